@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>An upright rectangle between two corners.</summary>
+public readonly record struct Box(Vector2 Low, Vector2 High)
+{
+    public static Box At(Vector2 center, Vector2 size) => new(center - size / 2, center + size / 2);
+
+    public static Box Around(ReadOnlySpan<Vector2> points)
+    {
+        if (points.IsEmpty) return default;
+        Vector2 low = points[0], high = points[0];
+        foreach (Vector2 p in points) (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
+        return new(low, high);
+    }
+
+    public Vector2 Size => High - Low;
+    public Vector2 Center => (Low + High) / 2;
+
+    public bool Contains(Vector2 p) => p.X >= Low.X && p.Y >= Low.Y && p.X <= High.X && p.Y <= High.Y;
+    public bool Overlaps(Box other) => Low.X <= other.High.X && other.Low.X <= High.X && Low.Y <= other.High.Y && other.Low.Y <= High.Y;
+    public Box Grown(float by) => new(Low - new Vector2(by), High + new Vector2(by));
+    public Box Cut(Box by) => new(Vector2.Max(Low, by.Low), Vector2.Max(Vector2.Max(Low, by.Low), Vector2.Min(High, by.High)));
+}

@@ -1,0 +1,54 @@
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+
+namespace Engine;
+
+/// <summary>
+/// A static method that carries an attribute, with the attribute's first text. Found in the assemblies' tables: no type is loaded and nothing
+/// is compiled until somebody asks for the method itself. Serves templates, commands, probes and start-up methods alike.
+/// </summary>
+public readonly struct Marked(Module module, int token, string text)
+{
+    static readonly List<Assembly> Assemblies = [typeof(Marked).Assembly];
+
+    public string Text => text;
+    public MemberInfo Member => module.ResolveMember(token)!;
+    public T Call<T>() where T : Delegate => ((MethodInfo)Member).CreateDelegate<T>();
+
+    /// <summary>Names an assembly in which marked methods are to be found. The engine's own comes first, the others in the order given.</summary>
+    public static void Include(Assembly assembly) { if (!Assemblies.Contains(assembly)) Assemblies.Add(assembly); }
+
+    /// <summary>All methods and properties with the attribute, in the order in which they stand in their assembly.</summary>
+    public static IEnumerable<Marked> All<TAttribute>() where TAttribute : Attribute => Assemblies.SelectMany(a => In(a, typeof(TAttribute)));
+
+    static unsafe List<Marked> In(Assembly assembly, Type attribute)
+    {
+        var found = new List<Marked>();
+        if (!assembly.TryGetRawMetadata(out byte* blob, out int length)) return found;
+        var reader = new MetadataReader(blob, length);
+        foreach (CustomAttributeHandle handle in reader.CustomAttributes)
+        {
+            CustomAttribute mark = reader.GetCustomAttribute(handle);
+            if (!IsOf(reader, mark.Constructor, attribute)) continue;
+            BlobReader value = reader.GetBlobReader(mark.Value);
+            value.ReadUInt16();   // every value begins with a fixed mark
+            found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(mark.Parent), value.RemainingBytes > 2 ? value.ReadSerializedString() ?? "" : ""));
+        }
+        return found;
+    }
+
+    /// <summary>The attribute is defined in the assembly that is searched, or in another one.</summary>
+    static bool IsOf(MetadataReader reader, EntityHandle constructor, Type attribute)
+    {
+        if (constructor.Kind == HandleKind.MemberReference)
+        {
+            EntityHandle parent = reader.GetMemberReference((MemberReferenceHandle)constructor).Parent;
+            if (parent.Kind != HandleKind.TypeReference) return false;
+            TypeReference type = reader.GetTypeReference((TypeReferenceHandle)parent);
+            return reader.StringComparer.Equals(type.Name, attribute.Name) && reader.StringComparer.Equals(type.Namespace, attribute.Namespace!);
+        }
+        TypeDefinition own = reader.GetTypeDefinition(reader.GetMethodDefinition((MethodDefinitionHandle)constructor).GetDeclaringType());
+        return reader.StringComparer.Equals(own.Name, attribute.Name) && reader.StringComparer.Equals(own.Namespace, attribute.Namespace!);
+    }
+}

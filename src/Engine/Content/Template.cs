@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>Marks a static method that builds a tree, under the path by which it is asked for.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class TemplateAttribute(string path) : Attribute { public string Path => path; }
+
+/// <summary>A plan for objects: each instance is built anew by its C# method.</summary>
+public sealed class Template(string path, Func<SceneObject> build)
+{
+    SceneObject? _sample;
+
+    public string Path => path;
+
+    /// <summary>One built tree that never enters a scene: to read authored values, not to be changed.</summary>
+    public SceneObject Sample => _sample ??= Build();
+
+    /// <summary>Lives when this returns: every OnCreated has run.</summary>
+    public SceneObject Create(SceneObject? parent = null) { SceneObject o = Build(); return parent is null ? Scenes.Active.Add(o) : parent.Add(o); }
+    public T Create<T>(SceneObject? parent = null) where T : class => Create(parent).Below<T>(inactive: true) ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
+
+    internal SceneObject Build() { SceneObject o = build(); o.Template = this; return o; }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Draws triangles into the window or a texture. What follows each other with the same texture, shader, values and clip becomes one draw call,
+/// so whoever draws need not batch.
+/// </summary>
+public interface IPainter
+{
+    /// <summary>Begins a picture: 'view' takes points of the world to pixels of the target, from its bottom-left corner. Null as target is the window; without a colour what is there stays.</summary>
+    void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear);
+
+    /// <summary>For all that follows. No texture is plain white; no shader is texture times colour.</summary>
+    void Use(Texture? texture, Shader? shader = null, Values? values = null);
+
+    /// <summary>In pixels of the target; null for all of it.</summary>
+    Box? Clip { get; set; }
+
+    /// <summary>Three indices a triangle.</summary>
+    void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices);
+    void Triangles(ReadOnlySpan<WideVertex> vertices, ReadOnlySpan<ushort> indices);
+
+    /// <summary>Four vertices each: bottom-left, top-left, top-right, bottom-right.</summary>
+    void Quads(ReadOnlySpan<Vertex> corners);
+    void Quads(ReadOnlySpan<WideVertex> corners);
+}

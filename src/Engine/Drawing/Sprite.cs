@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A picture in a shared texture. Sizes are in units of its drawing: 100 of them are a metre, one is a point of the interface.</summary>
+public sealed class Sprite
+{
+    public required Texture Texture { get; init; }
+
+    /// <summary>Its part of the texture, 0 to 1 each way.</summary>
+    public required Box Area { get; init; }
+    public required Vector2 Size { get; init; }
+
+    /// <summary>From the bottom-left corner.</summary>
+    public Vector2 Pivot { get; init; }
+
+    /// <summary>What stays unstretched when sliced: left, bottom, right, top.</summary>
+    public Vector4 Border { get; init; }
+}

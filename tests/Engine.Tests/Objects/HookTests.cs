@@ -1,0 +1,118 @@
+using Engine;
+
+namespace Engine.Tests.Objects;
+
+/// <summary>One table of hook orders. A case says what is done; its line says who was called, in order, frames divided by '|'.</summary>
+public class HookTests
+{
+    static readonly List<string> Calls = [];
+
+    /// <summary>Notes each hook as "object.hook" and does what the case asks for there.</summary>
+    class Noter : Component
+    {
+        public Dictionary<string, Action<Noter>> Do = [];
+        void Note(string hook) { Calls.Add($"{Object.Name}.{hook}"); if (Do.TryGetValue(hook, out Action<Noter>? act)) act(this); }
+        protected override void OnCreated() => Note("created");
+        protected override void OnEnabled() => Note("on");
+        protected override void OnStarted() => Note("started");
+        protected override void OnFrame() => Note("frame");
+        protected override void OnLateFrame() => Note("late");
+        protected override void OnDisabled() => Note("off");
+        protected override void OnDestroyed() => Note("destroyed");
+    }
+
+    static SceneObject Thing(string name, params (string Hook, Action<Noter> Act)[] acts) => new(name) { new Noter { Do = acts.ToDictionary(a => a.Hook, a => a.Act) } };
+    static SceneObject With(SceneObject parent, params SceneObject[] children) { foreach (SceneObject child in children) parent.Add(child); return parent; }
+    static SceneObject Add(SceneObject root) => Scenes.Active.Add(root);
+
+    public static readonly TheoryData<string, Action, string> Cases = new()
+    {
+        { "a tree is born from the leaves up",
+            () => Add(With(Thing("a"), With(Thing("b"), Thing("c")), Thing("d"))),
+            "c.created b.created d.created a.created c.on b.on d.on a.on | c.started b.started d.started a.started c.frame b.frame d.frame a.frame c.late b.late d.late a.late | c.frame b.frame d.frame a.frame c.late b.late d.late a.late" },
+        { "a level comes to life like one tree",
+            () => Scenes.Active.AddAll([Thing("a", ("created", _ => Assert.Equal(2, Scenes.Active.Roots.Count))), Thing("b")]),
+            "a.created b.created a.on b.on | a.started b.started a.frame b.frame a.late b.late | a.frame b.frame a.late b.late" },
+        { "an inactive one is only created; it starts when it wakes",
+            () => { SceneObject a = Thing("a"); a.Active = false; Add(a); Loop.Frame(1); a.Active = true; },
+            "a.created a.on | a.started a.frame a.late | a.frame a.late" },
+        { "a child added while its parent is being created is enabled with the others",
+            () => Add(With(Thing("a"), Thing("b", ("created", b => b.Object.Parent!.Add(Thing("new")))))),
+            "b.created new.created a.created b.on new.on a.on | b.started new.started a.started b.frame new.frame a.frame b.late new.late a.late | b.frame new.frame a.frame b.late new.late a.late" },
+        { "one made in a frame hook starts before its first late hook, in the same frame",
+            () => Add(Thing("a", ("started", _ => { }), ("frame", a => { a.Do.Remove("frame"); Add(Thing("new")); }))),
+            "a.created a.on | a.started a.frame new.created new.on new.started a.late new.late | a.frame new.frame a.late new.late" },
+        { "destroyed in its own hook: no further hook but the two last, late in the frame",
+            () => Add(With(Thing("a", ("frame", a => a.Object.Destroy())), Thing("b"))),
+            "b.created a.created b.on a.on | b.started a.started b.frame a.frame b.off a.off b.destroyed a.destroyed |" },
+        { "destroyed in OnCreated: who had no first hook has no last one",
+            () => Add(With(Thing("a"), Thing("b", ("created", b => b.Object.Parent!.Destroy())))),
+            "b.created | b.destroyed |" },
+        { "a sibling destroyed in a frame hook has no turn any more",
+            () => { SceneObject b = Thing("b"); Add(With(Thing("top"), Thing("a", ("frame", _ => b.Destroy())), b)); },
+            "a.created b.created top.created a.on b.on top.on | a.started b.started top.started a.frame top.frame a.late top.late b.off b.destroyed | a.frame top.frame a.late top.late" },
+        { "one who fails doesn't take the others along",
+            () => Add(With(Thing("a"), Thing("b", ("frame", _ => throw new InvalidOperationException("on purpose"))))),
+            "b.created a.created b.on a.on | b.started a.started b.frame a.frame b.late a.late | b.frame a.frame b.late a.late" },
+        { "what a last hook destroys is buried in the same frame",
+            () => { SceneObject b = Thing("b"); Add(b); Add(Thing("a", ("frame", a => a.Object.Destroy()), ("destroyed", _ => b.Destroy()))); },
+            "b.created b.on a.created a.on | b.started a.started b.frame a.frame b.late a.off a.destroyed b.off b.destroyed |" },
+    };
+
+    [Theory, MemberData(nameof(Cases))]
+    public void Hooks_come_in_order(string rule, Action deed, string expected)
+    {
+        Assert.NotEmpty(rule);
+        Loop.Begin();
+        Calls.Clear();
+        EngineLog.Sink = (_, text) => Assert.StartsWith("a/b:Noter: System.InvalidOperationException: on purpose", text);
+        deed();
+        for (int i = 0; i < 2; i++) { Calls.Add("|"); Loop.Frame(1); }
+        Assert.Equal(expected, string.Join(' ', Calls));
+    }
+
+    [Fact]
+    public void A_loop_may_destroy_what_it_stands_at()
+    {
+        Loop.Begin();
+        SceneObject list = Add(With(new("list"), new("1"), new("2"), new("3")));
+        foreach (SceneObject row in list.Children) row.Destroy();
+        Assert.Empty(list.Children);
+    }
+
+    [Fact]
+    public void Searches_find_in_one_order()
+    {
+        Loop.Begin();
+        SceneObject late = new("late") { new Target() }, kept = Scenes.Kept.Add(new("kept") { new Target() });
+        Add(new("a") { new SceneObject("a1") { new Target() }, new Target(), new SceneObject("off") { new Target() }, late });
+        Add(new("b") { new Target() });
+        Scenes.Active.Roots[0].Child("off")!.Active = false;
+        late.Index = 0;
+        var found = new List<ITarget>();
+        Scenes.All(found);
+        Assert.Equal("a a/late a/a1 b kept", string.Join(' ', found.Select(t => ((Target)t).Object.Path)));
+        Scenes.All(found, inactive: true);
+        Assert.Equal(6, found.Count);
+        Assert.Same(kept, ((Target)found[^1]).Object);
+    }
+
+    interface ITarget;
+    class Target : Component, ITarget;
+
+    [Fact]
+    public void Destroy_works_at_the_call()
+    {
+        Loop.Begin();
+        SceneObject crate = Add(new("crate") { new SceneObject("lid") { new Target() } });
+        ITarget target = Scenes.First<ITarget>()!;
+        Assert.True(target.Exists());
+        crate.Destroy();
+        Assert.False(target.Exists());
+        Assert.Null(Scenes.First<ITarget>());
+        Assert.Empty(Scenes.Active.Roots);
+        Assert.Equal("crate/lid:Target", ((Target)target).Path);   // fields stay readable
+        Assert.Same(target, crate.Below<ITarget>());               // and so does its tree, for OnDisabled
+        Assert.Throws<InvalidOperationException>(() => crate.Add(new Target()));
+    }
+}

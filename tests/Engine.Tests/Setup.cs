@@ -1,0 +1,2 @@
+// One loop for all: tests run one after another.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
