@@ -1,0 +1,42 @@
+namespace Tolvar.Shared;
+
+/// <summary>Limits and names on which the game and its backend agree.</summary>
+public static class GameCommon
+{
+    public const int MinCommentLength = 1;
+    public const int MaxCommentLength = 200;
+    public const int MinDescriptionLength = 0;
+    public const int MaxDescriptionLength = 100;
+    public const int MinMapNameLength = 1;
+    public const int MaxMapNameLength = 40;
+    public const int MaxTagsPerMap = 3;
+    public const int MaxScreenshotsPerMap = 3;
+    public const int MaxReportReasons = 3;
+    public const int MinMapPrice = 0;
+    public const int MaxMapPrice = 1000;
+    public const int InviteRefBonusCoins = 50;
+    public const int CreateAccountCoinsBonus = 10;
+    public const int PlatformCutPercent = 30;
+    public const int MapPublishCapPerDay = 5;
+    public const int LeaderboardResultsCount = 20;
+    public const int FetchRewardsBatchSize = 50;
+
+    public const long MaxMapSizeBytes = 10 * 1024 * 1024;
+
+    /// <summary>A smaller image file counts as broken.</summary>
+    public const long AbsurdlySmallImageSize = 128;
+
+    /// <summary>The player statistic "CreatedAt" counts the hours since this day.</summary>
+    public static readonly DateTime BaselineDate = new(2025, 10, 1);
+
+    public const string AndroidPackageName = "mirevale";
+    public const string PushProjectId = "mirevale";
+    public const string ProjectId = "mirevale";
+    public const string GameNameShort = "Mirevale";
+    public const string WebsiteHost = "mirevale.example";
+    public const string WebsiteFullUrl = "https://" + WebsiteHost;
+    public const string JsonEmptyObject = "{}";
+    public const string RefCodeParam = "REF_CODE";
+    public const string FullRefCodeParam = RefCodeParam + "=";
+    public const string AdminKeyHeader = "X-Admin-Key";
+}

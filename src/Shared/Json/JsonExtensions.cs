@@ -1,0 +1,16 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Tolvar.Shared;
+
+public static class JsonExtensions
+{
+    /// <summary>Fills a new T without asking T's own converter, which is usually the caller.</summary>
+    public static T InstantiateAndPopulateFromJson<T>(this JsonSerializer serializer, JToken value) where T : class, new()
+    {
+        var result = new T();
+        using var reader = value.CreateReader();
+        serializer.Populate(reader, result);
+        return result;
+    }
+}

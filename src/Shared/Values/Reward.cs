@@ -1,0 +1,13 @@
+using Newtonsoft.Json;
+
+namespace Tolvar.Shared;
+
+/// <summary>Something granted to the player.</summary>
+[JsonConverter(typeof(JsonConverterReward))]
+public abstract class Reward(RewardType rewardType)
+{
+    public string? Guid;
+    public readonly RewardType RewardType = rewardType;
+    public bool IgnoreClaiming;
+    public string? Payload;
+}

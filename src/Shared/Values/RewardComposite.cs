@@ -1,0 +1,9 @@
+namespace Tolvar.Shared;
+
+/// <summary>Several rewards granted together.</summary>
+public class RewardComposite() : Reward(RewardType.Composite)
+{
+    public List<Reward> Rewards = [];
+
+    public override string ToString() => nameof(RewardComposite);
+}

@@ -1,0 +1,6 @@
+namespace Tolvar.Shared;
+
+public static class RewardSourceId
+{
+    public const string Server = "server";
+}

@@ -1,0 +1,2 @@
+// The game's statics belong to one main thread.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

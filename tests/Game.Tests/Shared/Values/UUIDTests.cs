@@ -1,0 +1,39 @@
+using Tolvar.Shared;
+
+namespace Mirevale.Tests;
+
+public class UUIDTests
+{
+    static readonly UUID Counting = new(1, 2, 3, 4);
+
+    [Theory]
+    [InlineData("00000001-0002-0000-0300-000004000000", true)]
+    [InlineData(" {00000001-0002-0000-0300-000004000000} ", true)]
+    [InlineData("00000001000200000300000004000000", true)]
+    [InlineData("xyz", false)]
+    [InlineData(null, false)]
+    public void Reads_every_common_form(string? text, bool valid)
+    {
+        Assert.Equal(valid, UUID.FromString(text, out var value));
+        Assert.Equal(valid ? Counting : UUID.Empty, value);
+    }
+
+    [Fact]
+    public void Text_and_bytes_hold_the_same_value()
+    {
+        var stream = new MemoryStream();
+        Counting.Write(new BinaryWriter(stream));
+
+        Assert.Equal("00000001-0002-0000-0300-000004000000", Counting.ToString());
+        Assert.Equal(new Guid(stream.ToArray()).ToString(), Counting.ToString());
+        stream.Position = 0;
+        Assert.Equal(Counting, UUID.Read(new BinaryReader(stream)));
+    }
+
+    [Fact]
+    public void Equal_seeds_give_equal_copies()
+    {
+        Assert.Equal(UUID.NewDeterministic(new Random(7)), UUID.NewDeterministic(new Random(7)));
+        Assert.NotEqual(UUID.New(), UUID.New());
+    }
+}
