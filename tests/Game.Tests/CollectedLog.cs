@@ -1,5 +1,3 @@
-using Tolvar.Shared;
-
 namespace Mirevale.Tests;
 
 /// <summary>Keeps what the shared library logs.</summary>

@@ -15,7 +15,7 @@ public class JsonConverterReward : JsonConverter
         if (reader.TokenType == JsonToken.Null)
             return null;
 
-        var json = JObject.Load(reader);
+        JObject json = JObject.Load(reader);
         Enum.TryParse((string?)json["RewardType"], out RewardType kind);
         return kind switch
         {

@@ -12,7 +12,7 @@ public class JsonConverter_FlexibleFloat : JsonConverter<float>
         {
             case JsonToken.Float or JsonToken.Integer:
                 return Convert.ToSingle(reader.Value, CultureInfo.InvariantCulture);
-            case JsonToken.String when TryParse(CultureInfo.InvariantCulture, out var value)
+            case JsonToken.String when TryParse(CultureInfo.InvariantCulture, out float value)
                                     || TryParse(CultureInfo.CurrentCulture, out value):
                 return value;
             default:

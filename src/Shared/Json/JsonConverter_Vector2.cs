@@ -8,7 +8,7 @@ public class JsonConverter_Vector2 : JsonConverter<Vector2>
 {
     public override Vector2 ReadJson(JsonReader reader, Type type, Vector2 existing, bool hasExisting, JsonSerializer serializer)
     {
-        var json = JObject.Load(reader);
+        JObject json = JObject.Load(reader);
         return new Vector2((float?)json["x"] ?? 0, (float?)json["y"] ?? 0);
     }
 

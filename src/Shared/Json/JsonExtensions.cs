@@ -9,7 +9,7 @@ public static class JsonExtensions
     public static T InstantiateAndPopulateFromJson<T>(this JsonSerializer serializer, JToken value) where T : class, new()
     {
         var result = new T();
-        using var reader = value.CreateReader();
+        using JsonReader reader = value.CreateReader();
         serializer.Populate(reader, result);
         return result;
     }

@@ -38,7 +38,7 @@ public class MyJsonSerializer(ISharedLogger log, IEnumerable<JsonConverter> conv
 
     public object Deserialize(Type type, string str)
     {
-        var result = Activator.CreateInstance(type)!;
+        object result = Activator.CreateInstance(type)!;
         Populate(str, result);
         return result;
     }
@@ -47,7 +47,7 @@ public class MyJsonSerializer(ISharedLogger log, IEnumerable<JsonConverter> conv
 
     public void Populate(JObject json, object obj)
     {
-        using var reader = json.CreateReader();
+        using JsonReader reader = json.CreateReader();
         Populate(reader, obj);
     }
 

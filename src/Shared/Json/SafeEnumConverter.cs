@@ -14,7 +14,7 @@ public class SafeEnumConverter<T>(T defaultValue) : JsonConverter<T> where T : s
 
     public override T ReadJson(JsonReader reader, Type type, T existing, bool hasExisting, JsonSerializer serializer)
     {
-        var text = Convert.ToString(reader.Value, CultureInfo.InvariantCulture);
+        string? text = Convert.ToString(reader.Value, CultureInfo.InvariantCulture);
         switch (reader.TokenType)
         {
             case JsonToken.String when Enum.TryParse(text, ignoreCase: true, out T named):

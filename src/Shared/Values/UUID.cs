@@ -30,7 +30,7 @@ public readonly record struct UUID(int A, int B, int C, int D)
 
     public static bool FromString(string? text, out UUID value)
     {
-        var parsed = Guid.TryParse(text, out var guid);
+        bool parsed = Guid.TryParse(text, out Guid guid);
         value = Unsafe.BitCast<Guid, UUID>(guid);
         return parsed;
     }

@@ -1,9 +1,8 @@
-using System.Numerics;
+using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Tolvar.Shared;
 
-namespace Mirevale.Tests;
+namespace Mirevale.Tests.Shared.Json;
 
 public class MyJsonSerializerTests
 {
@@ -27,7 +26,7 @@ public class MyJsonSerializerTests
     [InlineData("{'a': [1]}", CurrencyType.Undefined)]
     public void Enumerations_from_outside_never_fail(string json, CurrencyType expected)
     {
-        var currency = _serializer.Deserialize<Currency>($"{{'Type': {json}, 'Amount': 5}}")!;
+        Currency currency = _serializer.Deserialize<Currency>($"{{'Type': {json}, 'Amount': 5}}")!;
 
         Assert.Equal((expected, 5), (currency.Type, currency.Amount));
     }
@@ -42,16 +41,16 @@ public class MyJsonSerializerTests
     [InlineData("null", null)]
     public void Rewards_are_read_by_their_kind(string kind, Type? expected)
     {
-        var json = JToken.Parse($"{{'Rewards': [{{'RewardType': {kind}, 'Guid': 'g'}}]}}");
+        JToken json = JToken.Parse($"{{'Rewards': [{{'RewardType': {kind}, 'Guid': 'g'}}]}}");
 
         if (expected == null)
         {
-            var failure = Assert.Throws<JsonSerializationException>(() => _serializer.ToObject<RewardComposite>(json["Rewards"]![0]!));
+            JsonSerializationException failure = Assert.Throws<JsonSerializationException>(() => _serializer.ToObject<RewardComposite>(json["Rewards"]![0]!));
             Assert.StartsWith("Can't parse Reward '{", failure.Message);
             return;
         }
 
-        var reward = Assert.Single(_serializer.ToObject<List<Reward>>(json["Rewards"]!)!);
+        Reward reward = Assert.Single(_serializer.ToObject<List<Reward>>(json["Rewards"]!)!);
         Assert.IsType(expected, reward);
         Assert.Equal("g", reward.Guid);
     }
@@ -65,7 +64,7 @@ public class MyJsonSerializerTests
             Rewards = [new RewardCurrency(new Currency(CurrencyType.Coins, 50)), new RewardProduct { ProductId = "hat" }],
         };
 
-        var read = Assert.IsType<RewardComposite>(_serializer.Deserialize<Reward>(_serializer.Serialize(bundle)));
+        RewardComposite read = Assert.IsType<RewardComposite>(_serializer.Deserialize<Reward>(_serializer.Serialize(bundle)));
 
         Assert.Equal(bundle.Payload, read.Payload);
         Assert.Equal(["[Reward/Currency] Type:Coins Amount:50", "[Reward/Product] Id:hat"], read.Rewards.Select(r => $"{r}"));
@@ -74,7 +73,7 @@ public class MyJsonSerializerTests
     [Fact]
     public void Values_are_written_in_the_stored_form()
     {
-        var written = JsonConvert.DeserializeObject<Dictionary<string, object>>(_serializer.Serialize(new Sample
+        Dictionary<string, object> written = JsonConvert.DeserializeObject<Dictionary<string, object>>(_serializer.Serialize(new Sample
         {
             Text = null,
             Time = new DateTime(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc).ToLocalTime(),
@@ -106,7 +105,7 @@ public class MyJsonSerializerTests
     {
         var sample = new Sample { Items = [1], Place = new Vector2(3, 4) };
 
-        var copy = _serializer.DeepCopy(sample);
+        Sample copy = _serializer.DeepCopy(sample);
         sample.Items.Add(2);
 
         Assert.Equal([1], copy.Items);
@@ -128,11 +127,11 @@ public class MyJsonSerializerTests
     [InlineData("{'Ratio': [1], 'MapId': {'a': 1}}", 0, 0)]
     public void Loose_numbers_fall_back_to_zero(string json, float ratio, int mapId)
     {
-        var culture = Thread.CurrentThread.CurrentCulture;
+        CultureInfo culture = Thread.CurrentThread.CurrentCulture;
         Thread.CurrentThread.CurrentCulture = new("de-DE");
         try
         {
-            var read = _serializer.Deserialize<LooseNumbers>(json)!;
+            LooseNumbers read = _serializer.Deserialize<LooseNumbers>(json)!;
 
             Assert.Equal((ratio, mapId), (read.Ratio, read.MapId));
         }
@@ -148,7 +147,7 @@ public class MyJsonSerializerTests
         var settings = new JsonSerializerSettings();
         JsonSettingsFactory.SetupSerializer(settings);
 
-        var text = JsonConvert.SerializeObject(new Secretive(4, 2), settings);
+        string text = JsonConvert.SerializeObject(new Secretive(4, 2), settings);
 
         Assert.Equal("""{"_data":4,"Shown":2}""", text);
         Assert.Equal(text, JsonConvert.SerializeObject(JsonConvert.DeserializeObject<Secretive>(text, settings), settings));

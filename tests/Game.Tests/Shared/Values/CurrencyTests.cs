@@ -1,6 +1,4 @@
-using Tolvar.Shared;
-
-namespace Mirevale.Tests;
+namespace Mirevale.Tests.Shared.Values;
 
 public class CurrencyTests
 {
@@ -18,7 +16,7 @@ public class CurrencyTests
     [InlineData(-10, 0.99f, -9)]
     public void Multiplying_drops_the_fraction(int amount, float factor, int expected)
     {
-        var product = new Currency(CurrencyType.Coins, amount) * factor;
+        Currency product = new Currency(CurrencyType.Coins, amount) * factor;
 
         Assert.Equal((CurrencyType.Coins, expected), (product.Type, product.Amount));
     }

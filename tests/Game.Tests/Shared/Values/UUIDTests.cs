@@ -1,6 +1,4 @@
-using Tolvar.Shared;
-
-namespace Mirevale.Tests;
+namespace Mirevale.Tests.Shared.Values;
 
 public class UUIDTests
 {
@@ -14,7 +12,7 @@ public class UUIDTests
     [InlineData(null, false)]
     public void Reads_every_common_form(string? text, bool valid)
     {
-        Assert.Equal(valid, UUID.FromString(text, out var value));
+        Assert.Equal(valid, UUID.FromString(text, out UUID value));
         Assert.Equal(valid ? Counting : UUID.Empty, value);
     }
 

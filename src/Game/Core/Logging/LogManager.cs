@@ -1,0 +1,53 @@
+using Mirevale.DevTools;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Core.Logging;
+
+/// <summary>Knows the level of every logger. Read once, since a logger keeps the level it was made with.</summary>
+public class LogManager
+{
+    static LogManager? _inst;
+
+    readonly Dictionary<string, LogConfig> _configs = [];
+
+    public static LogManager Inst
+    {
+        get
+        {
+            if (_inst == null)
+                InitConfig();
+            return _inst!;
+        }
+    }
+
+    public static void InitConfig()
+    {
+        LoadProfiler.Mark("LogManager start");
+        TextAsset config = Assets.Get<TextAsset>("Debug/LogConfig") ?? throw new FileNotFoundException("Debug/LogConfig");
+        LoadProfiler.Mark("LogManager Resources");
+        _inst = new LogManager(config.Text);
+        LoadProfiler.Mark("LogManager parse");
+    }
+
+    internal LogManager(string json)
+    {
+        foreach ((string id, JToken? config) in JObject.Parse(json))
+        {
+            _configs[id] = new LogConfig { DefaultLevel = Level(config!["DefaultLevel"]) };
+            foreach ((string name, JToken? level) in (JObject)config["Loggers"]!)
+                _configs[id].Loggers[name] = Level(level);
+        }
+    }
+
+    /// <summary>Without a profile for the game configuration everything is logged.</summary>
+    public LogLevel GetLogLevel(string loggerName)
+    {
+        if (!_configs.TryGetValue(Game.GameConfigId, out LogConfig? config))
+            return LogLevel.All;
+        return config.Loggers.TryGetValue(loggerName, out LogLevel level) ? level : config.DefaultLevel;
+    }
+
+    static LogLevel Level(JToken? name) => name is { Type: JTokenType.String }
+        ? Enum.Parse<LogLevel>((string)name!)
+        : throw new FormatException($"'{name}' is no log level.");
+}

@@ -1,0 +1,9 @@
+namespace Mirevale.Core.Logging;
+
+/// <summary>Brings what the shared library says into the engine's log.</summary>
+public class SharedLoggerEngine : ISharedLogger
+{
+    public void Info(object? msg) => EngineLog.Info($"{msg}");
+
+    public void Error(object? msg) => EngineLog.Error($"{msg}");
+}

@@ -1,0 +1,39 @@
+using Mirevale.DevTools;
+
+namespace Mirevale.Tests.DevTools;
+
+public sealed class ProfilerTests : IDisposable
+{
+    readonly EngineLines _lines = new();
+
+    public void Dispose() => _lines.Dispose();
+
+    [Fact]
+    public void The_timeline_keeps_128_marks()
+    {
+        LoadProfiler.Clear();
+        for (int i = 0; i < 130; i++)
+            LoadProfiler.Mark($"Mark {i}");
+
+        LoadProfiler.PrintTimeline();
+
+        Assert.Equal(128, _lines.Infos.Count(line => line.StartsWith("Mark ")));
+        Assert.StartsWith("Mark 0  ", _lines.Infos[2]);
+    }
+
+    [Fact]
+    public void Sections_pair_up_and_repeat()
+    {
+        SectionProfiler.End("Skins");
+        SectionProfiler.Begin("Skins");
+        SectionProfiler.Begin("Skins");
+        SectionProfiler.End("Skins");
+        SectionProfiler.Begin("Skins");
+        SectionProfiler.End("Skins");
+
+        SectionProfiler.Log();
+
+        Assert.Equal(["[SectionProfiler] Section 'Skins' is not found!", "[SectionProfiler] Already started section 'Skins'!"], _lines.Errors);
+        Assert.Equal(2, _lines.Infos.Count(line => line.StartsWith("Skins ")));
+    }
+}

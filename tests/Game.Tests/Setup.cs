@@ -1,0 +1,18 @@
+using System.Runtime.CompilerServices;
+
+// The game's statics belong to one main thread.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Mirevale.Tests;
+
+static class Setup
+{
+    /// <summary>Lets tests of plain classes log and read packaged files; tests that need scenes begin the loop themselves.</summary>
+    [ModuleInitializer]
+    internal static void Run()
+    {
+        Marked.Include(typeof(Game).Assembly);
+        Loop.Begin();
+        Log.Logger = new SharedLoggerEngine();
+    }
+}
