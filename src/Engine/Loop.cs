@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>The steps of a frame in which the engine's own parts have their turn; hooks of components come between them.</summary>
 public enum FrameStep
 {
-    /// <summary>The clocks have moved, input is read: pointer events go to the UI.</summary>
+    /// <summary>The clocks have moved: what happened at the window is read.</summary>
+    Input,
+    /// <summary>Pointer events go to the UI.</summary>
     Events,
     /// <summary>After every OnFixedStep: bodies move.</summary>
     Physics,
@@ -58,6 +60,7 @@ public static class Loop
     public static void Frame(double realSeconds)
     {
         Clock.Advance(realSeconds);
+        Do(FrameStep.Input);
         Do(FrameStep.Events);
         StartWaiting();
         while (Clock.TakeStep())

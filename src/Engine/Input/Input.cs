@@ -3,13 +3,64 @@ namespace Engine;
 /// <summary>Pointer, touches and keys as they stand in this frame.</summary>
 public static class Input
 {
+    static Switches Keys = new(), Buttons = new();
+    static Fingers Fingers = new();
+
     /// <summary>Where the host writes what happens.</summary>
     public static InputState State { get; private set; } = new();
+    public static Pointer Pointer { get; private set; } = new();
+
+    /// <summary>The left mouse button is finger 0, real fingers count from 1.</summary>
+    public static ReadOnlySpan<Touch> Touches => Fingers.Touches;
+
+    public static bool Pressed(Key key) => Keys.Pressed((int)key);
+    public static bool Held(Key key) => Keys.Held((int)key);
+    public static bool Released(Key key) => Keys.Released((int)key);
+
+    /// <summary>0 is the left button, 1 the right one, 2 the middle one.</summary>
+    public static bool MouseHeld(int button) => button == 0 ? Fingers.IsDown(0) : Buttons.Held(button);
+
+    /// <summary>Set while a text field is edited: keys then go to it alone, except Escape and Tab.</summary>
+    internal static bool IsTyping { get; set { if (value && !field) State.LoseKeys(); field = value; } }
 
     [AtStart]
     static void Begin()
     {
-        State = new();
-        Loop.At(FrameStep.Events, State.Events.Clear);
+        (State, Pointer, IsTyping) = (new(), new(), false);
+        (Keys, Buttons, Fingers) = (new(), new(), new());
+        Loop.At(FrameStep.Input, ReadEvents);
+    }
+
+    static void ReadEvents()
+    {
+        Keys.NextFrame();
+        Buttons.NextFrame();
+        Fingers.NextFrame();
+        Pointer.Wheel = 0;
+        State.Events.Clear();
+        while (State.Coming.TryPeek(out InputState.Event next) && Take(next)) State.Events.Add(State.Coming.Dequeue());
+        Pointer.Follow(Fingers);
+    }
+
+    /// <summary>False if it would hide what happened earlier in this frame: it then waits for the next one, with all that follows.</summary>
+    static bool Take(InputState.Event e)
+    {
+        switch (e.Kind)
+        {
+            case InputState.EventKind.FingerDown: return Fingers.Down(e.Number, e.At);
+            case InputState.EventKind.FingerMove:
+                if (e.Number == 0) Pointer.Hover(e.At);
+                return Fingers.Move(e.Number, e.At);
+            case InputState.EventKind.FingerUp: return Fingers.End(e.Number, TouchPhase.Ended, e.At);
+            case InputState.EventKind.FingerLost: return Fingers.End(e.Number, TouchPhase.Cancelled, e.At);
+            case InputState.EventKind.ButtonDown: return Buttons.Set(e.Number, true);
+            case InputState.EventKind.ButtonUp: return Buttons.Set(e.Number, false);
+            case InputState.EventKind.KeyDown: return IsTyping && (Key)e.Number is not (Key.Escape or Key.Tab) || Keys.Set(e.Number, true);
+            case InputState.EventKind.KeyUp: return Keys.Set(e.Number, false);
+            case InputState.EventKind.KeysLost: return Keys.ReleaseAll();
+            case InputState.EventKind.Wheel: Pointer.Wheel += e.At.Y; return true;
+            case InputState.EventKind.FocusLost: return Fingers.CancelAll() && Buttons.ReleaseAll() && Keys.ReleaseAll();
+            default: return true;
+        }
     }
 }

@@ -2,30 +2,39 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum TouchPhase { Began, Moved, Still, Ended, Cancelled }
-
-/// <summary>What happened at the window since the last frame, in order. Written by a window, a script or a test; read by Input and the UI.</summary>
+/// <summary>What happened at the window, in order. Written by a window, a script or a test; read by Input and the UI.</summary>
 public sealed class InputState
 {
+    public enum EventKind { FingerDown, FingerMove, FingerUp, FingerLost, ButtonDown, ButtonUp, Wheel, KeyDown, KeyRepeat, KeyUp, KeysLost, Text, FocusLost, FocusGained, Minimised, Restored }
+
     public readonly record struct Event(EventKind Kind, int Number = 0, Vector2 At = default, string? Text = null);
 
-    public enum EventKind { FingerDown, FingerMove, FingerUp, FingerLost, ButtonDown, ButtonUp, Wheel, KeyDown, KeyUp, Text, FocusLost, FocusGained, Minimised, Restored }
+    /// <summary>What no frame has seen yet.</summary>
+    internal readonly Queue<Event> Coming = new();
 
+    /// <summary>What this frame sees.</summary>
     internal readonly List<Event> Events = [];
 
     /// <summary>Finger 0 is the mouse with its left button; positions are pixels from the bottom-left corner.</summary>
-    public void Finger(int finger, TouchPhase phase, Vector2 at) => Events.Add(new(phase switch
+    public void Finger(int finger, TouchPhase phase, Vector2 at) => Add(phase switch
     {
         TouchPhase.Began => EventKind.FingerDown,
         TouchPhase.Ended => EventKind.FingerUp,
         TouchPhase.Cancelled => EventKind.FingerLost,
         _ => EventKind.FingerMove,
-    }, finger, at));
+    }, finger, at);
 
-    public void MouseButton(int button, bool down) => Events.Add(new(down ? EventKind.ButtonDown : EventKind.ButtonUp, button));
-    public void Wheel(Vector2 notches) => Events.Add(new(EventKind.Wheel, At: notches));
-    public void Press(Key key, bool down) => Events.Add(new(down ? EventKind.KeyDown : EventKind.KeyUp, (int)key));
-    public void Type(string text) => Events.Add(new(EventKind.Text, Text: text));
-    public void Focus(bool has) => Events.Add(new(has ? EventKind.FocusGained : EventKind.FocusLost));
-    public void Pause(bool minimised) => Events.Add(new(minimised ? EventKind.Minimised : EventKind.Restored));
+    /// <summary>The others than the left one: 1 is the right one, 2 the middle one.</summary>
+    public void MouseButton(int button, bool down) => Add(down ? EventKind.ButtonDown : EventKind.ButtonUp, button);
+    public void Wheel(Vector2 notches) => Add(EventKind.Wheel, at: notches);
+    public void Press(Key key, bool down) => Add(down ? EventKind.KeyDown : EventKind.KeyUp, (int)key);
+
+    /// <summary>A key that is held types on, as far as text fields are concerned.</summary>
+    public void Repeat(Key key) => Add(EventKind.KeyRepeat, (int)key);
+    internal void LoseKeys() => Add(EventKind.KeysLost);
+    public void Type(string text) => Add(EventKind.Text, text: text);
+    public void Focus(bool has) => Add(has ? EventKind.FocusGained : EventKind.FocusLost);
+    public void Pause(bool minimised) => Add(minimised ? EventKind.Minimised : EventKind.Restored);
+
+    void Add(EventKind kind, int number = 0, Vector2 at = default, string? text = null) => Coming.Enqueue(new(kind, number, at, text));
 }

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The mouse, or the first finger.</summary>
+public sealed class Pointer
+{
+    int _finger;
+
+    /// <summary>In pixels from the bottom-left corner of the window.</summary>
+    public Vector2 Position { get; private set; }
+
+    /// <summary>Only in the frame in which it went down.</summary>
+    public bool Pressed { get; private set; }
+    public bool Held { get; private set; }
+
+    /// <summary>Only in the frame in which it went up, or was lost with the window's focus.</summary>
+    public bool Released { get; private set; }
+
+    /// <summary>Notches in this frame, up is positive; 0 where the UI took it.</summary>
+    public float Wheel { get; internal set; }
+
+    /// <summary>As the UI found it in this frame.</summary>
+    public bool IsOverUi { get; internal set; }
+
+    /// <summary>The mouse moves without a button, while no finger leads.</summary>
+    internal void Hover(Vector2 at) { if (!Held) (_finger, Position) = (0, at); }
+
+    /// <summary>It stays with its finger until that one is gone, then takes the next that comes down.</summary>
+    internal void Follow(Fingers fingers)
+    {
+        if (fingers.Find(_finger) is null)
+            foreach (Touch touch in fingers.Touches) if (touch.Phase == TouchPhase.Began) { _finger = touch.Finger; break; }
+        Touch? lead = fingers.Find(_finger);
+        (Pressed, Held, Released) = (lead is { Phase: TouchPhase.Began }, lead is { IsDown: true }, lead is { IsDown: false });
+        Position = lead?.Position ?? Position;
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine;
+
+public class InputTests
+{
+    static readonly Vector2 Here = new(100, 80), There = new(300, 200);
+
+    public InputTests() => Loop.Begin();
+
+    [Fact]
+    public void WhatIsShorterThanAFrameIsSpreadOverSeveral()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Input.State.Press(Key.Space, true); Input.State.Press(Key.Space, false);
+            Input.State.Finger(0, TouchPhase.Began, Here); Input.State.Finger(0, TouchPhase.Ended, There);
+        }
+        var seen = new List<string>();
+        for (int i = 0; i < 6; i++)
+        {
+            Loop.Frame(1);
+            seen.Add($"{Name(Input.Pressed(Key.Space), Input.Held(Key.Space), Input.Released(Key.Space))} {Name(Input.Pointer.Pressed, Input.Pointer.Held, Input.Pointer.Released)}");
+        }
+        Assert.Equal(["down -", "up down", "down up", "up down", "- up", "- -"], seen);
+
+        static string Name(bool pressed, bool held, bool released) => (pressed, held, released) switch { (true, true, false) => "down", (false, false, true) => "up", (false, false, false) => "-", _ => "wrong" };
+    }
+
+    [Fact]
+    public void NothingStaysPressedWhenTheWindowLosesFocus()
+    {
+        Input.State.Press(Key.Right, true);
+        Input.State.MouseButton(1, true);
+        Input.State.Finger(0, TouchPhase.Began, Here);
+        Loop.Frame(3);
+        Input.State.Press(Key.Space, true);
+        Input.State.Finger(3, TouchPhase.Began, There);
+        Input.State.Focus(false);
+        Loop.Frame(1);
+        Assert.True(Input.Held(Key.Right) && Input.Held(Key.Space) && Input.MouseHeld(0) && Input.MouseHeld(1));
+        Loop.Frame(1);
+        Assert.True(Input.Released(Key.Right) && Input.Released(Key.Space) && Input.Pointer.Released);
+        Assert.False(Input.Held(Key.Right) || Input.Held(Key.Space) || Input.MouseHeld(0) || Input.MouseHeld(1) || Input.Pointer.Held);
+        Assert.Equal([new(0, TouchPhase.Cancelled, Here, Here), new(3, TouchPhase.Cancelled, There, There)], Input.Touches.ToArray());
+        Loop.Frame(1);
+        Assert.True(Input.Touches.IsEmpty);
+    }
+
+    [Fact]
+    public void ThePointerStaysWithItsFinger()
+    {
+        Input.State.Finger(0, TouchPhase.Moved, Here);
+        Loop.Frame(1);
+        Assert.Equal((Here, false), (Input.Pointer.Position, Input.Pointer.Held));
+        Input.State.Finger(1, TouchPhase.Began, There);
+        Loop.Frame(1);
+        Input.State.Finger(2, TouchPhase.Began, Here);
+        Input.State.Finger(1, TouchPhase.Moved, There * 2);
+        Loop.Frame(1);
+        Assert.Equal((There * 2, true), (Input.Pointer.Position, Input.Pointer.Held));
+        Assert.Equal([new(1, TouchPhase.Moved, There * 2, There), new(2, TouchPhase.Began, Here, Here)], Input.Touches.ToArray());
+        Input.State.Finger(1, TouchPhase.Ended, There);
+        Loop.Frame(2);
+        Assert.Equal((There, false), (Input.Pointer.Position, Input.Pointer.Held));
+    }
+
+    [Fact]
+    public void AnEditedTextKeepsTheKeysToItself()
+    {
+        Input.State.Press(Key.Right, true);
+        Loop.Frame(1);
+        Input.IsTyping = true;
+        Input.State.Press(Key.A, true);
+        Input.State.Press(Key.Escape, true);
+        Loop.Frame(1);
+        Assert.True(Input.Released(Key.Right) && Input.Pressed(Key.Escape));
+        Assert.False(Input.Held(Key.Right) || Input.Held(Key.A));
+    }
+}
