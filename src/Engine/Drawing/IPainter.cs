@@ -24,4 +24,10 @@ public interface IPainter
     /// <summary>Four vertices each: bottom-left, top-left, top-right, bottom-right.</summary>
     void Quads(ReadOnlySpan<Vertex> corners);
     void Quads(ReadOnlySpan<WideVertex> corners);
+
+    /// <summary>What the target (null: the window) shows so far.</summary>
+    Texture Read(TargetTexture? target);
+
+    /// <summary>Since the painter was made.</summary>
+    int DrawCalls { get; }
 }

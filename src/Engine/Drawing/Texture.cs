@@ -1,14 +1,94 @@
+using SkiaSharp;
+
 namespace Engine;
 
-/// <summary>Pixels that can be drawn. Rows start at the bottom; four bytes a pixel, red first, colours premultiplied.</summary>
+/// <summary>Pixels that can be drawn. Rows start at the bottom; four bytes a pixel, red first, colours premultiplied. Whoever makes a texture disposes it.</summary>
 public class Texture(int width, int height) : IDisposable
 {
+    /// <summary>What every graphics card takes.</summary>
+    const int LongestSide = 8192;
+    uint[]? _pixels;
+
     public int Width => width;
     public int Height => height;
+
+    /// <summary>Beyond its edges it starts over; else the edge goes on.</summary>
     public bool Repeats;
 
-    public virtual void Dispose() { }
-}
+    /// <summary>Row after row. What is written shows after Upload.</summary>
+    public uint[] Pixels => _pixels ??= new uint[width * height];
+    public void Upload() => IsStale = true;
 
-/// <summary>A texture that cameras draw into.</summary>
-public sealed class TargetTexture(int width, int height) : Texture(width, height);
+    /// <summary>Set by the painter, which keeps its copy here.</summary>
+    internal GlTexture? OnCard;
+    internal bool IsStale = true;
+
+    /// <summary>How many sizes of itself it brings along, each half the last; with 0 the painter makes them.</summary>
+    internal virtual int Levels => 0;
+
+    /// <summary>What has changed since the last call.</summary>
+    internal virtual IEnumerable<Patch> TakeChanges()
+    {
+        IsStale = false;
+        return _pixels is null ? [] : [new(0, 0, width, height, [_pixels])];
+    }
+
+    public virtual void Dispose()
+    {
+        OnCard?.Free();
+        (OnCard, _pixels, IsStale) = (null, null, true);
+    }
+
+    // ---- files and sizes: any thread
+
+    /// <summary>A PNG or JPEG file; null if it is broken.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> file)
+    {
+        using SKData data = SKData.CreateCopy(file);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec is null || codec.Info.Width > LongestSide || codec.Info.Height > LongestSide) return null;
+        var texture = new Texture(codec.Info.Width, codec.Info.Height);
+        SKCodecResult result = SKCodecResult.InvalidInput;
+        texture.Pixels.AsPixmap(texture.Width, p => result = codec.GetPixels(p.Info, p.GetPixels()));
+        if (result != SKCodecResult.Success) return null;
+        Flip(texture.Pixels, texture.Width);
+        return texture;
+    }
+
+    public byte[] EncodePng() => Encode(SKEncodedImageFormat.Png, 100);
+    public byte[] EncodeJpeg(int quality = 80) => Encode(SKEncodedImageFormat.Jpeg, quality);
+
+    /// <summary>A part of it, counted from the bottom-left corner.</summary>
+    public Texture Crop(int left, int bottom, int width, int height)
+    {
+        var part = new Texture(width, height);
+        for (int y = 0; y < height; y++) Pixels.AsSpan((bottom + y) * Width + left, width).CopyTo(part.Pixels.AsSpan(y * width));
+        return part;
+    }
+
+    public Texture Resize(int width, int height)
+    {
+        var other = new Texture(width, height);
+        Pixels.AsPixmap(Width, from => other.Pixels.AsPixmap(width, to => from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+        return other;
+    }
+
+    byte[] Encode(SKEncodedImageFormat format, int quality)
+    {
+        var upright = new Texture(width, height) { _pixels = [.. Pixels] };
+        Flip(upright.Pixels, width);
+        byte[] file = [];
+        upright.Pixels.AsPixmap(width, p => { using SKData? data = p.Encode(format, quality); file = data!.ToArray(); });
+        return file;
+    }
+
+    static void Flip(Span<uint> pixels, int width)
+    {
+        uint[] row = new uint[width];
+        for (int a = 0, b = pixels.Length - width; a < b; a += width, b -= width)
+        {
+            Span<uint> low = pixels.Slice(a, width), high = pixels.Slice(b, width);
+            low.CopyTo(row); high.CopyTo(low); row.CopyTo(high);
+        }
+    }
+}

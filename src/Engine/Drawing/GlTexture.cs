@@ -1,0 +1,66 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>A texture's copy on the graphics card.</summary>
+sealed unsafe class GlTexture : GlThing
+{
+    readonly GL _gl;
+    readonly uint _id;
+    uint _framebuffer;
+    bool _repeats;
+
+    public GlTexture(GlPainter painter, GL gl, Texture texture) : base(painter)
+    {
+        _gl = gl;
+        _id = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, _id);
+        int levels = texture.Levels > 0 ? texture.Levels : 1 + (int)Math.Log2(Math.Max(texture.Width, texture.Height));
+        for (int level = 0; level < levels; level++)
+            gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)Math.Max(1, texture.Width >> level), (uint)Math.Max(1, texture.Height >> level), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        Set(TextureParameterName.TextureMaxLevel, levels - 1);
+        Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.Linear));
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        SetRepeats(texture.Repeats);
+    }
+
+    /// <summary>Brings what has changed. Binds it.</summary>
+    public void Bind(Texture texture)
+    {
+        _gl.BindTexture(TextureTarget.Texture2D, _id);
+        if (texture.Repeats != _repeats) SetRepeats(texture.Repeats);
+        if (!texture.IsStale) return;
+        foreach (Patch patch in texture.TakeChanges())
+            for (int level = 0; level < patch.Levels.Length; level++)
+                _gl.TexSubImage2D<uint>(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, (uint)(patch.Width >> level), (uint)(patch.Height >> level), PixelFormat.Rgba, PixelType.UnsignedByte, patch.Levels[level]);
+        if (texture.Levels == 0) _gl.GenerateMipmap(TextureTarget.Texture2D);
+    }
+
+    /// <summary>To draw into it; clear at first.</summary>
+    public void BindAsTarget()
+    {
+        bool isNew = _framebuffer == 0;
+        if (isNew) _framebuffer = _gl.GenFramebuffer();
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
+        if (!isNew) return;
+        _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, _id, 0);
+        _gl.ClearColor(0, 0, 0, 0);
+        _gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    public override void Delete(GL gl)
+    {
+        gl.DeleteTexture(_id);
+        if (_framebuffer != 0) gl.DeleteFramebuffer(_framebuffer);
+    }
+
+    void SetRepeats(bool repeats)
+    {
+        _repeats = repeats;
+        int wrap = (int)(repeats ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
+        Set(TextureParameterName.TextureWrapS, wrap);
+        Set(TextureParameterName.TextureWrapT, wrap);
+    }
+
+    void Set(TextureParameterName name, int value) => _gl.TexParameter(TextureTarget.Texture2D, name, value);
+}

@@ -1,0 +1,57 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A picture on its way to a page, with smaller levels of its own: making them for a whole page costs what the page covers, each time a picture joins it.
+/// Around it its edge goes on, so that no neighbour shines in and what is cut off straight can be repeated without a seam.
+/// </summary>
+sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> draw)
+{
+    public int Width => width;
+    public int Height => height;
+
+    /// <summary>One pixel on the smallest level. Sizes and places are multiples of it, so that they are whole on every level.</summary>
+    public int Margin => 1 << (levels - 1);
+    public int FullWidth => Whole(width);
+    public int FullHeight => Whole(height);
+
+    public uint[][] Draw()
+    {
+        var pixels = new uint[levels][];
+        for (int level = 0; level < levels; level++)
+        {
+            pixels[level] = new uint[(FullWidth >> level) * (FullHeight >> level)];
+            int width = FullWidth >> level;
+            if (level == 0) { pixels[0].AsPixmap(width, Paint); SpreadEdges(pixels[0]); }
+            else pixels[level].AsPixmap(width, half => pixels[level - 1].AsPixmap(width * 2, whole => whole.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear))));
+        }
+        return pixels;
+    }
+
+    int Whole(int side) => (side + 3 * Margin - 1) / Margin * Margin;
+
+    /// <summary>Upside down, since textures begin at the bottom.</summary>
+    void Paint(SKPixmap pixels)
+    {
+        using SKSurface surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        SKCanvas canvas = surface.Canvas;
+        canvas.Translate(Margin, Margin + height);
+        canvas.Scale(1, -1);
+        canvas.ClipRect(SKRect.Create(width, height));
+        draw(canvas);
+    }
+
+    void SpreadEdges(Span<uint> pixels)
+    {
+        int row = FullWidth, right = Margin + width, top = Margin + height;
+        for (int y = Margin; y < top; y++)
+        {
+            Span<uint> line = pixels.Slice(y * row, row);
+            line[..Margin].Fill(line[Margin]);
+            line[right..].Fill(line[right - 1]);
+        }
+        for (int y = 0; y < Margin; y++) pixels.Slice(Margin * row, row).CopyTo(pixels[(y * row)..]);
+        for (int y = top; y < FullHeight; y++) pixels.Slice((top - 1) * row, row).CopyTo(pixels[(y * row)..]);
+    }
+}
