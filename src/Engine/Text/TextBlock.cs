@@ -1,37 +1,102 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
-
-public enum TextAlign { Left, Center, Right }
-
-/// <summary>A glyph on its way to the screen: four corners in the block's units, as quads go, from its top-left corner with y up.</summary>
-public record struct Glyph(Vector2 BottomLeft, Vector2 TopLeft, Vector2 TopRight, Vector2 BottomRight, Color Color, int Index, int Line)
-{
-    internal Texture Texture;
-    internal Box Area;
-}
 
 /// <summary>A text laid out: its glyphs, width and height. Labels, texts in the world and the pen show it.</summary>
 public sealed class TextBlock
 {
-    public string Text = "";
-    public float FontSize = 22;
-    public bool Bold, Wraps, Shortens;
-    public TextAlign Align;
-    public Color Color = Color.White;
+    readonly List<Glyph> _glyphs = [];
+    ShapedText? _shaped;
+    bool _isLaidOut;
 
-    /// <summary>What it may fill: lines break and are shortened at its width.</summary>
-    public Vector2 Room = new(float.PositiveInfinity);
+    public string Text { get; set { if (Change(ref field, value)) _shaped = null; } } = "";
+    public float FontSize { get; set => Change(ref field, value); } = 22;
+    public bool Bold { get; set { if (Change(ref field, value)) _shaped = null; } }
+    public bool Wraps { get; set => Change(ref field, value); }
+    public bool Shortens { get; set => Change(ref field, value); }
+    public TextAlign Align { get; set => Change(ref field, value); }
+    public Color Color { get; set => Change(ref field, value); } = Color.White;
+
+    /// <summary>What it may fill: lines wrap at its width. A text that shortens is cut at its width and after the last line that it holds.</summary>
+    public Vector2 Room { get; set => Change(ref field, value); } = new(float.PositiveInfinity);
 
     /// <summary>Of the text in one line; right as soon as the text is set.</summary>
-    public float Width => Text.Length * FontSize / 2;
+    public float Width => Shaped.Width * FontSize;
     public float Height => HeightFor(Room.X);
-    public float HeightFor(float width) => (Wraps ? MathF.Max(1, MathF.Ceiling(Width / width)) : 1) * FontSize * 1.36f;
+
+    public float HeightFor(float width)
+    {
+        float height = 0, room = LineRoom(width);
+        for (TextLine? line = Shaped.FirstLine(room); line is { } l; line = Shaped.LineAfter(l, room)) height += HeightOf(l);
+        return height;
+    }
 
     /// <summary>To read and write until the next layout; GlyphsChanged says when to write again.</summary>
-    public Span<Glyph> Glyphs => [];
-    public event Action? GlyphsChanged { add { } remove { } }
+    public Span<Glyph> Glyphs
+    {
+        get
+        {
+            if (!_isLaidOut) LayOut();
+            return CollectionsMarshal.AsSpan(_glyphs);
+        }
+    }
+
+    public event Action? GlyphsChanged;
 
     /// <summary>'place' takes the block's units to those of the picture.</summary>
     public void Draw(IPainter painter, in Matrix3x2 place, Color tint) { }
+
+    ShapedText Shaped => _shaped ??= ShapedText.Of(Text, Bold);
+    FontFace Font => Fonts.First(Bold);
+
+    float HeightOf(TextLine line) => Font.LineHeight * line.Size * FontSize;
+    float LineRoom(float width) => Wraps ? width / FontSize : float.PositiveInfinity;
+
+    bool Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
+        field = value;
+        _isLaidOut = false;
+        return true;
+    }
+
+    void LayOut()
+    {
+        _isLaidOut = true;
+        _glyphs.Clear();
+        float top = 0, room = LineRoom(Room.X);
+        int number = 0;
+        for (TextLine? next = Shaped.FirstLine(room); next is { } line; number++)
+        {
+            next = Shaped.LineAfter(line, room);
+            float bottom = top + HeightOf(line);
+            bool isLast = Shortens && next is { } below && bottom + HeightOf(below) > Room.Y;
+            if (isLast || Shortens && !line.Fits(Room.X / FontSize)) line = Shaped.Shortened(line, Room.X / FontSize);
+            Place(line, number, top);
+            if (isLast) break;
+            top = bottom;
+        }
+        GlyphsChanged?.Invoke();
+    }
+
+    void Place(TextLine line, int number, float top)
+    {
+        float left = Align == TextAlign.Left ? 0 : (float.IsFinite(Room.X) ? Room.X : Width) - line.Width * FontSize;
+        var pen = new Vector2(Align == TextAlign.Center ? left / 2 : left, -top - Font.Ascent * line.Size * FontSize);
+        foreach (int i in Shaped.FromLeft(line))
+        {
+            Cell cell = Shaped[i];
+            foreach (ShapedGlyph glyph in Shaped.GlyphsOf(cell)) _glyphs.Add(Put(glyph, cell, pen, number));
+            pen.X += cell.Width * FontSize;
+        }
+    }
+
+    Glyph Put(ShapedGlyph glyph, Cell cell, Vector2 pen, int line)
+    {
+        float size = FontSize * cell.Style.Size;
+        Vector2 low = pen + (glyph.At + glyph.Shape.Bounds.Low) * size, high = pen + (glyph.At + glyph.Shape.Bounds.High) * size;
+        Color color = cell.Style.Icon != null ? Color.White.Faded(Color.A) : cell.Style.Color?.Faded(Color.A) ?? Color;
+        return new(low, new(low.X, high.Y), high, new(high.X, low.Y), color, cell.Index, line) { Shape = glyph.Shape, Size = size };
+    }
 }

@@ -1,0 +1,56 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>The fonts of the system, in the order in which they are asked for a character.</summary>
+static class Fonts
+{
+    static readonly (string Regular, string Bold)[] Names =
+    [
+        ("NotoSans-Regular.ttf", "NotoSans-Bold.ttf"),
+        ("NotoSansArabic-Regular.ttf", "NotoSansArabic-Bold.ttf"),
+        ("NotoSansHebrew-Regular.ttf", "NotoSansHebrew-Bold.ttf"),
+        ("NotoSansDevanagari-Regular.ttf", "NotoSansDevanagari-Bold.ttf"),
+        ("NotoSansThai-Regular.ttf", "NotoSansThai-Bold.ttf"),
+        ("NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"),
+        ("segoeui.ttf", "segoeuib.ttf"),            // comes with Windows
+        ("Arial Unicode.ttf", "Arial Bold.ttf"),    // comes with macOS
+    ];
+
+    static readonly string[] Folders =
+    [
+        "/usr/share/fonts", "/usr/local/share/fonts", "/Library/Fonts", "/System/Library/Fonts",
+        Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts"),
+    ];
+
+    static readonly Dictionary<string, string> Files = FindFiles();
+    static readonly Lazy<FontFace>[] Regular = Open(Names.Select(n => n.Regular)), Bold = Open(Names.Select(n => n.Bold));
+
+    public static FontFace First(bool bold) => (bold ? Bold : Regular)[0].Value;
+
+    public static FontFace For(Rune rune, bool bold)
+    {
+        foreach (Lazy<FontFace> face in bold ? Bold : Regular)
+            if (face.Value.Has(rune)) return face.Value;
+        return First(bold);
+    }
+
+    [AtStart]
+    static void Begin()
+    {
+        if (Regular.Length == 0 || Bold.Length == 0)
+            throw new InvalidOperationException("No font was found. Please install Noto Sans; on Debian and Ubuntu: sudo apt-get install fonts-noto-core fonts-noto-cjk");
+    }
+
+    static Dictionary<string, string> FindFiles()
+    {
+        var found = new Dictionary<string, string>();
+        var everywhere = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        foreach (string folder in Folders.Where(Directory.Exists))
+            foreach (string file in Directory.EnumerateFiles(folder, "*.tt?", everywhere)) found.TryAdd(Path.GetFileName(file), file);
+        return found;
+    }
+
+    static Lazy<FontFace>[] Open(IEnumerable<string> names) => [.. names.Where(Files.ContainsKey).Select(n => new Lazy<FontFace>(() => new(Files[n])))];
+}

@@ -1,0 +1,8 @@
+namespace Engine;
+
+/// <summary>What a glyph shows, at size 1.</summary>
+abstract class GlyphShape(Box bounds)
+{
+    /// <summary>From the glyph's own point on the base line, in ems.</summary>
+    public Box Bounds => bounds;
+}

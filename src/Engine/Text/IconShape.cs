@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A picture among letters: a little higher than capitals, around their middle.</summary>
+sealed class IconShape(Sprite icon) : GlyphShape(Box.At(new(Height * icon.Size.X / icon.Size.Y / 2, Middle), new Vector2(icon.Size.X / icon.Size.Y, 1) * Height))
+{
+    const float Height = 1.15f, Middle = 0.36f;
+}

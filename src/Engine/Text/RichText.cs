@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// <summary>
+/// Tags in texts: &lt;color=#RRGGBB&gt;, &lt;size=110%&gt;, &lt;b&gt;, each up to its end tag, and &lt;sprite name="Coins"&gt;. Any other is shown as it stands.
+/// </summary>
+public static partial class RichText
+{
+    /// <summary>The folder of packaged pictures in which the icons of texts stand.</summary>
+    public static string IconFolder = "";
+
+    /// <summary>A text by somebody else, in which nothing is a tag: an invisible joiner after each bracket breaks them.</summary>
+    public static string Escape(string text) => text.Replace("<", "<\u2060");
+
+    internal const char IconMark = '\uFFFC';
+
+    readonly record struct OpenTag(string Name, string Value);
+
+    [GeneratedRegex("""<(?:(?<name>color)=(?<value>#(?:[0-9A-Fa-f]{6}|[0-9A-Fa-f]{8}))|(?<name>size)=(?<value>\d{1,3})%|(?<name>b)|(?<name>sprite) name="(?<value>[^"<>]+)"|/(?<end>color|size|b))>""", RegexOptions.ExplicitCapture)]
+    private static partial Regex Tags();
+
+    /// <summary>The text without its tags, with a mark for each icon, and how it looks from where on.</summary>
+    internal static (string Plain, TextStyle[] Styles) Read(string text, bool bold)
+    {
+        var style = new TextStyle(0, bold);
+        if (!text.Contains('<')) return (text, [style]);
+
+        var plain = new StringBuilder(text.Length);
+        var styles = new List<TextStyle> { style };
+        var open = new List<OpenTag>();
+        int read = 0;
+        foreach (Match tag in Tags().Matches(text))
+        {
+            string name = tag.Groups["name"].Value, end = tag.Groups["end"].Value;
+            int ended = open.FindLastIndex(o => o.Name == end);
+            if (name == "" && ended < 0) continue;
+            plain.Append(text, read, tag.Index - read);
+            read = tag.Index + tag.Length;
+            if (name == "") open.RemoveAt(ended);
+            else if (name != "sprite") open.Add(new(name, tag.Groups["value"].Value));
+            else if (Assets.Get<Sprite>($"{IconFolder}/{tag.Groups["value"].Value}") is { } icon)
+            {
+                styles.Add(Style(open, plain.Length, bold) with { Icon = icon });
+                plain.Append(IconMark);
+            }
+            styles.Add(Style(open, plain.Length, bold));
+        }
+        return (plain.Append(text, read, text.Length - read).ToString(), [.. styles]);
+    }
+
+    static TextStyle Style(List<OpenTag> open, int from, bool bold)
+    {
+        var style = new TextStyle(from, bold);
+        foreach ((string name, string value) in open)
+            style = name switch
+            {
+                "color" => style with { Color = Color.Parse(value) },
+                "size" => style with { Size = int.Parse(value, CultureInfo.InvariantCulture) / 100f },
+                _ => style with { Bold = true },
+            };
+        return style;
+    }
+}

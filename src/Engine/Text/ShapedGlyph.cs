@@ -1,0 +1,6 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A glyph and its point on the base line, in ems of its style from where its cell begins.</summary>
+readonly record struct ShapedGlyph(GlyphShape Shape, Vector2 At);
