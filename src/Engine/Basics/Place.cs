@@ -19,6 +19,16 @@ public readonly record struct Place(Vector2 Position, float Angle, bool Flipped,
         return Geometry.Rotate(Flipped ? new(-p.X, p.Y) : p, -Angle) / Scale;
     }
 
+    /// <summary>Does what ToParent does, for many points.</summary>
+    public Matrix3x2 Matrix
+    {
+        get
+        {
+            Vector2 right = Geometry.Rotate(new(Scale.X, 0), Angle), up = Geometry.Rotate(new(0, Scale.Y), Angle);
+            return Flipped ? new(-right.X, right.Y, -up.X, up.Y, Position.X, Position.Y) : new(right.X, right.Y, up.X, up.Y, Position.X, Position.Y);
+        }
+    }
+
     /// <summary>The same place without a negative scale, which is a mirroring, a half turn or both.</summary>
     public Place Upright => Scale is { X: >= 0, Y: >= 0 } ? this
         : new(Position, Turns * Angle + (Scale.Y < 0 ? 180 : 0), Flipped ^ Scale.X < 0 ^ Scale.Y < 0, Vector2.Abs(Scale));

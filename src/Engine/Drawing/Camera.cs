@@ -5,22 +5,87 @@ namespace Engine;
 /// <summary>Looks at the world from its object's place.</summary>
 public sealed class Camera : Component
 {
+    static readonly List<Camera> On = [];
+    TargetTexture? _beforeEffect;
+
     /// <summary>Half the height of what it sees.</summary>
     public float Size = 7;
     public Color Background = Color.Parse("#8ED8D4");
+
+    /// <summary>What it draws into; null for the window.</summary>
     public TargetTexture? Target;
+
+    /// <summary>Lower ones draw first.</summary>
     public int Order;
 
-    /// <summary>Over the finished picture.</summary>
+    /// <summary>Over the finished picture, which it gets as 'image'.</summary>
     public Shader? Effect;
 
-    Vector2 Pixels => Target is { } t ? new(t.Width, t.Height) : Loop.Host.Size;
-
-    public float Aspect => Pixels.X / Pixels.Y;
+    public float Aspect => PixelsOf(Target) is var pixels ? pixels.X / pixels.Y : 0;
 
     /// <summary>What it sees of the world.</summary>
-    public Box View => Box.At(Object.Position, new Vector2(Size * Aspect, Size) * 2);
+    public Box View => ViewOn(PixelsOf(Target));
 
-    public Vector2 ToScreen(Vector2 world) => (world - View.Low) / View.Size * Pixels;
-    public Vector2 ToWorld(Vector2 pixel) => View.Low + pixel / Pixels * View.Size;
+    public Vector2 ToScreen(Vector2 world) => (world - View.Low) / View.Size * PixelsOf(Target);
+    public Vector2 ToWorld(Vector2 pixel) => View.Low + pixel / PixelsOf(Target) * View.Size;
+
+    /// <summary>One picture, now, also while the camera is off: of everything, or only of some.</summary>
+    public void Draw(TargetTexture target, params ReadOnlySpan<Visual> only) => Draw(Loop.Host.Painter, target, only.IsEmpty ? Visuals.Sorted() : Visuals.Sorted(only));
+
+    /// <summary>How wide a pixel is in the world, in the picture that is being drawn: for soft edges.</summary>
+    internal float PixelWidth { get; private set; }
+
+    private protected override void OnSwitched(bool on)
+    {
+        if (on) { On.Add(this); return; }
+        On.Remove(this);
+        _beforeEffect?.Dispose();
+        _beforeEffect = null;
+    }
+
+    static Vector2 PixelsOf(TargetTexture? target) => target is null ? Loop.Host.Size : new(target.Width, target.Height);
+
+    Box ViewOn(Vector2 pixels) => Box.At(Object.Position, new Vector2(Size * pixels.X / pixels.Y, Size) * 2);
+
+    /// <summary>Who is seen doesn't depend on whether there is a painter, or a run without a window would take another course.</summary>
+    void Draw(IPainter? painter, TargetTexture? target, ReadOnlySpan<Visual> visuals)
+    {
+        Vector2 pixels = PixelsOf(target);
+        Box view = ViewOn(pixels);
+        PixelWidth = view.Size.Y / pixels.Y;
+        painter?.Begin(Effect is null ? target : BeforeEffect(pixels), Matrix3x2.CreateTranslation(-view.Low) * Matrix3x2.CreateScale(1 / PixelWidth), Background);
+        foreach (Visual visual in visuals)
+        {
+            if (!visual.StandsIn(view)) continue;
+            visual.IsSeen = true;
+            if (painter is not null) visual.Draw(painter, this);
+        }
+        if (Effect is null || painter is null) return;
+        painter.Begin(target, Matrix3x2.CreateScale(pixels), Color.Clear);
+        painter.Use(_beforeEffect, Effect);
+        painter.Quad(Box.Unit, Box.Unit, Matrix3x2.Identity, Color.White);
+    }
+
+    TargetTexture BeforeEffect(Vector2 pixels)
+    {
+        if (_beforeEffect is { } old && (old.Width, old.Height) == ((int)pixels.X, (int)pixels.Y)) return old;
+        _beforeEffect?.Dispose();
+        return _beforeEffect = new((int)pixels.X, (int)pixels.Y);
+    }
+
+    static void DrawAll()
+    {
+        ReadOnlySpan<Visual> visuals = Visuals.Sorted();
+        foreach (Visual visual in visuals) visual.IsSeen = false;
+        On.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        Loop.Host.Painter?.Begin(null, Matrix3x2.Identity, new Color(0, 0, 0));
+        foreach (Camera camera in On) camera.Draw(Loop.Host.Painter, camera.Target, visuals);
+    }
+
+    [AtStart]
+    static void Begin()
+    {
+        On.Clear();
+        Loop.At(FrameStep.Cameras, DrawAll);
+    }
 }

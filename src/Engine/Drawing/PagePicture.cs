@@ -23,7 +23,7 @@ sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> dra
         {
             pixels[level] = new uint[(FullWidth >> level) * (FullHeight >> level)];
             int width = FullWidth >> level;
-            if (level == 0) { pixels[0].AsPixmap(width, Paint); SpreadEdges(pixels[0]); }
+            if (level == 0) { pixels[0].Paint(width, Paint); SpreadEdges(pixels[0]); }
             else pixels[level].AsPixmap(width, half => pixels[level - 1].AsPixmap(width * 2, whole => whole.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear))));
         }
         return pixels;
@@ -31,13 +31,9 @@ sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> dra
 
     int Whole(int side) => (side + 3 * Margin - 1) / Margin * Margin;
 
-    /// <summary>Upside down, since textures begin at the bottom.</summary>
-    void Paint(SKPixmap pixels)
+    void Paint(SKCanvas canvas)
     {
-        using SKSurface surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
-        SKCanvas canvas = surface.Canvas;
-        canvas.Translate(Margin, Margin + height);
-        canvas.Scale(1, -1);
+        canvas.Translate(Margin, FullHeight - Margin - height);
         canvas.ClipRect(SKRect.Create(width, height));
         draw(canvas);
     }

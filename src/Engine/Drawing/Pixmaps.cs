@@ -13,4 +13,13 @@ static class Pixmaps
             work(pixmap);
         }
     }
+
+    /// <summary>Draws on them, with 0, 0 at the top left, so that they begin with the bottom row.</summary>
+    public static void Paint(this uint[] pixels, int width, Action<SKCanvas> draw) => pixels.AsPixmap(width, pixmap =>
+    {
+        using SKSurface surface = SKSurface.Create(pixmap.Info, pixmap.GetPixels(), pixmap.RowBytes);
+        surface.Canvas.Translate(0, pixmap.Height);
+        surface.Canvas.Scale(1, -1);
+        draw(surface.Canvas);
+    });
 }

@@ -90,6 +90,9 @@ public sealed class SceneObject : Living, IEnumerable
     public Vector2 ToWorld(Vector2 point) { for (SceneObject? o = this; o is not null; o = o.Parent) point = o.Local.ToParent(point); return point; }
     public Vector2 ToLocal(Vector2 point) => Local.FromParent(Parent?.ToLocal(point) ?? point);
 
+    /// <summary>Does what ToWorld does, for many points.</summary>
+    internal Matrix3x2 Matrix { get { Matrix3x2 matrix = Local.Matrix; for (SceneObject? o = Parent; o is not null; o = o.Parent) matrix *= o.Local.Matrix; return matrix; } }
+
     public void TurnAround(Vector2 point, float degrees)
     {
         Position = point + Geometry.Rotate(Position - point, degrees);

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Newtonsoft.Json.Linq;
+
+namespace Engine;
+
+/// <summary>
+/// What a drawing can't say itself, from the file beside it: { "density": 96, "border": [left, bottom, right, top], "pivot": [x, y] },
+/// for single pictures of a sheet also below "pictures": { "id": { … } }.
+/// </summary>
+sealed class SpriteInfo
+{
+    /// <summary>Pixels for each metre of a vector drawing.</summary>
+    public float Density = 128;
+    public float[] Border = [0, 0, 0, 0];
+
+    /// <summary>From the bottom-left corner, in place of the drawing's own.</summary>
+    public float[]? Pivot;
+
+    public static SpriteInfo Of(AssetFile file, string picture)
+    {
+        if (file.Beside(".sprite.json") is not { } info) return new();
+        JObject all = JObject.Parse(info.Text);
+        if (all["pictures"]?[picture] is JObject own) all.Merge(own, new() { MergeArrayHandling = MergeArrayHandling.Replace });
+        return all.ToObject<SpriteInfo>()!;
+    }
+}

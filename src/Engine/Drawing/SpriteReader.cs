@@ -1,0 +1,76 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Reads sprites and textures from vector drawings and pictures. Any thread.</summary>
+static class SpriteReader
+{
+    const int PageSize = 2048, Levels = 3;
+    static readonly ConcurrentDictionary<string, WeakReference<SvgSheet>> Sheets = [];
+    static Pages _pages = new(PageSize, Levels);
+
+    static Sprite ReadDrawing(AssetFile file, string name)
+    {
+        SvgSheet sheet = Sheet(file);
+        SvgSheet.Figure figure = Find(sheet, file, name);
+        SpriteInfo info = SpriteInfo.Of(file, name);
+        (int width, int height) = PixelsOf(figure, info);
+        return Pack(width, height, canvas => sheet.Draw(canvas, name, width, height), new(figure.View.Width, figure.View.Height), new(-figure.View.Left, figure.View.Bottom), info);
+    }
+
+    static Sprite ReadPicture(AssetFile file, string name)
+    {
+        SKImage picture = SKImage.FromEncodedData(file.Bytes) ?? throw Broken(file);
+        var size = new Vector2(picture.Width, picture.Height);
+        return Pack(picture.Width, picture.Height, canvas => canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default), size, size / 2, SpriteInfo.Of(file, name));
+    }
+
+    static Sprite Pack(int width, int height, Action<SKCanvas> draw, Vector2 size, Vector2 pivot, SpriteInfo info)
+    {
+        (Texture page, Box area) = _pages.Add(width, height, draw);
+        return new() { Texture = page, Area = area, Size = size, Pivot = info.Pivot is [var x, var y] ? new(x, y) : pivot, Border = new(info.Border) };
+    }
+
+    static Texture ReadDrawingAlone(AssetFile file, string name)
+    {
+        SvgSheet sheet = Sheet(file);
+        (int width, int height) = PixelsOf(Find(sheet, file, name), SpriteInfo.Of(file, name));
+        var texture = new Texture(width, height);
+        texture.Pixels.Paint(width, canvas => sheet.Draw(canvas, name, width, height));
+        return texture;
+    }
+
+    static SvgSheet Sheet(AssetFile file)
+    {
+        if (Sheets.TryGetValue(file.Path, out var known) && known.TryGetTarget(out SvgSheet? sheet)) return sheet;
+        sheet = new(file.Text);
+        Sheets[file.Path] = new(sheet);
+        return sheet;
+    }
+
+    static SvgSheet.Figure Find(SvgSheet sheet, AssetFile file, string name) => sheet.Find(name) ?? throw new FormatException($"{file.Path}{file.Ending} has no picture '{name}'.");
+
+    static (int Width, int Height) PixelsOf(SvgSheet.Figure figure, SpriteInfo info)
+    {
+        SKRect view = figure.View;
+        return ((int)MathF.Ceiling(view.Width * info.Density / 100), (int)MathF.Ceiling(view.Height * info.Density / 100));
+    }
+
+    static FormatException Broken(AssetFile file) => new($"{file.Path}{file.Ending} is no readable picture.");
+
+    [AtStart]
+    static void Begin()
+    {
+        Sheets.Clear();
+        _pages = new(PageSize, Levels);
+        Assets.AddReader(".svg", ReadDrawing);
+        Assets.AddReader(".svg", ReadDrawingAlone);
+        foreach (string ending in new[] { ".png", ".jpg" })
+        {
+            Assets.AddReader(ending, ReadPicture);
+            Assets.AddReader(ending, static (file, _) => Texture.Decode(file.Bytes) ?? throw Broken(file));
+        }
+    }
+}

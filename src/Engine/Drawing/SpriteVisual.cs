@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows a sprite at its object.</summary>
+public sealed class SpriteVisual : Visual
+{
+    /// <summary>A hundred units of a drawing are a metre.</summary>
+    const float Unit = 0.01f;
+
+    public Sprite? Sprite;
+    public SpriteMode Mode;
+
+    /// <summary>When sliced or tiled. Its pivot lies where the sprite's does, in proportion.</summary>
+    public Vector2 Size = Vector2.One;
+
+    public override Box LocalBounds
+    {
+        get
+        {
+            if (Sprite is null) return default;
+            Vector2 size = Mode == SpriteMode.Plain ? Sprite.Size * Unit : Size, low = -Sprite.Pivot / Sprite.Size * size;
+            return new(low, low + size);
+        }
+    }
+
+    internal override void Draw(IPainter painter, Camera camera)
+    {
+        if (Sprite is null) return;
+        painter.Use(Sprite.Texture, Shader, Values);
+        if (Mode == SpriteMode.Plain) { painter.Quad(LocalBounds, Sprite.Area, Place, Color); return; }
+        foreach ((Box place, Box area) in new SpriteParts(Sprite, Mode, LocalBounds, Unit)) painter.Quad(place, area, Place, Color);
+    }
+}

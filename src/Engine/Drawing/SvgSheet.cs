@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// <summary>
+/// A drawing: one picture, or a sheet on which each svg element with an id is one. If the root names an edge (data-edge="4 #231942"),
+/// each picture has a second one, 'id.edge': its shapes in that colour and wider all round, to lie behind it.
+/// </summary>
+sealed class SvgSheet
+{
+    /// <summary>A picture's rectangle on the sheet, and its own view box: sizes and the pivot are measured in that.</summary>
+    public readonly record struct Figure(SKRect Area, SKRect View);
+
+    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+    readonly Dictionary<string, Figure> _figures = [];
+    readonly SKPicture _drawing;
+    readonly SKPicture? _edges;
+    readonly SKMatrix _toSheet;
+    readonly float _edgeWidth;
+
+    public SvgSheet(string text)
+    {
+        XElement root = XElement.Parse(text);
+        SKRect all = ViewBox(root);
+        _figures[""] = new(all, all);
+        foreach (XElement e in root.Elements(Svg + "svg"))
+            if (e.Attribute("id") is { Value: var id }) _figures[id] = new(SKRect.Create(Number(e, "x"), Number(e, "y"), Number(e, "width"), Number(e, "height")), ViewBox(e));
+        var svg = new SKSvg();   // not disposed: that would take the picture along
+        svg.FromSvg(text);
+        _drawing = svg.Picture!;
+        // The library draws at the file's width and height; we draw in the units of its view box.
+        _toSheet = SKMatrix.CreateTranslation(all.Left, all.Top).PreConcat(SKMatrix.CreateScale(all.Width / Number(root, "width"), all.Height / Number(root, "height")));
+        if (root.Attribute("data-edge")?.Value.Split(' ') is not [var width, var ink]) return;
+        _edgeWidth = float.Parse(width, CultureInfo.InvariantCulture);
+        _edges = svg.SkiaModel.ToSKPicture(WiderShapes.Of(svg.Model!, _edgeWidth, SKColor.Parse(ink)));
+    }
+
+    /// <summary>Null if there is no such picture.</summary>
+    public Figure? Find(string name)
+    {
+        if (_figures.TryGetValue(name, out Figure figure)) return figure;
+        if (_edges is null || !name.EndsWith(".edge") || !_figures.TryGetValue(name[..^5], out figure)) return null;
+        SKRect area = figure.Area, view = figure.View;
+        area.Inflate(_edgeWidth * area.Width / view.Width, _edgeWidth * area.Height / view.Height);
+        view.Inflate(_edgeWidth, _edgeWidth);
+        return new(area, view);
+    }
+
+    /// <summary>The whole sheet is drawn moved, not cut from one big picture, so that each picture begins at a whole pixel.</summary>
+    public void Draw(SKCanvas canvas, string name, int width, int height)
+    {
+        SKRect area = Find(name)!.Value.Area;
+        canvas.Scale(width / area.Width, height / area.Height);
+        canvas.Translate(-area.Left, -area.Top);
+        canvas.ClipRect(area);
+        canvas.Concat(_toSheet);
+        canvas.DrawPicture(_figures.ContainsKey(name) ? _drawing : _edges);
+    }
+
+    static SKRect ViewBox(XElement e) => e.Attribute("viewBox")?.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var width, var height]
+        ? SKRect.Create(Number(x), Number(y), Number(width), Number(height))
+        : throw new FormatException($"<{e.Name.LocalName} id=\"{e.Attribute("id")?.Value}\"> needs a viewBox of four numbers.");
+
+    static float Number(XElement e, string name) => Number(e.Attribute(name)?.Value ?? "0");
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}
