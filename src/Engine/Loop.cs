@@ -49,6 +49,7 @@ public static class Loop
         foreach (List<Action> works in Joined) works.Clear();
         Starting.Clear(); Dying.Clear(); FixedSteps.Clear(); Frames.Clear(); LateFrames.Clear(); Waits.Clear();
         Scenes.Reset();
+        Assets.Reset();
         Clock.ToZero();
         MainThread.Claim();
         Dice.Seed(seed);

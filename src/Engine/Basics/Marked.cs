@@ -22,11 +22,21 @@ public readonly struct Marked(Module module, int token, string text)
     /// <summary>All methods and properties with the attribute, in the order in which they stand in their assembly.</summary>
     public static IEnumerable<Marked> All<TAttribute>() where TAttribute : Attribute => Assemblies.SelectMany(a => In(a, typeof(TAttribute)));
 
-    static unsafe List<Marked> In(Assembly assembly, Type attribute)
+    /// <summary>All classes of that name, in whatever namespace.</summary>
+    internal static IEnumerable<Type> Classes(string name) => Assemblies.SelectMany(assembly => Classes(assembly, name));
+
+    static List<Type> Classes(Assembly assembly, string name)
+    {
+        MetadataReader reader = Tables(assembly);
+        return [.. reader.TypeDefinitions.Where(type => reader.StringComparer.Equals(reader.GetTypeDefinition(type).Name, name)).Select(type => assembly.ManifestModule.ResolveType(MetadataTokens.GetToken(type)))];
+    }
+
+    static unsafe MetadataReader Tables(Assembly assembly) => assembly.TryGetRawMetadata(out byte* blob, out int length) ? new(blob, length) : throw new InvalidOperationException($"{assembly} has no tables.");
+
+    static List<Marked> In(Assembly assembly, Type attribute)
     {
         var found = new List<Marked>();
-        if (!assembly.TryGetRawMetadata(out byte* blob, out int length)) return found;
-        var reader = new MetadataReader(blob, length);
+        MetadataReader reader = Tables(assembly);
         foreach (CustomAttributeHandle handle in reader.CustomAttributes)
         {
             CustomAttribute mark = reader.GetCustomAttribute(handle);

@@ -1,20 +1,48 @@
 using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
 /// <summary>A packaged file as its reader gets it.</summary>
-public sealed class AssetFile(string path, string ending, string fullPath)
+public sealed class AssetFile
 {
+    readonly string _root;
+    byte[]? _fetched;
+
+    internal AssetFile(string root, string path, string ending) => (_root, Path, Ending) = (root, path, ending);
+
     /// <summary>In the content folder, without the ending.</summary>
-    public string Path => path;
-    public string Ending => ending;
-    public byte[] Bytes => File.ReadAllBytes(fullPath);
-    public string Text => File.ReadAllText(fullPath, Encoding.UTF8);
+    public string Path { get; }
+    public string Ending { get; }
+    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+
+    public byte[] Bytes => Interlocked.Exchange(ref _fetched, null) ?? File.ReadAllBytes(FullPath);
+    public string Text => new StreamReader(new MemoryStream(Bytes), Encoding.UTF8).ReadToEnd();
 
     /// <summary>The file of the same path with another ending, such as ".sprite.json"; null if there is none.</summary>
-    public AssetFile? Beside(string otherEnding)
-    {
-        string other = fullPath[..^ending.Length] + otherEnding;
-        return File.Exists(other) ? new(path, otherEnding, other) : null;
-    }
+    public AssetFile? Beside(string ending) => new AssetFile(_root, Path, ending) is var other && File.Exists(other.FullPath) ? other : null;
+
+    public override string ToString() => Path + Ending;
+
+    /// <summary>The class that a data asset names; else empty.</summary>
+    internal string Type = "";
+
+    /// <summary>What can be asked for after "#"; one empty name where the file is the asset.</summary>
+    internal string[] Names = [""];
+
+    internal JObject Json => JObject.Load(new JsonTextReader(new StringReader(Text)) { DateParseHandling = DateParseHandling.None }, new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
+
+    internal long Size => new FileInfo(FullPath).Length;
+
+    /// <summary>Reads ahead, so that its reader needn't wait for the disk.</summary>
+    internal byte[] Fetch() => _fetched = File.ReadAllBytes(FullPath);
+
+    /// <summary>As it stands in a written index.</summary>
+    internal string ToLine() => string.Join('\t', [Path, Ending, Type, .. Names]);
+
+    internal static AssetFile FromLine(string root, string line) => line.Split('\t') is [var path, var ending, var type, .. var names]
+        ? new(root, path, ending) { Type = type, Names = names } : throw new InvalidDataException($"A broken line in the index: {line}");
+
+    string FullPath => System.IO.Path.Combine(_root, Path + Ending);
 }

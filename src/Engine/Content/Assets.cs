@@ -1,40 +1,141 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
-/// <summary>Everything packaged, asked for by its path below the content folder, without the ending.</summary>
+/// <summary>Everything packaged, asked for by its path in the content folder, without the ending. Each kind and path is read once.</summary>
 public static class Assets
 {
-    sealed record Reader(string Ending, Type Type, Func<AssetFile, string, object> Read);
+    static readonly List<AssetReader> Readers = [];
+    static readonly ConcurrentDictionary<(Type Type, string Path), object> Known = [];
+    static readonly Lock Reading = new();
+    static Lazy<AssetIndex> _index = null!;
 
-    static readonly List<Reader> Readers = [];
-    static readonly Dictionary<(Type, string), object?> Known = [];
+    static Assets()
+    {
+        AddReader(".json", DataAsset.Read);
+        AddReader(".json", static (file, _) => new TextAsset(file.Text));
+        AddReader(".txt", static (file, _) => new TextAsset(file.Text));
+        AddReader(AssetReader.AnyOther, static (file, _) => new BytesAsset(file.Bytes));
+        Root = Path.Combine(AppContext.BaseDirectory, "content");
+    }
 
-    /// <summary>The content folder.</summary>
-    public static string Root = Path.Combine(AppContext.BaseDirectory, "content");
-
-    /// <summary>Brings a kind of asset: 'read' gets the file and, for "file#name", the name, else "".</summary>
-    public static void AddReader<T>(string ending, Func<AssetFile, string, T> read) where T : class => Readers.Add(new(ending, typeof(T), (file, name) => read(file, name)));
-
-    public static bool Has<T>(string path) where T : class => Find(typeof(T), path) is not null;
+    /// <summary>The content folder. What lies in it is looked up anew when it is set.</summary>
+    public static string Root
+    {
+        get;
+        set { field = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)); LookAnew(); }
+    }
 
     /// <summary>Null and an error line if it is missing.</summary>
     public static T? Get<T>(string path) where T : class
     {
-        if (Known.TryGetValue((typeof(T), path), out object? known)) return (T?)known;
-        if (Find(typeof(T), path) is not { } found) { EngineLog.Error($"There is no {typeof(T).Name} '{path}'."); return null; }
-        int name = path.IndexOf('#');
-        T asset = (T)found.Reader.Read(found.File, name < 0 ? "" : path[(name + 1)..]);
-        Known[(typeof(T), path)] = asset;
-        return asset;
+        if (Known.TryGetValue((typeof(T), path), out object? asset)) return (T)asset;
+        if (!Find(typeof(T), path, out asset)) EngineLog.Error($"There is no {typeof(T).Name} '{path}'.");
+        return (T?)asset;
     }
 
-    static (Reader Reader, AssetFile File)? Find(Type type, string path)
+    /// <summary>The same, with as much as possible done beside the main thread.</summary>
+    public static async Task<T?> GetAsync<T>(string path) where T : class
     {
-        string file = path.Split('#')[0];
-        foreach (Reader reader in Readers)
-            if (reader.Type == type && File.Exists(Path.Combine(Root, file + reader.Ending))) return (reader, new(file, reader.Ending, Path.Combine(Root, file + reader.Ending)));
-        return null;
+        if (!Known.ContainsKey((typeof(T), path)) && _index.Value.Find(typeof(T), path) is { } source)
+        {
+            if (!source.Reader.AnyThread) await Worker.Run(source.File.Fetch);
+            else if (await Worker.Run(() => Read(source)) is { } asset) Known.TryAdd((source.Kind, path), asset);
+        }
+        return Get<T>(path);
     }
 
-    [AtStart]
-    static void Begin() { Readers.Clear(); Known.Clear(); }
+    /// <summary>All of a kind in a folder and those below it, in ordinal order of their paths.</summary>
+    public static List<T> All<T>(string folder) where T : class =>
+        [.. PathsOf(typeof(T)).Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(Get<T>).OfType<T>()];
+
+    /// <summary>Asks without an error line, on any thread.</summary>
+    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.All.ContainsKey(path) : _index.Value.Find(typeof(T), path) is not null;
+
+    /// <summary>
+    /// Brings a kind of asset. 'read' gets the file and, for "file#name", the name; 'names' lists those in a file that holds several.
+    /// With 'released', ReleaseUnused lets go of what nothing holds, and then tells its path. 'anyThread' says that reading touches nothing that is the main thread's.
+    /// </summary>
+    public static void AddReader<T>(string ending, Func<AssetFile, string, T> read, Func<AssetFile, IEnumerable<string>>? names = null, Action<string>? released = null, bool anyThread = false) where T : class
+    {
+        AssetReader? reader = Readers.Find(r => r.Type == typeof(T) && r.Ending == ending);
+        if (reader is null)
+        {
+            Readers.Add(reader = new(typeof(T), ending, read));
+            LookAnew();
+        }
+        (reader.Read, reader.Names, reader.Released, reader.AnyThread) = (read, names, released, anyThread);
+    }
+
+    /// <summary>Lets go of pictures and sounds that nothing holds.</summary>
+    public static Task ReleaseUnused()
+    {
+        List<(Type Type, string Path, WeakReference Asset)> loose = Loosen();
+        GC.Collect();
+        foreach ((Type type, string path, WeakReference asset) in loose)
+            if (asset.Target is { } held) Known[(type, path)] = held;
+            else Readers.Find(r => r.Type == type)!.Released!(path);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Data assets are read anew from now on: at a reset of the game.</summary>
+    public static void Forget()
+    {
+        foreach (((Type, string) key, object asset) in Known) if (asset is DataAsset) Known.TryRemove(key, out _);
+        foreach (Template template in Templates.All.Values) template.ForgetSample();
+    }
+
+    /// <summary>What is in memory.</summary>
+    public static IEnumerable<LoadedAsset> Loaded => from known in Known
+        where known.Key.Type == known.Value.GetType() && known.Value is not Template
+        select new LoadedAsset(known.Key.Path, known.Key.Type, known.Value is ISized sized ? sized.Size : Index.Find(known.Key.Type, known.Key.Path)!.File.Size);
+
+    internal static AssetIndex Index => _index.Value;
+
+    /// <summary>False if there is none. One that can't be read is null, and has its error line.</summary>
+    internal static bool Find(Type type, string path, out object? asset)
+    {
+        lock (Reading)
+        {
+            if (Known.TryGetValue((type, path), out asset)) return true;
+            if (type == typeof(Template)) asset = Templates.All.GetValueOrDefault(path);
+            else if (Index.Find(type, path) is not { } source) return false;
+            else if (!Known.TryGetValue((source.Kind, path), out asset) && (asset = Read(source)) is null) return true;
+            if (asset is null) return false;
+            Keep(type, path, asset);
+            return true;
+        }
+    }
+
+    internal static void Keep(Type type, string path, object asset) => Known[(type, path)] = asset;
+
+    internal static void Reset()
+    {
+        Known.Clear();
+        Templates.Reset();
+    }
+
+    static object? Read(AssetSource source)
+    {
+        try { return source.Read(); }
+        catch (Exception e) { EngineLog.Error($"{source.File}: {e.Message}"); return null; }
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static List<(Type, string, WeakReference)> Loosen()
+    {
+        var loose = new List<(Type, string, WeakReference)>();
+        foreach (((Type Type, string Path) key, object asset) in Known)
+        {
+            if (!Readers.Exists(r => r.Type == key.Type && r.Released is not null)) continue;
+            loose.Add((key.Type, key.Path, new(asset)));
+            Known.TryRemove(key, out _);
+        }
+        return loose;
+    }
+
+    static IEnumerable<string> PathsOf(Type type) => type == typeof(Template) ? Templates.All.Keys : Index.All.Where(source => type.IsAssignableFrom(source.Kind)).Select(source => source.Path);
+
+    static void LookAnew() => _index = new(() => AssetIndex.Of(Root, Readers));
 }

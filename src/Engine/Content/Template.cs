@@ -1,9 +1,5 @@
 namespace Engine;
 
-/// <summary>Marks a static method that builds a tree, under the path by which it is asked for.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class TemplateAttribute(string path) : Attribute { public string Path => path; }
-
 /// <summary>A plan for objects: each instance is built anew by its C# method.</summary>
 public sealed class Template(string path, Func<SceneObject> build)
 {
@@ -19,4 +15,7 @@ public sealed class Template(string path, Func<SceneObject> build)
     public T Create<T>(SceneObject? parent = null) where T : class => Create(parent).Below<T>(inactive: true) ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
 
     internal SceneObject Build() { SceneObject o = build(); o.Template = this; return o; }
+
+    /// <summary>Its values may come from data assets that are read anew.</summary>
+    internal void ForgetSample() => _sample = null;
 }

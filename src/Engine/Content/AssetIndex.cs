@@ -1,0 +1,67 @@
+using Newtonsoft.Json;
+
+namespace Engine;
+
+/// <summary>What lies in a content folder. It never changes once it is made, so any thread may look things up.</summary>
+sealed class AssetIndex
+{
+    const string SceneEnding = ".scene.json";
+
+    /// <summary>Files that are no assets: scenes, and what is told about a picture beside it.</summary>
+    static readonly string[] OtherEndings = [SceneEnding, ".sprite.json"];
+
+    readonly List<AssetFile> _files;
+    readonly ILookup<string, AssetSource> _sources;
+
+    AssetIndex(IEnumerable<AssetFile> files, IReadOnlyList<AssetReader> readers)
+    {
+        _files = [.. files];
+        _sources = _files.SelectMany(file => SourcesIn(file, readers)).ToLookup(source => source.Path);
+        Scenes = _files.Where(file => file.Ending == SceneEnding).ToLookup(file => file.Name);
+    }
+
+    /// <summary>Level files by the name of their scene, whatever folder they lie in.</summary>
+    public ILookup<string, AssetFile> Scenes { get; }
+
+    public IEnumerable<AssetSource> All => _sources.SelectMany(sources => sources);
+
+    public AssetSource? Find(Type type, string path) => _sources[path].FirstOrDefault(source => type.IsAssignableFrom(source.Kind));
+
+    /// <summary>The one that the build wrote beside the folder; without it, the folder is looked through.</summary>
+    public static AssetIndex Of(string folder, IReadOnlyList<AssetReader> readers) =>
+        new(File.Exists(FileOf(folder)) ? File.ReadLines(FileOf(folder)).Select(line => AssetFile.FromLine(folder, line)) : LookThrough(folder, readers), readers);
+
+    public static void Write(string folder, string target, IReadOnlyList<AssetReader> readers) => File.WriteAllLines(FileOf(target), LookThrough(folder, readers).Select(file => file.ToLine()));
+
+    static string FileOf(string folder) => folder + ".index";
+
+    static IEnumerable<AssetFile> LookThrough(string folder, IReadOnlyList<AssetReader> readers)
+    {
+        if (!Directory.Exists(folder)) yield break;
+        string[] endings = [.. readers.Select(r => r.Ending).Concat(OtherEndings).OrderByDescending(ending => ending.Length)];
+        foreach (string full in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            string path = Path.GetRelativePath(folder, full).Replace('\\', '/'), ending = endings.FirstOrDefault(path.EndsWith) ?? Path.GetExtension(path);
+            var file = new AssetFile(folder, path[..^ending.Length], ending);
+            if (ending == ".json") file.Type = TypeIn(file);
+            if (readers.FirstOrDefault(r => r.Ending == ending && r.Names is not null) is { } reader) file.Names = [.. reader.Names!(file)];
+            yield return file;
+        }
+    }
+
+    /// <summary>A data asset begins with its type.</summary>
+    static string TypeIn(AssetFile file)
+    {
+        using var json = new JsonTextReader(new StringReader(file.Text));
+        try { return json.Read() && json.Read() && json.Value is "type" ? json.ReadAsString() ?? "" : ""; }
+        catch (JsonException) { return ""; }
+    }
+
+    static IEnumerable<AssetSource> SourcesIn(AssetFile file, IReadOnlyList<AssetReader> readers)
+    {
+        if (OtherEndings.Contains(file.Ending)) return [];
+        AssetReader[] fitting = [.. readers.Where(r => r.Ending == file.Ending && r.Type == typeof(DataAsset) == (file.Type != ""))];
+        if (fitting.Length == 0) fitting = [readers.First(r => r.Ending == AssetReader.AnyOther)];
+        return from reader in fitting from name in file.Names select new AssetSource(name == "" ? file.Path : $"{file.Path}#{name}", name, file, reader);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// <summary>An asset in memory and its size in bytes: of the file where the asset doesn't know better.</summary>
+public readonly record struct LoadedAsset(string Path, Type Type, long Size);

@@ -1,0 +1,82 @@
+using System.Runtime.ExceptionServices;
+
+namespace Engine;
+
+/// <summary>A change on the disk. All wait in one line, and whichever thread comes first makes them all, so each is done when the caller's turn ends.</summary>
+sealed class FileChange
+{
+    static readonly List<FileChange> Waiting = [];
+    static readonly Lock Disk = new();
+
+    readonly string _path;
+    readonly Action<FileChange> _make;
+    byte[]? _content;
+    bool _keepsOld;
+
+    FileChange(string path, Action<FileChange> make) => (_path, _make) = (path, make);
+
+    /// <summary>Why it could not be made.</summary>
+    public ExceptionDispatchInfo? Failure { get; private set; }
+
+    public static FileChange Write(string path, byte[] content, bool keepOld) => new(path, static c => c.Replace(c._content!)) { _content = content, _keepsOld = keepOld };
+    public static FileChange Copy(string from, string to) => new(to, c => c.Replace(File.ReadAllBytes(from)));
+    public static FileChange Delete(string path) => new(path, static c => c.Remove());
+
+    /// <summary>A newer content takes the place of one that still waits, unless something else was asked for in between: then both are one change.</summary>
+    public FileChange Queue()
+    {
+        lock (Waiting)
+        {
+            int before = _content is null ? -1 : Waiting.FindLastIndex(w => w._content is null || w._path == _path);
+            if (before >= 0 && Waiting[before] is { _content: not null } same)
+            {
+                same._content = _content;
+                same._keepsOld |= _keepsOld;
+                return same;
+            }
+            Waiting.Add(this);
+            return this;
+        }
+    }
+
+    public static void MakeAll()
+    {
+        lock (Disk) while (Next() is { } next) next.Make();
+    }
+
+    static FileChange? Next()
+    {
+        lock (Waiting)
+        {
+            if (Waiting.Count == 0) return null;
+            FileChange next = Waiting[0];
+            Waiting.RemoveAt(0);
+            return next;
+        }
+    }
+
+    void Make()
+    {
+        try { _make(this); }
+        catch (Exception e) { Failure = ExceptionDispatchInfo.Capture(e); }
+    }
+
+    void Replace(byte[] content)
+    {
+        string fresh = _path + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
+        using (var file = new FileStream(fresh, FileMode.Create))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        if (_keepsOld && File.Exists(_path)) File.Replace(fresh, _path, _path + ".old");
+        else File.Move(fresh, _path, overwrite: true);
+    }
+
+    void Remove()
+    {
+        if (Directory.Exists(_path)) Directory.Delete(_path, recursive: true);
+        foreach (string ending in (string[])["", ".old", ".new"]) if (File.Exists(_path + ending)) File.Delete(_path + ending);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Reflection;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// The player's files, from any thread. Paths count from the data folder. A whole path may be read anywhere, but written only in that folder.
+/// Changes are made in the order of the calls, awaited or not; reading sees all that were asked for before.
+/// </summary>
+public static class Files
+{
+    static string _data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), Assembly.GetEntryAssembly()?.GetName().Name ?? "Engine");
+
+    /// <summary>The player's folder.</summary>
+    public static string Data { get => _data; set => _data = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)); }
+
+    /// <summary>For what nobody will miss.</summary>
+    public static string Temp => Path.Combine(Data, "Temp");
+
+    /// <summary>The former file is replaced only when the new one is safely on the disk. 'keepOld' leaves it beside, as ".old". The bytes must not change any more.</summary>
+    public static Task Write(string path, byte[] bytes, bool keepOld = false) => Change(FileChange.Write(Own(path), bytes, keepOld));
+    public static Task Write(string path, string text, bool keepOld = false) => Write(path, Encoding.UTF8.GetBytes(text), keepOld);
+
+    /// <summary>Null if there is no such file.</summary>
+    public static Task<byte[]?> Read(string path) => Look(path, static full => File.Exists(full) ? File.ReadAllBytes(full) : null);
+    public static Task<string?> ReadText(string path) => Look(path, static full => File.Exists(full) ? File.ReadAllText(full) : null);
+
+    /// <summary>A file, with the old one beside it, or a folder with all that it holds.</summary>
+    public static Task Delete(string path) => Change(FileChange.Delete(Own(path)));
+
+    public static Task Copy(string from, string to) => Change(FileChange.Copy(Whole(from), Own(to)));
+
+    /// <summary>All files in a folder and in those below it, in ordinal order, as paths that the other calls take.</summary>
+    public static Task<string[]> List(string folder) => Look(folder, full => !Directory.Exists(full) ? [] :
+        Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Select(file => Path.Combine(folder, Path.GetRelativePath(full, file))).Order(StringComparer.Ordinal).ToArray());
+
+    /// <summary>The whole path of a name that came from outside, as in an archive or a download. One that leads out of the folder is refused with an ArgumentException.</summary>
+    public static string Inside(string folder, string name)
+    {
+        string root = Path.TrimEndingDirectorySeparator(Whole(folder)), full = Path.GetFullPath(name.Replace('\\', '/'), root);
+        return IsBelow(root, full) ? full : throw new ArgumentException($"'{name}' leads out of its folder.");
+    }
+
+    /// <summary>Returns when everything asked for is on the disk.</summary>
+    public static void Finish() => FileChange.MakeAll();
+
+    static Task Change(FileChange change)
+    {
+        change = change.Queue();
+        return Run(() => { FileChange.MakeAll(); change.Failure?.Throw(); return true; });
+    }
+
+    static Task<T> Look<T>(string path, Func<string, T> look)
+    {
+        string full = Whole(path);
+        return Run(() => { FileChange.MakeAll(); return look(full); });
+    }
+
+    /// <summary>Other threads may wait for the disk themselves; the main thread has it done.</summary>
+    static Task<T> Run<T>(Func<T> work)
+    {
+        if (MainThread.IsHere) return Worker.Run(work);
+        try { return Task.FromResult(work()); }
+        catch (Exception e) { return Task.FromException<T>(e); }
+    }
+
+    static string Whole(string path) => path.Split('/', '\\').Contains("..") ? throw new ArgumentException($"'{path}' leads out of its folder.") : Path.GetFullPath(path, Data);
+
+    static string Own(string path) => Whole(path) is var full && IsBelow(Data, full) ? full : throw new ArgumentException($"'{path}' doesn't lie in the data folder.");
+
+    static bool IsBelow(string folder, string path) => path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Engine;
+
+/// <summary>Small values that outlive saved games and resets. Kept by Save, and when the program closes.</summary>
+public static class Prefs
+{
+    const string File = "prefs.json";
+    static Dictionary<string, string>? _values;
+    static bool _changed;
+
+    static Dictionary<string, string> Values => _values ??= Load();
+
+    public static int Int(string key, int otherwise = 0) => int.TryParse(Text(key), CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+    public static string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
+
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void Set(string key, string value) { Values[key] = value; _changed = true; }
+
+    public static void Delete(string key) => _changed |= Values.Remove(key);
+    public static void DeleteAll() { Values.Clear(); _changed = true; }
+
+    public static void Save()
+    {
+        if (!_changed) return;
+        _changed = false;
+        Files.Write(File, JsonConvert.SerializeObject(Values, Formatting.Indented), keepOld: true).Forget();
+    }
+
+    [AtStart]
+    static void Begin() => (_values, _changed) = (null, false);
+
+    static Dictionary<string, string> Load() => Load(File) ?? Load(File + ".old") ?? [];
+
+    static Dictionary<string, string>? Load(string name)
+    {
+        Files.Finish();
+        string path = Path.Combine(Files.Data, name);
+        if (!System.IO.File.Exists(path)) return null;
+        try { return JsonConvert.DeserializeObject<Dictionary<string, string>>(System.IO.File.ReadAllText(path)); }
+        catch (Exception e) when (e is JsonException or IOException) { EngineLog.Error($"{path} can't be read: {e.Message}"); return null; }
+    }
+}
