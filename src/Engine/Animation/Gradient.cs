@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>A colour that changes from 0 to 1. Opacity may have keys of its own, which multiply that of the colours.</summary>
+public sealed class Gradient(params (float At, Color Color)[] colors)
+{
+    /// <summary>In order.</summary>
+    public readonly (float At, Color Color)[] Colors = colors;
+    public (float At, float Alpha)[] Alphas = [];
+
+    /// <summary>Each key's value lasts until the next; else they blend.</summary>
+    public bool Stepped;
+
+    public Color At(float t) => Find(Colors, t, Color.White, Color.Mix).Faded(Find(Alphas, t, 1, float.Lerp));
+
+    T Find<T>((float At, T Value)[] keys, float t, T ifNone, Func<T, T, float, T> mix)
+    {
+        int next = 0;
+        while (next < keys.Length && keys[next].At <= t) next++;
+        if (next == 0) return keys.Length == 0 ? ifNone : keys[0].Value;
+        (float at, T value) = keys[next - 1];
+        return Stepped || next == keys.Length ? value : mix(value, keys[next].Value, (t - at) / (keys[next].At - at));
+    }
+}
