@@ -18,7 +18,6 @@ sealed class GlPainter : IPainter, IDisposable
     // The picture that is being drawn, and what its next triangles are drawn with.
     TargetTexture? _target;
     Vector2 _pixels;
-    Matrix3x2 _toPixels;
     Box? _clip;
     GlProgram? _program;
     Texture? _texture;
@@ -41,6 +40,7 @@ sealed class GlPainter : IPainter, IDisposable
     }
 
     public int DrawCalls { get; private set; }
+    public Matrix3x2 View { get; private set; }
 
     /// <summary>Textures and shaders on the card.</summary>
     public int Things { get; private set; }
@@ -49,7 +49,7 @@ sealed class GlPainter : IPainter, IDisposable
     {
         Flush();
         while (_unneeded.TryDequeue(out GlThing? thing)) { thing.Delete(_gl); Things--; }
-        (_target, _toPixels, _program) = (target, view, null);
+        (_target, View, _program) = (target, view, null);
         _pixels = target is null ? Loop.Host.Size : new(target.Width, target.Height);
         Clip = null;
         BindTarget(target);
@@ -126,7 +126,7 @@ sealed class GlPainter : IPainter, IDisposable
     void UseShader(Shader? shader, Values? values)
     {
         GlProgram program = shader is null ? _plain : OnCard(shader);
-        if (program != _program) program.Use(_toPixels, _pixels);
+        if (program != _program) program.Use(View, _pixels);
         program.SetValues(values, shader?.Values, _bind);
         (_program, _shader, _values, _valueChanges) = (program, shader, values, Values.Changes);
     }

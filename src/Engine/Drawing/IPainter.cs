@@ -11,6 +11,9 @@ public interface IPainter
     /// <summary>Begins a picture: 'view' takes points of the world to pixels of the target, from its bottom-left corner. Null as target is the window; without a colour what is there stays.</summary>
     void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear);
 
+    /// <summary>Of the picture that was begun last.</summary>
+    Matrix3x2 View { get; }
+
     /// <summary>For all that follows. No texture is plain white; no shader is texture times colour.</summary>
     void Use(Texture? texture, Shader? shader = null, Values? values = null);
 

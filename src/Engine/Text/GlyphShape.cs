@@ -5,4 +5,7 @@ abstract class GlyphShape(Box bounds)
 {
     /// <summary>From the glyph's own point on the base line, in ems.</summary>
     public Box Bounds => bounds;
+
+    /// <summary>A texture and the part of it that is sharp at so many pixels an em.</summary>
+    public abstract (Texture Texture, Box Area) At(float pixels);
 }

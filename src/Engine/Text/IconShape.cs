@@ -6,4 +6,6 @@ namespace Engine;
 sealed class IconShape(Sprite icon) : GlyphShape(Box.At(new(Height * icon.Size.X / icon.Size.Y / 2, Middle), new Vector2(icon.Size.X / icon.Size.Y, 1) * Height))
 {
     const float Height = 1.15f, Middle = 0.36f;
+
+    public override (Texture Texture, Box Area) At(float pixels) => (icon.Texture, icon.Area);
 }

@@ -1,8 +1,41 @@
+using SkiaSharp;
+
 namespace Engine;
 
-/// <summary>A glyph of a font, drawn for the sizes at which it is shown.</summary>
-sealed class LetterShape(Box ink) : GlyphShape(ink.Grown(Margin))
+/// <summary>A glyph of a font.</summary>
+sealed class LetterShape(FontFace face, ushort glyph, Box ink) : GlyphShape(ink.Grown(Margin))
 {
     /// <summary>Clear room around it, so that its soft edges aren't cut off.</summary>
     const float Margin = 0.05f;
+
+    /// <summary>
+    /// Shown at about half the size it was drawn at, a letter is as sharp between two pixels as on them. So texts needn't keep to whole pixels, and a few
+    /// sizes do for all.
+    /// </summary>
+    const float Reserve = 1.6f;
+    static readonly float[] Sizes = [16, 22, 32, 45, 64, 90, 128, 180, 256];
+    static readonly Pages Pages = new(1024);
+
+    readonly (Texture, Box)?[] _pictures = new (Texture, Box)?[Sizes.Length];
+
+    public override (Texture Texture, Box Area) At(float pixels)
+    {
+        int size = 0;
+        while (size < Sizes.Length - 1 && Sizes[size] < pixels * Reserve) size++;
+        return _pictures[size] ??= Picture(Sizes[size]);
+    }
+
+    (Texture, Box) Picture(float size)
+    {
+        (int width, int height) = ((int)MathF.Ceiling(Bounds.Size.X * size), (int)MathF.Ceiling(Bounds.Size.Y * size));
+        return Pages.Add(width, height, canvas =>
+        {
+            using var font = new SKFont(face.Drawn, size) { Hinting = SKFontHinting.None };
+            using SKPath? outline = font.GetGlyphPath(glyph);
+            using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.Scale(width / (Bounds.Size.X * size), height / (Bounds.Size.Y * size));
+            canvas.Translate(-Bounds.Low.X * size, Bounds.High.Y * size);
+            if (outline is not null) canvas.DrawPath(outline, ink);
+        });
+    }
 }

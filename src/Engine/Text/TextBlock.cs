@@ -9,6 +9,7 @@ public sealed class TextBlock
     readonly List<Glyph> _glyphs = [];
     ShapedText? _shaped;
     bool _isLaidOut;
+    float _sharpAt;
 
     public string Text { get; set { if (Change(ref field, value)) _shaped = null; } } = "";
     public float FontSize { get; set => Change(ref field, value); } = 22;
@@ -45,7 +46,30 @@ public sealed class TextBlock
     public event Action? GlyphsChanged;
 
     /// <summary>'place' takes the block's units to those of the picture.</summary>
-    public void Draw(IPainter painter, in Matrix3x2 place, Color tint) { }
+    public void Draw(IPainter painter, in Matrix3x2 place, Color tint, Shader? shader = null, Values? values = null)
+    {
+        Span<Vertex> corners = stackalloc Vertex[4];
+        foreach (Glyph glyph in GlyphsAt(MathF.Sqrt(MathF.Abs((place * painter.View).GetDeterminant()))))
+        {
+            (uint color, Box area) = ((glyph.Color * tint).Packed, glyph.Area);
+            corners[0] = new(Vector2.Transform(glyph.BottomLeft, place), color, area.Low);
+            corners[1] = new(Vector2.Transform(glyph.TopLeft, place), color, new(area.Low.X, area.High.Y));
+            corners[2] = new(Vector2.Transform(glyph.TopRight, place), color, area.High);
+            corners[3] = new(Vector2.Transform(glyph.BottomRight, place), color, new(area.High.X, area.Low.Y));
+            painter.Use(glyph.Texture, shader, values);
+            painter.Quads(corners);
+        }
+    }
+
+    /// <summary>The glyphs with the textures and areas that are sharp at so many pixels a unit.</summary>
+    internal Span<Glyph> GlyphsAt(float pixels)
+    {
+        Span<Glyph> glyphs = Glyphs;
+        if (pixels == _sharpAt) return glyphs;
+        foreach (ref Glyph glyph in glyphs) (glyph.Texture, glyph.Area) = glyph.Shape.At(glyph.Size * pixels);
+        _sharpAt = pixels;
+        return glyphs;
+    }
 
     ShapedText Shaped => _shaped ??= ShapedText.Of(Text, Bold);
     FontFace Font => Fonts.First(Bold);
@@ -63,7 +87,7 @@ public sealed class TextBlock
 
     void LayOut()
     {
-        _isLaidOut = true;
+        (_isLaidOut, _sharpAt) = (true, 0);
         _glyphs.Clear();
         float top = 0, room = LineRoom(Room.X);
         int number = 0;

@@ -21,4 +21,67 @@ public class TextTests
         Assert.Equal(order, string.Join(" ", block.Glyphs.ToArray().Select(g => g.Index)));
         Assert.Equal(width, block.Width, 3f);
     }
+
+    /// <summary>The room is as wide as another text and two lines high.</summary>
+    [Theory]
+    [InlineData("one two three", "one two", true, false, "onetwo|three")]
+    [InlineData("one two", "one two", true, true, "onetwo")]
+    [InlineData("one\r\n\ntwo", "one", true, false, "one||two")]
+    [InlineData("Wi-Fi -5 2024-05", "Wi-Fi", true, false, "Wi-Fi|-5|202|4-05")]
+    [InlineData("unbreakable", "unbreak", true, false, "unbreak|able")]
+    [InlineData("你好，世界", "你好", true, false, "你|好，|世界")]
+    [InlineData("one two three", "one two", false, true, "onet…")]
+    [InlineData("one two three four", "one two", true, true, "onetwo|three…")]
+    [InlineData("שלום עולם", "שלום", false, true, "…לש")]
+    public void Lines_wrap_and_are_shortened(string text, string roomOf, bool wraps, bool shortens, string lines)
+    {
+        Loop.Begin();
+        var block = new TextBlock { Text = text, Wraps = wraps, Shortens = shortens };
+        block.Room = new(new TextBlock { Text = roomOf }.Width, 2.1f * block.FontSize * 1.36f);
+        string[] seen = [.. Enumerable.Repeat("", 1 + block.Glyphs.ToArray().Max(g => g.Line))];
+        foreach (Glyph g in block.Glyphs) seen[g.Line] += g.Index < 0 ? '…' : text[g.Index];
+        Assert.Equal(lines, string.Join("|", seen));
+        if (!shortens) Assert.Equal(seen.Length * block.FontSize * 1.36f, block.Height, 0.5f);
+    }
+
+    [Fact]
+    public void Tags_change_the_look_and_foreign_texts_have_none()
+    {
+        Loop.Begin();
+        var block = new TextBlock { Text = "a<color=#FF0000>b<size=50%>c</color>d</size><u></b>" };
+        Assert.Equal("abcd<u></b>".Length, block.Glyphs.Length);
+        Assert.Equal([Color.White, new(1, 0, 0), new(1, 0, 0), Color.White], block.Glyphs[..4].ToArray().Select(g => g.Color));
+        Assert.Equal([22, 22, 11, 11, 22], block.Glyphs[..5].ToArray().Select(g => g.Size));
+
+        string name = "</color><b>Eve</b>";
+        block.Text = $"<color=#FF0000>{RichText.Escape(name)}</color>";
+        Assert.Equal(name.Length, block.Glyphs.Length);
+        Assert.All(block.Glyphs.ToArray(), g => Assert.Equal(new(1, 0, 0), g.Color));
+        Assert.Equal(new TextBlock { Text = "< >" }.Width, new TextBlock { Text = RichText.Escape("< >") }.Width);
+    }
+
+    [Fact]
+    public void Timers_keep_no_memory_and_still_texts_take_none()
+    {
+        using var host = new Offscreen();
+        Loop.Begin(host);
+        host.Painter.Begin(null, Matrix3x2.Identity, null);
+        var block = new TextBlock();
+        void Count(int from, int to)
+        {
+            for (int i = from; i < to; i++)
+            {
+                block.Text = $"<b>{i / 6000:00}:{i / 100 % 60:00}</b>.{i % 100:00}";
+                block.Draw(host.Painter, Matrix3x2.Identity, Color.White);
+            }
+        }
+        Count(0, 5000);
+        long before = GC.GetTotalMemory(true);
+        Count(5000, 15000);
+        Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 100_000);
+
+        before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) block.Draw(host.Painter, Matrix3x2.CreateTranslation(i, 0), Color.White);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }
