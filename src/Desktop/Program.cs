@@ -1,1 +1,4 @@
-Console.WriteLine("Mirevale");
+using Engine;
+
+StartOptions options = StartOptions.Parse(args);
+return Loop.Run(options.Headless ? new HeadlessHost(options) : new WindowHost("Mirevale", options), static () => { });

@@ -19,8 +19,6 @@ public enum FrameStep
     Layout,
     Cameras,
     Canvases,
-    /// <summary>The picture is complete and waits for the frame's end are over: it is shown.</summary>
-    Show,
 }
 
 /// <summary>The frame: who has his turn when.</summary>
@@ -34,16 +32,20 @@ public static class Loop
     /// <summary>Who shows the frames and feeds the input.</summary>
     public static IHost Host { get; private set; } = new BareHost();
 
-    /// <summary>Plays until the host or the game ends it. The game's own start runs before the first frame.</summary>
-    public static void Run(IHost host, Action game, int seed = 0)
+    /// <summary>Plays until somebody asks for the end, and gives the program's exit code. The game's own start comes first, with the scene of the command line in place.</summary>
+    public static int Run(IHost host, Action game)
     {
-        Begin(host, seed);
-        game();
-        while (!host.IsOver) Frame(host.NextFrame(Input.State));
+        if (PlayScript.Asked(host.Options) is { } script) return script.Run(new Play(host, game));
+        using IHost _ = host;
+        Begin(host);
+        Open(host.Options.Scene, game).Forget();
+        while (App.ExitCode is null) Frame(host.NextFrame(Input.State));
+        End();
+        return App.ExitCode.Value;
     }
 
     /// <summary>A clean start, on the calling thread: everything that lived before is forgotten.</summary>
-    public static void Begin(IHost? host = null, int seed = 0)
+    public static void Begin(IHost? host = null)
     {
         Host = host ?? new BareHost();
         foreach (List<Action> works in Joined) works.Clear();
@@ -52,9 +54,18 @@ public static class Loop
         Assets.Reset();
         Clock.ToZero();
         MainThread.Claim();
-        Dice.Seed(seed);
+        Dice.Seed(Host.Options.Seed ?? (Host.HasManualClock ? 0 : Environment.TickCount));
         foreach (Marked start in Marked.All<AtStartAttribute>()) start.Call<Action>()();
     }
+
+    internal static async Task Open(string? scene, Action game)
+    {
+        if (scene is not null) throw new NotSupportedException("Scenes are not loaded by name yet.");
+        game();
+    }
+
+    /// <summary>The window closes: what is being saved is still finished.</summary>
+    internal static void End() => Worker.Collect(waitForAll: true);
 
     public static void At(FrameStep step, Action work) => Joined[(int)step].Add(work);
 
@@ -84,10 +95,9 @@ public static class Loop
         LateFrames.Run();
         LastHooks();
         Do(FrameStep.Layout);
-        Do(FrameStep.Cameras);
-        Do(FrameStep.Canvases);
+        Draw();
         Waits.Run(WaitFor.FrameEnd);
-        Do(FrameStep.Show);
+        Host.Show();
     }
 
     /// <summary>Frames of the manual clock, one after the other.</summary>
@@ -102,6 +112,8 @@ public static class Loop
 
     internal static void StartSoon(Component c) => Starting.Add(c);
     internal static void Bury(Living dead) => Dying.Add(dead);
+
+    internal static void Draw() { Do(FrameStep.Cameras); Do(FrameStep.Canvases); }
 
     static void Do(FrameStep step) { foreach (Action work in Joined[(int)step]) work(); }
 

@@ -7,9 +7,18 @@ public static class EngineLog
 {
     public static Action<LogLevel, string> Sink = ToConsole;
 
-    public static void Info(string text) => Sink(LogLevel.Info, text);
-    public static void Warn(string text) => Sink(LogLevel.Warn, text);
-    public static void Error(string text) => Sink(LogLevel.Error, text);
+    /// <summary>Listens beside the sink, on the thread that speaks.</summary>
+    internal static event Action<LogLevel, string>? Heard;
+
+    public static void Info(string text) => Say(LogLevel.Info, text);
+    public static void Warn(string text) => Say(LogLevel.Warn, text);
+    public static void Error(string text) => Say(LogLevel.Error, text);
 
     public static void ToConsole(LogLevel level, string text) => Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+
+    static void Say(LogLevel level, string text)
+    {
+        Heard?.Invoke(level, text);
+        Sink(level, text);
+    }
 }

@@ -19,7 +19,7 @@ public readonly struct Marked(Module module, int token, string text)
     /// <summary>Names an assembly in which marked methods are to be found. The engine's own comes first, the others in the order given.</summary>
     public static void Include(Assembly assembly) { if (!Assemblies.Contains(assembly)) Assemblies.Add(assembly); }
 
-    /// <summary>All methods and properties with the attribute, in the order in which they stand in their assembly.</summary>
+    /// <summary>All methods and properties (by their getters) with the attribute, in the order in which they stand in their assembly.</summary>
     public static IEnumerable<Marked> All<TAttribute>() where TAttribute : Attribute => Assemblies.SelectMany(a => In(a, typeof(TAttribute)));
 
     /// <summary>All classes of that name, in whatever namespace.</summary>
@@ -43,7 +43,8 @@ public readonly struct Marked(Module module, int token, string text)
             if (!IsOf(reader, mark.Constructor, attribute)) continue;
             BlobReader value = reader.GetBlobReader(mark.Value);
             value.ReadUInt16();   // every value begins with a fixed mark
-            found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(mark.Parent), value.RemainingBytes > 2 ? value.ReadSerializedString() ?? "" : ""));
+            EntityHandle marked = mark.Parent.Kind == HandleKind.PropertyDefinition ? reader.GetPropertyDefinition((PropertyDefinitionHandle)mark.Parent).GetAccessors().Getter : mark.Parent;
+            found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(marked), value.RemainingBytes > 2 ? value.ReadSerializedString() ?? "" : ""));
         }
         return found;
     }

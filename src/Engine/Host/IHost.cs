@@ -5,14 +5,19 @@ namespace Engine;
 /// <summary>The world outside: gives time and input, shows pictures, may play sound.</summary>
 public interface IHost : IDisposable
 {
+    StartOptions Options { get; }
+
     /// <summary>Time moves by equal frames only, so the same script gives the same run.</summary>
     bool HasManualClock { get; }
 
-    /// <summary>The closing of the window, or the script's end.</summary>
-    bool IsOver { get; }
+    /// <summary>A device asks for sound by itself. Without one the clock moves the voices.</summary>
+    bool HasSound { get; }
 
     /// <summary>In pixels.</summary>
     Vector2 Size { get; }
+
+    /// <summary>What no notch or rounded corner hides, in pixels.</summary>
+    Box SafeArea { get; }
 
     /// <summary>Frames a second aimed at.</summary>
     int Rate { get; }
@@ -20,18 +25,20 @@ public interface IHost : IDisposable
     /// <summary>Null while nobody looks: cameras and canvases then don't draw.</summary>
     IPainter? Painter { get; }
 
+    string Clipboard { get; set; }
+
     /// <summary>Waits for the next frame's turn, writes what happened into the input, and gives the real seconds since the last one.</summary>
     double NextFrame(InputState input);
-}
 
-/// <summary>Nothing outside: for tests that call the frames themselves.</summary>
-public class BareHost : IHost
-{
-    public bool HasManualClock => true;
-    public virtual bool IsOver => false;
-    public Vector2 Size { get; init; } = new(1280, 720);
-    public int Rate => 60;
-    public virtual IPainter? Painter => null;
-    public virtual double NextFrame(InputState input) => 1.0 / Rate;
-    public virtual void Dispose() { }
+    /// <summary>The frame's picture is complete.</summary>
+    void Show();
+
+    /// <summary>What the window shows, drawn anew; also where nobody looks.</summary>
+    Texture Capture();
+
+    /// <summary>In the player's browser.</summary>
+    void OpenLink(Uri address);
+
+    /// <summary>A file of the player's choice, null if he has none.</summary>
+    Task<string?> PickFile(string[] endings);
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine;
+namespace Engine.Tests;
 
 public class InputTests
 {
@@ -9,7 +9,7 @@ public class InputTests
     public InputTests() => Loop.Begin();
 
     [Fact]
-    public void WhatIsShorterThanAFrameIsSpreadOverSeveral()
+    public void What_is_shorter_than_a_frame_is_spread_over_several()
     {
         for (int i = 0; i < 2; i++)
         {
@@ -28,7 +28,7 @@ public class InputTests
     }
 
     [Fact]
-    public void NothingStaysPressedWhenTheWindowLosesFocus()
+    public void Nothing_stays_pressed_without_focus()
     {
         Input.State.Press(Key.Right, true);
         Input.State.MouseButton(1, true);
@@ -48,7 +48,7 @@ public class InputTests
     }
 
     [Fact]
-    public void ThePointerStaysWithItsFinger()
+    public void The_pointer_stays_with_its_finger()
     {
         Input.State.Finger(0, TouchPhase.Moved, Here);
         Loop.Frame(1);
@@ -66,7 +66,7 @@ public class InputTests
     }
 
     [Fact]
-    public void AnEditedTextKeepsTheKeysToItself()
+    public void An_edited_text_keeps_the_keys_to_itself()
     {
         Input.State.Press(Key.Right, true);
         Loop.Frame(1);

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The program, its window and what lies around it.</summary>
+public static class App
+{
+    /// <summary>In pixels.</summary>
+    public static Vector2 Size => Loop.Host.Size;
+
+    /// <summary>What no notch or rounded corner hides, in pixels.</summary>
+    public static Box SafeArea => Loop.Host.SafeArea;
+    public static bool HasFocus { get; private set; }
+    public static string Clipboard { get => Loop.Host.Clipboard; set => Loop.Host.Clipboard = value; }
+
+    /// <summary>Files and links to open, oldest first: from the command line, dropped on the window, or handed over by a second start. Whoever opens one takes it out.</summary>
+    public static Queue<string> Opened { get; private set; } = [];
+    public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>The one switch for all developer aids.</summary>
+    public static bool Developer => Loop.Host.Options.Developer;
+
+    /// <summary>Set once somebody has asked the program to end.</summary>
+    internal static int? ExitCode { get; private set; }
+
+    /// <summary>After this frame.</summary>
+    public static void Quit(int code = 0) => ExitCode ??= code;
+
+    /// <summary>The window's picture; complete after After.FrameEnd.</summary>
+    public static Texture Capture() => Loop.Host.Capture();
+
+    /// <summary>In the browser. Only web addresses are opened: any other could start a program.</summary>
+    public static void OpenLink(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "http" or "https") Loop.Host.OpenLink(link);
+        else EngineLog.Error($"'{address}' is no web address.");
+    }
+
+    /// <summary>A file of the player's choice, null if he has none. Endings are written like "png".</summary>
+    public static Task<string?> PickFile(params string[] endings) => Loop.Host.PickFile(endings);
+
+    /// <summary>What is missing outside keeps the program from going on: tells a person, who needs no trace of the code.</summary>
+    internal static Exception GiveUp(string why)
+    {
+        Console.Error.WriteLine(why);
+        Environment.Exit(1);
+        return new InvalidOperationException(why);
+    }
+
+    [AtStart]
+    static void Begin()
+    {
+        (HasFocus, ExitCode, Opened) = (true, null, new(Loop.Host.Options.Opened));
+        Loop.At(FrameStep.Events, NoteFocus);
+    }
+
+    static void NoteFocus()
+    {
+        foreach (InputState.Event e in Input.State.Events)
+            if (e.Kind is InputState.EventKind.FocusLost or InputState.EventKind.FocusGained) HasFocus = e.Kind == InputState.EventKind.FocusGained;
+    }
+}

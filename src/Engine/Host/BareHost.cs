@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Nothing outside: for tests that call the frames themselves.</summary>
+public class BareHost : IHost
+{
+    public StartOptions Options { get; init; } = new() { Headless = true };
+    public bool HasManualClock => true;
+    public bool HasSound => false;
+    public Vector2 Size { get => Options.Size; init => Options = Options with { Size = value }; }
+    public Box SafeArea => new(default, Size);
+    public int Rate => Options.Rate;
+    public virtual IPainter? Painter => null;
+    public string Clipboard { get; set; } = "";
+
+    public double NextFrame(InputState input) => 1.0 / Rate;
+    public void Show() { }
+
+    public virtual Texture Capture()
+    {
+        Loop.Draw();
+        return Painter?.Read(null) ?? new Texture((int)Size.X, (int)Size.Y);
+    }
+
+    public void OpenLink(Uri address) => EngineLog.Info($"Link opened: {address}");
+    public Task<string?> PickFile(string[] endings) => Task.FromResult<string?>(null);
+    public virtual void Dispose() { }
+}

@@ -1,0 +1,5 @@
+namespace Engine;
+
+/// <summary>Marks a static method that scripts can call under this name.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class CommandAttribute(string name) : Attribute { public string Name => name; }

@@ -1,0 +1,43 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The system's own dialog in which a file is chosen. It answers on a thread of its choice.</summary>
+sealed unsafe class FileDialog
+{
+    readonly TaskCompletionSource<string?> _choice = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly SDL_DialogFileFilter* _filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
+
+    public FileDialog(string[] endings)
+    {
+        _filter->name = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(", ", endings));
+        _filter->pattern = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(';', endings));
+    }
+
+    public Task<string?> Show(Window above)
+    {
+        SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), above.Handle, _filter, 1, (byte*)null, false);
+        return _choice.Task;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Answer(nint dialog, byte** files, int filter)
+    {
+        GCHandle handle = GCHandle.FromIntPtr(dialog);
+        ((FileDialog)handle.Target!).Close(files);
+        handle.Free();
+    }
+
+    /// <summary>No list is a failure, an empty one a refusal.</summary>
+    void Close(byte** files)
+    {
+        if (files is null) EngineLog.Error($"No file can be chosen: {SDL_GetError()}");
+        _choice.SetResult(files is null ? null : PtrToStringUTF8(*files));
+        Marshal.FreeCoTaskMem((nint)_filter->name);
+        Marshal.FreeCoTaskMem((nint)_filter->pattern);
+        NativeMemory.Free(_filter);
+    }
+}

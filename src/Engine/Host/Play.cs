@@ -1,0 +1,124 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One run of the game in the hands of a script or a test. Each deed has happened when it returns; an error in the log fails it.</summary>
+public sealed class Play : IDisposable
+{
+    /// <summary>The game's own start for tests: the same that the program gives to Loop.Run.</summary>
+    public static Action Game = static () => { };
+
+    readonly IHost _host;
+    readonly Action _game;
+    readonly ConcurrentQueue<string> _errors = new();
+    readonly List<string> _allowed = [];
+
+    internal Play(IHost host, Action game)
+    {
+        (_host, _game) = (host, game);
+        EngineLog.Heard += Hear;
+    }
+
+    /// <summary>A clean start without a window. Without a scene the game chooses its own.</summary>
+    public static Play Start(string? scene = null, int seed = 0, bool developer = true) => Start(new StartOptions { Scene = scene, Seed = seed, Developer = developer });
+
+    public static Play Start(StartOptions options)
+    {
+        var play = new Play(new HeadlessHost(options), Game);
+        play.Open(options.Scene);
+        return play;
+    }
+
+    /// <summary>Errors with this text in them are expected from now on.</summary>
+    public void Allow(string error) => _allowed.Add(error);
+
+    public void Dispose()
+    {
+        Loop.End();
+        EngineLog.Heard -= Hear;
+        _host.Dispose();
+    }
+
+    // ---- waiting
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            if (App.ExitCode is not null) throw new PlayFailed("The program has ended.");
+            Loop.Frame(_host.NextFrame(Input.State));
+            while (_errors.TryDequeue(out string? error))
+                if (!_allowed.Exists(error.Contains)) throw new PlayFailed($"An error in the log: {error}");
+        }
+    }
+
+    /// <summary>Real seconds, which pass in pauses too.</summary>
+    public void Wait(double seconds)
+    {
+        double end = Clock.RealNow + seconds;
+        Until(() => Clock.RealNow > end - 1e-6, seconds + 1);
+    }
+
+    public void WaitGame(double seconds)
+    {
+        double end = Clock.Now + seconds;
+        Until(() => Clock.Now > end - 1e-6, seconds * 200 + 1);
+    }
+
+    public void Until(Func<bool> condition, double within = 10)
+    {
+        for (double end = Clock.RealNow + within; !condition(); Frames(1))
+            if (Clock.RealNow >= end) throw new PlayFailed($"It didn't happen within {within} seconds.");
+    }
+
+    // ---- a person's deeds
+
+    public void Press(Key key) => Do(input => input.Press(key, true));
+    public void Release(Key key) => Do(input => input.Press(key, false));
+    public void Hold(Key key, double seconds) { Press(key); Wait(seconds); Release(key); }
+    public void Type(string text) => Do(input => input.Type(text));
+    public void Wheel(float notches) => Do(input => input.Wheel(new(0, notches)));
+
+    /// <summary>Finger 0 is the mouse with its left button. Points are pixels from the bottom-left corner.</summary>
+    public void Finger(int finger, TouchPhase phase, Vector2 at) => Do(input => input.Finger(finger, phase, at));
+
+    public void Tap(Vector2 at)
+    {
+        Finger(0, TouchPhase.Moved, at);
+        Finger(0, TouchPhase.Began, at);
+        Finger(0, TouchPhase.Ended, at);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, double seconds)
+    {
+        int steps = Math.Max(1, (int)Math.Round(seconds * _host.Rate));
+        Finger(0, TouchPhase.Moved, from);
+        Finger(0, TouchPhase.Began, from);
+        for (int i = 1; i <= steps; i++) Finger(0, TouchPhase.Moved, Vector2.Lerp(from, to, (float)i / steps));
+        Finger(0, TouchPhase.Ended, to);
+    }
+
+    /// <summary>Leaves the window's picture as a PNG.</summary>
+    public void Shot(string file)
+    {
+        using Texture picture = App.Capture();
+        File.WriteAllBytes(file, picture.EncodePng());
+    }
+
+    internal void Open(string? scene)
+    {
+        Loop.Begin(_host);
+        Task opening = Loop.Open(scene, _game);
+        Until(() => opening.IsCompleted, within: 60);
+        opening.GetAwaiter().GetResult();
+    }
+
+    void Do(Action<InputState> deed)
+    {
+        deed(Input.State);
+        Frames(1);
+    }
+
+    void Hear(LogLevel level, string text) { if (level == LogLevel.Error) _errors.Enqueue(text); }
+}

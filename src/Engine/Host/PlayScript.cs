@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// <summary>Deeds written down, one a line. They play in place of a person, and the first that fails ends the run.</summary>
+sealed partial class PlayScript(string name, string[] lines)
+{
+    Play _play = null!;
+    string? _scene;
+    bool _isOpen;
+
+    /// <summary>What the command line wants to be played, if anything.</summary>
+    public static PlayScript? Asked(StartOptions options)
+    {
+        if (options is { Script: null, Shot: null }) return null;
+        if (options.Script is { } missing && !File.Exists(missing)) throw App.GiveUp($"There is no script {missing}.");
+        string[] lines = options.Script is { } file ? File.ReadAllLines(file) : [];
+        return new(Path.GetFileNameWithoutExtension(options.Script ?? "shot"), options.Shot is { } picture ? [.. lines, $"shot \"{picture}\""] : lines) { _scene = options.Scene };
+    }
+
+    /// <summary>Gives the program's exit code.</summary>
+    public int Run(Play play)
+    {
+        using Play _ = _play = play;
+        for (int i = 0; i < lines.Length && App.ExitCode is null; i++)
+            try { Do([.. Words().Matches(lines[i]).Select(static word => word.Value).Where(static word => word[0] != '#').Select(static word => word.Trim('"'))]); }
+            catch (Exception e)
+            {
+                string picture = Path.GetFullPath($"{name}-line{i + 1}.png");
+                Console.Error.WriteLine($"{name}, line {i + 1}: {lines[i].Trim()}\n{(e is PlayFailed or FormatException ? e.Message : e)}\nPicture: {picture}");
+                play.Shot(picture);
+                return 1;
+            }
+        return App.ExitCode ?? 0;
+    }
+
+    void Do(string[] words)
+    {
+        if (!_isOpen && words is not ([] or ["allow", ..] or ["scene", ..])) Open(_scene);
+        switch (words)
+        {
+            case []: break;
+            case ["scene", var scene]: Open(scene); break;
+            case ["until", .. var condition, "within", var seconds]: _play.Until(Holds(condition), Number(seconds)); break;
+            case ["until", .. var condition]: _play.Until(Holds(condition)); break;
+            case ["expect", .. var condition]: Expect(condition); break;
+            case ["wait", var seconds]: _play.Wait(Number(seconds)); break;
+            case ["wait", var seconds, "game"]: _play.WaitGame(Number(seconds)); break;
+            case ["wait", var count, "frames"]: _play.Frames((int)Number(count)); break;
+            case ["press", var key]: _play.Press(Key(key)); break;
+            case ["release", var key]: _play.Release(Key(key)); break;
+            case ["hold", var key, var seconds]: _play.Hold(Key(key), Number(seconds)); break;
+            case ["type", var text]: _play.Type(text); break;
+            case ["wheel", var notches]: _play.Wheel(Number(notches)); break;
+            case ["tap", var x, var y]: _play.Tap(Point(x, y)); break;
+            case ["drag", var x, var y, "to", var toX, var toY, "in", var seconds]: _play.Drag(Point(x, y), Point(toX, toY), Number(seconds)); break;
+            case ["finger", var finger, "down", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Began, Point(x, y)); break;
+            case ["finger", var finger, "move", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Moved, Point(x, y)); break;
+            case ["finger", var finger, "up", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Ended, Point(x, y)); break;
+            case ["do", var command]: Marked<CommandAttribute>(command)(); break;
+            case ["print", var probe]: Console.WriteLine($"{probe} is {Text(Marked<ProbeAttribute>(probe)())}"); break;
+            case ["shot", var file]: _play.Shot(file); break;
+            case ["allow", var error]: _play.Allow(error); break;
+            case ["quit"]: App.Quit(); break;
+            default: throw new FormatException("There is no such deed.");
+        }
+    }
+
+    void Open(string? scene)
+    {
+        _isOpen = true;
+        _play.Open(scene);
+    }
+
+    void Expect(string[] condition)
+    {
+        if (!Holds(condition)()) throw new PlayFailed($"{condition[0]} is {Text(Marked<ProbeAttribute>(condition[0])())}.");
+    }
+
+    /// <summary>Such as "level.flags is 1/3" or "figure.speed > 4".</summary>
+    static Func<bool> Holds(string[] condition)
+    {
+        if (condition is not [var probe, var relation, .. { Length: > 0 } rest]) throw new FormatException("A condition is written like: level.state is Gameplay.");
+        Func<object?> value = Marked<ProbeAttribute>(probe);
+        string wanted = string.Join(' ', rest);
+        return relation switch
+        {
+            "is" => () => Text(value()).Equals(wanted, StringComparison.OrdinalIgnoreCase),
+            ">" => () => Number(Text(value())) > Number(wanted),
+            "<" => () => Number(Text(value())) < Number(wanted),
+            _ => throw new FormatException($"'{relation}' is neither is, > nor <."),
+        };
+    }
+
+    static Func<object?> Marked<T>(string name) where T : Attribute
+    {
+        foreach (Marked marked in Engine.Marked.All<T>())
+            if (marked.Text == name) return () => ((MethodInfo)marked.Member).Invoke(null, BindingFlags.DoNotWrapExceptions, null, null, null);
+        throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.");
+    }
+
+    static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"'{text}' is no number.");
+    static Vector2 Point(string x, string y) => new(Number(x), Number(y));
+    static Key Key(string name) => Enum.TryParse(name, ignoreCase: true, out Key key) && Enum.IsDefined(key) ? key : throw new FormatException($"There is no key '{name}'.");
+
+    /// <summary>Words; a text in quotes is one, and so is a remark, from # on.</summary>
+    [GeneratedRegex(@"""[^""]*""|#.*|\S+")]
+    private static partial Regex Words();
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What the command line asks for.</summary>
+public sealed record StartOptions
+{
+    /// <summary>Without window and sound, on the manual clock.</summary>
+    public bool Headless;
+
+    /// <summary>The one switch for all developer aids.</summary>
+    public bool Developer;
+
+    /// <summary>The scene that stands when the game starts.</summary>
+    public string? Scene;
+
+    /// <summary>Of the dice; without it every run in a window is another one.</summary>
+    public int? Seed;
+    public Vector2 Size = new(1280, 720);
+
+    /// <summary>Frames a second of the manual clock.</summary>
+    public int Rate = 60;
+
+    /// <summary>A file of deeds that plays in place of a person.</summary>
+    public string? Script;
+
+    /// <summary>Where to leave a picture of the scene, once it stands; the run then ends. Needs no window.</summary>
+    public string? Shot;
+
+    /// <summary>In place of the player's own folder.</summary>
+    public string? Data;
+
+    /// <summary>In place of the content beside the program.</summary>
+    public string? Content;
+
+    /// <summary>Files and links to open.</summary>
+    public string[] Opened = [];
+
+    /// <summary>Ends the program, with a word about it, at what can't be understood.</summary>
+    public static StartOptions Parse(string[] args)
+    {
+        try { return Read(new(args)); }
+        catch (FormatException e) { throw App.GiveUp(e.Message); }
+    }
+
+    internal static StartOptions Read(Queue<string> words)
+    {
+        var options = new StartOptions();
+        while (words.TryDequeue(out string? word))
+            switch (word)
+            {
+                case "--headless": options.Headless = true; break;
+                case "--dev": options.Developer = true; break;
+                case "--scene": options.Scene = Value(); break;
+                case "--seed": options.Seed = Number(Value()); break;
+                case "--size": options.Size = Value().Split('x') is [var width, var height] ? new(Number(width, 1), Number(height, 1)) : throw new FormatException("--size is written like 1280x720."); break;
+                case "--rate": options.Rate = Number(Value(), 1); break;
+                case "--script": options.Script = Value(); break;
+                case "--shot": (options.Shot, options.Headless) = (Value(), true); break;
+                case "--data": options.Data = Value(); break;
+                case "--content": options.Content = Value(); break;
+                default: options.Opened = word.StartsWith("--") ? throw new FormatException($"There is no option {word}.") : [.. options.Opened, word]; break;
+            }
+        return options;
+
+        string Value() => words.TryDequeue(out string? value) ? value : throw new FormatException("The last option has no value.");
+        int Number(string text, int least = int.MinValue) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= least ? number : throw new FormatException($"'{text}' is no number that can be used here.");
+    }
+}

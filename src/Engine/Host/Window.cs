@@ -1,0 +1,92 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>A window, visible or nowhere at all, and the painter that draws into it.</summary>
+sealed unsafe class Window : IDisposable
+{
+    readonly SDL_GLContextState* _context;
+
+    Window(string title, Vector2 size, SDL_WindowFlags flags)
+    {
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        Handle = SDL_CreateWindow(title, (int)size.X, (int)size.Y, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        Check(Handle is not null);
+        _context = SDL_GL_CreateContext(Handle);
+        Check(_context is not null);
+        Painter = new GlPainter(name => SDL_GL_GetProcAddress(name));
+    }
+
+    public static Window OnScreen(string title, Vector2 size, bool resizable) =>
+        new(title, size, SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (resizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
+
+    /// <summary>Needs no display. Ctrl+C goes on to end the program, since nobody reads this window's events.</summary>
+    public static Window Nowhere(Vector2 size)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        return new("", size, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+    }
+
+    public SDL_Window* Handle { get; }
+    public GlPainter Painter { get; }
+
+    public Vector2 Size { get { int width, height; SDL_GetWindowSizeInPixels(Handle, &width, &height); return new(width, height); } }
+
+    /// <summary>What no notch or rounded corner hides.</summary>
+    public Box SafeArea
+    {
+        get
+        {
+            SDL_Rect area;
+            SDL_GetWindowSafeArea(Handle, &area);
+            return new(Pixel(area.x, area.y + area.h), Pixel(area.x + area.w, area.y));
+        }
+    }
+
+    /// <summary>Pictures a second that its display shows.</summary>
+    public int Rate
+    {
+        get
+        {
+            SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
+            return mode is null || mode->refresh_rate <= 0 ? 60 : (int)MathF.Ceiling(mode->refresh_rate);
+        }
+    }
+
+    /// <summary>While a text is edited, the system may show what helps to write it.</summary>
+    public bool TakesText
+    {
+        set
+        {
+            if (value == field) return;
+            field = value;
+            if (value) SDL_StartTextInput(Handle); else SDL_StopTextInput(Handle);
+        }
+    }
+
+    /// <summary>The system counts from the top, in points that may be several pixels wide.</summary>
+    public Vector2 Pixel(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(Handle);
+        return new(x * density, Size.Y - y * density);
+    }
+
+    public void Show() { Painter.Flush(); SDL_GL_SwapWindow(Handle); }
+
+    public void Dispose()
+    {
+        Painter.Dispose();
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(Handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    static void Check(bool worked) { if (!worked) App.GiveUp($"No picture can be shown here: {SDL_GetError()}."); }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Tells the engine what the system says of the window, the mouse, the keys and the fingers.</summary>
+sealed unsafe class WindowEvents(Window window)
+{
+    /// <summary>By number. The mouse is the first for good.</summary>
+    readonly List<SDL_FingerID?> _fingers = [default(SDL_FingerID)];
+
+    public bool IsMinimised { get; private set; }
+
+    public void Read(InputState input)
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e, input);
+        bool minimised = (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+        if (minimised != IsMinimised) input.Pause(IsMinimised = minimised);
+    }
+
+    void Take(in SDL_Event e, InputState input)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: App.Quit(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: input.Focus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: input.Focus(false); break;
+            case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.Opened.Enqueue(PtrToStringUTF8(e.drop.data)!); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat((Key)e.key.scancode); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press((Key)e.key.scancode, e.key.down); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(PtrToStringUTF8(e.text.text)!); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(new(e.wheel.x, e.wheel.y)); break;
+            // Fingers are reported as a mouse once more.
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID: input.Finger(0, TouchPhase.Moved, window.Pixel(e.motion.x, e.motion.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL_TOUCH_MOUSEID: Button(e.button, input); break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: Finger(e.tfinger, TouchPhase.Began, input); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: Finger(e.tfinger, TouchPhase.Moved, input); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: Finger(e.tfinger, TouchPhase.Ended, input); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Finger(e.tfinger, TouchPhase.Cancelled, input); break;
+        }
+    }
+
+    void Button(SDL_MouseButtonEvent e, InputState input)
+    {
+        if (e.Button == SDLButton.SDL_BUTTON_LEFT) input.Finger(0, e.down ? TouchPhase.Began : TouchPhase.Ended, window.Pixel(e.x, e.y));
+        else input.MouseButton(e.Button switch { SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => e.button - 1 }, e.down);
+    }
+
+    /// <summary>The system names fingers as it likes: each gets the lowest number that is free. Those on a touchpad only move the mouse.</summary>
+    void Finger(SDL_TouchFingerEvent e, TouchPhase phase, InputState input)
+    {
+        if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) return;
+        int number = _fingers.IndexOf(e.fingerID);
+        if (number < 0 && phase == TouchPhase.Began) number = _fingers.IndexOf(null);
+        if (number < 0) { number = _fingers.Count; _fingers.Add(null); }
+        _fingers[number] = phase is TouchPhase.Ended or TouchPhase.Cancelled ? null : e.fingerID;
+        input.Finger(number, phase, new(e.x * window.Size.X, (1 - e.y) * window.Size.Y));
+    }
+}

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>A window on the player's screen. With a script in the player's place, time moves by equal frames and he can only watch.</summary>
+public sealed unsafe class WindowHost : IHost
+{
+    readonly Window _window;
+    readonly WindowEvents _events;
+    long _last = Stopwatch.GetTimestamp();
+
+    public WindowHost(string title, StartOptions options)
+    {
+        Options = options;
+        _window = Window.OnScreen(title, options.Size, resizable: !HasManualClock);
+        _events = new(_window);
+        Size = _window.Size;
+    }
+
+    public StartOptions Options { get; }
+    public bool HasManualClock => Options.Script is not null;
+    public bool HasSound => false;
+
+    /// <summary>Stays the same for a whole frame.</summary>
+    public Vector2 Size { get; private set; }
+    public Box SafeArea => _window.SafeArea;
+    public int Rate => HasManualClock ? Options.Rate : _window.Rate;
+    public IPainter Painter => _window.Painter;
+    public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
+
+    public double NextFrame(InputState input)
+    {
+        KeepPace();
+        if (HasManualClock) input = new();   // nobody listens
+        while (_events.IsMinimised && App.ExitCode is null)
+        {
+            SDL_WaitEvent(null);
+            _events.Read(input);
+        }
+        _window.TakesText = Input.IsTyping;
+        _events.Read(input);
+        Size = _window.Size;
+        TimeSpan passed = Stopwatch.GetElapsedTime(_last);
+        _last = Stopwatch.GetTimestamp();
+        return HasManualClock ? 1.0 / Rate : passed.TotalSeconds;
+    }
+
+    public void Show() => _window.Show();
+
+    public Texture Capture()
+    {
+        Loop.Draw();
+        return Painter.Read(null);
+    }
+
+    public void OpenLink(Uri address) { if (!SDL_OpenURL(address.AbsoluteUri)) EngineLog.Error($"{address} can't be opened: {SDL_GetError()}"); }
+    public Task<string?> PickFile(string[] endings) => new FileDialog(endings).Show(_window);
+    public void Dispose() => _window.Dispose();
+
+    /// <summary>Not every display makes the picture wait for its turn. Those that do are a little slower than this.</summary>
+    void KeepPace()
+    {
+        double early = 0.9 / Rate - Stopwatch.GetElapsedTime(_last).TotalSeconds;
+        if (early > 0) SDL_DelayPrecise((ulong)(early * 1e9));
+    }
+}

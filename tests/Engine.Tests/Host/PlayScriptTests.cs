@@ -1,0 +1,85 @@
+namespace Engine.Tests;
+
+public class PlayScriptTests : IDisposable
+{
+    /// <summary>Notes what a script does.</summary>
+    class Witness : Component
+    {
+        public static float RightHeld;
+        public static string Strokes = "", Text = "";
+
+        protected override void OnFrame()
+        {
+            if (Input.Held(Key.Right)) RightHeld += Clock.RealDelta;
+            if (Input.Pointer.Pressed) Strokes += $"{Input.Pointer.Position.X}-";
+            if (Input.Pointer.Released) Strokes += $"{Input.Pointer.Position.X} ";
+            foreach (InputState.Event e in Input.State.Events) Text += e.Text;
+        }
+
+        [AtStart] static void Begin() => (RightHeld, Strokes, Text) = (0, "", "");
+        [Probe("witness.held")] static float Held => RightHeld;
+        [Probe("witness.strokes")] static string Drawn() => Strokes.Trim();
+        [Probe("witness.text")] static string Typed => Text;
+        [Command("witness.complain")] static void Complain() => EngineLog.Error("Something is odd.");
+    }
+
+    readonly TextWriter _console = Console.Error;
+    readonly StringWriter _said = new();
+
+    public PlayScriptTests()
+    {
+        Marked.Include(typeof(PlayScriptTests).Assembly);
+        Console.SetError(_said);
+    }
+
+    public void Dispose()
+    {
+        Console.SetError(_console);
+        foreach (string picture in Directory.GetFiles(".", "test-line*.png")) File.Delete(picture);
+    }
+
+    [Fact]
+    public void Deeds_reach_the_game_as_a_persons_would() => Assert.Equal((0, ""), Run("""
+        hold Right 0.5               # real seconds
+        expect witness.held > 0.49
+        expect witness.held < 0.55
+        tap 640 360
+        drag 100 20 to 300 20 in 0.2
+        finger 2 down 7 7
+        finger 2 up 9 9
+        expect witness.strokes is 640-640 100-300 7-9
+        type "Anna # 1"
+        until witness.text is "Anna # 1" within 1
+        allow "odd"
+        do witness.complain
+        wait 2 frames
+        quit
+        expect witness.held is never
+        """));
+
+    [Theory]
+    [InlineData("There is no such deed.", "jump 3")]
+    [InlineData("There is no key 'Rihgt'.", "hold Rihgt 1")]
+    [InlineData("There is no probe 'witness.hold'.", "expect witness.hold > 1")]
+    [InlineData("witness.held is 0.", "expect witness.held > 1")]
+    [InlineData("It didn't happen within 2 seconds.", "until witness.held > 1 within 2")]
+    [InlineData("An error in the log: Something is odd.", "do witness.complain\nwait 1")]
+    public void The_first_failure_ends_the_run_with_its_line_and_a_picture(string message, string deeds)
+    {
+        (int code, string said) = Run("\n" + deeds);
+        int line = deeds.Split('\n').Length + 1;
+        Assert.Equal(1, code);
+        Assert.StartsWith($"test, line {line}: {deeds.Split('\n')[^1]}\n{message}\n", said);
+        using Texture? picture = Texture.Decode(File.ReadAllBytes($"test-line{line}.png"));
+        Assert.Equal((320, 180), (picture?.Width, picture?.Height));
+    }
+
+    (int, string) Run(string script)
+    {
+        var play = new Play(new HeadlessHost(new StartOptions { Size = new(320, 180) }), static () => Scenes.Active.Add(new SceneObject { new Witness() }));
+        EngineLog.Sink = static (_, _) => { };
+        int code = new PlayScript("test", script.Split('\n')).Run(play);
+        EngineLog.Sink = EngineLog.ToConsole;
+        return (code, _said.ToString());
+    }
+}
