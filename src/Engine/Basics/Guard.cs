@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>One who fails must not take the others along: logs where it happened and goes on.</summary>
 static class Guard
 {
-    public static void Call(Component on, Action<Component> what)
+    public static void Call(Component on, Hook hook)
     {
-        try { what(on); }
+        try { on.Call(hook); }
         catch (Exception e) { Report(on.Path, e); }
     }
 

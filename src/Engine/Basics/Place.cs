@@ -7,25 +7,14 @@ public readonly record struct Place(Vector2 Position, float Angle, bool Flipped,
 {
     public static readonly Place Zero = new(default, 0, false, Vector2.One);
 
-    public Vector2 ToParent(Vector2 p)
-    {
-        p = Geometry.Rotate(p * Scale, Angle);
-        return Position + (Flipped ? new(-p.X, p.Y) : p);
-    }
-
-    public Vector2 FromParent(Vector2 p)
-    {
-        p -= Position;
-        return Geometry.Rotate(Flipped ? new(-p.X, p.Y) : p, -Angle) / Scale;
-    }
-
-    /// <summary>Does what ToParent does, for many points.</summary>
+    /// <summary>Takes a point to the parent.</summary>
     public Matrix3x2 Matrix
     {
         get
         {
-            Vector2 right = Geometry.Rotate(new(Scale.X, 0), Angle), up = Geometry.Rotate(new(0, Scale.Y), Angle);
-            return Flipped ? new(-right.X, right.Y, -up.X, up.Y, Position.X, Position.Y) : new(right.X, right.Y, up.X, up.Y, Position.X, Position.Y);
+            Vector2 right = Geometry.Direction(Angle);
+            float side = Flipped ? -1 : 1;
+            return new(side * right.X * Scale.X, right.Y * Scale.X, -side * right.Y * Scale.Y, right.X * Scale.Y, Position.X, Position.Y);
         }
     }
 
@@ -36,6 +25,16 @@ public readonly record struct Place(Vector2 Position, float Angle, bool Flipped,
     /// <summary>-1 where a negative scale makes the angle count the other way round.</summary>
     internal int Turns => Scale.X < 0 == Scale.Y < 0 ? 1 : -1;
 
-    /// <summary>Where a place inside this one is, seen from outside. Exact unless an uneven scale meets a turn.</summary>
-    public Place Carry(Place inner) => new(ToParent(inner.Position), inner.Flipped ? inner.Angle - Angle : inner.Angle + Angle, Flipped ^ inner.Flipped, Scale * inner.Scale);
+    /// <summary>How an upright place inside this one is turned, mirrored and scaled, seen from outside. Exact unless an uneven scale meets a turn.</summary>
+    internal Place Carry(Place inner) =>
+        inner with { Angle = inner.Flipped ? inner.Angle - Angle : inner.Angle + Angle, Flipped = Flipped ^ inner.Flipped, Scale = Scale * inner.Scale };
+
+    /// <summary>The way back: what must stand inside this one to look like that from outside. What has no size can't resize anything.</summary>
+    internal Place Hold(Place seen)
+    {
+        bool flipped = Flipped ^ seen.Flipped;
+        return seen with { Angle = flipped ? seen.Angle + Angle : seen.Angle - Angle, Flipped = flipped, Scale = new(Divide(seen.Scale.X, Scale.X), Divide(seen.Scale.Y, Scale.Y)) };
+    }
+
+    static float Divide(float a, float b) => b == 0 ? a : a / b;
 }

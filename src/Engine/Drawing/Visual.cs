@@ -24,8 +24,6 @@ public abstract class Visual : Component
     /// <summary>By a camera, in the last frame.</summary>
     public bool IsSeen { get; internal set; }
 
-    internal bool IsOn => (State & (LifeState.On | LifeState.Gone)) == LifeState.On;
-
     /// <summary>Takes its own units to the world's, in the picture that is being drawn.</summary>
     internal Matrix3x2 Place { get; private set; }
 

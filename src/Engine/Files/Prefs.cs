@@ -29,7 +29,11 @@ public static class Prefs
     }
 
     [AtStart]
-    static void Begin() => (_values, _changed) = (null, false);
+    static void Begin()
+    {
+        (_values, _changed) = (null, false);
+        Loop.At(FrameStep.Quit, Save);
+    }
 
     static Dictionary<string, string> Load() => Load(File) ?? Load(File + ".old") ?? [];
 

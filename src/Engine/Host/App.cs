@@ -10,7 +10,7 @@ public static class App
 
     /// <summary>What no notch or rounded corner hides, in pixels.</summary>
     public static Box SafeArea => Loop.Host.SafeArea;
-    public static bool HasFocus { get; private set; }
+    public static bool HasFocus => Loop.HasFocus;
     public static string Clipboard { get => Loop.Host.Clipboard; set => Loop.Host.Clipboard = value; }
 
     /// <summary>Files and links to open, oldest first: from the command line, dropped on the window, or handed over by a second start. Whoever opens one takes it out.</summary>
@@ -48,15 +48,5 @@ public static class App
     }
 
     [AtStart]
-    static void Begin()
-    {
-        (HasFocus, ExitCode, Opened) = (true, null, new(Loop.Host.Options.Opened));
-        Loop.At(FrameStep.Events, NoteFocus);
-    }
-
-    static void NoteFocus()
-    {
-        foreach (InputState.Event e in Input.State.Events)
-            if (e.Kind is InputState.EventKind.FocusLost or InputState.EventKind.FocusGained) HasFocus = e.Kind == InputState.EventKind.FocusGained;
-    }
+    static void Begin() => (ExitCode, Opened) = (null, new(Loop.Host.Options.Opened));
 }

@@ -4,14 +4,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A thing in a scene: a place, a name, children and components. Nothing of it runs until it, or an object above it, is added to a scene.</summary>
-public sealed class SceneObject : Living, IEnumerable
+public sealed partial class SceneObject : Living, IEnumerable
 {
     static int _lastId;
     readonly List<SceneObject> _children = [];
     readonly List<Component> _components = [];
-    Place _local;
-    bool _active;
-    Scene? _scene;
+    Birth? _birth;
+    bool _active, _isKept;
 
     public SceneObject(string name = "Object", Vector2 at = default, float turn = 0, Vector2? scale = null, bool flipped = false, bool active = true, string? layer = null, string tag = "")
     {
@@ -19,7 +18,7 @@ public sealed class SceneObject : Living, IEnumerable
         Tag = tag;
         Layer = layer is null ? 0 : Layers.Number(layer);
         _local = new(at, turn, flipped, scale ?? Vector2.One);
-        _active = active;
+        _active = ActiveInScene = active;
     }
 
     public readonly int Id = ++_lastId;
@@ -29,82 +28,37 @@ public sealed class SceneObject : Living, IEnumerable
     /// <summary>0 to 31; what may collide with what is the layer table's matter.</summary>
     public int Layer;
 
-    public SceneObject? Parent { get; private set; }
-
     /// <summary>The template that built this tree; null below its top.</summary>
     public Template? Template { get; internal set; }
 
+    /// <summary>Null until it lives.</summary>
+    public Scene? Scene { get; private set; }
+    public SceneObject? Parent { get; private set; }
     public ObjectList Children => new(_children);
-    internal List<Component> Components => _components;
-    public Scene? Scene => _scene;
-
-    /// <summary>Whether it and all above it are switched on.</summary>
-    public bool ActiveInScene { get; private set; }
     public override string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
-    /// <summary>True once its components may be enabled: after every OnCreated of the tree it came with.</summary>
-    internal bool IsReady { get; private set; }
-
-    /// <summary>Set by the layout: told of every change that can move a rectangle.</summary>
-    internal UiRect? Rect;
-
+    /// <summary>Its own switch.</summary>
     public bool Active
     {
         get => _active;
-        set { _active = value; SpreadActive(); Rect?.Changed(); }
+        set { _active = value; FollowActive(); ChangeLayout(); }
     }
 
-    // ---- where it stands
+    /// <summary>Whether it and all above it are switched on.</summary>
+    public bool ActiveInScene { get; private set; }
 
-    /// <summary>The four local values together, to keep and write back.</summary>
-    public Place Local { get { Rect?.Settle(); return _local; } set { LocalPosition = value.Position; _local = value with { Position = _local.Position }; } }
-
-    /// <summary>Under a canvas it follows from the rectangle, and writing it writes the rectangle's Shift.</summary>
-    public Vector2 LocalPosition
+    /// <summary>Its place among its siblings.</summary>
+    public int Index
     {
-        get => Local.Position;
-        set { if (Rect is null) Put(value); else Rect.Shift += value - LocalPosition; }
+        get => Siblings?.IndexOf(this) ?? 0;
+        set
+        {
+            if (Siblings is not { } siblings) return;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            ChangeLayout();
+        }
     }
-
-    public float LocalAngle { get => _local.Angle; set => _local = _local with { Angle = value }; }
-    public bool Flipped { get => _local.Flipped; set => _local = _local with { Flipped = value }; }
-    public Vector2 Scale { get => _local.Scale; set => _local = _local with { Scale = value }; }
-
-    public Vector2 Position { get => ToWorld(Vector2.Zero); set => LocalPosition = Parent?.ToLocal(value) ?? value; }
-
-    /// <summary>Before mirroring: what is mirrored is seen under minus this angle.</summary>
-    public float Angle
-    {
-        get => InWorld.Angle;
-        set => LocalAngle += _local.Turns * (value - Angle);
-    }
-
-    public bool Mirrored => InWorld.Flipped;
-    public Vector2 WorldScale => InWorld.Scale;
-
-    /// <summary>The angle as it looks on the screen.</summary>
-    public float SeenAngle => InWorld is var place && place.Flipped ? -place.Angle : place.Angle;
-    public Vector2 Right => InWorld is var place && place.Flipped ? -Geometry.Direction(-place.Angle) : Geometry.Direction(place.Angle);
-    public Vector2 Up => Geometry.Direction(SeenAngle + 90);
-
-    public Vector2 ToWorld(Vector2 point) { for (SceneObject? o = this; o is not null; o = o.Parent) point = o.Local.ToParent(point); return point; }
-    public Vector2 ToLocal(Vector2 point) => Local.FromParent(Parent?.ToLocal(point) ?? point);
-
-    /// <summary>Does what ToWorld does, for many points.</summary>
-    internal Matrix3x2 Matrix { get { Matrix3x2 matrix = Local.Matrix; for (SceneObject? o = Parent; o is not null; o = o.Parent) matrix *= o.Local.Matrix; return matrix; } }
-
-    public void TurnAround(Vector2 point, float degrees)
-    {
-        Position = point + Geometry.Rotate(Position - point, degrees);
-        Angle += Mirrored ? -degrees : degrees;
-    }
-
-    Place InWorld => Parent is null ? Local.Upright : Parent.InWorld.Carry(Local.Upright);
-
-    /// <summary>For the layout: the rectangle has moved it.</summary>
-    internal void Put(Vector2 position) => _local = _local with { Position = position };
-
-    // ---- building the tree
 
     public T Add<T>(T component) where T : Component
     {
@@ -112,125 +66,100 @@ public sealed class SceneObject : Living, IEnumerable
         component.Attach(this);
         _components.Add(component);
         if (component is UiRect rect) Rect = rect;
-        (component == Rect ? Parent?.Rect : Rect)?.Changed();
-        if (_scene is null) return component;
-        component.Create();
-        component.Refresh();
+        ChangeLayout();
+        if (_birth is null) return component;
+        component.Switch();
+        _birth.Join(component);
+        component.TellSwitch();
         return component;
     }
 
     public SceneObject Add(SceneObject child) { child.SetParent(this, keepPlace: false); return child; }
 
+    /// <summary>Without a parent it becomes a root of its scene, or of the kept objects if it was kept.</summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
-        if (IsGone || parent is { IsGone: true }) throw new InvalidOperationException($"{(IsGone ? Path : parent!.Path)} is destroyed.");
-        if (_scene is not null && parent is { _scene: null }) throw new InvalidOperationException($"{Path} lives: it can't go below {parent.Path}, which doesn't live yet.");
-        for (SceneObject? above = parent; above is not null; above = above.Parent) if (above == this) throw new InvalidOperationException($"{Path} can't go below itself.");
-        Vector2 place = Position;
-        Detach();
-        Parent = parent;
-        if (parent is not null) parent._children.Add(this); else _scene?.List.Add(this);
-        if (keepPlace) Position = place;
-        if (parent?._scene is { } scene && _scene is null) Enter(scene, this);
-        else if (_scene is not null) { if (parent is not null) SetScene(parent._scene!); SpreadActive(); }
-        (parent?.Rect ?? Rect)?.Changed();
+        MoveTo(parent is not null ? parent.Scene : _isKept ? Scenes.Kept : Scene, parent, keepPlace);
     }
 
-    public int Index
-    {
-        get => Siblings?.IndexOf(this) ?? 0;
-        set { List<SceneObject> all = Siblings!; all.Remove(this); all.Insert(Math.Clamp(value, 0, all.Count), this); Rect?.Changed(); }
-    }
+    /// <summary>Moves it to the kept objects, which outlive every scene. It returns there whenever it is detached.</summary>
+    public void Keep() => Scenes.Kept.Add(this);
 
     public override void Destroy()
     {
         if (IsGone) return;
-        Rect?.Changed();
-        Detach();
+        ChangeLayout();
+        Siblings?.Remove(this);
         MarkGone();
-        Walk.LeavesFirst(this, static c => c.Leave());
-        if (_scene is not null) Loop.Bury(this);
+        foreach (Component c in Walk.LeavesFirst(this)) c.Switch();
+        foreach (Component c in Walk.LeavesFirst(this)) c.Leave();
+        if (Scene is not null) Everybody.Bury(this);
     }
 
-    // ---- searches: parent before child, siblings by index, components as added
+    // ---- the engine's side
 
-    public T? Get<T>() where T : class
-    {
-        foreach (Component c in _components) if (c is T found) return found;
-        return null;
-    }
+    internal List<Component> Components => _components;
 
-    public T? Above<T>(bool self = true) where T : class
-    {
-        for (SceneObject? o = self ? this : Parent; o is not null; o = o.Parent) if (o.Get<T>() is { } found) return found;
-        return null;
-    }
+    /// <summary>Every OnCreated of the tree it came with has run.</summary>
+    internal bool IsBorn => _birth is { IsOver: true };
 
-    public T? Below<T>(bool inactive = false) where T : class
-    {
-        if (!inactive && !ActiveInScene && _scene is not null) return null;
-        if (Get<T>() is { } own) return own;
-        foreach (SceneObject child in _children) if (child.Below<T>(inactive) is { } found) return found;
-        return null;
-    }
-
-    public void AllBelow<T>(List<T> list, bool inactive = false) where T : class { list.Clear(); Collect(list, inactive); }
-
-    internal void Collect<T>(List<T> list, bool inactive) where T : class
-    {
-        if (!inactive && !ActiveInScene) return;
-        foreach (Component c in _components) if (c is T found) list.Add(found);
-        foreach (SceneObject child in _children) child.Collect(list, inactive);
-    }
-
-    public SceneObject? Child(string path)
-    {
-        SceneObject? at = this;
-        foreach (Range part in path.AsSpan().Split('/'))
-        {
-            SceneObject? next = null;
-            foreach (SceneObject child in at._children) if (path.AsSpan(part).SequenceEqual(child.Name)) { next = child; break; }
-            if ((at = next) is null) return null;
-        }
-        return at;
-    }
-
-    // ---- life
-
-    /// <summary>Brings finished trees to life together: first all can be found, then OnCreated from the leaves up, then OnEnabled the same way.</summary>
-    internal static void Enter(Scene scene, params ReadOnlySpan<SceneObject> tops)
-    {
-        foreach (SceneObject top in tops)
-        {
-            if (top.Parent is null) scene.List.Add(top);
-            top.SetScene(scene);
-            top.SetActiveInScene();
-        }
-        foreach (SceneObject top in tops) Walk.LeavesFirst(top, static c => c.Create());
-        foreach (SceneObject top in tops)
-        {
-            if (top.Parent is { IsReady: false }) continue;   // a hook of a tree that is being born added this: OnEnabled comes with the others
-            top.SetReady();
-            Walk.LeavesFirst(top, static c => c.Refresh());
-        }
-    }
+    /// <summary>Set by the layout: told of every change that can move a rectangle.</summary>
+    internal UiRect? Rect { get; private set; }
 
     internal bool IsInside(SceneObject top) => this == top || Parent?.IsInside(top) == true;
 
-    internal void Remove(Component component) { if (IsGone) return; _components.Remove(component); Rect?.Changed(); }
+    internal void Remove(Component component) { _components.Remove(component); ChangeLayout(); }
 
-    List<SceneObject>? Siblings => Parent?._children ?? _scene?.List;
-
-    void Detach() => Siblings?.Remove(this);
-
-    void SetScene(Scene scene) { _scene = scene; foreach (SceneObject child in _children) child.SetScene(scene); }
-
-    void SetReady() { IsReady = true; foreach (SceneObject child in _children) child.SetReady(); }
-
-    void SpreadActive()
+    /// <summary>To where it can be found: under a parent, or as a root. What didn't live yet comes to life.</summary>
+    internal void MoveTo(Scene? scene, SceneObject? parent, bool keepPlace)
     {
-        if (_scene is null || !SetActiveInScene()) return;
-        Walk.LeavesFirst(this, static c => { if (!c.Object.ActiveInScene) c.StopRoutines(); c.Refresh(); });
+        CheckParent(parent);
+        (SceneObject? oldParent, Place seen) = (Parent, World);
+        ChangeLayout();
+        Siblings?.Remove(this);
+        Parent = parent;
+        (parent?._children ?? scene?.Tops)?.Add(this);
+        if (parent is null) _isKept = scene == Scenes.Kept;
+        Unsettle();
+        ChangeLayout();
+        if (keepPlace && parent != oldParent) World = seen;
+
+        bool isNew = Scene is null;
+        if (!isNew && scene != Scene) Enter(scene!);
+        FollowActive();
+        if (scene is null) return;
+        if (!isNew) { if (parent != oldParent) foreach (Component c in Walk.LeavesFirst(this)) if (c.IsCreated) c.Tell(Hook.ParentChanged); }
+        else if (parent?._birth is { IsOver: false } birth) birth.Join(scene, this);
+        else Birth.Of(scene, this);
+    }
+
+    /// <summary>From here on it can be found.</summary>
+    internal void Enter(Scene scene, Birth? birth = null)
+    {
+        (Scene, _birth) = (scene, birth ?? _birth);
+        foreach (SceneObject child in _children) child.Enter(scene, birth);
+    }
+
+    void CheckParent(SceneObject? parent)
+    {
+        if (IsGone) throw new InvalidOperationException($"{Path} is destroyed.");
+        if (parent is null) return;
+        if (parent.IsGone) throw new InvalidOperationException($"{parent.Path} is destroyed: nothing can be added to it.");
+        if (parent.IsInside(this)) throw new InvalidOperationException($"{Path} can't go below itself.");
+        if (Scene is not null && parent.Scene is null) throw new InvalidOperationException($"{Path} lives: it can't go below {parent.Path}, which doesn't live yet.");
+    }
+
+    List<SceneObject>? Siblings => Parent?._children ?? Scene?.Tops;
+
+    /// <summary>Something has changed that may move rectangles, its own or those around it.</summary>
+    void ChangeLayout() { Rect?.Changed(); Parent?.Rect?.Changed(); }
+
+    /// <summary>The engine's part of the whole tree first, then the hooks.</summary>
+    void FollowActive()
+    {
+        if (!SetActiveInScene() || Scene is null) return;
+        foreach (Component c in Walk.LeavesFirst(this)) c.Switch();
+        foreach (Component c in Walk.LeavesFirst(this)) c.TellSwitch();
     }
 
     bool SetActiveInScene()

@@ -1,0 +1,22 @@
+namespace Engine;
+
+public static class Tasks
+{
+    /// <summary>For a task that nobody awaits: its failure is logged at once.</summary>
+    public static async void Forget(this Task task)
+    {
+        try { await task; }
+        catch (OperationCanceledException) { }
+        catch (Exception e) { Guard.Report("Task", e); }
+    }
+
+    /// <summary>False if it took longer than that; the task itself goes on.</summary>
+    public static async Task<bool> Within(this Task task, double realSeconds)
+    {
+        double end = Clock.RealNow + realSeconds - Clock.Hair;
+        await After.True(() => task.IsCompleted || Clock.RealNow >= end);
+        if (!task.IsCompleted) return false;
+        await task;
+        return true;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Tweens of the thing itself, each named after the value that it moves.</summary>
+public static class Tweens
+{
+    public static Tween TweenPosition(this SceneObject o, Vector2 to, float seconds) => Move(o, () => o.Position, Vector2.Lerp, to, seconds, v => o.Position = v);
+    public static Tween TweenAngle(this SceneObject o, float to, float seconds) => Move(o, () => o.Angle, float.Lerp, to, seconds, v => o.Angle = v);
+    public static Tween TweenScale(this SceneObject o, Vector2 to, float seconds) => Move(o, () => o.Scale, Vector2.Lerp, to, seconds, v => o.Scale = v);
+    public static Tween TweenShift(this UiRect rect, Vector2 to, float seconds) => Move(rect, () => rect.Shift, Vector2.Lerp, to, seconds, v => rect.Shift = v);
+    public static Tween TweenColor(this Visual visual, Color to, float seconds) => Move(visual, () => visual.Color, Color.Mix, to, seconds, v => visual.Color = v);
+    public static Tween TweenAlpha(this Visual visual, float to, float seconds) => Move(visual, () => visual.Color.A, float.Lerp, to, seconds, v => visual.Color = visual.Color with { A = v });
+
+    /// <summary>Swings out by the amount and back, weaker each time. 'vibrato' is half swings a second, 'elasticity' how far it goes to the other side, 0 to 1.</summary>
+    public static Tween PunchScale(this SceneObject o, Vector2 amount, float seconds, float vibrato = 10, float elasticity = 1) =>
+        Swing(o, seconds, () => o.Scale, Punch(seconds, vibrato, elasticity), (from, swing) => o.Scale = from + amount * swing.X);
+
+    public static Tween PunchAngle(this SceneObject o, float amount, float seconds, float vibrato = 10, float elasticity = 1) =>
+        Swing(o, seconds, () => o.Angle, Punch(seconds, vibrato, elasticity), (from, swing) => o.Angle = from + amount * swing.X);
+
+    /// <summary>Jerks to and fro, weaker each time. 'randomness' is how many degrees a jerk may miss the opposite direction.</summary>
+    public static Tween ShakeScale(this SceneObject o, Vector2 amount, float seconds, float vibrato = 10, float randomness = 90) =>
+        Swing(o, seconds, () => o.Scale, Shake(seconds, vibrato, randomness), (from, swing) => o.Scale = from + amount * swing);
+
+    public static Tween ShakeAngle(this SceneObject o, float amount, float seconds, float vibrato = 10, float randomness = 90) =>
+        Swing(o, seconds, () => o.Angle, Shake(seconds, vibrato, randomness), (from, swing) => o.Angle = from + amount * swing.X);
+
+    static Tween Move<T>(object target, Func<T> get, Func<T, T, float, T> mix, T to, float seconds, Action<T> set) =>
+        new(target, seconds, () => { T from = get(); return share => set(mix(from, to, share)); });
+
+    static Tween Swing<T>(object target, float seconds, Func<T> get, Func<float, Vector2> swing, Action<T, Vector2> set) =>
+        new Tween(target, seconds, () => { T from = get(); return share => set(from, swing(share) * (1 - share)); }).With(Ease.Linear);
+
+    static int Swings(float seconds, float vibrato) => Math.Max(2, (int)(seconds * vibrato));
+
+    static Func<float, Vector2> Punch(float seconds, float vibrato, float elasticity)
+    {
+        int swings = Swings(seconds, vibrato);
+        return share => new(MathF.Sin(share * swings * MathF.PI) is var out_ && out_ < 0 ? out_ * elasticity : out_);
+    }
+
+    static Func<float, Vector2> Shake(float seconds, float vibrato, float randomness)
+    {
+        var stops = new Vector2[Swings(seconds, vibrato) + 1];
+        float direction = 0;
+        for (int i = 1; i < stops.Length; i++) stops[i] = Geometry.Direction(direction += 180 + Dice.Between(-randomness, randomness));
+        return share => Vector2.Lerp(stops[(int)(share * (stops.Length - 1))], stops[Math.Min((int)(share * (stops.Length - 1)) + 1, stops.Length - 1)], share * (stops.Length - 1) % 1);
+    }
+}
