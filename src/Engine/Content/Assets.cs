@@ -108,6 +108,9 @@ public static class Assets
         }
     }
 
+    /// <summary>Whether a text where this type is wanted means an asset.</summary>
+    internal static bool IsKind(Type type) => type.IsInterface || type == typeof(Template) || type.IsAssignableTo(typeof(DataAsset)) || Readers.Exists(r => r.Type == type);
+
     internal static void Keep(Type type, string path, object asset) => Known[(type, path)] = asset;
 
     internal static void Reset()

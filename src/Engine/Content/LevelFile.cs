@@ -1,15 +1,69 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
 namespace Engine;
 
-/// <summary>Reads a scene file.</summary>
-static class LevelFile
+/// <summary>Builds what a level file describes: first every object, then their values, so that any may refer to any other.</summary>
+sealed class LevelFile
 {
-    /// <summary>
-    /// Works through the file step by step, so that the caller may spread it over frames: each step gives a root that is built, or nothing.
-    /// The roots are complete at the end. Null and an error line if there is no such scene.
-    /// </summary>
-    public static IEnumerable<SceneObject?>? Build(string name)
+    sealed class Content { public JArray Objects = []; }
+
+    readonly string _file;
+    readonly Content _content;
+    readonly Dictionary<string, SceneObject> _ids = [];
+    readonly List<(SceneObject Object, JObject Values)> _built = [];
+
+    LevelFile(AssetFile file)
     {
-        EngineLog.Error($"There is no scene '{name}'.");
-        return null;
+        _file = file.ToString();
+        _content = new ValueReader(_file).Fill(new Content(), file.Json);
+    }
+
+    /// <summary>Null if there is no such scene. Each turn of the loop does a little and gives the root that it began, or null. Nothing lives yet.</summary>
+    public static IEnumerable<SceneObject?>? Build(string scene)
+    {
+        AssetFile[] files = [.. Assets.Index.Scenes[scene]];
+        if (files.Length != 1) EngineLog.Error(files.Length == 0 ? $"There is no scene '{scene}'." : $"The scene '{scene}' stands in several files: {string.Join<AssetFile>(", ", files)}.");
+        try { return files.Length == 0 ? null : new LevelFile(files[0]).Build(); }
+        catch (JsonException e) { EngineLog.Error($"{files[0]}: {e.Message}"); return null; }
+    }
+
+    IEnumerable<SceneObject?> Build()
+    {
+        foreach (SceneObject? root in Place(_content.Objects, below: null)) yield return root;
+        foreach ((SceneObject o, JObject values) in _built)
+        {
+            new ValueReader(_file, o.Path, _ids).Fill(values, key => Member.Find(o, key));
+            yield return null;
+        }
+    }
+
+    IEnumerable<SceneObject?> Place(JArray objects, SceneObject? below)
+    {
+        foreach (JToken json in objects)
+        {
+            var written = new LevelObject();
+            if (Place((JObject)json, written) is not { } o) continue;
+            below?.Add(o);
+            yield return below is null ? o : null;
+            foreach (SceneObject? child in Place(written.Children, o)) yield return child;
+        }
+    }
+
+    /// <summary>Null if its template is missing or fails.</summary>
+    SceneObject? Place(JObject json, LevelObject written)
+    {
+        SceneObject? o = null;
+        var reader = new ValueReader(_file, (json["id"] ?? json["name"] ?? json["template"])?.ToString() ?? "");
+        reader.Fill(written, json);
+        if (written.Template is null && json.ContainsKey("template")) return null;
+        reader.Try(json, () =>
+        {
+            o = written.Template?.Build() ?? new();
+            written.Describe(o);
+            if (written.Id is { } id && !_ids.TryAdd(id, o)) throw new FormatException("Its id stands twice.");
+        });
+        if (o is not null) _built.Add((o, written.Set));
+        return o;
     }
 }

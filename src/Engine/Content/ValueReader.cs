@@ -7,28 +7,131 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>Turns what a content file says into the types of the members that it is meant for. A mistake is an error line that says where; the rest is read all the same.</summary>
-sealed class ValueReader(string where)
+/// <summary>
+/// Turns what a content file says into the types of the members that it is meant for. A mistake is an error line with its place, and the rest is read all the same.
+/// Only a level file has objects to refer to.
+/// </summary>
+sealed class ValueReader(string file, string who = "", IReadOnlyDictionary<string, SceneObject>? objects = null)
 {
-    public void Fill(object thing, JObject values)
+    /// <summary>How content writes what JSON has no form for.</summary>
+    static readonly Dictionary<Type, Func<JToken, object>> Forms = new()
+    {
+        [typeof(Color)] = static json => Color.Parse((string?)json),
+        [typeof(Vector2)] = static json => json is JArray { Count: 2 } xy ? new Vector2((float)xy[0], (float)xy[1]) : throw new FormatException($"{json} is no [x, y]."),
+    };
+
+    /// <summary>Sets public fields and settable properties by their names.</summary>
+    public T Fill<T>(T thing, JObject values) where T : class
+    {
+        Type type = thing.GetType();
+        Fill(values, name => (thing, Member.Named(type, name)));
+        return thing;
+    }
+
+    public void Fill(JObject values, Func<string, (object On, Member Member)> find)
     {
         foreach ((string name, JToken? value) in values)
-            Try(name, value!, () =>
+            Try(value!, () =>
             {
-                Member member = Member.Of(thing.GetType(), name) ?? throw new FormatException($"{thing.GetType().Name} has no such public field or settable property.");
-                member.Set(thing, Read(value!, member.Type));
+                (object on, Member member) = find(name);
+                member.Set(on, Read(value!, member.Type));
             });
     }
 
-    public void Try(string name, JToken at, Action what)
+    /// <summary>A mistake costs what is tried here, and no more.</summary>
+    public void Try(JToken at, Action what)
     {
         try { what(); }
-        catch (Exception e) { EngineLog.Error($"{where}, line {((IJsonLineInfo)at).LineNumber}: {name}: {(e as TargetInvocationException)?.InnerException?.Message ?? e.Message}"); }
+        catch (Exception e)
+        {
+            string place = string.Join(": ", new[] { who, at.AncestorsAndSelf().OfType<JProperty>().FirstOrDefault()?.Name }.Where(part => part is not (null or "")));
+            EngineLog.Error($"{file}, line {((IJsonLineInfo)at).LineNumber}: {place}: {((e as TargetInvocationException)?.InnerException ?? e).Message}");
+        }
     }
 
     public object? Read(JToken json, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
+        if (json.Type == JTokenType.Null) return null;
+        if (type.IsInstanceOfType(json)) return json;
+        if (Forms.TryGetValue(type, out Func<JToken, object>? form)) return form(json);
+        if (type == typeof(SceneEvent)) return ReadEvent(json);
+        if (type.IsEnum) return Enum.TryParse(type, (string?)json, ignoreCase: true, out object? value) ? value : throw new FormatException($"'{json}' is no {type.Name}.");
+        if (type.IsPrimitive || type == typeof(string)) return ReadPlain(json, type);
+        if (json is JArray list && ItemOf(type) is { } item) return ReadList(list, type, item);
+        if (json.Type == JTokenType.String && (typeof(Living).IsAssignableFrom(type) || Assets.IsKind(type))) return ReadReference((string)json!, type);
+        if (json is JObject values && !type.IsDefined(typeof(JsonConverterAttribute))) return ReadRecord(values, type);
         return json.ToObject(type);
+    }
+
+    static object ReadPlain(JToken json, Type type)
+    {
+        JTokenType wanted = Type.GetTypeCode(type) switch
+        {
+            TypeCode.String or TypeCode.Char => JTokenType.String,
+            TypeCode.Boolean => JTokenType.Boolean,
+            TypeCode.Single or TypeCode.Double when json.Type == JTokenType.Float => JTokenType.Float,
+            _ => JTokenType.Integer,
+        };
+        return json.Type == wanted ? Convert.ChangeType(((JValue)json).Value!, type, CultureInfo.InvariantCulture) : throw new FormatException($"{json.ToString(Formatting.None)} is no {type.Name}.");
+    }
+
+    object ReadList(JArray json, Type type, Type item)
+    {
+        var items = new ArrayList();
+        foreach (JToken each in json) Try(each, () => items.Add(Read(each, item)));
+        Array array = items.ToArray(item);
+        return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array)!;
+    }
+
+    static Type? ItemOf(Type type) => type.GetElementType() ?? type.GetInterfaces().Prepend(type).FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IEnumerable<>))?.GetGenericArguments()[0];
+
+    object ReadRecord(JObject json, Type type)
+    {
+        object record = Activator.CreateInstance(type, nonPublic: true)!;
+        if (record is not IDictionary dictionary) return Fill(record, json);
+        Type[] types = type.GetGenericArguments();
+        foreach ((string key, JToken? value) in json) Try(value!, () => dictionary.Add(Read(new JValue(key), types[0])!, Read(value!, types[1])));
+        return dictionary;
+    }
+
+    /// <summary>An asset by its path; in a level file also "#id" or "#id/child", for an object or the component of the wanted type on it.</summary>
+    object? ReadReference(string text, Type type)
+    {
+        if (text.StartsWith('#'))
+        {
+            SceneObject target = Find(text);
+            return type == typeof(SceneObject) ? target : target.Components.Find(type.IsInstanceOfType) ?? throw new FormatException($"'{text}' has no {type.Name}.");
+        }
+        return Assets.Find(type, text, out object? asset) ? asset : throw new FormatException($"There is no {type.Name} '{text}'.");
+    }
+
+    SceneObject Find(string reference)
+    {
+        string[] parts = reference[1..].Split('/', 2);
+        if (objects is null) throw new FormatException($"'{reference}': only a level file has objects to refer to.");
+        SceneObject? target = objects.GetValueOrDefault(parts[0]);
+        return (parts.Length == 1 ? target : target?.Child(parts[1])) ?? throw new FormatException($"There is no object '{reference}'.");
+    }
+
+    SceneEvent ReadEvent(JToken json)
+    {
+        var calls = new SceneEvent();
+        foreach (JToken each in json as JArray ?? throw new FormatException("An event is a list of calls."))
+            Try(each, () => AddCall(calls, each is JObject call ? Fill(new ConstantCall(), call) : new() { Call = (string?)each }));
+        return calls;
+    }
+
+    /// <summary>A call as it is written: "#door/Mover.Open", or { "call": "#door/Lamp.SetLevel", "with": 0.5 }.</summary>
+    sealed class ConstantCall { public string? Call; public JToken? With; }
+
+    void AddCall(SceneEvent to, ConstantCall written)
+    {
+        if (written.Call?.Split('/', 2) is not [['#', ..] target, var key]) throw new FormatException($"'{written.Call}' is no #id/Component.Method.");
+        (Component on, string name) = Member.FindComponent(Find(target), key);
+        MethodInfo method = SceneCallAttribute.Find(on.GetType(), name, written.With is null ? 0 : 1)
+            ?? throw new FormatException($"{on.GetType().Name} has no method '{name}' {(written.With is null ? "without" : "with one")} argument for scenes to call.");
+        object?[] arguments = written.With is null ? [] : [Read(written.With, method.GetParameters()[0].ParameterType)];
+        to.Add(on, () => method.Invoke(on, BindingFlags.DoNotWrapExceptions, null, arguments, null));
     }
 }

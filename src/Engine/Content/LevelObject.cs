@@ -1,0 +1,24 @@
+using System.Numerics;
+using Newtonsoft.Json.Linq;
+
+namespace Engine;
+
+/// <summary>An object as a level file writes it down. What is left out stays as the template made it.</summary>
+sealed class LevelObject
+{
+    public string? Id, Name, Layer;
+    public Template? Template;
+    public Vector2? At, Scale;
+    public float? Turn;
+    public bool? Flip, Active;
+    public JObject Set = [];
+    public JArray Children = [];
+
+    public void Describe(SceneObject o)
+    {
+        o.Name = Name ?? Id ?? o.Name;
+        o.Local = new(At ?? o.LocalPosition, Turn ?? o.LocalAngle, Flip ?? o.Flipped, Scale ?? o.Scale);
+        o.Active = Active ?? o.Active;
+        if (Layer is not null) o.Layer = Layers.Number(Layer);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>Calls that a level file lists and code adds, invoked in order. What no longer exists isn't called.</summary>
+public sealed class SceneEvent
+{
+    readonly List<(Living? On, Action Call)> _calls = [];
+
+    public void Add(Action call) => Add(call.Target as Living, call);
+
+    public void Invoke()
+    {
+        for (int i = 0; i < _calls.Count; i++)
+        {
+            (Living? on, Action call) = _calls[i];
+            if (on is { IsGone: true }) continue;
+            try { call(); }
+            catch (Exception e) { Guard.Report(on?.Path ?? "An event", e); }
+        }
+    }
+
+    internal void Add(Living? on, Action call) => _calls.Add((on, call));
+}

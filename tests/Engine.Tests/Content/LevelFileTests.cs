@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Engine.Tests.Content;
+
+public class LevelFileTests
+{
+    const string Harbor = """
+        { "objects": [
+          { "template": "Levels/Common" },
+          { "id": "start", "template": "Stages/Run", "at": [0, 2], "set": { "RunStage.ZoneWidth": 6, "RunStage.Next": "#ledge" } },
+          { "id": "ledge", "template": "Stages/Ladder", "at": [24, 5], "flip": true },
+          { "id": "door", "template": "Objects/Door", "at": [30, 2], "turn": 90, "set": { "leaf/Paint.Color": "#804020" } },
+          { "template": "Objects/Zone", "at": [28, 2], "scale": [2, 1],
+            "set": { "TriggerEvent.OnEnterEvent": ["#door/Mover.Open", { "call": "#door/Lamp.SetLevel", "with": 0.5 }] } },
+          { "name": "Hills", "children": [{ "template": "Objects/Ground", "set": { "Ground.Points": [[-9, 0], [60, 0], [60, -5], [-9, -5]] } }] }
+        ] }
+        """;
+
+    abstract class Stage : Component { public Stage? Next; }
+    class RunStage : Stage { public float ZoneWidth; }
+    class LadderStage : Stage;
+    class Paint : Component { public Color Color { get; set; } }
+    class Mover : Component { public int Turns; [SceneCall] void Open() => Turns++; public void Close() { } }
+    class Lamp : Component { public float Level; [SceneCall] public void SetLevel(float level) => Level = level; }
+    class TriggerEvent : Component { public SceneEvent OnEnterEvent = new(); }
+    class Ground : Component { public Vector2[] Points = []; }
+
+    static ContentFolder With(string level)
+    {
+        var content = new ContentFolder(("Levels/Harbor.scene.json", level));
+        Templates.Add("Levels/Common", () => new("Common"));
+        Templates.Add("Stages/Run", () => new("Run") { new RunStage() });
+        Templates.Add("Stages/Ladder", () => new("Ladder") { new LadderStage() });
+        Templates.Add("Objects/Door", () => new("Door") { new Mover(), new Lamp(), new SceneObject("leaf") { new Paint() } });
+        Templates.Add("Objects/Zone", () => new("Zone") { new TriggerEvent() });
+        Templates.Add("Objects/Ground", () => new("Ground") { new Ground() });
+        return content;
+    }
+
+    static List<SceneObject> Build() => [.. LevelFile.Build("Harbor")!.OfType<SceneObject>()];
+
+    [Fact]
+    public void A_level_is_built_wired_and_fires_its_events()
+    {
+        using ContentFolder content = With(Harbor);
+        List<SceneObject> roots = Build();
+        Scenes.Active.AddAll(roots);
+        Assert.Equal("Common start ledge door Zone Hills", string.Join(' ', roots.Select(o => o.Name)));
+        SceneObject door = roots[3];
+        Assert.Equal(new Place(new(30, 2), 90, false, Vector2.One), door.Local);
+        Assert.Equal((6f, roots[2].Get<LadderStage>()), (roots[1].Get<RunStage>()!.ZoneWidth, roots[1].Get<RunStage>()!.Next));
+        Assert.True(roots[2].Flipped);
+        Assert.Equal("#804020", door.Below<Paint>()!.Color.ToString());
+        Assert.Equal(new(60, -5), roots[5].Below<Ground>()!.Points[2]);
+
+        SceneEvent entered = roots[4].Get<TriggerEvent>()!.OnEnterEvent;
+        entered.Add(() => throw new InvalidOperationException("on purpose"));
+        entered.Add(() => door.Get<Lamp>()!.Level *= 2);
+        entered.Invoke();
+        Assert.Equal((1, 1f), (door.Get<Mover>()!.Turns, door.Get<Lamp>()!.Level));
+        Assert.Single(content.Errors);
+    }
+
+    [Theory]
+    [InlineData("Stages/Run", "Stages/Rum", "")]
+    public void A_mistake_gives_its_line_and_costs_nothing_else(string right, string wrong, string expected)
+    {
+        using ContentFolder content = With(Harbor.Replace(right, wrong));
+        Assert.Equal(6, Build().Count);
+        Assert.Equal([expected], content.Errors);
+    }
+}
