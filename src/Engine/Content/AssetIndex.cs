@@ -43,18 +43,18 @@ sealed class AssetIndex
         {
             string path = Path.GetRelativePath(folder, full).Replace('\\', '/'), ending = endings.FirstOrDefault(path.EndsWith) ?? Path.GetExtension(path);
             var file = new AssetFile(folder, path[..^ending.Length], ending);
-            if (ending == ".json") file.Type = TypeIn(file);
-            if (readers.FirstOrDefault(r => r.Ending == ending && r.Names is not null) is { } reader) file.Names = [.. reader.Names!(file)];
+            try { LookInto(file, readers); }
+            catch (Exception e) { EngineLog.Error($"{file}: {e.Message}"); }
             yield return file;
         }
     }
 
-    /// <summary>A data asset begins with its type.</summary>
-    static string TypeIn(AssetFile file)
+    static void LookInto(AssetFile file, IReadOnlyList<AssetReader> readers)
     {
+        if (readers.FirstOrDefault(r => r.Ending == file.Ending && r.Names is not null) is { } reader) file.Names = [.. reader.Names!(file)];
+        if (file.Ending != ".json") return;
         using var json = new JsonTextReader(new StringReader(file.Text));
-        try { return json.Read() && json.Read() && json.Value is "type" ? json.ReadAsString() ?? "" : ""; }
-        catch (JsonException) { return ""; }
+        if (json.Read() && json.Read() && json.Value is "type") file.Type = json.ReadAsString() ?? "";
     }
 
     static IEnumerable<AssetSource> SourcesIn(AssetFile file, IReadOnlyList<AssetReader> readers)

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using System.Numerics;
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -13,13 +12,6 @@ namespace Engine;
 /// </summary>
 sealed class ValueReader(string file, string who = "", IReadOnlyDictionary<string, SceneObject>? objects = null)
 {
-    /// <summary>How content writes what JSON has no form for.</summary>
-    static readonly Dictionary<Type, Func<JToken, object>> Forms = new()
-    {
-        [typeof(Color)] = static json => Color.Parse((string?)json),
-        [typeof(Vector2)] = static json => json is JArray { Count: 2 } xy ? new Vector2((float)xy[0], (float)xy[1]) : throw new FormatException($"{json} is no [x, y]."),
-    };
-
     /// <summary>Sets public fields and settable properties by their names.</summary>
     public T Fill<T>(T thing, JObject values) where T : class
     {
@@ -54,7 +46,7 @@ sealed class ValueReader(string file, string who = "", IReadOnlyDictionary<strin
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (json.Type == JTokenType.Null) return null;
         if (type.IsInstanceOfType(json)) return json;
-        if (Forms.TryGetValue(type, out Func<JToken, object>? form)) return form(json);
+        if (WrittenForms.All.TryGetValue(type, out Func<JToken, object>? form)) return form(json);
         if (type == typeof(SceneEvent)) return ReadEvent(json);
         if (type.IsEnum) return Enum.TryParse(type, (string?)json, ignoreCase: true, out object? value) ? value : throw new FormatException($"'{json}' is no {type.Name}.");
         if (type.IsPrimitive || type == typeof(string)) return ReadPlain(json, type);
@@ -66,14 +58,14 @@ sealed class ValueReader(string file, string who = "", IReadOnlyDictionary<strin
 
     static object ReadPlain(JToken json, Type type)
     {
-        JTokenType wanted = Type.GetTypeCode(type) switch
+        (JTokenType wanted, string name) = Type.GetTypeCode(type) switch
         {
-            TypeCode.String or TypeCode.Char => JTokenType.String,
-            TypeCode.Boolean => JTokenType.Boolean,
-            TypeCode.Single or TypeCode.Double when json.Type == JTokenType.Float => JTokenType.Float,
-            _ => JTokenType.Integer,
+            TypeCode.String or TypeCode.Char => (JTokenType.String, "text"),
+            TypeCode.Boolean => (JTokenType.Boolean, "true or false"),
+            TypeCode.Single or TypeCode.Double => (json.Type == JTokenType.Integer ? JTokenType.Integer : JTokenType.Float, "number"),
+            _ => (JTokenType.Integer, "whole number"),
         };
-        return json.Type == wanted ? Convert.ChangeType(((JValue)json).Value!, type, CultureInfo.InvariantCulture) : throw new FormatException($"{json.ToString(Formatting.None)} is no {type.Name}.");
+        return json.Type == wanted ? Convert.ChangeType(((JValue)json).Value!, type, CultureInfo.InvariantCulture) : throw new FormatException($"{json.ToString(Formatting.None)} is no {name}.");
     }
 
     object ReadList(JArray json, Type type, Type item)

@@ -65,8 +65,8 @@ static class SpriteReader
     {
         Sheets.Clear();
         _pages = new(PageSize, Levels);
-        Assets.AddReader(".svg", ReadDrawing);
-        Assets.AddReader(".svg", ReadDrawingAlone);
+        Assets.AddReader(".svg", ReadDrawing, SvgSheet.NamesIn);
+        Assets.AddReader(".svg", ReadDrawingAlone, SvgSheet.NamesIn);
         foreach (string ending in new[] { ".png", ".jpg" })
         {
             Assets.AddReader(ending, ReadPicture);

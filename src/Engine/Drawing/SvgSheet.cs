@@ -38,6 +38,14 @@ sealed class SvgSheet
         _edges = svg.SkiaModel.ToSKPicture(WiderShapes.Of(svg.Model!, _edgeWidth, SKColor.Parse(ink)));
     }
 
+    /// <summary>The pictures in a file, looked up without drawing it.</summary>
+    public static IEnumerable<string> NamesIn(AssetFile file)
+    {
+        XElement root = XElement.Parse(file.Text);
+        string[] names = [.. root.Elements(Svg + "svg").Attributes("id").Select(id => id.Value).DefaultIfEmpty("")];
+        return root.Attribute("data-edge") is null ? names : [.. names, .. names.Select(name => name + ".edge")];
+    }
+
     /// <summary>Null if there is no such picture.</summary>
     public Figure? Find(string name)
     {

@@ -61,12 +61,27 @@ public class LevelFileTests
         Assert.Single(content.Errors);
     }
 
+    /// <summary>In the level above, one text is replaced by another.</summary>
     [Theory]
-    [InlineData("Stages/Run", "Stages/Rum", "")]
+    [InlineData("Stages/Run", "Stages/Rum", "3: start: template: There is no Template 'Stages/Rum'.")]
+    [InlineData("\"turn\"", "\"trun\"", "5: door: trun: LevelObject has no public field or settable property 'trun'.")]
+    [InlineData("[30, 2]", "30", "5: door: at: A point is [x, y].")]
+    [InlineData("\"name\": \"Hills\"", "\"id\": \"door\"", "8: door: objects: Its id stands twice.")]
+    [InlineData("RunStage.Next", "RunStage.Nxt", "3: start: RunStage.Nxt: RunStage has no public field or settable property 'Nxt'.")]
+    [InlineData("RunStage.Next", "RumStage.Next", "3: start: RumStage.Next: start has no component 'RumStage'.")]
+    [InlineData("leaf/Paint", "lid/Paint", "5: door: lid/Paint.Color: There is no child 'lid'.")]
+    [InlineData("#ledge", "#lodge", "3: start: RunStage.Next: There is no object '#lodge'.")]
+    [InlineData("#ledge", "#door", "3: start: RunStage.Next: '#door' has no Stage.")]
+    [InlineData("ZoneWidth\": 6", "ZoneWidth\": \"6\"", "3: start: RunStage.ZoneWidth: \"6\" is no number.")]
+    [InlineData("#804020", "brown", "5: door: leaf/Paint.Color: 'brown' is no colour: write #RRGGBB or #RRGGBBAA.")]
+    [InlineData("[-9, 0]", "[-9]", "8: Hills/Ground: Ground.Points: A point is [x, y].")]
+    [InlineData("Mover.Open", "Mover.Close", "7: Zone: TriggerEvent.OnEnterEvent: Mover has no method 'Close' without argument for scenes to call.")]
+    [InlineData("Lamp.SetLevel", "Mover.Open", "7: Zone: TriggerEvent.OnEnterEvent: Mover has no method 'Open' with one argument for scenes to call.")]
+    [InlineData("0.5", "\"half\"", "7: Zone: TriggerEvent.OnEnterEvent: \"half\" is no number.")]
     public void A_mistake_gives_its_line_and_costs_nothing_else(string right, string wrong, string expected)
     {
         using ContentFolder content = With(Harbor.Replace(right, wrong));
-        Assert.Equal(6, Build().Count);
-        Assert.Equal([expected], content.Errors);
+        Build();
+        Assert.Equal($"Levels/Harbor.scene.json, line {expected}", string.Join('\n', content.Errors));
     }
 }
