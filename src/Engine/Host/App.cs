@@ -40,10 +40,10 @@ public static class App
     public static Task<string?> PickFile(params string[] endings) => Loop.Host.PickFile(endings);
 
     /// <summary>What is missing outside keeps the program from going on: tells a person, who needs no trace of the code.</summary>
-    internal static Exception GiveUp(string why)
+    internal static Exception GiveUp(string why, int code = 1)
     {
         Console.Error.WriteLine(why);
-        Environment.Exit(1);
+        Environment.Exit(code);
         return new InvalidOperationException(why);
     }
 

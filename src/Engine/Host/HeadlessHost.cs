@@ -6,7 +6,11 @@ public sealed class HeadlessHost : BareHost
     Window? _window;
     bool _looks;
 
-    public HeadlessHost(StartOptions options) => Options = options;
+    public HeadlessHost(StartOptions options)
+    {
+        Options = options;
+        options.UseFolders();
+    }
 
     public override IPainter? Painter => _looks ? _window!.Painter : null;
 

@@ -13,11 +13,13 @@ public sealed class Play : IDisposable
     readonly Action _game;
     readonly ConcurrentQueue<string> _errors = new();
     readonly List<string> _allowed = [];
+    readonly string? _ownData;
 
     internal Play(IHost host, Action game)
     {
         (_host, _game) = (host, game);
         EngineLog.Heard += Hear;
+        if (host.Options.Data is null) Files.Data = _ownData = Directory.CreateTempSubdirectory("play").FullName;   // nobody's savings, and the same for every run
     }
 
     /// <summary>A clean start without a window. Without a scene the game chooses its own.</summary>
@@ -38,6 +40,7 @@ public sealed class Play : IDisposable
         Loop.End();
         EngineLog.Heard -= Hear;
         _host.Dispose();
+        if (_ownData is not null) Directory.Delete(_ownData, recursive: true);
     }
 
     // ---- waiting

@@ -37,6 +37,13 @@ public sealed record StartOptions
     /// <summary>Files and links to open.</summary>
     public string[] Opened = [];
 
+    /// <summary>From here on files are read and written where the options say.</summary>
+    internal void UseFolders()
+    {
+        if (Data is not null) Files.Data = Data;
+        if (Content is not null) Assets.Root = Content;
+    }
+
     /// <summary>Ends the program, with a word about it, at what can't be understood.</summary>
     public static StartOptions Parse(string[] args)
     {
@@ -60,7 +67,7 @@ public sealed record StartOptions
                 case "--shot": (options.Shot, options.Headless) = (Value(), true); break;
                 case "--data": options.Data = Value(); break;
                 case "--content": options.Content = Value(); break;
-                default: options.Opened = word.StartsWith("--") ? throw new FormatException($"There is no option {word}.") : [.. options.Opened, word]; break;
+                default: options.Opened = word.StartsWith("--") ? throw new FormatException($"There is no option {word}.") : [.. options.Opened, File.Exists(word) ? Path.GetFullPath(word) : word]; break;
             }
         return options;
 

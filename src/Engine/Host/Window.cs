@@ -80,6 +80,8 @@ sealed unsafe class Window : IDisposable
 
     public void Show() { Painter.Flush(); SDL_GL_SwapWindow(Handle); }
 
+    public void ComeToFront() { SDL_RestoreWindow(Handle); SDL_RaiseWindow(Handle); }
+
     public void Dispose()
     {
         Painter.Dispose();

@@ -8,6 +8,7 @@ namespace Engine;
 /// <summary>A window on the player's screen. With a script in the player's place, time moves by equal frames and he can only watch.</summary>
 public sealed unsafe class WindowHost : IHost
 {
+    readonly SingleStart? _start;
     readonly Window _window;
     readonly WindowEvents _events;
     long _last = Stopwatch.GetTimestamp();
@@ -15,6 +16,8 @@ public sealed unsafe class WindowHost : IHost
     public WindowHost(string title, StartOptions options)
     {
         Options = options;
+        options.UseFolders();
+        if (!HasManualClock) _start = SingleStart.Claim(Files.Data, options.Opened) ?? throw App.GiveUp("The game is already open: it comes to the front.", code: 0);
         _window = Window.OnScreen(title, options.Size, resizable: !HasManualClock);
         _events = new(_window);
         Size = _window.Size;
@@ -35,13 +38,9 @@ public sealed unsafe class WindowHost : IHost
     {
         KeepPace();
         if (HasManualClock) input = new();   // nobody listens
-        while (_events.IsMinimised && App.ExitCode is null)
-        {
-            SDL_WaitEvent(null);
-            _events.Read(input);
-        }
+        bool sleeps = _events.IsMinimised;   // the last frame has heard of it
+        for (Listen(input); sleeps && _events.IsMinimised && App.ExitCode is null; Listen(input)) SDL_WaitEventTimeout(null, 100);
         _window.TakesText = Input.IsTyping;
-        _events.Read(input);
         Size = _window.Size;
         TimeSpan passed = Stopwatch.GetElapsedTime(_last);
         _last = Stopwatch.GetTimestamp();
@@ -58,7 +57,22 @@ public sealed unsafe class WindowHost : IHost
 
     public void OpenLink(Uri address) { if (!SDL_OpenURL(address.AbsoluteUri)) EngineLog.Error($"{address} can't be opened: {SDL_GetError()}"); }
     public Task<string?> PickFile(string[] endings) => new FileDialog(endings).Show(_window);
-    public void Dispose() => _window.Dispose();
+
+    public void Dispose()
+    {
+        _window.Dispose();
+        _start?.Dispose();
+    }
+
+    void Listen(InputState input)
+    {
+        _events.Read(input);
+        while (_start?.Take() is { } opened)
+        {
+            if (opened.Length > 0) App.Opened.Enqueue(opened);
+            _window.ComeToFront();
+        }
+    }
 
     /// <summary>Not every display makes the picture wait for its turn. Those that do are a little slower than this.</summary>
     void KeepPace()

@@ -1,0 +1,64 @@
+using System.Collections.Concurrent;
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>A player's folder belongs to one program at a time: a second start hands its files and links to the first one and ends.</summary>
+sealed class SingleStart : IDisposable
+{
+    const int Patience = 3000;
+    readonly FileStream _claim;
+    readonly NamedPipeServerStream _door;
+    readonly ConcurrentQueue<string> _handedOver = new();
+    readonly CancellationTokenSource _end = new();
+
+    SingleStart(FileStream claim, string door)
+    {
+        _claim = claim;
+        _door = new(door, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+        Listen().Forget();
+    }
+
+    /// <summary>Null if another program has the folder; it then knows what is to be opened.</summary>
+    public static SingleStart? Claim(string folder, string[] opened)
+    {
+        string door = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
+        Directory.CreateDirectory(folder);
+        try { return new(new FileStream(Path.Combine(folder, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), door); }
+        catch (IOException) { HandOver(opened, door); return null; }
+    }
+
+    /// <summary>Empty when a second start only wanted to be seen; null when there was none.</summary>
+    public string? Take() => _handedOver.TryDequeue(out string? opened) ? opened : null;
+
+    public void Dispose()
+    {
+        _end.Cancel();
+        _door.Dispose();
+        _claim.Dispose();
+    }
+
+    static void HandOver(string[] opened, string door)
+    {
+        try
+        {
+            using var pipe = new NamedPipeClientStream(".", door, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            pipe.Connect(Patience);
+            pipe.Write(Encoding.UTF8.GetBytes(string.Join('\0', opened)));
+        }
+        catch (TimeoutException) { throw App.GiveUp("The game is already open, but doesn't answer."); }
+    }
+
+    async Task Listen()
+    {
+        while (true)
+        {
+            await _door.WaitForConnectionAsync(_end.Token).ConfigureAwait(false);
+            using (var reader = new StreamReader(_door, Encoding.UTF8, leaveOpen: true))
+                foreach (string opened in (await reader.ReadToEndAsync(_end.Token).ConfigureAwait(false)).Split('\0')) _handedOver.Enqueue(opened);
+            _door.Disconnect();
+        }
+    }
+}

@@ -1,0 +1,21 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>What one frame took. Times are milliseconds.</summary>
+public struct FrameCost
+{
+    [InlineArray((int)FramePart.Showing + 1)]
+    struct Times { float _first; }
+
+    Times _times;
+
+    public float this[FramePart part] { readonly get => _times[(int)part]; internal set => _times[(int)part] = value; }
+
+    /// <summary>Without the wait for the display.</summary>
+    public readonly float Work { get { float sum = 0; for (FramePart part = 0; part < FramePart.Showing; part++) sum += this[part]; return sum; } }
+    public int DrawCalls { get; internal set; }
+
+    /// <summary>Allocated on the main thread.</summary>
+    public long Bytes { get; internal set; }
+}

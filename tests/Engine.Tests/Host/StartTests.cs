@@ -1,0 +1,29 @@
+namespace Engine.Tests;
+
+public class StartTests
+{
+    [Fact]
+    public void A_second_start_hands_over_what_it_should_open()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (SingleStart first = SingleStart.Claim(folder, [])!)
+            for (int i = 0; i < 2; i++)
+            {
+                Assert.Null(SingleStart.Claim(folder, ["/maps/a b.map", "https://example.org/1"]));
+                var opened = new List<string>();
+                SpinWait.SpinUntil(() => { if (first.Take() is { } one) opened.Add(one); return opened.Count == 2; }, 5000);
+                Assert.Equal(["/maps/a b.map", "https://example.org/1"], opened);
+            }
+        using (SingleStart? next = SingleStart.Claim(folder, [])) Assert.NotNull(next);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_command_line_is_read_or_refused()
+    {
+        StartOptions options = StartOptions.Read(new(["--scene", "Harbor", "a.map", "--size", "640x360", "--seed", "-7", "--shot", "a.png", "--dev"]));
+        Assert.Equal(("Harbor", "a.map", new(640, 360), -7, "a.png", true, true), (options.Scene, options.Opened.Single(), options.Size, options.Seed, options.Shot, options.Headless, options.Developer));
+        foreach (string wrong in (string[])["--sede 7", "--seed", "--seed x", "--size 640", "--size 0x9", "--rate 0"])
+            Assert.Throws<FormatException>(() => StartOptions.Read(new(wrong.Split(' '))));
+    }
+}
