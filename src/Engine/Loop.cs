@@ -44,10 +44,12 @@ public static class Loop
 
     public static void Frame(double realSeconds)
     {
+        Profile.BeginFrame();
         Clock.Advance(realSeconds);
         Do(FrameStep.Input);
         TellWindow();
         Do(FrameStep.Events);
+        Profile.Spent(FramePart.Input);
         Everybody.Start();
         while (Clock.BeginStep())
         {
@@ -61,21 +63,30 @@ public static class Loop
         }
         Clock.EndSteps();
         Do(FrameStep.StepsEnd);
+        Profile.Spent(FramePart.Steps);
         Everybody.Start();
         Everybody.Call(Hook.Frame);
+        Profile.Spent(FramePart.Frame);
         Worker.Collect(waitForAll: Host.HasManualClock);
         MainThread.Run();
         Do(FrameStep.Waits);
         Waits.Run(WaitFor.Frame);
+        Profile.Spent(FramePart.Waits);
         Do(FrameStep.Animators);
+        Profile.Spent(FramePart.Animators);
         Everybody.Start();
         Everybody.Call(Hook.LateFrame);
+        Profile.Spent(FramePart.LateFrame);
         Everybody.TellLastHooks();
         Waits.Run(WaitFor.LastHooks);
+        Profile.Spent(FramePart.LastHooks);
         Do(FrameStep.Layout);
         Draw();
+        Profile.Spent(FramePart.Drawing);
         Waits.Run(WaitFor.FrameEnd);
         Host.Show();
+        Profile.Spent(FramePart.Showing);
+        Profile.EndFrame();
     }
 
     /// <summary>Frames of the manual clock, one after the other.</summary>
