@@ -8,7 +8,7 @@ public readonly record struct Place(Vector2 Position, float Angle, bool Flipped,
     public static readonly Place Zero = new(default, 0, false, Vector2.One);
 
     /// <summary>Takes a point to the parent.</summary>
-    public Matrix3x2 Matrix
+    internal Matrix3x2 Matrix
     {
         get
         {
@@ -19,7 +19,7 @@ public readonly record struct Place(Vector2 Position, float Angle, bool Flipped,
     }
 
     /// <summary>The same place without a negative scale, which is a mirroring, a half turn or both.</summary>
-    public Place Upright => Scale is { X: >= 0, Y: >= 0 } ? this
+    internal Place Upright => Scale is { X: >= 0, Y: >= 0 } ? this
         : new(Position, Turns * Angle + (Scale.Y < 0 ? 180 : 0), Flipped ^ Scale.X < 0 ^ Scale.Y < 0, Vector2.Abs(Scale));
 
     /// <summary>-1 where a negative scale makes the angle count the other way round.</summary>

@@ -36,8 +36,8 @@ public static class Tweens
 
     static Func<float, Vector2> Punch(float seconds, float vibrato, float elasticity)
     {
-        int swings = Swings(seconds, vibrato);
-        return share => new(MathF.Sin(share * swings * MathF.PI) is var out_ && out_ < 0 ? out_ * elasticity : out_);
+        float turn = Swings(seconds, vibrato) * MathF.PI;
+        return share => MathF.Sin(share * turn) is var swing && swing < 0 ? new(swing * elasticity) : new(swing);
     }
 
     static Func<float, Vector2> Shake(float seconds, float vibrato, float randomness)
@@ -45,6 +45,11 @@ public static class Tweens
         var stops = new Vector2[Swings(seconds, vibrato) + 1];
         float direction = 0;
         for (int i = 1; i < stops.Length; i++) stops[i] = Geometry.Direction(direction += 180 + Dice.Between(-randomness, randomness));
-        return share => Vector2.Lerp(stops[(int)(share * (stops.Length - 1))], stops[Math.Min((int)(share * (stops.Length - 1)) + 1, stops.Length - 1)], share * (stops.Length - 1) % 1);
+        return share =>
+        {
+            float at = share * (stops.Length - 1);
+            int last = Math.Min((int)at, stops.Length - 2);
+            return Vector2.Lerp(stops[last], stops[last + 1], at - last);
+        };
     }
 }

@@ -1,17 +1,17 @@
-using Engine;
-
-namespace Engine.Tests.Objects;
+namespace Engine.Tests;
 
 /// <summary>One table of hook orders. A case says what is done; its line says who was called, in order, frames divided by '|'.</summary>
-public class HookTests
+public sealed class HookTests : IDisposable
 {
     static readonly List<string> Calls = [];
+
+    public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
 
     /// <summary>Notes each hook as "object.hook" and does what the case asks for there.</summary>
     class Noter : Component
     {
         public Dictionary<string, Action<Noter>> Do = [];
-        void Note(string hook) { Calls.Add($"{Object.Name}.{hook}"); if (Do.TryGetValue(hook, out Action<Noter>? act)) act(this); }
+        protected void Note(string hook) { Calls.Add($"{Object.Name}.{hook}"); if (Do.TryGetValue(hook, out Action<Noter>? act)) act(this); }
         protected override void OnCreated() => Note("created");
         protected override void OnEnabled() => Note("on");
         protected override void OnStarted() => Note("started");
@@ -19,6 +19,16 @@ public class HookTests
         protected override void OnLateFrame() => Note("late");
         protected override void OnDisabled() => Note("off");
         protected override void OnDestroyed() => Note("destroyed");
+    }
+
+    [Order(-1)]
+    class EarlyNoter : Noter
+    {
+        protected override void OnFixedStep() => Note("step");
+        protected override void OnParentChanged() => Note("parent");
+        protected override void OnFocus(bool has) => Note(has ? "focus" : "blur");
+        protected override void OnPause(bool minimised) => Note(minimised ? "pause" : "back");
+        protected override void OnQuit() => Note("quit");
     }
 
     static SceneObject Thing(string name, params (string Hook, Action<Noter> Act)[] acts) => new(name) { new Noter { Do = acts.ToDictionary(a => a.Hook, a => a.Act) } };
@@ -54,6 +64,27 @@ public class HookTests
         { "one who fails doesn't take the others along",
             () => Add(With(Thing("a"), Thing("b", ("frame", _ => throw new InvalidOperationException("on purpose"))))),
             "b.created a.created b.on a.on | b.started a.started b.frame a.frame b.late a.late | b.frame a.frame b.late a.late" },
+        { "a child may leave its parent while both are being created",
+            () => Add(With(Thing("a"), Thing("b", ("created", b => b.Object.SetParent(null))), Thing("c"))),
+            "b.created c.created a.created b.on c.on a.on | b.started c.started a.started b.frame c.frame a.frame b.late c.late a.late | b.frame c.frame a.frame b.late c.late a.late" },
+        { "switched off and on again, it goes on where it was; what was never on has no OnDisabled",
+            () => { SceneObject b = Thing("b"); b.Active = false; Add(With(Thing("a", ("frame", a => a.Object.Active = false), ("off", a => { a.Object.Active = true; b.Destroy(); })), b)); },
+            "b.created a.created a.on | a.started a.frame a.off a.on a.late b.destroyed | a.frame a.off a.on a.late" },
+        { "the order number goes before age; disabled means no turns",
+            () => { Add(Thing("a")); Add(new("b") { new EarlyNoter { Do = { ["frame"] = b => b.Enabled = false } } }); },
+            "a.created a.on b.created b.on | a.started b.started b.frame b.off a.frame a.late | a.frame a.late" },
+        { "kept objects outlive their scene, and return to the kept ones when they are detached",
+            () =>
+            {
+                SceneObject kept = Thing("kept"), level = Thing("level");
+                Scene scene = Scenes.Add("Level", [level]);
+                kept.Keep();
+                level.Add(kept);
+                kept.SetParent(null);
+                Assert.Equal(Scenes.Kept, kept.Scene);
+                Scenes.Unload(scene.Name).Forget();
+            },
+            "level.created level.on kept.created kept.on | kept.started kept.frame kept.late level.off level.destroyed | kept.frame kept.late" },
         { "what a last hook destroys is buried in the same frame",
             () => { SceneObject b = Thing("b"); Add(b); Add(Thing("a", ("frame", a => a.Object.Destroy()), ("destroyed", _ => b.Destroy()))); },
             "b.created b.on a.created a.on | b.started a.started b.frame a.frame b.late a.off a.destroyed b.off b.destroyed |" },
@@ -69,6 +100,30 @@ public class HookTests
         deed();
         for (int i = 0; i < 2; i++) { Calls.Add("|"); Loop.Frame(1); }
         Assert.Equal(expected, string.Join(' ', Calls));
+    }
+
+    public static readonly TheoryData<string> Hooks = ["created", "on", "started", "step", "frame", "late", "parent", "blur", "pause", "quit", "off", "destroyed"];
+
+    /// <summary>The tree is a parent, the one who acts, and its child: whatever he does to himself, each of the three has each last hook once, and only after the first one.</summary>
+    [Theory, MemberData(nameof(Hooks))]
+    public void Whoever_is_destroyed_in_his_own_hook_has_each_last_hook_once(string hook)
+    {
+        Loop.Begin();
+        Calls.Clear();
+        EngineLog.Sink = (_, text) => Assert.Fail(text);
+        SceneObject parent = new("parent"), child = new("child") { new EarlyNoter() };
+        parent.Add(new SceneObject("self") { new EarlyNoter { Do = { [hook] = self => { self.Object.Destroy(); self.Destroy(); } } }, child });
+        Add(parent);
+        Loop.Frame(2);
+        if (parent.Children.Count > 0) parent.Children[0].SetParent(null);
+        Input.State.Focus(false);
+        Input.State.Pause(true);
+        Loop.Frame(2);
+        Loop.End();
+        string[] names = ["child", "self"];
+        Assert.All(names, name => Assert.Equal(Calls.Count(c => c == name + ".created"), Calls.Count(c => c == name + ".destroyed")));
+        Assert.All(names, name => Assert.Equal(Calls.Count(c => c == name + ".on"), Calls.Count(c => c == name + ".off")));
+        Assert.Contains("self." + hook, Calls);
     }
 
     [Fact]
