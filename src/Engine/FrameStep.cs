@@ -23,6 +23,8 @@ public enum FrameStep
     Layout,
     Cameras,
     Canvases,
+    /// <summary>What developers draw over everything.</summary>
+    Pens,
     /// <summary>In no frame, but once: the window closes, and everybody has had OnQuit.</summary>
     Quit,
 }

@@ -108,7 +108,7 @@ public static class Loop
         while (Worker.IsBusy) { Worker.Collect(waitForAll: true); MainThread.Run(); }
     }
 
-    internal static void Draw() { Do(FrameStep.Cameras); Do(FrameStep.Canvases); }
+    internal static void Draw() { Do(FrameStep.Cameras); Do(FrameStep.Canvases); Do(FrameStep.Pens); }
 
     /// <summary>The list may grow meanwhile.</summary>
     static void Do(FrameStep step)

@@ -31,6 +31,7 @@ public readonly record struct Box(Vector2 Low, Vector2 High)
 
     public bool Contains(Vector2 p) => p.X >= Low.X && p.Y >= Low.Y && p.X <= High.X && p.Y <= High.Y;
     public bool Overlaps(Box other) => Low.X <= other.High.X && other.Low.X <= High.X && Low.Y <= other.High.Y && other.Low.Y <= High.Y;
+    public Box And(Box other) => new(Vector2.Min(Low, other.Low), Vector2.Max(High, other.High));
     public Box Grown(float by) => new(Low - new Vector2(by), High + new Vector2(by));
     public Box Cut(Box by) => new(Vector2.Max(Low, by.Low), Vector2.Max(Vector2.Max(Low, by.Low), Vector2.Min(High, by.High)));
 }

@@ -35,6 +35,11 @@ public sealed class Camera : Component
     /// <summary>How wide a pixel is in the world, in the picture that is being drawn: for soft edges.</summary>
     internal float PixelWidth { get; private set; }
 
+    internal static IEnumerable<Camera> OnWindow => On.Where(static c => c.Target is null);
+
+    /// <summary>Takes points of the world to pixels.</summary>
+    internal Matrix3x2 ToPixels => ToPixelsOf(View, PixelsOf(Target));
+
     private protected override void OnSwitched(bool on)
     {
         if (on) { On.Add(this); return; }
@@ -45,6 +50,8 @@ public sealed class Camera : Component
 
     static Vector2 PixelsOf(TargetTexture? target) => target is null ? Loop.Host.Size : new(target.Width, target.Height);
 
+    static Matrix3x2 ToPixelsOf(Box view, Vector2 pixels) => Matrix3x2.CreateTranslation(-view.Low) * Matrix3x2.CreateScale(pixels / view.Size);
+
     Box ViewOn(Vector2 pixels) => Box.At(Object.Position, new Vector2(Size * pixels.X / pixels.Y, Size) * 2);
 
     /// <summary>Who is seen doesn't depend on whether there is a painter, or a run without a window would take another course.</summary>
@@ -53,7 +60,7 @@ public sealed class Camera : Component
         Vector2 pixels = PixelsOf(target);
         Box view = ViewOn(pixels);
         PixelWidth = view.Size.Y / pixels.Y;
-        painter?.Begin(Effect is null ? target : BeforeEffect(pixels), Matrix3x2.CreateTranslation(-view.Low) * Matrix3x2.CreateScale(1 / PixelWidth), Background);
+        painter?.Begin(Effect is null ? target : BeforeEffect(pixels), ToPixelsOf(view, pixels), Background);
         foreach (Visual visual in visuals)
         {
             if (!visual.StandsIn(view)) continue;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A picture in a shared texture. Sizes are in units of its drawing: 100 of them are a metre, one is a point of the interface.</summary>
-public sealed class Sprite
+public sealed class Sprite : ISized
 {
     public required Texture Texture { get; init; }
 
@@ -16,4 +16,6 @@ public sealed class Sprite
 
     /// <summary>What stays unstretched when sliced: left, bottom, right, top.</summary>
     public Vector4 Border { get; init; }
+
+    long ISized.Size => (long)(Area.Size.X * Texture.Width * Area.Size.Y * Texture.Height) * sizeof(uint);
 }

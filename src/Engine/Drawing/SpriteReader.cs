@@ -14,7 +14,7 @@ static class SpriteReader
     static Sprite ReadDrawing(AssetFile file, string name)
     {
         SvgSheet sheet = Sheet(file);
-        SvgSheet.Figure figure = Find(sheet, file, name);
+        SvgSheet.Figure figure = Find(sheet, name);
         SpriteInfo info = SpriteInfo.Of(file, name);
         (int width, int height) = PixelsOf(figure, info);
         return Pack(width, height, canvas => sheet.Draw(canvas, name, width, height), new(figure.View.Width, figure.View.Height), new(-figure.View.Left, figure.View.Bottom), info);
@@ -22,7 +22,7 @@ static class SpriteReader
 
     static Sprite ReadPicture(AssetFile file, string name)
     {
-        SKImage picture = SKImage.FromEncodedData(file.Bytes) ?? throw Broken(file);
+        SKImage picture = SKImage.FromEncodedData(file.Bytes) ?? throw Broken;
         var size = new Vector2(picture.Width, picture.Height);
         return Pack(picture.Width, picture.Height, canvas => canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default), size, size / 2, SpriteInfo.Of(file, name));
     }
@@ -36,7 +36,7 @@ static class SpriteReader
     static Texture ReadDrawingAlone(AssetFile file, string name)
     {
         SvgSheet sheet = Sheet(file);
-        (int width, int height) = PixelsOf(Find(sheet, file, name), SpriteInfo.Of(file, name));
+        (int width, int height) = PixelsOf(Find(sheet, name), SpriteInfo.Of(file, name));
         var texture = new Texture(width, height);
         texture.Pixels.Paint(width, canvas => sheet.Draw(canvas, name, width, height));
         return texture;
@@ -50,7 +50,7 @@ static class SpriteReader
         return sheet;
     }
 
-    static SvgSheet.Figure Find(SvgSheet sheet, AssetFile file, string name) => sheet.Find(name) ?? throw new FormatException($"{file.Path}{file.Ending} has no picture '{name}'.");
+    static SvgSheet.Figure Find(SvgSheet sheet, string name) => sheet.Find(name) ?? throw new FormatException($"There is no picture '{name}'.");
 
     static (int Width, int Height) PixelsOf(SvgSheet.Figure figure, SpriteInfo info)
     {
@@ -58,19 +58,23 @@ static class SpriteReader
         return ((int)MathF.Ceiling(view.Width * info.Density / 100), (int)MathF.Ceiling(view.Height * info.Density / 100));
     }
 
-    static FormatException Broken(AssetFile file) => new($"{file.Path}{file.Ending} is no readable picture.");
+    static FormatException Broken => new("This is no picture that can be read.");
 
     [AtStart]
     static void Begin()
     {
         Sheets.Clear();
         _pages = new(PageSize, Levels);
-        Assets.AddReader(".svg", ReadDrawing, SvgSheet.NamesIn);
-        Assets.AddReader(".svg", ReadDrawingAlone, SvgSheet.NamesIn);
+        Add(".svg", ReadDrawing, SvgSheet.NamesIn);
+        Add(".svg", ReadDrawingAlone, SvgSheet.NamesIn);
         foreach (string ending in new[] { ".png", ".jpg" })
         {
-            Assets.AddReader(ending, ReadPicture);
-            Assets.AddReader(ending, static (file, _) => Texture.Decode(file.Bytes) ?? throw Broken(file));
+            Add(ending, ReadPicture);
+            Add(ending, static (file, _) => Texture.Decode(file.Bytes) ?? throw Broken);
         }
     }
+
+    /// <summary>Nothing is to be done when one is released: its page or texture leaves the graphics card once nobody holds it.</summary>
+    static void Add<T>(string ending, Func<AssetFile, string, T> read, Func<AssetFile, IEnumerable<string>>? names = null) where T : class =>
+        Assets.AddReader(ending, read, names, released: static _ => { }, anyThread: true);
 }

@@ -14,6 +14,7 @@ sealed class SvgSheet
     /// <summary>A picture's rectangle on the sheet, and its own view box: sizes and the pivot are measured in that.</summary>
     public readonly record struct Figure(SKRect Area, SKRect View);
 
+    const string Edge = ".edge";
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
     readonly Dictionary<string, Figure> _figures = [];
     readonly SKPicture _drawing;
@@ -26,8 +27,7 @@ sealed class SvgSheet
         XElement root = XElement.Parse(text);
         SKRect all = ViewBox(root);
         _figures[""] = new(all, all);
-        foreach (XElement e in root.Elements(Svg + "svg"))
-            if (e.Attribute("id") is { Value: var id }) _figures[id] = new(SKRect.Create(Number(e, "x"), Number(e, "y"), Number(e, "width"), Number(e, "height")), ViewBox(e));
+        foreach (XElement e in Pictures(root)) _figures[IdOf(e)] = new(SKRect.Create(Number(e, "x"), Number(e, "y"), Number(e, "width"), Number(e, "height")), ViewBox(e));
         var svg = new SKSvg();   // not disposed: that would take the picture along
         svg.FromSvg(text);
         _drawing = svg.Picture!;
@@ -38,19 +38,19 @@ sealed class SvgSheet
         _edges = svg.SkiaModel.ToSKPicture(WiderShapes.Of(svg.Model!, _edgeWidth, SKColor.Parse(ink)));
     }
 
-    /// <summary>The pictures in a file, looked up without drawing it.</summary>
+    /// <summary>The pictures in a file, looked up without drawing it; a file that is one picture has an empty name.</summary>
     public static IEnumerable<string> NamesIn(AssetFile file)
     {
         XElement root = XElement.Parse(file.Text);
-        string[] names = [.. root.Elements(Svg + "svg").Attributes("id").Select(id => id.Value).DefaultIfEmpty("")];
-        return root.Attribute("data-edge") is null ? names : [.. names, .. names.Select(name => name + ".edge")];
+        string[] names = [.. Pictures(root).Select(IdOf).DefaultIfEmpty("")];
+        return root.Attribute("data-edge") is null ? names : [.. names, .. names.Select(name => name + Edge)];
     }
 
     /// <summary>Null if there is no such picture.</summary>
     public Figure? Find(string name)
     {
         if (_figures.TryGetValue(name, out Figure figure)) return figure;
-        if (_edges is null || !name.EndsWith(".edge") || !_figures.TryGetValue(name[..^5], out figure)) return null;
+        if (_edges is null || !name.EndsWith(Edge) || !_figures.TryGetValue(name[..^Edge.Length], out figure)) return null;
         SKRect area = figure.Area, view = figure.View;
         area.Inflate(_edgeWidth * area.Width / view.Width, _edgeWidth * area.Height / view.Height);
         view.Inflate(_edgeWidth, _edgeWidth);
@@ -67,6 +67,9 @@ sealed class SvgSheet
         canvas.Concat(_toSheet);
         canvas.DrawPicture(_figures.ContainsKey(name) ? _drawing : _edges);
     }
+
+    static IEnumerable<XElement> Pictures(XElement root) => root.Elements(Svg + "svg").Where(e => e.Attribute("id") is not null);
+    static string IdOf(XElement picture) => picture.Attribute("id")!.Value;
 
     static SKRect ViewBox(XElement e) => e.Attribute("viewBox")?.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var width, var height]
         ? SKRect.Create(Number(x), Number(y), Number(width), Number(height))

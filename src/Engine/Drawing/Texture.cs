@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Pixels that can be drawn. Rows start at the bottom; four bytes a pixel, red first, colours premultiplied. Whoever makes a texture disposes it.</summary>
-public class Texture(int width, int height) : IDisposable
+public class Texture(int width, int height) : IDisposable, ISized
 {
     /// <summary>What every graphics card takes.</summary>
     const int LongestSide = 8192;
@@ -18,6 +18,8 @@ public class Texture(int width, int height) : IDisposable
     /// <summary>Row after row. What is written shows after Upload.</summary>
     public uint[] Pixels => _pixels ??= new uint[width * height];
     public void Upload() => IsStale = true;
+
+    long ISized.Size => (long)width * height * sizeof(uint);
 
     /// <summary>Set by the painter, which keeps its copy here.</summary>
     internal GlTexture? OnCard;

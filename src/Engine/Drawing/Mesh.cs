@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Triangles of any shape. Cheap to change every frame.</summary>
+public sealed class Mesh
+{
+    Vertex[] _vertices = [];
+    WideVertex[] _wide = [];
+    ushort[] _triangles = [];
+    int _vertexCount, _wideCount, _indexCount, _highestIndex = -1;
+
+    public Box Bounds { get; private set; }
+
+    public void SetVertices(ReadOnlySpan<Vertex> vertices)
+    {
+        Keep(vertices, ref _vertices, ref _vertexCount);
+        _wideCount = 0;
+        Bounds = BoundsOf(vertices);
+    }
+
+    public void SetVertices(ReadOnlySpan<WideVertex> vertices)
+    {
+        Keep(vertices, ref _wide, ref _wideCount);
+        _vertexCount = 0;
+        Bounds = BoundsOf(vertices);
+    }
+
+    /// <summary>Three numbers of vertices each.</summary>
+    public void SetTriangles(ReadOnlySpan<ushort> indices)
+    {
+        Keep(indices, ref _triangles, ref _indexCount);
+        _highestIndex = -1;
+        foreach (ushort index in indices) _highestIndex = Math.Max(_highestIndex, index);
+    }
+
+    internal ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
+    internal ReadOnlySpan<WideVertex> WideVertices => _wide.AsSpan(0, _wideCount);
+
+    internal ReadOnlySpan<ushort> Triangles => _highestIndex < _vertexCount + _wideCount ? _triangles.AsSpan(0, _indexCount)
+        : throw new InvalidOperationException($"A triangle of the mesh names vertex {_highestIndex}, but there are {_vertexCount + _wideCount}.");
+
+    /// <summary>Some point on it, every part of the surface as likely as the other.</summary>
+    internal Vector2 AnyPoint()
+    {
+        float whole = 0;
+        for (int i = 0; i < _indexCount; i += 3) whole += Area(i);
+        float at = Dice.Between(0, whole);
+        for (int i = 0; i < _indexCount; i += 3)
+        {
+            at -= Area(i);
+            if (at > 0) continue;
+            (float a, float b) = (Dice.Between(0, 1), Dice.Between(0, 1));
+            if (a + b > 1) (a, b) = (1 - a, 1 - b);
+            return Corner(i) + (Corner(i + 1) - Corner(i)) * a + (Corner(i + 2) - Corner(i)) * b;
+        }
+        return default;
+    }
+
+    Vector2 Corner(int index) => _vertexCount > 0 ? _vertices[_triangles[index]].Position : _wide[_triangles[index]].Position;
+
+    float Area(int i)
+    {
+        Vector2 a = Corner(i + 1) - Corner(i), b = Corner(i + 2) - Corner(i);
+        return MathF.Abs(a.X * b.Y - a.Y * b.X) / 2;
+    }
+
+    static void Keep<T>(ReadOnlySpan<T> items, ref T[] room, ref int count)
+    {
+        if (room.Length < items.Length) room = new T[items.Length];
+        items.CopyTo(room);
+        count = items.Length;
+    }
+
+    static Box BoundsOf<T>(ReadOnlySpan<T> vertices) where T : IVertex
+    {
+        if (vertices.IsEmpty) return default;
+        Vector2 low = vertices[0].Position, high = low;
+        foreach (T vertex in vertices) (low, high) = (Vector2.Min(low, vertex.Position), Vector2.Max(high, vertex.Position));
+        return new(low, high);
+    }
+}

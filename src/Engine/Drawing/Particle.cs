@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One of many. Size and colour are those it began with: curves over its life come on top.</summary>
+public struct Particle
+{
+    public Vector2 Position, Velocity, Size;
+    public Color Color;
+
+    /// <summary>In seconds; once its age reaches its life, it is gone.</summary>
+    public float Age, Life;
+
+    /// <summary>Its own, to know it again.</summary>
+    public uint Seed;
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Many small pictures that come, fly and go.</summary>
+public sealed class Particles : Visual
+{
+    Particle[] _live = [];
+    int _count;
+    float _time, _due;
+
+    /// <summary>Null: a plain square.</summary>
+    public Sprite? Sprite;
+
+    /// <summary>Whether new ones come; authored, whether they do from the beginning.</summary>
+    public bool Emits = true;
+
+    /// <summary>New ones a second.</summary>
+    public float Rate;
+    public Burst[] Bursts = [];
+
+    /// <summary>Of one round, in seconds; then the next begins if it loops.</summary>
+    public float Duration = 1;
+    public bool Loops = true;
+    public ParticleSource Source = ParticleSource.Point;
+
+    public Spread Life = 1, Speed = 1, Size = 0.1f;
+
+    /// <summary>Each begins with some colour of it.</summary>
+    public Gradient? Colors;
+
+    /// <summary>Downwards, in m/s².</summary>
+    public float Gravity;
+
+    /// <summary>The share of its speed that it loses a second.</summary>
+    public float Drag;
+
+    /// <summary>Over the life of each, from 0 to 1, times what it began with.</summary>
+    public Curve? SizeCurve, SpeedCurve;
+    public Gradient? ColorCurve;
+
+    /// <summary>They stay behind when the object moves.</summary>
+    public bool InWorld;
+    public bool InRealTime;
+
+    /// <summary>To read and write, oldest first.</summary>
+    public Span<Particle> Live => _live.AsSpan(0, _count);
+
+    /// <summary>From the beginning.</summary>
+    public void Play() => (Emits, _time, _due) = (true, 0, 0);
+
+    /// <summary>Those that fly go on.</summary>
+    public void Stop() => Emits = false;
+
+    public void Clear() => _count = 0;
+
+    public void Emit(int count)
+    {
+        Matrix3x2 place = InWorld ? Object.Matrix : Matrix3x2.Identity;
+        if (_live.Length < _count + count) Array.Resize(ref _live, Math.Max(_live.Length * 2, _count + count));
+        for (int i = 0; i < count; i++)
+        {
+            (Vector2 position, Vector2 direction) = Source.Any();
+            _live[_count++] = new()
+            {
+                Position = Vector2.Transform(position, place), Velocity = Vector2.TransformNormal(direction, place) * Speed.Any(), Size = new(Size.Any()),
+                Color = Colors?.At(Dice.Between(0, 1)) ?? Color.White, Life = Life.Any(), Seed = (uint)Dice.Shared.NextInt64(1L << 32),
+            };
+        }
+    }
+
+    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? Reach.Through(back) : Reach;
+
+    protected override void OnFrame()
+    {
+        float delta = InRealTime ? Clock.RealDelta : Clock.Delta;
+        Move(delta);
+        if (Emits) Continue(delta);
+    }
+
+    internal override void Draw(IPainter painter, Camera camera)
+    {
+        painter.Use(Sprite?.Texture, Shader, Values);
+        Matrix3x2 place = InWorld ? Matrix3x2.Identity : Place;
+        foreach (ref readonly Particle p in Live)
+            painter.Quad(BoxOf(p), Sprite?.Area ?? Box.Unit, place, Color * p.Color * (ColorCurve?.At(p.Age / p.Life) ?? Color.White));
+    }
+
+    private protected override Box BoundsAt(in Matrix3x2 place) => InWorld ? Reach : Reach.Through(place);
+
+    Box Reach
+    {
+        get
+        {
+            if (_count == 0) return default;
+            Box all = BoxOf(_live[0]);
+            foreach (ref readonly Particle p in Live) all = all.And(BoxOf(p));
+            return all;
+        }
+    }
+
+    Box BoxOf(in Particle p) => Box.At(p.Position, p.Size * (SizeCurve?.At(p.Age / p.Life) ?? 1));
+
+    void Move(float delta)
+    {
+        int left = 0;
+        foreach (ref Particle p in Live)
+        {
+            p.Age += delta;
+            if (p.Age >= p.Life) continue;
+            p.Velocity = (p.Velocity - new Vector2(0, Gravity * delta)) * MathF.Max(0, 1 - Drag * delta);
+            p.Position += p.Velocity * (SpeedCurve?.At(p.Age / p.Life) ?? 1) * delta;
+            _live[left++] = p;
+        }
+        _count = left;
+    }
+
+    void Continue(float delta)
+    {
+        float duration = MathF.Max(Duration, 0.001f);
+        while (Emits && delta > 0)
+        {
+            float step = MathF.Min(delta, duration - _time);
+            foreach (Burst burst in Bursts) if (burst.Time >= _time && burst.Time < _time + step) Emit(burst.Count);
+            _due += Rate * step;
+            Emit((int)_due);
+            _due -= (int)_due;
+            _time += step;
+            delta -= step;
+            if (_time >= duration) (Emits, _time) = (Loops, 0);
+        }
+    }
+}

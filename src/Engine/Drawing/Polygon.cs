@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Fills outlines.</summary>
+public static class Polygon
+{
+    /// <summary>Triangles, as a mesh takes them, that fill a simple outline, whichever way round it goes. Where it crosses itself, something close.</summary>
+    public static ushort[] Triangles(ReadOnlySpan<Vector2> outline)
+    {
+        var triangles = new List<ushort>();
+        var left = new List<ushort>(Enumerable.Range(0, outline.Length).Select(i => (ushort)i));
+        if (IsClockwise(outline)) left.Reverse();
+        while (left.Count >= 3)
+        {
+            int ear = EarOf(left, outline);
+            triangles.AddRange([left[Before(ear, left)], left[ear], left[After(ear, left)]]);
+            left.RemoveAt(ear);
+        }
+        return [.. triangles];
+    }
+
+    /// <summary>A corner that can be cut off; any if the outline crosses itself.</summary>
+    static int EarOf(List<ushort> left, ReadOnlySpan<Vector2> outline)
+    {
+        for (int i = 0; i < left.Count; i++)
+        {
+            Vector2 a = outline[left[Before(i, left)]], b = outline[left[i]], c = outline[left[After(i, left)]];
+            if (Turn(a, b, c) <= 0) continue;
+            bool isFree = true;
+            foreach (ushort other in left)
+            {
+                Vector2 p = outline[other];
+                isFree &= p == a || p == b || p == c || Turn(a, b, p) < 0 || Turn(b, c, p) < 0 || Turn(c, a, p) < 0;
+                if (!isFree) break;
+            }
+            if (isFree) return i;
+        }
+        return 0;
+    }
+
+    static bool IsClockwise(ReadOnlySpan<Vector2> outline)
+    {
+        float twiceArea = 0;
+        for (int i = 0; i < outline.Length; i++) twiceArea += Cross(outline[i], outline[(i + 1) % outline.Length]);
+        return twiceArea < 0;
+    }
+
+    static int Before(int i, List<ushort> left) => (i + left.Count - 1) % left.Count;
+    static int After(int i, List<ushort> left) => (i + 1) % left.Count;
+
+    /// <summary>Above 0 if the way from a over b to c bends to the left.</summary>
+    static float Turn(Vector2 a, Vector2 b, Vector2 c) => Cross(b - a, c - b);
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+}

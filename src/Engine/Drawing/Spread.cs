@@ -1,0 +1,9 @@
+namespace Engine;
+
+/// <summary>Numbers of which any may come; a single number is itself.</summary>
+public readonly record struct Spread(float Low, float High)
+{
+    public static implicit operator Spread(float always) => new(always, always);
+
+    internal float Any() => Low == High ? Low : Dice.Between(Low, High);
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What an object leaves behind on its way; it begins at the object.</summary>
+[Order(1000)]   // everything has moved
+public sealed class TrailVisual : StripVisual
+{
+    readonly record struct Mark(Vector2 At, double Time);
+
+    /// <summary>Closer ones are left out.</summary>
+    const float LeastStep = 0.05f;
+    readonly List<Mark> _marks = [];
+    Vector2[] _points = [];
+
+    /// <summary>How long each part of it stays, in game seconds.</summary>
+    public float Life = 0.5f;
+
+    /// <summary>Whether it grows; what is there already fades in any case.</summary>
+    public bool Draws = true;
+
+    public void Clear() => _marks.Clear();
+
+    public override Box LocalBounds => Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? BoundsAt(default).Through(back) : default;
+
+    protected override void OnLateFrame()
+    {
+        int faded = 0;
+        while (faded < _marks.Count && _marks[faded].Time + Life <= Clock.Now) faded++;
+        _marks.RemoveRange(0, faded);
+        Vector2 here = Object.Position;
+        if (Draws && (_marks.Count == 0 || Vector2.Distance(_marks[^1].At, here) >= LeastStep)) _marks.Add(new(here, Clock.Now));
+    }
+
+    internal override void Draw(IPainter painter, Camera camera) => Draw(painter, camera, Points, closed: false, scale: 1);
+
+    private protected override Box BoundsAt(in Matrix3x2 place) => Box.Around(Points).Grown(Width);
+
+    /// <summary>Newest first.</summary>
+    ReadOnlySpan<Vector2> Points
+    {
+        get
+        {
+            if (_points.Length <= _marks.Count) _points = new Vector2[_marks.Count * 2 + 8];
+            int count = 0;
+            if (Draws) _points[count++] = Object.Position;
+            for (int i = _marks.Count - 1; i >= 0; i--) _points[count++] = _marks[i].At;
+            return _points.AsSpan(0, count);
+        }
+    }
+}
