@@ -57,13 +57,26 @@ public sealed partial class SceneObject
     /// <summary>For the layout: the rectangle has moved it.</summary>
     internal void Put(Vector2 position) => Put(_local with { Position = position });
 
+    /// <summary>Set by physics where bodies or colliders live on or below: it is told of every new place, layer or parent.</summary>
+    internal bool HasPhysics;
+
+    /// <summary>For physics, which need not be told: its body has gone there.</summary>
+    internal void Follow(Vector2 position, float seenAngle)
+    {
+        float turned = (Mirrored ? -seenAngle : seenAngle) - Angle;
+        _local = _local with { Position = Parent?.ToLocal(position) ?? position, Angle = _local.Angle + _local.Turns * turned };
+        Unsettle();
+    }
+
     Place World
     {
         get { Settle(); return _world; }
         set => Local = Parent is null ? value : Parent.World.Hold(value) with { Position = Parent.ToLocal(value.Position) };
     }
 
-    void Put(Place local) { _local = local; Unsettle(); }
+    void Put(Place local) { _local = local; Unsettle(); TellPhysics(); }
+
+    void TellPhysics() { if (HasPhysics) Simulation.Note(this); }
 
     /// <summary>Below one who is unsettled nobody is settled, so the way down ends early.</summary>
     void Unsettle()

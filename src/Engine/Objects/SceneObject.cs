@@ -26,7 +26,7 @@ public sealed partial class SceneObject : Living, IEnumerable
     public string Tag;
 
     /// <summary>0 to 31; what may collide with what is the layer table's matter.</summary>
-    public int Layer;
+    public int Layer { get; set { field = value; TellPhysics(); } }
 
     /// <summary>The template that built this tree; null below its top.</summary>
     public Template? Template { get; internal set; }
@@ -114,16 +114,16 @@ public sealed partial class SceneObject : Living, IEnumerable
     internal void MoveTo(Scene? scene, SceneObject? parent, bool keepPlace)
     {
         CheckParent(parent);
-        (SceneObject? oldParent, Place seen) = (Parent, keepPlace ? World : default);
+        (SceneObject? oldParent, Place seen) = (Parent, World);
         ChangeLayout();
         Siblings?.Remove(this);
         Parent = parent;
         (parent?._children ?? scene?.Tops)?.Add(this);
-        if (parent?.Rect is not null) UiRect.Give(this);
         if (parent is null) _isKept = scene == Scenes.Kept;
         Unsettle();
         ChangeLayout();
         if (keepPlace && parent != oldParent) World = seen;
+        TellPhysics();
 
         bool isNew = Scene is null;
         if (!isNew && scene != Scene) Enter(scene!);

@@ -1,0 +1,82 @@
+using System.Numerics;
+using nkast.Aether.Physics2D.Common;
+using nkast.Aether.Physics2D.Dynamics.Contacts;
+using FlatContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Engine;
+
+/// <summary>Two colliders that touch, as the own one sees it. Valid during the call: it is used again.</summary>
+public sealed class Contact
+{
+    const int MostPoints = 4;
+    readonly ContactPoint[] _points = new ContactPoint[MostPoints];
+    readonly long[] _ids = new long[MostPoints];
+    int _pointCount;
+
+    public Collider Own { get; private set; } = null!;
+    public Collider Other { get; private set; } = null!;
+    public Body? OtherBody => Other.Body;
+
+    /// <summary>The other's, relative to the own one, before the hit.</summary>
+    public Vector2 Velocity => (OtherBody?.VelocityBefore ?? default) - (Own.Body?.VelocityBefore ?? default);
+
+    /// <summary>What the own one received in the whole step.</summary>
+    public Vector2 Impulse { get { Vector2 sum = default; foreach (ContactPoint point in Points) sum += point.Impulse; return sum; } }
+
+    /// <summary>The sum of the points' impulses without regard to their directions: what a squeezed body feels.</summary>
+    public float Strength { get { float sum = 0; foreach (ContactPoint point in Points) sum += point.Impulse.Length(); return sum; } }
+
+    public ReadOnlySpan<ContactPoint> Points => _points.AsSpan(0, _pointCount);
+
+    // ---- for the reports
+
+    /// <summary>How many fixtures of the two touch now.</summary>
+    internal int Touches;
+
+    /// <summary>The last step in which they were found overlapping though the solver doesn't look for it.</summary>
+    internal double Overlapped;
+
+    internal bool IsTrigger, IsTold, IsOver;
+
+    /// <summary>Whether anybody listens, so that the impulses are wanted.</summary>
+    internal bool IsHeard;
+
+    double _solved;
+
+    internal void Begin(Collider own, Collider other, bool isTrigger)
+    {
+        (Own, Other, IsTrigger) = (own, other, isTrigger);
+        (Touches, Overlapped, _pointCount) = (0, 0, 0);
+        IsTold = IsOver = IsHeard = false;
+    }
+
+    /// <summary>The same contact as the other one sees it.</summary>
+    internal void Turn()
+    {
+        (Own, Other) = (Other, Own);
+        foreach (ref ContactPoint point in _points.AsSpan(0, _pointCount)) point = point with { Normal = -point.Normal, Impulse = -point.Impulse };
+    }
+
+    /// <summary>Impulses of the same corner add up over the substeps; what finds no room goes to the last point.</summary>
+    internal void Add(FlatContact part, ContactVelocityConstraint solved)
+    {
+        if (_solved != Clock.StepNow) (_solved, _pointCount) = (Clock.StepNow, 0);
+        part.GetWorldManifold(out _, out FixedArray2<FlatVector> places);
+        Vector2 normal = solved.normal.ToVector() * (part.FixtureB.Tag == Own ? 1 : -1), along = new(normal.Y, -normal.X);
+        for (int i = 0; i < solved.pointCount; i++)
+        {
+            Vector2 impulse = normal * solved.points[i].normalImpulse + along * solved.points[i].tangentImpulse;
+            long id = (long)(part.ChildIndexA ^ part.ChildIndexB) << 32 | part.Manifold.Points[i].Id.Key;
+            int at = Array.IndexOf(_ids, id, 0, _pointCount);
+            if (at < 0 && _pointCount < MostPoints)
+            {
+                at = _pointCount++;
+                _ids[at] = id;
+                _points[at] = default;
+            }
+            ref ContactPoint point = ref _points[at < 0 ? ^1 : at];
+            point = new(places[i].ToVector(), normal, point.Impulse + impulse);
+        }
+    }
+}

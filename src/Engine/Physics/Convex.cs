@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Measures between convex outlines, which may also be an edge or a single corner. Counter-clockwise; nothing is allocated.</summary>
+static class Convex
+{
+    public static float Area(ReadOnlySpan<Vector2> corners)
+    {
+        float sum = 0;
+        for (int i = 0; i < corners.Length; i++) sum += Cross(corners[i] - corners[0], corners[(i + 1) % corners.Length] - corners[0]);
+        return sum / 2;
+    }
+
+    /// <summary>The point itself if it lies inside.</summary>
+    public static Vector2 Nearest(ReadOnlySpan<Vector2> corners, Vector2 point)
+    {
+        Vector2 best = point;
+        float least = float.MaxValue;
+        bool inside = corners.Length > 2;
+        Vector2 from = corners[^1];
+        foreach (Vector2 to in corners)
+        {
+            inside &= Cross(to - from, point - from) >= 0;
+            Vector2 near = NearestOnEdge(from, to, point);
+            if (Vector2.DistanceSquared(near, point) is var distance && distance < least) (best, least) = (near, distance);
+            from = to;
+        }
+        return inside ? point : best;
+    }
+
+    /// <summary>A radius belongs to a single corner.</summary>
+    public static bool Overlap(ReadOnlySpan<Vector2> a, float radiusA, ReadOnlySpan<Vector2> b, float radiusB)
+    {
+        float reach = radiusA + radiusB;
+        if (a.Length == 1) return Vector2.DistanceSquared(Nearest(b, a[0]), a[0]) <= reach * reach;
+        if (b.Length == 1) return Vector2.DistanceSquared(Nearest(a, b[0]), b[0]) <= reach * reach;
+        return !HasEdgeBetween(a, b) && !HasEdgeBetween(b, a);
+    }
+
+    /// <summary>Whether an edge of the first has the whole second one on its outer side.</summary>
+    static bool HasEdgeBetween(ReadOnlySpan<Vector2> outline, ReadOnlySpan<Vector2> other)
+    {
+        Vector2 from = outline[^1];
+        foreach (Vector2 to in outline)
+        {
+            bool allOutside = true;
+            foreach (Vector2 corner in other) allOutside &= Cross(to - from, corner - from) < 0;
+            if (allOutside) return true;
+            from = to;
+        }
+        return false;
+    }
+
+    static Vector2 NearestOnEdge(Vector2 from, Vector2 to, Vector2 point)
+    {
+        Vector2 along = to - from;
+        float length = along.LengthSquared();
+        return length == 0 ? from : from + along * Math.Clamp(Vector2.Dot(point - from, along) / length, 0, 1);
+    }
+
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+}

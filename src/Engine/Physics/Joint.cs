@@ -1,0 +1,215 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Connects the body of its object with another, or with the world. Everything may change while it lives. It goes with either of its bodies.</summary>
+public abstract class Joint : Component
+{
+    readonly List<FlatJoint> _parts = [];
+    Vector2? _anchor, _otherAnchor;
+    Vector2 _foundAnchor, _foundOtherAnchor;
+    Body? _own;
+    float _restingTarget;
+    bool _isFound, _isMade, _isMeasured;
+
+    /// <summary>Null for the world.</summary>
+    public Body? Other { get; set { if (field == value) return; field = value; _isFound = false; Remake(); } }
+
+    /// <summary>In its own object. Unless set, it is where the other anchor was when the joint was made.</summary>
+    public Vector2 Anchor { get => _anchor ?? _foundAnchor; set { _anchor = value; Refit(); } }
+
+    /// <summary>In the other body's object or the world. Unless set, it is where the own anchor was when the joint was made.</summary>
+    public Vector2 OtherAnchor { get => _otherAnchor ?? _foundOtherAnchor; set { _otherAnchor = value; Refit(); } }
+
+    /// <summary>Whether the two still collide.</summary>
+    public bool Touching { get; set { if (field == value) return; field = value; Remake(); } }
+
+    /// <summary>What it bears, as the mean of a step.</summary>
+    public float BreakForce { get; set; } = float.PositiveInfinity;
+    public float BreakTorque { get; set; } = float.PositiveInfinity;
+
+    /// <summary>What it did to its own body in the last step.</summary>
+    public Vector2 Force { get; private set; }
+    public float Torque { get; private set; }
+
+    /// <summary>It had to bear too much and is destroyed.</summary>
+    public event Action<Joint>? Broke;
+
+    // ---- for the simulation
+
+    internal bool IsOverloaded => Force.Length() > BreakForce || MathF.Abs(Torque) > BreakTorque;
+
+    /// <summary>Would be torn open by an impact unless the step is divided more finely.</summary>
+    internal virtual bool IsRushed => false;
+
+    internal bool Holds(Body body) => body == _own || body == Other;
+
+    internal void Break()
+    {
+        Destroy();
+        Guard.Call(this, this, static (_, joint) => joint.Broke?.Invoke(joint));
+    }
+
+    /// <summary>A light body on a long arm would be flung about: it has to be as hard to turn as a fiftieth of its mass at the anchor.</summary>
+    internal virtual float LeastInertia(Body body, Vector2 center) =>
+        _isMade && Holds(body) ? body.Mass * Vector2.DistanceSquared(center, (body == _own ? OwnPoint : OtherPoint).ToVector()) / 50 : 0;
+
+    /// <summary>Made once both bodies are there, and again whenever they come back.</summary>
+    internal void Settle()
+    {
+        if (Other is { IsGone: true } || _own is { IsGone: true }) { Destroy(); return; }
+        _own = Get<Body>();
+        if (_own is not { IsSimulated: true } || Other is { IsSimulated: false }) { Unmake(); return; }
+        if (_parts.Exists(static part => part.World is null)) Unmake();
+        if (!_isMade) MakeAll();
+        Tune();
+    }
+
+    internal void BeforeStep()
+    {
+        _isMeasured = _isMade && !IsAsleep;
+        if (!_isMeasured) return;
+        (Force, Torque) = (default, 0);
+        Prepare();
+    }
+
+    internal void BeforeSubstep(float time) { if (_isMeasured) Act(time); }
+
+    internal void AfterSubstep(float time, float share)
+    {
+        if (!_isMeasured) return;
+        foreach (FlatJoint part in _parts)
+        {
+            if (!part.Enabled) continue;
+            Force += part.GetReactionForce(share / time).ToVector();
+            Torque += part.GetReactionTorque(share / time);
+        }
+        Answer();
+    }
+
+    private protected override void OnSwitched(bool on)
+    {
+        if (on) Simulation.Joints.Add(this);
+        else { Simulation.Joints.Remove(this); Unmake(); }
+        Simulation.Note(Object);
+    }
+
+    // ---- for the kinds of joints
+
+    /// <summary>Creates its parts in the solver.</summary>
+    private protected abstract void Make();
+
+    /// <summary>Gives its parts the present values, without waking the bodies when none has changed.</summary>
+    private protected abstract void Tune();
+
+    /// <summary>Before a step, before each of its substeps and after them; not while both bodies sleep.</summary>
+    private protected virtual void Prepare() { }
+    private protected virtual void Act(float time) { }
+    private protected virtual void Answer() { }
+
+    private protected bool IsMade => _isMade;
+    private protected Body Own => _own!;
+    private protected FlatBody OtherFlat => Other?.Flat ?? Simulation.Ground;
+
+    /// <summary>The anchors as the solver has them.</summary>
+    private protected FlatVector OwnPoint => (Anchor * Own.Form).ToFlat();
+    private protected FlatVector OtherPoint => (Other is null ? OtherAnchor : OtherAnchor * Other.Form).ToFlat();
+
+    private protected Vector2 OwnPlace => Own.Flat.GetWorldPoint(OwnPoint).ToVector();
+    private protected Vector2 OtherPlace => OtherFlat.GetWorldPoint(OtherPoint).ToVector();
+
+    /// <summary>The own turn less the other's, in radians: now, and when the joint was made.</summary>
+    private protected float Turn => Own.Flat.Rotation - OtherFlat.Rotation;
+    private protected float FoundTurn { get; private set; }
+
+    /// <summary>How easily the anchors give way to each other along a direction: the inverse of the mass that they show there.</summary>
+    private protected float YieldAlong(Vector2 direction) => Own.YieldAt(OwnPlace, direction) + (Other?.YieldAt(OtherPlace, direction) ?? 0);
+
+    private protected bool IsAsleep => Own.IsAsleep && Other is null or { IsAsleep: true };
+
+    private protected void Wake()
+    {
+        if (!_isMade) return;
+        Own.Wake();
+        Other?.Wake();
+    }
+
+    /// <summary>Small corrections leave sleepers alone, unless they add up since the two fell asleep.</summary>
+    private protected void WakeFor(float target, float least)
+    {
+        if (!_isMade || !IsAsleep) _restingTarget = target;
+        else if (MathF.Abs(target - _restingTarget) > least) Wake();
+    }
+
+    private protected T Add<T>(T part) where T : FlatJoint
+    {
+        part.CollideConnected = Touching;
+        Simulation.World.Add(part);
+        _parts.Add(part);
+        return part;
+    }
+
+    private protected void Drop(FlatJoint? part)
+    {
+        if (part is null || !_parts.Remove(part)) return;
+        if (part.World is not null) Simulation.World.Remove(part);
+    }
+
+    private protected void Retune() { if (_isMade) Tune(); }
+
+    private protected void Remake()
+    {
+        bool wasMade = _isMade;
+        Unmake();
+        if (wasMade) Simulation.Note(Object);
+    }
+
+    /// <summary>
+    /// The solver counts springs by frequency and damping ratio. One that is too stiff for a substep is softened to a quarter of the substeps' rate.
+    /// 'yield' is the inverse of the mass or inertia that it moves.
+    /// </summary>
+    private protected static (float Frequency, float Damping) Soften(float stiffness, float damper, float yield)
+    {
+        const float limit = MathF.Tau / 4 * Simulation.Substeps / (float)Clock.Step, least = 0.01f;
+        float rate = MathF.Max(MathF.Sqrt(stiffness * yield), least);
+        if (rate > limit) (damper, rate) = (damper * limit * limit / (rate * rate), limit);
+        return (rate / MathF.Tau, damper * yield / (2 * rate));
+    }
+
+    /// <summary>The same direction, by the turn that is nearest to another angle.</summary>
+    private protected static float Nearest(float angle, float to) => angle - MathF.Tau * MathF.Round((angle - to) / MathF.Tau);
+
+    void MakeAll()
+    {
+        if (!_isFound) Find();
+        _isMade = true;
+        Make();
+        Own.Unweigh();
+        Own.Weigh();
+        Other?.Unweigh();
+        Other?.Weigh();
+    }
+
+    void Find()
+    {
+        _isFound = true;
+        FoundTurn = MathF.IEEERemainder(Turn, MathF.Tau);
+        if (_anchor is null && _otherAnchor is not null) _foundAnchor = Own.Flat.GetLocalPoint(OtherPlace.ToFlat()).ToVector() / Own.Form;
+        else _foundOtherAnchor = OtherFlat.GetLocalPoint(OwnPlace.ToFlat()).ToVector() / (Other?.Form ?? Vector2.One);
+    }
+
+    void Unmake()
+    {
+        while (_parts.Count > 0) Drop(_parts[^1]);
+        _isMade = false;
+    }
+
+    void Refit()
+    {
+        if (!_isMade) return;
+        Own.Unweigh();
+        Other?.Unweigh();
+        Wake();
+        Simulation.Note(Object);
+    }
+}

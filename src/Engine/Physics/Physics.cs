@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Gravity, and the questions that can be asked of the world of bodies. They allocate nothing.</summary>
+public static class Physics
+{
+    public static Vector2 Gravity
+    {
+        get => Simulation.World.Gravity.ToVector();
+        set { Simulation.World.Gravity = value.ToFlat(); Simulation.WakeAll(); }
+    }
+
+    /// <summary>The nearest hit. A ray doesn't see a collider that it starts in.</summary>
+    public static bool Ray(Vector2 from, Vector2 direction, float length, LayerSet layers, out RayHit hit, bool triggers = false)
+    {
+        Span<RayHit> hits = [default];
+        bool any = RayAll(from, direction, length, layers, hits, triggers) > 0;
+        hit = hits[0];
+        return any;
+    }
+
+    /// <summary>Each collider once, the nearest first; if the hits don't all fit in, the nearest do. Gives their number.</summary>
+    public static int RayAll(Vector2 from, Vector2 direction, float length, LayerSet layers, Span<RayHit> hits, bool triggers = false) =>
+        RaySearch.Find(from, direction, length, layers, hits, triggers);
+
+    /// <summary>Each collider once, the oldest first. Gives their number.</summary>
+    public static int InCircle(Vector2 center, float radius, LayerSet layers, Span<Collider> colliders, bool triggers = true) =>
+        OverlapSearch.Find([center], radius, layers, colliders, triggers);
+
+    /// <summary>Each collider once, the oldest first. Gives their number.</summary>
+    public static int InBox(Vector2 center, Vector2 size, float angle, LayerSet layers, Span<Collider> colliders, bool triggers = true)
+    {
+        Vector2 x = Geometry.Rotate(new(size.X / 2, 0), angle), y = Geometry.Rotate(new(0, size.Y / 2), angle);
+        return OverlapSearch.Find([center - x - y, center + x - y, center + x + y, center - x + y], 0, layers, colliders, triggers);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using nkast.Aether.Physics2D.Common;
+using nkast.Aether.Physics2D.Common.ConvexHull;
+using nkast.Aether.Physics2D.Common.Decomposition;
+using nkast.Aether.Physics2D.Common.PolygonManipulation;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Engine;
+
+/// <summary>The form of a collider in the space of its object. Nothing is smaller than 2 cm.</summary>
+public sealed class Shape
+{
+    const float Smallest = 0.02f;
+
+    internal readonly Piece[] Pieces;
+
+    Shape(params Piece[] pieces) => Pieces = pieces;
+
+    public static Shape Box(float width, float height, Vector2 at = default, float turn = 0)
+    {
+        float x = MathF.Max(width, Smallest) / 2, y = MathF.Max(height, Smallest) / 2;
+        return new(Outline([new(-x, -y), new(x, -y), new(x, y), new(-x, y)], at, turn));
+    }
+
+    public static Shape Circle(float radius, Vector2 at = default) => new(new Piece([at], MathF.Max(radius, Smallest / 2)));
+
+    /// <summary>Stands upright; its height includes the round ends. They have three edges each: a third of the contacts of true circles.</summary>
+    public static Shape Capsule(float radius, float height, Vector2 at = default, float turn = 0)
+    {
+        float r = MathF.Max(radius, Smallest / 2), y = height / 2 - r;
+        if (y < Smallest / 2) return Circle(MathF.Max(r, height / 2), at);
+        float x = r / 2, top = y + r * 0.866f;
+        return new(Outline([new(r, -y), new(r, y), new(x, top), new(-x, top), new(-r, y), new(-r, -y), new(-x, -top), new(x, -top)], at, turn));
+    }
+
+    /// <summary>Any outline that doesn't cross itself, in either direction. One that does is filled up to its hull.</summary>
+    public static Shape Solid(IEnumerable<Vector2> points, Vector2 at = default, float turn = 0)
+    {
+        Vector2[] corners = Tidy(points, closed: true);
+        if (corners.Length < 3) throw new ArgumentException("A solid needs three different corners.", nameof(points));
+        return new([.. ConvexParts(Piece.Vertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], at, turn))]);
+    }
+
+    /// <summary>A line for terrain, without seams that wheels and sliding bodies would catch on. What lies wholly inside isn't touched by it.</summary>
+    public static Shape Ground(IEnumerable<Vector2> points, bool closed = true)
+    {
+        Vector2[] corners = Tidy(points, closed);
+        if (corners.Length < 2) throw new ArgumentException("A ground needs two different points.", nameof(points));
+        return new(new Piece(closed && corners.Length > 2 ? [.. corners, corners[0]] : corners, IsLine: true));
+    }
+
+    static Piece Outline(Vector2[] corners, Vector2 at, float turn)
+    {
+        if (Convex.Area(corners) < 0) Array.Reverse(corners);
+        return new(Array.ConvertAll(corners, c => at + Geometry.Rotate(c, turn)));
+    }
+
+    /// <summary>Without the points that repeat the one before.</summary>
+    static Vector2[] Tidy(IEnumerable<Vector2> points, bool closed)
+    {
+        var tidy = new List<Vector2>();
+        foreach (Vector2 point in points) if (tidy.Count == 0 || AreApart(tidy[^1], point)) tidy.Add(point);
+        while (closed && tidy.Count > 1 && !AreApart(tidy[^1], tidy[0])) tidy.RemoveAt(tidy.Count - 1);
+        return [.. tidy];
+    }
+
+    static bool AreApart(Vector2 a, Vector2 b) => Vector2.Distance(a, b) >= Smallest / 2;
+
+    static IEnumerable<Vertices> ConvexParts(Vertices outline)
+    {
+        if (!outline.IsSimple()) return [GiftWrap.GetConvexHull(outline)];
+        List<Vertices> triangles = Triangulate.ConvexPartition(outline, TriangulationAlgorithm.Delauny, discardAndFixInvalid: false);
+        return SimpleCombiner.PolygonizeTriangles(triangles, tolerance: 0);
+    }
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+using nkast.Aether.Physics2D.Collision;
+using nkast.Aether.Physics2D.Dynamics;
+using nkast.Aether.Physics2D.Dynamics.Contacts;
+using FlatContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
+
+namespace Engine;
+
+/// <summary>The world of bodies: takes over what has changed on objects, moves everything in fixed steps and brings the objects along.</summary>
+static class Simulation
+{
+    public const int Substeps = 2;
+    const int FineSubsteps = 8;
+
+    static readonly List<Body> Bodies = [];
+    static readonly List<SceneObject> Changed = [];
+    static readonly List<FlatBody> Moved = [];
+    static SolverIterations _iterations = Iterations(velocity: 8, position: 3), _fineIterations = Iterations(velocity: 4, position: 2);
+    static bool _isDrawn;
+    static long _shows;
+
+    public static readonly List<Joint> Joints = [];
+
+    public static World World { get; private set; } = null!;
+
+    /// <summary>What joints without another body hold on to.</summary>
+    public static FlatBody Ground { get; private set; } = null!;
+
+    [AtStart]
+    static void Begin()
+    {
+        Bodies.Clear(); Joints.Clear(); Changed.Clear(); Moved.Clear();
+        World = new World(new FlatVector(0, -9.81f));
+        Ground = World.CreateBody();
+        World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).Meets((Collider)b.Tag);
+        World.ContactManager.PreSolve = static (FlatContact contact, ref Manifold _) => Mix(contact, ((Collider)contact.FixtureA.Tag).Surface, ((Collider)contact.FixtureB.Tag).Surface);
+        Reports.Begin(World.ContactManager);
+        Loop.At(FrameStep.StepStart, StandAsSimulated);
+        Loop.At(FrameStep.Physics, Step);
+        Loop.At(FrameStep.Reports, BreakJoints);
+        Loop.At(FrameStep.Reports, Reports.Tell);
+        Loop.At(FrameStep.StepsEnd, StandAsDrawn);
+    }
+
+    /// <summary>Something on or below the object was moved, switched or given another layer or parent: looked at before anybody needs it.</summary>
+    public static void Note(SceneObject o)
+    {
+        o.HasPhysics = true;
+        for (SceneObject? above = o.Parent; above is { HasPhysics: false }; above = above.Parent) above.HasPhysics = true;
+        if (Changed.Count == 0 || Changed[^1] != o) Changed.Add(o);
+    }
+
+    /// <summary>Brings the solver up to date with the objects. Cheap when nothing has changed.</summary>
+    public static void Settle()
+    {
+        if (Changed.Count == 0) return;
+        for (int i = 0; i < Changed.Count; i++) if (!Changed[i].IsGone) Settle(Changed[i], BodyAbove(Changed[i]));
+        Changed.Clear();
+        foreach (Body body in Bodies) body.Weigh();
+        for (int i = 0; i < Joints.Count;)
+        {
+            Joint joint = Joints[i];
+            joint.Settle();
+            if (i < Joints.Count && Joints[i] == joint) i++;   // else it has gone with a body
+        }
+        World.ContactManager.BroadPhase.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
+        foreach (FlatBody moved in Moved) WakeAround(moved);
+        Moved.Clear();
+    }
+
+    public static void Add(Body body)
+    {
+        Bodies.Add(body);
+        World.Add(body.Flat);
+    }
+
+    public static void Remove(Body body)
+    {
+        Bodies.Remove(body);
+        while (body.Flat.FixtureList.Count > 0) ((Collider)body.Flat.FixtureList[0].Tag).Detach();
+        World.Remove(body.Flat);
+        for (int i = Joints.Count - 1; i >= 0 && body.IsGone; i--) if (i < Joints.Count && Joints[i].Holds(body)) Joints[i].Destroy();
+    }
+
+    /// <summary>Puts it there at once. Who touched it, or does now, wakes up.</summary>
+    public static void Put(FlatBody flat, Pose place)
+    {
+        FlatVector at = place.At.ToFlat();
+        flat.SetTransformIgnoreContacts(ref at, place.Turn);
+        Moved.Add(flat);
+    }
+
+    public static void WakeAll() { foreach (Body body in Bodies) body.Wake(); }
+
+    /// <summary>After the layer table has changed.</summary>
+    public static void FilterAgain() { foreach (FlatBody flat in World.BodyList) foreach (Fixture fixture in flat.FixtureList) ((Collider)fixture.Tag).FilterAgain(); }
+
+    /// <summary>The scale as seen: negative in x if mirrored, and never nothing, since sizes are divided by.</summary>
+    public static Vector2 FormOf(SceneObject o)
+    {
+        Vector2 scale = Vector2.Max(o.WorldScale, new(0.01f));
+        return o.Mirrored ? scale with { X = -scale.X } : scale;
+    }
+
+    /// <summary>Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them.</summary>
+    static void Step()
+    {
+        Settle();
+        bool isFine = Joints.Exists(static j => j.IsRushed);
+        int substeps = isFine ? FineSubsteps : Substeps;
+        float time = (float)Clock.Step / substeps;
+        foreach (Body body in Bodies) body.BeforeStep();
+        foreach (Joint joint in Joints) joint.BeforeStep();
+        for (int i = 0; i < substeps; i++)
+        {
+            foreach (Joint joint in Joints) joint.BeforeSubstep(time);
+            World.Step(time, ref isFine ? ref _fineIterations : ref _iterations);
+            foreach (Body body in Bodies) body.Limit();
+            foreach (Joint joint in Joints) joint.AfterSubstep(time, 1f / substeps);
+        }
+        World.ClearForces();
+        foreach (Body body in Bodies)
+        {
+            body.AfterStep();
+            if (body.Kinematic) Reports.FindUnsolved(body);
+        }
+        Show(1);
+    }
+
+    static void BreakJoints()
+    {
+        if (!Joints.Exists(static j => j.IsOverloaded)) return;
+        foreach (Joint joint in Joints.FindAll(static j => j.IsOverloaded)) if (!joint.IsGone) joint.Break();
+    }
+
+    static void StandAsSimulated()
+    {
+        Settle();
+        if (_isDrawn) Show(1);
+        _isDrawn = false;
+    }
+
+    static void StandAsDrawn()
+    {
+        Settle();
+        Show(MathF.Max(0, (float)((Clock.Now - Clock.StepNow) / Clock.Step)));
+        _isDrawn = true;
+    }
+
+    static void Show(float share)
+    {
+        _shows++;
+        foreach (Body body in Bodies) body.Show(share, _shows);
+    }
+
+    static void Settle(SceneObject o, Body? above)
+    {
+        if (!o.HasPhysics) return;
+        if (o.Get<Body>() is { IsSimulated: true } body)
+        {
+            body.Settle(above);
+            above = body;
+        }
+        foreach (Component c in o.Components) if (c is Collider { IsOn: true } collider) collider.Settle(above);
+        foreach (SceneObject child in o.Children) Settle(child, above);
+    }
+
+    static Body? BodyAbove(SceneObject o)
+    {
+        for (SceneObject? above = o.Parent; above is not null; above = above.Parent) if (above.Get<Body>() is { IsSimulated: true } body) return body;
+        return null;
+    }
+
+    static void WakeAround(FlatBody flat)
+    {
+        flat.Awake = true;
+        for (ContactEdge? edge = flat.ContactList; edge is not null; edge = edge.Next) edge.Other.Awake = true;
+    }
+
+    static void Mix(FlatContact contact, Surface a, Surface b) => (contact.Friction, contact.Restitution) = (Surface.FrictionOf(a, b), Surface.BounceOf(a, b));
+
+    /// <summary>Forces act through all substeps: they are cleared after the last.</summary>
+    static SolverIterations Iterations(int velocity, int position) =>
+        new() { VelocityIterations = velocity, PositionIterations = position, TOIVelocityIterations = 8, TOIPositionIterations = 20, AutoClearForces = false };
+}
