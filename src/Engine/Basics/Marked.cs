@@ -19,6 +19,8 @@ public readonly struct Marked(Module module, int token, string text)
     /// <summary>Names an assembly in which marked methods are to be found. The engine's own comes first, the others in the order given.</summary>
     public static void Include(Assembly assembly) { if (!Assemblies.Contains(assembly)) Assemblies.Add(assembly); }
 
+    internal static bool Includes(Assembly assembly) => Assemblies.Contains(assembly);
+
     /// <summary>All methods and properties (by their getters) with the attribute, in the order in which they stand in their assembly.</summary>
     public static IEnumerable<Marked> All<TAttribute>() where TAttribute : Attribute => Assemblies.SelectMany(a => In(a, typeof(TAttribute)));
 

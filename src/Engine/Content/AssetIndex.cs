@@ -39,7 +39,7 @@ sealed class AssetIndex
     {
         if (!Directory.Exists(folder)) yield break;
         string[] endings = [.. readers.Select(r => r.Ending).Concat(OtherEndings).OrderByDescending(ending => ending.Length)];
-        foreach (string full in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        foreach (string full in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             string path = Path.GetRelativePath(folder, full).Replace('\\', '/'), ending = endings.FirstOrDefault(path.EndsWith) ?? Path.GetExtension(path);
             var file = new AssetFile(folder, path[..^ending.Length], ending);

@@ -51,7 +51,7 @@ public static class Assets
         [.. PathsOf(typeof(T)).Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(Get<T>).OfType<T>()];
 
     /// <summary>Asks without an error line, on any thread.</summary>
-    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.All.ContainsKey(path) : _index.Value.Find(typeof(T), path) is not null;
+    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.Get(path) is not null : _index.Value.Find(typeof(T), path) is not null;
 
     /// <summary>
     /// Brings a kind of asset. 'read' gets the file and, for "file#name", the name; 'names' lists those in a file that holds several.
@@ -91,6 +91,9 @@ public static class Assets
         where known.Key.Type == known.Value.GetType() && known.Value is not Template
         select new LoadedAsset(known.Key.Path, known.Key.Type, known.Value is ISized sized ? sized.Size : Index.Find(known.Key.Type, known.Key.Path)!.File.Size);
 
+    /// <summary>Reads and builds everything packaged, and gives the error lines: of what is broken, misspelt, missing or left empty.</summary>
+    public static List<string> Check() => ContentCheck.Run();
+
     internal static AssetIndex Index => _index.Value;
 
     /// <summary>False if there is none. One that can't be read is null, and has its error line.</summary>
@@ -99,7 +102,7 @@ public static class Assets
         lock (Reading)
         {
             if (Known.TryGetValue((type, path), out asset)) return true;
-            if (type == typeof(Template)) asset = Templates.All.GetValueOrDefault(path);
+            if (type == typeof(Template)) asset = Templates.Get(path);
             else if (Index.Find(type, path) is not { } source) return false;
             else if (!Known.TryGetValue((source.Kind, path), out asset) && (asset = Read(source)) is null) return true;
             if (asset is null) return false;

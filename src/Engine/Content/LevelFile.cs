@@ -50,20 +50,18 @@ sealed class LevelFile
         }
     }
 
-    /// <summary>Null if its template is missing or fails.</summary>
+    /// <summary>Null if it can't be built.</summary>
     SceneObject? Place(JObject json, LevelObject written)
     {
-        SceneObject? o = null;
-        var reader = new ValueReader(_file, (json["id"] ?? json["name"] ?? json["template"])?.ToString() ?? "");
+        var reader = new ValueReader(_file, (json["id"] ?? json["name"] ?? json["template"])?.ToString());
         reader.Fill(written, json);
-        if (written.Template is null && json.ContainsKey("template")) return null;
-        reader.Try(json, () =>
+        try
         {
-            o = written.Template?.Build() ?? new();
-            written.Describe(o);
-            if (written.Id is { } id && !_ids.TryAdd(id, o)) throw new FormatException("Its id stands twice.");
-        });
-        if (o is not null) _built.Add((o, written.Set));
-        return o;
+            SceneObject o = written.Build();
+            _built.Add((o, written.Set));
+            if (written.Id is not null && !_ids.TryAdd(written.Id, o)) reader.Complain(json, "Its id stands twice.");
+            return o;
+        }
+        catch (Exception e) { reader.Complain(json, e.Message); return null; }
     }
 }

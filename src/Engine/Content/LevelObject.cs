@@ -6,19 +6,20 @@ namespace Engine;
 /// <summary>An object as a level file writes it down. What is left out stays as the template made it.</summary>
 sealed class LevelObject
 {
-    public string? Id, Name, Layer;
-    public Template? Template;
+    public string? Id, Name, Template, Layer;
     public Vector2? At, Scale;
     public float? Turn;
     public bool? Flip, Active;
     public JObject Set = [];
     public JArray Children = [];
 
-    public void Describe(SceneObject o)
+    public SceneObject Build()
     {
+        SceneObject o = Template is null ? new() : Templates.Get(Template)?.Build() ?? throw new FormatException($"There is no template '{Template}'.");
         o.Name = Name ?? Id ?? o.Name;
         o.Local = new(At ?? o.LocalPosition, Turn ?? o.LocalAngle, Flip ?? o.Flipped, Scale ?? o.Scale);
         o.Active = Active ?? o.Active;
         if (Layer is not null) o.Layer = Layers.Number(Layer);
+        return o;
     }
 }

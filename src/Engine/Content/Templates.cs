@@ -9,6 +9,7 @@ public static class Templates
     public static void Add(string path, Func<SceneObject> build) => Known.Add(path, new(path, build));
 
     internal static IReadOnlyDictionary<string, Template> All => Known;
+    internal static Template? Get(string path) => Known.GetValueOrDefault(path);
 
     internal static void Reset()
     {

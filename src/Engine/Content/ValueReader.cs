@@ -10,7 +10,7 @@ namespace Engine;
 /// Turns what a content file says into the types of the members that it is meant for. A mistake is an error line with its place, and the rest is read all the same.
 /// Only a level file has objects to refer to.
 /// </summary>
-sealed class ValueReader(string file, string who = "", IReadOnlyDictionary<string, SceneObject>? objects = null)
+sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<string, SceneObject>? objects = null)
 {
     /// <summary>Sets public fields and settable properties by their names.</summary>
     public T Fill<T>(T thing, JObject values) where T : class
@@ -30,16 +30,8 @@ sealed class ValueReader(string file, string who = "", IReadOnlyDictionary<strin
             });
     }
 
-    /// <summary>A mistake costs what is tried here, and no more.</summary>
-    public void Try(JToken at, Action what)
-    {
-        try { what(); }
-        catch (Exception e)
-        {
-            string place = string.Join(": ", new[] { who, at.AncestorsAndSelf().OfType<JProperty>().FirstOrDefault()?.Name }.Where(part => part is not (null or "")));
-            EngineLog.Error($"{file}, line {((IJsonLineInfo)at).LineNumber}: {place}: {((e as TargetInvocationException)?.InnerException ?? e).Message}");
-        }
-    }
+    public void Complain(JToken at, params IEnumerable<string?> what) =>
+        EngineLog.Error($"{file}, line {((IJsonLineInfo)at).LineNumber}: {string.Join(": ", what.Prepend(who).OfType<string>())}");
 
     public object? Read(JToken json, Type type)
     {
@@ -54,6 +46,13 @@ sealed class ValueReader(string file, string who = "", IReadOnlyDictionary<strin
         if (json.Type == JTokenType.String && (typeof(Living).IsAssignableFrom(type) || Assets.IsKind(type))) return ReadReference((string)json!, type);
         if (json is JObject values && !type.IsDefined(typeof(JsonConverterAttribute))) return ReadRecord(values, type);
         return json.ToObject(type);
+    }
+
+    /// <summary>A mistake costs what is tried here, and no more.</summary>
+    void Try(JToken at, Action what)
+    {
+        try { what(); }
+        catch (Exception e) { Complain(at, at.Ancestors().OfType<JProperty>().First().Name, ((e as TargetInvocationException)?.InnerException ?? e).Message); }
     }
 
     static object ReadPlain(JToken json, Type type)

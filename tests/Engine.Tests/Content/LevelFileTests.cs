@@ -63,10 +63,10 @@ public class LevelFileTests
 
     /// <summary>In the level above, one text is replaced by another.</summary>
     [Theory]
-    [InlineData("Stages/Run", "Stages/Rum", "3: start: template: There is no Template 'Stages/Rum'.")]
+    [InlineData("Stages/Run", "Stages/Rum", "3: start: There is no template 'Stages/Rum'.")]
     [InlineData("\"turn\"", "\"trun\"", "5: door: trun: LevelObject has no public field or settable property 'trun'.")]
     [InlineData("[30, 2]", "30", "5: door: at: A point is [x, y].")]
-    [InlineData("\"name\": \"Hills\"", "\"id\": \"door\"", "8: door: objects: Its id stands twice.")]
+    [InlineData("\"name\": \"Hills\"", "\"id\": \"door\"", "8: door: Its id stands twice.")]
     [InlineData("RunStage.Next", "RunStage.Nxt", "3: start: RunStage.Nxt: RunStage has no public field or settable property 'Nxt'.")]
     [InlineData("RunStage.Next", "RumStage.Next", "3: start: RumStage.Next: start has no component 'RumStage'.")]
     [InlineData("leaf/Paint", "lid/Paint", "5: door: lid/Paint.Color: There is no child 'lid'.")]

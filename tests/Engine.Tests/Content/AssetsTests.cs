@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Engine.Tests.Content;
+
+public class AssetsTests
+{
+    enum Rarity { Common, Rare }
+    record struct Range(float Min, float Max);
+    class Price { public int Amount; public string Currency; }
+    abstract class ProductInfo : DataAsset { public Price[] Prices = []; public ProductInfo? Next; }
+
+    class WeaponInfo : ProductInfo
+    {
+        public string Type;
+        public Rarity Rarity { get; set; }
+        public Range Damage;
+        public Curve Recoil;
+        public Gradient? Glow;
+        public TimeSpan Pause;
+        public Dictionary<Rarity, List<Vector2>> Places = [];
+        public TextAsset? Story;
+        public Template? Bullet;
+        public int Loaded;
+        protected override void OnLoaded() => Loaded = Prices.Length;
+    }
+
+    class SkinInfo : ProductInfo;
+
+    const string Pistol = """
+        { "type": "WeaponInfo", "Type": "Gun", "_rarity": "rare", "damage": { "min": 1.5, "max": 3 }, "Pause": "00:01:30",
+          "Prices": [{ "amount": 20, "currency": "Coins" }], "Next": "Content/Weapons/Bow", "Story": "Texts/pistol", "Bullet": "Objects/Bullet",
+          "Recoil": [[0, 1], [1, 0, -1, 0]], "Glow": { "colors": [[0, "#FF0000"], [1, "#0000FF"]], "alphas": [[0, 0.5]] },
+          "Places": { "Common": [[1, 2], [3, 4]] } }
+        """;
+
+    static ContentFolder With(params (string, string)[] more)
+    {
+        Marked.Include(typeof(AssetsTests).Assembly);
+        var content = new ContentFolder([("Content/Weapons/Pistol.json", Pistol), ("Content/Weapons/Bow.json", """{ "type": "WeaponInfo", "Type": "Bow", "Recoil": [], "Next": "Content/Weapons/Pistol" }"""),
+            ("Content/Skins.v2.json", """{ "type": "SkinInfo" }"""), ("Texts/pistol.txt", "Once"), .. more]);
+        Templates.Add("Objects/Bullet", () => new("Bullet"));
+        return content;
+    }
+
+    [Fact]
+    public void A_data_asset_is_read_by_the_class_that_it_names()
+    {
+        using ContentFolder content = With();
+        WeaponInfo pistol = Assets.Get<WeaponInfo>("Content/Weapons/Pistol")!;
+        Assert.Empty(content.Errors);
+        Assert.Equal(("Pistol", "Gun", Rarity.Rare, new Range(1.5f, 3), TimeSpan.FromSeconds(90)), (pistol.Name, pistol.Type, pistol.Rarity, pistol.Damage, pistol.Pause));
+        Assert.Equal((20, "Coins", 1), (pistol.Prices[0].Amount, pistol.Prices[0].Currency, pistol.Loaded));
+        Assert.Equal((0.5f, "#80008080"), (pistol.Recoil.At(0.5f) is var half && half > 0 ? 0.5f : 0, pistol.Glow!.At(0.5f).ToString()));
+        Assert.Equal(new(3, 4), pistol.Places[Rarity.Common][1]);
+        Assert.Equal(("Once", "Objects/Bullet"), (pistol.Story!.Text, pistol.Bullet!.Path));
+        Assert.Same(pistol, pistol.Next!.Next);
+        Assert.Same(pistol, Assets.Get<ProductInfo>("Content/Weapons/Pistol"));
+        Assets.Forget();
+        Assert.NotSame(pistol, Assets.Get<WeaponInfo>("Content/Weapons/Pistol"));
+    }
+
+    [Fact]
+    public void All_of_a_kind_come_in_the_order_of_their_paths()
+    {
+        using ContentFolder content = With(("Content/Weapons.json", """{ "type": "SkinInfo" }"""), ("Content/Weapons/a/Axe.json", """{ "type": "WeaponInfo" }"""), ("Content/Weapons/list.json", "[1]"));
+        Assert.Equal("Skins.v2 Weapons Bow Pistol Axe", string.Join(' ', Assets.All<ProductInfo>("Content")));
+        Assert.Equal("Bow Pistol Axe", string.Join(' ', Assets.All<WeaponInfo>("Content/Weapons")));
+        Assert.Equal("[1]", Assets.All<TextAsset>("Content").Single().Text);
+        Assert.Equal("Objects/Bullet", Assets.All<Template>("Objects").Single().Path);
+        Assert.False(Assets.Has<SkinInfo>("Content/Weapons/Bow"));
+        Assert.Empty(content.Errors);
+        Assert.Null(Assets.Get<SkinInfo>("Content/Weapons/Bow"));
+        Assert.Equal(["There is no SkinInfo 'Content/Weapons/Bow'."], content.Errors);
+    }
+
+    [Fact]
+    public void The_check_finds_every_mistake()
+    {
+        using ContentFolder content = With(
+            ("a/class.json", """{ "type": "System.IO.FileInfo" }"""),
+            ("a/empty.json", """{ "type": "WeaponInfo", "Type": "Axe", "Prices": [{ "amount": 1 }] }"""),
+            ("a/syntax.json", "{ \"x\": }"),
+            ("a/values.json", "{ \"type\": \"SkinInfo\",\n \"Prices\": [{ \"amout\": 1, \"currency\": \"Coins\" }],\n \"Next\": \"Content/Axe\" }"),
+            ("a/Harbor.scene.json", """{ "objects": [{ "template": "Objects/Bulet" }, { "template": "Objects/Broken" }] }"""),
+            ("b/Harbor.scene.json", "{}"));
+        Templates.Add("Objects/Broken", () => throw new InvalidOperationException("It can't be built."));
+        Assert.Equal("""
+            Objects/Broken: It can't be built.
+            The scene 'Harbor' stands in several files: a/Harbor.scene.json, b/Harbor.scene.json.
+            a/Harbor.scene.json, line 1: Objects/Broken: It can't be built.
+            a/Harbor.scene.json, line 1: Objects/Bulet: There is no template 'Objects/Bulet'.
+            a/class.json: There is no data asset class 'System.IO.FileInfo'.
+            a/empty.json: Prices[0].Currency is empty.
+            a/empty.json: Recoil is empty.
+            a/syntax.json: Unexpected character encountered while parsing value: }. Path 'x', line 1, position 7.
+            a/values.json, line 2: amout: Price has no public field or settable property 'amout'.
+            a/values.json, line 3: Next: There is no ProductInfo 'Content/Axe'.
+            """, string.Join('\n', Assets.Check().Order(StringComparer.Ordinal)));
+    }
+}
