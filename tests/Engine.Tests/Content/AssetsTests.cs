@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Tests.Content;
 
@@ -71,6 +72,34 @@ public class AssetsTests
         Assert.Empty(content.Errors);
         Assert.Null(Assets.Get<SkinInfo>("Content/Weapons/Bow"));
         Assert.Equal(["There is no SkinInfo 'Content/Weapons/Bow'."], content.Errors);
+    }
+
+    class Noise(string text) { public string Text => text; }
+
+    /// <summary>Held in a frame of its own, so that nothing is left of it on the stack.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static object Load(string kept, string left)
+    {
+        Task<Noise?> late = Assets.GetAsync<Noise>(left);
+        Loop.Frame(1);
+        Assert.Same(late.Result, Assets.Get<Noise>(left));
+        Assert.Equal("a ba a bb c", string.Join(' ', Assets.All<Noise>("Audio").Select(noise => noise.Text)));
+        return Assets.Get<Noise>(kept)!;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_nothing_holds_is_let_go(bool anyThread)
+    {
+        using ContentFolder content = With(("Audio/all.noise", "a b"), ("Audio/c.noise", "c"));
+        var released = new List<string>();
+        Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), released.Add, anyThread);
+        object kept = Load("Audio/all#b", "Audio/c");
+        Assets.ReleaseUnused();
+        Assert.Equal(["Audio/all#a", "Audio/c"], released.Order(StringComparer.Ordinal));
+        Assert.Equal([new("Audio/all#b", typeof(Noise), 3)], Assets.Loaded);
+        Assert.Same(kept, Assets.Get<Noise>("Audio/all#b"));
     }
 
     [Fact]

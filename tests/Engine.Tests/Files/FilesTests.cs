@@ -1,27 +1,85 @@
-using System.Text;
-
-namespace Engine.Tests.FileTests;
+namespace Engine.Tests;
 
 public sealed class FilesTests : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("files").FullName;
+    readonly string _folder = Directory.CreateTempSubdirectory("files").FullName, _before = Files.Data;
 
     public FilesTests() => Files.Data = Path.Combine(_folder, "data");
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    public void Dispose()
+    {
+        Files.Data = _before;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    static T Wait<T>(Task<T> task) { Loop.Frame(1); return task.GetAwaiter().GetResult(); }
 
     [Fact]
-    public async Task Changes_are_made_in_the_order_of_the_calls()
+    public void Changes_are_made_in_the_order_of_the_calls()
     {
         Loop.Begin();
-        Task first = Files.Write("Saves/a.txt", "1", keepOld: true), second = Files.Write("Saves/a.txt", "2", keepOld: true);
+        Files.Write("Saves/a.txt", "1", keepOld: true).Forget();
+        Files.Write("Saves/a.txt", "2", keepOld: true).Forget();
         Files.Copy("Saves/a.txt", "Saves/copy.txt").Forget();
         Files.Write("Saves/a.txt", "3", keepOld: true).Forget();
-        Files.Write("Saves/b.txt", "b").Forget();
+        Files.Write("Saves/b.txt", "b", keepOld: true).Forget();
         Files.Delete("Saves/b.txt").Forget();
-        Task<string[]> names = Files.List("Saves");
+        string[] names = Wait(Files.List("Saves"));
+        Assert.Equal(["Saves/a.txt", "Saves/a.txt.old", "Saves/copy.txt"], names);
+        Assert.Equal("3 2 2", string.Join(' ', names.Select(name => Wait(Files.ReadText(name)))));
+        Files.Delete("Saves").Forget();
+        Assert.Null(Wait(Files.Read("Saves/a.txt")));
+    }
+
+    [Fact]
+    public void A_write_that_fails_costs_nothing_but_itself()
+    {
+        Loop.Begin();
+        Files.Write("a.txt", "whole").Forget();
+        Files.Finish();
+        string unfinished = Path.Combine(Files.Data, "a.txt.new");
+        Directory.CreateDirectory(unfinished);
+        Task write = Files.Write("a.txt", "half"), other = Files.Write("b.txt", "b");
         Loop.Frame(1);
-        await Task.WhenAll(first, second);
-        Assert.Equal(["Saves/a.txt", "Saves/a.txt.old", "Saves/copy.txt"], await names);
-        Assert.Equal("3 2 2", string.Join(' ', (await names).Select(name => File.ReadAllText(Path.Combine(Files.Data, name)))));
+        Assert.True(write.IsFaulted && other.IsCompletedSuccessfully);
+        Assert.Equal("whole", Wait(Files.ReadText("a.txt")));
+        Directory.Delete(unfinished);
+        File.WriteAllText(unfinished, "ha");   // as a power cut leaves it
+        Assert.Equal("whole", Wait(Files.ReadText("a.txt")));
+        Files.Write("a.txt", "new").Forget();
+        Assert.Equal("new", Wait(Files.ReadText("a.txt")));
+        Assert.False(File.Exists(unfinished));
+    }
+
+    [Theory]
+    [InlineData("../x")]
+    [InlineData("a/../../x")]
+    [InlineData("..\\x")]
+    [InlineData("/etc/x")]
+    [InlineData("")]
+    [InlineData(".")]
+    [InlineData("../maps2/x")]
+    public void A_name_that_leads_out_of_its_folder_is_refused(string name)
+    {
+        Assert.Throws<ArgumentException>(() => Files.Inside("maps", name));
+        Assert.IsType<ArgumentException>(Record.Exception(() => { Files.Write(name, "x"); }));
+        Assert.Equal(Path.Combine(Files.Data, "maps", "a", "b"), Files.Inside("maps", "a\\b"));
+    }
+
+    [Fact]
+    public void Preferences_outlive_a_start_and_a_broken_file()
+    {
+        Loop.Begin();
+        Prefs.Set("count", -3);
+        Prefs.Save();
+        Prefs.Set("name", "Anna");
+        Loop.End();
+        Loop.Begin();
+        Assert.Equal((-3, "Anna", 7, ""), (Prefs.Int("count"), Prefs.Text("name"), Prefs.Int("name", 7), Prefs.Text("none")));
+        File.WriteAllText(Path.Combine(Files.Data, "prefs.json"), "{ \"cou");
+        Loop.Begin();
+        Assert.Equal((-3, ""), (Prefs.Int("count"), Prefs.Text("name")));
+        Prefs.DeleteAll();
+        Assert.Equal(0, Prefs.Int("count"));
     }
 }

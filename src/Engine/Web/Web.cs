@@ -1,0 +1,31 @@
+using System.Net.NetworkInformation;
+
+namespace Engine;
+
+/// <summary>Calls over the network.</summary>
+public static class Web
+{
+    static volatile bool _isReachable = true;
+
+    static Web()
+    {
+        NetworkChange.NetworkAvailabilityChanged += static (_, now) => _isReachable = now.IsAvailable;
+        Worker.Run(static () => _isReachable = NetworkInterface.GetIsNetworkAvailable()).Forget();
+    }
+
+    /// <summary>Whether this machine has a network at all. Costs nothing to ask.</summary>
+    public static bool IsReachable => _isReachable;
+
+    /// <summary>Throws nothing for what the network does: the answer tells.</summary>
+    public static async Task<WebAnswer> Send(WebCall call)
+    {
+        var exchange = new WebExchange(call);
+        Task<WebAnswer> answer = Worker.Run(exchange.Run);
+        if (call.Progress is not null)
+        {
+            for (; !answer.IsCompleted; await After.Frame) exchange.Report();
+            exchange.Report();
+        }
+        return await answer;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Net.Http.Headers;
+
+namespace Engine;
+
+/// <summary>One call on its way, beside the main thread.</summary>
+sealed class WebExchange(WebCall call)
+{
+    static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    long _received, _length;
+
+    public void Report() => call.Progress?.Invoke(Volatile.Read(ref _received), Volatile.Read(ref _length));
+
+    public async Task<WebAnswer> Run()
+    {
+        using var limit = new CancellationTokenSource();
+        if (call.Seconds is { } seconds) limit.CancelAfter(TimeSpan.FromSeconds(seconds));
+        WebAnswer answer;
+        try { answer = await Exchange(limit.Token); }
+        catch (Exception e) { answer = new() { Problem = e.Message, IsTooLate = limit.IsCancellationRequested }; }
+        Log(answer);
+        return answer;
+    }
+
+    async Task<WebAnswer> Exchange(CancellationToken limit)
+    {
+        using HttpRequestMessage request = Request();
+        using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit);
+        return new() { Status = (int)response.StatusCode, Headers = Flat(response.Headers, response.Content.Headers), Bytes = await Receive(response.Content, limit) };
+    }
+
+    /// <summary>Bytes and files know their length, so it is sent, and nothing goes out in chunks.</summary>
+    HttpRequestMessage Request()
+    {
+        var request = new HttpRequestMessage(new(call.Method), call.Address);
+        if (call.File is not null) request.Content = new StreamContent(File.OpenRead(call.File));
+        else if (call.Body is not null) request.Content = new ByteArrayContent(call.Body);
+        foreach ((string name, string value) in call.Headers)
+            if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
+        return request;
+    }
+
+    async Task<byte[]> Receive(HttpContent content, CancellationToken limit)
+    {
+        Volatile.Write(ref _length, content.Headers.ContentLength ?? 0);
+        using Stream from = await content.ReadAsStreamAsync(limit);
+        var all = new MemoryStream();
+        byte[] part = new byte[1 << 16];
+        for (int count; (count = await from.ReadAsync(part, limit)) > 0; Volatile.Write(ref _received, all.Length)) all.Write(part, 0, count);
+        return all.ToArray();
+    }
+
+    static Dictionary<string, string> Flat(params ReadOnlySpan<HttpHeaders> groups)
+    {
+        var flat = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (HttpHeaders headers in groups) foreach ((string name, IEnumerable<string> values) in headers) flat[name] = string.Join(", ", values);
+        return flat;
+    }
+
+    /// <summary>Headers, queries and bodies may hold secrets.</summary>
+    void Log(WebAnswer answer)
+    {
+        string where = Uri.TryCreate(call.Address, UriKind.Absolute, out Uri? address) ? address.Authority + address.AbsolutePath : "no address";
+        EngineLog.Info($"{call.Method} {where}: {answer.Status} {answer.Problem}".TrimEnd());
+    }
+}

@@ -1,0 +1,75 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Engine.Tests;
+
+public sealed class WebTests : IDisposable
+{
+    readonly TcpListener _server = new(IPAddress.Loopback, 0);
+    readonly ManualResetEventSlim _over = new();
+    string _asked = "";
+
+    string Address => $"http://{_server.LocalEndpoint}/maps?token=secret";
+
+    public void Dispose() { _over.Set(); _server.Dispose(); }
+
+    /// <summary>Answers one call, then keeps the line open.</summary>
+    void Answer(string answer)
+    {
+        _server.Start();
+        new Thread(() =>
+        {
+            using TcpClient line = _server.AcceptTcpClient();
+            byte[] asked = new byte[10_000];
+            while (!_asked.EndsWith("hello")) _asked += Encoding.ASCII.GetString(asked, 0, line.GetStream().Read(asked));
+            line.GetStream().Write(Encoding.ASCII.GetBytes(answer));
+            _over.Wait();
+        }) { IsBackground = true }.Start();
+    }
+
+    static WebAnswer Send(WebCall call)
+    {
+        Loop.Begin();
+        Task<WebAnswer> answer = Web.Send(call);
+        while (!answer.IsCompleted) Loop.Frame(1);
+        return answer.Result;
+    }
+
+    [Fact]
+    public void An_answer_is_readable_at_an_error_status_and_secrets_stay_out_of_the_log()
+    {
+        Answer("HTTP/1.1 403 Forbidden\r\nX-Reason: too young\r\nContent-Length: 4\r\n\r\nwhy?");
+        var lines = new List<string>();
+        Action<LogLevel, string> sink = EngineLog.Sink;
+        EngineLog.Sink = (_, text) => lines.Add(text);
+        (long, long) progress = default;
+        WebAnswer answer = Send(new() { Method = "POST", Address = Address, Headers = { ["Content-Type"] = "text/plain", ["X-Key"] = "secret" }, Body = "hello"u8.ToArray(), Progress = (done, all) => progress = (done, all) });
+        EngineLog.Sink = sink;
+        Assert.Equal((403, "why?", "too young", (4, 4)), (answer.Status, answer.Text, answer.Headers["x-reason"], progress));
+        Assert.StartsWith("POST /maps?token=secret HTTP/1.1", _asked);
+        Assert.Contains("Content-Length: 5", _asked);
+        Assert.Contains("Content-Type: text/plain", _asked);
+        Assert.Contains("X-Key: secret", _asked);
+        Assert.Equal([$"POST {_server.LocalEndpoint}/maps: 403"], lines);
+    }
+
+    [Fact]
+    public void Whoever_stops_in_the_middle_is_too_late()
+    {
+        Answer("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nwh");
+        WebAnswer answer = Send(new() { Method = "PUT", Address = Address, Body = "hello"u8.ToArray(), Seconds = 0.3 });
+        Assert.Equal((0, true), (answer.Status, answer.IsTooLate));
+    }
+
+    [Theory]
+    [InlineData("http://127.0.0.1:1/")]
+    [InlineData("file:///etc/hostname")]
+    [InlineData("nowhere")]
+    public void Nobody_there_is_status_0(string address)
+    {
+        WebAnswer answer = Send(new() { Address = address });
+        Assert.Equal((0, false, ""), (answer.Status, answer.IsTooLate, answer.Text));
+        Assert.NotEmpty(answer.Problem);
+    }
+}
