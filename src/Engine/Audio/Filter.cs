@@ -1,0 +1,27 @@
+namespace Engine;
+
+enum FilterKind { Low, Band, High }
+
+/// <summary>Lets through what lies below, around or above a frequency, which may glide while it works.</summary>
+struct Filter
+{
+    const float Highest = AudioOut.Rate * 0.45f;
+
+    float _a1, _a2, _a3, _damping, _band, _low;
+
+    public void Tune(float frequency, float sharpness)
+    {
+        float g = MathF.Tan(MathF.PI * Math.Clamp(frequency, 10, Highest) / AudioOut.Rate);
+        _damping = 1 / sharpness;
+        _a1 = 1 / (1 + g * (g + _damping));
+        _a2 = g * _a1;
+        _a3 = g * _a2;
+    }
+
+    public float Pass(float sample, FilterKind kind)
+    {
+        float rest = sample - _low, band = _a1 * _band + _a2 * rest, low = _low + _a2 * _band + _a3 * rest;
+        (_band, _low) = (2 * band - _band, 2 * low - _low);
+        return kind switch { FilterKind.Low => low, FilterKind.Band => _damping * band, _ => sample - _damping * band - low };
+    }
+}

@@ -1,0 +1,96 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Engine;
+
+enum Wave { Sine, Triangle, Square, Saw, Noise }
+
+/// <summary>One of the waves that a sound is made of.</summary>
+sealed class Layer
+{
+    /// <summary>A filter that glides is tuned anew after so many frames.</summary>
+    const int TuningStep = 16;
+
+    public Wave Wave;
+
+    /// <summary>From and to, in Hz; for an instrument in multiples of its note.</summary>
+    [JsonProperty("f")] public float[] Frequency = [1];
+
+    /// <summary>Attack, hold and decay in seconds. Without it the wave fills a loop.</summary>
+    [JsonProperty("env")] public float[]? Envelope;
+
+    /// <summary>Kind, from and to in Hz, sharpness.</summary>
+    public JArray? Filter;
+    public float Drive, Gain = 1;
+
+    /// <summary>In seconds, from the sound's beginning.</summary>
+    public float At;
+
+    /// <param name="pitch">Times its own frequency.</param>
+    /// <param name="longer">Seconds that it is held in addition.</param>
+    /// <param name="loop">Seconds of a loop, for a layer without an envelope.</param>
+    public float[] Bake(Random dice, float pitch = 1, float longer = 0, float loop = 0)
+    {
+        float[] wave = new float[FramesIn(Envelope is null ? loop : Envelope.Sum() + longer)];
+        Oscillate(wave, pitch, dice);
+        if (Filter is not null) Sift(wave);
+        if (Drive > 0) foreach (ref float sample in wave.AsSpan()) sample = MathF.Tanh(sample * Drive);
+        if (Envelope is not null) Fade(wave, FramesIn(Envelope[0]), FramesIn(Envelope[2]));
+        foreach (ref float sample in wave.AsSpan()) sample *= Gain;
+        return wave;
+    }
+
+    public static int FramesIn(float seconds) => (int)MathF.Round(seconds * AudioOut.Rate);
+
+    void Oscillate(Span<float> wave, float pitch, Random dice)
+    {
+        double step = Frequency[0] * pitch / AudioOut.Rate, phase = 0;
+        if (Envelope is null) step = Math.Round(step * wave.Length) / wave.Length;   // a loop ends where it began
+        double glide = Math.Pow(Frequency[^1] / Frequency[0], 1.0 / wave.Length);
+        foreach (ref float sample in wave)
+        {
+            sample = Wave == Wave.Noise ? dice.NextSingle() * 2 - 1 : HeightAt((float)phase, (float)step);
+            phase = (phase + step) % 1;
+            step *= glide;
+        }
+    }
+
+    float HeightAt(float phase, float step) => Wave switch
+    {
+        Wave.Sine => MathF.Sin(phase * MathF.Tau),
+        Wave.Triangle => 1 - 4 * MathF.Abs((phase + 0.25f) % 1 - 0.5f),
+        Wave.Square => (phase < 0.5f ? 1 : -1) + Edge(phase, step) - Edge((phase + 0.5f) % 1, step),
+        _ => 2 * phase - 1 - Edge(phase, step),
+    };
+
+    /// <summary>Rounds off a jump of the wave, which would ring at foreign pitches.</summary>
+    static float Edge(float phase, float step)
+    {
+        float after = phase / step, before = (1 - phase) / step;
+        return after < 1 ? -(1 - after) * (1 - after) : before < 1 ? (1 - before) * (1 - before) : 0;
+    }
+
+    void Sift(Span<float> wave)
+    {
+        var kind = Enum.Parse<FilterKind>((string)Filter![0]!, ignoreCase: true);
+        float from = (float)Filter[1], to = Filter.Count > 2 ? (float)Filter[2] : from, sharpness = Filter.Count > 3 ? (float)Filter[3] : 0.7f;
+        var filter = new Filter();
+        filter.Tune(from, sharpness);
+        if (Envelope is null) foreach (float sample in wave) filter.Pass(sample, kind);   // a loop finds the filter as its end leaves it
+        for (int i = 0; i < wave.Length; i++)
+        {
+            if (i % TuningStep == 0) filter.Tune(from * MathF.Pow(to / from, (float)i / wave.Length), sharpness);
+            wave[i] = filter.Pass(wave[i], kind);
+        }
+    }
+
+    static void Fade(Span<float> wave, int attack, int decay)
+    {
+        for (int i = 0; i < attack; i++) wave[i] *= (float)i / attack;
+        for (int left = 0; left < decay; left++)
+        {
+            float share = (float)left / decay;
+            wave[^(left + 1)] *= share * share;
+        }
+    }
+}

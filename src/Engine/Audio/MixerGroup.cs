@@ -1,0 +1,13 @@
+namespace Engine;
+
+/// <summary>Sounds that are turned up and down together, by the parameter "&lt;Name&gt;Volume".</summary>
+public sealed class MixerGroup
+{
+    public string Name = "Master";
+
+    /// <summary>At the start, in dB.</summary>
+    public float Volume;
+
+    /// <summary>They are heard through this one.</summary>
+    public List<MixerGroup> Groups = [];
+}

@@ -1,0 +1,58 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Reads sounds from recordings and bakes them from recipes and notes. Any thread.</summary>
+static class SoundReader
+{
+    /// <summary>Each recipe also gives others of its kind: "step", "step.2" and "step.3".</summary>
+    const int Others = 3;
+
+    static readonly JsonSerializer Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
+
+    static IEnumerable<string> Names(AssetFile file) => Recipes(file).Properties().SelectMany(r => Enumerable.Range(1, Others), (r, n) => n == 1 ? r.Name : $"{r.Name}.{n}");
+
+    static Sound Bake(AssetFile file, string name)
+    {
+        string[] parts = name.Split('.');
+        JToken recipe = Recipes(file)[parts[0]]!;
+        int seed = name.Aggregate(0, (sum, c) => sum * 31 + c);
+        return ((Recipe)recipe.ToObject(recipe["tracks"] is null ? typeof(Recipe) : typeof(Tune), Strict)!).Bake(new Random(seed), isOther: parts.Length > 1);
+    }
+
+    static unsafe Sound ReadRecording(AssetFile file, string name)
+    {
+        byte[] bytes = file.Bytes;
+        byte* read = null, converted = null;
+        try
+        {
+            SDL_AudioSpec spec;
+            uint length;
+            int convertedLength;
+            fixed (byte* start = bytes)
+                if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)start, (nuint)bytes.Length), true, &spec, &read, &length)) throw Broken(file);
+            var ours = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Math.Min(spec.channels, 2), freq = AudioOut.Rate };
+            if (!SDL_ConvertAudioSamples(&spec, read, (int)length, &ours, &converted, &convertedLength) || convertedLength == 0) throw Broken(file);
+            return new(new ReadOnlySpan<float>(converted, convertedLength / sizeof(float)).ToArray(), ours.channels);
+        }
+        finally
+        {
+            SDL_free(read);
+            SDL_free(converted);
+        }
+    }
+
+    static FormatException Broken(AssetFile file) => new($"{file} is no readable recording.");
+
+    [AtStart]
+    static void Begin()
+    {
+        Assets.AddReader(".wav", ReadRecording, released: static _ => { }, anyThread: true);
+        Assets.AddReader(".sound.json", Bake, Names, released: static _ => { }, anyThread: true);
+    }
+
+    static JObject Recipes(AssetFile file) => JObject.Parse(file.Text);
+}
