@@ -72,7 +72,7 @@ public static class AudioOut
             _desk?.Pass(Clock.RealDelta);
             foreach (Voice voice in Voices) voice.Follow();
         }
-        PlayUnheard();
+        if (!Loop.Host.HasSound) PlayUnheard();
     }
 
     /// <summary>Without a sound device the clock moves the voices, so that everything ends on time.</summary>

@@ -40,7 +40,7 @@ static class Fonts
     static void Begin()
     {
         if (Regular.Length == 0 || Bold.Length == 0)
-            throw new InvalidOperationException("No font was found. Please install Noto Sans; on Debian and Ubuntu: sudo apt-get install fonts-noto-core fonts-noto-cjk");
+            throw App.GiveUp("No font was found. Please install Noto Sans; on Debian and Ubuntu: sudo apt-get install fonts-noto-core fonts-noto-cjk");
     }
 
     static Dictionary<string, string> FindFiles()

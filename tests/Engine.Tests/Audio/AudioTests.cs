@@ -1,0 +1,152 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine.Tests.Content;
+using Newtonsoft.Json.Linq;
+
+namespace Engine.Tests.Audio;
+
+public class AudioTests
+{
+    const string Tone = """{ "tone": { "loud": -20, "loop": 0.5, "layers": [{ "wave": "sine", "f": [440] }] } }""";
+
+    [Fact]
+    public void Half_volume_is_6_dB_less()
+    {
+        using ContentFolder folder = With(Tone);
+        var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Loop = true };
+        Scenes.Active.Add(new SceneObject("Tone") { source });
+        source.Play();
+        Assert.Equal((-20, -20), Heard());
+
+        source.Volume = 0.5f;
+        Assert.Equal((-26.02, -26.02), Heard());
+        AudioOut.Set("MasterVolume", -6);
+        Assert.Equal((-32.02, -32.02), Heard());
+        source.Mute = true;
+        Assert.Equal((double.NegativeInfinity, double.NegativeInfinity), Heard());
+    }
+
+    /// <summary>Near is 15, Far is 45; in dB against full volume.</summary>
+    [Theory]
+    [InlineData(0, 0, 0, 0)]
+    [InlineData(0, 15, 0, 0)]
+    [InlineData(0, 30, -6.02, -6.02)]
+    [InlineData(0, 45, double.NegativeInfinity, double.NegativeInfinity)]
+    [InlineData(7.5f, 0, -3.1, 0)]
+    [InlineData(-15, 0, 0, -7.96)]
+    [InlineData(30, 0, -13.98, -6.02)]
+    public void Spatial_sounds_fade_and_move_to_one_side(float x, float y, double left, double right)
+    {
+        using ContentFolder folder = With(Tone);
+        AudioOut.Listener = new(100, 0);
+        var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Loop = true, Spatial = true };
+        Scenes.Active.Add(new SceneObject("Tone", at: new(100 + x, y)) { source });
+        source.Play();
+        Assert.Equal((left, right), Heard(against: -20));
+    }
+
+    [Theory]
+    [InlineData(1, false, 30)]
+    [InlineData(2, false, 15)]
+    [InlineData(-1, false, 30)]
+    [InlineData(1, true, 50)]
+    public void Sounds_end_on_time_without_a_device(float pitch, bool slowMotion, int frames)
+    {
+        using ContentFolder folder = With(Tone);
+        if (slowMotion) AudioOut.Blend("Slow", 0);
+        var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Pitch = pitch, Group = "World" };
+        Scenes.Active.Add(new SceneObject("Tone") { source });
+        source.Play();
+        Clock.Hold(this);
+        Loop.Frame(frames - 1);
+        Assert.True(source.IsPlaying);
+        Loop.Frame(1);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void The_quietest_makes_room_and_loops_stay()
+    {
+        using ContentFolder folder = With(Tone);
+        AudioSource Play(float volume, bool loop)
+        {
+            var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Volume = volume, Loop = loop };
+            Scenes.Active.Add(new SceneObject("Tone") { source });
+            source.Play();
+            return source;
+        }
+        AudioSource[] loops = [.. Enumerable.Range(0, 62).Select(_ => Play(0.1f, true))];
+        AudioSource quiet = Play(0.5f, false), loud = Play(1, false), late = Play(0.8f, false);
+        Assert.Equal((false, true, true), (quiet.IsPlaying, loud.IsPlaying, late.IsPlaying));
+        Assert.All(loops, l => Assert.True(l.IsPlaying));
+        late.Object.Active = false;
+        Assert.False(late.IsPlaying);
+    }
+
+    [Fact]
+    public void Recipes_bake_as_loud_as_written()
+    {
+        string effects = File.ReadAllText(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../content/Audio/Effects.sound.json"));
+        using ContentFolder folder = With(effects);
+        foreach ((string name, JToken? recipe) in JObject.Parse(effects))
+            foreach ((string other, float range) in new[] { ("", 0.2f), (".2", 1.7f), (".3", 1.7f) })
+            {
+                ReadOnlySpan<float> samples = Assets.Get<Sound>($"Audio/Test#{name}{other}")!.Samples;
+                double loudest = double.NegativeInfinity;
+                for (int i = 0; i < samples.Length; i += 240) loudest = Math.Max(loudest, Decibels(samples[i..Math.Min(i + 2400, samples.Length)], 2400));
+                Assert.InRange(loudest, (double)recipe!["loud"]! - range, (double)recipe["loud"]! + range);
+                Assert.InRange(samples.ToArray().Max(MathF.Abs), 0, 0.892f);
+            }
+        Assert.Empty(folder.Errors);
+    }
+
+    [Fact]
+    public void Notes_become_music()
+    {
+        using ContentFolder folder = With("""
+            { "song": { "loud": -24, "beats": 60,
+                "instruments": { "flute": [{ "env": [0.01, 0, 0.01] }, { "f": [4], "gain": 0.1, "env": [0.01, 0, 0.01] }], "drum": [{ "f": [50], "env": [0, 0, 0.1] }] },
+                "tracks": [{ "instrument": "flute", "notes": ["A4 - | . A5+C#6", ". . | . ."] }, { "instrument": "drum", "step": 0.5, "gain": 0.1, "notes": [". . . . x ."] }] } }
+            """);
+        Sound song = Assets.Get<Sound>("Audio/Test#song")!;
+        Assert.Equal(8, song.Length);
+        Assert.Equal([440, 440, 50, 0, 0, 50], new[] { 0.2f, 0.8f, 2, 2.2f, 4.5f, 5 }.Select(at => Pitch(song, at)));
+        Assert.Empty(folder.Errors);
+    }
+
+    static string ThisFile([CallerFilePath] string path = "") => path;
+
+    static ContentFolder With(string sounds) => new(("Audio/Test.sound.json", sounds), ("Audio/Mixer.json", """
+        { "type": "Mixer", "group": { "name": "Master", "groups": [{ "name": "World" }] }, "snapshots": { "Plain": {}, "Slow": { "World": { "pitch": 0.6, "lowPass": 900 } } } }
+        """));
+
+    /// <summary>What comes out on the left and on the right in the next half second, in dB against full scale or another level.</summary>
+    static (double Left, double Right) Heard(double against = 0)
+    {
+        Loop.Frame(1);
+        var heard = new List<float>();
+        void Listen(ReadOnlySpan<float> stereo) => heard.AddRange(stereo);
+        AudioOut.Mixed += Listen;
+        Loop.Frame(31);
+        AudioOut.Mixed -= Listen;
+        float[] settled = [.. heard.Skip(1600)];
+        double Side(int side) => Math.Round(Decibels([.. settled.Where((_, i) => i % 2 == side)]) - against, 2);
+        return (Side(0), Side(1));
+    }
+
+    static double Decibels(ReadOnlySpan<float> samples, int outOf = 0)
+    {
+        double sum = 0;
+        foreach (float sample in samples) sum += sample * sample;
+        return 10 * Math.Log10(sum / Math.Max(outOf, samples.Length));
+    }
+
+    /// <summary>Counted from how often the next tenth of a second rises through zero.</summary>
+    static int Pitch(Sound sound, float at)
+    {
+        ReadOnlySpan<float> part = sound.Samples.Slice((int)(at * AudioOut.Rate), AudioOut.Rate / 10);
+        int rises = 0;
+        for (int i = 1; i < part.Length; i++) if (part[i - 1] < 0 && part[i] >= 0) rises++;
+        return rises * 10;
+    }
+}
