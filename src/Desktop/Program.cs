@@ -1,4 +1,4 @@
 using Engine;
 
 StartOptions options = StartOptions.Parse(args);
-return Loop.Run(options.Headless ? new HeadlessHost(options) : new WindowHost("Mirevale", options), static () => { });
+return Loop.Run(options.Headless ? new HeadlessHost(options) : new WindowHost("Mirevale", options), static () => Task.CompletedTask);

@@ -11,10 +11,11 @@ public static class Loop
     internal static bool HasFocus { get; private set; }
     internal static bool IsMinimised { get; private set; }
 
-    /// <summary>Plays until somebody asks for the end, and gives the program's exit code. The game's own start comes first, with the scene of the command line in place.</summary>
-    public static int Run(IHost host, Action game)
+    /// <summary>Plays until somebody asks for the end, and gives the program's exit code. First comes the game's own start, with the scene of the command line in place; what the game has marked is found where it stands.</summary>
+    public static int Run(IHost host, Func<Task> game)
     {
         if (PlayScript.Asked(host.Options) is { } script) return script.Run(new Play(host, game));
+        Marked.Include(game.Method.Module.Assembly);
         using IHost _ = host;
         Begin(host);
         Open(host.Options.Scene, game).Forget();
@@ -92,10 +93,10 @@ public static class Loop
     /// <summary>Frames of the manual clock, one after the other.</summary>
     public static void Frame(int count) { for (int i = 0; i < count; i++) Frame(1.0 / Host.Rate); }
 
-    internal static async Task Open(string? scene, Action game)
+    internal static async Task Open(string? scene, Func<Task> game)
     {
         if (scene is not null && await Scenes.Load(scene) is { } loaded) Scenes.Active = loaded;
-        game();
+        await game();
     }
 
     /// <summary>The window closes: everybody has OnQuit, then his last hooks, and what is being saved is still finished.</summary>

@@ -6,18 +6,19 @@ namespace Engine;
 /// <summary>One run of the game in the hands of a script or a test. Each deed has happened when it returns; an error in the log fails it.</summary>
 public sealed class Play : IDisposable
 {
-    /// <summary>The game's own start for tests: the same that the program gives to Loop.Run.</summary>
-    public static Action Game = static () => { };
+    /// <summary>What tests play: the same start that the program gives to Loop.Run.</summary>
+    public static Func<Task> Game = static () => Task.CompletedTask;
 
     readonly IHost _host;
-    readonly Action _game;
+    readonly Func<Task> _game;
     readonly ConcurrentQueue<string> _errors = new();
     readonly List<string> _allowed = [];
     readonly string? _ownData;
 
-    internal Play(IHost host, Action game)
+    internal Play(IHost host, Func<Task> game)
     {
         (_host, _game) = (host, game);
+        Marked.Include(game.Method.Module.Assembly);
         EngineLog.Heard += Hear;
         if (host.Options.Data is null) Files.Data = _ownData = Directory.CreateTempSubdirectory("play").FullName;   // nobody's savings, and the same for every run
     }

@@ -114,11 +114,12 @@ public sealed partial class SceneObject : Living, IEnumerable
     internal void MoveTo(Scene? scene, SceneObject? parent, bool keepPlace)
     {
         CheckParent(parent);
-        (SceneObject? oldParent, Place seen) = (Parent, World);
+        (SceneObject? oldParent, Place seen) = (Parent, keepPlace ? World : default);
         ChangeLayout();
         Siblings?.Remove(this);
         Parent = parent;
         (parent?._children ?? scene?.Tops)?.Add(this);
+        if (parent?.Rect is not null) UiRect.Give(this);
         if (parent is null) _isKept = scene == Scenes.Kept;
         Unsettle();
         ChangeLayout();

@@ -1,15 +1,54 @@
+using System.Numerics;
+
 namespace Engine;
 
-/// <summary>A text. Its width and heights are right as soon as it is set.</summary>
-public sealed class Label : LayoutPart, IContent
+/// <summary>A text, in the middle of its rectangle's height. Its width and heights are right as soon as it is set.</summary>
+public sealed class Label : Graphic, IContent
 {
+    /// <summary>Sums of sizes miss a round number by a hair; without this, a text that just fits would sometimes wrap.</summary>
+    static readonly Vector2 Hair = new(0.01f);
     readonly TextBlock _block = new();
 
-    public string Text { get => _block.Text; set { _block.Text = value; Changed(); } }
-    public float FontSize { get => _block.FontSize; set { _block.FontSize = value; Changed(); } }
-    public bool Wraps { get => _block.Wraps; set { _block.Wraps = value; Changed(); } }
+    public string Text { get => _block.Text; set { if (value == Text) return; _block.Text = value; Arrange(); } }
+    public float FontSize { get => _block.FontSize; set { if (value == FontSize) return; _block.FontSize = value; Arrange(); } }
+    public bool Bold { get => _block.Bold; set { if (value == Bold) return; _block.Bold = value; Arrange(); } }
+    public bool Wraps { get => _block.Wraps; set { if (value == Wraps) return; _block.Wraps = value; Arrange(); } }
 
+    /// <summary>Ends in dots where there is too little room.</summary>
+    public bool Shortens { get => _block.Shortens; set { if (value == Shortens) return; _block.Shortens = value; Arrange(); } }
+    public TextAlign Align { get => _block.Align; set => _block.Align = value; }
+    public override Color Color { get => _block.Color; set => _block.Color = value; }
+
+    /// <summary>Of the text in one line.</summary>
     public float Width => _block.Width;
-    public float HeightFor(float width) => _block.HeightFor(width);
-    float IContent.WantedWidth => Width;
+    public float Height => HeightFor(HasObject && Object.Rect is { } rect ? rect.Size.X : float.PositiveInfinity);
+    public float HeightFor(float width) => _block.HeightFor(width + Hair.X);
+
+    /// <summary>To read and write until the next layout; GlyphsChanged says when to write again.</summary>
+    public Span<Glyph> Glyphs { get { Object.Rect?.Settle(); FitRoom(); return _block.Glyphs; } }
+    public event Action? GlyphsChanged { add => _block.GlyphsChanged += value; remove => _block.GlyphsChanged -= value; }
+
+    Need IContent.Width => new(Wraps || Shortens ? 0 : Width, Width);
+    Need IContent.HeightFor(float width) => Need.Fixed(HeightFor(width));
+
+    /// <summary>A text that finds no room runs over its rectangle.</summary>
+    internal override Box? Bounds
+    {
+        get
+        {
+            Box area = Object.Rect!.Area;
+            Vector2 over = Vector2.Max(default, new Vector2(Wraps || Shortens ? 0 : Width, _block.Height) - area.Size);
+            return new(area.Low - over, area.High + over);
+        }
+    }
+
+    internal override void Draw(IPainter painter, in Matrix3x2 place, float alpha)
+    {
+        FitRoom();
+        Box area = Object.Rect!.Area;
+        float top = area.Center.Y + Math.Min(_block.Height, area.Size.Y) / 2;
+        _block.Draw(painter, Matrix3x2.CreateTranslation(area.Low.X, top) * place, Color.White.Faded(alpha), Shader, Values);
+    }
+
+    void FitRoom() { if (Object.Rect is { } rect) _block.Room = rect.Area.Size + Hair; }
 }

@@ -28,7 +28,6 @@ public class PlayScriptTests : IDisposable
 
     public PlayScriptTests()
     {
-        Marked.Include(typeof(PlayScriptTests).Assembly);
         Console.SetError(_said);
     }
 
@@ -76,7 +75,11 @@ public class PlayScriptTests : IDisposable
 
     (int, string) Run(string script)
     {
-        var play = new Play(new HeadlessHost(new StartOptions { Size = new(320, 180) }), static () => Scenes.Active.Add(new SceneObject { new Witness() }));
+        var play = new Play(new HeadlessHost(new StartOptions { Size = new(320, 180) }), static () =>
+        {
+            Scenes.Active.Add(new SceneObject { new Witness() });
+            return Task.CompletedTask;
+        });
         EngineLog.Sink = static (_, _) => { };
         int code = new PlayScript("test", script.Split('\n')).Run(play);
         EngineLog.Sink = EngineLog.ToConsole;

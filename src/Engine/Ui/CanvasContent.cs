@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a canvas shows, in drawing order, each thing with what its surroundings make of it. Clips are in the canvas's world.</summary>
+sealed class CanvasContent
+{
+    public readonly record struct Item(Graphic Graphic, Surroundings In);
+    public readonly record struct Surroundings(Matrix3x2 Place, Box? Clip, float Alpha, bool BlocksPointer);
+
+    public readonly List<Item> Items = [];
+
+    public void Read(Canvas canvas)
+    {
+        Items.Clear();
+        Read(canvas.Object, new(default, null, 1, true));
+    }
+
+    void Read(SceneObject o, Surroundings around)
+    {
+        if (!o.Active) return;
+        around = around with { Place = o.Matrix };
+        if (o.Get<UiGroup>() is { Enabled: true } group)
+            around = around with { Alpha = around.Alpha * group.Alpha, BlocksPointer = around.BlocksPointer && group.BlocksPointer };
+        foreach (Component c in o.Components) if (c is Graphic { Enabled: true } graphic) Items.Add(new(graphic, around));
+        if (o.Get<ClipRect>() is { Enabled: true } clip)
+        {
+            Box area = clip.Area.Through(o.Matrix);
+            around = around with { Clip = around.Clip is { } outer ? area.Cut(outer) : area };
+        }
+        foreach (SceneObject child in o.Children) Read(child, around);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The share of a picture that a filled image shows.</summary>
+static class FilledPart
+{
+    public static void Add(ImageQuads quads, Box area, Box part, float share, FillDirection direction, float origin)
+    {
+        Vector2 low = default, high = Vector2.One;
+        switch (direction)
+        {
+            case FillDirection.Right: high.X = share; break;
+            case FillDirection.Left: low.X = 1 - share; break;
+            case FillDirection.Up: high.Y = share; break;
+            case FillDirection.Down: low.Y = 1 - share; break;
+            default: AddSector(quads, area, part, share, origin, direction == FillDirection.Clockwise ? -1 : 1); return;
+        }
+        quads.Add(new(area.Low + low * area.Size, area.Low + high * area.Size), new(part.Low + low * part.Size, part.Low + high * part.Size));
+    }
+
+    /// <summary>A triangle up to each corner on the way. The angles are those of a square, so half a turn is half of any picture.</summary>
+    static void AddSector(ImageQuads quads, Box area, Box part, float share, float origin, int way)
+    {
+        float pastCorner = (origin * way + 45) % 90, turned = 0;
+        for (float corner = 90 - (pastCorner < 0 ? pastCorner + 90 : pastCorner); turned < 360 * share; corner += 90)
+        {
+            Vector2 from = OnEdge(origin + way * turned);
+            turned = Math.Min(corner, 360 * share);
+            Vector2 to = OnEdge(origin + way * turned);
+            foreach (Vector2 spot in (ReadOnlySpan<Vector2>)[Spot.Center, from, to, to]) quads.AddCorner(area.Low + spot * area.Size, part.Low + spot * part.Size);
+        }
+    }
+
+    static Vector2 OnEdge(float angle)
+    {
+        Vector2 d = Geometry.Direction(angle);
+        return Spot.Center + d / (2 * Math.Max(Math.Abs(d.X), Math.Abs(d.Y)));
+    }
+}

@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Room kept free at the four sides. A single number stands for all of them.</summary>
+public readonly record struct Insets(float Left, float Bottom, float Right, float Top)
+{
+    public Insets(float sides, float ends) : this(sides, ends, sides, ends) { }
+    public static implicit operator Insets(float all) => new(all, all);
+
+    internal Vector2 Low => new(Left, Bottom);
+    internal Vector2 High => new(Right, Top);
+    internal Vector2 Size => Low + High;
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum AspectMode
+{
+    None = 0,
+    WidthFromHeight = 1,
+    HeightFromWidth = 2,
+    /// <summary>As large as fits into the room it has.</summary>
+    Inside = 3,
+    /// <summary>As small as covers the room it has.</summary>
+    Cover = 4,
+}
+
+/// <summary>Keeps a rectangle's width and height in proportion, around its pivot.</summary>
+public sealed class KeepAspect : LayoutPart
+{
+    public AspectMode Mode { get; set => Set(ref field, value); } = AspectMode.Inside;
+
+    /// <summary>Width to height.</summary>
+    public float Ratio { get; set => Set(ref field, value); } = 1;
+
+    internal Vector2 Of(Vector2 room)
+    {
+        bool isWide = room.X > room.Y * Ratio;
+        return Mode switch
+        {
+            AspectMode.None => room,
+            AspectMode.WidthFromHeight => FromHeight(room.Y),
+            AspectMode.HeightFromWidth => FromWidth(room.X),
+            _ => isWide == (Mode == AspectMode.Inside) ? FromHeight(room.Y) : FromWidth(room.X),
+        };
+    }
+
+    Vector2 FromHeight(float height) => new(height * Ratio, height);
+    Vector2 FromWidth(float width) => new(width, width / Ratio);
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows a part of something larger, which is moved by dragging, by the wheel and by a ScrollBar among its children.</summary>
+public sealed class ScrollView : ClipRect, IContent, IArranges, IDrag, IWheel
+{
+    const float Notch = 60;
+    Vector2 _scrolled, _hidden;
+
+    public bool Horizontal { get; set => Set(ref field, value); }
+    public bool Vertical { get; set => Set(ref field, value); } = true;
+
+    /// <summary>What moves: the first child, unless set.</summary>
+    public SceneObject? Content { get => field ?? (Object.Children.Count > 0 ? Object.Children[0] : null); set => Set(ref field, value); }
+
+    /// <summary>Where it stands: 0 at the left and bottom end of its content, 1 at the right and top. Content that fits stands at the top left.</summary>
+    public Vector2 At
+    {
+        get
+        {
+            Object.Rect!.Settle();
+            return new(_hidden.X > 0 ? _scrolled.X / _hidden.X : 0, _hidden.Y > 0 ? 1 - _scrolled.Y / _hidden.Y : 1);
+        }
+        set { Vector2 before = At; SetQuietly(value); if (At != before) Changed?.Invoke(At); }
+    }
+
+    public Action<Vector2>? Changed;
+
+    public void SetQuietly(Vector2 at) { Object.Rect!.Settle(); ScrollTo(_hidden * new Vector2(at.X, 1 - at.Y)); }
+
+    /// <summary>How much of the content is seen each way, 0 to 1.</summary>
+    internal Vector2 Seen { get; private set; } = Vector2.One;
+
+    void IDrag.OnDrag(UiPointer pointer) => Scroll(pointer.MovedIn(Object) * new Vector2(-1, 1));
+    void IWheel.OnWheel(UiPointer pointer) => Scroll(Notch * (Vertical ? pointer.Wheel * new Vector2(1, -1) : new(pointer.Wheel.X - pointer.Wheel.Y, 0)));
+
+    /// <summary>Right and down, in its own units.</summary>
+    void Scroll(Vector2 by)
+    {
+        Vector2 before = At;
+        ScrollTo(_scrolled + by);
+        if (At != before) Changed?.Invoke(At);
+    }
+
+    void ScrollTo(Vector2 scrolled)
+    {
+        _scrolled = scrolled;
+        Arrange();
+    }
+
+    Need IContent.Width => (Content?.Rect!.Width ?? default) with { Least = 0 };
+    Need IContent.HeightFor(float width) => (Content?.Rect!.HeightFor(width) ?? default) with { Least = 0 };
+
+    void IArranges.Arrange(Vector2 size)
+    {
+        if (Content is { Active: true, Rect: { } content })
+        {
+            float width = Horizontal ? Math.Max(size.X, content.Width.Wanted) : size.X;
+            Vector2 whole = new(width, Vertical ? Math.Max(size.Y, content.HeightFor(width).Wanted) : size.Y);
+            _hidden = whole - size;
+            _scrolled = Vector2.Clamp(_scrolled, default, _hidden);
+            Seen = size / Vector2.Max(whole, Vector2.One);
+            content.Put(new(-_scrolled.X, _scrolled.Y - _hidden.Y), whole);
+        }
+        foreach (SceneObject child in Object.Children)
+        {
+            if (!child.Active || child == Content) continue;
+            if (child.Get<ScrollBar>() is not null) child.Rect!.Forget();   // its handle follows the content
+            child.Rect!.PutByAnchors(new(default, size));
+        }
+    }
+}

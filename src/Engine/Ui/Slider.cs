@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A value between two others, set by pressing and dragging.</summary>
+public sealed class Slider : LayoutPart, IArranges, IPointerDown, IDrag
+{
+    float _value;
+
+    public float Low { get; set => Set(ref field, value); }
+    public float High { get; set => Set(ref field, value); } = 1;
+
+    /// <summary>Whole numbers only.</summary>
+    public bool Whole { get; set => Set(ref field, value); }
+
+    /// <summary>Children, if there are any: one stands in the part up to the value, the other at the value.</summary>
+    public SceneObject? Filled { get; set => Set(ref field, value); }
+    public SceneObject? Knob { get; set => Set(ref field, value); }
+
+    public float Value
+    {
+        get => Math.Clamp(Whole ? MathF.Round(_value) : _value, Low, High);
+        set { float before = Value; SetQuietly(value); if (Value != before) Changed?.Invoke(Value); }
+    }
+
+    public Action<float>? Changed;
+
+    public void SetQuietly(float value) => Set(ref _value, value);
+
+    void IPointerDown.OnPointerDown(UiPointer pointer) => Follow(pointer);
+    void IDrag.OnDrag(UiPointer pointer) => Follow(pointer);
+
+    void Follow(UiPointer pointer)
+    {
+        Box area = Object.Rect!.Rect;
+        Value = Low + (High - Low) * Math.Clamp((pointer.In(Object).X - area.Low.X) / area.Size.X, 0, 1);
+    }
+
+    void IArranges.Arrange(Vector2 size)
+    {
+        float at = High > Low ? size.X * (Value - Low) / (High - Low) : 0;
+        foreach (SceneObject child in Object.Children)
+            if (child.Active) child.Rect!.PutByAnchors(new(new(child == Knob ? at : 0, 0), new(child == Knob || child == Filled ? at : size.X, size.Y)));
+    }
+}

@@ -1,0 +1,46 @@
+namespace Engine;
+
+public sealed partial class TextField
+{
+    readonly HashSet<Key> _held = [];
+
+    bool Selects => _held.Contains(Key.LeftShift) || _held.Contains(Key.RightShift);
+    bool Commands => _held.Contains(Key.LeftControl) || _held.Contains(Key.RightControl) || _held.Contains(Key.LeftMeta) || _held.Contains(Key.RightMeta);
+
+    internal void Read(InputState.Event e)
+    {
+        string before = Text;
+        switch (e.Kind)
+        {
+            case InputState.EventKind.Text: Type(e.Text!); break;
+            case InputState.EventKind.KeyDown: _held.Add((Key)e.Number); Press((Key)e.Number); break;
+            case InputState.EventKind.KeyRepeat: Press((Key)e.Number); break;
+            case InputState.EventKind.KeyUp: _held.Remove((Key)e.Number); return;
+            default: return;
+        }
+        Show();
+        if (Text != before) Changed?.Invoke(Text);
+    }
+
+    void Press(Key key)
+    {
+        switch (key)
+        {
+            case Key.Left: _edited.Step(-1, Selects); break;
+            case Key.Right: _edited.Step(1, Selects); break;
+            case Key.Home: _edited.MoveTo(0, Selects); break;
+            case Key.End: _edited.MoveTo(Text.Length, Selects); break;
+            case Key.Backspace: _edited.Erase(-1); break;
+            case Key.Delete: _edited.Erase(1); break;
+            case Key.Enter or Key.Escape: End(); break;
+            case Key.A when Commands: _edited.MoveTo(0, selects: false); _edited.MoveTo(Text.Length, selects: true); break;
+            case Key.C when Commands: Copy(); break;
+            case Key.X when Commands: Copy(); _edited.Insert(""); break;
+            case Key.V when Commands: Type(App.Clipboard); break;
+        }
+    }
+
+    void Copy() { if (Kind != TextKind.Password && _edited.Selected != "") App.Clipboard = _edited.Selected; }
+
+    void Type(string text) => _edited.Insert(string.Concat(text.Where(c => Kind == TextKind.Number ? char.IsAsciiDigit(c) || c is '-' or '.' or ',' : !char.IsControl(c))));
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A line of text to edit, begun by a click. Its insets keep the text away from its edges.</summary>
+public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
+{
+    readonly EditedText _edited = new();
+
+    /// <summary>How the text looks, and what is seen while there is none.</summary>
+    public Label Label { get; } = new() { CatchesPointer = false };
+    public Label Placeholder { get; } = new() { CatchesPointer = false, Shortens = true, Color = Color.White.Faded(0.5f) };
+    public TextKind Kind;
+
+    public string Text
+    {
+        get => _edited.Text;
+        set { if (value == Text) return; SetQuietly(value); Changed?.Invoke(value); }
+    }
+
+    public Action<string>? Changed;
+
+    /// <summary>By Enter or Escape, a press elsewhere, or because it was switched off. Comes once, whatever is done in it.</summary>
+    public Action<string>? Ended;
+
+    /// <summary>The one that gets all that is typed.</summary>
+    internal static TextField? Edited { get; private set; }
+    public bool IsEdited => Edited == this;
+
+    public void SetQuietly(string text) { _edited.Reset(text); Show(); }
+
+    /// <summary>As if it had been clicked.</summary>
+    public void Edit()
+    {
+        if (IsEdited || !IsOn) return;
+        Edited?.End();
+        Edited = this;
+        Input.IsTyping = true;
+        _held.Clear();
+        _edited.MoveTo(Text.Length, selects: false);
+        Show();
+    }
+
+    public void End()
+    {
+        if (!IsEdited) return;
+        Edited = null;
+        Input.IsTyping = false;
+        Show();
+        if (this.Exists()) Ended?.Invoke(Text);
+    }
+
+    /// <summary>A press elsewhere ends it.</summary>
+    internal static void PressedOn(SceneObject? o) { if (Edited is { } field && o?.IsInside(field.Object) != true) field.End(); }
+
+    [AtStart]
+    static void Begin() => Edited = null;
+
+    private protected override void OnSwitched(bool on)
+    {
+        base.OnSwitched(on);
+        if (!on) End();
+    }
+}

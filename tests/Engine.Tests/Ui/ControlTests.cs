@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Engine.Tests.Ui;
+
+public class ControlTests
+{
+    static readonly List<string> Told = [];
+
+    static T Page<T>(T control, params SceneObject[] children) where T : Component
+    {
+        Loop.Begin();
+        Told.Clear();
+        EngineLog.Sink = (_, text) => Assert.Fail(text);
+        SceneObject thing = new("thing") { UiRect.At(Spot.BottomLeft, new(200, 100)), new Image(), control };
+        foreach (SceneObject child in children) thing.Add(child);
+        Scenes.Active.Add(new("page") { new Canvas(), thing });
+        return control;
+    }
+
+    static void Touch(params (TouchPhase Phase, Vector2 At)[] deeds)
+    {
+        foreach ((TouchPhase phase, Vector2 at) in deeds) { Input.State.Finger(1, phase, at); Loop.Frame(1); }
+    }
+
+    static void Tap(Vector2 at) => Touch((TouchPhase.Began, at), (TouchPhase.Ended, at));
+
+    [Fact]
+    public void A_toggle_may_destroy_itself()
+    {
+        SceneObject mark = new("mark");
+        Toggle toggle = Page(new Toggle { Mark = mark }, mark);
+        toggle.Changed = on => { Told.Add($"{on}"); if (!on) toggle.Object.Destroy(); };
+        Assert.False(mark.Active);
+        Tap(new(50, 50));
+        Assert.True(toggle.On && mark.Active);
+        toggle.SetQuietly(false);
+        toggle.On = true;
+        Tap(new(50, 50));
+        Tap(new(50, 50));
+        Assert.Equal("True True False", string.Join(' ', Told));
+        Assert.False(toggle.Exists());
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger()
+    {
+        SceneObject knob = new("knob") { UiRect.At(Spot.Center, new(20, 20)) }, filled = new("filled");
+        Slider slider = Page(new Slider { Value = 5, High = 10, Whole = true, Knob = knob, Filled = filled }, filled, knob);
+        slider.Changed = value => Told.Add($"{value}");
+        Assert.Equal((100, 100), (knob.Position.X, filled.Get<UiRect>()!.Size.X));
+        Touch((TouchPhase.Began, new(140, 50)), (TouchPhase.Moved, new(150, 50)), (TouchPhase.Moved, new(900, 50)), (TouchPhase.Ended, new(900, 50)));
+        slider.SetQuietly(3);
+        Assert.Equal("7 8 10", string.Join(' ', Told));
+        Assert.Equal(60, knob.Position.X);
+    }
+
+    [Fact]
+    public void A_list_scrolls_by_finger_wheel_and_bar_and_keeps_its_place_when_it_grows()
+    {
+        SceneObject rows = new("rows") { new Column() }, handle = new("handle") { new Image() };
+        for (int i = 0; i < 10; i++) rows.Add(new SceneObject($"{i}") { new LayoutSize(height: 50) });
+        ScrollView view = Page(new ScrollView(), rows, new SceneObject("bar") { new UiRect { AnchorLow = Spot.BottomRight, AnchorHigh = Spot.TopRight, Extra = new(10, 0) }, new ScrollBar(), handle });
+        view.Changed = at => Told.Add($"{at.Y:0.00}");
+        float Top() => rows.Get<UiRect>()!.Rect.High.Y + rows.Position.Y;
+        Assert.Equal((100, new(0, 1), 24), (Top(), view.At, handle.Get<UiRect>()!.Size.Y));
+
+        Touch((TouchPhase.Began, new(50, 20)), (TouchPhase.Moved, new(50, 60)), (TouchPhase.Ended, new(50, 60)));
+        Assert.Equal(140, Top());
+        rows.Add(new SceneObject("late") { new LayoutSize(height: 50) });
+        Assert.Equal(140, Top());
+
+        Input.State.Finger(0, TouchPhase.Moved, new(50, 50));
+        Input.State.Wheel(new(0, -1));
+        Loop.Frame(1);
+        Assert.Equal(200, Top());
+        Touch((TouchPhase.Began, handle.Position), (TouchPhase.Moved, new(200, -500)), (TouchPhase.Ended, new(200, -500)));
+        Assert.Equal((550, 0), (Top(), view.At.Y));
+        foreach (SceneObject row in rows.Children) if (row.Index > 0) row.Destroy();
+        Assert.Equal((100, new(0, 1)), (Top(), view.At));
+        Assert.Equal("0.90 0.78 0.00", string.Join(' ', Told));
+    }
+
+    static void Press(params Key[] keys)
+    {
+        foreach (Key key in keys) Input.State.Press(key, true);
+        foreach (Key key in keys) Input.State.Press(key, false);
+        Loop.Frame(2);
+    }
+
+    [Fact]
+    public void A_text_field_takes_what_is_typed_until_it_ends()
+    {
+        TextField field = Page(new TextField { Placeholder = { Text = "Name" }, Insets = 5 });
+        field.Changed = text => Told.Add(text);
+        field.Ended = text => { Told.Add($"end {text}"); field.Object.Destroy(); };
+        Tap(new(50, 50));
+        Assert.True(field.IsEdited);
+        Input.State.Type("Ann<b>");
+        Press(Key.Backspace);
+        Press(Key.Home);
+        Press(Key.LeftShift, Key.Right);
+        Input.State.Type("e\u0301👍🏽");
+        Press(Key.Left);
+        Press(Key.Backspace);
+        Assert.False(Input.Held(Key.Left));
+        Tap(new(900, 500));
+        Assert.Equal(["Ann<b>", "Ann<b", "e\u0301👍🏽nn<b", "👍🏽nn<b", "end 👍🏽nn<b"], Told);
+        Assert.False(Input.IsTyping);
+    }
+
+    [Fact]
+    public void A_number_field_takes_only_numbers_but_shows_what_it_is_given()
+    {
+        TextField field = Page(new TextField { Kind = TextKind.Number, Text = "mixed" });
+        Tap(new(50, 50));
+        Press(Key.LeftControl, Key.A);
+        Input.State.Type("-1a.5\n");
+        Press(Key.Enter);
+        Assert.Equal(("-1.5", false), (field.Text, field.IsEdited));
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Engine.Tests.Ui;
+
+/// <summary>Notes the box of each quad, with the clip it was drawn under.</summary>
+sealed class RecordingPainter : IPainter
+{
+    public readonly List<(Box Quad, uint Color, Box? Clip)> Drawn = [];
+    public Box? Clip { get; set; }
+    public Matrix3x2 View { get; private set; }
+    public int DrawCalls => Drawn.Count;
+
+    public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear) { View = view; Drawn.Clear(); }
+    public void Use(Texture? texture, Shader? shader = null, Values? values = null) { }
+    public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
+    public void Triangles(ReadOnlySpan<WideVertex> vertices, ReadOnlySpan<ushort> indices) { }
+    public void Quads(ReadOnlySpan<Vertex> corners) { for (int i = 0; i < corners.Length; i += 4) Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip)); }
+    public void Quads(ReadOnlySpan<WideVertex> corners) { for (int i = 0; i < corners.Length; i += 4) Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip)); }
+    public Texture Read(TargetTexture? target) => throw new NotSupportedException();
+}
