@@ -94,6 +94,19 @@ public sealed class Play : IDisposable
         Finger(0, TouchPhase.Ended, at);
     }
 
+    /// <summary>A part of the interface, by the end of its path. Fails where a person could not press it: if it is covered, disabled or out of the window.</summary>
+    public void Tap(string path)
+    {
+        var parts = new List<UiRect>();
+        Scenes.All(parts);
+        UiRect part = parts.Find(p => $"/{p.Object.Path}".EndsWith($"/{path}", StringComparison.Ordinal)) ?? throw new PlayFailed($"There is no '{path}' to be tapped.");
+        Vector2 at = part.Above<Canvas>()!.ToPixel(part.Object.ToWorld(part.Rect.Center));
+        SceneObject? met = new Box(default, App.Size).Contains(at) ? UiInput.FirstAt(at)?.Object : null;
+        if (met?.IsInside(part.Object) != true) throw new PlayFailed(met is null ? $"No pointer reaches '{path}'." : $"'{path}' is covered by '{met.Path}'.");
+        if (UiInput.Receiver(met, static c => c is IClick or IPointerDown) is null) throw new PlayFailed($"'{path}' is disabled.");
+        Tap(at);
+    }
+
     public void Drag(Vector2 from, Vector2 to, double seconds)
     {
         int steps = Math.Max(1, (int)Math.Round(seconds * _host.Rate));

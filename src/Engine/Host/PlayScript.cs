@@ -55,6 +55,7 @@ sealed partial class PlayScript(string name, string[] lines)
             case ["hold", var key, var seconds]: _play.Hold(Key(key), Number(seconds)); break;
             case ["type", var text]: _play.Type(text); break;
             case ["wheel", var notches]: _play.Wheel(Number(notches)); break;
+            case ["tap", var path]: _play.Tap(path); break;
             case ["tap", var x, var y]: _play.Tap(Point(x, y)); break;
             case ["drag", var x, var y, "to", var toX, var toY, "in", var seconds]: _play.Drag(Point(x, y), Point(toX, toY), Number(seconds)); break;
             case ["finger", var finger, "down", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Began, Point(x, y)); break;

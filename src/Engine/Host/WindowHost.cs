@@ -11,13 +11,18 @@ public sealed unsafe class WindowHost : IHost
     readonly SingleStart? _start;
     readonly Window _window;
     readonly WindowEvents _events;
+    readonly Speaker? _speaker;
     long _last = Stopwatch.GetTimestamp();
 
     public WindowHost(string title, StartOptions options)
     {
         Options = options;
         options.UseFolders();
-        if (!HasManualClock) _start = SingleStart.Claim(Files.Data, options.Opened) ?? throw App.GiveUp("The game is already open: it comes to the front.", code: 0);
+        if (!HasManualClock)
+        {
+            _start = SingleStart.Claim(Files.Data, options.Opened) ?? throw App.GiveUp("The game is already open: it comes to the front.", code: 0);
+            _speaker = Speaker.Open();
+        }
         _window = Window.OnScreen(title, options.Size, resizable: !HasManualClock);
         _events = new(_window);
         Size = _window.Size;
@@ -25,7 +30,7 @@ public sealed unsafe class WindowHost : IHost
 
     public StartOptions Options { get; }
     public bool HasManualClock => Options.Script is not null;
-    public bool HasSound => false;
+    public bool HasSound => _speaker is not null;
 
     /// <summary>Stays the same for a whole frame.</summary>
     public Vector2 Size { get; private set; }
@@ -38,8 +43,9 @@ public sealed unsafe class WindowHost : IHost
     {
         KeepPace();
         if (HasManualClock) input = new();   // nobody listens
-        bool sleeps = _events.IsMinimised;   // the last frame has heard of it
-        for (Listen(input); sleeps && _events.IsMinimised && App.ExitCode is null; Listen(input)) SDL_WaitEventTimeout(null, 100);
+        bool hasHeard = _events.IsMinimised;
+        Listen(input);
+        if (hasHeard && _events.IsMinimised) SleepWhileMinimised(input);
         _window.TakesText = Input.IsTyping;
         Size = _window.Size;
         TimeSpan passed = Stopwatch.GetElapsedTime(_last);
@@ -60,8 +66,20 @@ public sealed unsafe class WindowHost : IHost
 
     public void Dispose()
     {
+        _speaker?.Dispose();
         _window.Dispose();
         _start?.Dispose();
+    }
+
+    void SleepWhileMinimised(InputState input)
+    {
+        if (_speaker is not null) _speaker.IsOn = false;
+        while (_events.IsMinimised && App.ExitCode is null)
+        {
+            SDL_WaitEventTimeout(null, 100);
+            Listen(input);
+        }
+        if (_speaker is not null) _speaker.IsOn = true;
     }
 
     void Listen(InputState input)

@@ -33,6 +33,8 @@ public sealed class Canvas : Component
     /// <summary>Where a pixel of the window lies in the world of this canvas.</summary>
     public Vector2 ToWorld(Vector2 pixel) => Kind == CanvasKind.World && Camera is { } camera ? camera.ToWorld(pixel) : pixel;
 
+    internal Vector2 ToPixel(Vector2 world) => Kind == CanvasKind.World && Camera is { } camera ? camera.ToScreen(world) : world;
+
     internal override void Attach(SceneObject to)
     {
         base.Attach(to);

@@ -23,6 +23,21 @@ public class PlayScriptTests : IDisposable
         [Command("witness.complain")] static void Complain() => EngineLog.Error("Something is odd.");
     }
 
+    class Button : Component, IClick
+    {
+        public void OnClick(UiPointer pointer) => Witness.Text += Object.Name;
+    }
+
+    static SceneObject Page() => new("page")
+    {
+        new Canvas(),
+        new SceneObject("open") { UiRect.At(Spot.BottomLeft, new(200, 100)), new Image(), new Button(), new SceneObject("text") { new Label { Text = "Open" } } },
+        new SceneObject("covered") { UiRect.At(Spot.Center, new(200, 100)), new Image(), new Button() },
+        new SceneObject("lid") { UiRect.At(Spot.Center, new(50, 50)), new Image() },
+        new SceneObject("disabled") { UiRect.At(Spot.TopRight, new(200, 100)), new Image(), new Button(), new UiGroup { Interactable = false } },
+        new SceneObject("outside") { UiRect.At(Spot.TopRight, new(200, 100), new(300, 0)), new Image(), new Button() },
+    };
+
     readonly TextWriter _console = Console.Error;
     readonly StringWriter _said = new();
 
@@ -44,11 +59,13 @@ public class PlayScriptTests : IDisposable
         expect witness.held < 0.55
         tap 640 360
         drag 100 20 to 300 20 in 0.2
-        finger 2 down 7 7
-        finger 2 up 9 9
-        expect witness.strokes is 640-640 100-300 7-9
+        finger 2 down 250 7
+        finger 2 up 260 9
+        expect witness.strokes is 640-640 100-300 250-260
         type "Anna # 1"
         until witness.text is "Anna # 1" within 1
+        tap page/open
+        expect witness.text is "Anna # 1open"
         allow "odd"
         do witness.complain
         wait 2 frames
@@ -61,6 +78,10 @@ public class PlayScriptTests : IDisposable
     [InlineData("There is no key 'Rihgt'.", "hold Rihgt 1")]
     [InlineData("There is no probe 'witness.hold'.", "expect witness.hold > 1")]
     [InlineData("witness.held is 0.", "expect witness.held > 1")]
+    [InlineData("There is no 'close' to be tapped.", "tap close")]
+    [InlineData("'covered' is covered by 'page/lid'.", "tap covered")]
+    [InlineData("'page/disabled' is disabled.", "tap page/disabled")]
+    [InlineData("No pointer reaches 'outside'.", "tap outside")]
     [InlineData("It didn't happen within 2 seconds.", "until witness.held > 1 within 2")]
     [InlineData("An error in the log: Something is odd.", "do witness.complain\nwait 1")]
     public void The_first_failure_ends_the_run_with_its_line_and_a_picture(string message, string deeds)
@@ -78,6 +99,7 @@ public class PlayScriptTests : IDisposable
         var play = new Play(new HeadlessHost(new StartOptions { Size = new(320, 180) }), static () =>
         {
             Scenes.Active.Add(new SceneObject { new Witness() });
+            Scenes.Active.Add(Page());
             return Task.CompletedTask;
         });
         EngineLog.Sink = static (_, _) => { };
