@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Mirevale.Tests;
+
+/// <summary>A screen that nobody sees, on which the real program opens its real window, with a mouse.</summary>
+sealed partial class VirtualScreen : IDisposable
+{
+    readonly Process _server;
+    readonly string _name;
+
+    public VirtualScreen()
+    {
+        _server = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1280x800x24");
+        _name = ":" + _server.StandardOutput.ReadLine();
+    }
+
+    /// <summary>Runs a program whose output can be read.</summary>
+    public Process Start(string program, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        if (_name is not null) start.Environment["DISPLAY"] = _name;
+        return Process.Start(start)!;
+    }
+
+    /// <summary>Waits for a window with this title.</summary>
+    public nint Window(string title) => nint.Parse(Do("search", "--sync", "--onlyvisible", "--name", $"^{title}$"));
+
+    /// <summary>From the top-left corner.</summary>
+    public void Click(int x, int y) => Do("mousemove", $"{x}", $"{y}", "click", "1");
+
+    /// <summary>As the cross in its corner does.</summary>
+    public void Close(nint window)
+    {
+        nint display = XOpenDisplay(_name);
+        var message = new ClientMessage { Type = 33, Window = window, Kind = XInternAtom(display, "WM_PROTOCOLS", false), Format = 32, Data = XInternAtom(display, "WM_DELETE_WINDOW", false) };
+        XSendEvent(display, window, false, 0, ref message);
+        XCloseDisplay(display);
+    }
+
+    public void Dispose()
+    {
+        _server.Kill();
+        _server.Dispose();
+    }
+
+    string Do(params string[] deed)
+    {
+        using Process tool = Start("xdotool", deed);
+        return tool.StandardOutput.ReadToEnd().Trim();
+    }
+
+    [StructLayout(LayoutKind.Sequential, Size = 192)]
+    struct ClientMessage
+    {
+        public int Type;
+        public nint Serial;
+        public int IsSent;
+        public nint Display, Window, Kind;
+        public int Format;
+        public nint Data;
+    }
+
+    const string X = "libX11.so.6";
+    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XOpenDisplay(string name);
+    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XInternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
+    [LibraryImport(X)] private static partial int XSendEvent(nint display, nint window, [MarshalAs(UnmanagedType.Bool)] bool propagate, nint mask, ref ClientMessage message);
+    [LibraryImport(X)] private static partial int XCloseDisplay(nint display);
+}
