@@ -11,6 +11,9 @@ public static class Tweens
     public static Tween TweenShift(this UiRect rect, Vector2 to, float seconds) => Move(rect, () => rect.Shift, Vector2.Lerp, to, seconds, v => rect.Shift = v);
     public static Tween TweenColor(this Visual visual, Color to, float seconds) => Move(visual, () => visual.Color, Color.Mix, to, seconds, v => visual.Color = v);
     public static Tween TweenAlpha(this Visual visual, float to, float seconds) => Move(visual, () => visual.Color.A, float.Lerp, to, seconds, v => visual.Color = visual.Color with { A = v });
+    public static Tween TweenColor(this Graphic graphic, Color to, float seconds) => Move(graphic, () => graphic.Color, Color.Mix, to, seconds, v => graphic.Color = v);
+    public static Tween TweenAlpha(this Graphic graphic, float to, float seconds) => Move(graphic, () => graphic.Color.A, float.Lerp, to, seconds, v => graphic.Color = graphic.Color with { A = v });
+    public static Tween TweenAlpha(this UiGroup group, float to, float seconds) => Move(group, () => group.Alpha, float.Lerp, to, seconds, v => group.Alpha = v);
 
     /// <summary>Swings out by the amount and back, weaker each time. 'vibrato' is half swings a second, 'elasticity' how far it goes to the other side, 0 to 1.</summary>
     public static Tween PunchScale(this SceneObject o, Vector2 amount, float seconds, float vibrato = 10, float elasticity = 1) =>

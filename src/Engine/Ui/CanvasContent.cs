@@ -20,14 +20,12 @@ sealed class CanvasContent
     {
         if (!o.Active) return;
         around = around with { Place = o.Matrix };
-        if (o.Get<UiGroup>() is { Enabled: true } group)
-            around = around with { Alpha = around.Alpha * group.Alpha, BlocksPointer = around.BlocksPointer && group.BlocksPointer };
+        Box? clip = around.Clip;
+        foreach (Component c in o.Components)
+            if (c is UiGroup { Enabled: true } group) around = around with { Alpha = around.Alpha * group.Alpha, BlocksPointer = around.BlocksPointer && group.BlocksPointer };
+            else if (c is ClipRect { Enabled: true } cut) clip = cut.Area.Through(around.Place) is var area && clip is { } outer ? area.Cut(outer) : area;
         foreach (Component c in o.Components) if (c is Graphic { Enabled: true } graphic) Items.Add(new(graphic, around));
-        if (o.Get<ClipRect>() is { Enabled: true } clip)
-        {
-            Box area = clip.Area.Through(o.Matrix);
-            around = around with { Clip = around.Clip is { } outer ? area.Cut(outer) : area };
-        }
+        around = around with { Clip = clip };
         foreach (SceneObject child in o.Children) Read(child, around);
     }
 }

@@ -7,6 +7,7 @@ static class Canvases
 {
     const int MostRounds = 8;
     static readonly List<Canvas> All = [];
+    static Vector2 _window;
     static readonly CanvasContent Drawn = new(), Met = new();
 
     /// <summary>Whose size has changed since they were last told.</summary>
@@ -17,6 +18,8 @@ static class Canvases
     {
         All.Clear();
         Resized.Clear();
+        UiRect.Changes++;
+        Loop.At(FrameStep.Input, LookAtWindow);
         Loop.At(FrameStep.Layout, Settle);
         Loop.At(FrameStep.Canvases, DrawScreen);
     }
@@ -28,6 +31,13 @@ static class Canvases
     }
 
     public static bool Remove(Canvas canvas) => All.Remove(canvas);
+
+    static void LookAtWindow()
+    {
+        if (_window == Loop.Host.Size) return;
+        _window = Loop.Host.Size;
+        UiRect.Changes++;
+    }
 
     /// <summary>Who is told of his new size may change others; whoever never comes to rest goes on in the next frame.</summary>
     static void Settle()

@@ -5,6 +5,10 @@ namespace Engine;
 /// <summary>A change marks the way up to the canvas as stale; a read settles the canvas if it is. Branches without a change are skipped.</summary>
 public sealed partial class UiRect
 {
+    /// <summary>Of any rectangle, or of the window. While there are none, a read costs nothing.</summary>
+    internal static int Changes;
+    int _settledAt = -1;
+
     Vector2 _size, _toldSize;
     bool _stale = true;
     Need? _width;
@@ -18,6 +22,7 @@ public sealed partial class UiRect
     /// <summary>Stops at the first stale one: whatever is above it is stale already.</summary>
     internal void Changed()
     {
+        Changes++;
         for (UiRect? r = this; r is { _stale: false }; r = r.Outer) r.Forget();
     }
 
@@ -25,10 +30,12 @@ public sealed partial class UiRect
 
     internal void Settle()
     {
+        if (_settledAt == Changes) return;
         UiRect top = this;
         while (top.Outer is { } outer) top = outer;
         top.Get<Canvas>()?.FitWindow();
         if (top._stale) top.PutByAnchors(default);
+        _settledAt = Changes;
     }
 
     /// <summary>Whether its size is another one than at the last call.</summary>

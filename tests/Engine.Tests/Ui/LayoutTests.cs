@@ -85,6 +85,21 @@ public class LayoutTests
         Assert.Equal(0, Vector2.Distance(topRight - factor * new Vector2(room - 20, 30), corners[0]), 0.01f);
     }
 
+    class Resizable : BareHost, IHost { public new Vector2 Size { get; set; } = new(1280, 720); }
+
+    [Fact]
+    public void The_page_follows_the_window()
+    {
+        var host = new Resizable();
+        Loop.Begin(host);
+        SceneObject page = new("page") { UiRect.Fill(40) };
+        Scenes.Active.Add(new("canvas") { new Canvas(), page });
+        Assert.Equal(new(1200, 640), page.Get<UiRect>()!.Size);
+        host.Size = new(1000, 1440);
+        Loop.Frame(1);
+        Assert.Equal((new(1200, 1440 * 1.28f - 80), new(500, 720)), (page.Get<UiRect>()!.Size, page.Position));
+    }
+
     /// <summary>Settling only what changed must give what laying out everything gives.</summary>
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
     public void Settling_what_changed_is_enough(int seed)
