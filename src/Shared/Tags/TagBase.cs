@@ -1,0 +1,45 @@
+namespace Tolvar.Shared;
+
+/// <summary>A typed value in a tree of named values. Maps, figures and skins are stored as such trees.</summary>
+public abstract class TagBase
+{
+    public abstract TagType Type { get; }
+
+    public abstract void Write(BinaryWriter writer);
+
+    /// <summary>Replaces the value.</summary>
+    public abstract void Read(TagReader reader);
+
+    /// <summary>Copies the whole tree below, too.</summary>
+    public abstract TagBase Copy();
+
+    /// <summary>Visits this tag, then those below it.</summary>
+    public virtual void IterateTags(TagIterateArgs args) => args.Action?.Invoke(this);
+
+    /// <summary>The number of tags in this tree, itself included.</summary>
+    public int GetKeyCountIterative()
+    {
+        int count = 0;
+        IterateTags(new TagIterateArgs { Action = _ => count++ });
+        return count;
+    }
+
+    /// <summary>A tag with its default value; null for a type that has no tags.</summary>
+    public static TagBase? Create(TagType type) => type switch
+    {
+        TagType.End => new TagEnd(),
+        TagType.Compound => new TagCompound(),
+        TagType.List => new TagList(),
+        TagType.ByteArray => new TagByteArray(),
+        TagType.Byte => new TagByte(),
+        TagType.Short => new TagShort(),
+        TagType.Int => new TagInt(),
+        TagType.Long => new TagLong(),
+        TagType.Float => new TagFloat(),
+        TagType.Double => new TagDouble(),
+        TagType.String => new TagString(),
+        TagType.Vector2 => new TagVector2(),
+        TagType.UUID => new TagUUID(),
+        _ => null,
+    };
+}

@@ -1,0 +1,150 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text;
+
+namespace Tolvar.Shared;
+
+/// <summary>Named tags, in the order in which their names were first set. Asking for a tag of another class than the stored one fails.</summary>
+public class TagCompound : TagBase
+{
+    readonly OrderedDictionary<string, TagBase> _tags = new(StringComparer.Ordinal);
+
+    public override TagType Type => TagType.Compound;
+
+    public int KeyCount => _tags.Count;
+
+    public bool HasKey(string key) => _tags.ContainsKey(key);
+
+    public void Clear() => _tags.Clear();
+
+    public void SetTag<T>(string key, T tag) where T : TagBase => _tags[key] = tag;
+
+    public T? GetTag<T>(string key, T? defaultValue = null) where T : TagBase =>
+        _tags.TryGetValue(key, out TagBase? tag) ? (T)tag : defaultValue;
+
+    public bool GetTag<T>(string key, [NotNullWhen(true)] out T? result) where T : TagBase => (result = GetTag<T>(key)) != null;
+
+    public void SetInt(string key, int value) => SetTag(key, new TagInt(value));
+
+    public int GetInt(string key, int defaultValue = 0) => GetTag<TagInt>(key)?.Value ?? defaultValue;
+
+    public void SetFloat(string key, float value) => SetTag(key, new TagFloat(value));
+
+    public float GetFloat(string key, float defaultValue = 0) => GetTag<TagFloat>(key)?.Value ?? defaultValue;
+
+    public void SetBool(string key, bool value) => SetTag(key, new TagByte(value ? (byte)1 : (byte)0));
+
+    public bool GetBool(string key, bool defaultValue = false) => GetTag(key, out TagByte? tag) ? tag.Value == 1 : defaultValue;
+
+    public void SetString(string key, string value) => SetTag(key, new TagString(value));
+
+    public string GetString(string key, string? defaultValue = null) => GetTag<TagString>(key)?.Value ?? defaultValue ?? "";
+
+    public void SetUUID(string key, UUID value) => SetTag(key, new TagUUID(value));
+
+    public UUID GetUUID(string key, UUID defaultValue = default) => GetTag<TagUUID>(key)?.Value ?? defaultValue;
+
+    public void SetEnum<E>(string key, E value) where E : struct, Enum => SetInt(key, Convert.ToInt32(value));
+
+    public E GetEnum<E>(string key, E defaultValue = default) where E : struct, Enum =>
+        GetTag(key, out TagInt? tag) ? (E)Enum.ToObject(typeof(E), tag.Value) : defaultValue;
+
+    public TagList? GetList(string key, TagList? defaultValue = null) => GetTag(key, defaultValue);
+
+    public void WriteSerializable(string key, ITagSerializable item)
+    {
+        var compound = new TagCompound();
+        item.Write(compound);
+        SetTag(key, compound);
+    }
+
+    /// <summary>Leaves the item as it is if there is nothing under the key.</summary>
+    public void ReadSerializable(string key, ITagSerializable item)
+    {
+        if (GetTag(key, out TagCompound? compound))
+            item.Read(compound);
+        else
+            Log.Error("No tag found: " + key);
+    }
+
+    public override void Write(BinaryWriter writer)
+    {
+        foreach ((string name, TagBase tag) in _tags)
+        {
+            writer.Write((byte)tag.Type);
+            if (tag.Type == TagType.End)
+                continue;
+            writer.Write(name);
+            tag.Write(writer);
+        }
+        writer.Write((byte)TagType.End);
+    }
+
+    /// <summary>An entry that can't be read is left out, and reading goes on with the byte at which it failed.</summary>
+    public override void Read(TagReader reader)
+    {
+        Clear();
+        while ((TagType)reader.ReadByte() is var type and not TagType.End)
+        {
+            try
+            {
+                string name = reader.ReadString();
+                _tags[name] = reader.ReadTag(type);
+            }
+            catch (Exception failure) when (reader.CanGoOn(failure))
+            {
+            }
+        }
+    }
+
+    public override TagBase Copy()
+    {
+        var copy = new TagCompound();
+        foreach ((string name, TagBase tag) in _tags)
+            copy._tags[name] = tag.Copy();
+        return copy;
+    }
+
+    public override void IterateTags(TagIterateArgs args)
+    {
+        base.IterateTags(args);
+        foreach (TagBase tag in _tags.Values)
+            tag.IterateTags(args);
+    }
+
+    public override string ToString() => nameof(TagCompound);
+
+    /// <summary>The tree as indented text, for developers. Ends after 1001 tags.</summary>
+    public static string PrettyPrint(TagCompound compound)
+    {
+        var text = new StringBuilder();
+        int left = 1001;
+        Print(compound, "");
+        return text.ToString();
+
+        void Print(TagBase tag, string indent)
+        {
+            left--;
+            switch (tag)
+            {
+                case TagCompound inner:
+                    text.AppendLine($"{indent}Compound {{");
+                    foreach ((string key, TagBase child) in inner._tags.TakeWhile(_ => left > 0))
+                    {
+                        text.Append($"{indent}  {key}: ");
+                        Print(child, indent + "  ");
+                    }
+                    text.AppendLine(indent + "}");
+                    break;
+                case TagList list:
+                    text.AppendLine($"{indent}List [");
+                    for (int i = 0; i < list.Count && left > 0; i++)
+                        Print(list[i]!, indent + "  ");
+                    text.AppendLine(indent + "]");
+                    break;
+                default:
+                    text.AppendLine(tag.ToString());
+                    break;
+            }
+        }
+    }
+}

@@ -1,0 +1,50 @@
+namespace Tolvar.Shared;
+
+/// <summary>Reads tags within limits, since maps come from other players.</summary>
+public sealed class TagReader(Stream body) : BinaryReader(body)
+{
+    const int MaxDepth = 64;
+    const int MaxTags = 2_000_000;
+    const int MaxUnreadable = 100;
+
+    int _depth;
+    int _tags;
+    int _unreadable;
+
+    public TagBase ReadTag(TagType type)
+    {
+        TagBase tag = TagBase.Create(type) ?? throw new InvalidDataException($"There are no tags of type {type}.");
+        if (++_tags > MaxTags || _depth == MaxDepth)
+        {
+            _unreadable = MaxUnreadable;
+            throw new InvalidDataException($"The tree has over {MaxTags} tags or {MaxDepth} levels.");
+        }
+
+        _depth++;
+        try
+        {
+            tag.Read(this);
+        }
+        finally
+        {
+            _depth--;
+        }
+        return tag;
+    }
+
+    /// <summary>The length of what follows, at a byte or more each.</summary>
+    public int ReadCount()
+    {
+        int count = ReadInt32();
+        return count <= BaseStream.Length - BaseStream.Position ? count : throw new EndOfStreamException($"{count} don't fit into the rest of the data.");
+    }
+
+    /// <summary>Logs an unreadable entry. The hundredth ends the whole read.</summary>
+    internal bool CanGoOn(Exception failure)
+    {
+        if (_unreadable == MaxUnreadable)
+            return false;
+        Log.Error("Error reading TagCompound: " + failure.Message);
+        return ++_unreadable < MaxUnreadable;
+    }
+}

@@ -1,0 +1,76 @@
+using System.IO.Compression;
+
+namespace Tolvar.Shared;
+
+/// <summary>Turns a tree of tags into bytes and back.</summary>
+public static class TagUtils
+{
+    public const string NBT_STREAM_PREFIX = "nbt";
+
+    const byte Compressed = 1;
+    const int MaxUnpackedBytes = 64 * 1024 * 1024;
+
+    public static byte[] ToBytes(TagCompound compound, bool compress)
+    {
+        try
+        {
+            var bytes = new MemoryStream();
+            bytes.WriteByte(compress ? Compressed : (byte)0);
+            using (Stream body = compress ? new GZipStream(bytes, CompressionLevel.Optimal, leaveOpen: true) : bytes)
+            using (var writer = new BinaryWriter(body))
+            {
+                writer.Write(NBT_STREAM_PREFIX);
+                writer.Write((byte)compound.Type);
+                compound.Write(writer);
+            }
+            return bytes.ToArray();
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"TagCompound to bytes error!\n{failure}");
+            throw;
+        }
+    }
+
+    public static TagCompound FromBytes(byte[]? bytes)
+    {
+        var compound = new TagCompound();
+        PopulateFromBytes(compound, bytes);
+        return compound;
+    }
+
+    /// <summary>Replaces the compound's content; false if there are no bytes.</summary>
+    public static bool PopulateFromBytes(TagCompound compound, byte[]? bytes)
+    {
+        if (bytes is not { Length: > 0 })
+            return false;
+
+        var body = new MemoryStream(bytes, 1, bytes.Length - 1);
+        using var reader = new TagReader(bytes[0] == Compressed ? Unpack(body) : body);
+        Read(reader, compound);
+        return true;
+    }
+
+    /// <summary>Leaves the compound as it is if the root is no compound.</summary>
+    public static void Read(TagReader reader, TagCompound compound)
+    {
+        reader.ReadString();
+        if ((TagType)reader.ReadByte() == TagType.Compound)
+            compound.Read(reader);
+    }
+
+    static MemoryStream Unpack(Stream packed)
+    {
+        using var gzip = new GZipStream(packed, CompressionMode.Decompress);
+        var unpacked = new MemoryStream();
+        byte[] part = new byte[64 * 1024];
+        for (int read; (read = gzip.Read(part)) > 0;)
+        {
+            unpacked.Write(part, 0, read);
+            if (unpacked.Length > MaxUnpackedBytes)
+                throw new InvalidDataException($"The data unpacks to over {MaxUnpackedBytes} bytes.");
+        }
+        unpacked.Position = 0;
+        return unpacked;
+    }
+}
