@@ -43,4 +43,7 @@ sealed class FontFace
         var ink = new Box(new(Ems(e.XBearing), Ems(e.YBearing + e.Height)), new(Ems(e.XBearing + e.Width), Ems(e.YBearing)));
         return _letters[glyph] = isSeen ? new(this, (ushort)glyph, ink) : null;
     }
+
+    /// <summary>Letters are drawn anew: another window doesn't have their pictures.</summary>
+    public void Forget() => _letters.Clear();
 }

@@ -41,6 +41,7 @@ static class Fonts
     {
         if (Regular.Length == 0 || Bold.Length == 0)
             throw App.GiveUp("No font was found. Please install Noto Sans; on Debian and Ubuntu: sudo apt-get install fonts-noto-core fonts-noto-cjk");
+        foreach (Lazy<FontFace> face in Regular.Concat(Bold)) if (face.IsValueCreated) face.Value.Forget();
     }
 
     static Dictionary<string, string> FindFiles()

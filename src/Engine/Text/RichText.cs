@@ -63,4 +63,7 @@ public static partial class RichText
             };
         return style;
     }
+
+    [AtStart]
+    static void Begin() => IconFolder = "";
 }

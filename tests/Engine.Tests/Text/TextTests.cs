@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Tests.Content;
 
 namespace Engine.Tests;
 
@@ -58,6 +59,18 @@ public class TextTests
         Assert.Equal(name.Length, block.Glyphs.Length);
         Assert.All(block.Glyphs.ToArray(), g => Assert.Equal(new(1, 0, 0), g.Color));
         Assert.Equal(new TextBlock { Text = "< >" }.Width, new TextBlock { Text = RichText.Escape("< >") }.Width);
+    }
+
+    [Fact]
+    public void Icons_stand_among_letters_and_count_as_none()
+    {
+        using var folder = new ContentFolder(("Icons/Coins.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10" width="20" height="10"/>"""));
+        RichText.IconFolder = "Icons";
+        var block = new TextBlock { Text = """5<sprite name="Coins">6<sprite name="Gone">7""" };
+        Assert.Equal([0, -1, 1, 2], block.Glyphs.ToArray().Select(g => g.Index));
+        Vector2 size = block.Glyphs[1].TopRight - block.Glyphs[1].BottomLeft;
+        Assert.Equal(2, size.X / size.Y, 1e-3f);
+        Assert.Equal(["There is no Sprite 'Icons/Gone'."], folder.Errors);
     }
 
     [Fact]

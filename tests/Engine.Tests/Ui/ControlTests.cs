@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine.Tests.Ui;
 
-public class ControlTests
+public class ControlTests : IDisposable
 {
+    public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
+
     static readonly List<string> Told = [];
 
     static T Page<T>(T control, params SceneObject[] children) where T : Component

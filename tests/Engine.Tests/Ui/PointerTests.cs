@@ -3,8 +3,10 @@ using System.Numerics;
 namespace Engine.Tests.Ui;
 
 /// <summary>A page of 1280 x 720: a button "a" on the left half of a card, a button "b" behind both on the right, everything 100 high at the bottom left.</summary>
-public class PointerTests
+public class PointerTests : IDisposable
 {
+    public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
+
     static readonly List<string> Heard = [];
 
     class Noter : Component, IPointerDown, IPointerUp, IClick
