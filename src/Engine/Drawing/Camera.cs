@@ -36,6 +36,7 @@ public sealed class Camera : Component
     internal float PixelWidth { get; private set; }
 
     internal static IEnumerable<Camera> OnWindow => On.Where(static c => c.Target is null);
+    internal static Camera? First => On.Find(static c => c.Target is null);
 
     /// <summary>Takes points of the world to pixels.</summary>
     internal Matrix3x2 ToPixels => ToPixelsOf(View, PixelsOf(Target));

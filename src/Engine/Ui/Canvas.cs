@@ -2,38 +2,54 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum CanvasKind
-{
-    /// <summary>Over the whole window, after all cameras. World units are pixels there.</summary>
-    Screen,
-    /// <summary>Among the visuals, as large as its rectangle, seen and pressed through a camera.</summary>
-    World,
-}
-
 /// <summary>Shows the interface that stands below its object, in the order of the tree. One below another is plain content of that one.</summary>
 public sealed class Canvas : Component
 {
     Vector2 _window;
+    float _factor = 1;
     CanvasVisual? _visual;
 
+    /// <summary>Set before it lives.</summary>
     public CanvasKind Kind;
 
     /// <summary>A higher one lies in front; among equal ones the younger.</summary>
-    public int Order { get; set { field = value; if (Canvases.Remove(this)) Canvases.Add(this); if (_visual is not null) _visual.Order = value; } }
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Canvases.Remove(this)) Canvases.Add(this);
+            if (_visual is not null) _visual.Order = value;
+        }
+    }
 
     /// <summary>The size that always fits the window, in units of the rectangles inside.</summary>
-    public Vector2 Reference { get; set { field = value; _window = default; } } = new(1280, 720);
+    public Vector2 Reference { get; set { field = value; _window = default; UiRect.Changes++; } } = new(1280, 720);
 
     /// <summary>Pixels to a unit of the rectangles inside; 1 in the world.</summary>
-    public float Factor { get { FitWindow(); return field; } private set; } = 1;
+    public float Factor
+    {
+        get
+        {
+            Canvas outermost = Outermost;
+            outermost.FitWindow();
+            return outermost._factor;
+        }
+    }
 
-    /// <summary>Through which a canvas in the world is pressed; if null, the first one there is.</summary>
-    public Camera? Camera { get => field.Exists() ? field : Scenes.First<Camera>(); set; }
+    /// <summary>Through which a canvas in the world is pressed: if none is set, the first that shows the window's picture.</summary>
+    public Camera? Camera { get => field.Exists() ? field : Camera.First; set; }
 
     /// <summary>Where a pixel of the window lies in the world of this canvas.</summary>
-    public Vector2 ToWorld(Vector2 pixel) => Kind == CanvasKind.World && Camera is { } camera ? camera.ToWorld(pixel) : pixel;
+    public Vector2 ToWorld(Vector2 pixel) => Eye is { } eye ? eye.ToWorld(pixel) : pixel;
 
-    internal Vector2 ToPixel(Vector2 world) => Kind == CanvasKind.World && Camera is { } camera ? camera.ToScreen(world) : world;
+    internal Vector2 ToPixel(Vector2 world) => Eye is { } eye ? eye.ToScreen(world) : world;
+
+    internal bool IsOutermost => Object.Parent?.Rect is null;
+
+    Canvas Outermost => IsOutermost ? this : Object.Parent!.Above<Canvas>()?.Outermost ?? this;
+    Camera? Eye => Outermost is { Kind: CanvasKind.World } outermost ? outermost.Camera : null;
 
     internal override void Attach(SceneObject to)
     {
@@ -43,21 +59,20 @@ public sealed class Canvas : Component
 
     private protected override void OnSwitched(bool on)
     {
-        if (Object.Parent?.Rect is not null) return;
         if (on) Canvases.Add(this); else Canvases.Remove(this);
         if (Kind != CanvasKind.World) return;
         if (on) _visual = Object.Add(new CanvasVisual(this) { Order = Order }); else _visual?.Destroy();
     }
 
-    /// <summary>Asked before each read of a rectangle, so that all are right at once when the window has another size.</summary>
+    /// <summary>Asked before a rectangle is read, so that all are right at once when the window has another size.</summary>
     internal void FitWindow()
     {
         Vector2 window = Loop.Host.Size;
         if (Kind != CanvasKind.Screen || window == _window || window.X <= 0 || window.Y <= 0) return;
         _window = window;
-        Factor = Math.Min(window.X / Reference.X, window.Y / Reference.Y);
-        Object.Scale = new(Factor);
+        _factor = Math.Min(window.X / Reference.X, window.Y / Reference.Y);
+        Object.Scale = new(_factor);
         UiRect rect = Object.Rect!;
-        (rect.Pivot, rect.Shift, rect.Extra) = (Spot.Center, window / 2, window / Factor);
+        (rect.Pivot, rect.Shift, rect.Extra) = (Spot.Center, window / 2, window / _factor);
     }
 }

@@ -7,8 +7,8 @@ static class Canvases
 {
     const int MostRounds = 8;
     static readonly List<Canvas> All = [];
-    static Vector2 _window;
     static readonly CanvasContent Drawn = new(), Met = new();
+    static Vector2 _window;
 
     /// <summary>Whose size has changed since they were last told.</summary>
     public static readonly List<UiRect> Resized = [];
@@ -67,6 +67,7 @@ static class Canvases
     /// <summary>Through a camera, or straight onto the screen.</summary>
     public static void Draw(Canvas canvas, IPainter painter, Camera? camera)
     {
+        if (!canvas.IsOutermost) return;
         Drawn.Read(canvas);
         foreach ((Graphic graphic, CanvasContent.Surroundings around) in Drawn.Items)
         {
@@ -87,6 +88,7 @@ static class Canvases
 
     static void Meet(Canvas canvas, Vector2 pixel, List<UiHit> hits)
     {
+        if (!canvas.IsOutermost) return;
         Vector2 point = canvas.ToWorld(pixel);
         Met.Read(canvas);
         for (int i = Met.Items.Count - 1; i >= 0; i--)

@@ -15,11 +15,14 @@ public sealed partial class TextField
     internal override void Attach(SceneObject to)
     {
         base.Attach(to);
-        foreach (Graphic part in (ReadOnlySpan<Graphic>)[_selection, Placeholder, Label, _caret]) to.Add(new SceneObject("Part") { part });
+        to.Add(new SceneObject("Selection") { _selection });
+        to.Add(new SceneObject("Placeholder") { Placeholder });
+        to.Add(new SceneObject("Text") { Label });
+        to.Add(new SceneObject("Caret") { _caret });
         Show();
     }
 
-    protected override void OnFrame() => _caret.Enabled = IsEdited && (Clock.RealNow - _shown) % (2 * Blink) < Blink;
+    protected override void OnFrame() => ShowCaret();
 
     void IClick.OnClick(UiPointer pointer)
     {
@@ -33,10 +36,12 @@ public sealed partial class TextField
         _shown = Clock.RealNow;
         Label.Text = RichText.Escape(Visible);
         Placeholder.Enabled = Text == "";
-        _selection.Enabled = IsEdited;
-        (_caret.Color, _selection.Color) = (Label.Color, Label.Color.Faded(0.3f));
+        _selection.Color = Label.Color.Faded(IsEdited ? 0.3f : 0);
+        ShowCaret();
         Arrange();
     }
+
+    void ShowCaret() => _caret.Color = Label.Color.Faded(IsEdited && (Clock.RealNow - _shown) % (2 * Blink) < Blink ? 1 : 0);
 
     Need IContent.Width => new Need(0, Math.Max(Placeholder.Width, Label.Width)) + Insets.Size.X;
     Need IContent.HeightFor(float width) => Need.Fixed(Ruler("0").Height + Insets.Size.Y);

@@ -56,9 +56,5 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     [AtStart]
     static void Begin() => Edited = null;
 
-    private protected override void OnSwitched(bool on)
-    {
-        base.OnSwitched(on);
-        if (!on) End();
-    }
+    protected override void OnDisabled() => End();
 }

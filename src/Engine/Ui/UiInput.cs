@@ -66,7 +66,8 @@ public static class UiInput
         foreach (InputState.Event e in Input.State.Events) if (Enabled) Read(e);
         if (!Enabled) LetGo();
         foreach (UiPointer pointer in Pointers) pointer.Look();
-        Input.Pointer.IsOverUi = (Pointers.Find(static p => p.Position == Input.Pointer.Position) is { } known ? known.Hit : FirstAt(Input.Pointer.Position)) is not null;
+        UiPointer? lead = Pointers.Find(static p => p.Position == Input.Pointer.Position);
+        Input.Pointer.IsOverUi = (lead is null ? FirstAt(Input.Pointer.Position) : lead.Hit) is not null;
     }
 
     static void Read(InputState.Event e)

@@ -99,7 +99,9 @@ public class ControlTests : IDisposable
         Assert.True(field.IsEdited);
         Input.State.Type("Ann<b>");
         Press(Key.Backspace);
+        Press(Key.Delete);
         Press(Key.Home);
+        Press(Key.Left);
         Press(Key.LeftShift, Key.Right);
         Input.State.Type("e\u0301👍🏽");
         Press(Key.Left);

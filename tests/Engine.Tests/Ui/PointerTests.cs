@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests.Ui;
 
-/// <summary>A page of 1280 x 720: a button "a" on the left half of a card, a button "b" behind both on the right, everything 100 high at the bottom left.</summary>
+/// <summary>Buttons of 100 by 100 pixels in a row at the bottom of the window, some in a card that takes drags.</summary>
 public class PointerTests : IDisposable
 {
     public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
@@ -39,7 +39,7 @@ public class PointerTests : IDisposable
         return button;
     }
 
-    /// <summary>Each character is a frame: d and u press and release, m moves without a button; the numbers before are the place.</summary>
+    /// <summary>Each deed takes a frame: how far from the left, then d for down, u for up, m for moved or x for lost.</summary>
     static void Play(string deeds)
     {
         foreach (string deed in deeds.Split(' ', StringSplitOptions.RemoveEmptyEntries))
