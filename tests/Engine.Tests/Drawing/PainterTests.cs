@@ -5,21 +5,126 @@ namespace Engine.Tests;
 
 public class PainterTests
 {
+    static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+
+    static Color At(Texture picture, int x, int y) => Color.Unpack(picture.Pixels[y * picture.Width + x]);
+
     [Fact]
-    public void Pages_textures_and_targets()
+    public void Textures_leave_the_graphics_card_when_disposed_or_forgotten()
     {
-        using var host = new Offscreen(64, 32);
+        using var host = new Offscreen(8, 8);
         Loop.Begin(host);
-        IPainter painter = host.Painter;
-        var pages = new Pages(64, levels: 3);
-        using var red = new SKPaint { Color = SKColors.Red };
-        (Texture page, Box area) = pages.Add(10, 20, canvas => { canvas.Clear(SKColors.Blue); canvas.DrawRect(0, 0, 10, 5, red); });
-        painter.Begin(null, Matrix3x2.Identity, Color.White);
-        painter.Use(page);
-        ReadOnlySpan<Vertex> corners = [new(new(4, 4), uint.MaxValue, area.Low), new(new(4, 24), uint.MaxValue, new(area.Low.X, area.High.Y)), new(new(14, 24), uint.MaxValue, area.High), new(new(14, 4), uint.MaxValue, new(area.High.X, area.Low.Y))];
-        painter.Quads(corners);
-        Texture picture = painter.Read(null);
-        string At(int x, int y) => picture.Pixels[y * 64 + x].ToString("X8");
-        Assert.Equal(["FFFFFFFF", "FFFF0000", "FF0000FF", "FF0000FF"], [At(2, 2), At(5, 5), At(13, 20), At(4, 23)]);
+        GlPainter painter = host.Painter;
+        int DrawAndDrop(bool dispose)
+        {
+            for (int i = 0; i < 1000; i++)
+            {
+                Texture texture = i % 2 == 0 ? new Texture(4, 4) : new TargetTexture(4, 4);
+                if (texture is TargetTexture target) painter.Begin(target, Matrix3x2.Identity, Red);
+                painter.Begin(null, Matrix3x2.Identity, null);
+                painter.Use(texture);
+                painter.Quad(Box.Unit, Box.Unit, Matrix3x2.Identity, Color.White);
+                if (dispose) texture.Dispose();
+            }
+            painter.Begin(null, Matrix3x2.Identity, null);
+            return painter.Things;
+        }
+
+        int before = DrawAndDrop(dispose: true);
+        Assert.Equal(before, DrawAndDrop(dispose: true));
+        DrawAndDrop(dispose: false);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        painter.Begin(null, Matrix3x2.Identity, null);
+        Assert.InRange(painter.Things, before, before + 2);   // the last ones may still lie on the stack
+    }
+
+    [Fact]
+    public void Pictures_join_a_page_while_it_is_drawn_from_and_a_full_page_gives_way()
+    {
+        using var host = new Offscreen(64, 16);
+        Loop.Begin(host);
+        var pages = new Pages(32, levels: 3);
+        using var paint = new SKPaint { Color = SKColors.Red };
+        host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
+        var seen = new List<Texture>();
+        for (int i = 0; i < 4; i++)
+        {
+            (Texture page, Box area) = pages.Add(10, 10, canvas => { canvas.Clear(SKColors.Blue); canvas.DrawRect(0, 0, 10, 5, paint); });
+            seen.Add(page);
+            host.Painter.Use(page);
+            host.Painter.Quad(Box.At(new(i * 16 + 8, 8), new(10)), area, Matrix3x2.Identity, Color.White);
+        }
+        Texture picture = host.Painter.Read(null);
+        Assert.Equal(4, seen.Distinct().Count());
+        for (int i = 0; i < 4; i++) Assert.Equal([Color.White, Blue, Red], new[] { 1, 4, 12 }.Select(y => At(picture, i * 16 + 3, y)));
+    }
+
+    [Fact]
+    public void Shaders_find_values_on_the_visual_then_on_themselves_then_anywhere()
+    {
+        using var host = new Offscreen(40, 10);
+        Loop.Begin(host);
+        Assets.Root = VisualTests.Art;
+        Shader shader = Assets.Get<Shader>("tint")!;
+        var own = new Values();
+        Color Drawn(Values? values)
+        {
+            host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
+            host.Painter.Use(null, shader, values);
+            host.Painter.Quad(Box.At(default, new(99)), Box.Unit, Matrix3x2.Identity, Color.White);
+            return At(host.Painter.Read(null), 0, 0);
+        }
+
+        Assert.Equal(Blue, Drawn(own));
+        Shader.Global.Set("_Tint", Green);
+        Assert.Equal(Green, Drawn(own));
+        shader.Values.Set("_Tint", Red);
+        Assert.Equal(Red, Drawn(own));
+        own.Set("_Tint", Blue);
+        own.Set("_Steps", [0, 0, 1]);
+        Assert.Equal([Color.White, Red], new[] { Drawn(own), Drawn(null) });
+    }
+
+    [Fact]
+    public void A_broken_shader_is_told_and_drawn_plainly()
+    {
+        using var host = new Offscreen(4, 4);
+        Loop.Begin(host);
+        var told = new List<string>();
+        EngineLog.Sink = (_, text) => told.Add(text);
+        try
+        {
+            host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
+            host.Painter.Use(null, new Shader("void main() { result = vec4(1) }") { Name = "Broken" });
+            host.Painter.Quad(Box.At(default, new(99)), Box.Unit, Matrix3x2.Identity, Red);
+        }
+        finally { EngineLog.Sink = EngineLog.ToConsole; }
+        Assert.Equal(Red, At(host.Painter.Read(null), 0, 0));
+        Assert.StartsWith("Shader 'Broken': 0:1", Assert.Single(told));
+    }
+
+    [Fact]
+    public async Task Cameras_draw_into_textures_through_effects_and_under_pens()
+    {
+        using var host = new Offscreen(20, 20);
+        Loop.Begin(host);
+        using var target = new TargetTexture(10, 20);
+        var swap = new Shader("void main() { result = texture(image, vec2(uv.x, 1.0 - uv.y)).brga; }");
+        var line = new LineVisual { Points = [new(0, -9), new(0, 0)], Width = 99, Color = Red };
+        var small = Scenes.Active.Add(new SceneObject { new Camera { Target = target, Background = Green } }).Get<Camera>()!;
+        Scenes.Active.Add(new SceneObject { new Camera { Background = Blue, Effect = swap }, line });
+        Pen.World.Line(new(-99, 0), new(0, 0), Color.White, width: 2);
+        Pen.Screen.Quad(new(15, 0), new(15, 5), new(20, 5), new(20, 0), Green);
+        Loop.Draw();
+
+        Texture window = host.Painter.Read(null), first = await target.ReadBack();
+        Assert.Equal([Red, Green, Color.White], new[] { At(window, 5, 2), At(window, 17, 2), At(window, 5, 10) });
+        Assert.Equal([Red, Green], new[] { At(first, 5, 5), At(first, 5, 15) });
+        Assert.Equal(0.5f, small.Aspect);
+        small.Draw(target, only: new SpriteVisual[] { });
+        line.Enabled = false;
+        small.Draw(target, only: line);
+        Assert.Equal(Green, At(await target.ReadBack(), 5, 5));
     }
 }

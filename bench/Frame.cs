@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+using Engine.Tests;
+
+namespace Bench;
+
+/// <summary>What a busy frame costs the main thread, until the graphics card has it all.</summary>
+class Frame : IBench
+{
+    static readonly string[] Limbs = ["spine0", "spine1", "spine2", "head", "arm1", "arm2", "leg1", "leg2", "leg3"];
+
+    /// <summary>Turns all the time, so nothing can be kept from the last frame.</summary>
+    class Turning : Component
+    {
+        protected override void OnFrame() => Object.LocalAngle += 90 * Clock.Delta;
+    }
+
+    class Wave : Component
+    {
+        readonly Vertex[] _corners = new Vertex[1000];
+
+        protected override void OnFrame()
+        {
+            for (int i = 0; i < _corners.Length; i++)
+                _corners[i] = new(new(i / 2 * 0.05f, i % 2 * (2 + MathF.Sin(i * 0.05f + (float)Clock.Now))), uint.MaxValue, default);
+            Get<MeshVisual>()!.Mesh.SetVertices(_corners);
+        }
+    }
+
+    public void Run()
+    {
+        using var host = new Offscreen();
+        Loop.Begin(host);
+        Assets.Root = Repository.Content;
+        Scenes.Active.Add(new SceneObject("Camera") { new Camera() });
+        Sprite crate = Assets.Get<Sprite>("Props/crate")!;
+        for (int i = 0; i < 2000; i++) Scenes.Active.Add(new SceneObject("Crate", at: Anywhere(), scale: new(0.3f)) { new SpriteVisual { Sprite = crate }, new Turning() });
+        for (int i = 0; i < 10; i++) Scenes.Active.Add(Figure(Anywhere()));
+        for (int i = 0; i < 20; i++) Scenes.Active.Add(new SceneObject("Line", at: Anywhere()) { new LineVisual { Points = [.. Enumerable.Range(0, 20).Select(n => new Vector2(n * 0.2f, MathF.Sin(n)))] }, new Turning() });
+        for (int i = 0; i < 150; i++) Scenes.Active.Add(new SceneObject("Text", at: Anywhere()) { new TextVisual { Text = $"Crate {i}" } });
+        Scenes.Active.Add(Water());
+        Loop.Frame(600);
+        int calls = host.Painter.DrawCalls;
+        Measure.Print("frame of 10 figures, 2,000 sprites, 20 lines, a mesh and 150 texts", 600, () => { Loop.Frame(1); host.Painter.Flush(); });
+        Console.WriteLine($"{(host.Painter.DrawCalls - calls) / 600} draw calls");
+    }
+
+    static Vector2 Anywhere() => new(Dice.Between(-12, 12), Dice.Between(-7, 7));
+
+    static SceneObject Figure(Vector2 at)
+    {
+        var figure = new SceneObject("Figure", at: at);
+        SceneObject parent = figure;
+        foreach (string limb in Limbs)
+            parent = parent.Add(new SceneObject(limb, at: new(0, 0.2f))
+            {
+                new SpriteVisual { Sprite = Assets.Get<Sprite>($"Stick/figure#{limb}.edge"), Order = 1 },
+                new SpriteVisual { Sprite = Assets.Get<Sprite>($"Stick/figure#{limb}"), Order = 2 },
+                new SpriteVisual { Sprite = Assets.Get<Sprite>($"Stick/Outfits/runner#{limb}"), Order = 3 },
+                new Turning(),
+            });
+        return figure;
+    }
+
+    static SceneObject Water()
+    {
+        var mesh = new Mesh();
+        mesh.SetTriangles(Enumerable.Range(0, 998).SelectMany(i => new[] { (ushort)i, (ushort)(i + 1), (ushort)(i + 2) }).ToArray());
+        return new("Water", at: new(-12, -7)) { new Wave(), new MeshVisual { Mesh = mesh, Color = new(0.2f, 0.6f, 0.7f, 0.8f), Order = 5 } };
+    }
+}

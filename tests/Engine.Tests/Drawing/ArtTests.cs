@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class ArtTests
+{
+    [Fact]
+    public void Pictures_of_a_sheet_know_their_size_pivot_and_border()
+    {
+        Loop.Begin();
+        Assets.Root = VisualTests.Art;
+        (string, Vector2, Vector2, Vector4)[] table =
+        [
+            ("flag", new(100), new(20, 0), default),
+            ("flag.edge", new(108), new(24, 4), default),
+            ("frame", new(60), new(0, 60), new(10)),
+        ];
+        foreach ((string name, Vector2 size, Vector2 pivot, Vector4 border) in table)
+        {
+            Sprite sprite = Assets.Get<Sprite>("shapes#" + name)!;
+            Assert.Equal((name, size, pivot, border), (name, sprite.Size, sprite.Pivot, sprite.Border));
+        }
+        Assert.Equal((60, 60), Assets.Get<Texture>("shapes#frame") is { } alone ? (alone.Width, alone.Height) : default);
+        Assert.False(Assets.Has<Sprite>("shapes#flag.edge.edge"));
+    }
+}
