@@ -17,8 +17,9 @@ class Recipe
     {
         float Off(float range) => isOther ? (dice.NextSingle() * 2 - 1) * range : 0;
         float[] sum = Mix(dice, pitch: 1 + Off(0.05f));
-        float gain = Decibels.ToLinear(Loud + Off(1.5f)) / LoudestMoment(sum), peak = sum.Max(MathF.Abs);
-        gain = MathF.Min(gain, Decibels.ToLinear(LoudestPeak) / peak);
+        float peak = sum.Max(MathF.Abs);
+        if (peak == 0) throw new FormatException("It can't be heard.");
+        float gain = MathF.Min(Decibels.ToLinear(Loud + Off(1.5f)) / LoudestMoment(sum), Decibels.ToLinear(LoudestPeak) / peak);
         foreach (ref float sample in sum.AsSpan()) sample *= gain;
         return new(sum);
     }

@@ -8,12 +8,12 @@ namespace Engine;
 /// <summary>Reads sounds from recordings and bakes them from recipes and notes. Any thread.</summary>
 static class SoundReader
 {
-    /// <summary>Each recipe also gives others of its kind: "step", "step.2" and "step.3".</summary>
-    const int Others = 3;
+    /// <summary>A recipe gives three of a kind: "step", "step.2" and "step.3".</summary>
+    const int OfAKind = 3;
 
     static readonly JsonSerializer Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
 
-    static IEnumerable<string> Names(AssetFile file) => Recipes(file).Properties().SelectMany(r => Enumerable.Range(1, Others), (r, n) => n == 1 ? r.Name : $"{r.Name}.{n}");
+    static IEnumerable<string> Names(AssetFile file) => Recipes(file).Properties().SelectMany(r => Enumerable.Range(1, OfAKind), (r, n) => n == 1 ? r.Name : $"{r.Name}.{n}");
 
     static Sound Bake(AssetFile file, string name)
     {

@@ -114,6 +114,18 @@ public class AudioTests
         Assert.Empty(folder.Errors);
     }
 
+    [Fact]
+    public void Recordings_come_at_any_rate()
+    {
+        const string wave = "RIFFd\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x40\x1F\0\0\x40\x1F\0\0\x01\0\x08\0data\x40\0\0\0";
+        using var folder = new ContentFolder(("low.wav", wave + new string('@', 64)), ("cut.wav", wave), ("no.wav", "RIFF"));
+        Sound sound = Assets.Get<Sound>("low")!;
+        Assert.Equal(64 / 8000f, sound.Length);
+        Assert.Equal(-0.5f, sound.Samples[sound.Samples.Length / 2], 0.01f);
+        Assert.Null(Assets.Get<Sound>("cut") ?? Assets.Get<Sound>("no"));
+        Assert.Equal(["cut.wav: cut.wav is no readable recording.", "no.wav: no.wav is no readable recording."], folder.Errors);
+    }
+
     static string ThisFile([CallerFilePath] string path = "") => path;
 
     static ContentFolder With(string sounds) => new(("Audio/Test.sound.json", sounds), ("Audio/Mixer.json", """
