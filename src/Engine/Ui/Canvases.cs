@@ -76,6 +76,7 @@ static class Canvases
             graphic.Draw(painter, around.Place, around.Alpha);
         }
         painter.Clip = null;
+        Drawn.Items.Clear();
     }
 
     /// <summary>Everything that catches a pointer there, the frontmost first.</summary>
@@ -98,5 +99,6 @@ static class Canvases
             if (!Matrix3x2.Invert(around.Place, out Matrix3x2 back) || !graphic.Object.Rect!.Area.Contains(Vector2.Transform(point, back))) continue;
             hits.Add(new(graphic.Object, graphic, canvas));
         }
+        Met.Items.Clear();
     }
 }

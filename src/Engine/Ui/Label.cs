@@ -46,7 +46,7 @@ public sealed class Label : Graphic, IContent
     {
         FitRoom();
         Box area = Object.Rect!.Area;
-        float top = area.Center.Y + Math.Min(_block.Height, area.Size.Y) / 2;
+        float height = Shortens ? Math.Min(_block.Height, area.Size.Y) : _block.Height, top = area.Center.Y + height / 2;
         _block.Draw(painter, Matrix3x2.CreateTranslation(area.Low.X, top) * place, Color.White.Faded(alpha), Shader, Values);
     }
 

@@ -19,10 +19,11 @@ public sealed class Slider : LayoutPart, IArranges, IPointerDown, IDrag
 
     public float Value
     {
-        get => Math.Clamp(Whole ? MathF.Round(_value) : _value, Low, High);
-        set { float before = Value; SetQuietly(value); if (Value != before) Changed?.Invoke(Value); }
+        get => Math.Max(Low, Math.Min(Whole ? MathF.Round(_value) : _value, High));
+        set { float before = Value; SetQuietly(value); if (Value != before && HasObject) Changed?.Invoke(Value); }
     }
 
+    /// <summary>Not called while it is being built.</summary>
     public Action<float>? Changed;
 
     public void SetQuietly(float value) => Set(ref _value, value);
@@ -33,7 +34,7 @@ public sealed class Slider : LayoutPart, IArranges, IPointerDown, IDrag
     void Follow(UiPointer pointer)
     {
         Box area = Object.Rect!.Rect;
-        Value = Low + (High - Low) * Math.Clamp((pointer.In(Object).X - area.Low.X) / area.Size.X, 0, 1);
+        Value = Low + (High - Low) * Math.Clamp((pointer.In(Object).X - area.Low.X) / Math.Max(1, area.Size.X), 0, 1);
     }
 
     void IArranges.Arrange(Vector2 size)

@@ -15,9 +15,10 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     public string Text
     {
         get => _edited.Text;
-        set { if (value == Text) return; SetQuietly(value); Changed?.Invoke(value); }
+        set { if (value == Text) return; SetQuietly(value); if (HasObject) Changed?.Invoke(value); }
     }
 
+    /// <summary>Not called while it is being built.</summary>
     public Action<string>? Changed;
 
     /// <summary>By Enter or Escape, a press elsewhere, or because it was switched off. Comes once, whatever is done in it.</summary>

@@ -11,9 +11,10 @@ public sealed class Toggle : Component, IClick
     public bool On
     {
         get => _on;
-        set { if (value == _on) return; SetQuietly(value); Changed?.Invoke(value); }
+        set { if (value == _on) return; SetQuietly(value); if (HasObject) Changed?.Invoke(value); }
     }
 
+    /// <summary>Not called while it is being built.</summary>
     public Action<bool>? Changed;
 
     public void SetQuietly(bool on) { _on = on; Show(); }

@@ -30,7 +30,8 @@ public class ControlTests : IDisposable
     public void A_toggle_may_destroy_itself()
     {
         SceneObject mark = new("mark");
-        Toggle toggle = Page(new Toggle { Mark = mark }, mark);
+        Toggle toggle = Page(new Toggle { Mark = mark, Changed = _ => Assert.Fail("It is only being built."), On = true }, mark);
+        toggle.SetQuietly(false);
         toggle.Changed = on => { Told.Add($"{on}"); if (!on) toggle.Object.Destroy(); };
         Assert.False(mark.Active);
         Tap(new(50, 50));
