@@ -57,6 +57,28 @@ public class VisualTests
     }
 
     [Fact]
+    public void A_mirrored_and_turned_sprite_covers_its_collider()
+    {
+        using var host = new Offscreen(200, 200);
+        Loop.Begin(host);
+        Assets.Root = Art;
+        var camera = Scenes.Active.Add(new SceneObject { new Camera { Size = 1, Background = Color.White } }).Get<Camera>()!;
+        var collider = new Collider(Shape.Solid([new(0.08f, 0.9f), new(0.7f, 0.7f), new(0.08f, 0.5f)]));
+        Scenes.Active.Add(new SceneObject(turn: -20, scale: new(1.2f)) { new SceneObject(at: new(0.2f, -0.3f), turn: 50, flipped: true) { new SpriteVisual { Sprite = Sprite("flag") }, collider } });
+        Loop.Frame(1);
+        Texture picture = host.Painter.Read(null);
+        int covered = 0, wrong = 0;
+        for (int i = 0; i < picture.Pixels.Length; i++)
+        {
+            bool isFlag = Color.Unpack(picture.Pixels[i]) is { R: > 0.9f, B: < 0.6f }, isCollider = collider.Contains(camera.ToWorld(new(i % 200 + 0.5f, i / 200 + 0.5f)));
+            covered += isCollider ? 1 : 0;
+            wrong += isFlag == isCollider ? 0 : 1;
+        }
+        Assert.InRange(covered, 1500, 2000);
+        Assert.InRange(wrong, 0, 60);   // its edge
+    }
+
+    [Fact]
     public void The_higher_order_lies_in_front_and_among_equal_ones_the_younger()
     {
         using var host = new Offscreen(4, 4);
