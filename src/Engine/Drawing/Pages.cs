@@ -5,14 +5,14 @@ namespace Engine;
 
 /// <summary>
 /// Shared textures into which pictures and glyphs are packed as they come, so that much of what is drawn can be drawn in one go.
-/// A full page lives as long as somebody holds its texture. Any thread.
+/// A page lives as long as somebody holds its texture. Any thread.
 /// </summary>
 /// <param name="size">Of a page, each way, in pixels.</param>
 /// <param name="levels">How many sizes each picture has, each half the last; for what is shown much smaller than it is drawn.</param>
 sealed class Pages(int size, int levels = 1)
 {
     readonly Lock _lock = new();
-    Page? _open;
+    readonly List<WeakReference<Page>> _pages = [];
 
     /// <summary>
     /// Room for one more picture. It is drawn when its page is next shown, on some thread and perhaps never, on a clear canvas whose top-left corner is at 0, 0.
@@ -23,9 +23,12 @@ sealed class Pages(int size, int levels = 1)
         var picture = new PagePicture(width, height, levels, draw);
         lock (_lock)
         {
-            if (_open?.Place(picture) is { } place) return (_open, place);
-            _open = new Page(Math.Max(size, picture.FullWidth), Math.Max(size, picture.FullHeight), levels);
-            return (_open, _open.Place(picture)!.Value);
+            foreach (WeakReference<Page> known in _pages)
+                if (known.TryGetTarget(out Page? page) && page.Place(picture) is { } place) return (page, place);
+            _pages.RemoveAll(static known => !known.TryGetTarget(out _));
+            var next = new Page(Math.Max(size, picture.FullWidth), Math.Max(size, picture.FullHeight), levels);
+            _pages.Add(new(next));
+            return (next, next.Place(picture)!.Value);
         }
     }
 }
