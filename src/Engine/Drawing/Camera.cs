@@ -21,7 +21,7 @@ public sealed class Camera : Component
     /// <summary>Over the finished picture, which it gets as 'image'.</summary>
     public Shader? Effect;
 
-    public float Aspect => PixelsOf(Target) is var pixels ? pixels.X / pixels.Y : 0;
+    public float Aspect => View.Size.X / View.Size.Y;
 
     /// <summary>What it sees of the world.</summary>
     public Box View => ViewOn(PixelsOf(Target));
@@ -29,8 +29,11 @@ public sealed class Camera : Component
     public Vector2 ToScreen(Vector2 world) => (world - View.Low) / View.Size * PixelsOf(Target);
     public Vector2 ToWorld(Vector2 pixel) => View.Low + pixel / PixelsOf(Target) * View.Size;
 
-    /// <summary>One picture, now, also while the camera is off: of everything, or only of some.</summary>
-    public void Draw(TargetTexture target, params ReadOnlySpan<Visual> only) => Draw(Loop.Host.Painter, target, only.IsEmpty ? Visuals.Sorted() : Visuals.Sorted(only));
+    /// <summary>One picture, now, also while the camera is off.</summary>
+    public void Draw(TargetTexture target) => Draw(Loop.Host.Painter, target, Visuals.Sorted());
+
+    /// <summary>One picture of nothing else.</summary>
+    public void Draw(TargetTexture target, params ReadOnlySpan<Visual> only) => Draw(Loop.Host.Painter, target, Visuals.Sorted(only));
 
     /// <summary>How wide a pixel is in the world, in the picture that is being drawn: for soft edges.</summary>
     internal float PixelWidth { get; private set; }
@@ -66,7 +69,7 @@ public sealed class Camera : Component
         {
             if (!visual.StandsIn(view)) continue;
             visual.IsSeen = true;
-            if (painter is not null) visual.Draw(painter, this);
+            if (painter is not null) Guard.Call(visual, (painter, this), static (v, to) => ((Visual)v).Draw(to.painter, to.Item2));
         }
         if (Effect is null || painter is null) return;
         painter.Begin(target, Matrix3x2.CreateScale(pixels), Color.Clear);

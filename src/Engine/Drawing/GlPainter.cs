@@ -80,7 +80,7 @@ sealed class GlPainter : IPainter, IDisposable
     public void Use(Texture? texture, Shader? shader = null, Values? values = null)
     {
         texture ??= _white;
-        bool sameShader = _program is not null && shader == _shader && values == _values && (shader is null || _valueChanges == Values.Changes);
+        bool sameShader = _program is not null && shader == _shader && (shader is null || values == _values && _valueChanges == Values.Changes);
         if (sameShader && texture == _texture && !texture.IsStale) return;
         Flush();
         if (!sameShader) UseShader(shader, values);

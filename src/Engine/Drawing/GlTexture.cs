@@ -20,7 +20,7 @@ sealed unsafe class GlTexture : GlThing
             gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)Math.Max(1, texture.Width >> level), (uint)Math.Max(1, texture.Height >> level), 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         Set(TextureParameterName.TextureMaxLevel, levels - 1);
         Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.Linear));
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);   // the next larger level: enlarging the smaller one would blur outlines
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.45f);   // rather the larger level: enlarging the smaller one would blur outlines
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         SetRepeats(texture.Repeats);
     }

@@ -17,7 +17,7 @@ sealed class SvgSheet
     const string Edge = ".edge";
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
     readonly Dictionary<string, Figure> _figures = [];
-    readonly SKPicture _drawing;
+    readonly SKSvg _drawing = new();
     readonly SKPicture? _edges;
     readonly SKMatrix _toSheet;
     readonly float _edgeWidth;
@@ -27,15 +27,17 @@ sealed class SvgSheet
         XElement root = XElement.Parse(text);
         SKRect all = ViewBox(root);
         _figures[""] = new(all, all);
-        foreach (XElement e in Pictures(root)) _figures[IdOf(e)] = new(SKRect.Create(Number(e, "x"), Number(e, "y"), Number(e, "width"), Number(e, "height")), ViewBox(e));
-        var svg = new SKSvg();   // not disposed: that would take the picture along
-        svg.FromSvg(text);
-        _drawing = svg.Picture!;
+        foreach (XElement e in Pictures(root))
+        {
+            SKRect view = ViewBox(e);
+            _figures[IdOf(e)] = new(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", view.Width), Number(e, "height", view.Height)), view);
+        }
+        _drawing.FromSvg(text);
         // The library draws at the file's width and height; we draw in the units of its view box.
-        _toSheet = SKMatrix.CreateTranslation(all.Left, all.Top).PreConcat(SKMatrix.CreateScale(all.Width / Number(root, "width"), all.Height / Number(root, "height")));
+        _toSheet = SKMatrix.CreateTranslation(all.Left, all.Top).PreConcat(SKMatrix.CreateScale(all.Width / Number(root, "width", all.Width), all.Height / Number(root, "height", all.Height)));
         if (root.Attribute("data-edge")?.Value.Split(' ') is not [var width, var ink]) return;
         _edgeWidth = float.Parse(width, CultureInfo.InvariantCulture);
-        _edges = svg.SkiaModel.ToSKPicture(WiderShapes.Of(svg.Model!, _edgeWidth, SKColor.Parse(ink)));
+        _edges = _drawing.SkiaModel.ToSKPicture(WiderShapes.Of(_drawing.Model!, _edgeWidth, SKColor.Parse(ink)));
     }
 
     /// <summary>The pictures in a file, looked up without drawing it; a file that is one picture has an empty name.</summary>
@@ -65,7 +67,7 @@ sealed class SvgSheet
         canvas.Translate(-area.Left, -area.Top);
         canvas.ClipRect(area);
         canvas.Concat(_toSheet);
-        canvas.DrawPicture(_figures.ContainsKey(name) ? _drawing : _edges);
+        canvas.DrawPicture(_figures.ContainsKey(name) ? _drawing.Picture : _edges);
     }
 
     static IEnumerable<XElement> Pictures(XElement root) => root.Elements(Svg + "svg").Where(e => e.Attribute("id") is not null);
@@ -75,6 +77,6 @@ sealed class SvgSheet
         ? SKRect.Create(Number(x), Number(y), Number(width), Number(height))
         : throw new FormatException($"<{e.Name.LocalName} id=\"{e.Attribute("id")?.Value}\"> needs a viewBox of four numbers.");
 
-    static float Number(XElement e, string name) => Number(e.Attribute(name)?.Value ?? "0");
+    static float Number(XElement e, string name, float ifNone) => e.Attribute(name) is { } number ? Number(number.Value) : ifNone;
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -30,6 +30,6 @@ public sealed class TextVisual : Visual
     internal override void Draw(IPainter painter, Camera camera)
     {
         Box box = LocalBounds;
-        _block.Draw(painter, Matrix3x2.CreateScale(Unit) * Matrix3x2.CreateTranslation(box.Low.X, box.High.Y) * Place, Color);
+        _block.Draw(painter, Matrix3x2.CreateScale(Unit) * Matrix3x2.CreateTranslation(box.Low.X, box.High.Y) * Place, Color, Shader, Values);
     }
 }

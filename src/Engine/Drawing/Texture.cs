@@ -35,7 +35,7 @@ public class Texture(int width, int height) : IDisposable, ISized
         return _pixels is null ? [] : [new(0, 0, width, height, [_pixels])];
     }
 
-    public virtual void Dispose()
+    public void Dispose()
     {
         OnCard?.Free();
         (OnCard, _pixels, IsStale) = (null, null, true);
@@ -77,10 +77,10 @@ public class Texture(int width, int height) : IDisposable, ISized
 
     byte[] Encode(SKEncodedImageFormat format, int quality)
     {
-        var upright = new Texture(width, height) { _pixels = [.. Pixels] };
-        Flip(upright.Pixels, width);
+        uint[] upright = [.. Pixels];
+        Flip(upright, width);
         byte[] file = [];
-        upright.Pixels.AsPixmap(width, p => { using SKData? data = p.Encode(format, quality); file = data!.ToArray(); });
+        upright.AsPixmap(width, p => { using SKData? data = p.Encode(format, quality); file = data!.ToArray(); });
         return file;
     }
 

@@ -122,9 +122,9 @@ public class PainterTests
         Assert.Equal([Red, Green, Color.White], new[] { At(window, 5, 2), At(window, 17, 2), At(window, 5, 10) });
         Assert.Equal([Red, Green], new[] { At(first, 5, 5), At(first, 5, 15) });
         Assert.Equal(0.5f, small.Aspect);
-        small.Draw(target, only: new SpriteVisual[] { });
-        line.Enabled = false;
-        small.Draw(target, only: line);
+        small.Draw(target, only: []);
         Assert.Equal(Green, At(await target.ReadBack(), 5, 5));
+        small.Draw(target, only: line);
+        Assert.Equal(Red, At(await target.ReadBack(), 5, 5));
     }
 }
