@@ -13,6 +13,5 @@ static class Setup
     {
         Marked.Include(typeof(Game).Assembly);
         Loop.Begin();
-        Log.Logger = new SharedLoggerEngine();
     }
 }

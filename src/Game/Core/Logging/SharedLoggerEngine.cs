@@ -6,4 +6,7 @@ public class SharedLoggerEngine : ISharedLogger
     public void Info(object? msg) => EngineLog.Info($"{msg}");
 
     public void Error(object? msg) => EngineLog.Error($"{msg}");
+
+    [AtStart]
+    static void Begin() => Log.Logger = new SharedLoggerEngine();
 }

@@ -65,21 +65,23 @@ public sealed class TagFormatTests : IDisposable
         Assert.Equal(errors, _log.Errors.Count(line => line.StartsWith("Error reading TagCompound: ")));
     }
 
-    public static readonly TheoryData<string, byte[]> Hostile = new()
+    public static readonly TheoryData<string, Func<byte[]>> Hostile = new()
     {
-        { "nothing but the flag", [0] },
-        { "cut off", Hex(Start + "05 01 61") },
-        { "zeros", [.. Hex(Start), .. new byte[10 * 1024 * 1024]] },
-        { "too deep", [.. Hex(Start), .. Enumerable.Repeat<byte[]>([2, 0], 100_000).SelectMany(level => level)] },
-        { "a list of two billion ends", Hex(Start + "03 00 01 FF FF FF 7F 01") },
-        { "packed small, unpacked huge", Packed(100) },
+        { "nothing but the flag", () => [0] },
+        { "cut off", () => Hex(Start + "05 01 61") },
+        { "zeros", () => [.. Hex(Start), .. new byte[10 * 1024 * 1024]] },
+        { "too deep", () => [.. Hex(Start), .. Enumerable.Repeat<byte[]>([2, 0], 100_000).SelectMany(level => level)] },
+        { "a list of two billion ends", () => Hex(Start + "03 00 01 FF FF FF 7F 01") },
+        { "packed small, unpacked huge", () => Packed(100) },
     };
 
     [Theory]
     [MemberData(nameof(Hostile))]
-    public void Broken_and_hostile_data_fail_soon(string what, byte[] bytes)
+    public void Broken_and_hostile_data_fail_soon(string what, Func<byte[]> bytes)
     {
-        Assert.ThrowsAny<Exception>(() => TagUtils.FromBytes(bytes));
+        byte[] data = bytes();
+
+        Assert.ThrowsAny<Exception>(() => TagUtils.FromBytes(data));
         Assert.True(_log.Errors.Count <= 101, $"{what}: {_log.Errors.Count} lines");
     }
 

@@ -1,0 +1,11 @@
+namespace Tolvar.Shared;
+
+/// <summary>The numbers are stored in maps.</summary>
+public enum GadgetType
+{
+    Any = -1,
+    None = 0,
+    Parachute = 1,
+    Hook = 2,
+    Jetpack = 3,
+}

@@ -1,0 +1,3 @@
+namespace Tolvar.Shared;
+
+public enum MapDifficultyType { Easy, Medium, Hard, Expert, Impossible }

@@ -1,0 +1,3 @@
+namespace Tolvar.Shared;
+
+public enum MapFeatureType { None, Daily, Weekly, WeRecommend, PopularInYourRegion }

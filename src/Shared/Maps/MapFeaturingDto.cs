@@ -1,0 +1,7 @@
+namespace Tolvar.Shared;
+
+public class MapFeaturingDto
+{
+    public MapFeatureType Type;
+    public MapDto? Map;
+}

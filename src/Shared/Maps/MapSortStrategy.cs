@@ -1,0 +1,3 @@
+namespace Tolvar.Shared;
+
+public enum MapSortStrategy { None, AvgRating, CreatedAt, DownloadCount, WeightedRating, Price }

@@ -1,0 +1,3 @@
+namespace Tolvar.Shared;
+
+public enum MapStatus { Public, Hidden }

@@ -1,0 +1,3 @@
+namespace Tolvar.Shared;
+
+public enum SearchPeriod { All, Year, Month, Week, Today }

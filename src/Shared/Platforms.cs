@@ -1,0 +1,12 @@
+namespace Tolvar.Shared;
+
+/// <summary>Platforms of the game, as the backend names them.</summary>
+public static class Platforms
+{
+    public const string Android = "android";
+    public const string iOS = "ios";
+    public const string Web = "web";
+    public const string MacOS = "macos";
+    public const string Windows = "windows";
+    public const string Unknown = "unknown";
+}

@@ -1,0 +1,6 @@
+namespace Tolvar.Shared;
+
+public class DailyCoinsConfig
+{
+    public DailyCoinsStep[] Steps;
+}

@@ -1,0 +1,8 @@
+namespace Tolvar.Shared;
+
+public class LeaderboardArgs
+{
+    public string? Lang;
+    public LeaderboardType Type;
+    public LeaderboardPeriod Period;
+}

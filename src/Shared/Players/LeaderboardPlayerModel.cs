@@ -1,0 +1,14 @@
+namespace Tolvar.Shared;
+
+/// <summary>A row of a leaderboard.</summary>
+public class LeaderboardPlayerModel
+{
+    public int PlayerId;
+    public string? Username;
+    public bool IsOrbelle;
+    public RoleType Role;
+    public string? BgIcon;
+    public string? Icon;
+    public long Rank;
+    public long Value;
+}

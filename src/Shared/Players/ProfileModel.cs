@@ -1,0 +1,74 @@
+using Newtonsoft.Json;
+
+namespace Tolvar.Shared;
+
+/// <summary>What a player shows of himself: icons and favourites, each by its content id.</summary>
+public class ProfileModel : IEquatable<ProfileModel>
+{
+    public string? BgIcon;
+    public string? Icon;
+    public string? FavoriteSkin;
+    public string? FavoriteWeapon;
+    public string? FavoriteGadget;
+
+    public event Action<ProfileModel>? OnChanged;
+
+    public ProfileModel()
+    {
+    }
+
+    public ProfileModel(ProfileModel? other) => Apply(other);
+
+    /// <summary>Whether anything is set.</summary>
+    [JsonIgnore]
+    public bool HasData => Choices() != default;
+
+    public void SetBgIcon(string? id) => Set(ref BgIcon, id);
+
+    public void SetIcon(string? id) => Set(ref Icon, id);
+
+    public void SetFavoriteSkin(string? id) => Set(ref FavoriteSkin, id);
+
+    public void SetFavoriteWeapon(string? id) => Set(ref FavoriteWeapon, id);
+
+    public void SetFavoriteGadget(string? id) => Set(ref FavoriteGadget, id);
+
+    /// <summary>Takes over what is set in the new data.</summary>
+    public void Apply(ProfileModel? newData)
+    {
+        if (newData is not { HasData: true })
+            return;
+        BgIcon = newData.BgIcon ?? BgIcon;
+        Icon = newData.Icon ?? Icon;
+        FavoriteSkin = newData.FavoriteSkin ?? FavoriteSkin;
+        FavoriteWeapon = newData.FavoriteWeapon ?? FavoriteWeapon;
+        FavoriteGadget = newData.FavoriteGadget ?? FavoriteGadget;
+        OnChanged?.Invoke(this);
+    }
+
+    public static ProfileModel Combine(ProfileModel? baseData, ProfileModel? newData)
+    {
+        var combined = new ProfileModel(baseData);
+        combined.Apply(newData);
+        return combined;
+    }
+
+    public bool Equals(ProfileModel? other) => other is not null && Choices() == other.Choices();
+
+    public override bool Equals(object? obj) => Equals(obj as ProfileModel);
+
+    public override int GetHashCode() => Choices().GetHashCode();
+
+    public static bool operator ==(ProfileModel? a, ProfileModel? b) => Equals(a, b);
+
+    public static bool operator !=(ProfileModel? a, ProfileModel? b) => !Equals(a, b);
+
+    void Set(ref string? choice, string? id)
+    {
+        choice = id;
+        OnChanged?.Invoke(this);
+    }
+
+    // A method, since the backend's serializer also writes private properties.
+    (string?, string?, string?, string?, string?) Choices() => (BgIcon, Icon, FavoriteSkin, FavoriteWeapon, FavoriteGadget);
+}

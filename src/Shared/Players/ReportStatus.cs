@@ -1,0 +1,3 @@
+namespace Tolvar.Shared;
+
+public enum ReportStatus { Pending, Reviewed, Resolved, Rejected }

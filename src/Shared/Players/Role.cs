@@ -1,0 +1,7 @@
+namespace Tolvar.Shared;
+
+public class Role
+{
+    public RoleType Type;
+    public List<PermissionType> Permissions = [];
+}

@@ -1,0 +1,26 @@
+namespace Tolvar.Shared;
+
+/// <summary>What each role may do. A role has the permissions of the one below it and its own.</summary>
+public static class RoleUtils
+{
+    static readonly Role None = new();
+    static readonly Dictionary<RoleType, Role> Roles = [];
+
+    static RoleUtils()
+    {
+        Role guest = AddRole(new Role { Type = RoleType.Guest });
+        Role player = Promote(guest, RoleType.Player, PermissionType.Player_Common, PermissionType.Comment_Publish, PermissionType.Map_Publish,
+            PermissionType.Map_Download, PermissionType.Map_Rate, PermissionType.Store_Purchase);
+        Role moderator = Promote(player, RoleType.Moderator, PermissionType.Comment_Remove, PermissionType.Player_Timeout);
+        Role senior = Promote(moderator, RoleType.SeniorModerator, PermissionType.Map_Verify, PermissionType.Map_Remove, PermissionType.Player_Ban);
+        Promote(senior, RoleType.Admin, PermissionType.Admin_Features);
+    }
+
+    /// <summary>A role without permissions for a type that has none.</summary>
+    public static Role Get(RoleType type) => Roles.GetValueOrDefault(type, None);
+
+    public static Role AddRole(Role role) => Roles[role.Type] = role;
+
+    static Role Promote(Role below, RoleType type, params PermissionType[] added) =>
+        AddRole(new Role { Type = type, Permissions = below.Permissions.Append(added) });
+}

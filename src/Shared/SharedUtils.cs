@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Tolvar.Shared;
+
+/// <summary>Public ids and the links made of them, weeks and numbers.</summary>
+public static class SharedUtils
+{
+    const string Base36Chars = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+
+    /// <summary>Empty for an id that isn't positive.</summary>
+    public static string EncodeIdToBase36(long id)
+    {
+        string text = "";
+        for (; id > 0; id /= 36)
+            text = Base36Chars[(int)(id % 36)] + text;
+        return text;
+    }
+
+    public static long DecodeBase36ToId(string text)
+    {
+        long id = 0;
+        foreach (char character in text.ToUpperInvariant())
+        {
+            int digit = Base36Chars.IndexOf(character);
+            if (digit < 0)
+                throw new ArgumentException($"Invalid character '{character}' in Base36 string.");
+            id = checked(id * 36 + digit);
+        }
+        return id;
+    }
+
+    public static string FormatMapId(int mapId) => EncodeIdToBase36(mapId);
+
+    public static string GetMapUrl(int mapId) => $"{GameCommon.WebsiteFullUrl}/map/{FormatMapId(mapId)}";
+
+    public static string GetInviteLink(int playerId) => $"{GameCommon.WebsiteFullUrl}/join/{EncodeIdToBase36(playerId)}";
+
+    public static string GetPlayerLink(int playerId) => $"{GameCommon.WebsiteFullUrl}/player/{EncodeIdToBase36(playerId)}";
+
+    public static DateTime GetStartOfWeek(DateTime date, DayOfWeek startOfWeek) =>
+        date.Date.AddDays(-((date.DayOfWeek - startOfWeek + 7) % 7));
+
+    /// <summary>1234567 as 1,234,567.</summary>
+    public static string FormatNumber(long number) => number.ToString("N0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,49 @@
+using Newtonsoft.Json;
+
+namespace Tolvar.Shared;
+
+/// <summary>Where an image comes from, or the image itself.</summary>
+public class ImageData
+{
+    public ImageDataType Type;
+
+    /// <summary>A file, an address or a packaged sprite, as the type says.</summary>
+    public string Path = "None";
+
+    [JsonProperty]
+    byte[] _data = [];
+
+    /// <summary>The texture of an image in memory.</summary>
+    [JsonIgnore]
+    public object? CustomData;
+
+    public ImageData()
+    {
+    }
+
+    public ImageData(ImageData other) => CopyDataFrom(other);
+
+    /// <summary>The bytes themselves, no copy.</summary>
+    [JsonIgnore]
+    public byte[] Data => _data;
+
+    public static ImageData FromFile(string path) => new() { Type = ImageDataType.File, Path = path };
+
+    public static ImageData FromURL(string url) => new() { Type = ImageDataType.URL, Path = url };
+
+    public static ImageData FromSprite(string spritePath) => new() { Type = ImageDataType.SpriteFromAtlas, Path = spritePath };
+
+    public static ImageData FromBytes(byte[] data) => new() { Type = ImageDataType.Bytes, _data = [.. data] };
+
+    public static ImageData FromTexture2D(object customData) => new() { Type = ImageDataType.Texture2D, CustomData = customData };
+
+    /// <summary>Everything but a texture in memory.</summary>
+    public void CopyDataFrom(ImageData data)
+    {
+        Type = data.Type;
+        Path = data.Path;
+        SetDataWithCopying(data._data);
+    }
+
+    public void SetDataWithCopying(byte[] other) => _data = [.. other];
+}

@@ -1,0 +1,46 @@
+using System.Buffers;
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Tolvar.Shared;
+
+/// <summary>The rules of names, passwords, addresses and other texts that leave the player's machine.</summary>
+public static partial class NetworkUtils
+{
+    public const int MAX_USERNAME_LENGTH = 20;
+    public const int MAX_MAP_NAME_LENGTH = 40;
+
+    public static readonly TextValidatorArgs MapNameValidatorArgs = new() { MinLength = 4, MaxLength = MAX_MAP_NAME_LENGTH };
+
+    static readonly SearchValues<char> AllowedChars = SearchValues.Create("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_.-");
+    static readonly SearchValues<char> BannedChars = SearchValues.Create("<>\"\\@`|\0\r~&/");
+
+    [GeneratedRegex(@"^[^@\s]+@[^@\s]+\.[^@\s]+\z", RegexOptions.IgnoreCase)]
+    private static partial Regex EmailRegex { get; }
+
+    public static bool IsValidUsername(string? username) =>
+        new TextValidator_Strict().Validate(username, new TextValidatorArgs { MaxLength = MAX_USERNAME_LENGTH }).Result == TextValidateResultType.Success;
+
+    public static bool IsValidPassword(string? password) => PasswordValidator.Validate(password).IsValid;
+
+    public static bool IsValidEmail(string? email) => !string.IsNullOrWhiteSpace(email) && EmailRegex.IsMatch(email);
+
+    /// <summary>Keeps the first characters as a person counts them: letters with their accents, whole emoji.</summary>
+    public static string TruncateTextElements(string? s, int max, string ellipsis)
+    {
+        if (max <= 0 || string.IsNullOrEmpty(s))
+            return s ?? "";
+        var text = new StringInfo(s);
+        return text.LengthInTextElements <= max ? s : text.SubstringByTextElements(0, max) + ellipsis;
+    }
+
+    public static bool ContainsOnlyAllowedCharacters(string str) => !str.AsSpan().ContainsAnyExcept(AllowedChars);
+
+    /// <summary>Gives the first one found, or '*'.</summary>
+    public static bool ContainsBannedCharacters(string str, out char foundChar)
+    {
+        int at = str.AsSpan().IndexOfAny(BannedChars);
+        foundChar = at < 0 ? '*' : str[at];
+        return at >= 0;
+    }
+}

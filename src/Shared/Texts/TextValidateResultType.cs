@@ -1,0 +1,3 @@
+namespace Tolvar.Shared;
+
+public enum TextValidateResultType { None, Success, Error }

@@ -1,0 +1,3 @@
+namespace Tolvar.Shared;
+
+public enum TextValidationConstraint { None, TooShort, TooLong, InvalidCharacters, OnlyAllowedCharacters }

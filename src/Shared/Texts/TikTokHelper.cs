@@ -1,0 +1,19 @@
+using System.Text.RegularExpressions;
+
+namespace Tolvar.Shared;
+
+/// <summary>Recognises links to TikTok videos.</summary>
+public static partial class TikTokHelper
+{
+    [GeneratedRegex("""
+        ^https?://(?:
+            (?:www\.)?tiktok\.com/@[\w.-]+/video/[0-9]+   # standard
+          | m\.tiktok\.com/v/[0-9]+\.html                 # mobile
+          | vm\.tiktok\.com/[a-z0-9]+                     # short
+          | (?:www\.)?tiktok\.com/t/[a-z0-9]+             # short, too
+        )(?:[/?\#].*)?\z
+        """, RegexOptions.IgnoreCase | RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex VideoRegex { get; }
+
+    public static bool IsAnyTikTokVideoUrl(string? url) => VideoRegex.IsMatch(url ?? "");
+}

@@ -1,0 +1,43 @@
+using ResultType = Tolvar.Shared.YouTubeHelper.YouTubeVerify.ResultType;
+
+namespace Mirevale.Tests.Shared.Texts;
+
+public class VideoLinkTests
+{
+    [Theory]
+    [InlineData("https://www.youtube.com/watch?v=aB3_-678901&t=5", "aB3_-678901")]
+    [InlineData("see HTTPS://YOUTU.BE/aB3_-678901", "aB3_-678901")]
+    [InlineData("youtube.com/shorts/aB3_-678901", "aB3_-678901")]
+    [InlineData("https://www.youtube.com/watch?v=aB3_-67890", null)]
+    [InlineData(" ", null)]
+    [InlineData(null, null)]
+    public void YouTube_links_carry_an_id(string? url, string? expected)
+    {
+        Assert.Equal(expected != null, YouTubeHelper.TryExtractVideoId(url, out string? id));
+        Assert.Equal(expected, id);
+    }
+
+    [Theory]
+    [InlineData("""{ "title": "My MIREVALE map" }""", ResultType.Success, "My MIREVALE map")]
+    [InlineData("""{ "title": "My cat" }""", ResultType.GameNameMissing, "My cat")]
+    [InlineData("""{ "author": "me" }""", ResultType.UnknownError, null)]
+    [InlineData("Not found", ResultType.UnknownError, null)]
+    public void A_linked_video_names_the_game(string meta, ResultType expected, string? title)
+    {
+        YouTubeHelper.YouTubeVerify verified = YouTubeHelper.VerifyVideo(meta);
+
+        Assert.Equal((expected, title), (verified.Type, verified.Title));
+    }
+
+    [Theory]
+    [InlineData("https://www.tiktok.com/@an.na-1/video/123?lang=en", true)]
+    [InlineData("http://tiktok.com/t/ZT8abc/", true)]
+    [InlineData("https://m.tiktok.com/v/123.html", true)]
+    [InlineData("https://vm.tiktok.com/ZM8abc#x", true)]
+    [InlineData("https://www.tiktok.com/@anna", false)]
+    [InlineData("https://www.tiktok.com/@anna/video/123x", false)]
+    [InlineData("https://vm.tiktok.com/ZM8abc\n", false)]
+    [InlineData("see https://vm.tiktok.com/ZM8abc", false)]
+    [InlineData(null, false)]
+    public void TikTok_links_lead_to_a_video(string? url, bool valid) => Assert.Equal(valid, TikTokHelper.IsAnyTikTokVideoUrl(url));
+}
