@@ -6,6 +6,8 @@ public partial class Game
     /// <summary>The game configuration in force.</summary>
     public static string GameConfigId = "prod";
 
+    public static string Version => App.Version;
+
     /// <summary>Raised just before the next scene loads.</summary>
     public static event Action? OnBeforeSceneLoading;
 
