@@ -1,0 +1,8 @@
+namespace Mirevale.Economy;
+
+public class GadgetInfo : ProductInfo
+{
+    public GadgetType Type;
+
+    public override string ProductId => $"gadget.{Type}";
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Economy;
+
+public class StuntInfoSO : ProductInfo
+{
+    public override string ProductId => Name;
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Progression;
+
+public class LootboxSystemInfo : DataAsset
+{
+    public int SlotCount = 4;
+}
