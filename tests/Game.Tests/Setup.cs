@@ -11,7 +11,10 @@ static class Setup
     [ModuleInitializer]
     internal static void Run()
     {
+        Assets.Root = Path.Combine(Folder(), "../../content");
         Marked.Include(typeof(Game).Assembly);
         Loop.Begin();
     }
+
+    static string Folder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }
