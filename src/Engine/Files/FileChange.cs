@@ -10,7 +10,7 @@ sealed class FileChange
 
     readonly string _path;
     readonly Action<FileChange> _make;
-    byte[]? _content;
+    Func<byte[]>? _content;
     bool _keepsOld;
 
     FileChange(string path, Action<FileChange> make) => (_path, _make) = (path, make);
@@ -18,7 +18,7 @@ sealed class FileChange
     /// <summary>Why it could not be made.</summary>
     public ExceptionDispatchInfo? Failure { get; private set; }
 
-    public static FileChange Write(string path, byte[] content, bool keepOld) => new(path, static c => c.Replace(c._content!)) { _content = content, _keepsOld = keepOld };
+    public static FileChange Write(string path, Func<byte[]> content, bool keepOld) => new(path, static c => c.Replace(c._content!())) { _content = content, _keepsOld = keepOld };
     public static FileChange Copy(string from, string to) => new(to, c => c.Replace(File.ReadAllBytes(from)));
     public static FileChange Delete(string path) => new(path, static c => c.Remove());
 
@@ -63,14 +63,16 @@ sealed class FileChange
 
     void Replace(byte[] content)
     {
-        string fresh = _path + ".new";
+        string fresh = _path + ".new", old = _path + ".old";
         Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
         using (var file = new FileStream(fresh, FileMode.Create))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        if (_keepsOld && File.Exists(_path)) File.Replace(fresh, _path, _path + ".old");
+        bool isFirst = !File.Exists(_path);
+        if (_keepsOld && isFirst && !File.Exists(old)) File.Copy(fresh, old);
+        if (_keepsOld && !isFirst) File.Replace(fresh, _path, old);
         else File.Move(fresh, _path, overwrite: true);
     }
 

@@ -17,9 +17,15 @@ public static class Files
     /// <summary>For what nobody will miss.</summary>
     public static string Temp => Path.Combine(Data, "Temp");
 
-    /// <summary>The former file is replaced only when the new one is safely on the disk. 'keepOld' leaves it beside, as ".old". The bytes must not change any more.</summary>
-    public static Task Write(string path, byte[] bytes, bool keepOld = false) => Change(FileChange.Write(Own(path), bytes, keepOld));
-    public static Task Write(string path, string text, bool keepOld = false) => Write(path, Encoding.UTF8.GetBytes(text), keepOld);
+    /// <summary>
+    /// The former file is replaced only when the new one is safely on the disk. 'keepOld' leaves it beside, as ".old"; a first file gets a twin there, so there are always two.
+    /// The bytes must not change any more.
+    /// </summary>
+    public static Task Write(string path, byte[] bytes, bool keepOld = false) => Write(path, () => bytes, keepOld);
+    public static Task Write(string path, string text, bool keepOld = false) => Write(path, () => Encoding.UTF8.GetBytes(text), keepOld);
+
+    /// <summary>The bytes are made by the thread that writes them, and not at all if a newer write takes the place of this one.</summary>
+    public static Task Write(string path, Func<byte[]> bytes, bool keepOld = false) => Change(FileChange.Write(Own(path), bytes, keepOld));
 
     /// <summary>Null if there is no such file.</summary>
     public static Task<byte[]?> Read(string path) => Look(path, static full => File.Exists(full) ? File.ReadAllBytes(full) : null);

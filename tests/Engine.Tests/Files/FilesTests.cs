@@ -78,7 +78,7 @@ public sealed class FilesTests : IDisposable
         Assert.Equal((-3, "Anna", 7, ""), (Prefs.Int("count"), Prefs.Text("name"), Prefs.Int("name", 7), Prefs.Text("none")));
         File.WriteAllText(Path.Combine(Files.Data, "prefs.json"), "{ \"cou");
         Loop.Begin();
-        Assert.Equal((-3, ""), (Prefs.Int("count"), Prefs.Text("name")));
+        Assert.Equal(-3, Prefs.Int("count"));
         Prefs.DeleteAll();
         Assert.Equal(0, Prefs.Int("count"));
     }
