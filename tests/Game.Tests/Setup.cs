@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Mirevale.Meeting;
 
 // The game's statics belong to one main thread.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -13,6 +14,7 @@ static class Setup
     {
         Assets.Root = Path.Combine(Folder(), "../../content");
         Marked.Include(typeof(Game).Assembly);
+        Play.Game = MeetingScene.Open;
         Loop.Begin();
     }
 

@@ -29,7 +29,8 @@ public sealed class Play : IDisposable
     public static Play Start(StartOptions options)
     {
         var play = new Play(new HeadlessHost(options), Game);
-        play.Open(options.Scene);
+        try { play.Open(options.Scene); }
+        catch { play.Dispose(); throw; }
         return play;
     }
 
@@ -52,8 +53,7 @@ public sealed class Play : IDisposable
         {
             if (App.ExitCode is not null) throw new PlayFailed("The program has ended.");
             Loop.Frame(_host.NextFrame(Input.State));
-            while (_errors.TryDequeue(out string? error))
-                if (!_allowed.Exists(error.Contains)) throw new PlayFailed($"An error in the log: {error}");
+            CheckLog();
         }
     }
 
@@ -129,6 +129,12 @@ public sealed class Play : IDisposable
         Task opening = Loop.Open(scene, _game);
         Until(() => opening.IsCompleted, within: 60);
         opening.GetAwaiter().GetResult();
+    }
+
+    internal void CheckLog()
+    {
+        while (_errors.TryDequeue(out string? error))
+            if (!_allowed.Exists(error.Contains)) throw new PlayFailed($"An error in the log: {error}");
     }
 
     void Do(Action<InputState> deed)

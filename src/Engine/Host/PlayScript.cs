@@ -25,8 +25,13 @@ sealed partial class PlayScript(string name, string[] lines)
     public int Run(Play play)
     {
         using Play _ = _play = play;
-        for (int i = 0; i < lines.Length && App.ExitCode is null; i++)
-            try { Do([.. Words().Matches(lines[i]).Select(static word => word.Value).Where(static word => word[0] != '#').Select(static word => word.Trim('"'))]); }
+        for (int i = 0; i < lines.Length; i++)
+            try
+            {
+                Do([.. Words().Matches(lines[i]).Select(static word => word.Value).Where(static word => word[0] != '#').Select(static word => word.Trim('"'))]);
+                play.CheckLog();
+                if (_isOpen && App.ExitCode is { } code) return code;
+            }
             catch (Exception e)
             {
                 string picture = Path.GetFullPath($"{name}-line{i + 1}.png");
@@ -34,7 +39,7 @@ sealed partial class PlayScript(string name, string[] lines)
                 play.Shot(picture);
                 return 1;
             }
-        return App.ExitCode ?? 0;
+        return 0;
     }
 
     void Do(string[] words)

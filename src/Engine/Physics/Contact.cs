@@ -39,7 +39,7 @@ public sealed class Contact
 
     internal bool IsTrigger, IsTold, IsOver;
 
-    /// <summary>Whether anybody listens, so that the impulses are wanted.</summary>
+    /// <summary>Whether anybody listens, so that the impulses are wanted. The first ones are kept in any case.</summary>
     internal bool IsHeard;
 
     double _solved;
@@ -48,7 +48,7 @@ public sealed class Contact
     {
         (Own, Other, IsTrigger) = (own, other, isTrigger);
         (Touches, Overlapped, _pointCount) = (0, 0, 0);
-        IsTold = IsOver = IsHeard = false;
+        (IsTold, IsOver, IsHeard) = (false, false, true);
     }
 
     /// <summary>The same contact as the other one sees it.</summary>

@@ -83,7 +83,7 @@ public class PlayScriptTests : IDisposable
     [InlineData("'page/disabled' is disabled.", "tap page/disabled")]
     [InlineData("No pointer reaches 'outside'.", "tap outside")]
     [InlineData("It didn't happen within 2 seconds.", "until witness.held > 1 within 2")]
-    [InlineData("An error in the log: Something is odd.", "do witness.complain\nwait 1")]
+    [InlineData("An error in the log: Something is odd.", "do witness.complain")]
     public void The_first_failure_ends_the_run_with_its_line_and_a_picture(string message, string deeds)
     {
         (int code, string said) = Run("\n" + deeds);

@@ -11,14 +11,14 @@ sealed partial class VirtualScreen : IDisposable
 
     public VirtualScreen()
     {
-        _server = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1280x800x24");
+        _server = Start("Xvfb", "", "-displayfd", "1", "-screen", "0", "1280x800x24");
         _name = ":" + _server.StandardOutput.ReadLine();
     }
 
     /// <summary>Runs a program whose output can be read.</summary>
-    public Process Start(string program, params string[] arguments)
+    public Process Start(string program, string folder, params string[] arguments)
     {
-        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
         if (_name is not null) start.Environment["DISPLAY"] = _name;
         return Process.Start(start)!;
     }
@@ -26,8 +26,18 @@ sealed partial class VirtualScreen : IDisposable
     /// <summary>Waits for a window with this title.</summary>
     public nint Window(string title) => nint.Parse(Do("search", "--sync", "--onlyvisible", "--name", $"^{title}$"));
 
-    /// <summary>From the top-left corner.</summary>
-    public void Click(int x, int y) => Do("mousemove", $"{x}", $"{y}", "click", "1");
+    /// <summary>Points of a window count from its top-left corner.</summary>
+    public void Click(nint window, int x, int y) => Do("mousemove", "--window", $"{window}", $"{x}", $"{y}", "click", "1");
+
+    /// <summary>What a window shows in a part of it.</summary>
+    public string Look(nint window, int x, int y, int width, int height)
+    {
+        nint display = XOpenDisplay(_name), image = XGetImage(display, window, x, y, width, height, -1, 2);
+        byte[] pixels = new byte[width * height * 4];
+        Marshal.Copy(Marshal.ReadIntPtr(image, 16), pixels, 0, pixels.Length);
+        XCloseDisplay(display);
+        return Convert.ToHexString(pixels);
+    }
 
     /// <summary>As the cross in its corner does.</summary>
     public void Close(nint window)
@@ -46,7 +56,7 @@ sealed partial class VirtualScreen : IDisposable
 
     string Do(params string[] deed)
     {
-        using Process tool = Start("xdotool", deed);
+        using Process tool = Start("xdotool", "", deed);
         return tool.StandardOutput.ReadToEnd().Trim();
     }
 
@@ -65,5 +75,6 @@ sealed partial class VirtualScreen : IDisposable
     [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XOpenDisplay(string name);
     [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XInternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
     [LibraryImport(X)] private static partial int XSendEvent(nint display, nint window, [MarshalAs(UnmanagedType.Bool)] bool propagate, nint mask, ref ClientMessage message);
+    [LibraryImport(X)] private static partial nint XGetImage(nint display, nint window, int x, int y, int width, int height, nint planes, int format);
     [LibraryImport(X)] private static partial int XCloseDisplay(nint display);
 }

@@ -1,0 +1,17 @@
+namespace Mirevale.Meeting;
+
+/// <summary>Is heard when it hits something, the louder the harder.</summary>
+public sealed class Thud : Component, IContactListener
+{
+    /// <summary>The impulse that is heard at full volume.</summary>
+    public float Loudest = 25;
+
+    public void ContactBegan(Contact contact)
+    {
+        float volume = contact.Strength / Loudest;
+        if (volume < 0.1f) return;
+        AudioSource source = Get<AudioSource>()!;
+        source.Volume = Math.Min(volume, 1);
+        source.Play();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+
+namespace Mirevale.Tests;
+
+public sealed class ProgramTests : IDisposable
+{
+    const string Script = """
+        tap hud/drop
+        until meeting.count is 1 within 3
+        wait 1.5
+        shot end.png
+        print meeting.state
+        """;
+
+    /// <summary>Of texts, as a screen stores it.</summary>
+    const string Cream = "DEF4FF";
+
+    readonly VirtualScreen _screen = new();
+    readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose()
+    {
+        _screen.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [OnLinux]
+    public void A_script_ends_the_same_in_a_window_and_without()
+    {
+        File.WriteAllText(Path.Combine(_folder, "script.txt"), Script);
+        (string State, string Picture)[] ends = [PlayScript(), PlayScript("--headless"), PlayScript(), PlayScript("--headless")];
+        Assert.Single(ends.Distinct());
+        Assert.StartsWith("meeting.state is <", ends[0].State);
+
+        (string, string) PlayScript(params string[] options)
+        {
+            using Process program = Start([.. options, "--script", "script.txt"]);
+            string state = program.StandardOutput.ReadToEnd();
+            program.WaitForExit();
+            Assert.Equal((0, ""), (program.ExitCode, program.StandardError.ReadToEnd()));
+            return (state, Convert.ToHexString(File.ReadAllBytes(Path.Combine(_folder, "end.png"))));
+        }
+    }
+
+    [OnLinux]
+    public void A_click_moves_the_scene_and_the_closed_window_ends_the_program()
+    {
+        using Process program = Start("--data", Path.Combine(_folder, "data"), "--dev");
+        nint window = _screen.Window("Mirevale");
+        string Count() => _screen.Look(window, 76, 32, 44, 32);
+        Assert.True(SpinWait.SpinUntil(() => Count().Contains(Cream), 10_000));
+        string before = Count();
+        _screen.Click(window, 1160, 650);
+        Assert.True(SpinWait.SpinUntil(() => Count() != before, 10_000));
+        _screen.Close(window);
+        program.WaitForExit();
+        Assert.Equal(0, program.ExitCode);
+    }
+
+    Process Start(params string[] arguments) => _screen.Start("dotnet", _folder, [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), .. arguments]);
+}
