@@ -94,6 +94,13 @@ public static class Assets
     /// <summary>Reads and builds everything packaged, and gives the error lines: of what is broken, misspelt, missing or left empty.</summary>
     public static List<string> Check() => ContentCheck.Run();
 
+    /// <summary>Leaves an index of a content folder beside the packaged one, for programs that start later. The build calls it.</summary>
+    public static void WriteIndex(string folder)
+    {
+        Loop.Begin();
+        AssetIndex.Write(folder, Root, Readers);
+    }
+
     internal static AssetIndex Index => _index.Value;
 
     /// <summary>False if there is none. One that can't be read is null, and has its error line.</summary>

@@ -74,6 +74,20 @@ public class AssetsTests
         Assert.Equal(["There is no SkinInfo 'Content/Weapons/Bow'."], content.Errors);
     }
 
+    [Fact]
+    public void A_written_index_serves_in_place_of_the_folder()
+    {
+        using ContentFolder content = With(("Props/door.svg", """<svg xmlns="http://www.w3.org/2000/svg"><svg id="leaf"/><svg id="frame"/></svg>"""), ("Levels/Harbor.scene.json", "{}"));
+        string[] made = Look();
+        Assets.WriteIndex(Assets.Root);
+        Directory.Delete(Assets.Root, recursive: true);
+        Assets.Root = Assets.Root;
+        Assert.Equal(made, Look());
+        Assert.Contains("Props/door#leaf Engine.Sprite", made);
+
+        static string[] Look() => [.. Assets.Index.All.Select(source => $"{source.Path} {source.Kind}"), .. Assets.Index.Scenes.Select(scene => scene.Key)];
+    }
+
     class Noise(string text) { public string Text => text; }
 
     /// <summary>Held in a frame of its own, so that nothing is left of it on the stack.</summary>

@@ -3,7 +3,7 @@ namespace Engine.Tests.Content;
 /// <summary>A content folder for one test, and the error lines that it causes.</summary>
 sealed class ContentFolder : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("content").FullName, _before = Assets.Root;
+    readonly string _folder = Directory.CreateTempSubdirectory().FullName, _before = Assets.Root;
     readonly Action<LogLevel, string> _sink = EngineLog.Sink;
 
     public readonly List<string> Errors = [];
@@ -12,12 +12,12 @@ sealed class ContentFolder : IDisposable
     {
         foreach ((string path, string text) in files)
         {
-            string full = Path.Combine(_folder, path);
+            string full = Path.Combine(_folder, "content", path);
             Directory.CreateDirectory(Path.GetDirectoryName(full)!);
             File.WriteAllText(full, text);
         }
         Loop.Begin();
-        Assets.Root = _folder;
+        Assets.Root = Path.Combine(_folder, "content");
         EngineLog.Sink = (level, text) => { if (level == LogLevel.Error) Errors.Add(text); };
     }
 
