@@ -17,8 +17,6 @@ public enum FrameStep
     StepsEnd,
     /// <summary>After every OnFrame, before waits and tweens go on.</summary>
     Waits,
-    /// <summary>Animators pose their objects, before every OnLateFrame.</summary>
-    Animators,
     /// <summary>After the last hooks of the destroyed.</summary>
     Layout,
     Cameras,

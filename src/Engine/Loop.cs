@@ -73,7 +73,7 @@ public static class Loop
         Do(FrameStep.Waits);
         Waits.Run(WaitFor.Frame);
         Profile.Spent(FramePart.Waits);
-        Do(FrameStep.Animators);
+        Everybody.Call(Hook.Animate);
         Profile.Spent(FramePart.Animators);
         Everybody.Start();
         Everybody.Call(Hook.LateFrame);

@@ -120,9 +120,7 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
     {
         if (written.Call?.Split('/', 2) is not [['#', ..] target, var key]) throw new FormatException($"'{written.Call}' is no #id/Component.Method.");
         (Component on, string name) = Member.FindComponent(Find(target), key);
-        MethodInfo method = SceneCallAttribute.Find(on.GetType(), name, written.With is null ? 0 : 1)
-            ?? throw new FormatException($"{on.GetType().Name} has no method '{name}' {(written.With is null ? "without" : "with one")} argument for scenes to call.");
-        object?[] arguments = written.With is null ? [] : [Read(written.With, method.GetParameters()[0].ParameterType)];
-        to.Add(on, () => method.Invoke(on, BindingFlags.DoNotWrapExceptions, null, arguments, null));
+        to.Add(on, SceneCallAttribute.Bind(on, name, written.With, this)
+            ?? throw new FormatException($"{on.GetType().Name} has no method '{name}' {(written.With is null ? "without" : "with one")} argument for scenes to call."));
     }
 }

@@ -13,6 +13,9 @@ static class WrittenForms
         [typeof(LayerSet)] = static json => Layers.Set([.. json.Values<string>()!]),
         [typeof(Curve)] = static json => new Curve([.. json.Select(ReadKey)]),
         [typeof(Gradient)] = ReadGradient,
+        [typeof(MotionTrack)] = static json => new MotionTrack(json),
+        [typeof(MotionEvent)] = MotionEvent.Read,
+        [typeof(BlendKey)] = BlendKey.Read,
     };
 
     static float[] Numbers(JToken json) => json is JArray list ? [.. list.Values<float>()] : [];

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>All who live, as the frame sees them: who has turns in which hook, who is to start, who is to be buried.</summary>
 static class Everybody
 {
-    static readonly HookList[] Turns = [new(Hook.FixedStep), new(Hook.Frame), new(Hook.LateFrame), new(Hook.Focus), new(Hook.Pause), new(Hook.Quit)];
+    static readonly HookList[] Turns = [new(Hook.FixedStep), new(Hook.Frame), new(Hook.Animate), new(Hook.LateFrame), new(Hook.Focus), new(Hook.Pause), new(Hook.Quit)];
     static readonly List<Component> Newcomers = [];
     static readonly List<Living> Dead = [];
 

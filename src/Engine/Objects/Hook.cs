@@ -9,4 +9,7 @@ enum Hook
 
     /// <summary>The engine's own: see Component.OnSwitched.</summary>
     Switched = 8192,
+
+    /// <summary>The engine's own: animators pose their objects.</summary>
+    Animate = 16384,
 }

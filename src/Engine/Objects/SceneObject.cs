@@ -41,7 +41,13 @@ public sealed partial class SceneObject : Living, IEnumerable
     public bool Active
     {
         get => _active;
-        set { _active = value; FollowActive(); ChangeLayout(); }
+        set
+        {
+            if (value == _active) return;
+            _active = value;
+            FollowActive();
+            ChangeLayout();
+        }
     }
 
     /// <summary>Whether it and all above it are switched on.</summary>

@@ -3,12 +3,7 @@ namespace Engine;
 public static class Tasks
 {
     /// <summary>For a task that nobody awaits: its failure is logged at once.</summary>
-    public static async void Forget(this Task task)
-    {
-        try { await task; }
-        catch (OperationCanceledException) { }
-        catch (Exception e) { Guard.Report("Task", e); }
-    }
+    public static void Forget(this Task task) => _ = LogFailure(task);
 
     /// <summary>False if it took longer than that; the task itself goes on.</summary>
     public static async Task<bool> Within(this Task task, double realSeconds)
@@ -18,5 +13,12 @@ public static class Tasks
         if (!task.IsCompleted) return false;
         await task;
         return true;
+    }
+
+    static async Task LogFailure(Task task)
+    {
+        try { await task; }
+        catch (OperationCanceledException) { }
+        catch (Exception e) { Guard.Report("Task", e); }
     }
 }

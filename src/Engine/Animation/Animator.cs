@@ -1,0 +1,89 @@
+namespace Engine;
+
+/// <summary>Plays the states of a motion set on its object and all below it.</summary>
+public sealed class Animator : Component
+{
+    readonly Dictionary<string, float> _values = [];
+    readonly Dictionary<MotionEvent, SceneEvent> _calls = [];
+    readonly List<MotionEvent> _heard = [];
+    AnimatorLayer[] _layers = [];
+    List<MovedValue>? _moved;
+    bool? _inRealTime;
+
+    public MotionSet? Motions
+    {
+        get;
+        set
+        {
+            (field, _moved, _layers) = (value, null, [.. value?.Layers.Select(made => new AnimatorLayer(made)) ?? []]);
+            for (int i = 0; i < _layers.Length; i++) if (_layers[i].Made.States.Keys.FirstOrDefault() is { } first) Play(first, i);
+        }
+    }
+
+    /// <summary>0 holds the pose.</summary>
+    public float Speed = 1;
+
+    /// <summary>Unless set, only under a canvas.</summary>
+    public bool InRealTime { get => _inRealTime ?? Object.Rect is not null; set => _inRealTime = value; }
+
+    /// <summary>At once, 'from' 0 to 1 of its length.</summary>
+    public void Play(string state, int layer = 0, float from = 0) => Fade(state, 0, layer, from);
+
+    /// <summary>Over a share of the length of the state that is left.</summary>
+    public void Fade(string state, float share, int layer = 0, float from = 0)
+    {
+        if (layer >= _layers.Length || !_layers[layer].Made.States.TryGetValue(state, out MotionState? next)) EngineLog.Error($"{Path}: {Motions?.Name ?? "No motion set"} has no state '{state}' on layer {layer}.");
+        else _layers[layer].Now = new(state, next, _values, from, _layers[layer].Now, share);
+    }
+
+    /// <summary>A value that the speed or the blend of a state goes by.</summary>
+    public void Set(string name, float value) => _values[name] = value;
+    public void SetWeight(int layer, float weight) => _layers[layer].Weight = weight;
+
+    /// <summary>The one played or faded to.</summary>
+    public string State(int layer = 0) => _layers[layer].Now?.Name ?? "";
+
+    /// <summary>How far that is, from 0 to 1.</summary>
+    public float Progress(int layer = 0) => _layers[layer].Now?.Progress ?? 0;
+
+    /// <summary>So that it is right in its first picture.</summary>
+    protected override void OnStarted() => Advance(0);
+
+    private protected override void OnAnimate() => Advance(Speed * (InRealTime ? Clock.SmoothDelta : Clock.Delta));
+
+    void Advance(float seconds)
+    {
+        for (int i = 0; i < _layers.Length; i++)
+        {
+            if (_layers[i].Now?.Next is { } next) Play(next, i);
+            _layers[i].Now?.Advance(seconds, _values, _heard);
+        }
+        foreach (MovedValue value in _moved ??= Bind()) value.Pose(_layers);
+        foreach (MotionEvent e in _heard) if (IsOn) CallsOf(e).Invoke();
+        _heard.Clear();
+    }
+
+    List<MovedValue> Bind()
+    {
+        var moved = new List<MovedValue>();
+        MotionClip[] clips = [.. _layers.SelectMany(layer => layer.Made.Clips)];
+        SceneObject rest = AsMade(Object) ?? Object;
+        foreach (string name in clips.SelectMany(clip => clip.Tracks.Keys).Distinct())
+            try { moved.Add(MovedValue.Bind(name, Object, rest, clips)); }
+            catch (FormatException e) { EngineLog.Error($"{Path}: {Motions}: {e.Message}"); }
+        return moved;
+    }
+
+    /// <summary>The same object in the untouched sample of its template.</summary>
+    static SceneObject? AsMade(SceneObject o) => o.Template?.Sample ?? (o.Parent is { } parent ? AsMade(parent)?.Child(o.Name) : null);
+
+    /// <summary>The methods that an event means, looked up when it is first raised.</summary>
+    SceneEvent CallsOf(MotionEvent e)
+    {
+        if (_calls.TryGetValue(e, out SceneEvent? calls)) return calls;
+        _calls.Add(e, calls = new());
+        foreach (Component c in Object.Components) if (SceneCallAttribute.Bind(c, e.Call, e.With, new(Path)) is { } call) calls.Add(c, call);
+        if (calls.IsEmpty) EngineLog.Error($"{Path}: {Motions}: nothing beside the animator has a method '{e.Call}' for clips to call.");
+        return calls;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Bends a limb of two parts until its tip reaches the solver's own object, or as near as it can.</summary>
+[Order(-50)]
+public sealed class LimbSolver : Component
+{
+    public SceneObject Upper, Lower, Tip;
+
+    /// <summary>Seen along the limb from its root; mirrored with the limb.</summary>
+    public bool BendsLeft;
+
+    /// <summary>How much of the way from the present pose it goes.</summary>
+    public float Weight = 1;
+
+    public void Solve()
+    {
+        Vector2 root = Upper.Position, way = Object.Position - root;
+        float upper = Vector2.Distance(root, Lower.Position), lower = Vector2.Distance(Lower.Position, Tip.Position);
+        float reach = Math.Clamp(way.Length(), Math.Abs(upper - lower), upper + lower);
+        if (upper * reach < 1e-6f) return;
+        float bend = MathF.Acos(Math.Clamp((upper * upper + reach * reach - lower * lower) / (2 * upper * reach), -1, 1)) * 180 / MathF.PI;
+        float toLower = Geometry.AngleOf(way) + (BendsLeft != Upper.Mirrored ? bend : -bend);
+        Vector2 joint = root + Geometry.Direction(toLower) * upper, tip = root + Geometry.Unit(way) * reach;
+        float turn = Missing(Upper, Lower, toLower), bendMore = Missing(Lower, Tip, Geometry.AngleOf(tip - joint)) - turn;
+        Upper.TurnAround(root, turn * Weight);
+        Lower.TurnAround(Lower.Position, Geometry.Turn(bendMore) * Weight);
+    }
+
+    protected override void OnLateFrame() => Solve();
+
+    /// <summary>Degrees until the end is seen from the part under that angle.</summary>
+    static float Missing(SceneObject part, SceneObject end, float angle) => Geometry.Turn(angle - Geometry.AngleOf(end.Position - part.Position));
+}

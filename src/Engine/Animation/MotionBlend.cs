@@ -1,0 +1,18 @@
+namespace Engine;
+
+/// <summary>Clips along a line, on which a value of the animator finds its place.</summary>
+public sealed class MotionBlend
+{
+    public string By = "";
+    public BlendKey[] Clips = [];
+
+    /// <summary>The two clips around a place, and how far it is from the first to the second.</summary>
+    internal (MotionClip First, MotionClip Second, float Share) Around(float place)
+    {
+        int next = 1;
+        while (next < Clips.Length - 1 && Clips[next].At <= place) next++;
+        if (Clips.Length == 1) return (Clips[0].Clip, Clips[0].Clip, 0);
+        (BlendKey a, BlendKey b) = (Clips[next - 1], Clips[next]);
+        return (a.Clip, b.Clip, Math.Clamp((place - a.At) / (b.At - a.At), 0, 1));
+    }
+}

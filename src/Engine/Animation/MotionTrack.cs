@@ -1,0 +1,19 @@
+using Newtonsoft.Json.Linq;
+
+namespace Engine;
+
+/// <summary>What a clip does to one value: numbers and colours blend between their keys, anything else holds until the next one.</summary>
+public sealed class MotionTrack
+{
+    internal readonly Curve? Numbers;
+    internal readonly Gradient? Colors;
+    internal readonly (float At, JToken Value)[] Steps = [];
+
+    internal MotionTrack(JToken json)
+    {
+        (float At, JToken Value)[] keys = [.. json.Select(static key => ((float)key[0]!, key[1]!))];
+        if (keys is [(_, { Type: JTokenType.Integer or JTokenType.Float }), ..]) Numbers = (Curve)WrittenForms.All[typeof(Curve)](json);
+        else if (keys is [(_, { Type: JTokenType.String } first), ..] && ((string)first!).StartsWith('#')) Colors = new([.. keys.Select(static key => (key.At, Color.Parse((string?)key.Value)))]);
+        else Steps = keys;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>Chance without jumps: neighbouring points have neighbouring values.</summary>
+public static class Noise
+{
+    /// <summary>From 0 to 1; 0.5 wherever both are whole numbers. Always the same for the same point.</summary>
+    public static float At(float x, float y = 0)
+    {
+        (int column, int row) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
+        (x, y) = (x - column, y - row);
+        float below = float.Lerp(Slope(column, row, x, y), Slope(column + 1, row, x - 1, y), Ease(x));
+        float above = float.Lerp(Slope(column, row + 1, x, y - 1), Slope(column + 1, row + 1, x - 1, y - 1), Ease(x));
+        return Math.Clamp(0.5f + float.Lerp(below, above, Ease(y)) / MathF.Sqrt(2), 0, 1);
+    }
+
+    static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
+
+    /// <summary>Each corner of the grid has a plane through 0 that rises in a direction of its own.</summary>
+    static float Slope(int column, int row, float x, float y)
+    {
+        uint hash = (uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77;
+        hash = (hash ^ hash >> 15) * 0x2C1B3C6D;
+        hash = (hash ^ hash >> 12) * 0x297A2D39;
+        (float sin, float cos) = MathF.SinCos((hash ^ hash >> 15) * (MathF.Tau / uint.MaxValue));
+        return x * cos + y * sin;
+    }
+}
