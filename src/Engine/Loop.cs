@@ -8,6 +8,9 @@ public static class Loop
     /// <summary>Who shows the frames and feeds the input.</summary>
     public static IHost Host { get; private set; } = new BareHost();
 
+    /// <summary>Raised at every clean start. For generic classes, whose statics no mark can reach.</summary>
+    public static event Action? Began;
+
     internal static bool HasFocus { get; private set; }
     internal static bool IsMinimised { get; private set; }
 
@@ -37,6 +40,7 @@ public static class Loop
         Scenes.Begin();
         Assets.Reset();
         Dice.Seed(Host.Options.Seed ?? (Host.HasManualClock ? 0 : Environment.TickCount));
+        Began?.Invoke();
         foreach (Marked start in Marked.All<AtStartAttribute>()) start.Call<Action>()();
     }
 

@@ -1,0 +1,14 @@
+namespace Mirevale.Core.Singletons;
+
+public abstract class InternalComponent : Component
+{
+    /// <summary>Called once, when it becomes the instance of its class.</summary>
+    public virtual void Init()
+    {
+    }
+
+    /// <summary>Called once, when the instance is destroyed or the game quits.</summary>
+    public virtual void Shutdown()
+    {
+    }
+}

@@ -1,0 +1,47 @@
+namespace Mirevale.Core.Singletons;
+
+/// <summary>A component that exists once: found in the loaded scenes, or made when it is first asked for.</summary>
+public abstract class SinglentonComponent<T> : Component where T : SinglentonComponent<T>, new()
+{
+    const string AutocreateRoom = "AutoSinglentons";
+
+    static T? _instance;
+
+    static SinglentonComponent() => Loop.Began += static () => _instance = null;
+
+    public static T instance => InstanceIfExist ?? Create();
+
+    /// <summary>Never makes one.</summary>
+    public static T? InstanceIfExist => _instance.Exists() ? _instance : _instance = Find();
+
+    public static void ActivateSinglentonInstance() => _ = instance;
+
+    /// <summary>False for a copy that is no candidate.</summary>
+    public virtual bool isSinglentonObject => true;
+
+    protected override void OnCreated()
+    {
+        if (!isSinglentonObject)
+            return;
+        if (_instance.Exists() && _instance != this)
+            EngineLog.Error($"More than one instance of SinglentonComponent{typeof(T).Name}");
+        else
+            _instance = (T)this;
+    }
+
+    static T? Find()
+    {
+        var found = new List<T>();
+        Scenes.All(found);
+        return found.Find(one => one.isSinglentonObject);
+    }
+
+    static T Create()
+    {
+        EngineLog.Warn($"Create singlenton : {typeof(T).FullName}");
+        SceneObject room = Scenes.Named(AutocreateRoom) ?? Scenes.Kept.Add(new SceneObject(AutocreateRoom));
+        _instance = new T();
+        room.Add(new SceneObject(typeof(T).Name) { _instance });
+        return _instance;
+    }
+}

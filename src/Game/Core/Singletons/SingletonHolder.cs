@@ -1,0 +1,69 @@
+namespace Mirevale.Core.Singletons;
+
+/// <summary>Holds the instance of a class from its first use until it is shut down. Its instance owns it, so that a destroyed one is shut down at once.</summary>
+sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
+{
+    readonly Func<T?> _make;
+    readonly Lock _lock = new();
+    T? _inst;
+    bool _isShutDown;
+
+    public SingletonHolder(Func<T?> make)
+    {
+        _make = make;
+        Loop.Began += () => (_inst, _isShutDown) = (null, false);
+    }
+
+    public bool HasInst => _inst.Exists();
+
+    public T? Inst
+    {
+        get
+        {
+            if (_isShutDown)
+            {
+                EngineLog.Warn($"[Singleton] Instance '{typeof(T).FullName}' already destroyed. Returning null.");
+                return null;
+            }
+            lock (_lock)
+            {
+                InitIfNeeded(null);
+                return _inst;
+            }
+        }
+    }
+
+    public void InitIfNeeded(T? obj)
+    {
+        if (!_inst.Exists())
+            Init(obj ?? Scenes.First<T>() ?? _make());
+        else if (obj.Exists() && obj != _inst)
+        {
+            EngineLog.Info($"[Singleton] Destroying 2nd object of type {obj.GetType().Name}");
+            obj.Object.Destroy();
+        }
+    }
+
+    public void Reopen() => _isShutDown = false;
+
+    public void Dispose()
+    {
+        T? last = _inst;
+        (_inst, _isShutDown) = (null, true);
+        last?.Shutdown();
+    }
+
+    void Init(T? inst)
+    {
+        if (inst == null)
+        {
+            EngineLog.Error($"Unable to load singleton of type {typeof(T).Name}");
+            return;
+        }
+        _inst = inst;
+        inst.Object.Name = $"[Singleton] {typeof(T).Name}";
+        inst.Object.Keep();
+        inst.Own(this);
+        inst.Init();
+    }
+}

@@ -1,0 +1,50 @@
+using Mirevale.Core.Singletons;
+
+namespace Mirevale.Tests.Core.Singletons;
+
+public class SinglentonComponentTests
+{
+    class Service : SinglentonComponent<Service>;
+
+    [Fact]
+    public void It_is_made_when_first_asked_for()
+    {
+        Loop.Begin();
+        using var log = new EngineLines();
+
+        Assert.Null(Service.InstanceIfExist);
+        Assert.Null(Scenes.Named("AutoSinglentons"));
+        Service service = Service.instance;
+
+        Assert.Same(service, Service.instance);
+        Assert.Equal("AutoSinglentons/Service", service.Object.Path);
+        Assert.Same(Scenes.Kept, service.Object.Scene);
+        Assert.Equal([$"Create singlenton : {typeof(Service).FullName}"], log.Infos);
+    }
+
+    [Fact]
+    public void The_first_copy_counts()
+    {
+        Loop.Begin();
+        using var log = new EngineLines();
+        SceneObject first = Scenes.Active.Add(new SceneObject { new Service() });
+        SceneObject second = Scenes.Active.Add(new SceneObject { new Service() });
+
+        Assert.Equal(["More than one instance of SinglentonComponentService"], log.Errors);
+        Assert.Same(first.Get<Service>(), Service.instance);
+        first.Destroy();
+        Assert.Same(second.Get<Service>(), Service.instance);
+        second.Destroy();
+        Assert.Null(Service.InstanceIfExist);
+    }
+
+    [Fact]
+    public void A_clean_start_forgets_it()
+    {
+        Loop.Begin();
+        Service before = Service.instance;
+        Loop.Begin();
+
+        Assert.NotSame(before, Service.instance);
+    }
+}

@@ -1,0 +1,78 @@
+using Mirevale.Core.Singletons;
+
+namespace Mirevale.Tests.Core.Singletons;
+
+public class SingletonTests
+{
+    static readonly List<string> Calls = [];
+
+    class Service : Singleton<Service>
+    {
+        public override void Init() => Calls.Add("init");
+
+        public override void Shutdown() => Calls.Add("shutdown");
+    }
+
+    class Packaged : SingletonFromResources<Packaged>;
+
+    public SingletonTests() => Calls.Clear();
+
+    [Fact]
+    public void Once_shut_down_there_is_none_until_the_reset()
+    {
+        Loop.Begin();
+        using var log = new EngineLines();
+
+        Assert.False(Service.hasInstanceSafe);
+        Assert.Equal("[Singleton] Service", Service.inst!.Object.Name);
+        Assert.Same(Scenes.Kept, Service.inst.Object.Scene);
+        Service.inst.Object.Destroy();
+
+        Assert.Null(Service.inst);
+        Assert.Equal([$"[Singleton] Instance '{typeof(Service).FullName}' already destroyed. Returning null."], log.Infos);
+        Service.OnGameReset();
+        Assert.NotNull(Service.inst);
+        Loop.Frame(1);
+        Assert.True(Service.hasInstanceSafe);
+        Assert.Equal(["init", "shutdown", "init"], Calls);
+    }
+
+    [Fact]
+    public void It_is_shut_down_when_the_game_quits()
+    {
+        using (Play.Start())
+            Assert.NotNull(Service.inst);
+
+        Assert.Null(Service.inst);
+        Assert.Equal(["init", "shutdown"], Calls);
+        Loop.Begin();
+        Assert.NotNull(Service.inst);
+    }
+
+    [Fact]
+    public void A_second_object_is_destroyed()
+    {
+        Loop.Begin();
+        SceneObject first = Scenes.Active.Add(new SceneObject { new Service() });
+        SceneObject second = Scenes.Active.Add(new SceneObject { new Service() });
+
+        Service.InitIfNeeded(first.Get<Service>());
+        Service.InitIfNeeded(second.Get<Service>());
+
+        Assert.Same(first.Get<Service>(), Service.inst);
+        Assert.False(second.Exists());
+        Assert.Equal(["init"], Calls);
+    }
+
+    [Fact]
+    public void It_can_come_from_a_template()
+    {
+        Loop.Begin();
+        using var log = new EngineLines();
+
+        Assert.Null(Packaged.inst);
+        Assert.Equal("Unable to load singleton of type Packaged", log.Errors[^1]);
+        Templates.Add("Packaged", () => new SceneObject { new Packaged(), new SceneObject("lamp") });
+        Assert.NotNull(Packaged.inst!.Child("lamp"));
+    }
+}
