@@ -1,0 +1,110 @@
+using Mirevale.Core.Timers;
+
+namespace Mirevale.Tests.Core.Timers;
+
+public class TimerTests
+{
+    int _calls;
+
+    void Count() => _calls++;
+
+    /// <summary>The manual clock starts at noon.</summary>
+    [Theory]
+    [InlineData(13, 59)]
+    [InlineData(12, 0)]
+    [InlineData(11, 23 * 60 - 1)]
+    public void A_scheduler_calls_once_within_an_interval_before_its_time(int hour, int minutesUntilCall)
+    {
+        Loop.Begin();
+        var scheduler = new MScheduler(TimeSpan.FromHours(hour), Count, timeCheckInterval: 60);
+
+        int minutes = 0;
+        for (; _calls == 0; minutes++)
+        {
+            scheduler.Tick(60);
+            Loop.Frame(60.0);
+        }
+        scheduler.Tick(60);
+
+        Assert.Equal(minutesUntilCall, minutes - 1);
+        Assert.Equal(1, _calls);
+    }
+
+    [Theory]
+    [InlineData(false, "0.4 0.8 1.2! 1.6!")]
+    [InlineData(true, "0.4 0.8 0.0! 0.4")]
+    public void A_timer_starts_over_only_if_it_shall(bool selfReset, string expected)
+    {
+        var timer = new MTimer(1, selfReset);
+        var seen = new List<string>();
+        for (int i = 0; i < 4; i++)
+        {
+            timer.Tick(0.4f, out bool hasRunOut);
+            seen.Add($"{timer.GetTime():0.0}{(hasRunOut ? "!" : "")}");
+        }
+
+        Assert.Equal(expected, string.Join(' ', seen));
+        Assert.Equal(selfReset ? 0.4f : 1, timer.GetProgress());
+        Assert.Equal(0, new MTimer(0, selfReset).GetProgress());
+    }
+
+    [Fact]
+    public void A_simple_timer_calls_once_a_start()
+    {
+        Loop.Begin();
+        var timer = new SimpleTimer(5, useUnscaledTime: true);
+        timer.Subscribe(Count);
+        timer.Subscribe(timer.Start);
+        void Pass(double seconds)
+        {
+            Loop.Frame(seconds);
+            timer.Poll();
+            timer.Poll();
+        }
+
+        Pass(4);
+        Assert.Equal((0, 1f, false), (_calls, timer.TimeRemaining, timer.IsFinished));
+        Pass(2);
+        Assert.Equal((1, 5f), (_calls, timer.TimeRemaining));
+        Pass(5);
+        Assert.Equal(2, _calls);
+        timer.Stop();
+        Pass(5);
+        Assert.Equal((2, 0f), (_calls, timer.TimeRemaining));
+    }
+
+    [Fact]
+    public void Named_functions_run_until_they_are_stopped()
+    {
+        Loop.Begin();
+        var seen = new List<string>();
+        void Note(string name) => seen.Add(name);
+        FuncTimer Timer(string name) => MFunc.StartTimer(name, 1, isUnscaledTime: true, () => Note(name)).SetOnStop(() => Note($"{name} stopped"));
+        Timer("a").SetDestroyFunc(() => true, checkDestroyOnlyOnTimerTick: true);
+        FuncTimer old = Timer("b");
+        Timer("b").SetOnStop(() => Note("new b stopped"));
+        MFunc.StartTick("c", FuncUpdateType.LATE_UPDATE, () => Note("c"), () => true);
+        void Pass(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                Loop.Frame(0.4);
+                MFunc.inst!.RunFrame();
+            }
+        }
+
+        MFunc.StopTimer("b");
+        Pass(4);   // b misses the turn in which the one before it goes
+        Assert.Equal(["new b stopped", "a", "a stopped", "b"], seen);
+        seen.Clear();
+        MFunc.inst!.RunLateFrame();
+        MFunc.inst.RunLateFrame();
+        MFunc.StopTimer(old);
+        Pass(3);
+        Assert.Equal(["c"], seen);
+        Timer("d");
+        Timer("d");
+        MFunc.StopAllTimers("d");
+        Assert.Equal(["c", "d stopped", "d stopped"], seen);
+    }
+}
