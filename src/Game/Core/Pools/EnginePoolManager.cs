@@ -1,0 +1,43 @@
+using Mirevale.Core.Singletons;
+
+namespace Mirevale.Core.Pools;
+
+/// <summary>The free particle effects and sound players.</summary>
+public class EnginePoolManager : SinglentonComponent<EnginePoolManager>
+{
+    public int maxInstanceCount = 32;
+
+    PoolManager<string, EnginePoolObject> _poolManager;
+
+    public bool CanPush => _poolManager.CanPush;
+
+    public void Push(string groupKey, EnginePoolObject poolObject) => _poolManager.Push(groupKey, poolObject);
+
+    /// <summary>A free object of the template, or a new one.</summary>
+    public T PopOrCreate<T>(Template template, Vector2 position = default, float rotation = 0) where T : EnginePoolObject
+    {
+        T? obj = _poolManager.Pop<T>(template.Sample.Name);
+        if (!obj.Exists())
+            obj = template.Create<T>();
+        obj.SetTransform(position, rotation);
+        return obj;
+    }
+
+    public EnginePoolObject? Pop(string groupKey) => Pop<EnginePoolObject>(groupKey);
+
+    public T? Pop<T>(string groupKey) where T : EnginePoolObject => _poolManager.Pop<T>(groupKey);
+
+    public T? Pop<T>() where T : EnginePoolObject => _poolManager.Pop<T>();
+
+    public T? Pop<T>(PoolManager<string, EnginePoolObject>.Compare<T> comparer) where T : EnginePoolObject => _poolManager.Pop(comparer);
+
+    public bool Contains(string groupKey) => _poolManager.Contains(groupKey);
+
+    public void Clear() => _poolManager.Clear();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _poolManager = new PoolManager<string, EnginePoolObject>(maxInstanceCount);
+    }
+}
