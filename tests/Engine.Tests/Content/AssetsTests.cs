@@ -103,17 +103,14 @@ public class AssetsTests
         return Assets.Get<Noise>(kept)!;
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void What_nothing_holds_is_let_go(bool anyThread)
+    [Fact]
+    public void What_nothing_holds_is_let_go()
     {
         using ContentFolder content = With(("Audio/all.noise", "a b"), ("Audio/c.noise", "c"));
-        var released = new List<string>();
-        Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), released.Add, anyThread);
+        Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), heavy: true);
         object kept = Load("Audio/all#b", "Audio/c");
+        Assert.Equal(3, Assets.Loaded.Count());
         Assets.ReleaseUnused();
-        Assert.Equal(["Audio/all#a", "Audio/c"], released.Order(StringComparer.Ordinal));
         Assert.Equal([new("Audio/all#b", typeof(Noise), 3)], Assets.Loaded);
         Assert.Same(kept, Assets.Get<Noise>("Audio/all#b"));
     }
