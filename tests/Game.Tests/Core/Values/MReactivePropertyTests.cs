@@ -19,8 +19,8 @@ public class MReactivePropertyTests
         property.Value = after;
 
         Assert.Equal(told ? [$"{before}>{after}"] : [], _calls);
-        property.SetValueForceNotify(after);
-        Assert.Equal($"{after}>{after}", _calls[^1]);
+        property.SetValueForceNotify(property.Value);
+        Assert.Equal(told ? 2 : 1, _calls.Count);
     }
 
     [Fact]
