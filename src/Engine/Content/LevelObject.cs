@@ -6,15 +6,12 @@ namespace Engine;
 /// <summary>An object as a level file writes it down. What is left out stays as the template made it.</summary>
 sealed class LevelObject
 {
-    int? _layer;
-
-    public string? Id, Name, Template;
-    public string Layer { set => _layer = Layers.Named(value); }
+    public string? Id, Name, Template, Layer;
     public Vector2? At, Scale;
     public float? Turn;
     public bool? Flip, Active;
     public JObject Set = [];
-    public JObject[] Children = [];
+    public JArray Children = [];
 
     public SceneObject Build()
     {
@@ -22,7 +19,7 @@ sealed class LevelObject
         o.Name = Name ?? Id ?? o.Name;
         o.Local = new(At ?? o.LocalPosition, Turn ?? o.LocalAngle, Flip ?? o.Flipped, Scale ?? o.Scale);
         o.Active = Active ?? o.Active;
-        o.Layer = _layer ?? o.Layer;
+        if (Layer is not null) o.Layer = Layers.Number(Layer);
         return o;
     }
 }

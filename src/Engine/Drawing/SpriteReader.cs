@@ -65,12 +65,16 @@ static class SpriteReader
     {
         Sheets.Clear();
         _pages = new(PageSize, Levels);
-        Assets.AddReader(".svg", ReadDrawing, SvgSheet.NamesIn, heavy: true);
-        Assets.AddReader(".svg", ReadDrawingAlone, SvgSheet.NamesIn, heavy: true);
+        Add(".svg", ReadDrawing, SvgSheet.NamesIn);
+        Add(".svg", ReadDrawingAlone, SvgSheet.NamesIn);
         foreach (string ending in new[] { ".png", ".jpg" })
         {
-            Assets.AddReader(ending, ReadPicture, heavy: true);
-            Assets.AddReader(ending, static (file, _) => Texture.Decode(file.Bytes) ?? throw Broken, heavy: true);
+            Add(ending, ReadPicture);
+            Add(ending, static (file, _) => Texture.Decode(file.Bytes) ?? throw Broken);
         }
     }
+
+    /// <summary>Nothing is to be done when one is released: its page or texture leaves the graphics card once nobody holds it.</summary>
+    static void Add<T>(string ending, Func<AssetFile, string, T> read, Func<AssetFile, IEnumerable<string>>? names = null) where T : class =>
+        Assets.AddReader(ending, read, names, released: static _ => { }, anyThread: true);
 }
