@@ -50,8 +50,8 @@ static class SoundReader
     [AtStart]
     static void Begin()
     {
-        Assets.AddReader(".wav", ReadRecording, released: static _ => { }, anyThread: true);
-        Assets.AddReader(".sound.json", Bake, Names, released: static _ => { }, anyThread: true);
+        Assets.AddReader(".wav", ReadRecording, heavy: true);
+        Assets.AddReader(".sound.json", Bake, Names, heavy: true);
     }
 
     static JObject Recipes(AssetFile file) => JObject.Parse(file.Text);

@@ -15,9 +15,6 @@ sealed class AssetReader(Type type, string ending, Func<AssetFile, string, objec
     /// <summary>The names in a file that holds several assets.</summary>
     public Func<AssetFile, IEnumerable<string>>? Names { get; set; }
 
-    /// <summary>Told the path of an asset that nothing held any more. Without it, assets of this kind stay.</summary>
-    public Action<string>? Released { get; set; }
-
-    /// <summary>Whether it may read beside the main thread.</summary>
-    public bool AnyThread { get; set; }
+    /// <summary>Pictures and sounds: they take time to read and room to keep.</summary>
+    public bool IsHeavy { get; set; }
 }

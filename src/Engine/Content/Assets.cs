@@ -38,9 +38,9 @@ public static class Assets
     /// <summary>The same, with as much as possible done beside the main thread.</summary>
     public static async Task<T?> GetAsync<T>(string path) where T : class
     {
-        if (!Known.ContainsKey((typeof(T), path)) && _index.Value.Find(typeof(T), path) is { } source)
+        if (!Known.ContainsKey((typeof(T), path)) && Index.Find(typeof(T), path) is { } source)
         {
-            if (!source.Reader.AnyThread) await Worker.Run(source.File.Fetch);
+            if (!source.Reader.IsHeavy) await Worker.Run(source.File.Fetch);
             else if (await Worker.Run(() => Read(source)) is { } asset) Known.TryAdd((source.Kind, path), asset);
         }
         return Get<T>(path);
@@ -51,13 +51,13 @@ public static class Assets
         [.. PathsOf(typeof(T)).Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(Get<T>).OfType<T>()];
 
     /// <summary>Asks without an error line, on any thread.</summary>
-    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.Get(path) is not null : _index.Value.Find(typeof(T), path) is not null;
+    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.Get(path) is not null : Index.Find(typeof(T), path) is not null;
 
     /// <summary>
     /// Brings a kind of asset. 'read' gets the file and, for "file#name", the name; 'names' lists those in a file that holds several.
-    /// With 'released', ReleaseUnused lets go of what nothing holds, and then tells its path. 'anyThread' says that reading touches nothing that is the main thread's.
+    /// What is 'heavy' can be read on any thread, and is let go of when nothing holds it.
     /// </summary>
-    public static void AddReader<T>(string ending, Func<AssetFile, string, T> read, Func<AssetFile, IEnumerable<string>>? names = null, Action<string>? released = null, bool anyThread = false) where T : class
+    public static void AddReader<T>(string ending, Func<AssetFile, string, T> read, Func<AssetFile, IEnumerable<string>>? names = null, bool heavy = false) where T : class
     {
         AssetReader? reader = Readers.Find(r => r.Type == typeof(T) && r.Ending == ending);
         if (reader is null)
@@ -65,17 +65,15 @@ public static class Assets
             Readers.Add(reader = new(typeof(T), ending, read));
             LookAnew();
         }
-        (reader.Read, reader.Names, reader.Released, reader.AnyThread) = (read, names, released, anyThread);
+        (reader.Read, reader.Names, reader.IsHeavy) = (read, names, heavy);
     }
 
     /// <summary>Lets go of pictures and sounds that nothing holds.</summary>
     public static Task ReleaseUnused()
     {
-        List<(Type Type, string Path, WeakReference Asset)> loose = Loosen();
+        List<((Type, string) Key, WeakReference Asset)> loose = Loosen();
         GC.Collect();
-        foreach ((Type type, string path, WeakReference asset) in loose)
-            if (asset.Target is { } held) Known[(type, path)] = held;
-            else Readers.Find(r => r.Type == type)!.Released!(path);
+        foreach (((Type, string) key, WeakReference asset) in loose) if (asset.Target is { } held) Known.TryAdd(key, held);
         return Task.CompletedTask;
     }
 
@@ -135,16 +133,13 @@ public static class Assets
         catch (Exception e) { EngineLog.Error($"{source.File}: {e.Message}"); return null; }
     }
 
+    /// <summary>A method of its own, so that the collector finds none of them on the stack.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static List<(Type, string, WeakReference)> Loosen()
+    static List<((Type, string), WeakReference)> Loosen()
     {
-        var loose = new List<(Type, string, WeakReference)>();
-        foreach (((Type Type, string Path) key, object asset) in Known)
-        {
-            if (!Readers.Exists(r => r.Type == key.Type && r.Released is not null)) continue;
-            loose.Add((key.Type, key.Path, new(asset)));
-            Known.TryRemove(key, out _);
-        }
+        var loose = new List<((Type, string), WeakReference)>();
+        foreach (((Type Type, string) key, object asset) in Known)
+            if (Readers.Exists(r => r.IsHeavy && r.Type == key.Type) && Known.TryRemove(key, out _)) loose.Add((key, new(asset)));
         return loose;
     }
 

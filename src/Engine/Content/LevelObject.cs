@@ -6,12 +6,15 @@ namespace Engine;
 /// <summary>An object as a level file writes it down. What is left out stays as the template made it.</summary>
 sealed class LevelObject
 {
-    public string? Id, Name, Template, Layer;
+    int? _layer;
+
+    public string? Id, Name, Template;
+    public string Layer { set => _layer = Layers.Named(value); }
     public Vector2? At, Scale;
     public float? Turn;
     public bool? Flip, Active;
     public JObject Set = [];
-    public JArray Children = [];
+    public JObject[] Children = [];
 
     public SceneObject Build()
     {
@@ -19,7 +22,7 @@ sealed class LevelObject
         o.Name = Name ?? Id ?? o.Name;
         o.Local = new(At ?? o.LocalPosition, Turn ?? o.LocalAngle, Flip ?? o.Flipped, Scale ?? o.Scale);
         o.Active = Active ?? o.Active;
-        if (Layer is not null) o.Layer = Layers.Number(Layer);
+        o.Layer = _layer ?? o.Layer;
         return o;
     }
 }

@@ -65,16 +65,12 @@ static class SpriteReader
     {
         Sheets.Clear();
         _pages = new(PageSize, Levels);
-        Add(".svg", ReadDrawing, SvgSheet.NamesIn);
-        Add(".svg", ReadDrawingAlone, SvgSheet.NamesIn);
+        Assets.AddReader(".svg", ReadDrawing, SvgSheet.NamesIn, heavy: true);
+        Assets.AddReader(".svg", ReadDrawingAlone, SvgSheet.NamesIn, heavy: true);
         foreach (string ending in new[] { ".png", ".jpg" })
         {
-            Add(ending, ReadPicture);
-            Add(ending, static (file, _) => Texture.Decode(file.Bytes) ?? throw Broken);
+            Assets.AddReader(ending, ReadPicture, heavy: true);
+            Assets.AddReader(ending, static (file, _) => Texture.Decode(file.Bytes) ?? throw Broken, heavy: true);
         }
     }
-
-    /// <summary>Nothing is to be done when one is released: its page or texture leaves the graphics card once nobody holds it.</summary>
-    static void Add<T>(string ending, Func<AssetFile, string, T> read, Func<AssetFile, IEnumerable<string>>? names = null) where T : class =>
-        Assets.AddReader(ending, read, names, released: static _ => { }, anyThread: true);
 }

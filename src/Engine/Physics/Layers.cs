@@ -10,9 +10,8 @@ public static class Layers
     /// <summary>0 and an error line if there is none of this name.</summary>
     public static int Number(string name)
     {
-        Read();
-        if (Numbers.TryGetValue(name, out int number)) return number;
-        EngineLog.Error($"There is no layer '{name}'.");
+        if (Find(name) is { } number) return number;
+        EngineLog.Error(Missing(name));
         return 0;
     }
 
@@ -37,8 +36,19 @@ public static class Layers
         Simulation.FilterAgain();
     }
 
+    /// <summary>For files, whose error lines say where the name stands.</summary>
+    internal static int Named(string name) => Find(name) ?? throw new FormatException(Missing(name));
+
     [AtStart]
     static void Begin() => _isRead = false;
+
+    static int? Find(string name)
+    {
+        Read();
+        return Numbers.TryGetValue(name, out int number) ? number : null;
+    }
+
+    static string Missing(string name) => $"There is no layer '{name}'.";
 
     static void Read()
     {

@@ -15,6 +15,7 @@ public class AssetsTests
         public string Type;
         public Rarity Rarity { get; set; }
         public Range Damage;
+        public LayerSet Hits;
         public Curve Recoil;
         public Gradient? Glow;
         public TimeSpan Pause;
@@ -29,7 +30,7 @@ public class AssetsTests
 
     const string Pistol = """
         { "type": "WeaponInfo", "Type": "Gun", "_rarity": "rare", "damage": { "min": 1.5, "max": 3 }, "Pause": "00:01:30",
-          "Prices": [{ "amount": 20, "currency": "Coins" }], "Next": "Content/Weapons/Bow", "Story": "Texts/pistol", "Bullet": "Objects/Bullet",
+          "Prices": [{ "amount": 20, "currency": "Coins" }], "Next": "Content/Weapons/Bow", "Story": "Texts/pistol", "Bullet": "Objects/Bullet", "Hits": ["Default", "rope"],
           "Recoil": [[0, 1], [1, 0, -1, 0]], "Glow": { "colors": [[0, "#FF0000"], [1, "#0000FF"]], "alphas": [[0, 0.5]] },
           "Places": { "Common": [[1, 2], [3, 4]] } }
         """;
@@ -38,7 +39,7 @@ public class AssetsTests
     {
         Marked.Include(typeof(AssetsTests).Assembly);
         var content = new ContentFolder([("Content/Weapons/Pistol.json", Pistol), ("Content/Weapons/Bow.json", """{ "type": "WeaponInfo", "Type": "Bow", "Recoil": [], "Next": "Content/Weapons/Pistol" }"""),
-            ("Content/Skins.v2.json", """{ "type": "SkinInfo" }"""), ("Texts/pistol.txt", "Once"), .. more]);
+            ("Content/Skins.v2.json", """{ "type": "SkinInfo" }"""), ("Texts/pistol.txt", "Once"), ("Configs/Layers.json", """{ "type": "LayerTable", "layers": [{ "number": 8, "name": "rope" }] }"""), .. more]);
         Templates.Add("Objects/Bullet", () => new("Bullet"));
         return content;
     }
@@ -52,6 +53,7 @@ public class AssetsTests
         Assert.Equal(("Pistol", "Gun", Rarity.Rare, new Range(1.5f, 3), TimeSpan.FromSeconds(90)), (pistol.Name, pistol.Type, pistol.Rarity, pistol.Damage, pistol.Pause));
         Assert.Equal((20, "Coins", 1), (pistol.Prices[0].Amount, pistol.Prices[0].Currency, pistol.Loaded));
         Assert.Equal((0.5f, "#80008080"), (pistol.Recoil.At(0.5f) is var half && half > 0 ? 0.5f : 0, pistol.Glow!.At(0.5f).ToString()));
+        Assert.Equal(new(1 | 1 << 8), pistol.Hits);
         Assert.Equal(new(3, 4), pistol.Places[Rarity.Common][1]);
         Assert.Equal(("Once", "Objects/Bullet"), (pistol.Story!.Text, pistol.Bullet!.Path));
         Assert.Same(pistol, pistol.Next!.Next);
@@ -101,17 +103,14 @@ public class AssetsTests
         return Assets.Get<Noise>(kept)!;
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void What_nothing_holds_is_let_go(bool anyThread)
+    [Fact]
+    public void What_nothing_holds_is_let_go()
     {
         using ContentFolder content = With(("Audio/all.noise", "a b"), ("Audio/c.noise", "c"));
-        var released = new List<string>();
-        Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), released.Add, anyThread);
+        Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), heavy: true);
         object kept = Load("Audio/all#b", "Audio/c");
+        Assert.Equal(3, Assets.Loaded.Count());
         Assets.ReleaseUnused();
-        Assert.Equal(["Audio/all#a", "Audio/c"], released.Order(StringComparer.Ordinal));
         Assert.Equal([new("Audio/all#b", typeof(Noise), 3)], Assets.Loaded);
         Assert.Same(kept, Assets.Get<Noise>("Audio/all#b"));
     }

@@ -73,6 +73,7 @@ public class LevelFileTests
     [InlineData("#ledge", "#lodge", "3: start: RunStage.Next: There is no object '#lodge'.")]
     [InlineData("#ledge", "#door", "3: start: RunStage.Next: '#door' has no Stage.")]
     [InlineData("ZoneWidth\": 6", "ZoneWidth\": \"6\"", "3: start: RunStage.ZoneWidth: \"6\" is no number.")]
+    [InlineData("\"flip\": true", "\"layer\": \"sky\"", "4: ledge: layer: There is no layer 'sky'.")]
     [InlineData("#804020", "brown", "5: door: leaf/Paint.Color: 'brown' is no colour: write #RRGGBB or #RRGGBBAA.")]
     [InlineData("[-9, 0]", "[-9]", "8: Hills/Ground: Ground.Points: A point is [x, y].")]
     [InlineData("Mover.Open", "Mover.Close", "7: Zone: TriggerEvent.OnEnterEvent: Mover has no method 'Close' without argument for scenes to call.")]
