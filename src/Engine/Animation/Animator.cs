@@ -53,6 +53,7 @@ public sealed class Animator : Component
 
     void Advance(float seconds)
     {
+        _heard.Clear();
         for (int i = 0; i < _layers.Length; i++)
         {
             if (_layers[i].Now?.Next is { } next) Play(next, i);
@@ -60,7 +61,6 @@ public sealed class Animator : Component
         }
         foreach (MovedValue value in _moved ??= Bind()) value.Pose(_layers);
         foreach (MotionEvent e in _heard) if (IsOn) CallsOf(e).Invoke();
-        _heard.Clear();
     }
 
     List<MovedValue> Bind()

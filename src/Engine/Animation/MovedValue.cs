@@ -5,16 +5,6 @@ namespace Engine;
 /// <summary>One value that the clips of an animator move: "arm/hand.Angle" and the like for an object's place, else a value of its components.</summary>
 abstract class MovedValue
 {
-    static readonly Dictionary<string, (Func<SceneObject, float> Get, Action<SceneObject, float> Set)> Places = new(StringComparer.OrdinalIgnoreCase)
-    {
-        ["X"] = (static o => o.LocalPosition.X, static (o, x) => o.LocalPosition = o.LocalPosition with { X = x }),
-        ["Y"] = (static o => o.LocalPosition.Y, static (o, y) => o.LocalPosition = o.LocalPosition with { Y = y }),
-        ["Angle"] = (static o => o.LocalAngle, static (o, angle) => o.LocalAngle = angle),
-        ["Scale"] = (static o => o.Scale.X, static (o, scale) => o.Scale = new(scale)),
-        ["ScaleX"] = (static o => o.Scale.X, static (o, x) => o.Scale = o.Scale with { X = x }),
-        ["ScaleY"] = (static o => o.Scale.Y, static (o, y) => o.Scale = o.Scale with { Y = y }),
-    };
-
     /// <summary>'rest' is the same tree as its template makes it.</summary>
     public static MovedValue Bind(string name, SceneObject root, SceneObject rest, IEnumerable<MotionClip> clips)
     {
@@ -24,10 +14,7 @@ abstract class MovedValue
         if (on is SceneObject o && Places.TryGetValue(value, out var place))
             return Make(place.Get((SceneObject)model), v => place.Set(o, v), value.Equals("Angle", StringComparison.OrdinalIgnoreCase) ? MixAngles : float.Lerp, NumbersOf);
         if (Member.Of(on.GetType(), value) is not { } member)
-        {
-            Action<float> fade = on is Visual visual ? alpha => visual.Color = visual.Color with { A = alpha } : alpha => ((Graphic)on).Color = ((Graphic)on).Color with { A = alpha };
-            return Make(((model as Visual)?.Color ?? ((Graphic)model).Color).A, fade, float.Lerp, NumbersOf);
-        }
+            return Make(ColorOf(model).A, alpha => Paint(on, ColorOf(on) with { A = alpha }), float.Lerp, NumbersOf);
         object? atRest = member.Get(model);
         if (atRest is float number) return Make(number, Writer<float>(on, member), float.Lerp, NumbersOf);
         if (atRest is int whole) return Make(whole, v => member.Set(on, (int)MathF.Round(v)), float.Lerp, NumbersOf);
@@ -40,16 +27,29 @@ abstract class MovedValue
 
     public abstract void Pose(AnimatorLayer[] layers);
 
+    static readonly Dictionary<string, (Func<SceneObject, float> Get, Action<SceneObject, float> Set)> Places = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["X"] = (static o => o.LocalPosition.X, static (o, x) => o.LocalPosition = o.LocalPosition with { X = x }),
+        ["Y"] = (static o => o.LocalPosition.Y, static (o, y) => o.LocalPosition = o.LocalPosition with { Y = y }),
+        ["Angle"] = (static o => o.LocalAngle, static (o, angle) => o.LocalAngle = angle),
+        ["Scale"] = (static o => o.Scale.X, static (o, scale) => o.Scale = new(scale)),
+        ["ScaleX"] = (static o => o.Scale.X, static (o, x) => o.Scale = o.Scale with { X = x }),
+        ["ScaleY"] = (static o => o.Scale.Y, static (o, y) => o.Scale = o.Scale with { Y = y }),
+    };
+
     static (object On, string Value) Find(SceneObject root, string name)
     {
         int dot = name.LastIndexOf('.');
         string value = name[(dot + 1)..];
         if ((dot < 0 ? root : root.Child(name[..dot])) is not { } at) return Member.FindComponent(root, name);
         if (Places.ContainsKey(value) || Member.Of(typeof(SceneObject), value) is not null) return (at, value);
-        bool isAlpha = value.Equals("Alpha", StringComparison.OrdinalIgnoreCase);
-        return (at.Components.Find(c => Member.Of(c.GetType(), value) is not null || isAlpha && c is Visual or Graphic)
-            ?? throw new FormatException($"'{name}': nothing on {at.Name} has that value."), value);
+        return (at.Components.Find(Has) ?? throw new FormatException($"'{name}': nothing on {at.Name} has that value."), value);
+
+        bool Has(Component c) => Member.Of(c.GetType(), value) is not null || c is Visual or Graphic && value.Equals("Alpha", StringComparison.OrdinalIgnoreCase);
     }
+
+    static Color ColorOf(object on) => on is Visual visual ? visual.Color : ((Graphic)on).Color;
+    static void Paint(object on, Color color) { if (on is Visual visual) visual.Color = color; else ((Graphic)on).Color = color; }
 
     static Func<float, float>? NumbersOf(MotionTrack track) => track.Numbers is { } numbers ? numbers.At : null;
 

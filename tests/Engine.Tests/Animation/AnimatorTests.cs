@@ -6,7 +6,7 @@ public sealed class AnimatorTests : IDisposable
 {
     readonly ContentFolder _content = new(
         ("up.json", """{ "type": "MotionClip", "length": 1, "tracks": { "arm.Angle": [[0, 0], [1, 80]], "lamp.Color": [[0, "#FF0000"], [1, "#0000FF"]] } }"""),
-        ("far.json", """{ "type": "MotionClip", "length": 2, "loop": true, "tracks": { "arm.Angle": [[0, 300], [2, 300]], "arm/hand.Angle": [[0, 10]], "lamp.Active": [[0, true], [1, false]] } }"""),
+        ("far.json", """{ "type": "MotionClip", "length": 2, "loop": true, "tracks": { "arm.Angle": [[0, 300], [2, 300]], "arm/hand.Angle": [[0, 10]], "lamp.Active": [[0, true], [1, false]], "lamp.alpha": [[0, 0.25]] } }"""),
         ("walk.json", """{ "type": "MotionClip", "length": 0.5, "loop": true, "events": [[0.5, "Hear", "end"], [0, "Hear", "start"], [0.25, "Count", 2], [0.1, "Nobody"]] }"""),
         ("wave.json", """{ "type": "MotionClip", "length": 1, "tracks": { "arm/hand.Angle": [[0, 0], [1, 40]] } }"""),
         ("all.json", """
@@ -83,7 +83,7 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(new Color(0.5f, 0, 0.5f), lamp.Get<Lamp>()!.Color);
         animator.Play("far", from: 0.6f);
         Loop.Frame(1);
-        Assert.Equal((Color.White, false), (lamp.Get<Lamp>()!.Color, lamp.Active));
+        Assert.Equal((Color.White with { A = 0.25f }, false), (lamp.Get<Lamp>()!.Color, lamp.Active));
         animator.Play("idle");
         Loop.Frame(1);
         Assert.True(lamp.Active);

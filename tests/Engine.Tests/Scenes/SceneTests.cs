@@ -1,3 +1,5 @@
+using Engine.Tests.Content;
+
 namespace Engine.Tests;
 
 public class SceneTests
@@ -6,6 +8,7 @@ public class SceneTests
 
     class Resident(List<string> log) : Component
     {
+        protected override void OnCreated() => log.Add($"{Object.Name} in frame {Clock.Frame} of {Scenes.Loaded[^1].Roots.Count}");
         protected override void OnDestroyed() => log.Add($"{Object.Name} destroyed");
     }
 
@@ -26,7 +29,33 @@ public class SceneTests
         Assert.Throws<InvalidOperationException>(() => level.Add(new("late")));
         Loop.Frame(1);
         Unload("Level").Forget();
+        _log.RemoveAll(line => line.Contains(" in frame "));
         Assert.Equal(["Empty to Level, which has 1", "Empty is gone", "frame end", "Level to Empty, which has 0", "house destroyed", "tree destroyed", "Level is gone", "Level is gone"], _log);
         Assert.Equal(["Empty"], Scenes.Loaded.Select(s => s.Name));
+    }
+
+    class RealTime : BareHost, IHost { bool IHost.HasManualClock => false; }
+
+    /// <summary>Each object takes longer than a frame may work on a scene.</summary>
+    [Theory, InlineData(true, 3), InlineData(false, 1)]
+    public void A_scene_is_built_in_several_frames_and_born_in_one(bool inRealTime, int frame)
+    {
+        using var content = new ContentFolder(("Yard.scene.json", """{ "objects": [{ "template": "Tree" }, { "template": "Tree" }, { "template": "Tree" }] }"""));
+        Loop.Begin(inRealTime ? new RealTime() : null);
+        Templates.Add("Tree", () =>
+        {
+            for (double end = Clock.Exact + 0.009; inRealTime && Clock.Exact < end;) { }
+            return new("tree") { new Resident(_log) };
+        });
+        Scene? yard = null, missing = Scenes.Kept;
+        async Task LoadBoth() { missing = await Scenes.Load("Yrad"); yard = await Scenes.Load("Yard"); }
+        LoadBoth().Forget();
+        Loop.Frame(9);
+        Assert.Null(missing);
+        Assert.Equal(yard, Scenes.Loaded[^1]);
+        Assert.Equal("There is no scene 'Yrad'.", Assert.Single(content.Errors));
+        Assert.Equal(3, _log.Count);
+        Assert.All(_log, line => Assert.Matches($"tree in frame [{frame}-9] of 3", line));
+        Assert.Single(_log.Distinct());
     }
 }
