@@ -1,5 +1,3 @@
-using Mirevale.Core.Timers;
-
 namespace Mirevale.Tests.Core.Timers;
 
 public class DelayTests

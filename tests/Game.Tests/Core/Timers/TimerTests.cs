@@ -1,5 +1,3 @@
-using Mirevale.Core.Timers;
-
 namespace Mirevale.Tests.Core.Timers;
 
 public class TimerTests
@@ -10,24 +8,30 @@ public class TimerTests
 
     /// <summary>The manual clock starts at noon.</summary>
     [Theory]
-    [InlineData(13, 59)]
+    [InlineData(13, 1)]
     [InlineData(12, 0)]
-    [InlineData(11, 23 * 60 - 1)]
-    public void A_scheduler_calls_once_within_an_interval_before_its_time(int hour, int minutesUntilCall)
+    [InlineData(11, 23)]
+    public void A_time_of_day_that_is_past_means_tomorrow(int hour, int hoursLeft)
     {
         Loop.Begin();
-        var scheduler = new MScheduler(TimeSpan.FromHours(hour), Count, timeCheckInterval: 60);
 
-        int minutes = 0;
-        for (; _calls == 0; minutes++)
+        Assert.Equal(TimeSpan.FromHours(hoursLeft), new MScheduler(TimeSpan.FromHours(hour), Count, 60).TimeRemaining);
+    }
+
+    [Fact]
+    public void A_scheduler_calls_once_within_an_interval_before_its_time()
+    {
+        Loop.Begin();
+        var scheduler = new MScheduler(new TimeSpan(12, 3, 0), Count, timeCheckInterval: 60);
+        var calls = new List<int>();
+        for (int i = 0; i < 8; i++)
         {
-            scheduler.Tick(60);
-            Loop.Frame(60.0);
+            Loop.Frame(30.0);
+            scheduler.Tick();
+            calls.Add(_calls);
         }
-        scheduler.Tick(60);
 
-        Assert.Equal(minutesUntilCall, minutes - 1);
-        Assert.Equal(1, _calls);
+        Assert.Equal([0, 0, 0, 1, 1, 1, 1, 1], calls);
     }
 
     [Theory]
