@@ -1,5 +1,3 @@
-using Mirevale.Core.Singletons;
-
 namespace Mirevale.Core.Events;
 
 /// <summary>Calls the listeners of an event's exact class, in the order in which they came.</summary>

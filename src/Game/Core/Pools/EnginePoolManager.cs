@@ -1,5 +1,3 @@
-using Mirevale.Core.Singletons;
-
 namespace Mirevale.Core.Pools;
 
 /// <summary>The free particle effects and sound players.</summary>

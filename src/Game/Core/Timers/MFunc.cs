@@ -1,5 +1,3 @@
-using Mirevale.Core.Singletons;
-
 namespace Mirevale.Core.Timers;
 
 /// <summary>Delayed calls that outlive their caller, and a register of functions to be called every frame or period by whoever drives it.</summary>

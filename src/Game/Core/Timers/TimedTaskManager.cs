@@ -1,5 +1,3 @@
-using Mirevale.Core.Singletons;
-
 namespace Mirevale.Core.Timers;
 
 /// <summary>Runs delayed actions that outlive who asked for them, until a level ends and stops them all.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Core.Events;
-
 namespace Mirevale.Tests.Core.Events;
 
 public class EventManagerTests

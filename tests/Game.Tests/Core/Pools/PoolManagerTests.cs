@@ -1,5 +1,3 @@
-using Mirevale.Core.Pools;
-
 namespace Mirevale.Tests.Core.Pools;
 
 public class PoolManagerTests

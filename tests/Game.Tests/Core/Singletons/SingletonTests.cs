@@ -1,5 +1,3 @@
-using Mirevale.Core.Singletons;
-
 namespace Mirevale.Tests.Core.Singletons;
 
 public class SingletonTests

@@ -1,0 +1,6 @@
+namespace Mirevale.Core.Configuration;
+
+public class CloudSaveConfig
+{
+    public TimeSpan SyncInterval;
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Core.Configuration;
+
+public class CountryRemoteConfig : RemoteConfigBase
+{
+    public string? Country;
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Core.Configuration;
+
+public class DailyDay
+{
+    public Reward? Reward;
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Core.Configuration;
+
+public class LevelsBalanceRemoteConfig : RemoteConfigBase
+{
+    public float GoalTimeMultiplier = 1.2f;
+}

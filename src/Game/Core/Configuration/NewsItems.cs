@@ -1,0 +1,3 @@
+namespace Mirevale.Core.Configuration;
+
+public class NewsItems;

@@ -1,0 +1,6 @@
+namespace Mirevale.Core.Configuration;
+
+public class NewsRemoteConfig : RemoteConfigBase
+{
+    public List<NewsItems>? Items;
+}

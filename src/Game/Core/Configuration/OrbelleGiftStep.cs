@@ -1,0 +1,6 @@
+namespace Mirevale.Core.Configuration;
+
+public class OrbelleGiftStep
+{
+    public Reward? Reward;
+}

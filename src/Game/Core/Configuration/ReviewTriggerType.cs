@@ -1,0 +1,14 @@
+namespace Mirevale.Core.Configuration;
+
+/// <summary>The good moments to ask for a review.</summary>
+public enum ReviewTriggerType
+{
+    Undefined = -1,
+    None = 0,
+    ClaimNoAdsProgressbar = 1,
+    LootboxGoodLoot = 2,
+    ClaimMissionSpecialReward = 3,
+    Test = 4,
+    CompleteCampaign = 5,
+    LevelComplete = 6,
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Core.Configuration;
+
+public class SocialsWithRewardRemoteConfig : RemoteConfigBase
+{
+    public List<SocialOffer> Offers = [];
+}

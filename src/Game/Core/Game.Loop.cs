@@ -1,8 +1,0 @@
-namespace Mirevale.Core;
-
-public partial class Game
-{
-    protected override void OnFrame()
-    {
-    }
-}

@@ -1,7 +1,0 @@
-namespace Mirevale.Data.Content;
-
-public class LevelModificators
-{
-    public float enemyStickmanHealthMod = 1;
-    public float PlayerMaxHealthMultiplier = 1;
-}

@@ -1,3 +1,0 @@
-namespace Mirevale.Data.Content;
-
-public class RouletteConfig : DataAsset;

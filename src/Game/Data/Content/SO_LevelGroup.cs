@@ -1,3 +1,0 @@
-namespace Mirevale.Data.Content;
-
-public class SO_LevelGroup : SO_BaseLevelGroup;

@@ -1,6 +1,0 @@
-namespace Mirevale.Economy;
-
-public class BodyPartInfo : DataAsset
-{
-    public Sprite Icon;
-}

@@ -1,7 +1,0 @@
-namespace Mirevale.Economy;
-
-[NotBuilt]
-public class EconomyManager : Component
-{
-    public static EconomyManager Inst;
-}

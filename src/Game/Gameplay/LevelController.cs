@@ -1,4 +1,0 @@
-namespace Mirevale.Gameplay;
-
-[NotBuilt]
-public class LevelController : Component;

@@ -1,9 +1,0 @@
-namespace Mirevale.Gameplay.Statistics;
-
-[NotBuilt]
-public class StatManager
-{
-    public static StatManager Instance;
-
-    public void Init() => Instance = this;
-}

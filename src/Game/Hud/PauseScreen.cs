@@ -1,4 +1,0 @@
-namespace Mirevale.Hud;
-
-[NotBuilt]
-public class PauseScreen : Component;

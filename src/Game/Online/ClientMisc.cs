@@ -1,9 +1,0 @@
-namespace Mirevale.Online;
-
-[NotBuilt]
-public class ClientMisc
-{
-    public static ClientMisc Inst;
-
-    public ClientMisc() => Inst = this;
-}

@@ -1,8 +1,0 @@
-using Mirevale.Data.Content;
-
-namespace Mirevale.Progression.Levels;
-
-public class SO_LevelType : DataAsset
-{
-    public LevelType Type;
-}

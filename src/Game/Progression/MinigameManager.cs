@@ -1,4 +1,0 @@
-namespace Mirevale.Progression;
-
-[NotBuilt]
-public class MinigameManager : Component;

@@ -1,9 +1,0 @@
-namespace Mirevale.Progression;
-
-[NotBuilt]
-public class SocialsManager : Component
-{
-    public static SocialsManager Inst;
-
-    public void Init() => Inst = this;
-}

@@ -1,8 +1,0 @@
-namespace Mirevale.Services;
-
-public interface INotificationManager
-{
-    void Init();
-
-    void CancelAllScheduled();
-}

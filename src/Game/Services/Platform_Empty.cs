@@ -1,3 +1,0 @@
-namespace Mirevale.Services;
-
-public class Platform_Empty : BasePlatform;

@@ -1,9 +1,0 @@
-namespace Mirevale.Services;
-
-[NotBuilt]
-public class ReviewSystem : Component
-{
-    public void Init()
-    {
-    }
-}

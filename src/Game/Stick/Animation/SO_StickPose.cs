@@ -1,8 +1,0 @@
-namespace Mirevale.Stick.Animation;
-
-public class SO_StickPose : DataAsset
-{
-    /// <summary>Not offered to choose from.</summary>
-    public bool IsHidden;
-    public Sprite? Icon;
-}

@@ -1,7 +1,0 @@
-namespace Mirevale.Stick;
-
-[NotBuilt]
-public class StickUtils : Component
-{
-    public static StickUtils inst;
-}

@@ -1,3 +1,0 @@
-namespace Mirevale.Ui.Audio;
-
-public class AudioInfoSO : DataAsset;

@@ -1,0 +1,69 @@
+using Mirevale.Data;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Tests.Core.Configuration;
+
+public sealed class RemoteConfigTests : IDisposable
+{
+    readonly RemoteConfigFromResources _provider = new("RemoteConfigs", JsonUtils.Serializer);
+    readonly EngineLines _log = new();
+
+    public void Dispose() => _log.Dispose();
+
+    class SampleRemoteConfig
+    {
+        public int Points = 3;
+        public int Revives = 9;
+        public List<int> Entries = [7];
+        public Corner Place = new() { X = 5 };
+    }
+
+    class Corner
+    {
+        public int X;
+        public int Y;
+    }
+
+    [Theory]
+    [InlineData("{}", "{}", "3 9 [7] 5/0")]
+    [InlineData("{'Points': 4}", "{'Revives': 2}", "4 2 [7] 5/0")]
+    [InlineData("{'Entries': [1, 2, 3]}", "{'Entries': [4]}", "3 9 [4] 5/0")]
+    [InlineData("{'Entries': [1]}", "{'Entries': []}", "3 9 [] 5/0")]
+    [InlineData("{'Place': {'X': 1, 'Y': 2}}", "{'Place': {'Y': 3}}", "3 9 [7] 1/3")]
+    [InlineData("{'Place': {'X': 1, 'Y': 2}, 'Points': 4}", "{'Place': null, 'Points': null}", "3 9 [7] 5/0")]
+    public void Later_values_lie_over_earlier_ones_and_those_over_the_defaults(string earlier, string later, string expected)
+    {
+        _provider.Merge("Sample", JObject.Parse(earlier));
+        _provider.Merge("Sample", JObject.Parse(later));
+
+        SampleRemoteConfig config = _provider.Get<SampleRemoteConfig>();
+
+        Assert.Equal(expected, $"{config.Points} {config.Revives} [{string.Join(", ", config.Entries)}] {config.Place.X}/{config.Place.Y}");
+    }
+
+    [Fact]
+    public void Live_values_change_neither_the_packaged_text_nor_what_was_handed_out()
+    {
+        int changes = 0;
+        _provider.OnConfigsChanged += () => changes++;
+        ReviewRemoteConfig before = _provider.Get<ReviewRemoteConfig>();
+        Assert.Same(before, _provider.Get<ReviewRemoteConfig>());
+
+        _provider.Merge("Review", JObject.Parse("{'PlaytimeThreshold': 5}"));
+
+        ReviewRemoteConfig after = _provider.Get<ReviewRemoteConfig>();
+        Assert.Equal((1800f, 5f, 1), (before.PlaytimeThreshold, after.PlaytimeThreshold, changes));
+        Assert.Equal(before.ActiveTriggers, after.ActiveTriggers);
+        Assert.Equal(Assets.Get<TextAsset>("RemoteConfigs/Review")!.Text, _provider.GetString("Review"));
+    }
+
+    [Fact]
+    public void Without_a_source_the_defaults_hold_and_the_log_says_so()
+    {
+        Assert.NotSame(_provider.Get<SampleRemoteConfig>(), _provider.Get<SampleRemoteConfig>());
+        Assert.Equal("", _provider.GetString("Other"));
+
+        string missing = "[RemoteConfigFromResources] No Json or Text source for value with key 'Sample'! Falling back to new()";
+        Assert.Equal([missing, missing, "[RemoteConfigFromResources] Can't get value with key 'Other'!"], _log.Errors);
+    }
+}
