@@ -1,0 +1,7 @@
+namespace Mirevale.Gameplay.Damage;
+
+/// <summary>A plain amount without further effect.</summary>
+public class BaseDamageArgs : DamageArgs
+{
+    public string? sourceName;
+}

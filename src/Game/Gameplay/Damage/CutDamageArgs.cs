@@ -1,0 +1,7 @@
+namespace Mirevale.Gameplay.Damage;
+
+public class CutDamageArgs : DamageArgs
+{
+    /// <summary>Between the blade and what it cuts.</summary>
+    public Contact? c;
+}

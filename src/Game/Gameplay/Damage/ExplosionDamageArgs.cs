@@ -1,0 +1,9 @@
+namespace Mirevale.Gameplay.Damage;
+
+public class ExplosionDamageArgs : DamageArgs
+{
+    public Vector2 explosionPoint;
+
+    /// <summary>The exploding object.</summary>
+    public SceneObject? detonator;
+}
