@@ -22,7 +22,7 @@ public class EngineLogger : BaseLogger
     {
         string text = $"{msg}";
         if (level == LogLevel.Warning && msg != null)
-            text = text.Colored(Yellow);
+            text = text.Color(Yellow);
         string line = $"[{_name}] {_tag}{text}";
 
         switch (level)
@@ -31,10 +31,10 @@ public class EngineLogger : BaseLogger
                 EngineLog.Info(line);
                 break;
             case LogLevel.Info:
-                EngineLog.Info(CustomInfoColor is { } color ? line.Colored(color) : line);
+                EngineLog.Info(CustomInfoColor is { } color ? line.Color(color) : line);
                 break;
             case LogLevel.Warning:
-                EngineLog.Info(line.Colored(Yellow));
+                EngineLog.Info(line.Color(Yellow));
                 break;
             case LogLevel.Error:
                 EngineLog.Error(line);

@@ -3,7 +3,7 @@ namespace Mirevale.Core.Logging;
 /// <summary>A bare prefix logger without levels.</summary>
 public class MLogger(string prefix, Color? prefixColor = null)
 {
-    readonly string _prefix = prefixColor is { } color ? $"[{prefix}] ".Colored(color) : $"[{prefix}] ";
+    readonly string _prefix = prefixColor is { } color ? $"[{prefix}] ".Color(color) : $"[{prefix}] ";
 
     public void Log(object? obj) => EngineLog.Info($"{_prefix}{obj}");
 

@@ -1,0 +1,7 @@
+namespace Mirevale.Core.Numbers;
+
+public enum Axis2D
+{
+    Horizontal = 0,
+    Vertical = 1,
+}

@@ -1,0 +1,109 @@
+namespace Mirevale.Core.Numbers;
+
+/// <summary>Draws of chance; the same seed gives the same ones.</summary>
+public static class MRandom
+{
+    static readonly int[] randomIndexesCache = new int[10_000];
+
+    public static float Range(float min, float max) => Dice.Between(min, max);
+
+    public static float Range(Vector2 minMax) => Range(minMax.X, minMax.Y);
+
+    /// <summary>Never gives max, unless it equals min.</summary>
+    public static int Range(int min, int max) => Dice.Shared.Next(min, max);
+
+    /// <summary>Between the two, on either side of zero.</summary>
+    public static float SignedRange(float absMin, float absMax) => Range(absMin, absMax) * Sign();
+
+    public static int Sign() => GetBool() ? -1 : 1;
+
+    public static bool GetBool() => Range(0, 2) == 0;
+
+    /// <summary>True in this share of all cases.</summary>
+    public static bool Chance(float value) => value >= Range(0f, 1f);
+
+    public static T GetRandom<T>(IReadOnlyList<T> items) =>
+        items.Count > 0 ? items[Range(0, items.Count)] : throw new ArgumentException("There is nothing to choose from.", nameof(items));
+
+    public static T RandomEnum<T>() where T : struct, Enum => GetRandom(Enum.GetValues<T>());
+
+    /// <summary>None if there are no items.</summary>
+    public static T? RandomWeight<T>(IReadOnlyList<T>? items) where T : IRandomWeight
+    {
+        if (items is not { Count: > 0 })
+        {
+            EngineLog.Error("Random error! Provided list is null or has no elements!");
+            return default;
+        }
+
+        int total = 0;
+        foreach (T item in items)
+            total += item.RandomWeight;
+        int drawn = Range(0, Math.Max(0, total));
+        foreach (T item in items)
+        {
+            drawn -= item.RandomWeight;
+            // A draw of 0 takes the first item, whatever it weighs.
+            if (drawn <= 0)
+                return item;
+        }
+
+        EngineLog.Error("Can't determine random item using weights. Falling back to random element pick!");
+        return GetRandom(items);
+    }
+
+    /// <summary>The last item if all weights are 0.</summary>
+    public static T GetWeighted<T>(T[] array, float[] weights, out int index)
+    {
+        if (array is not { Length: > 0 } || weights?.Length != array.Length)
+            throw new ArgumentException("Array and weights must be non-null and of the same length.");
+        if (weights.Any(weight => weight < 0))
+            throw new ArgumentException("Weights cannot be negative.");
+
+        float target = Range(0, weights.Sum());
+        float total = 0;
+        index = Array.FindIndex(weights, weight => (total += weight) > target);
+        if (index < 0)
+            index = array.Length - 1;
+        return array[index];
+    }
+
+    /// <summary>None if the two don't match.</summary>
+    public static T? WeightedRandom<T>(float[] chances, T[] items)
+    {
+        if (chances.Length != items.Length)
+        {
+            Log.Error("Chances and Items arrays should be equal length!");
+            return default;
+        }
+        if (chances.Sum() == 0)
+            throw new ArgumentException("No item has a chance.", nameof(chances));
+        return GetWeighted(items, chances, out _);
+    }
+
+    /// <summary>Each item as often as its tickets say, of which there may be 10,000.</summary>
+    public static T Get<T>(IReadOnlyList<RandomEntry<T>> entries)
+    {
+        int tickets = 0;
+        for (int i = 0; i < entries.Count; i++)
+            AddTickets(i, entries[i].probability, ref tickets);
+        return entries[DrawTicket(tickets)].item;
+    }
+
+    public static T GetWithChance<T>(T[] items, int[] chances)
+    {
+        int tickets = 0;
+        for (int i = 0; i < items.Length; i++)
+            AddTickets(i, chances[i], ref tickets);
+        return items[DrawTicket(tickets)];
+    }
+
+    static void AddTickets(int index, int count, ref int tickets)
+    {
+        randomIndexesCache.AsSpan(tickets, count).Fill(index);
+        tickets += count;
+    }
+
+    static int DrawTicket(int tickets) =>
+        tickets > 0 ? randomIndexesCache[Range(0, tickets)] : throw new ArgumentException("Nobody has a ticket.");
+}

@@ -1,0 +1,123 @@
+namespace Mirevale.Core.Numbers;
+
+/// <summary>
+/// A chain of cubic curves that share their end points and have two handles in between: k curves have 3k + 1 points.
+/// Places on it go from 0 to 1 by length.
+/// </summary>
+public class Spline
+{
+    readonly List<float> _curveLengths = [];
+    float _length;
+    bool _isDirty = true;
+
+    /// <summary>As authored; later changes go through the methods, so that lengths are measured again.</summary>
+    public List<Vector2> Points = [];
+
+    /// <summary>How finely a curve is measured.</summary>
+    public int CalculateDistanceIterations = 20;
+
+    public int ControlPointCount => Points.Count;
+
+    public int CurveCount => (Points.Count - 1) / 3;
+
+    public static int CurveToPointIndex(int curveIndex) => 3 * curveIndex;
+
+    public Vector2 GetControlPoint(int index) => Points[index];
+
+    public void SetControlPoint(int index, Vector2 value)
+    {
+        Points[index] = value;
+        _isDirty = true;
+    }
+
+    public Vector2 GetPoint(float t)
+    {
+        (int curveIndex, float curveT) = GetCurveIndexAndLocalT(t);
+        return GetCurvePoint(curveIndex, curveT);
+    }
+
+    public Vector2 GetVelocity(float t)
+    {
+        (int curveIndex, float curveT) = GetCurveIndexAndLocalT(t);
+        return GetCurveVelocity(curveIndex, curveT);
+    }
+
+    public Vector2 GetCurvePoint(int curveIndex, float t)
+    {
+        int first = CurveToPointIndex(curveIndex);
+        return Bezier.Cubic.GetPoint(Points[first], Points[first + 1], Points[first + 2], Points[first + 3], t);
+    }
+
+    public Vector2 GetCurveVelocity(int curveIndex, float t)
+    {
+        int first = CurveToPointIndex(curveIndex);
+        return Bezier.Cubic.GetFirstDerivative(Points[first], Points[first + 1], Points[first + 2], Points[first + 3], t);
+    }
+
+    /// <summary>Where two curves meet, the second one begins.</summary>
+    public (int CurveIndex, float CurveT) GetCurveIndexAndLocalT(float globalT)
+    {
+        if (MUtils.Approximately(globalT, 1))
+            return (CurveCount - 1, 1);
+
+        float distance = GetLength() * globalT;
+        int curve = 0;
+        for (; curve < CurveCount - 1 && distance >= _curveLengths[curve]; curve++)
+            distance -= _curveLengths[curve];
+        return (curve, distance == 0 ? 0 : distance / _curveLengths[curve]);
+    }
+
+    public float GetLength()
+    {
+        if (!_isDirty)
+            return _length;
+
+        _curveLengths.Clear();
+        for (int i = 0; i < CurveCount; i++)
+            _curveLengths.Add(MeasureCurve(i));
+        _length = _curveLengths.Sum();
+        _isDirty = false;
+        return _length;
+    }
+
+    public float CurveLength(int curveIndex)
+    {
+        GetLength();
+        return _curveLengths[curveIndex];
+    }
+
+    /// <summary>Back to a single curve, to begin drawing from.</summary>
+    public void Reset()
+    {
+        Points = [new(1, 0), new(2, -1), new(3, -1), new(4, 0)];
+        _isDirty = true;
+    }
+
+    /// <summary>Goes straight on from the end.</summary>
+    public void AddCurve()
+    {
+        Vector2 last = Points[^1], direction = Geometry.Unit(GetVelocity(1));
+        Points.AddRange([last + direction, last + 2 * direction, last + 3 * direction]);
+        _isDirty = true;
+    }
+
+    public void RemoveCurve()
+    {
+        Points.RemoveRange(Points.Count - 3, 3);
+        _isDirty = true;
+    }
+
+    /// <summary>The last chord isn't counted. All places are found with these lengths, so they agree with each other.</summary>
+    float MeasureCurve(int curveIndex)
+    {
+        float length = 0;
+        Vector2 previous = GetCurvePoint(curveIndex, 0);
+        for (int i = 1; i < CalculateDistanceIterations; i++)
+        {
+            Vector2 point = GetCurvePoint(curveIndex, (float)i / CalculateDistanceIterations);
+            length += Vector2.Distance(previous, point);
+            previous = point;
+        }
+        return length;
+    }
+}

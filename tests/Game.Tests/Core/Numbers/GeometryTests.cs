@@ -1,0 +1,50 @@
+namespace Mirevale.Tests.Core.Numbers;
+
+public class GeometryTests
+{
+    [Theory]
+    [InlineData(-1, 3, 0, 0)]
+    [InlineData(9, 3, 4, 0)]
+    [InlineData(1, 3, 1, 0)]
+    public void Finds_the_nearest_point_of_a_segment(float x, float y, float nearestX, float nearestY) =>
+        Assert.Equal(new Vector2(nearestX, nearestY), MMath.ProjectOnSegment(new(0, 0), new(4, 0), new(x, y)));
+
+    [Fact]
+    public void A_segment_may_be_a_point() => Assert.Equal(5, MMath.DistanceToSegment(new(1, 1), new(1, 1), new(4, 5)));
+
+    [Theory]
+    [InlineData(2, 0, 0)]
+    [InlineData(0, 4, 2)]
+    public void Measures_a_triangle(float x, float y, float area) => Assert.Equal(area, MMath.TriangleArea(new(0, 0), new(1, 0), new(x, y)));
+
+    [Theory]
+    [InlineData(0, 10, 0, 1, 5, 0.5f)]
+    [InlineData(0, 10, 0, 1, -5, 0)]
+    [InlineData(0, 10, 0, 1, 15, 1)]
+    [InlineData(10, 0, 0, 1, 10, 0)]
+    [InlineData(3, 3, 7, 9, 3, 7)]
+    public void Maps_one_range_onto_another(float inX, float inY, float outX, float outY, float value, float expected) =>
+        Assert.Equal(expected, new MinMaxMap { InputRange = new(inX, inY), OutputRange = new(outX, outY) }.Lerp(value));
+
+    [Fact]
+    public void A_missing_object_weighs_too()
+    {
+        var center = new WeightedCenter
+        {
+            Transforms = [new() { Transform = new SceneObject("A", at: new(1, 0)), Weight = 2 }, new() { Weight = 2 }],
+        };
+
+        Assert.Equal(new Vector2(0.5f, 0), center.GetWeightedCenter());
+        Assert.Equal(default, new WeightedCenter().GetWeightedCenter());
+    }
+
+    [Fact]
+    public void Paths_begin_below_the_parent()
+    {
+        SceneObject c = new("C"), b = new("B") { c }, a = new("A") { b };
+
+        Assert.Equal("B/C", c.GetPathRelativeTo(a));
+        Assert.Equal("", a.GetPathRelativeTo(a));
+        Assert.Equal("A/B", b.GetPathRelativeTo(c));
+    }
+}
