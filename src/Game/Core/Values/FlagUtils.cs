@@ -1,0 +1,10 @@
+using System.Runtime.CompilerServices;
+
+namespace Mirevale.Core.Values;
+
+public static class FlagUtils
+{
+    /// <summary>Whether the two share a flag.</summary>
+    public static bool IsSet<T>(this T value, T mask) where T : struct, Enum =>
+        (Unsafe.BitCast<T, int>(value) & Unsafe.BitCast<T, int>(mask)) > 0;
+}

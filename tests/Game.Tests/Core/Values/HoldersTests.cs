@@ -1,0 +1,63 @@
+namespace Mirevale.Tests.Core.Values;
+
+public class HoldersTests
+{
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 60)]
+    public void An_optional_value_can_be_switched_off(bool enabled, int expected)
+    {
+        var value = new OptionalValue<int>(enabled, 60);
+
+        Assert.Equal((enabled, expected), (value.HasValue, value.Value));
+    }
+
+    [Fact]
+    public void A_written_value_is_read_once()
+    {
+        using var lines = new EngineLines();
+        var json = new SerializableJson<Currency>();
+        Currency empty = json.Value!;
+        Assert.Same(empty, json.Value);
+
+        json.Json = """{ "Type": "Coins", "Amount": 5 }""";
+        Currency five = json.Value!;
+        Assert.Equal((CurrencyType.Coins, 5), (five.Type, five.Amount));
+
+        json.Json = "{ broken";
+        Assert.Same(five, json.Value);
+        Assert.Same(five, json.Value);
+        Assert.StartsWith("SerializableJson<Currency> - can't parse!", Assert.Single(lines.Errors));
+    }
+
+    [Fact]
+    public void Lists_are_written_line_by_line()
+    {
+        Assert.Equal("null", F.ToStringList<string>(null));
+        Assert.Equal("[]", F.ToStringList<string>([]));
+        Assert.Equal("[\nnull\n<a>]", F.ToStringList([null, "a"], item => $"<{item}>"));
+    }
+
+    [Theory]
+    [InlineData(FileAttributes.Hidden | FileAttributes.System, FileAttributes.System, true)]
+    [InlineData(FileAttributes.Hidden | FileAttributes.System, FileAttributes.ReadOnly, false)]
+    public void A_flag_is_set(FileAttributes value, FileAttributes mask, bool expected) => Assert.Equal(expected, value.IsSet(mask));
+
+    [Theory]
+    [InlineData(TransformData.Space.Global, 5, 90)]
+    [InlineData(TransformData.Space.Local, 105, 90)]
+    public void An_object_stands_where_it_stood(TransformData.Space space, float x, float angle)
+    {
+        var child = new SceneObject("Child", at: new(5, 0), turn: 90, flipped: true, scale: new(2, 3));
+        var parent = new SceneObject("Parent") { child };
+        Place before = child.Local;
+        TransformData data = child.GetData(space);
+
+        parent.Position = new(100, 0);
+        child.Local = Place.Zero;
+        data.Apply(child);
+
+        Assert.Equal((x, angle), (child.Position.X, child.Angle));
+        Assert.Equal((before.Flipped, before.Scale), (child.Flipped, child.Scale));
+    }
+}
