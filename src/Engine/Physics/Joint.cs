@@ -9,7 +9,7 @@ public abstract class Joint : Component
     Vector2? _anchor, _otherAnchor;
     Vector2 _foundAnchor, _foundOtherAnchor;
     Body? _own;
-    float _restingTarget;
+    float _foundTurn, _restingTarget;
     bool _isFound, _isMade, _isMeasured;
 
     /// <summary>Null for the world.</summary>
@@ -118,12 +118,16 @@ public abstract class Joint : Component
     private protected Vector2 OwnPlace => Own.Flat.GetWorldPoint(OwnPoint).ToVector();
     private protected Vector2 OtherPlace => OtherFlat.GetWorldPoint(OtherPoint).ToVector();
 
-    /// <summary>The own turn less the other's, in radians: now, and when the joint was made.</summary>
+    /// <summary>The own turn less the other's, in radians: now, and when the joint was made. The latter is mirrored along with the body.</summary>
     private protected float Turn => Own.Flat.Rotation - OtherFlat.Rotation;
-    private protected float FoundTurn { get; private set; }
+    private protected float FoundTurn => _own?.Form.X < 0 ? -_foundTurn : _foundTurn;
 
     /// <summary>How easily the anchors give way to each other along a direction: the inverse of the mass that they show there.</summary>
     private protected float YieldAlong(Vector2 direction) => Own.YieldAt(OwnPlace, direction) + (Other?.YieldAt(OtherPlace, direction) ?? 0);
+
+    /// <summary>How fast the own anchor moves against the other's.</summary>
+    private protected float SpeedAlong(Vector2 direction) =>
+        Vector2.Dot((Own.Flat.GetLinearVelocityFromWorldPoint(OwnPlace.ToFlat()) - OtherFlat.GetLinearVelocityFromWorldPoint(OtherPlace.ToFlat())).ToVector(), direction);
 
     private protected bool IsAsleep => Own.IsAsleep && Other is null or { IsAsleep: true };
 
@@ -193,7 +197,7 @@ public abstract class Joint : Component
     void Find()
     {
         _isFound = true;
-        FoundTurn = MathF.IEEERemainder(Turn, MathF.Tau);
+        _foundTurn = MathF.IEEERemainder(Own.Form.X < 0 ? -Turn : Turn, MathF.Tau);
         if (_anchor is null && _otherAnchor is not null) _foundAnchor = Own.Flat.GetLocalPoint(OtherPlace.ToFlat()).ToVector() / Own.Form;
         else _foundOtherAnchor = OtherFlat.GetLocalPoint(OwnPlace.ToFlat()).ToVector() / (Other?.Form ?? Vector2.One);
     }

@@ -38,18 +38,21 @@ static class RaySearch
         var collider = (Collider)part.Fixture.Tag;
         if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_triggers) return GoOn;
         if (!part.Fixture.RayCast(out RayCastOutput met, ref ray, part.ChildIndex) || collider.HidesFrom(_from)) return GoOn;
-        float distance = met.Fraction * _length;
-        int known = Found.FindIndex(hit => hit.Collider == collider);
-        if (known >= 0 && Found[known].Distance <= distance) return GoOn;
-        if (known >= 0) Found.RemoveAt(known);
-        Insert(new(collider, (ray.Point1 + met.Fraction * (ray.Point2 - ray.Point1)).ToVector(), met.Normal.ToVector(), distance));
+        Insert(new(collider, (ray.Point1 + met.Fraction * (ray.Point2 - ray.Point1)).ToVector(), met.Normal.ToVector(), met.Fraction * _length));
         return Found.Count < _most ? GoOn : Found[^1].Distance / _length;
     }
 
+    /// <summary>A collider may be met in several of its pieces: the nearest counts.</summary>
     static void Insert(RayHit hit)
     {
         int at = Found.Count;
-        while (at > 0 && Found[at - 1].Distance > hit.Distance) at--;
+        for (int i = Found.Count - 1; i >= 0; i--)
+        {
+            if (Found[i].Distance > hit.Distance) at = i;
+            if (Found[i].Collider != hit.Collider) continue;
+            if (at > i) return;
+            Found.RemoveAt(i);
+        }
         Found.Insert(at, hit);
         if (Found.Count > _most) Found.RemoveAt(_most);
     }

@@ -59,15 +59,15 @@ public sealed class SlideJoint : Joint
     private protected override void Act(float time)
     {
         SlideDrive drive = Drive ?? default;
+        Vector2 line = Line.ToVector();
+        Servo servo = new(drive.Stiffness, drive.Damper, drive.MaxForce, Target - Vector2.Dot(OwnPlace - OtherPlace, line), SpeedAlong(line), time);
         if (_rail is not null)
         {
-            Servo servo = new(drive.Stiffness, drive.Damper, drive.MaxForce, Target - _rail.JointTranslation, _rail.JointSpeed, time);
             (_rail.MotorSpeed, _rail.MaxMotorForce, _rail.MotorEnabled) = (servo.Speed, servo.Force, servo.Force > 0);
             return;
         }
-        float slid = Vector2.Dot(OwnPlace - OtherPlace, Line.ToVector()), most = drive.MaxForce / drive.Stiffness;
-        _wheel!.LocalAnchorA = At(slid + Math.Clamp(Target - slid, -most, most));
-        (_wheel.Frequency, _wheel.DampingRatio) = Drive is null ? default : Soften(drive.Stiffness, drive.Damper, YieldAlong(Line.ToVector()));
+        _wheel!.LocalAnchorA = At(Target);
+        (_wheel.Frequency, _wheel.DampingRatio) = Drive is null ? default : Soften(drive.Stiffness * servo.Share, drive.Damper * servo.Share, YieldAlong(line));
         if (_reach is not null) _reach.Enabled = (_reach.WorldAnchorB - _reach.WorldAnchorA).Length() > _reach.MaxLength / 2;   // it fails where its ends meet
     }
 

@@ -25,20 +25,19 @@ public sealed class TetherJoint : Joint
     {
         _rope.MaxLength = Length;
         _rope.Enabled = Vector2.Distance(OwnPlace, OtherPlace) > Length / 2;
-        _speedBefore = Speed;
+        _speedBefore = SpeedAlong(Outward);
     }
 
     private protected override void Answer()
     {
-        if (Bounce <= 0 || _speedBefore < SlowestBounce || Speed > _speedBefore / 2 || Vector2.Distance(OwnPlace, OtherPlace) < Length - Slop) return;
-        Vector2 outward = Geometry.Unit(OwnPlace - OtherPlace);
-        FlatVector blow = (outward * (-Bounce * _speedBefore - Speed) / YieldAlong(outward)).ToFlat();
+        if (Bounce <= 0 || _speedBefore < SlowestBounce || Vector2.Distance(OwnPlace, OtherPlace) < Length - Slop) return;
+        Vector2 outward = Outward;
+        float speed = SpeedAlong(outward);
+        if (speed > _speedBefore / 2) return;   // it isn't taut yet
+        FlatVector blow = (outward * (-Bounce * _speedBefore - speed) / YieldAlong(outward)).ToFlat();
         Own.Flat.ApplyLinearImpulse(blow, OwnPlace.ToFlat());
         OtherFlat.ApplyLinearImpulse(-blow, OtherPlace.ToFlat());
     }
 
-    /// <summary>At which the anchors part.</summary>
-    float Speed => Vector2.Dot(VelocityOf(Own.Flat, OwnPlace) - VelocityOf(OtherFlat, OtherPlace), Geometry.Unit(OwnPlace - OtherPlace));
-
-    static Vector2 VelocityOf(FlatBody body, Vector2 point) => body.GetLinearVelocityFromWorldPoint(point.ToFlat()).ToVector();
+    Vector2 Outward => Geometry.Unit(OwnPlace - OtherPlace);
 }

@@ -1,0 +1,267 @@
+using System.Numerics;
+using static Engine.Tests.Physics.Stage;
+
+namespace Engine.Tests.Physics;
+
+public sealed class JointTests
+{
+    /// <summary>A bar held at its lower end by another that doesn't move, without gravity.</summary>
+    static HingeJoint Bar(float turn = 0, float otherTurn = 0, HingeLimits? limits = null, HingeSpring? spring = null, float? rest = 0)
+    {
+        Begin();
+        Engine.Physics.Gravity = default;
+        var post = new Body { Kinematic = true };
+        Scenes.Active.Add(new("post", turn: otherTurn) { post });
+        var hinge = new HingeJoint { Other = post, Anchor = new(0, -0.5f), OtherAnchor = default, Limits = limits, Spring = spring };
+        if (rest is { } angle) hinge.Rest = angle;
+        Scenes.Active.Add(new("bar", Geometry.Rotate(new(0, 0.5f), turn), turn) { new Collider(Shape.Box(0.1f, 1)), new Body(), hinge });
+        return hinge;
+    }
+
+    [Theory]
+    [InlineData(30, 0, null, 0)]        // unless set, Rest is what was found
+    [InlineData(30, 0, 0f, 30)]
+    [InlineData(30, 100, 0f, -70)]
+    [InlineData(30, 0, -90f, 120)]
+    [InlineData(350, 0, 0f, -10)]       // whole turns don't count
+    [InlineData(-170, 170, 0f, 20)]
+    public void A_hinge_reads_the_angle_between_its_bodies(float turn, float otherTurn, float? rest, float angle)
+    {
+        HingeJoint hinge = Bar(turn, otherTurn, rest: rest);
+        Assert.Equal(angle, hinge.Angle, 0.01f);
+        Run(0.1);
+        Assert.Equal(angle, hinge.Angle, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(170, 0, 145, 145)]       // beyond the upper limit
+    [InlineData(-175, 0, 145, 145)]      // 40 degrees beyond the upper, 175 from the lower
+    [InlineData(-100, 0, 145, 0)]
+    [InlineData(-20, 300, 400, 340)]     // between them, by another turn
+    [InlineData(-170, -179, 145, -170)]
+    [InlineData(163.5f, -179, 145, -179)]   // seen through the gap behind, the lower one is nearer
+    [InlineData(10, 20, 20, 20)]
+    [InlineData(10, 19, 21, 20)]
+    public void A_body_is_drawn_to_the_nearest_limit(float turn, float min, float max, float angle)
+    {
+        HingeJoint hinge = Bar(turn, limits: new(min, max));
+        Run(1);
+        Assert.Equal(angle, hinge.Angle, 2.1f);   // the solver's slack is 2 degrees
+        hinge.Object.Angle += 720;
+        Run(0.1);
+        Assert.Equal(angle, hinge.Angle, 2.1f);
+    }
+
+    [Theory]
+    [InlineData(0, 90, null, 90)]
+    [InlineData(170, -170, null, -170)]    // the short way, through 180
+    [InlineData(10, 725, null, 5)]
+    [InlineData(-170, 140, 145f, 140)]     // the short way is barred by the limits: the long one
+    [InlineData(140, -100, 145f, -100)]
+    [InlineData(0, 170, 145f, -179)]       // out of reach: as near as can be
+    public void A_spring_turns_to_its_target(float turn, float target, float? max, float angle)
+    {
+        HingeJoint hinge = Bar(turn, limits: max is { } top ? new(-179, top) : null, spring: new(20, 3, target));
+        Run(4);
+        Assert.Equal(angle, hinge.Angle, 2f);
+    }
+
+    [Fact]
+    public void A_spring_bears_as_much_as_it_says()
+    {
+        HingeJoint hinge = Bar(turn: 90, spring: new(20, 2, 90));
+        Engine.Physics.Gravity = new(0, -10);
+        Run(3);
+        Assert.Equal(90 + 13.9f, hinge.Angle, 0.5f);   // 1 kg half a metre out: 5 N m × cos(x) = 20 N m × x
+    }
+
+    [Fact]
+    public void A_hinge_runs_by_motor_and_bounces_off_its_limits()
+    {
+        HingeJoint hinge = Bar();
+        hinge.Motor = new(Speed: 90, Torque: 100);
+        Run(1);
+        Assert.Equal(90, hinge.Speed, 0.1f);
+        Assert.Equal(90, hinge.Angle, 2f);
+        hinge.Motor = new(Speed: 30, Torque: 100, FreeSpin: true);
+        Run(0.5);
+        Assert.InRange(hinge.Speed, 80, 90);   // only its drag slows it down
+        hinge.Limits = new(-180, hinge.Angle + 45, Bounce: 0.5f);
+        hinge.Motor = null;
+        Run(1);
+        Assert.InRange(hinge.Speed, -45, -35);
+        hinge.Motor = new(Speed: 0, Torque: 100);
+        Run(0.1);
+        Assert.Equal(0, hinge.Speed, 0.1f);
+    }
+
+    [Fact]
+    public void A_joint_breaks_under_what_it_can_not_bear()
+    {
+        Begin();
+        var broken = new List<Joint>();
+        HingeJoint Hang(float mass, float x)
+        {
+            Body body = Put(Shape.Box(0.5f, 0.5f), new(x, 0), mass);
+            var hinge = new HingeJoint { Anchor = new(0, 1), BreakForce = 25 };
+            hinge.Broke += joint => { Assert.False(joint.Exists()); broken.Add(joint); };
+            return body.Object.Add(hinge);
+        }
+        HingeJoint holds = Hang(2, 0), breaks = Hang(3, 5);
+        Run(1);
+        Assert.Equal([breaks], broken);
+        Assert.Equal(2 * 9.81f, holds.Force.Y, 0.1f);
+        Assert.True(breaks.Get<Body>()!.Place().Y < -1);
+    }
+
+    [Fact]
+    public void A_joint_goes_with_either_body_and_rests_while_one_is_away()
+    {
+        Begin();
+        Body[] bodies = [.. Enumerable.Range(0, 4).Select(i => Put(Shape.Box(0.5f, 0.5f), new(i, 0)))];
+        Joint[] joints = [.. bodies.Skip(1).Select((body, i) => body.Object.Add(new WeldJoint { Other = bodies[i] }))];
+        bodies[0].Kinematic = true;
+        Run(0.5);
+        Assert.InRange(bodies[3].Place().Y, -0.1f, 0);
+        bodies[1].Object.Active = false;
+        Run(0.5);
+        Assert.True(joints[1].Exists());
+        Assert.InRange(bodies[3].Place().Y, -2, -1);
+        bodies[1].Object.Active = true;
+        Run(3);
+        Assert.Equal(new(3, 0), new Vector2(MathF.Round(bodies[3].Place().X, 1), MathF.Round(bodies[3].Place().Y, 1) + 0f));
+        bodies[2].Destroy();
+        Assert.Equal([true, false, false], joints.Select(j => j.Exists()));
+    }
+
+    [Fact]
+    public void A_spring_pulls_outside_its_range_only()
+    {
+        Begin();
+        Body held = Put(Shape.Circle(0.1f), new(0, -1), mass: 2);
+        held.Object.Add(new SpringJoint { OtherAnchor = default, Anchor = default, Min = 0.5f, Max = 2, Stiffness = 100, Damper = 10 });
+        Run(0.3);
+        Assert.Equal(-9.81f * 0.3f, held.Velocity.Y, 0.01f);
+        Run(5);
+        Assert.Equal(-2 - 2 * 9.81f / 100, held.Place().Y, 0.01f);
+        Engine.Physics.Gravity = default;
+        held.Object.Position = new(0, -0.2f);
+        held.Velocity = default;
+        Run(0.5);
+        Assert.InRange(held.Place().Y, -2, -0.5f);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.5f, 3.1f)]   // half of the speed after 2 m of fall
+    public void A_tether_holds_at_its_length(float bounce, float speed)
+    {
+        Begin();
+        Body held = Put(Shape.Circle(0.1f));
+        held.Object.Add(new TetherJoint { OtherAnchor = default, Anchor = default, Length = 2, Bounce = bounce });
+        float highest = 0;
+        for (int i = 0; i < 50; i++)
+        {
+            Run(0.02);
+            highest = MathF.Max(highest, held.Velocity.Y);
+        }
+        Assert.Equal(speed, highest, 0.2f);
+        Run(3);
+        Assert.Equal(-2, held.Place().Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_slide_is_driven_along_its_line(bool turnsFreely)
+    {
+        Begin();
+        Body piston = Put(Shape.Box(1, 0.3f), mass: 5);
+        var slide = new SlideJoint { OtherAnchor = default, Anchor = default, Axis = 90, TurnsFreely = turnsFreely, Drive = new(750, 100), Target = 3 };
+        piston.Object.Add(slide);
+        piston.Push(new(50, 0), ForceKind.Impulse);
+        Run(3);
+        Assert.Equal(3 - 5 * 9.81f / 750, piston.Place().Y, 0.01f);
+        Assert.Equal(0, piston.Place().X, 0.01f);
+        slide.Max = 1;
+        Run(2);
+        Assert.Equal(1, piston.Place().Y, 0.02f);
+        slide.Min = slide.Max = 2;
+        Run(2);
+        Assert.Equal(2, piston.Place().Y, 0.02f);
+        slide.Min = float.NegativeInfinity;
+        slide.Drive = new(750, 100, MaxForce: 20);   // less than its weight
+        Run(2);
+        Assert.True(piston.Place().Y < 0);
+    }
+
+    [Fact]
+    public void An_angle_drive_turns_and_holds_nothing()
+    {
+        Begin();
+        Body body = Put(Shape.Box(1, 0.2f), mass: 2);
+        var drive = new AngleDrive { Target = -170, Stiffness = 50, Damper = 5 };
+        body.Object.Angle = 170;
+        body.Object.Add(drive);
+        Run(0.1);
+        Assert.InRange(body.Spin, 0.1f, 20);   // the short way
+        Run(2);
+        Assert.Equal(-170, body.Simulated.Angle, 0.5f);
+        Assert.Equal(-9.81f * 2.1f, body.Velocity.Y, 0.1f);
+        drive.Stiffness = 0;
+        body.Spin = 3;
+        Run(0.1);
+        Assert.Equal(3, body.Spin, 0.1f);
+    }
+
+    [Fact]
+    public void A_hook_swings_on_a_long_rope_and_reels_in()
+    {
+        Begin();
+        var ceiling = new Vector2(8.5f, 8.5f);
+        Body handle = Put(Shape.Box(0.3f, 0.1f), mass: 0.5f);
+        var rope = new HingeJoint { OtherAnchor = ceiling };
+        handle.Object.Add(rope);
+        float fastest = 0, gap = 0;
+        for (int i = 0; i < 500; i++)
+        {
+            Run(0.02);
+            fastest = MathF.Max(fastest, handle.Velocity.Length());
+        }
+        Assert.Equal(8.3f, fastest, 0.5f);
+        for (int i = 0; i < 150; i++)
+        {
+            rope.Anchor *= 1 - 0.04f / rope.Anchor.Length();
+            Run(0.02);
+            gap = MathF.Max(gap, rope.Gap);
+        }
+        Assert.InRange(gap, 0, 0.05f);
+        Assert.Equal(6, Vector2.Distance(handle.Place(), ceiling), 0.1f);
+    }
+
+    [Fact]
+    public void A_car_crosses_hills()
+    {
+        Begin();
+        IEnumerable<Vector2> hills = Enumerable.Range(-20, 241).Select(x => new Vector2(x, x < 0 ? 0 : MathF.Sin(x * 0.25f) * 1.2f + MathF.Sin(x * 0.7f) * 0.25f));
+        Fixed(Shape.Ground([.. hills, new(220, -9), new(-20, -9)])).Surface = new(Friction: 0.9f);
+        Body car = Put(Shape.Box(2.6f, 0.6f), new(-8, 1.3f), mass: 20);
+        Body[] wheels = [.. new[] { -1f, 1f }.Select(x =>
+        {
+            Body wheel = Put(Shape.Circle(0.4f), new(-8 + x, 0.75f), mass: 2);
+            wheel.Get<Collider>()!.Surface = new(Friction: 1.2f);
+            wheel.Object.Add(new SlideJoint { Other = car, Anchor = default, OtherAnchor = new(x, -0.55f), Axis = 90, Min = -0.3f, Max = 0.3f, TurnsFreely = true, Drive = new(1200, 60) });
+            return wheel;
+        })];
+        float tilt = 0;
+        int steps = 0;
+        while (car.Place().X < 190 && steps++ < 2000)
+        {
+            foreach (Body wheel in wheels) if (wheel.Spin > -22) wheel.Twist(-16);
+            Run(0.02);
+            tilt = MathF.Max(tilt, MathF.Abs(car.Simulated.Angle));
+        }
+        Assert.InRange(steps, 1, 1999);
+        Assert.InRange(tilt, 0, 90);
+    }
+}
