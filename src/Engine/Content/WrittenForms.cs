@@ -10,7 +10,6 @@ static class WrittenForms
     {
         [typeof(Vector2)] = static json => Numbers(json) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("A point is [x, y]."),
         [typeof(Color)] = static json => ReadColor(json),
-        [typeof(LayerSet)] = static json => Layers.Set([.. json.Values<string>()!]),
         [typeof(LayerSet)] = static json => json.Values<string>().Aggregate(LayerSet.None, static (all, name) => all | LayerSet.Of(Layers.Named(name!))),
         [typeof(Curve)] = static json => new Curve([.. json.Select(ReadKey)]),
         [typeof(Gradient)] = ReadGradient,

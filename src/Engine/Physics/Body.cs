@@ -14,6 +14,7 @@ public sealed class Body : Component
 
     float? _inertia;
     Vector2? _center, _goal;
+    Vector2 _velocityBefore;
     float? _goalAngle;
     Body? _above;
     Pose _before, _shown;
@@ -145,7 +146,7 @@ public sealed class Body : Component
     }
 
     /// <summary>When the step began, before anything was hit.</summary>
-    internal Vector2 VelocityBefore { get; private set; }
+    internal Vector2 VelocityBefore => IsAsleep ? default : _velocityBefore;
 
     /// <summary>To be weighed again before the next step.</summary>
     internal void Unweigh() => _isWeighed = false;
@@ -183,7 +184,7 @@ public sealed class Body : Component
         _before = Pose.Of(Flat);
         if (_goal is not null || _goalAngle is not null) Travel();
         Limit();
-        VelocityBefore = Velocity;
+        _velocityBefore = Velocity;
     }
 
     /// <summary>The solver's own limit allows the more, the finer the step is divided.</summary>
@@ -213,7 +214,7 @@ public sealed class Body : Component
         if (_lastShow == show) return;
         _lastShow = show;
         _above?.Show(share, show);
-        Pose now = Pose.Of(Flat), pose = Smoothing == Interpolation.None ? now : Pose.Between(_before, now, share);
+        Pose now = Pose.Of(Flat), pose = Smoothing == Interpolation.None || IsAsleep ? now : Pose.Between(_before, now, share);
         _isCarried = _above?._isCarried == true || pose != _shown;
         if (!_isCarried) return;
         _shown = pose;
@@ -222,6 +223,7 @@ public sealed class Body : Component
 
     private protected override void OnSwitched(bool on)
     {
+        Unweigh();
         if (on) Simulation.Add(this); else Simulation.Remove(this);
         Simulation.Note(Object);
     }
@@ -247,7 +249,12 @@ public sealed class Body : Component
         Vector2 way = _goal - now.At ?? default;
         float angle = _goalAngle is { } goal ? float.DegreesToRadians(Object.Mirrored ? -goal : goal) : now.Turn, turn = MathF.IEEERemainder(angle - now.Turn, MathF.Tau);
         const float step = (float)Clock.Step;
-        if (!Kinematic || way.Length() > SpeedLimit * step) { Put(new(now.At + way, now.Turn + turn)); return; }
+        if (!Kinematic || way.Length() > SpeedLimit * step) 
+        {
+            Put(new(now.At + way, now.Turn + turn));
+            Simulation.Note(Object);
+            return;
+        }
         Velocity = way / step;
         Spin = turn / step;
     }
@@ -255,7 +262,7 @@ public sealed class Body : Component
     /// <summary>A frozen axis is a rail in the world: what pushes against it meets the world's mass, and the body still falls asleep.</summary>
     void LayRail()
     {
-        if (_rail?.World is not null) Simulation.World.Remove(_rail);
+        _rail?.World?.Remove(_rail);
         FlatVector at = Flat.WorldCenter;
         _rail = (FreezeX, FreezeY) switch
         {

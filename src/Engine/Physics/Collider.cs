@@ -91,7 +91,10 @@ public sealed class Collider(Shape shape) : Component
     /// <summary>The solver asks again who meets whom only when one of its own filter values changes.</summary>
     internal void FilterAgain()
     {
+        if (Home is null) return;
         foreach (Fixture fixture in _fixtures) { fixture.CollisionGroup = 1; fixture.CollisionGroup = 0; }
+        Simulation.Disturb(Home);
+        Simulation.Note(Object);
     }
 
     /// <summary>Takes over whatever has changed: body, shape, place or layer.</summary>
@@ -106,7 +109,7 @@ public sealed class Collider(Shape shape) : Component
     internal void Detach()
     {
         if (Home is null) return;
-        if (_body is null) Simulation.World.Remove(Home);
+        if (_body is null) Home.World.Remove(Home);
         else { foreach (Fixture fixture in _fixtures) Home.Remove(fixture); _body.Unweigh(); }
         Home = null;
         _fixtures = [];
@@ -133,6 +136,7 @@ public sealed class Collider(Shape shape) : Component
         Pieces = Array.ConvertAll(Shape.Pieces, piece => piece.In(form));
         _fixtures = Array.ConvertAll(Pieces, piece => new Fixture(piece.ToFlat(IsTrigger ? 0 : 1)) { Tag = this, IsSensor = IsTrigger });
         foreach (Fixture fixture in _fixtures) Home.Add(fixture);
+        Simulation.Disturb(Home);
         body?.Unweigh();
     }
 

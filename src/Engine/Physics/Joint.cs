@@ -155,8 +155,7 @@ public abstract class Joint : Component
 
     private protected void Drop(FlatJoint? part)
     {
-        if (part is null || !_parts.Remove(part)) return;
-        if (part.World is not null) Simulation.World.Remove(part);
+        if (part is not null && _parts.Remove(part)) part.World?.Remove(part);
     }
 
     private protected void Retune() { if (_isMade) Tune(); }

@@ -14,7 +14,7 @@ static class Simulation
 
     static readonly List<Body> Bodies = [];
     static readonly List<SceneObject> Changed = [];
-    static readonly List<FlatBody> Moved = [];
+    static readonly List<FlatBody> Disturbed = [];
     static SolverIterations _iterations = Iterations(velocity: 8, position: 3), _fineIterations = Iterations(velocity: 4, position: 2);
     static bool _isDrawn;
     static long _shows;
@@ -29,7 +29,7 @@ static class Simulation
     [AtStart]
     static void Begin()
     {
-        Bodies.Clear(); Joints.Clear(); Changed.Clear(); Moved.Clear();
+        Bodies.Clear(); Joints.Clear(); Changed.Clear(); Disturbed.Clear();
         World = new World(new FlatVector(0, -9.81f));
         Ground = World.CreateBody();
         World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).Meets((Collider)b.Tag);
@@ -64,8 +64,8 @@ static class Simulation
             if (i < Joints.Count && Joints[i] == joint) i++;   // else it has gone with a body
         }
         World.ContactManager.BroadPhase.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
-        foreach (FlatBody moved in Moved) WakeAround(moved);
-        Moved.Clear();
+        foreach (FlatBody flat in Disturbed) WakeAround(flat);
+        Disturbed.Clear();
     }
 
     public static void Add(Body body)
@@ -78,17 +78,19 @@ static class Simulation
     {
         Bodies.Remove(body);
         while (body.Flat.FixtureList.Count > 0) ((Collider)body.Flat.FixtureList[0].Tag).Detach();
-        World.Remove(body.Flat);
+        body.Flat.World.Remove(body.Flat);
         for (int i = Joints.Count - 1; i >= 0 && body.IsGone; i--) if (i < Joints.Count && Joints[i].Holds(body)) Joints[i].Destroy();
     }
 
-    /// <summary>Puts it there at once. Who touched it, or does now, wakes up.</summary>
     public static void Put(FlatBody flat, Pose place)
     {
         FlatVector at = place.At.ToFlat();
         flat.SetTransformIgnoreContacts(ref at, place.Turn);
-        Moved.Add(flat);
+        Disturb(flat);
     }
+
+    /// <summary>Wakes it and who touches it, once the solver knows who that is. A fixed body would wake nobody, and a trigger neither.</summary>
+    public static void Disturb(FlatBody flat) => Disturbed.Add(flat);
 
     public static void WakeAll() { foreach (Body body in Bodies) body.Wake(); }
 
@@ -102,10 +104,17 @@ static class Simulation
         return o.Mirrored ? scale with { X = -scale.X } : scale;
     }
 
-    /// <summary>Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them.</summary>
     static void Step()
     {
         Settle();
+        if (Bodies.Exists(static b => !b.IsAsleep)) Advance();
+        foreach (Body body in Bodies) if (body.Kinematic) Reports.FindUnsolved(body);
+        Show(1);
+    }
+
+    /// <summary>Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them.</summary>
+    static void Advance()
+    {
         bool isFine = Joints.Exists(static j => j.IsRushed);
         int substeps = isFine ? FineSubsteps : Substeps;
         float time = (float)Clock.Step / substeps;
@@ -119,12 +128,7 @@ static class Simulation
             foreach (Joint joint in Joints) joint.AfterSubstep(time, 1f / substeps);
         }
         World.ClearForces();
-        foreach (Body body in Bodies)
-        {
-            body.AfterStep();
-            if (body.Kinematic) Reports.FindUnsolved(body);
-        }
-        Show(1);
+        foreach (Body body in Bodies) body.AfterStep();
     }
 
     static void BreakJoints()

@@ -184,4 +184,30 @@ public sealed class BodyTests
         bare.Twist(1, ForceKind.Impulse);
         Assert.Equal(100, bare.Spin, 0.1f);
     }
+
+    [Fact]
+    public void A_collider_belongs_to_the_nearest_body_above()
+    {
+        Begin();
+        Engine.Physics.Gravity = default;
+        Body hand = Put(Shape.Circle(0.1f)), crate = Put(Shape.Box(1, 1), new(5, 0));
+        Collider sword = Fixed(Shape.Box(2, 0.1f, at: new(1, 0)), new(0, 3));
+        sword.Object.Angle = 90;
+        Assert.Null(sword.Body);
+        sword.Object.SetParent(hand.Object);
+        Assert.Equal(hand, sword.Body);
+        hand.Object.Position = new(0, 10);
+        Assert.Equal(new Box(new(-0.05f, 13), new(0.05f, 15)), Rounded(sword.Bounds));
+        hand.Object.Flipped = true;
+        hand.Object.Scale = new(1, 2);
+        hand.Object.Angle = -90;
+        Assert.Equal(new Box(new(-10, 9.95f), new(-6, 10.05f)), Rounded(sword.Bounds));
+        hand.Enabled = false;
+        Assert.Null(sword.Body);
+        sword.Object.SetParent(crate.Object);
+        Assert.Equal(crate, sword.Body);
+    }
+
+    static Box Rounded(Box box) => new(Rounded(box.Low), Rounded(box.High));
+    static Vector2 Rounded(Vector2 v) => new(MathF.Round(v.X, 3) + 0f, MathF.Round(v.Y, 3) + 0f);
 }

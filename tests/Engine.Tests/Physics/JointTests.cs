@@ -75,6 +75,27 @@ public sealed class JointTests
         Assert.Equal(90 + 13.9f, hinge.Angle, 0.5f);   // 1 kg half a metre out: 5 N m × cos(x) = 20 N m × x
     }
 
+    [Theory]
+    [InlineData(1e3f)]
+    [InlineData(1e9f)]
+    public void No_spring_is_too_stiff(float stiffness)
+    {
+        Begin();
+        Joint[] joints =
+        [
+            new HingeJoint { Anchor = new(0, 0.2f), Spring = new(stiffness, 0.01f, 30) },
+            new SpringJoint { Anchor = new(0, 0.2f), Max = 0.1f, Stiffness = stiffness, Damper = 0.1f },
+            new SlideJoint { Axis = 90, Drive = new(stiffness, 0.1f), Target = 0.2f },
+            new SlideJoint { Axis = 90, Drive = new(stiffness, 0.1f), Target = 0.2f, TurnsFreely = true },
+            new AngleDrive { Stiffness = stiffness, Damper = 0.01f, Target = 30 },
+        ];
+        for (int i = 0; i < joints.Length; i++) Put(Shape.Capsule(0.05f, 0.4f), new(i * 3, 0), mass: 0.19f).Object.Add(joints[i]);
+        Run(5);
+        Assert.All(joints[..4], joint => Assert.InRange(joint.Get<Body>()!.Velocity.Length(), 0, 0.2f));
+        Assert.Equal([30, 30], new[] { joints[0], joints[4] }.Select(j => MathF.Round(j.Get<Body>()!.Simulated.Angle)));
+        Assert.All(joints[2..4], joint => Assert.Equal(0.2f, joint.Get<Body>()!.Place().Y, 0.01f));
+    }
+
     [Fact]
     public void A_hinge_runs_by_motor_and_bounces_off_its_limits()
     {
