@@ -1,4 +1,5 @@
 using Engine;
+using Mirevale.Core.Startup;
 using Mirevale.Meeting;
 
 if (args is ["--index", var content])
@@ -7,4 +8,6 @@ if (args is ["--index", var content])
     return 0;
 }
 StartOptions options = StartOptions.Parse(args);
-return Loop.Run(options.Headless ? new HeadlessHost(options) : new WindowHost("Mirevale", options), MeetingScene.Open);
+return Loop.Run(
+    options.Headless ? new HeadlessHost(options) : new WindowHost("Mirevale", options),
+    options.Scene == MeetingScene.Name ? MeetingScene.Open : BootstrapManager.OnBeforeSceneLoad);

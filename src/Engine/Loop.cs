@@ -110,7 +110,7 @@ public static class Loop
         Do(FrameStep.Quit);
         Scenes.DestroyAll();
         Everybody.TellLastHooks();
-        while (Worker.IsBusy) { Worker.Collect(waitForAll: true); MainThread.Run(); }
+        for (int turns = 0; Worker.IsBusy && turns < 100; turns++) { Worker.Collect(waitForAll: true); MainThread.Run(); }   // one who always begins new work doesn't hold up the end
     }
 
     internal static void Draw() { Do(FrameStep.Cameras); Do(FrameStep.Canvases); Do(FrameStep.Pens); }

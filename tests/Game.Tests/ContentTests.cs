@@ -6,6 +6,7 @@ public class ContentTests
     public void Everything_packaged_is_there_and_can_be_built()
     {
         Loop.Begin();
-        Assert.Empty(Assets.Check());
+        string mistakes = string.Join('\n', Assets.Check());
+        if (mistakes.Length > 0) Assert.Fail(mistakes);
     }
 }

@@ -38,7 +38,7 @@ public static class Assets
     /// <summary>The same, with as much as possible done beside the main thread.</summary>
     public static async Task<T?> GetAsync<T>(string path) where T : class
     {
-        if (!Known.ContainsKey((typeof(T), path)) && _index.Value.Find(typeof(T), path) is { } source)
+        if (!Known.ContainsKey((typeof(T), path)) && Index.Find(typeof(T), path) is { } source)
         {
             if (!source.Reader.IsHeavy) await Worker.Run(source.File.Fetch);
             else if (await Worker.Run(() => Read(source)) is { } asset) Known.TryAdd((source.Kind, path), asset);
@@ -51,7 +51,7 @@ public static class Assets
         [.. PathsOf(typeof(T)).Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(Get<T>).OfType<T>()];
 
     /// <summary>Asks without an error line, on any thread.</summary>
-    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.Get(path) is not null : _index.Value.Find(typeof(T), path) is not null;
+    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.Get(path) is not null : Index.Find(typeof(T), path) is not null;
 
     /// <summary>
     /// Brings a kind of asset. 'read' gets the file and, for "file#name", the name; 'names' lists those in a file that holds several.

@@ -10,7 +10,8 @@ static class DataClasses
     public static Type? Named(string name)
     {
         if (Known.TryGetValue(name, out Type? type)) return type;
-        type = Marked.Classes(name).SingleOrDefault(t => t.IsSubclassOf(typeof(DataAsset)) && !t.IsAbstract);
-        return type is null ? null : Known[name] = type;
+        Type[] found = [.. Marked.Classes(name).Where(t => t.IsSubclassOf(typeof(DataAsset)) && !t.IsAbstract)];
+        if (found.Length > 1) EngineLog.Error($"Content can't tell these apart: {string.Join<Type>(", ", found)}.");
+        return found.Length == 0 ? null : Known[name] = found[0];
     }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Builds what a level file describes: first every object, then their values, so that any may refer to any other.</summary>
 sealed class LevelFile
 {
-    sealed class Content { public JArray Objects = []; }
+    sealed class Content { public JObject[] Objects = []; }
 
     readonly string _file;
     readonly Content _content;
@@ -24,13 +24,13 @@ sealed class LevelFile
     {
         AssetFile[] files = [.. Assets.Index.Scenes[scene]];
         if (files.Length != 1) EngineLog.Error(files.Length == 0 ? $"There is no scene '{scene}'." : $"The scene '{scene}' stands in several files: {string.Join<AssetFile>(", ", files)}.");
-        try { return files.Length == 0 ? null : new LevelFile(files[0]).Build(); }
+        try { return files.Length == 0 ? null : new LevelFile(files[0]).Steps(); }
         catch (JsonException e) { EngineLog.Error($"{files[0]}: {e.Message}"); return null; }
     }
 
-    IEnumerable<SceneObject?> Build()
+    IEnumerable<SceneObject?> Steps()
     {
-        foreach (SceneObject? root in Place(_content.Objects, below: null)) yield return root;
+        foreach (SceneObject? root in PlaceAll(_content.Objects, below: null)) yield return root;
         foreach ((SceneObject o, JObject values) in _built)
         {
             new ValueReader(_file, o.Path, _ids).Fill(values, key => Member.Find(o, key));
@@ -38,15 +38,15 @@ sealed class LevelFile
         }
     }
 
-    IEnumerable<SceneObject?> Place(JArray objects, SceneObject? below)
+    IEnumerable<SceneObject?> PlaceAll(JObject[] objects, SceneObject? below)
     {
-        foreach (JToken json in objects)
+        foreach (JObject json in objects)
         {
             var written = new LevelObject();
-            if (Place((JObject)json, written) is not { } o) continue;
+            if (Place(json, written) is not { } o) continue;
             below?.Add(o);
             yield return below is null ? o : null;
-            foreach (SceneObject? child in Place(written.Children, o)) yield return child;
+            foreach (SceneObject? child in PlaceAll(written.Children, o)) yield return child;
         }
     }
 

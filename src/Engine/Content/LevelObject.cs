@@ -14,7 +14,7 @@ sealed class LevelObject
     public float? Turn;
     public bool? Flip, Active;
     public JObject Set = [];
-    public JArray Children = [];
+    public JObject[] Children = [];
 
     public SceneObject Build()
     {

@@ -40,7 +40,7 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
         if (type.IsInstanceOfType(json)) return json;
         if (WrittenForms.All.TryGetValue(type, out Func<JToken, object>? form)) return form(json);
         if (type == typeof(SceneEvent)) return ReadEvent(json);
-        if (type.IsEnum) return Enum.TryParse(type, (string?)json, ignoreCase: true, out object? value) ? value : throw new FormatException($"'{json}' is no {type.Name}.");
+        if (type.IsEnum) return json.Type == JTokenType.String && Enum.TryParse(type, (string?)json, ignoreCase: true, out object? value) ? value : throw new FormatException($"'{json}' is no {type.Name}.");
         if (type.IsPrimitive || type == typeof(string)) return ReadPlain(json, type);
         if (json is JArray list && ItemOf(type) is { } item) return ReadList(list, type, item);
         if (json.Type == JTokenType.String && (typeof(Living).IsAssignableFrom(type) || Assets.IsKind(type))) return ReadReference((string)json!, type);

@@ -65,7 +65,7 @@ sealed class FileChange
     {
         string fresh = _path + ".new", old = _path + ".old";
         Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
-        using (var file = new FileStream(fresh, FileMode.Create))
+        using (FileStream file = Create(fresh))
         {
             file.Write(content);
             file.Flush(flushToDisk: true);
@@ -74,6 +74,14 @@ sealed class FileChange
         if (_keepsOld && isFirst && !File.Exists(old)) File.Copy(fresh, old);
         if (_keepsOld && !isFirst) File.Replace(fresh, _path, old);
         else File.Move(fresh, _path, overwrite: true);
+    }
+
+    /// <summary>For the player's eyes only: a file may hold the key to an account.</summary>
+    static FileStream Create(string path)
+    {
+        var how = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) how.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new(path, how);
     }
 
     void Remove()

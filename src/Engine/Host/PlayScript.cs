@@ -66,6 +66,7 @@ sealed partial class PlayScript(string name, string[] lines)
             case ["finger", var finger, "down", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Began, Point(x, y)); break;
             case ["finger", var finger, "move", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Moved, Point(x, y)); break;
             case ["finger", var finger, "up", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Ended, Point(x, y)); break;
+            case ["finger", var finger, "up"]: _play.Finger((int)Number(finger), TouchPhase.Ended, Place((int)Number(finger))); break;
             case ["do", var command]: Marked<CommandAttribute>(command)(); break;
             case ["print", var probe]: Console.WriteLine($"{probe} is {Text(Marked<ProbeAttribute>(probe)())}"); break;
             case ["shot", var file]: _play.Shot(file); break;
@@ -106,6 +107,12 @@ sealed partial class PlayScript(string name, string[] lines)
         foreach (Marked marked in Engine.Marked.All<T>())
             if (marked.Text == name) return () => ((MethodInfo)marked.Member).Invoke(null, BindingFlags.DoNotWrapExceptions, null, null, null);
         throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.");
+    }
+
+    static Vector2 Place(int finger)
+    {
+        foreach (Touch touch in Input.Touches) if (touch.Finger == finger) return touch.Position;
+        throw new PlayFailed($"Finger {finger} is not down.");
     }
 
     static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";

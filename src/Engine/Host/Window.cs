@@ -26,10 +26,10 @@ sealed unsafe class Window : IDisposable
     public static Window OnScreen(string title, Vector2 size, bool resizable) =>
         new(title, size, SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (resizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
 
-    /// <summary>Needs no display. Ctrl+C goes on to end the program, since nobody reads this window's events.</summary>
+    /// <summary>Needs no display on Linux, and elsewhere shows nothing on it. Ctrl+C goes on to end the program, since nobody reads this window's events.</summary>
     public static Window Nowhere(Vector2 size)
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         return new("", size, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
     }

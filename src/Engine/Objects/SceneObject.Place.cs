@@ -90,8 +90,9 @@ public sealed partial class SceneObject
     {
         Rect?.Settle();
         if (_isSettled) return;
+        Parent?.Settle();
+        _matrix = Parent is null ? _local.Matrix : _local.Matrix * Parent._matrix;
+        _world = (Parent is null ? _local.Upright : Parent._world.Carry(_local.Upright)) with { Position = _matrix.Translation };
         _isSettled = true;
-        _matrix = Parent is null ? _local.Matrix : _local.Matrix * Parent.Matrix;
-        _world = (Parent is null ? _local.Upright : Parent.World.Carry(_local.Upright)) with { Position = _matrix.Translation };
     }
 }

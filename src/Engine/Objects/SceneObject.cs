@@ -83,10 +83,8 @@ public sealed partial class SceneObject : Living, IEnumerable
     public SceneObject Add(SceneObject child) { child.SetParent(this, keepPlace: false); return child; }
 
     /// <summary>Without a parent it becomes a root of its scene, or of the kept objects if it was kept.</summary>
-    public void SetParent(SceneObject? parent, bool keepPlace = true)
-    {
+    public void SetParent(SceneObject? parent, bool keepPlace = true) =>
         MoveTo(parent is not null ? parent.Scene : _isKept ? Scenes.Kept : Scene, parent, keepPlace);
-    }
 
     /// <summary>Moves it to the kept objects, which outlive every scene. It returns there whenever it is detached.</summary>
     public void Keep() => Scenes.Kept.Add(this);
@@ -112,6 +110,9 @@ public sealed partial class SceneObject : Living, IEnumerable
     /// <summary>Set by the layout: told of every change that can move a rectangle.</summary>
     internal UiRect? Rect { get; private set; }
 
+    /// <summary>At a clean start: numbers are part of what must be the same in each run.</summary>
+    internal static void CountAnew() => _lastId = 0;
+
     internal bool IsInside(SceneObject top) => this == top || Parent?.IsInside(top) == true;
 
     internal void Remove(Component component) { _components.Remove(component); ChangeLayout(); }
@@ -120,25 +121,19 @@ public sealed partial class SceneObject : Living, IEnumerable
     internal void MoveTo(Scene? scene, SceneObject? parent, bool keepPlace)
     {
         CheckParent(parent);
-        (SceneObject? oldParent, Place seen) = (Parent, keepPlace ? World : default);
+        bool hasNewParent = parent != Parent;
+        Place seen = keepPlace && hasNewParent ? World : default;
         ChangeLayout();
         Siblings?.Remove(this);
         Parent = parent;
         (parent?._children ?? scene?.Tops)?.Add(this);
-        if (parent?.Rect is not null) UiRect.Give(this);
         if (parent is null) _isKept = scene == Scenes.Kept;
+        else if (parent.Rect is not null) UiRect.Give(this);
         Unsettle();
         ChangeLayout();
-        if (keepPlace && parent != oldParent) World = seen;
+        if (keepPlace && hasNewParent) World = seen;
         TellPhysics();
-
-        bool isNew = Scene is null;
-        if (!isNew && scene != Scene) Enter(scene!);
-        FollowActive();
-        if (scene is null) return;
-        if (!isNew) { if (parent != oldParent) foreach (Component c in Walk.LeavesFirst(this)) if (c.IsCreated) c.Tell(Hook.ParentChanged); }
-        else if (parent?._birth is { IsOver: false } birth) birth.Join(scene, this);
-        else Birth.Of(scene, this);
+        if (Scene is null) BeBorn(scene); else LiveOn(scene!, hasNewParent);
     }
 
     /// <summary>From here on it can be found.</summary>
@@ -146,6 +141,22 @@ public sealed partial class SceneObject : Living, IEnumerable
     {
         (Scene, _birth) = (scene, birth ?? _birth);
         foreach (SceneObject child in _children) child.Enter(scene, birth);
+    }
+
+    /// <summary>Together with its parent, if that is being born too.</summary>
+    void BeBorn(Scene? scene)
+    {
+        SetActiveInScene();
+        if (scene is null) return;
+        if (Parent?._birth is { IsOver: false } birth) birth.Join(scene, this);
+        else Birth.Of(scene, this);
+    }
+
+    void LiveOn(Scene scene, bool hasNewParent)
+    {
+        if (scene != Scene) Enter(scene);
+        FollowActive();
+        if (hasNewParent) foreach (Component c in Walk.LeavesFirst(this)) if (c.IsCreated) c.Tell(Hook.ParentChanged);
     }
 
     void CheckParent(SceneObject? parent)
@@ -165,7 +176,7 @@ public sealed partial class SceneObject : Living, IEnumerable
     /// <summary>The engine's part of the whole tree first, then the hooks.</summary>
     void FollowActive()
     {
-        if (!SetActiveInScene() || Scene is null) return;
+        if (!SetActiveInScene()) return;
         foreach (Component c in Walk.LeavesFirst(this)) c.Switch();
         foreach (Component c in Walk.LeavesFirst(this)) c.TellSwitch();
     }

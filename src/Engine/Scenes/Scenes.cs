@@ -24,7 +24,10 @@ public static class Scenes
         {
             if (!Open.Contains(value)) throw new ArgumentException($"The scene '{value}' is not loaded.");
             (Scene previous, field) = (field, value);
-            if (previous != value) ActiveChanged?.Invoke(previous, value);
+            if (previous == value) return;
+            foreach (Action<Scene, Scene> listener in Delegate.EnumerateInvocationList(ActiveChanged))
+                try { listener(previous, value); }
+                catch (Exception e) { Guard.Report(nameof(ActiveChanged), e); }
         }
     } = null!;
 
@@ -87,6 +90,7 @@ public static class Scenes
     /// <summary>A clean start: what lived before is forgotten.</summary>
     internal static void Begin()
     {
+        SceneObject.CountAnew();
         ActiveChanged = null;
         Open.Clear();
         Open.Add(new("Empty"));

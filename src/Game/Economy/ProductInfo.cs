@@ -1,10 +1,35 @@
+using Mirevale.Ui.Audio;
+
 namespace Mirevale.Economy;
 
 /// <summary>Something that the player can own.</summary>
 public abstract class ProductInfo : DataAsset
 {
+    public ProductType ProductType;
+    public Rarity Rarity = Rarity.Common;
     public bool IsUnlockedByDefault;
+    public List<ProductVariant> Variants = [];
+    public bool DisplayInShop = true;
+    public bool CanBuyInShop = true;
+    public bool CanDropInLootbox = true;
+    public bool CanBeUsedInMapEditor = true;
+
+    /// <summary>Unlocks it by itself once it holds.</summary>
+    public Requirement? UnlockRequirement;
+
+    public Sprite? Icon;
+    public Sprite? OutlinedIcon;
+
+    /// <summary>The shop sorts by it before it sorts by price.</summary>
+    public int ExplicitShopIndex;
+
+    public AudioInfoSO? ShopEquipSound;
+
+    public virtual int RandomWeight { get; set; } = 1000;
 
     /// <summary>How saves, prices and rewards name it.</summary>
     public abstract string ProductId { get; }
+
+    /// <summary>The key of its name.</summary>
+    public abstract string ProductNameLKey { get; }
 }

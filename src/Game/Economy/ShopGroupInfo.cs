@@ -4,9 +4,14 @@ namespace Mirevale.Economy;
 public class ShopGroupInfo : DataAsset
 {
     public ProductType Type;
+    public Sprite? Icon;
+    public int MaxSelectedItems = 1;
+    public int MinSelectedItems = 1;
 
     /// <summary>What a new player has equipped.</summary>
     public string[] DefaultProductIds = [];
 
     public string GroupId => $"shopgroup.{Type}";
+
+    public string LocalizationKey => $"shopgroup.name.{Type}";
 }

@@ -1,13 +1,12 @@
 namespace Mirevale.Meeting;
 
-/// <summary>Everything that the engine can do, met in one scene: what the program shows until the game has a menu.</summary>
+/// <summary>Everything that the engine can do, met in one scene, without the game.</summary>
 public static class MeetingScene
 {
-    /// <summary>Unless another scene was asked for.</summary>
-    public static async Task Open()
-    {
-        if (Scenes.Active.Name == "Empty") Scenes.Active = (await Scenes.Load("Meeting"))!;
-    }
+    public const string Name = "Meeting";
+
+    /// <summary>It stands already, and needs nothing else.</summary>
+    public static Task Open() => Task.CompletedTask;
 
     [Probe("meeting.count")]
     static int Count => Scenes.First<Tally>()!.Count;

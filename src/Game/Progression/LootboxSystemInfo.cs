@@ -3,4 +3,7 @@ namespace Mirevale.Progression;
 public class LootboxSystemInfo : DataAsset
 {
     public int SlotCount = 4;
+
+    /// <summary>The ids of the lootboxes that won levels hand out, in turn.</summary>
+    public List<string> LootboxCycle = [];
 }

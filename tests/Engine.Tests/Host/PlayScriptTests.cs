@@ -60,7 +60,8 @@ public class PlayScriptTests : IDisposable
         tap 640 360
         drag 100 20 to 300 20 in 0.2
         finger 2 down 250 7
-        finger 2 up 260 9
+        finger 2 move 260 9
+        finger 2 up
         expect witness.strokes is 640-640 100-300 250-260
         type "Anna # 1"
         until witness.text is "Anna # 1" within 1
@@ -76,6 +77,7 @@ public class PlayScriptTests : IDisposable
     [Theory]
     [InlineData("There is no such deed.", "jump 3")]
     [InlineData("There is no key 'Rihgt'.", "hold Rihgt 1")]
+    [InlineData("Finger 2 is not down.", "finger 2 up")]
     [InlineData("There is no probe 'witness.hold'.", "expect witness.hold > 1")]
     [InlineData("witness.held is 0.", "expect witness.held > 1")]
     [InlineData("There is no 'close' to be tapped.", "tap close")]

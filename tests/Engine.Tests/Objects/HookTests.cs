@@ -127,10 +127,13 @@ public sealed class HookTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_may_destroy_what_it_stands_at()
+    public void A_loop_may_move_or_destroy_what_it_stands_at()
     {
         Loop.Begin();
         SceneObject list = Add(With(new("list"), new("1"), new("2"), new("3")));
+        string order = "";
+        foreach (SceneObject row in list.Children) { order += row.Name; row.Index = 9; }
+        Assert.Equal("123", order);
         foreach (SceneObject row in list.Children) row.Destroy();
         Assert.Empty(list.Children);
     }

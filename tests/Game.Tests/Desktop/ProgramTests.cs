@@ -57,5 +57,5 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(0, program.ExitCode);
     }
 
-    Process Start(params string[] arguments) => _screen.Start("dotnet", _folder, [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), .. arguments]);
+    Process Start(params string[] arguments) => _screen.Start("dotnet", _folder, [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--scene", "Meeting", .. arguments]);
 }

@@ -1,3 +1,5 @@
+using Mirevale.Economy;
+
 namespace Mirevale.Data.Content;
 
 /// <summary>A level. Its name is its id and that of its scene.</summary>
@@ -6,5 +8,34 @@ public class LevelInfo : DataAsset
     /// <summary>The id in saves of the game's first releases.</summary>
     public string? InternalID;
 
+    public int maxLifes;
+
+    /// <summary>What must be left of the player's health for the health star, 0 to 1.</summary>
+    public float goalHealth = 0.9f;
+
+    /// <summary>In seconds, for the time star.</summary>
+    public float goalTime = 3;
+
+    public LevelType levelType;
+    public SO_LevelDifficulty? difficulty;
+    public LevelModificators modificators = new();
+    public WorldType worldType;
+    public bool hasTimeLimit;
+    public float timeLimit;
+
+    /// <summary>Guards the level's button.</summary>
+    public Requirement? Requirement;
+
+    public LevelState DefaultLevelState;
+    public bool IconSpriteNameMatchesId;
+    public string? IconSpriteName;
+    public int MapItemMoneyCount;
+    public int StickmanEnemiesCount;
+
     public string Id => Name;
+
+    /// <summary>The player-made map that a level of the type CustomMap plays.</summary>
+    public string? MapFileId { get; set; }
+
+    public string LocalizationKey => $"Level.Name.{Id}";
 }

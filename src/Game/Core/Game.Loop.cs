@@ -1,0 +1,8 @@
+namespace Mirevale.Core;
+
+public partial class Game
+{
+    protected override void OnFrame()
+    {
+    }
+}

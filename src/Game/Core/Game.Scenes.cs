@@ -1,0 +1,178 @@
+using Mirevale.Core.Modes;
+using Mirevale.DevTools;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Core;
+
+public partial class Game
+{
+    internal const string MenuScene = "Menu", EmptyScene = "Empty";
+
+    /// <summary>Asked for while scenes change; a later wish replaces it.</summary>
+    static string? _nextScene;
+
+    static bool _isChangingScene;
+    static bool _isStartingMode;
+
+    /// <summary>Ends when the scene is there; its mode may still be starting.</summary>
+    public static async Task LoadScene(string sceneName)
+    {
+        _nextScene = sceneName;
+        if (_isChangingScene)
+        {
+            await After.True(() => !_isChangingScene);
+            return;
+        }
+        _isChangingScene = true;
+        while (_nextScene is { } next)
+        {
+            _nextScene = null;
+            await Inst.ChangeScene(next);
+        }
+        _isChangingScene = false;
+    }
+
+    public static Task LoadLevel(string sceneName)
+    {
+        GameSystem.mapLoadArgs = null;
+        return LoadScene(sceneName);
+    }
+
+    public static Task LoadMenu()
+    {
+        if (IsMenu)
+            return Task.CompletedTask;
+        ResetVideoReplay();
+        GameSystem.mapLoadArgs = null;
+        return LoadScene(MenuScene);
+    }
+
+    public static Task ReloadScene()
+    {
+        if (_isChangingScene || _isStartingMode)
+            return Task.CompletedTask;
+        ResetVideoReplay();
+        return LoadScene(CurrentSceneName);
+    }
+
+    public async Task UnloadScene(string sceneName)
+    {
+        _log.Info($"UnloadScene {sceneName}");
+        await Scenes.Unload(sceneName);
+    }
+
+    async Task ChangeScene(string sceneName)
+    {
+        if (_isStartingMode)
+            await After.True(() => !_isStartingMode);
+        LoadProfiler.Clear();
+        LoadProfiler.Mark("LoadScene start");
+        screenManager.HideAllCurrent<PauseScreen>();
+        await LoadingScreen.Inst.Show(true);
+        await LeaveScene();
+        LoadProfiler.Mark("LoadScene unload");
+        ResetVideoReplay();
+        OnBeforeSceneLoading?.Invoke();
+
+        Task<Scene?> load = Scenes.Load(sceneName);
+        Task release = Assets.ReleaseUnused();
+        LoadProfiler.Mark("LoadScene UnloadUnused");
+        await Task.WhenAll(load, release);
+        if (load.Result is not { } scene)
+        {
+            GiveUpScene(sceneName, $"There is no scene '{sceneName}'.");
+            return;
+        }
+        Scenes.Active = scene;
+        adManager.ShowInterstitialWithTimer().Forget();
+    }
+
+    /// <summary>A mode unloads its own scene. One that has no mode, or whose mode fails, must go too.</summary>
+    async Task LeaveScene()
+    {
+        try
+        {
+            if (gameMode != null)
+                await gameMode.Stop();
+        }
+        catch (Exception e)
+        {
+            _log.Error(e);
+        }
+        gameMode = null;
+        if (CurrentSceneName != EmptyScene)
+            await UnloadScene(CurrentSceneName);
+    }
+
+    void OnActiveSceneChanged(Scene previous, Scene next)
+    {
+        _log.Info($"OnActiveSceneChanged '{previous}' -> '{next}'");
+        if (next.Name != EmptyScene)
+            LoadGameModeAsync().Forget();
+    }
+
+    async Task LoadGameModeAsync()
+    {
+        _isStartingMode = true;
+        string sceneName = CurrentSceneName;
+        try
+        {
+            gameMode = Scenes.First<GameMode>();
+            LoadProfiler.Mark("Find GameMode");
+            if (gameMode == null)
+            {
+                GiveUpScene(sceneName, "GameMode not found!");
+                return;
+            }
+            await gameMode.Start();
+            LoadProfiler.Mark("gameMode.Init");
+            await After.Step;
+            await After.FrameEnd;
+            await LoadingScreen.Inst.Show(false);
+        }
+        catch (Exception e)
+        {
+            GiveUpScene(sceneName, $"Game Exception:\n{e}");
+        }
+        finally
+        {
+            _isStartingMode = false;
+        }
+    }
+
+    /// <summary>The menu is the way out of every other scene. Without the menu there is none.</summary>
+    void GiveUpScene(string sceneName, string error)
+    {
+        _log.Error(error);
+        gameMode = null;
+        if (sceneName == MenuScene)
+            LoadingScreen.ShowFailure(error);
+        else
+            LoadMenu().Forget();
+    }
+
+    static void ResetVideoReplay() => Inst.VideoReplayManager?.Reset();
+
+    /// <summary>Starts the level of the scene that has just been loaded.</summary>
+    public static async Task LaunchGameInCurrentSceneAsync()
+    {
+        LoadProfiler.Mark("LaunchGame begin");
+        var level = Scenes.First<GameSystem>()!;
+        level.levelController = Scenes.First<LevelController>()!;
+        LoadProfiler.Mark("LaunchGame find");
+        await level.Initialize();
+        LoadProfiler.Mark("LaunchGame init");
+        if (Scenes.First<CameraFollow>() is { } camera)
+        {
+            camera.RandomizeParalax();
+            camera.StopTempFollow();
+        }
+        LoadProfiler.Mark("LaunchGame camera");
+        level.StartGame();
+        LoadProfiler.Mark("LaunchGame game");
+        LoadProfiler.Mark("LaunchGame end");
+    }
+}

@@ -1,0 +1,183 @@
+using Mirevale.Core.Startup;
+using Mirevale.Data.Look;
+using Mirevale.Data.Streaming;
+using Mirevale.DevTools;
+using Mirevale.Economy;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.LevelObjects;
+using Mirevale.Menus;
+using Mirevale.Online;
+using Mirevale.Progression.Levels;
+using Mirevale.Services;
+using Mirevale.Stick;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Core;
+
+public partial class Game
+{
+    /// <summary>Ads start beside the running game, not in the player's way.</summary>
+    const float AdsDelay = 5;
+
+    public async Task Init()
+    {
+        LoadProfiler.Mark("Game init systems start");
+        Inst = this;
+        Object.Keep();
+        NotBuiltAttribute.TellAll();
+        try
+        {
+            await InitSystems_v2();
+            await LoadGameModeAsync();
+        }
+        catch (Exception e)
+        {
+            _log.Error($"Game Exception:\n{e}");
+        }
+        InitBackground().Forget();
+        Scenes.ActiveChanged += OnActiveSceneChanged;
+        IsInitialized = true;
+        LoadProfiler.Mark("Game init end");
+    }
+
+    /// <summary>Later managers rely on earlier ones: the order is behaviour.</summary>
+    async Task InitSystems_v2()
+    {
+        Task references = LoadReferences();
+        GameEvents = new GameEventsListenerComposite();
+        InitAnalytics();
+        Backend ??= new BackendApi(config.ApiUrl);
+        LoadProfiler.Mark("SimpleApi create");
+        await references;
+        LoadProfiler.Mark("Finished data!");
+
+        InitLanguage();
+        uiMisc.Init();
+        screenManager.Init();
+        MAssets.InitIfNeeded();
+        SectionProfiler.Begin("StreamingHelper");
+        await streamingAssetsHelper.Init();
+        SectionProfiler.End("StreamingHelper");
+        InitPlatform();
+        LoadProfiler.Mark("ContentManager Init");
+        mInput.Init();
+        LoadProfiler.Mark("Small misc");
+        await FindPlatform();
+
+        inputSystem.Init();
+        EconomyManager.Inst = economyManager;
+        LoadProfiler.Mark("Skin+Map Manager start");
+        Task skins = skinManager.Init();
+        Task maps = MapManager.InitAsync();
+        stickPreviewManager.Init();
+        await Task.WhenAll(skins, maps);
+        LoadProfiler.Mark("Skin+Map Manager end");
+
+        Monetization.inst = monetization;
+        statManager = new StatManager();
+        statManager.Init();
+        adManager.Setup();
+        LoadProfiler.Mark("StoreManager start");
+        storeManager.Init();
+        LoadProfiler.Mark("StoreManager end");
+        network.Init();
+        LoadProfiler.Mark("Network Init");
+        _clientMisc = new ClientMisc();
+        NotificationManager.Init();
+        LoadProfiler.Mark("NotificationManager Init");
+        VideoReplayManager.Init();
+        trickDetectionSystem.Init();
+        achievementManager.Init();
+        LoadProfiler.Mark("Achievements");
+        missionManager.Init();
+        LoadProfiler.Mark("Missions");
+        lootboxManager.Init();
+        DailyManager.inst = dailyManager;
+        graphics.Init();
+        LoadProfiler.Mark("Graphics");
+
+        StickUtils.inst = stickUtils;
+        levelManager = new LevelManager();
+        levelManager.Init();
+        playModeManager = Object.Add(new PlayModeManager());
+        playModeManager.Init();
+        campaignManager.Init();
+        LoadProfiler.Mark("Campaigns");
+        musicManager.Init();
+        musicManager.PlayMusic(EMusicType.Menu);
+        overlayUI.Init();
+        LoadProfiler.Mark("GameUI Init");
+        UINotificationManager.inst = uiNotificationManager;
+        statTrackerPopupUI.Init();
+        trickPopupUI.Init();
+        LoadProfiler.Mark("TrickPopupUI");
+        FX.inst = fx;
+        LoadProfiler.Mark("FX");
+        uiEffects.Init();
+        reviewSystem.Init();
+        network.InitApiClient();
+
+        _deepLinkHandler ??= new DeepLinkHandler();
+        SocialsManager.Init();
+        inboxManager.Init();
+        newsManager.Init().Forget();
+        FlowManager.inst = flowManager;
+        LoadProfiler.Mark("Game init systems end");
+        if (BootstrapManager.ProfileStartup)
+        {
+            LoadProfiler.PrintTimeline();
+            SectionProfiler.Log();
+        }
+        InstallReferrerDefered().Forget();
+    }
+
+    static Task LoadReferences()
+    {
+        if (References != null)
+            return Task.CompletedTask;
+        References = new References(new ReferenceLoader_Resources("SharedResources"));
+        LoadProfiler.Mark("References start load");
+        return References.Load();
+    }
+
+    static void InitAnalytics()
+    {
+        GameEventsListenerComposite gameEvents = GameEvents;
+        if (_gameAnalytics != null)
+        {
+            _gameAnalytics.SubscribeToGameEvents(gameEvents);
+            return;
+        }
+        _gameAnalytics = new GameAnalyticsManager();
+        _gameAnalytics.InitDefered(() => _gameAnalytics.SubscribeToGameEvents(gameEvents)).Forget();
+    }
+
+    static void InitLanguage() => Localization.SetLanguage(Localization.DetermineLanguage());
+
+    void InitPlatform()
+    {
+        NotificationManager = new NotificationManager_Dummy();
+        VideoReplayManager = VideoReplayManagerDummy;
+    }
+
+    async Task FindPlatform()
+    {
+        platforms = Assets.All<BasePlatform>("Platforms");
+        Platform = platforms.Find(platform => platform.SupportedRuntimePlatforms.Exists(OperatingSystem.IsOSPlatform))!;
+        LoadProfiler.Mark("Platform Find");
+        if (Platform == null)
+            _log.Error("Platform info is not found");
+        await Platform!.Init();
+        LoadProfiler.Mark("Platform Init");
+    }
+
+    async Task InitBackground()
+    {
+        await After.Seconds(AdsDelay);
+        await adManager.InitAsync();
+    }
+
+    static Task InstallReferrerDefered() => InstallReferrer.TryGetReferrerParam();
+}

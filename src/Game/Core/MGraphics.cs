@@ -1,0 +1,13 @@
+namespace Mirevale.Core;
+
+[NotBuilt]
+public class MGraphics : Component
+{
+    public static MGraphics inst;
+
+    public void Init() => inst = this;
+
+    public void Tick()
+    {
+    }
+}

@@ -1,0 +1,47 @@
+using Mirevale.Hud;
+using Mirevale.Online;
+using Mirevale.Services;
+
+namespace Mirevale.Core.Modes;
+
+/// <summary>A level, the game's own or a player's.</summary>
+public class GM_Game : GameMode
+{
+    public GameUI gameUI;
+
+    public override async Task Init()
+    {
+        await base.Init();
+        Game.Inst.musicManager.MuteMusic(true);
+        try
+        {
+            await StartLevel();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"FailedToLoadMap: {e}");
+            Game.LoadMenu().Forget();
+        }
+    }
+
+    public override void Tick() => gameUI.Tick();
+
+    async Task StartLevel()
+    {
+        gameUI.Init();
+        await Game.LaunchGameInCurrentSceneAsync();
+        gameUI.InitInGame();
+        Game.Analytics.SetScreen(GameScreenType.Game);
+        Game.Inst.screenManager.HideAllCurrent<ProfileScreen>();
+        Game.Inst.adManager.BannerClear(true);
+    }
+
+    protected override async Task OnStop()
+    {
+        gameUI.DisposeOnGameEnd();
+        gameUI.Show(false);
+        Log.Info("GM_Game Stop!");
+        await Game.Inst.UnloadScene(Game.CurrentSceneName);
+        Clock.Reset();
+    }
+}

@@ -1,0 +1,43 @@
+using Mirevale.DevTools;
+using Mirevale.Menus.Main;
+using Mirevale.Online;
+using Mirevale.Services;
+
+namespace Mirevale.Core.Modes;
+
+/// <summary>The main menu.</summary>
+public class GM_Menu : GameMode
+{
+    public MainMenuCanvas mainMenuCanvas;
+
+    public override async Task Init()
+    {
+        await base.Init();
+        Game.Inst.playModeManager.UpdatePlayModesData();
+        mainMenuCanvas.Initialize();
+        LoadProfiler.Mark("MainMenuCanvas Initialize");
+        LoadProfiler.Mark("GameUI Show");
+        Game.Inst.musicManager.MuteMusic(false);
+        mainMenuCanvas.mainMenuRoot.Active = true;
+        LoadProfiler.Mark("mainMenuRootGO");
+        Game.Analytics.SetScreen(GameScreenType.Menu);
+        Game.Inst.adManager.BannerClear(true);
+        InitBackground();
+    }
+
+    public override void Tick() => mainMenuCanvas.Tick();
+
+    protected override async Task OnStop()
+    {
+        mainMenuCanvas.mainMenuRoot.Active = false;
+        Log.Info("GM_Menu Stop!");
+        await Game.Inst.UnloadScene(Game.MenuScene);
+    }
+
+    /// <summary>Who was logged in before is so again without being asked.</summary>
+    static void InitBackground()
+    {
+        if (Network.ApiClient is { IsLoggedIn: false } client && InternetChecker.Inst.IsConnected)
+            client.TryToLogin("", needsFullAccount: false).Forget();
+    }
+}

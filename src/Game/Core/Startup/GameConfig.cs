@@ -1,0 +1,28 @@
+namespace Mirevale.Core.Startup;
+
+/// <summary>What differs between the game as players get it and as its developers run it. Its name is its id.</summary>
+public class GameConfig : DataAsset
+{
+    public bool isDevMode;
+
+    /// <summary>New players begin with the tutorial also where developers would skip it.</summary>
+    public bool ForceTutorialDev;
+
+    public bool ShowDevConsoleButton = true;
+    public bool EncryptSave;
+
+    /// <summary>The name of the server to talk to.</summary>
+    public string ServerEnvironment;
+
+    public bool ShortCampaignReset;
+
+    /// <summary>Of the backend's plain requests, which need no login.</summary>
+    public string ApiUrl;
+
+    /// <summary>Where players find a newer version if the backend names no better place.</summary>
+    public string UpdateUrl;
+
+    public string Id => Name;
+
+    public bool IsDevModeOrEditor => isDevMode || Game.isEditor;
+}

@@ -1,0 +1,12 @@
+using Mirevale.Economy;
+
+namespace Mirevale.Data.Content;
+
+public class GameModificationInfo : ProductInfo
+{
+    public GameModificationType ModificationType;
+
+    public override string ProductId => $"modification.{ModificationType}";
+
+    public override string ProductNameLKey => $"modification.name.{ModificationType}";
+}

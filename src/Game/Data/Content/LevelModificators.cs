@@ -1,0 +1,7 @@
+namespace Mirevale.Data.Content;
+
+public class LevelModificators
+{
+    public float enemyStickmanHealthMod = 1;
+    public float PlayerMaxHealthMultiplier = 1;
+}

@@ -1,0 +1,9 @@
+using Mirevale.Economy;
+
+namespace Mirevale.Data.Content;
+
+public class RarityInfo : DataAsset
+{
+    public Rarity Rarity;
+    public Color Color;
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Data.Content;
+
+public class RouletteConfig : DataAsset;

@@ -1,0 +1,3 @@
+namespace Mirevale.Data.Content;
+
+public class SO_LevelGroup : SO_BaseLevelGroup;

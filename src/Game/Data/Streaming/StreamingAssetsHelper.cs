@@ -1,0 +1,11 @@
+namespace Mirevale.Data.Streaming;
+
+[NotBuilt]
+public class StreamingAssetsHelper : Component
+{
+    public Task Init() => Task.CompletedTask;
+
+    public void SlowTick()
+    {
+    }
+}

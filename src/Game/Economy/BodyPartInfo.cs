@@ -1,0 +1,6 @@
+namespace Mirevale.Economy;
+
+public class BodyPartInfo : DataAsset
+{
+    public Sprite Icon;
+}

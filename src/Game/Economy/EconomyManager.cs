@@ -1,0 +1,7 @@
+namespace Mirevale.Economy;
+
+[NotBuilt]
+public class EconomyManager : Component
+{
+    public static EconomyManager Inst;
+}

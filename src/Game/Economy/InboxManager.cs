@@ -1,0 +1,9 @@
+namespace Mirevale.Economy;
+
+[NotBuilt]
+public class InboxManager : Component
+{
+    public static InboxManager Inst;
+
+    public void Init() => Inst = this;
+}

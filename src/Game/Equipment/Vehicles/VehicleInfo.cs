@@ -1,0 +1,12 @@
+using Mirevale.Economy;
+
+namespace Mirevale.Equipment.Vehicles;
+
+public class VehicleInfo : ProductInfo
+{
+    public VehicleType Type;
+
+    public override string ProductId => $"vehicle.{Type}";
+
+    public override string ProductNameLKey => $"vehicle.name.{Type}";
+}

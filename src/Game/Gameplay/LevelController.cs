@@ -1,0 +1,4 @@
+namespace Mirevale.Gameplay;
+
+[NotBuilt]
+public class LevelController : Component;

@@ -1,0 +1,19 @@
+using Mirevale.Data.Content;
+
+namespace Mirevale.Gameplay.PlayModes;
+
+/// <summary>A tab of play modes.</summary>
+public class PlayModeGroupInfo : DataAsset
+{
+    public PlayModeType Type;
+    public int Order;
+    public bool Enabled = true;
+    public Color GroupColor;
+
+    /// <summary>Those of its type, in their order.</summary>
+    public List<PlayModeInfo> PlayModes { get; private set; } = [];
+
+    public string Id => $"PlayMode.Group.{Type}";
+
+    public void LinkContent(ContentManager contentManager) => PlayModes = [.. contentManager.PlayModeInfos.Where(mode => mode.Type == Type).OrderBy(mode => mode.Order)];
+}

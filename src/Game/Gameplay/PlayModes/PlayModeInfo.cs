@@ -1,0 +1,28 @@
+using Mirevale.Data.Content;
+using Mirevale.Economy;
+using Mirevale.Progression.Campaign;
+
+namespace Mirevale.Gameplay.PlayModes;
+
+public class PlayModeInfo : DataAsset
+{
+    public PlayModeType Type;
+    public PlayModeCardSize CardSize = PlayModeCardSize.Default;
+    public Sprite IconImage;
+    public Sprite ContentImage;
+    public Color TitleBackgroundColor;
+    public int Order;
+    public bool Display;
+    public Requirement? PlayRequirement;
+    public bool DrawRequirementAsProgressbar;
+    public SO_LevelGroup? LevelsGroup;
+    public CampaignInfo? CampaignInfo;
+    public bool EnableLabel;
+    public string LabelTextKey = "";
+    public Color LabelColor;
+    public bool IsShiny;
+
+    public string Id => $"PlayMode.{Type}.{Name}";
+
+    public string LocalizationKey => Id;
+}

@@ -1,0 +1,9 @@
+namespace Mirevale.Gameplay.Statistics;
+
+[NotBuilt]
+public class StatManager
+{
+    public static StatManager Instance;
+
+    public void Init() => Instance = this;
+}

@@ -1,0 +1,4 @@
+namespace Mirevale.Hud;
+
+[NotBuilt]
+public class PauseScreen : Component;

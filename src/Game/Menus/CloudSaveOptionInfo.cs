@@ -1,0 +1,9 @@
+namespace Mirevale.Menus;
+
+public class CloudSaveOptionInfo : DataAsset
+{
+    public Sprite Icon;
+    public bool DrawDate;
+
+    public string Id => Name;
+}

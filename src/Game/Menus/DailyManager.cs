@@ -1,0 +1,11 @@
+namespace Mirevale.Menus;
+
+[NotBuilt]
+public class DailyManager : Component
+{
+    public static DailyManager inst;
+
+    public void OneSecondTick()
+    {
+    }
+}

@@ -1,0 +1,10 @@
+namespace Mirevale.Online;
+
+/// <summary>The few requests that need no login.</summary>
+[NotBuilt]
+public class BackendApi(string baseUrl)
+{
+    public string BaseUrl => baseUrl;
+
+    public Task<Result<T>> GetConfig<T>(string key) => Task.FromResult(Result<T>.Fail("There is no backend yet."));
+}

@@ -1,0 +1,15 @@
+namespace Mirevale.Online;
+
+[NotBuilt]
+public class Client
+{
+    public bool IsLoggedIn => false;
+
+    public ApiClientState GetState() => new();
+
+    public void SetState(ApiClientState state)
+    {
+    }
+
+    public Task TryToLogin(string getAccessToText, bool needsFullAccount) => Task.CompletedTask;
+}

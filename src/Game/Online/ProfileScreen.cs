@@ -1,0 +1,4 @@
+namespace Mirevale.Online;
+
+[NotBuilt]
+public class ProfileScreen : Component;

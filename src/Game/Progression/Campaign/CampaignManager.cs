@@ -1,0 +1,13 @@
+namespace Mirevale.Progression.Campaign;
+
+[NotBuilt]
+public class CampaignManager : Component
+{
+    public static CampaignManager inst;
+
+    public void Init() => inst = this;
+
+    public void Tick()
+    {
+    }
+}

@@ -1,0 +1,4 @@
+namespace Mirevale.Progression;
+
+[NotBuilt]
+public class MinigameManager : Component;

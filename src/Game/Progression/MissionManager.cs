@@ -1,0 +1,9 @@
+namespace Mirevale.Progression;
+
+[NotBuilt]
+public class MissionManager : Component
+{
+    public static MissionManager Instance;
+
+    public void Init() => Instance = this;
+}

@@ -1,0 +1,9 @@
+namespace Mirevale.Progression;
+
+[NotBuilt]
+public class SocialsManager : Component
+{
+    public static SocialsManager Inst;
+
+    public void Init() => Inst = this;
+}

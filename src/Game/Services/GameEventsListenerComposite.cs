@@ -1,0 +1,4 @@
+namespace Mirevale.Services;
+
+[NotBuilt]
+public class GameEventsListenerComposite : IGameEventsListener;

@@ -1,0 +1,4 @@
+namespace Mirevale.Services;
+
+/// <summary>Hears of what happens in the game.</summary>
+public interface IGameEventsListener;

@@ -1,0 +1,8 @@
+namespace Mirevale.Services;
+
+public interface INotificationManager
+{
+    void Init();
+
+    void CancelAllScheduled();
+}

@@ -1,0 +1,7 @@
+namespace Mirevale.Services;
+
+[NotBuilt]
+public static class InstallReferrer
+{
+    public static Task<string?> TryGetReferrerParam() => Task.FromResult<string?>(null);
+}

@@ -1,0 +1,15 @@
+namespace Mirevale.Services;
+
+[NotBuilt]
+public class Monetization : Component
+{
+    public static Monetization inst;
+
+    public void Tick()
+    {
+    }
+
+    public void OneSecondTick()
+    {
+    }
+}

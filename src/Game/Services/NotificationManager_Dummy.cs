@@ -1,0 +1,13 @@
+namespace Mirevale.Services;
+
+[NotBuilt]
+public class NotificationManager_Dummy : INotificationManager
+{
+    public void Init()
+    {
+    }
+
+    public void CancelAllScheduled()
+    {
+    }
+}

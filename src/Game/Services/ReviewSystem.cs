@@ -1,0 +1,9 @@
+namespace Mirevale.Services;
+
+[NotBuilt]
+public class ReviewSystem : Component
+{
+    public void Init()
+    {
+    }
+}

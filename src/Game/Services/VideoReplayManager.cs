@@ -1,0 +1,13 @@
+namespace Mirevale.Services;
+
+[NotBuilt]
+public abstract class VideoReplayManager : Component
+{
+    public virtual void Init()
+    {
+    }
+
+    public virtual void Reset()
+    {
+    }
+}

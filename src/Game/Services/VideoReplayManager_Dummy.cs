@@ -1,0 +1,3 @@
+namespace Mirevale.Services;
+
+public class VideoReplayManager_Dummy : VideoReplayManager;

@@ -1,0 +1,4 @@
+namespace Mirevale.Stick.Skins;
+
+/// <summary>Draws one part of a skin.</summary>
+public abstract class SkinPartController : Component;

@@ -1,0 +1,9 @@
+namespace Mirevale.Stick.Skins;
+
+[NotBuilt]
+public class StickPreviewManager : Component
+{
+    public void Init()
+    {
+    }
+}

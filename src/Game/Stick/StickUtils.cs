@@ -1,0 +1,7 @@
+namespace Mirevale.Stick;
+
+[NotBuilt]
+public class StickUtils : Component
+{
+    public static StickUtils inst;
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Audio;
+
+public class AudioInfoSO : DataAsset;

@@ -1,0 +1,7 @@
+namespace Mirevale.Ui.Audio;
+
+public enum EMusicType
+{
+    None = 0,
+    Menu = 1,
+}

@@ -1,0 +1,39 @@
+namespace Mirevale.Ui.Screens;
+
+/// <summary>Covers the window while the game starts and while scenes change.</summary>
+public class LoadingScreen : Component
+{
+    public static LoadingScreen Inst;
+
+    public UiGroup RootGroup;
+    public UiRect ProgressbarFillT;
+    public Label? ProgressbarText;
+
+    protected override void OnCreated() => Object.Keep();
+
+    public Task Show(bool show)
+    {
+        RootGroup.Object.Active = show;
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The share of the bar that is full, 0 to 1.</summary>
+    public void Set(float percent, string text)
+    {
+        if (ProgressbarText != null)
+            ProgressbarText.Text = text;
+        ProgressbarFillT.AnchorHigh = new Vector2(percent, 1);
+        ProgressbarFillT.OffsetHigh = Vector2.Zero;
+    }
+
+    /// <summary>Nothing can be played any more: a person reads why, a run without a window ends.</summary>
+    public static void ShowFailure(string error)
+    {
+        if (!Inst.Exists())
+            Inst = Assets.Get<Template>("Management/LoadingScreen")!.Create<LoadingScreen>();
+        Inst.Show(true);
+        Inst.Set(0, error);
+        if (Loop.Host.Options.Headless)
+            App.Quit(1);
+    }
+}

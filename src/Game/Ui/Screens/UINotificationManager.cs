@@ -1,0 +1,7 @@
+namespace Mirevale.Ui.Screens;
+
+[NotBuilt]
+public class UINotificationManager : Component
+{
+    public static UINotificationManager inst;
+}
