@@ -1,3 +1,5 @@
+using Mirevale.Economy.Store;
+
 namespace Mirevale.Data;
 
 /// <summary>The serializer of every text that the game writes and reads for itself.</summary>
@@ -6,6 +8,8 @@ public static class JsonUtils
     /// <summary>Made when first used; the save and the content may ask for it at the same moment.</summary>
     public static MyJsonSerializer Serializer { get; } = new(new SharedLoggerEngine(),
     [
+        new JsonConverter_StoreSectionDescription(),
+        new JsonConverterStoreSectionData(),
         new JsonConverter_Vector2(),
     ]);
 }

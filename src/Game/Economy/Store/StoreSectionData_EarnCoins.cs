@@ -1,0 +1,6 @@
+namespace Mirevale.Economy.Store;
+
+public class StoreSectionData_EarnCoins : StoreSectionData
+{
+    public override StoreSectionType SectionType => StoreSectionType.EarnCoins;
+}

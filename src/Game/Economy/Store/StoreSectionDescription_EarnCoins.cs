@@ -1,0 +1,3 @@
+namespace Mirevale.Economy.Store;
+
+public class StoreSectionDescription_EarnCoins : StoreSectionDescription;
