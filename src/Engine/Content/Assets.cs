@@ -7,7 +7,9 @@ namespace Engine;
 public static class Assets
 {
     static readonly List<AssetReader> Readers = [];
-    static readonly ConcurrentDictionary<(Type Type, string Path), object> Known = [];
+    static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, object>> Shelves = [];
+
+    /// <summary>Saved games are read beside the main thread, and ask for packaged texts there.</summary>
     static readonly Lock Reading = new();
     static Lazy<AssetIndex> _index = null!;
 
@@ -30,7 +32,7 @@ public static class Assets
     /// <summary>Null and an error line if it is missing.</summary>
     public static T? Get<T>(string path) where T : class
     {
-        if (Known.TryGetValue((typeof(T), path), out object? asset)) return (T)asset;
+        if (Shelf<T>.Loaded.TryGetValue(path, out object? asset)) return (T)asset;
         if (!Find(typeof(T), path, out asset)) EngineLog.Error($"There is no {typeof(T).Name} '{path}'.");
         return (T?)asset;
     }
@@ -38,10 +40,10 @@ public static class Assets
     /// <summary>The same, with as much as possible done beside the main thread.</summary>
     public static async Task<T?> GetAsync<T>(string path) where T : class
     {
-        if (!Known.ContainsKey((typeof(T), path)) && Index.Find(typeof(T), path) is { } source)
+        if (!Shelf<T>.Loaded.ContainsKey(path) && Index.Find(typeof(T), path) is { } source)
         {
             if (!source.Reader.IsHeavy) await Worker.Run(source.File.Fetch);
-            else if (await Worker.Run(() => Read(source)) is { } asset) Known.TryAdd((source.Kind, path), asset);
+            else if (await Worker.Run(() => Read(source)) is { } asset) ShelfOf(source.Kind).TryAdd(path, asset);
         }
         return Get<T>(path);
     }
@@ -71,23 +73,25 @@ public static class Assets
     /// <summary>Lets go of pictures and sounds that nothing holds.</summary>
     public static Task ReleaseUnused()
     {
-        List<((Type, string) Key, WeakReference Asset)> loose = Loosen();
+        List<(Type Kind, string Path, WeakReference Asset)> loose = Loosen();
         GC.Collect();
-        foreach (((Type, string) key, WeakReference asset) in loose) if (asset.Target is { } held) Known.TryAdd(key, held);
+        foreach ((Type kind, string path, WeakReference asset) in loose) if (asset.Target is { } held) ShelfOf(kind).TryAdd(path, held);
         return Task.CompletedTask;
     }
 
     /// <summary>Data assets are read anew from now on: at a reset of the game.</summary>
     public static void Forget()
     {
-        foreach (((Type, string) key, object asset) in Known) if (asset is DataAsset) Known.TryRemove(key, out _);
+        foreach ((Type kind, ConcurrentDictionary<string, object> shelf) in Shelves) if (kind.IsInterface || kind.IsAssignableTo(typeof(DataAsset))) shelf.Clear();
         foreach (Template template in Templates.All.Values) template.ForgetSample();
     }
 
     /// <summary>What is in memory.</summary>
-    public static IEnumerable<LoadedAsset> Loaded => from known in Known
-        where known.Key.Type == known.Value.GetType() && known.Value is not Template
-        select new LoadedAsset(known.Key.Path, known.Key.Type, known.Value is ISized sized ? sized.Size : Index.Find(known.Key.Type, known.Key.Path)!.File.Size);
+    public static IEnumerable<LoadedAsset> Loaded =>
+        from shelf in Shelves
+        from loaded in shelf.Value
+        where loaded.Value.GetType() == shelf.Key && loaded.Value is not Template
+        select new LoadedAsset(loaded.Key, shelf.Key, loaded.Value is ISized sized ? sized.Size : Index.Find(shelf.Key, loaded.Key)!.File.Size);
 
     /// <summary>Reads and builds everything packaged, and gives the error lines: of what is broken, misspelt, missing or left empty.</summary>
     public static List<string> Check() => ContentCheck.Run();
@@ -106,10 +110,10 @@ public static class Assets
     {
         lock (Reading)
         {
-            if (Known.TryGetValue((type, path), out asset)) return true;
+            if (ShelfOf(type).TryGetValue(path, out asset)) return true;
             if (type == typeof(Template)) asset = Templates.Get(path);
             else if (Index.Find(type, path) is not { } source) return false;
-            else if (!Known.TryGetValue((source.Kind, path), out asset) && (asset = Read(source)) is null) return true;
+            else if (!ShelfOf(source.Kind).TryGetValue(path, out asset) && (asset = Read(source)) is null) return true;
             if (asset is null) return false;
             Keep(type, path, asset);
             return true;
@@ -119,11 +123,11 @@ public static class Assets
     /// <summary>Whether a text where this type is wanted means an asset.</summary>
     internal static bool IsKind(Type type) => type.IsInterface || type == typeof(Template) || type.IsAssignableTo(typeof(DataAsset)) || Readers.Exists(r => r.Type == type);
 
-    internal static void Keep(Type type, string path, object asset) => Known[(type, path)] = asset;
+    internal static void Keep(Type type, string path, object asset) => ShelfOf(type)[path] = asset;
 
     internal static void Reset()
     {
-        Known.Clear();
+        foreach (ConcurrentDictionary<string, object> shelf in Shelves.Values) shelf.Clear();
         Templates.Reset();
     }
 
@@ -135,13 +139,21 @@ public static class Assets
 
     /// <summary>A method of its own, so that the collector finds none of them on the stack.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static List<((Type, string), WeakReference)> Loosen()
+    static List<(Type, string, WeakReference)> Loosen()
     {
-        var loose = new List<((Type, string), WeakReference)>();
-        foreach (((Type Type, string) key, object asset) in Known)
-            if (Readers.Exists(r => r.IsHeavy && r.Type == key.Type) && Known.TryRemove(key, out _)) loose.Add((key, new(asset)));
+        var loose = new List<(Type, string, WeakReference)>();
+        foreach (Type kind in Readers.Where(r => r.IsHeavy).Select(r => r.Type).Distinct())
+        {
+            foreach ((string path, object asset) in ShelfOf(kind)) loose.Add((kind, path, new(asset)));
+            ShelfOf(kind).Clear();
+        }
         return loose;
     }
+
+    static ConcurrentDictionary<string, object> ShelfOf(Type kind) => Shelves.GetOrAdd(kind, static _ => []);
+
+    /// <summary>What is loaded of a kind, by path, at hand without looking for the kind.</summary>
+    static class Shelf<T> { public static readonly ConcurrentDictionary<string, object> Loaded = ShelfOf(typeof(T)); }
 
     static IEnumerable<string> PathsOf(Type type) => type == typeof(Template) ? Templates.All.Keys : Index.All.Where(source => type.IsAssignableFrom(source.Kind)).Select(source => source.Path);
 
