@@ -20,6 +20,9 @@ public static class App
     /// <summary>The one switch for all developer aids.</summary>
     public static bool Developer => Loop.Host.Options.Developer;
 
+    /// <summary>Frames a second to aim at in place of the display's own.</summary>
+    public static int? Rate;
+
     /// <summary>Set once somebody has asked the program to end.</summary>
     internal static int? ExitCode { get; private set; }
 
@@ -48,5 +51,5 @@ public static class App
     }
 
     [AtStart]
-    static void Begin() => (ExitCode, Opened) = (null, new(Loop.Host.Options.Opened));
+    static void Begin() => (ExitCode, Opened, Rate) = (null, new(Loop.Host.Options.Opened), null);
 }

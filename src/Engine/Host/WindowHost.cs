@@ -35,7 +35,7 @@ public sealed unsafe class WindowHost : IHost
     /// <summary>Stays the same for a whole frame.</summary>
     public Vector2 Size { get; private set; }
     public Box SafeArea => _window.SafeArea;
-    public int Rate => HasManualClock ? Options.Rate : _window.Rate;
+    public int Rate => HasManualClock ? Options.Rate : App.Rate ?? _window.Rate;
     public IPainter Painter => _window.Painter;
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 

@@ -21,4 +21,7 @@ public static class Tasks
         catch (OperationCanceledException) { }
         catch (Exception e) { Guard.Report("Task", e); }
     }
+
+    /// <summary>Whatever awaits an After at this moment never goes on: at a reset it would meet another game.</summary>
+    public static void DropAll() => Waits.Drop();
 }

@@ -62,6 +62,7 @@ public partial class Game : Component
     public UINotificationManager uiNotificationManager;
     public FX fx;
     public MGraphics graphics;
+    public TimedTaskUtils TimedTasks;
     public EconomyManager economyManager;
     public StoreManager storeManager;
     public UIEffects uiEffects;
@@ -92,6 +93,7 @@ public partial class Game : Component
     public SocialsManager SocialsManager;
     public VideoReplayManager_Dummy VideoReplayManagerDummy;
 
+    public Pool pool { get; } = new();
     public LevelManager levelManager { get; private set; }
     public StatManager statManager { get; private set; }
     public PlayModeManager playModeManager { get; private set; }
@@ -128,7 +130,8 @@ public partial class Game : Component
     [AtStart]
     static void Forget()
     {
-        (gameMode, References, Backend, _gameAnalytics, _deepLinkHandler) = (null, null, null, null, null);
+        (gameMode, References, RemoteConfigs, Backend, _gameAnalytics, _deepLinkHandler, _serverGameConfig) = (null, null, null!, null, null, null, null);
         (GameConfigId, IsInitialized, OnBeforeSceneLoading) = ("prod", false, null);
+        (_nextScene, _isChangingScene, _isStartingMode) = (null, false, false);
     }
 }

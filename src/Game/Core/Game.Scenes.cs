@@ -75,7 +75,7 @@ public partial class Game
         await LeaveScene();
         LoadProfiler.Mark("LoadScene unload");
         ResetVideoReplay();
-        OnBeforeSceneLoading?.Invoke();
+        AnnounceSceneChange();
 
         Task<Scene?> load = Scenes.Load(sceneName);
         Task release = Assets.ReleaseUnused();
@@ -165,10 +165,10 @@ public partial class Game
         LoadProfiler.Mark("LaunchGame find");
         await level.Initialize();
         LoadProfiler.Mark("LaunchGame init");
-        if (Scenes.First<CameraFollow>() is { } camera)
+        if (CameraFollow.hasInstanceSafe)
         {
-            camera.RandomizeParalax();
-            camera.StopTempFollow();
+            CameraFollow.inst!.RandomizeParalax();
+            CameraFollow.inst.StopTempFollow();
         }
         LoadProfiler.Mark("LaunchGame camera");
         level.StartGame();

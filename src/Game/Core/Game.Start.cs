@@ -1,4 +1,5 @@
 using Mirevale.Core.Startup;
+using Mirevale.Data;
 using Mirevale.Data.Look;
 using Mirevale.Data.Streaming;
 using Mirevale.DevTools;
@@ -35,7 +36,9 @@ public partial class Game
         catch (Exception e)
         {
             _log.Error($"Game Exception:\n{e}");
+            LoadingScreen.ShowFailure(e.Message);
         }
+        PrepareLoop();
         InitBackground().Forget();
         Scenes.ActiveChanged += OnActiveSceneChanged;
         IsInitialized = true;
@@ -46,6 +49,8 @@ public partial class Game
     async Task InitSystems_v2()
     {
         Task references = LoadReferences();
+        RemoteConfigs ??= new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
+        LoadProfiler.Mark("RemoteConfigs");
         GameEvents = new GameEventsListenerComposite();
         InitAnalytics();
         Backend ??= new BackendApi(config.ApiUrl);
@@ -62,6 +67,8 @@ public partial class Game
         SectionProfiler.End("StreamingHelper");
         InitPlatform();
         LoadProfiler.Mark("ContentManager Init");
+        TimedTaskUtils.inst = TimedTasks;
+        pool.Init();
         mInput.Init();
         LoadProfiler.Mark("Small misc");
         await FindPlatform();
@@ -124,6 +131,7 @@ public partial class Game
         inboxManager.Init();
         newsManager.Init().Forget();
         FlowManager.inst = flowManager;
+        InitSettings();
         LoadProfiler.Mark("Game init systems end");
         if (BootstrapManager.ProfileStartup)
         {
@@ -172,6 +180,9 @@ public partial class Game
         await Platform!.Init();
         LoadProfiler.Mark("Platform Init");
     }
+
+    /// <summary>The frame rate is the display's, unless a developer wants another.</summary>
+    static void InitSettings() => App.Rate = isEditor && config.TargetFpsInEditor.Enabled ? config.TargetFpsInEditor.Value : null;
 
     async Task InitBackground()
     {

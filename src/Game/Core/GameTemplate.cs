@@ -34,6 +34,7 @@ static class GameTemplate
             uiNotificationManager = root.Add(new UINotificationManager()),
             fx = root.Add(new FX()),
             graphics = root.Add(new MGraphics()),
+            TimedTasks = root.Add(new TimedTaskUtils()),
             economyManager = root.Add(new EconomyManager()),
             storeManager = root.Add(new StoreManager()),
             uiEffects = root.Add(new UIEffects()),

@@ -3,7 +3,7 @@ namespace Mirevale.Online;
 [NotBuilt]
 public class Client
 {
-    public bool IsLoggedIn => false;
+    public MReactiveProperty<bool> IsLoggedIn { get; } = new(false);
 
     public ApiClientState GetState() => new();
 

@@ -5,7 +5,7 @@ public class InternetChecker : Component
 {
     public static InternetChecker Inst;
 
-    public bool IsConnected => false;
+    public MReactiveProperty<bool> IsConnected { get; } = new(false);
 
     public void Init() => Inst = this;
 }

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Online;
 using Mirevale.Services;
@@ -29,6 +30,7 @@ public class GM_Game : GameMode
     async Task StartLevel()
     {
         gameUI.Init();
+        CameraFollow.inst!.ResetCamera();
         await Game.LaunchGameInCurrentSceneAsync();
         gameUI.InitInGame();
         Game.Analytics.SetScreen(GameScreenType.Game);

@@ -37,7 +37,7 @@ public class GM_Menu : GameMode
     /// <summary>Who was logged in before is so again without being asked.</summary>
     static void InitBackground()
     {
-        if (Network.ApiClient is { IsLoggedIn: false } client && InternetChecker.Inst.IsConnected)
+        if (Network.ApiClient is { IsLoggedIn.Value: false } client && InternetChecker.Inst.IsConnected.Value)
             client.TryToLogin("", needsFullAccount: false).Forget();
     }
 }

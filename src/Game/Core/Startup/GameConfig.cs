@@ -16,6 +16,9 @@ public class GameConfig : DataAsset
 
     public bool ShortCampaignReset;
 
+    /// <summary>Frames a second for developers who want to see how the game plays on a slow device.</summary>
+    public OptionalValue<int> TargetFpsInEditor = new(false, 15);
+
     /// <summary>Of the backend's plain requests, which need no login.</summary>
     public string ApiUrl;
 

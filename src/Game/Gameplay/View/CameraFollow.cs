@@ -1,7 +1,8 @@
 namespace Mirevale.Gameplay.View;
 
+/// <summary>The camera of the running level.</summary>
 [NotBuilt]
-public class CameraFollow : Component
+public class CameraFollow : Singleton<CameraFollow>
 {
     public void Enable(bool enable)
     {

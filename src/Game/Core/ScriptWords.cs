@@ -1,0 +1,40 @@
+using Mirevale.Core.Modes;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Core;
+
+/// <summary>What scripts can ask of the game and tell it.</summary>
+static class ScriptWords
+{
+    [Probe("game.scene")]
+    static string SceneName => Game.CurrentSceneName;
+
+    [Probe("game.mode")]
+    static GameModeType Mode => Game.gameMode is { IsRunning: true } mode ? mode.gameModeType : GameModeType.None;
+
+    [Probe("game.loading")]
+    static bool IsLoading => LoadingScreen.Inst.RootGroup.Object.Active;
+
+    [Probe("game.timescale")]
+    static float TimeScale => Clock.Scale;
+
+    [Probe("game.objects")]
+    internal static int LiveObjects => Scenes.Loaded.Append(Scenes.Kept).Sum(static scene => Count(scene.Roots));
+
+    [Command("game.level")]
+    static void LoadLevel(string id) => Game.LoadLevel(id).Forget();
+
+    [Command("game.menu")]
+    static void LoadMenu() => Game.LoadMenu().Forget();
+
+    [Command("game.reload")]
+    static void Reload() => Game.ReloadScene().Forget();
+
+    static int Count(ObjectList objects)
+    {
+        int count = 0;
+        foreach (SceneObject one in objects)
+            count += 1 + Count(one.Children);
+        return count;
+    }
+}
