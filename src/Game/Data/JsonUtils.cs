@@ -1,4 +1,6 @@
 using Mirevale.Economy.Store;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.LevelObjects.Joints;
 
 namespace Mirevale.Data;
 
@@ -10,6 +12,8 @@ public static class JsonUtils
     [
         new JsonConverter_StoreSectionDescription(),
         new JsonConverterStoreSectionData(),
+        new JsonConverterStat(),
+        new JsonConverterJointModel(),
         new JsonConverter_Vector2(),
     ]);
 }

@@ -3,7 +3,7 @@ using Mirevale.Ui.Audio;
 namespace Mirevale.Economy;
 
 /// <summary>Something that the player can own.</summary>
-public abstract class ProductInfo : DataAsset
+public abstract class ProductInfo : DataAsset, IRandomWeight
 {
     public ProductType ProductType;
     public Rarity Rarity = Rarity.Common;

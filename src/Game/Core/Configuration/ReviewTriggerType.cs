@@ -1,6 +1,9 @@
+using Newtonsoft.Json;
+
 namespace Mirevale.Core.Configuration;
 
 /// <summary>The good moments to ask for a review.</summary>
+[JsonConverter(typeof(SafeEnumConverter<ReviewTriggerType>), Undefined)]
 public enum ReviewTriggerType
 {
     Undefined = -1,

@@ -1,0 +1,3 @@
+namespace Mirevale.Data.Records;
+
+public class AuthTempData : SaveData;

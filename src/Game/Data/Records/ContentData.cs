@@ -1,0 +1,10 @@
+namespace Mirevale.Data.Records;
+
+/// <summary>What the player made himself.</summary>
+public class ContentData : SaveData
+{
+    /// <summary>The ids of his maps, each the name of a folder.</summary>
+    public List<string> MapPaths = [];
+
+    public List<string> SkinPaths = [];
+}

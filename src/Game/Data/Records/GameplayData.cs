@@ -1,0 +1,31 @@
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Progression;
+using Mirevale.Progression.Campaign;
+
+namespace Mirevale.Data.Records;
+
+public class GameplayData : SaveData
+{
+    public List<LevelData> Levels = [];
+    public List<OnlineLevelData> OnlineLevels = [];
+    public bool IsTutorialCompleted;
+    public bool SeenMapEditor;
+    public bool ShownMapEditorUnlockScreen;
+    public bool MenuClick_Store;
+    public bool MenuClick_Achievements;
+    public bool MenuClick_Missions;
+    public bool MenuClick_Leaderboard;
+    public List<Achievement> Achievements = [];
+    public List<CampaignData> Campaigns = [];
+    public bool ShownCampaignUnlocked;
+
+    /// <summary>Levels completed since the last minigame was offered.</summary>
+    public int MinigameMilestoneLevelCompletes;
+
+    /// <summary>The next one to offer.</summary>
+    public int ExplicitMinigameIndex;
+
+    public int MinigamesPlayed;
+    public string? SelectedPlayModeId;
+    public List<PlayModeData> PlayModes = [];
+}

@@ -1,0 +1,28 @@
+using Mirevale.DevTools;
+using Mirevale.Economy;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Data.Records;
+
+public class InventoryData : SaveData
+{
+    /// <summary>One for each type.</summary>
+    public List<Currency> Currencies = [];
+
+    public List<ProductData> Products = [];
+    public List<ShopGroup> ShopGroups = [];
+    public List<VehicleData> VehiclePrefs = [];
+
+    /// <summary>Of rewards that are given once.</summary>
+    public List<string> ClaimedRewardIds = [];
+
+    /// <summary>Lootboxes that still open without an ad; -1 until it is first set.</summary>
+    public int AdFreeLootboxes;
+
+    /// <summary>The place in the configured row of lootboxes.</summary>
+    public int LootboxCycleIndex;
+
+    public List<CustomSkinModel> CustomSkins = [];
+    public List<LootboxData> Lootboxes = [];
+    public CheatsData Cheats = new();
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Data.Records;
+
+public class MapManagerData : SaveData
+{
+    public List<OnlineMapEntry> OnlineMaps = [];
+}

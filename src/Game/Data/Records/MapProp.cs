@@ -1,0 +1,9 @@
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Data.Records;
+
+public class MapProp
+{
+    public int SpawnpointId;
+    public PropType Type;
+}

@@ -1,0 +1,15 @@
+using Mirevale.Progression;
+
+namespace Mirevale.Data.Records;
+
+public class MissionsData : SaveData
+{
+    public List<Mission> Missions = [];
+    public DateTime LastGeneratedTime;
+    public bool CanRegenerate;
+
+    /// <summary>The one for finishing all of them.</summary>
+    public bool HasClaimedSpecialReward;
+
+    public Reward? SpecialReward;
+}

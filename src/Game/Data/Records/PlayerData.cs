@@ -1,0 +1,17 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Data.Records;
+
+public class PlayerData : SaveData
+{
+    public SkinData EquipedSkin = new();
+
+    /// <summary>One of the player's own outfits.</summary>
+    public string? SelectedCustomSkinId;
+
+    /// <summary>As the backend last described him.</summary>
+    public PlayerModel? LatestModel;
+
+    /// <summary>The last player that signed in, to notice another one.</summary>
+    public int LastOnlineId;
+}

@@ -1,0 +1,15 @@
+namespace Korvo.Stats;
+
+/// <summary>How often one product was bought.</summary>
+public class BuyProductIdStat : BasicStat
+{
+    public string? ProductId;
+
+    public BuyProductIdStat() : this(null, 0)
+    {
+    }
+
+    public BuyProductIdStat(string? productId, int value) : base(EStat.BuyProductId, value) => ProductId = productId;
+
+    public override string Id => $"{Type}_{ProductId}";
+}

@@ -1,0 +1,22 @@
+using Korvo.Stats;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Gameplay.Statistics;
+
+public class JsonConverterStat() : JsonConverterByKind<Stat, EStat>("Type", "Stat")
+{
+    protected override Stat Read(EStat kind, JObject json, JsonSerializer serializer) => kind switch
+    {
+        EStat.BuyProductId => serializer.InstantiateAndPopulateFromJson<BuyProductIdStat>(json),
+        EStat.Trick => serializer.InstantiateAndPopulateFromJson<TypedStat<TrickType>>(json),
+        _ => serializer.InstantiateAndPopulateFromJson<BasicStat>(json),
+    };
+
+    /// <summary>One counter more or less is no reason to lose what is read with it.</summary>
+    protected override Stat? Fail(JObject json)
+    {
+        EngineLog.Error($"{nameof(JsonConverterStat)}: Couldn't deserialize Stat {json}");
+        return null;
+    }
+}

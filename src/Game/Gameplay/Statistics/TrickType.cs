@@ -1,0 +1,10 @@
+namespace Mirevale.Gameplay.Statistics;
+
+public enum TrickType
+{
+    None = 0,
+    AirTime = 1,
+    FrontFlip = 2,
+    BackFlip = 3,
+    Headshot = 4,
+}

@@ -1,0 +1,15 @@
+namespace Korvo.Stats;
+
+/// <summary>Counts the kinds of one thing apart.</summary>
+public class TypedStat<T> : BasicStat where T : struct, Enum
+{
+    public T SubType;
+
+    public TypedStat()
+    {
+    }
+
+    public TypedStat(EStat type, T subType, int value) : base(type, value) => SubType = subType;
+
+    public override string Id => $"{Type}_{SubType}";
+}

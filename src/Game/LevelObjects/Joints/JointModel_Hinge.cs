@@ -1,0 +1,13 @@
+namespace Mirevale.LevelObjects.Joints;
+
+public class JointModel_Hinge : JointModel
+{
+    public bool UseLimits;
+
+    /// <summary>In degrees.</summary>
+    public float LimitMin;
+
+    public float LimitMax;
+
+    public override JointType JointType => JointType.Hinge;
+}

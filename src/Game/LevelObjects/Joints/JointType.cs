@@ -1,0 +1,9 @@
+namespace Mirevale.LevelObjects.Joints;
+
+public enum JointType
+{
+    None = 0,
+    Fixed = 1,
+    Spring = 2,
+    Hinge = 3,
+}

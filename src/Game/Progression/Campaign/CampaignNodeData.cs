@@ -1,0 +1,12 @@
+namespace Mirevale.Progression.Campaign;
+
+/// <summary>A step of the way in one run.</summary>
+public class CampaignNodeData
+{
+    /// <summary>Marks a reward that was collected.</summary>
+    public const string TAG_CLAIMED = "Claimed";
+
+    public string? Id;
+    public MReactiveProperty<CampaignNodeState> State = new(CampaignNodeState.None);
+    public List<string> Tags = [];
+}

@@ -1,0 +1,11 @@
+namespace Mirevale.Stick.Skins;
+
+/// <summary>An outfit that the player made and named.</summary>
+public class CustomSkinModel
+{
+    public string Name = "Undefined";
+    public string Id = Guid.NewGuid().ToString();
+    public DateTime CreateTime = Clock.Utc;
+    public SkinData Data = new();
+    public bool CanRemove = true;
+}

@@ -1,0 +1,32 @@
+using Newtonsoft.Json;
+
+namespace Mirevale.Stick.Skins;
+
+/// <summary>An outfit, put together from parts of built-in skins.</summary>
+public class SkinData
+{
+    /// <summary>One for each part of the body, in the order in which they were first dressed.</summary>
+    public List<SkinBodyPartData> Parts = [];
+
+    [JsonIgnore]
+    public bool IsCustom => Parts.Exists(part => part.Skin != Parts[0].Skin);
+
+    public void SetBodyPart(SkinBodyPartData data)
+    {
+        if (Find(data.BodyPart) is { } part)
+            part.Skin = data.Skin;
+        else
+            Parts.Add(data.Copy());
+    }
+
+    /// <summary>What isn't dressed wears the skin None.</summary>
+    public SkinBodyPartData GetByPart(BodyPartType part) => Find(part) ?? new() { BodyPart = part };
+
+    public SkinType GetFirstSkinType() => Parts is [var first, ..] ? first.Skin : SkinType.None;
+
+    public SkinData Copy() => new() { Parts = [.. Parts.Select(part => part.Copy())] };
+
+    public override string ToString() => $"SkinData:{string.Concat(Parts.Select(part => $"{part.BodyPart} = {part.Skin}\n"))}";
+
+    SkinBodyPartData? Find(BodyPartType part) => Parts.Find(data => data.BodyPart == part);
+}

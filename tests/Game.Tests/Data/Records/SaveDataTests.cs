@@ -1,0 +1,72 @@
+using Korvo.Stats;
+using Mirevale.Data;
+using Mirevale.Data.Records;
+using Mirevale.Progression.Campaign;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Tests.Data.Records;
+
+public class SaveDataTests
+{
+    [Fact]
+    public void A_record_tells_its_own_version_first()
+    {
+        var meta = new MetaData();
+        JsonUtils.Serializer.Populate("""{ "Version": 7, "PlayerId": 3 }""", meta);
+
+        JObject json = JObject.Parse(JsonUtils.Serializer.Serialize(meta));
+
+        Assert.Equal(("Version", 1), (json.Properties().First().Name, (int)json["Version"]!));
+        Assert.Equal(3, (int)json["PlayerId"]!);
+        Assert.False(json.ContainsKey("LastCloudSaveTime"));
+    }
+
+    [Fact]
+    public void What_a_file_lacks_keeps_its_default()
+    {
+        var gameplay = new GameplayData();
+        JsonUtils.Serializer.Populate("""{ "Levels": [{ "Id": "Harbor", "State": "Unlocked" }], "Campaigns": null }""", gameplay);
+
+        LevelData level = Assert.Single(gameplay.Levels);
+        Assert.Equal((MapLockState.Unlocked, -1), (level.State, level.BestTime));
+        Assert.Empty(level.MapItems);
+        Assert.Empty(level.Props);
+        Assert.Empty(gameplay.Campaigns);
+    }
+
+    [Fact]
+    public void An_unreadable_counter_is_dropped()
+    {
+        using var lines = new EngineLines();
+        var stats = new StatsData();
+        JsonUtils.Serializer.Populate("""{ "Stats": [{ "Type": "Zzz" }, null, { "Type": "Death", "Value": 2 }] }""", stats);
+
+        Assert.Equal(new BasicStat(EStat.Death, 0), Assert.Single(stats.Stats));
+        Assert.StartsWith("JsonConverterStat: Couldn't deserialize Stat {", Assert.Single(lines.Errors));
+    }
+
+    [Fact]
+    public void An_unreadable_section_is_dropped_where_errors_are_forgiven()
+    {
+        JsonSerializer serializer = JsonSerializer.Create(JsonUtils.Serializer.Settings);
+        serializer.Error += (_, error) => error.ErrorContext.Handled = true;
+        var store = new StoreData();
+        serializer.Populate(new StringReader("""{ "Sections": [{ "SectionType": "Zzz" }, null, { "SectionType": "EarnCoins", "SectionId": "coins" }] }"""), store);
+
+        Assert.Equal("coins", Assert.Single(store.Sections).SectionId);
+    }
+
+    [Fact]
+    public void A_run_that_was_loaded_holds_three_hearts_at_most()
+    {
+        var run = new CampaignRunData { Nodes = [new() { Id = "start", State = new(CampaignNodeState.Completed) }] };
+        run.ResourcesContainer.Put(new Currency(CurrencyType.Heart, 9));
+
+        CampaignRunData loaded = JsonUtils.Serializer.DeepCopy(run);
+        loaded.ResourcesContainer.Put(new Currency(CurrencyType.Heart, 1));
+
+        Assert.Equal(3, Assert.Single(loaded.ResourcesContainer.GetAll()).Amount);
+        Assert.Equal(CampaignNodeState.Completed, Assert.Single(loaded.Nodes).State.Value);
+    }
+}
