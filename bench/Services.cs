@@ -1,6 +1,8 @@
 using Engine;
 using Mirevale.Core.Events;
+using Mirevale.Core.Numbers;
 using Mirevale.Core.Pools;
+using Mirevale.Core.Values;
 
 namespace Bench;
 
@@ -27,6 +29,19 @@ class Services : IBench
 
         Print("events for 10 listeners", () => EventManager.instance.TriggerEvent(hit));
         Print("objects taken from the pool and returned", () => Pool.Get<PoolObjectBasic>("Bench/Shard").Push());
+
+        var lives = new MReactiveProperty<int>(0);
+        lives.Subscribe((before, after) => hits += after - before, false);
+        Print("values set", () => lives.Value++);
+
+        float[] distances = new float[32];
+        Comparison<float> nearest = static (a, b) => a.CompareTo(b);
+        Print("times 32 hits sorted", () =>
+        {
+            for (int i = 0; i < distances.Length; i++)
+                distances[i] = i * 7 % 32;
+            FastSort.Sort(distances, 0, distances.Length - 1, nearest);
+        });
     }
 
     static void Print(string what, Action work)

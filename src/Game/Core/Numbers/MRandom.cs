@@ -3,7 +3,7 @@ namespace Mirevale.Core.Numbers;
 /// <summary>Draws of chance; the same seed gives the same ones.</summary>
 public static class MRandom
 {
-    static readonly int[] randomIndexesCache = new int[10_000];
+    static readonly int[] RandomIndexesCache = new int[10_000];
 
     public static float Range(float min, float max) => Dice.Between(min, max);
 
@@ -100,10 +100,10 @@ public static class MRandom
 
     static void AddTickets(int index, int count, ref int tickets)
     {
-        randomIndexesCache.AsSpan(tickets, count).Fill(index);
+        RandomIndexesCache.AsSpan(tickets, count).Fill(index);
         tickets += count;
     }
 
     static int DrawTicket(int tickets) =>
-        tickets > 0 ? randomIndexesCache[Range(0, tickets)] : throw new ArgumentException("Nobody has a ticket.");
+        tickets > 0 ? RandomIndexesCache[Range(0, tickets)] : throw new ArgumentException("Nobody has a ticket.");
 }
