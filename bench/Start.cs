@@ -10,7 +10,7 @@ class Start : IBench
         string picture = Path.GetTempFileName();
         Measure.Print("start to the first picture", 5, () =>
         {
-            using Process program = Process.Start("dotnet", [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--shot", picture]);
+            using Process program = Process.Start("dotnet", [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--scene", "Meeting", "--shot", picture]);
             program.WaitForExit();
             if (program.ExitCode != 0) throw new InvalidOperationException("There is no picture.");
         });
