@@ -51,6 +51,17 @@ public sealed class FilesTests : IDisposable
         Assert.False(File.Exists(unfinished));
     }
 
+    [Fact]
+    public void Others_on_the_machine_can_t_read_what_is_written()
+    {
+        if (OperatingSystem.IsWindows()) return;   // there the folder sees to it
+        Loop.Begin();
+        Files.Write("a.txt", "secret", keepOld: true).Forget();
+        Files.Finish();
+        foreach (string name in (string[])["a.txt", "a.txt.old"])
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Files.Data, name)));
+    }
+
     [Theory]
     [InlineData("../x")]
     [InlineData("a/../../x")]

@@ -1,0 +1,25 @@
+using System.IO.Hashing;
+
+namespace Mirevale.Core.Storage;
+
+/// <summary>The checksum of zip files and networks.</summary>
+public static class CRC32
+{
+    public static uint ComputeChecksum(byte[] bytes) => Crc32.HashToUInt32(bytes);
+
+    /// <summary>0 if there is no such file.</summary>
+    public static uint ComputeChecksumFromFile(string filePath) => File.Exists(filePath) ? ComputeChecksum(File.ReadAllBytes(filePath)) : 0;
+
+    /// <summary>Of what is left in the stream.</summary>
+    public static uint ComputeChecksumFromStream(Stream? stream)
+    {
+        if (stream == null)
+        {
+            EngineLog.Error("Stream is null!");
+            return 0;
+        }
+        var crc = new Crc32();
+        crc.Append(stream);
+        return crc.GetCurrentHashAsUInt32();
+    }
+}

@@ -1,0 +1,81 @@
+using Mirevale.Core.Storage;
+
+namespace Mirevale.Tests.Core.Storage;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly EngineLines _lines = new();
+
+    public void Dispose() => _lines.Dispose();
+
+    [Fact]
+    public void Checksums_are_the_same_from_bytes_files_and_streams()
+    {
+        using var folder = new PlayerFolder();
+        byte[] bytes = [.. "123456789"u8];
+        string file = Path.Combine(Files.Data, "file");
+        File.WriteAllBytes(file, bytes);
+
+        Assert.Equal([0xCBF43926, 0xCBF43926, 0xCBF43926],
+            [CRC32.ComputeChecksum(bytes), CRC32.ComputeChecksumFromFile(file), CRC32.ComputeChecksumFromStream(new MemoryStream(bytes))]);
+        Assert.Equal([0u, 0u, 0u], [CRC32.ComputeChecksum([]), CRC32.ComputeChecksumFromFile(file + "?"), CRC32.ComputeChecksumFromStream(null)]);
+        Assert.Equal(["Stream is null!"], _lines.Errors);
+    }
+
+    [Fact]
+    public void A_folder_is_copied_with_all_that_lies_in_it()
+    {
+        using var folder = new PlayerFolder();
+        string from = Path.Combine(Files.Data, "Maps"), to = Path.Combine(Files.Data, "Data/Maps"), file = Path.Combine(from, "1/a/map.json");
+        FileUtils.MakeSureDirectoryForFileExists(file);
+        File.WriteAllText(file, "old");
+        FileUtils.CopyDirectory(from, to, overwrite: false);
+        File.WriteAllText(file, "new");
+
+        Assert.Throws<IOException>(() => FileUtils.CopyDirectory(from, to, overwrite: false));
+        Assert.Equal("old", File.ReadAllText(Path.Combine(to, "1/a/map.json")));
+        FileUtils.CopyDirectory(from, to, overwrite: true);
+        Assert.Equal("new", File.ReadAllText(Path.Combine(to, "1/a/map.json")));
+
+        FileUtils.CopyDirectory(from + "?", to + "?", overwrite: true);
+        Assert.False(Directory.Exists(to + "?"));
+        Assert.Equal([$"Source directory does not exist: {from}?"], _lines.Errors);
+    }
+
+    [Fact]
+    public void The_device_keeps_its_identifier_and_the_guest_his_token_until_it_is_cleared()
+    {
+        using var folder = new PlayerFolder();
+        string device = DeviceGuid.GetGuid(), token = GuestToken.Get();
+        Loop.Begin();
+
+        Assert.Equal((device, token), (DeviceGuid.GetGuid(), GuestToken.Get()));
+        GuestToken.Clear();
+        Loop.Begin();
+        Assert.Equal(device, DeviceGuid.GetGuid());
+        Assert.NotEqual(token, GuestToken.Get());
+        Assert.True(Guid.TryParseExact(GuestToken.Get(), "D", out _));
+    }
+
+    [Fact]
+    public void Single_objects_come_back_from_their_files()
+    {
+        using var folder = new PlayerFolder();
+        var saves = new SaveManager("Notes");
+        saves.SaveAsync(new Currency(CurrencyType.Coins, 5), "coins.json").Forget();
+        File.WriteAllText(Path.Combine(Files.Data, "Notes/broken.json"), "5");
+
+        Assert.Equal(5, Load("coins.json")!.Amount);
+        Assert.Null(Load("none.json"));
+        Assert.Empty(_lines.Errors);
+        Assert.Null(Load("broken.json"));
+        Assert.StartsWith("[SaveManager] Load exception!\nJSON:\n5\n", Assert.Single(_lines.Errors));
+
+        Currency? Load(string name)
+        {
+            Task<Currency?> load = saves.LoadAsync<Currency>(name);
+            Loop.Frame(2);
+            return load.GetAwaiter().GetResult();
+        }
+    }
+}
