@@ -1,6 +1,5 @@
 using Engine;
 using Mirevale.Core.Startup;
-using Mirevale.Meeting;
 
 if (args is ["--index", var content])
 {
@@ -8,6 +7,4 @@ if (args is ["--index", var content])
     return 0;
 }
 StartOptions options = StartOptions.Parse(args);
-return Loop.Run(
-    options.Headless ? new HeadlessHost(options) : new WindowHost("Mirevale", options),
-    options.Scene == MeetingScene.Name ? MeetingScene.Open : BootstrapManager.OnBeforeSceneLoad);
+return Loop.Run(options.Headless ? new HeadlessHost(options) : new WindowHost("Mirevale", options), BootstrapManager.OnBeforeSceneLoad);

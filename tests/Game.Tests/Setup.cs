@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Mirevale.Meeting;
+using Mirevale.Core.Startup;
 
 // The game's statics belong to one main thread.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -14,7 +14,7 @@ static class Setup
     {
         Assets.Root = Path.Combine(Folder(), "../../content");
         Marked.Include(typeof(Game).Assembly);
-        Play.Game = MeetingScene.Open;
+        Play.Game = BootstrapManager.OnBeforeSceneLoad;
         Loop.Begin();
     }
 

@@ -131,7 +131,8 @@ public partial class Game
             LoadProfiler.Mark("gameMode.Init");
             await After.Step;
             await After.FrameEnd;
-            await LoadingScreen.Inst.Show(false);
+            bool isLeftAtOnce = _isChangingScene;
+            await LoadingScreen.Inst.Show(isLeftAtOnce);
         }
         catch (Exception e)
         {

@@ -5,9 +5,6 @@ public static class MeetingScene
 {
     public const string Name = "Meeting";
 
-    /// <summary>It stands already, and needs nothing else.</summary>
-    public static Task Open() => Task.CompletedTask;
-
     [Probe("meeting.count")]
     static int Count => Scenes.First<Tally>()!.Count;
 

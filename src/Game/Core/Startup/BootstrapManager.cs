@@ -1,5 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.DevTools;
+using Mirevale.Meeting;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Text;
@@ -16,6 +17,8 @@ public static class BootstrapManager
     public static async Task OnBeforeSceneLoad()
     {
         string startScene = Scenes.Active.Name;
+        if (startScene == MeetingScene.Name)
+            return;
         LoadProfiler.Mark("Bootstrap start");
         ChooseConfig();
         LogManager.InitConfig();
@@ -35,7 +38,7 @@ public static class BootstrapManager
         game.Object.Keep();
         LoadProfiler.Mark("gamePrefabTask");
         Scenes.Active = await LoadFirstScene(startScene);
-        game.Init().Forget();
+        await game.Init();
     }
 
     static void ChooseConfig()

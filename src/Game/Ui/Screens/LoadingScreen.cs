@@ -33,7 +33,7 @@ public class LoadingScreen : Component
             Inst = Assets.Get<Template>("Management/LoadingScreen")!.Create<LoadingScreen>();
         Inst.Show(true);
         Inst.Set(0, error);
-        if (Loop.Host.Options.Headless)
+        if (Loop.Host is HeadlessHost)
             App.Quit(1);
     }
 }

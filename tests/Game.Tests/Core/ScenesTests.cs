@@ -1,0 +1,105 @@
+using Mirevale.Core.Modes;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Core;
+
+public sealed class ScenesTests : IDisposable
+{
+    readonly EngineLines _log = new();
+
+    public void Dispose() => _log.Dispose();
+
+    [Fact]
+    public void From_the_menu_to_a_level_and_back()
+    {
+        using Play play = Play.Start();
+        Game.LoadLevel("Level01").Forget();
+        UntilStarted(play, GameModeType.Game);
+        Clock.Hold(this);
+        Game.LoadMenu().Forget();
+        UntilStarted(play, GameModeType.Menu);
+        Assert.Equal(1, Clock.Scale);
+        Game.LoadMenu().Forget();
+        play.Frames(2);
+        Assert.True(Game.IsMenu);
+        Assert.Equal(["'Menu' -> 'Empty'", "'Empty' -> 'Level01'", "'Level01' -> 'Empty'", "'Empty' -> 'Menu'"], SceneChanges());
+    }
+
+    [Fact]
+    public void Of_several_wishes_at_once_the_last_one_is_granted()
+    {
+        using Play play = Play.Start();
+        Game.LoadLevel("Level01").Forget();
+        Game.LoadMenu().Forget();
+        Game.LoadLevel("Tutorial_New").Forget();
+        Game.ReloadScene().Forget();
+        play.Until(() => Game.CurrentSceneName == "Tutorial_New");
+        UntilStarted(play, GameModeType.Game);
+        Assert.Equal(["'Menu' -> 'Empty'", "'Empty' -> 'Level01'", "'Level01' -> 'Empty'", "'Empty' -> 'Tutorial_New'"], SceneChanges());
+        Game.ReloadScene().Forget();
+        UntilStarted(play, GameModeType.Game);
+        Assert.Equal(["'Tutorial_New' -> 'Empty'", "'Empty' -> 'Tutorial_New'"], SceneChanges().Skip(4));
+    }
+
+    [Theory]
+    [InlineData("Meeting", "GameMode not found!")]
+    [InlineData("Nowhere", "There is no scene 'Nowhere'.")]
+    public void A_scene_that_cannot_be_played_is_left_for_the_menu(string scene, string error)
+    {
+        using Play play = Play.Start();
+        play.Allow(error);
+        Game.LoadLevel(scene).Forget();
+        UntilStarted(play, GameModeType.Menu);
+        Assert.Single(_log.Errors, line => line.StartsWith("[Game]") && line.Contains(error));
+        Assert.Equal(["Empty", "Menu"], Scenes.Loaded.Select(loaded => loaded.Name));
+    }
+
+    [Fact]
+    public void Without_a_menu_there_is_no_way_out()
+    {
+        using Play play = Play.Start();
+        play.Allow("Game Exception");
+        Game.Inst.musicManager = null!;
+        Game.LoadLevel("Level01").Forget();
+        Assert.Equal("The program has ended.", Assert.Throws<PlayFailed>(() => play.Wait(5)).Message);
+        Assert.True(LoadingScreen.Inst.RootGroup.Object.Active);
+        Assert.Contains(nameof(NullReferenceException), LoadingScreen.Inst.ProgressbarText!.Text);
+    }
+
+    [Fact]
+    public void Scenes_leave_nothing_behind()
+    {
+        using Play play = Play.Start();
+        (int objects, long bytes) = ChangeScenes(10);
+        (int laterObjects, long laterBytes) = ChangeScenes(40);
+        Assert.Equal(objects, laterObjects);
+        Assert.InRange(laterBytes - bytes, -1_000_000, 1_000_000);
+
+        (int, long) ChangeScenes(int times)
+        {
+            for (int i = 0; i < times; i += 2)
+            {
+                Game.LoadLevel("Level01").Forget();
+                UntilStarted(play, GameModeType.Game);
+                Game.LoadMenu().Forget();
+                UntilStarted(play, GameModeType.Menu);
+            }
+            return (ScriptWords.LiveObjects, GC.GetTotalMemory(forceFullCollection: true));
+        }
+    }
+
+    /// <summary>Until then the loading screen covers everything.</summary>
+    static void UntilStarted(Play play, GameModeType mode)
+    {
+        Assert.True(LoadingScreen.Inst.RootGroup.Object.Active);
+        play.Until(() => !LoadingScreen.Inst.RootGroup.Object.Active);
+        Assert.Equal(mode, Game.gameMode!.gameModeType);
+        Assert.True(Game.gameMode.IsRunning);
+    }
+
+    IEnumerable<string> SceneChanges() =>
+        from line in _log.Infos
+        let change = line.Split("OnActiveSceneChanged ")
+        where change.Length > 1
+        select change[1];
+}
