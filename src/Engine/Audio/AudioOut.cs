@@ -44,6 +44,7 @@ public static class AudioOut
     internal static Voice? Start(AudioSource source)
     {
         Bus bus = Desk.Group(source.Group);
+        source.Sound!.Prepare();
         lock (Mixing)
         {
             Voice? voice = Array.Find(Voices, v => v.IsFree) ?? Voices.Where(v => !v.Loops).MinBy(v => v.Loudness);

@@ -31,7 +31,7 @@ sealed class Layer
     /// <param name="loop">Seconds of a loop, for a layer without an envelope.</param>
     public float[] Bake(Random dice, float pitch = 1, float longer = 0, float loop = 0)
     {
-        float[] wave = new float[FramesIn(Envelope is null ? loop : Envelope.Sum() + longer)];
+        float[] wave = new float[FramesWith(longer, loop)];
         Oscillate(wave, pitch, dice);
         if (Filter is not null) Sift(wave);
         if (Drive > 0) foreach (ref float sample in wave.AsSpan()) sample = MathF.Tanh(sample * Drive);
@@ -40,6 +40,7 @@ sealed class Layer
         return wave;
     }
 
+    public int FramesWith(float longer = 0, float loop = 0) => FramesIn(Envelope is null ? loop : Envelope.Sum() + longer);
     public static int FramesIn(float seconds) => (int)MathF.Round(seconds * AudioOut.Rate);
 
     void Oscillate(Span<float> wave, float pitch, Random dice)

@@ -12,23 +12,23 @@ class Recipe
     /// <summary>Seconds of a sound without beginning and end.</summary>
     public float Loop;
 
+    public virtual int Frames => Layers.Max(l => Layer.FramesIn(l.At) + l.FramesWith(loop: Loop));
+
     /// <summary>Others of the same kind have a noise of their own and are a little higher or lower, louder or quieter.</summary>
-    public Sound Bake(Random dice, bool isOther)
+    public short[] Bake(Random dice, bool isOther)
     {
         float Off(float range) => isOther ? (dice.NextSingle() * 2 - 1) * range : 0;
         float[] sum = Mix(dice, pitch: 1 + Off(0.05f));
         float peak = sum.Max(MathF.Abs);
         if (peak == 0) throw new FormatException("It can't be heard.");
         float gain = MathF.Min(Decibels.ToLinear(Loud + Off(1.5f)) / LoudestMoment(sum), Decibels.ToLinear(LoudestPeak) / peak);
-        foreach (ref float sample in sum.AsSpan()) sample *= gain;
-        return new(sum);
+        return Array.ConvertAll(sum, sample => (short)MathF.Round(sample * gain * short.MaxValue));
     }
 
     protected virtual float[] Mix(Random dice, float pitch)
     {
-        (int At, float[] Wave)[] parts = [.. Layers.Select(l => (Layer.FramesIn(l.At), l.Bake(dice, pitch, loop: Loop)))];
-        float[] sum = new float[parts.Max(p => p.At + p.Wave.Length)];
-        foreach ((int at, float[] wave) in parts) Add(wave, sum, at);
+        float[] sum = new float[Frames];
+        foreach (Layer layer in Layers) Add(layer.Bake(dice, pitch, loop: Loop), sum, Layer.FramesIn(layer.At));
         return sum;
     }
 

@@ -2,20 +2,27 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A recording, in one or two channels.</summary>
+/// <summary>A recording, in one or two channels. One that is written down as a recipe is baked when it is first heard.</summary>
 public sealed class Sound : ISized
 {
-    readonly float[] _samples;
+    readonly Lazy<short[]> _samples;
     readonly int _channels;
 
     /// <param name="samples">At AudioOut.Rate; those of two channels in turns.</param>
-    internal Sound(float[] samples, int channels = 1) => (_samples, _channels) = (samples, channels);
+    internal Sound(short[] samples, int channels) => (_samples, _channels, Frames) = (new(samples), channels, samples.Length / channels);
+
+    /// <param name="bake">Gives so many samples, on any thread.</param>
+    internal Sound(int frames, Func<short[]> bake) => (_samples, _channels, Frames) = (new(bake), 1, frames);
 
     /// <summary>In seconds.</summary>
     public float Length => Frames / (float)AudioOut.Rate;
 
-    internal int Frames => _samples.Length / _channels;
-    internal ReadOnlySpan<float> Samples => _samples;
+    internal int Frames { get; }
+    internal ReadOnlySpan<short> Samples => _samples.Value;
+
+    /// <summary>A sound device can't wait for the baking; everybody else does.</summary>
+    internal bool IsReady => _samples.IsValueCreated || !Loop.Host.HasSound;
+    internal void Prepare() { if (!IsReady) Worker.Run(() => Samples.Length).Forget(); }
 
     /// <summary>Left and right, at any moment between two frames. After the last comes the first, as in a loop.</summary>
     internal Vector2 At(double frame)
@@ -24,7 +31,11 @@ public sealed class Sound : ISized
         return Vector2.Lerp(At(before), At(after), (float)(frame - before));
     }
 
-    Vector2 At(int frame) => _channels == 1 ? new(_samples[frame]) : new(_samples[2 * frame], _samples[2 * frame + 1]);
+    Vector2 At(int frame)
+    {
+        short[] samples = _samples.Value;
+        return (_channels == 1 ? new(samples[frame]) : new Vector2(samples[2 * frame], samples[2 * frame + 1])) / short.MaxValue;
+    }
 
-    long ISized.Size => _samples.Length * sizeof(float);
+    long ISized.Size => _samples.IsValueCreated ? Samples.Length * sizeof(short) : 0;
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using SDL;
@@ -5,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Reads sounds from recordings and bakes them from recipes and notes. Any thread.</summary>
+/// <summary>Reads recordings, and recipes and notes to bake sounds from. Any thread.</summary>
 static class SoundReader
 {
     /// <summary>A recipe gives three of a kind: "step", "step.2" and "step.3".</summary>
@@ -13,14 +14,24 @@ static class SoundReader
 
     static readonly JsonSerializer Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
 
+    /// <summary>Whoever names one sound of a file mostly names its neighbours too.</summary>
+    static readonly ConditionalWeakTable<AssetFile, JObject> Read = [];
+
     static IEnumerable<string> Names(AssetFile file) => Recipes(file).Properties().SelectMany(r => Enumerable.Range(1, OfAKind), (r, n) => n == 1 ? r.Name : $"{r.Name}.{n}");
 
-    static Sound Bake(AssetFile file, string name)
+    static Sound ReadRecipe(AssetFile file, string name)
     {
         string[] parts = name.Split('.');
-        JToken recipe = Recipes(file)[parts[0]]!;
-        int seed = name.Aggregate(0, (sum, c) => sum * 31 + c);
-        return ((Recipe)recipe.ToObject(recipe["tracks"] is null ? typeof(Recipe) : typeof(Tune), Strict)!).Bake(new Random(seed), isOther: parts.Length > 1);
+        JToken json = Recipes(file)[parts[0]]!;
+        var recipe = (Recipe)json.ToObject(json["tracks"] is null ? typeof(Recipe) : typeof(Tune), Strict)!;
+        return new(recipe.Frames, Bake);
+
+        short[] Bake()
+        {
+            int seed = name.Aggregate(0, (sum, c) => sum * 31 + c);
+            try { return recipe.Bake(new Random(seed), isOther: parts.Length > 1); }
+            catch (Exception e) { EngineLog.Error($"{file}, {name}: {e.Message}"); return new short[recipe.Frames]; }
+        }
     }
 
     static unsafe Sound ReadRecording(AssetFile file, string name)
@@ -34,9 +45,9 @@ static class SoundReader
             int convertedLength;
             fixed (byte* start = bytes)
                 if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)start, (nuint)bytes.Length), true, &spec, &read, &length)) throw Broken(file);
-            var ours = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Math.Min(spec.channels, 2), freq = AudioOut.Rate };
+            var ours = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = Math.Min(spec.channels, 2), freq = AudioOut.Rate };
             if (!SDL_ConvertAudioSamples(&spec, read, (int)length, &ours, &converted, &convertedLength) || convertedLength == 0) throw Broken(file);
-            return new(new ReadOnlySpan<float>(converted, convertedLength / sizeof(float)).ToArray(), ours.channels);
+            return new(new ReadOnlySpan<short>(converted, convertedLength / sizeof(short)).ToArray(), ours.channels);
         }
         finally
         {
@@ -51,8 +62,8 @@ static class SoundReader
     static void Begin()
     {
         Assets.AddReader(".wav", ReadRecording, heavy: true);
-        Assets.AddReader(".sound.json", Bake, Names, heavy: true);
+        Assets.AddReader(".sound.json", ReadRecipe, Names, heavy: true);
     }
 
-    static JObject Recipes(AssetFile file) => JObject.Parse(file.Text);
+    static JObject Recipes(AssetFile file) => Read.GetValue(file, file => JObject.Parse(file.Text));
 }

@@ -10,10 +10,12 @@ sealed class Tune : Recipe
     /// <summary>They begin together. The longest says how long the piece is; the others start over until then.</summary>
     public Track[] Tracks = [];
 
+    public override int Frames => Layer.FramesIn(Tracks.Max(t => t.Length) * 60 / Beats);
+
     protected override float[] Mix(Random dice, float pitch)
     {
         float beat = 60 / Beats;
-        float[] sum = new float[Layer.FramesIn(Tracks.Max(t => t.Length) * beat)];
+        float[] sum = new float[Frames];
         foreach (Track track in Tracks)
             foreach ((float at, float held, string tone) in track.TonesIn(sum.Length / (beat * AudioOut.Rate)))
                 foreach (Layer layer in Instruments[track.Instrument])

@@ -43,7 +43,7 @@ sealed class Voice
     /// <summary>Plays on for so many frames; if somebody listens, into its group's bus.</summary>
     public void Play(int frames, bool isHeard)
     {
-        for (int done = 0; done < frames && _sound is not null;)
+        for (int done = 0; done < frames && _sound is not null && (!isHeard || _sound.IsReady);)
         {
             double left = _speed < 0 ? _at + 1 : _sound.Frames - _at;
             int now = (int)Math.Min(frames - done, Math.Ceiling(left / Math.Abs(_speed)));

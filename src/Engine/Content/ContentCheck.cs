@@ -40,6 +40,7 @@ sealed class ContentCheck
     {
         if (!Assets.Find(source.Kind, source.Path, out object? asset) || asset is null) return;
         if (asset is TextAsset { Text: var text } && source.File.Ending == ".json") JToken.Parse(text);
+        if (asset is Sound sound) _ = sound.Samples;
         if (asset is DataAsset) LookForEmpty($"{source.File}: ", asset);
     }
 

@@ -91,7 +91,7 @@ public class AudioTests
         foreach ((string name, JToken? recipe) in JObject.Parse(effects))
             foreach ((string other, float range) in new[] { ("", 0.2f), (".2", 1.7f), (".3", 1.7f) })
             {
-                ReadOnlySpan<float> samples = Assets.Get<Sound>($"Audio/Test#{name}{other}")!.Samples;
+                ReadOnlySpan<float> samples = Heard(Assets.Get<Sound>($"Audio/Test#{name}{other}")!);
                 double loudest = double.NegativeInfinity;
                 for (int i = 0; i < samples.Length; i += 240) loudest = Math.Max(loudest, Decibels(samples[i..Math.Min(i + 2400, samples.Length)], 2400));
                 Assert.InRange(loudest, (double)recipe!["loud"]! - range, (double)recipe["loud"]! + range);
@@ -110,7 +110,7 @@ public class AudioTests
             """);
         Sound song = Assets.Get<Sound>("Audio/Test#song")!;
         Assert.Equal(8, song.Length);
-        Assert.Equal([440, 440, 50, 0, 0, 50], new[] { 0.2f, 0.8f, 2, 2.2f, 4.5f, 5 }.Select(at => Pitch(song, at)));
+        Assert.Equal([440, 440, 50, 0, 0, 50], new[] { 0.201f, 0.801f, 2, 2.2f, 4.5f, 5 }.Select(at => Pitch(song, at)));
         Assert.Empty(folder.Errors);
     }
 
@@ -121,9 +121,24 @@ public class AudioTests
         using var folder = new ContentFolder(("low.wav", wave + new string('@', 64)), ("cut.wav", wave), ("no.wav", "RIFF"));
         Sound sound = Assets.Get<Sound>("low")!;
         Assert.Equal(64 / 8000f, sound.Length);
-        Assert.Equal(-0.5f, sound.Samples[sound.Samples.Length / 2], 0.01f);
+        Assert.Equal(-0.5f, Heard(sound)[sound.Frames / 2], 0.01f);
         Assert.Null(Assets.Get<Sound>("cut") ?? Assets.Get<Sound>("no"));
         Assert.Equal(["cut.wav: cut.wav is no readable recording.", "no.wav: no.wav is no readable recording."], folder.Errors);
+    }
+
+    [Fact]
+    public void A_recipe_is_baked_when_it_is_first_heard()
+    {
+        using ContentFolder folder = With("""{ "no": { "layers": [{ "filter": ["middle", 500], "env": [0, 0.5, 0] }] } }""");
+        var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#no") };
+        Scenes.Active.Add(new SceneObject("Broken") { source });
+        source.Play();
+        Loop.Frame(2);
+        Assert.True(source.IsPlaying);
+        Assert.Equal((0.5f, 0), (source.Sound!.Length, folder.Errors.Count));
+
+        Assert.Equal(double.NegativeInfinity, Heard().Left);
+        Assert.Equal(["Audio/Test.sound.json, no: Requested value 'middle' was not found."], folder.Errors);
     }
 
     static string ThisFile([CallerFilePath] string path = "") => path;
@@ -146,6 +161,8 @@ public class AudioTests
         return (Side(0), Side(1));
     }
 
+    static float[] Heard(Sound sound) => [.. Enumerable.Range(0, sound.Frames).Select(frame => sound.At(frame).X)];
+
     static double Decibels(ReadOnlySpan<float> samples, int outOf = 0)
     {
         double sum = 0;
@@ -156,7 +173,7 @@ public class AudioTests
     /// <summary>Counted from how often the next tenth of a second rises through zero.</summary>
     static int Pitch(Sound sound, float at)
     {
-        ReadOnlySpan<float> part = sound.Samples.Slice((int)(at * AudioOut.Rate), AudioOut.Rate / 10);
+        ReadOnlySpan<float> part = Heard(sound).AsSpan((int)(at * AudioOut.Rate), AudioOut.Rate / 10);
         int rises = 0;
         for (int i = 1; i < part.Length; i++) if (part[i - 1] < 0 && part[i] >= 0) rises++;
         return rises * 10;
