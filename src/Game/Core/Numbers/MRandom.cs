@@ -1,3 +1,6 @@
+using System.Text;
+using Mirevale.Core.Storage;
+
 namespace Mirevale.Core.Numbers;
 
 /// <summary>Draws of chance; the same seed gives the same ones.</summary>
@@ -97,6 +100,10 @@ public static class MRandom
             AddTickets(i, chances[i], ref tickets);
         return items[DrawTicket(tickets)];
     }
+
+    /// <summary>Always the same sequence on the same device.</summary>
+    public static Random CreateDeviceStableRandom() =>
+        new((int)(CRC32.ComputeChecksum(Encoding.UTF8.GetBytes(DeviceGuid.GetGuid())) % int.MaxValue));
 
     static void AddTickets(int index, int count, ref int tickets)
     {
