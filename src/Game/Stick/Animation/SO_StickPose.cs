@@ -1,8 +1,15 @@
+using Mirevale.Stick.Core;
+
 namespace Mirevale.Stick.Animation;
 
+/// <summary>A pose with a name, which figures in player-made maps can take.</summary>
 public class SO_StickPose : DataAsset
 {
+    public StickPose Pose = new();
+
     /// <summary>Not offered to choose from.</summary>
     public bool IsHidden;
     public Sprite? Icon;
+
+    public string LKey => $"StickPose.Name.{Name}";
 }

@@ -1,0 +1,65 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Stick.Animation;
+
+/// <summary>What the skeleton is asked to play.</summary>
+public partial class SAController
+{
+    public void EnableAnimator(bool enable) => anim.Enabled = enable;
+
+    public void SetLayerWeight(int layer, float weight) => anim.SetWeight(layer, weight);
+
+    /// <summary>The offset and the fade are shares of a clip's length. With a joint state the ragdoll's joints take that strength.</summary>
+    public void PlayAnimation(string animationName, int layer, float offset, float fade, JointsParamsState? jointState)
+    {
+        if (jointState is { } state)
+            Controller!.physicsController.SetJointParams(state);
+        PlayFree(animationName, fade, layer, offset);
+    }
+
+    public void PlayStunt(string stuntName) => PlayFree(stuntName, 0);
+
+    public void PlayStunt(string stuntName, float transitionDuration) => PlayFree(stuntName, transitionDuration);
+
+    /// <summary>From the slowest run at 0 to the fastest at 1.</summary>
+    public void PlayRunAnimation(float _speedPercent)
+    {
+        anim.Set("RunSpeed", float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, Math.Clamp(_speedPercent, 0, 1)));
+        anim.Fade("run", 0.5f);
+    }
+
+    public void PlayRunIdleAnimation() => PlayHeld("standing_idle", 0);
+
+    public void PlayJumpIdleAnimation() => PlayHeld("standing_idle", 0);
+
+    /// <summary>The take-off for a jump at this angle: 0 is level, 90 straight up.</summary>
+    public void PlayJumpAnimation(float localJumpAngle)
+    {
+        float angle = localJumpAngle % 360;
+        float steepness = angle > 180 ? Math.Clamp(360 - angle, 0, 30) : Math.Clamp(angle, 0, 90) + 30;
+        anim.Set("JumpFromPositionDirection", 1 - steepness / 120);
+        PlayHeld("jump_from_position_blend", 0.5f);
+    }
+
+    public void PlayLadderClimbAnimation()
+    {
+        anim.Set("LadderClimbSpeed", 0);
+        PlayHeld("climb_ladder_0", 0.5f);
+    }
+
+    /// <summary>Hands and feet go where the clip takes them.</summary>
+    void PlayFree(string state, float fade, int layer = 0, float offset = 0)
+    {
+        EnableAnimator(true);
+        ikController.ActivateIK(false, SOrientation.none);
+        anim.Fade(state, fade, layer, offset);
+    }
+
+    /// <summary>Hands and feet stay on what they hold or stand on.</summary>
+    void PlayHeld(string state, float fade)
+    {
+        EnableAnimator(true);
+        ikController.ActivateIK(true, Orientation);
+        anim.Fade(state, fade);
+    }
+}

@@ -1,0 +1,87 @@
+using Mirevale.Stick.Animation.Blend;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Stick.Animation;
+
+/// <summary>A figure as an animated skeleton: seen while it runs, stands and climbs, and the pose that the ragdoll strives for.</summary>
+public partial class SAController : Component, ISLimbsHolder, IStickRig
+{
+    readonly List<SpriteVisual> _allGraphics = [];
+    readonly MReactiveProperty<SOrientation> _selfOrienation = new(SOrientation.left);
+    SController? _controller;
+    List<OutfitItem>? _currentModelEquipedItems;
+
+    /// <summary>In the order of SUtils.limbsNames.</summary>
+    public SAnimationLimb[] animationLimbs;
+    public Animator anim;
+    public List<SAState> animationStates = [];
+    public SAIKController ikController;
+    public SAnimationCallbacks animationCallbacks;
+
+    /// <summary>What clips move and stages place. It stands at the hip.</summary>
+    public SceneObject animationObjectTransform;
+
+    public event Action<ESAEvent>? OnAnimationEvent;
+    public event Action<string>? OnAnimationCustomEvent;
+
+    public bool IsVisible { get; private set; } = true;
+
+    /// <summary>None in previews, which have only a skeleton.</summary>
+    public SController? Controller => _controller ??= Above<SController>();
+    public SOrientation Orientation => Controller?.Orientation ?? _selfOrienation.Value;
+    public StickModel ModelType => StickModel.Animation;
+
+    public void Initialize() => AllBelow(_allGraphics);
+
+    public ISLimb? GetLimb(string name) => Array.Find(animationLimbs, limb => limb.limbName == name);
+    IStickRigLimb? IStickRig.GetLimb(string id) => (SAnimationLimb?)GetLimb(id);
+    public ISLimb[] GetLimbs() => animationLimbs;
+    public SceneObject[]? GetGraphicsAnchors() => null;
+    public void SetCurrentEquipedItems(List<OutfitItem>? items) => _currentModelEquipedItems = items;
+    public List<OutfitItem>? GetCurrentEquipedItems() => _currentModelEquipedItems;
+
+    public Box GetBounds()
+    {
+        Box all = animationLimbs[0].GetBounds();
+        foreach (SAnimationLimb limb in animationLimbs)
+            all = all.And(limb.GetBounds());
+        return all;
+    }
+
+    public void ShowAllGraphics(bool show)
+    {
+        IsVisible = show;
+        if (!show)
+            ShowItems(false);
+        foreach (SpriteVisual graphic in _allGraphics)
+            if (graphic.Exists())
+                graphic.Enabled = show;
+        if (show)
+            ShowItems(true);
+    }
+
+    /// <summary>Mirrors what is drawn on the limbs: each bone lies along its x, so what lies on one side of it goes to the other.</summary>
+    public void FacePictures()
+    {
+        foreach (SAnimationLimb limb in animationLimbs)
+            if (limb.limbSpriteRenderer?.Object is { } picture && picture.Flipped != (Orientation == SOrientation.left))
+                (picture.Flipped, picture.LocalAngle) = (!picture.Flipped, picture.LocalAngle + 180);
+    }
+
+    [SceneCall]
+    public void OnAnimation(ESAEvent e) => OnAnimationEvent?.Invoke(e);
+
+    [SceneCall]
+    public void OnAnimationCustom(string str) => OnAnimationCustomEvent?.Invoke(str);
+
+    void ShowItems(bool show)
+    {
+        foreach (OutfitItem item in _currentModelEquipedItems ?? [])
+        {
+            item.ShowGraphics(show);
+            if (show && GetLimb(item.targetLimbName) is { } limb)
+                limb.GetGraphics().Enabled = item.showParentGraphics;
+        }
+    }
+}

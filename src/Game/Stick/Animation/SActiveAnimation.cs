@@ -1,0 +1,86 @@
+using Mirevale.Core.Modes;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.Stick.Animation;
+
+/// <summary>Carries poses from a figure's skeleton to its ragdoll.</summary>
+public class SActiveAnimation : Component
+{
+    readonly StickPose _pose = new();
+
+    public SAController anim;
+    public SPController phys;
+
+    /// <summary>In the order of SUtils.limbsNames.</summary>
+    public SPtoAConvert[] pToAConvertions;
+
+    /// <summary>Puts the ragdoll, at rest, where the skeleton is.</summary>
+    public void InitializeWithPose(PInitSettings s)
+    {
+        SUtils.AlignPhysicsToAnimation(phys, anim, pToAConvertions, resetVelocity: true);
+        StepAnimation();
+    }
+
+    /// <summary>The ragdoll strives for the skeleton's pose.</summary>
+    public void StepAnimation()
+    {
+        Measure(_pose);
+        phys.SetJointsSpringAngles(_pose);
+    }
+
+    /// <summary>Measured on the skeleton, whichever way it faces.</summary>
+    public StickPose GetCurrentPose()
+    {
+        var pose = new StickPose();
+        Measure(pose);
+        return pose;
+    }
+
+    /// <summary>For a figure that faces left the pose is mirrored. In a level the ragdoll takes it too.</summary>
+    public void SetPose(StickPose pose)
+    {
+        float side = SUtils.ToInt(anim.Orientation);
+        for (int i = 0; i < SUtils.limbsCount; i++)
+            anim.animationLimbs[i].t.Angle = ZeroAngle(i) + side * pose.Angles[i];
+        if (Game.Inst.Exists() && Game.gameMode?.gameModeType == GameModeType.Game)
+            SUtils.AlignPhysicsToAnimation(phys, anim, pToAConvertions, resetVelocity: true);
+    }
+
+    public void LoadPose(bool isLeft, SO_StickPose pose)
+    {
+        Above<SController>()!.SetOrientation(isLeft ? SOrientation.left : SOrientation.right);
+        SetPose(pose.Pose);
+    }
+
+    /// <summary>An empty record for a limb that doesn't exist.</summary>
+    public SPtoAConvert GetConversion(string limb) => Array.Find(pToAConvertions, convertion => convertion.limbName == limb);
+
+    /// <summary>Turns directions of a limb from one body into the other.</summary>
+    public Matrix3x2 ConvertionFromTo(string limb, StickModel from, StickModel to)
+    {
+        float angle = from == to ? 0 : GetConversion(limb).fromToRotation;
+        return Matrix3x2.CreateRotation(float.DegreesToRadians(to == StickModel.Physics ? -angle : angle));
+    }
+
+    /// <summary>Compares the two bodies as they stand.</summary>
+    public SPtoAConvert[] GenerateSPtoAConvertions() => Array.ConvertAll(phys.physicsLimbs, limb => new SPtoAConvert
+    {
+        limbName = limb.limbName,
+        relativePosition = limb.animationLimb.t.ToLocal(limb.t.Position),
+        fromToRotation = Geometry.Turn(limb.t.Angle - limb.animationLimb.t.Angle),
+    });
+
+    void Measure(StickPose pose)
+    {
+        for (int i = 0; i < SUtils.limbsCount; i++)
+            pose.Angles[i] = Geometry.Turn(anim.animationLimbs[i].t.Angle - ZeroAngle(i));
+    }
+
+    /// <summary>The skeleton limb's angle in the world when its joint is at 0. Thighs hang on the skeleton itself but turn with the lowest part of the spine.</summary>
+    float ZeroAngle(int i)
+    {
+        float angle = anim.animationLimbs[i].t.Parent!.Angle + pToAConvertions[i].fromToRotation + SUtils.limbsAngleOffsets[i];
+        return phys.physicsLimbs[i].limbName.Contains("leg1") ? angle + anim.animationLimbs[0].t.LocalAngle : angle;
+    }
+}

@@ -1,0 +1,21 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Stick.Animation;
+
+/// <summary>A limb of the skeleton. Its bone lies along its own x, from the joint to the tip.</summary>
+public class SAnimationLimb : Component, ISLimb, IStickRigLimb
+{
+    public string limbName;
+    public SceneObject t;
+
+    /// <summary>A bare skeleton has none.</summary>
+    public SpriteVisual? limbSpriteRenderer;
+
+    public string Id => limbName;
+    public SceneObject Root => Object;
+
+    public string GetName() => limbName;
+    public SceneObject GetTransform() => t;
+    public SpriteVisual GetGraphics() => limbSpriteRenderer!;
+    public Box GetBounds() => GetGraphics().Bounds;
+}

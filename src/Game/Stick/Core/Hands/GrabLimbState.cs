@@ -1,0 +1,7 @@
+namespace Mirevale.Stick.Core.Hands;
+
+public enum GrabLimbState
+{
+    none = 0,
+    grab = 1,
+}

@@ -1,0 +1,24 @@
+namespace Mirevale.Stick.Core;
+
+/// <summary>How a limb is built. In metres, on a figure that stands and faces right.</summary>
+public class LimbBuild
+{
+    /// <summary>Where its joint is, from the hip.</summary>
+    public Vector2 Joint;
+
+    /// <summary>From the joint to the far end of the bone.</summary>
+    public Vector2 Bone;
+
+    /// <summary>What can be touched of it: all that lies within the radius of a line, which is the bone unless its ends are given here.</summary>
+    public Vector2? From, To;
+    public float Radius;
+
+    /// <summary>Its joint's strength next to that of a leg.</summary>
+    public float Strength = 1;
+
+    /// <summary>Of the skeleton's limb, whose bone lies along its x.</summary>
+    internal float SkeletonAngle => Geometry.AngleOf(Bone);
+
+    /// <summary>Of the ragdoll's limb: upright, but the feet point their heads forward.</summary>
+    internal float RagdollAngle => SkeletonAngle + (Bone.Y < 0 ? 90 : -90);
+}

@@ -1,0 +1,19 @@
+namespace Mirevale.Stick.Core.Ragdoll;
+
+/// <summary>How the ragdoll moves itself and is moved.</summary>
+public class RagdollInfo
+{
+    /// <summary>Metres per second.</summary>
+    public float RunJumpForce, JumpForce;
+    public float GroundTorque, AirTorque, HangingTorque;
+    public float StabilizationTorque;
+
+    /// <summary>What a figure can stand on.</summary>
+    public LayerSet GroundLayers;
+
+    /// <summary>What the player turns his figure by.</summary>
+    public string[] TurnedLimbs = [];
+
+    /// <summary>What is kept upright.</summary>
+    public string[] UprightLimbs = [];
+}

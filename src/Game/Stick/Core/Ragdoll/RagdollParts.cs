@@ -1,0 +1,79 @@
+using Mirevale.Stick.Animation;
+
+namespace Mirevale.Stick.Core.Ragdoll;
+
+/// <summary>Builds the ragdoll of a figure.</summary>
+static class RagdollParts
+{
+    /// <summary>It lies on the skeleton limb by limb. The limbs stand side by side: only their joints hold them together.</summary>
+    public static SPController Build(SAController skeleton)
+    {
+        FigureInfo figure = FigureInfo.Current;
+        RagdollInfo info = figure.Ragdoll;
+        SPhysicsLimb[] limbs = Array.ConvertAll(skeleton.animationLimbs, BuildLimb);
+        foreach (SPhysicsLimb limb in limbs)
+            Hang(limb, limbs);
+        SPhysicsLimb[] upright = Choose(limbs, info.UprightLimbs);
+        var ragdoll = new SPController
+        {
+            physicsLimbs = limbs,
+            runJumpForce = info.RunJumpForce,
+            jumpForce = info.JumpForce,
+            groundTorque = info.GroundTorque,
+            airTorque = info.AirTorque,
+            hangingTorque = info.HangingTorque,
+            torqueControllLimbs = Choose(limbs, info.TurnedLimbs),
+            stabilizationTorque = info.StabilizationTorque,
+            stabilizationLimbs = Array.ConvertAll(upright, limb => limb.rb),
+            NewStabilizationLimbs = Array.ConvertAll(upright, limb => new StabilizationLimb(limb.Configurable, limb)),
+            groundedLayerMask = info.GroundLayers,
+            paramsPresets = [.. figure.JointSprings.Select(level => Preset(figure, level.Key, level.Value))],
+        };
+        var top = new SceneObject("Physics") { ragdoll };
+        foreach (SPhysicsLimb limb in limbs)
+            top.Add(limb.t);
+        return ragdoll;
+    }
+
+    static SPhysicsLimb BuildLimb(SAnimationLimb bone)
+    {
+        LimbBuild build = FigureInfo.Current[bone.limbName];
+        var limb = new SPhysicsLimb
+        {
+            limbName = bone.limbName,
+            animationLimb = bone,
+            rb = new Body(),
+            col = new Collider(FormOf(build)),
+            Configurable = new AngleDrive(),
+            boneEndT = new SceneObject("end", InLimb(build, build.Bone)),
+        };
+        limb.t = new SceneObject(bone.limbName, build.Joint, build.RagdollAngle, layer: "stickman") { limb, limb.rb, limb.col, limb.Configurable, limb.boneEndT };
+        return limb;
+    }
+
+    /// <summary>Joints count their angles from the limb above, as poses do.</summary>
+    static void Hang(SPhysicsLimb limb, SPhysicsLimb[] limbs)
+    {
+        if (SUtils.LimbsConnectionParent[limb.limbName] is not { Length: > 0 } parentName)
+            return;
+        SPhysicsLimb parent = limbs[SUtils.GetLimb(parentName)];
+        limb.type = SPLimbType.child;
+        limb.hj = limb.t.Add(new HingeJoint { Other = parent.rb, Anchor = default, OtherAnchor = parent.t.ToLocal(limb.t.Position), Rest = 0 });
+    }
+
+    static Shape FormOf(LimbBuild build)
+    {
+        Vector2 from = InLimb(build, build.From ?? default), to = InLimb(build, build.To ?? build.Bone);
+        return Shape.Capsule(build.Radius, Vector2.Distance(from, to) + 2 * build.Radius, (from + to) / 2, Geometry.AngleOf(to - from) - 90);
+    }
+
+    static Vector2 InLimb(LimbBuild build, Vector2 point) => Geometry.Rotate(point, -build.RagdollAngle);
+
+    static JointParamsPreset Preset(FigureInfo figure, JointsParamsState level, float spring) => new()
+    {
+        presetName = level.ToString(),
+        jointParams = [.. SUtils.limbsNames.Select(limb => spring * figure[limb].Strength).Select(strength => new JointParams(strength, strength * figure.JointDamping))],
+    };
+
+    static SPhysicsLimb[] Choose(SPhysicsLimb[] limbs, string[] names) => Array.ConvertAll(names, name => limbs[SUtils.GetLimb(name)]);
+}

@@ -1,0 +1,114 @@
+using Mirevale.Gameplay.Stages;
+
+namespace Mirevale.Stick.Core.Ragdoll;
+
+/// <summary>How the ragdoll is thrown, turned and kept upright.</summary>
+public partial class SPController
+{
+    const float LeastTorque = 0.1f, ControlStrength = 1.5f, ControlRate = 30, ControlledSpin = 15;
+    const float UprightWithin = 30, FallenBeyond = 60, StabilizedSpin = 20, HeldDrag = 1, FreeDrag = 0.05f;
+    const float LadderSpeed = 50;
+
+    /// <summary>Metres per second.</summary>
+    public float runJumpForce, jumpForce;
+
+    /// <summary>How strongly the player turns his figure.</summary>
+    public float groundTorque, airTorque, hangingTorque;
+    public SPhysicsLimb[] torqueControllLimbs;
+
+    /// <summary>What is kept upright, and how strongly.</summary>
+    public Body[] stabilizationLimbs;
+    public float stabilizationTorque;
+
+    /// <summary>Turns the figure in every step; positive is counter-clockwise.</summary>
+    public float torque { get; private set; }
+
+    public void SetTorque(float t) => torque = t;
+
+    public void ApplyControllTorque(float t) => torque = t * ControlStrength;
+
+    /// <summary>A direction of 1 turns clockwise.</summary>
+    public void ApplyControllTorque(float direction, ControllTorqueType type)
+    {
+        float? strength = type switch
+        {
+            ControllTorqueType.air => airTorque,
+            ControllTorqueType.ground => groundTorque,
+            ControllTorqueType.hanging => hangingTorque,
+            _ => null,
+        };
+        if (strength is { } t)
+            ApplyControllTorque(-direction * t);
+    }
+
+    /// <summary>Stops a trunk that stands, pulls up one that leans, and lets go of one that falls. For every step.</summary>
+    public void StabilizeStickman()
+    {
+        foreach (Body body in stabilizationLimbs)
+        {
+            float lean = Geometry.Turn(-body.Object.Angle), tilt = MathF.Abs(lean);
+            body.SpinDrag = tilt <= UprightWithin ? HeldDrag : FreeDrag;
+            if (tilt <= UprightWithin)
+                body.Spin = 0;
+            else if (tilt <= FallenBeyond)
+            {
+                body.MaxSpin = StabilizedSpin;
+                body.Twist((float)Clock.Step * MathF.Pow(tilt, 1.5f) * (lean >= 0 ? stabilizationTorque : -stabilizationTorque));
+            }
+        }
+    }
+
+    /// <summary>Takes the pose of the figure's skeleton, at rest and free to move.</summary>
+    public void AlignToAnimation(SController controller) =>
+        SUtils.AlignPhysicsToAnimation(this, controller.animationController, controller.activeAnimation.pToAConvertions, resetVelocity: true);
+
+    public void AddJumpForce(JumpArgs args) => Throw(Geometry.Direction(args.jumpAngle) * jumpForce * args.jumpForceModifier);
+
+    public void AddLadderJumpForce(JumpArgs args)
+    {
+        log.Info($"Mod: {args.jumpForceModifier}");
+        AddJumpForce(args);
+    }
+
+    public void AddLadderJumpForce(Vector2 ladderVelocity)
+    {
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            limb.rb.Velocity = ladderVelocity * LadderSpeed;
+    }
+
+    public void AddRunJumpForce(RunJumpArgs args) => Throw(Geometry.Direction(args.jumpAngle) * args.speedPercent * runJumpForce);
+
+    public void AddVelocityToAllLimbs(Vector2 velocity)
+    {
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            limb.rb.Velocity += velocity;
+    }
+
+    public void LimbsRbAction(Action<Body> action)
+    {
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            action(limb.rb);
+    }
+
+    /// <summary>All limbs fly the same way; each begins with a little turn of its own, so that no two jumps are alike.</summary>
+    void Throw(Vector2 velocity)
+    {
+        foreach (SPhysicsLimb limb in physicsLimbs)
+        {
+            limb.SetIsKinematic(false);
+            limb.rb.Spin = MRandom.Range(-1f, 1f);
+            limb.rb.Velocity = velocity;
+        }
+    }
+
+    void TurnByControl()
+    {
+        if (MathF.Abs(torque) <= LeastTorque)
+            return;
+        foreach (SPhysicsLimb limb in torqueControllLimbs)
+        {
+            limb.rb.MaxSpin = ControlledSpin;
+            limb.rb.Twist(torque * (float)Clock.Step * ControlRate);
+        }
+    }
+}

@@ -1,0 +1,171 @@
+using Mirevale.LevelObjects;
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Stick.Core.Ragdoll;
+
+/// <summary>A figure as a ragdoll: fourteen limbs on hinges that try to hold a pose.</summary>
+public partial class SPController : Component, ISLimbsHolder
+{
+    const double FluidMemory = 0.1;
+
+    readonly List<SpriteVisual> _allGraphics = [];
+    EngineLogger log;
+    List<OutfitItem>? _currentModelEquipedItems;
+    double _lastInFluidTime = double.NegativeInfinity;
+
+    /// <summary>In the order of SUtils.limbsNames.</summary>
+    public SPhysicsLimb[] physicsLimbs;
+
+    /// <summary>Added to the order of every limb's picture.</summary>
+    public int sortingOrderOffset;
+    public LayerSet groundedLayerMask;
+    public Particles[] fireParticles = [];
+    public Particles[] poisonParticles = [];
+
+    /// <summary>The joint that holds the figure on a zipline.</summary>
+    public Joint? ziplineJoint;
+
+    /// <summary>The figure whose body this is.</summary>
+    public SController Controller { get; private set; }
+
+    /// <summary>As it was last initialised.</summary>
+    public PInitSettings initializationSettings { get; private set; }
+    public bool IsVisible { get; private set; } = true;
+
+    /// <summary>A hand holds something, or the figure hangs on a zipline.</summary>
+    public MReactiveProperty<bool> IsGrabbed { get; } = new(false);
+
+    /// <summary>What the player's figure can use from where it is.</summary>
+    public ReactiveList<IInteractable> InteractablesNearby { get; } = new();
+
+    /// <summary>After each look around, whether or not anything has changed.</summary>
+    public Action? OnInteractablesUpdatedEvent;
+
+    public SOrientation Orientation => Controller.Orientation;
+    public StickModel ModelType => StickModel.Physics;
+
+    /// <summary>It touches the ground and hangs on nothing.</summary>
+    public bool isGrounded => !isGrabbing && GetGroundedLimbsCount() > 0;
+    public bool IsInFluid => Clock.RealNow < _lastInFluidTime + FluidMemory;
+
+    public void InitializePhysics(PInitSettings s)
+    {
+        log.Info($"InitializePhysics {s.orientation}");
+        initializationSettings = s;
+        AllBelow(_allGraphics);
+        foreach (SPhysicsLimb limb in physicsLimbs)
+        {
+            limb.SetIsKinematic(s.kinematic);
+            limb.Initialize(this);
+        }
+        ApplyJointLimits();
+        SetJointParams(s.ownerType == StickmanOwnerType.Player ? (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint) : s.jointParamsState);
+    }
+
+    public ISLimb? GetLimb(string name) => GetPhysicsLimb(name);
+    public ISLimb[] GetLimbs() => physicsLimbs;
+    public SPhysicsLimb? GetPhysicsLimb(string name) => Array.Find(physicsLimbs, limb => limb.limbName == name);
+    public SceneObject[]? GetGraphicsAnchors() => null;
+    public void SetCurrentEquipedItems(List<OutfitItem>? items) => _currentModelEquipedItems = items;
+    public List<OutfitItem>? GetCurrentEquipedItems() => _currentModelEquipedItems;
+
+    public Box GetBounds()
+    {
+        Box all = physicsLimbs[0].GetBounds();
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            all = all.And(limb.GetBounds());
+        return all;
+    }
+
+    /// <summary>The chest, which stands for the whole figure.</summary>
+    public SceneObject GetRootT() => Root.t;
+    public Vector2 GetRootVelocity() => Root.rb.Velocity;
+
+    /// <summary>In radians per second.</summary>
+    public float GetRootAngularVelocity() => Root.rb.Spin;
+
+    public int GetGroundedLimbsCount()
+    {
+        int count = 0;
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            if (limb.isGrounded)
+                count++;
+        return count;
+    }
+
+    /// <summary>Told by water and the like while it touches them.</summary>
+    public void SetIsInFluid(object? fluid) => _lastInFluidTime = Clock.RealNow;
+
+    public float DistanceToInteractable(IInteractable interactable) => Utils.DistanceToBounds2D(interactable.InteractableBounds, GetRootT().Position);
+
+    public void ShowAllGraphics(bool show)
+    {
+        IsVisible = show;
+        if (!show)
+            ShowItems(false);
+        foreach (SpriteVisual graphic in _allGraphics)
+            if (graphic.Exists())
+                graphic.Enabled = show;
+        if (show)
+            ShowItems(true);
+    }
+
+    /// <summary>Mirrors what is drawn on the limbs.</summary>
+    public void FacePictures()
+    {
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            limb.limbSpriteRenderer.Object.Flipped = Orientation == SOrientation.left;
+    }
+
+    /// <summary>Draws the limbs between two steps of physics, or where the last one left them.</summary>
+    public void EnableInterpolation(bool enable)
+    {
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            limb.rb.Smoothing = enable ? Interpolation.Interpolate : Interpolation.None;
+    }
+
+    public void EnableCollisonWith(Collider collider, bool enable)
+    {
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            limb.col.Ignore(collider, !enable);
+    }
+
+    public void EnableCollisonWith(IEnumerable<Collider> colliders, bool enable)
+    {
+        foreach (Collider collider in colliders)
+            EnableCollisonWith(collider, enable);
+    }
+
+    public void SetBurning(bool enable) => Emit(fireParticles, enable);
+    public void SetPoisoning(bool enable) => Emit(poisonParticles, enable);
+
+    protected override void OnCreated()
+    {
+        log = new EngineLogger($"SPController:{Object.Path}");
+        Controller = Above<SController>()!;
+    }
+
+    protected override void OnFrame() => IsGrabbed.Value = isGrabbing || ziplineJoint.Exists();
+
+    protected override void OnFixedStep()
+    {
+        TurnByControl();
+        if (Controller.RagdollState.Value == StickRagdollState.Walk)
+            SetConfigrableJointsToAnimation(WalkSpring, 0, null);
+    }
+
+    SPhysicsLimb Root => physicsLimbs[1];
+
+    void ShowItems(bool show)
+    {
+        foreach (OutfitItem item in _currentModelEquipedItems ?? [])
+            item.ShowGraphics(show);
+    }
+
+    static void Emit(Particles[] particles, bool enable)
+    {
+        foreach (Particles each in particles)
+            each.Emits = enable;
+    }
+}

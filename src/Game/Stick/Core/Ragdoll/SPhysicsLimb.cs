@@ -1,0 +1,106 @@
+using Mirevale.Gameplay.Damage;
+using Mirevale.Stick.Animation;
+
+namespace Mirevale.Stick.Core.Ragdoll;
+
+/// <summary>A limb of the ragdoll: reports what it meets, and shows how it was hurt.</summary>
+public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITriggerListener
+{
+    const float FlashTime = 1;
+
+    public SPLimbType type;
+    public string limbName;
+    public SceneObject t;
+    public Body rb;
+
+    /// <summary>To the limb that it hangs on.</summary>
+    public HingeJoint? hj;
+    public Collider col;
+
+    /// <summary>Turns the limb against the world when the figure gets up and walks.</summary>
+    public AngleDrive Configurable;
+
+    /// <summary>The far end of the bone.</summary>
+    public SceneObject boneEndT;
+
+    /// <summary>The same limb of the skeleton.</summary>
+    public SAnimationLimb animationLimb;
+    public SpriteVisual limbSpriteRenderer;
+
+    /// <summary>The bone, seen through the limb after a hard hit.</summary>
+    public SpriteVisual? skeletonSpriteRenderer;
+    public Color targetSkeletonColor = Color.White;
+    public Color burnedColor = new(0.1f, 0.1f, 0.1f);
+
+    /// <summary>0 to 1.</summary>
+    public float burnDamage;
+
+    Color? _baseColor;
+    double _ungroundTimer;
+
+    /// <summary>The ragdoll it belongs to.</summary>
+    public SPController physicsController { get; private set; }
+
+    public event Action<LimbCollisionInfo>? OnLimbCollision;
+    public event Action<Collider>? OnLimbTriggerEnter;
+    public event Action<SPhysicsLimb, DamageArgs>? OnGetDamage;
+
+    /// <summary>It touches the ground, or did so a moment ago.</summary>
+    public bool isGrounded => Clock.Now < _ungroundTimer;
+
+    /// <summary>The colour it returns to after every flash.</summary>
+    public Color baseColor => Color.Mix(_baseColor ?? limbSpriteRenderer.Color, burnedColor, Math.Clamp(burnDamage, 0, 1));
+
+    public void Initialize(SPController model)
+    {
+        physicsController = model;
+        _baseColor ??= limbSpriteRenderer.Color;
+        rb.Mass = SUtils.physicsLimbsInfo[limbName].defaultLimbMass;
+        limbSpriteRenderer.Order = SUtils.limbsOrderLayers[limbName] + model.sortingOrderOffset;
+    }
+
+    public void SetIsKinematic(bool isKinematic) => rb.Kinematic = isKinematic;
+
+    public void HitColorAnimation(Color finalColor) => Flash(limbSpriteRenderer, finalColor, baseColor);
+
+    /// <summary>Shows the bone, at 1 in full.</summary>
+    public void SkeletonAnimation(float percent)
+    {
+        if (skeletonSpriteRenderer != null)
+            Flash(skeletonSpriteRenderer, targetSkeletonColor with { A = percent }, new(0, 0, 0, 0));
+    }
+
+    public void AddBurnDamagePercent(float amount) => SetBurnDamagePercent(burnDamage + amount);
+
+    public void SetBurnDamagePercent(float percent)
+    {
+        burnDamage = Math.Clamp(percent, 0, 1);
+        DrawBurnDamage();
+    }
+
+    public void DrawBurnDamage() => limbSpriteRenderer.Color = baseColor;
+
+    public void TakeDamage(DamageArgs args) => OnGetDamage?.Invoke(this, args);
+
+    public string GetName() => limbName;
+    public SceneObject GetTransform() => t;
+    public SpriteVisual GetGraphics() => limbSpriteRenderer;
+    public Box GetBounds() => limbSpriteRenderer.Bounds;
+
+    public void ContactBegan(Contact contact) => OnLimbCollision?.Invoke(new(this, contact));
+
+    public void ContactStays(Contact contact)
+    {
+        if (physicsController.groundedLayerMask.Has(contact.Other.Object.Layer))
+            _ungroundTimer = Clock.Now + 2 * Clock.Step;
+    }
+
+    public void TriggerEntered(Collider own, Collider other) => OnLimbTriggerEnter?.Invoke(other);
+
+    static void Flash(SpriteVisual visual, Color from, Color to)
+    {
+        Tween.Stop(visual);
+        visual.Color = from;
+        visual.TweenColor(to, FlashTime).With(Ease.InOutExpo);
+    }
+}

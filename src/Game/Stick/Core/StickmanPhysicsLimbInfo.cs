@@ -1,0 +1,3 @@
+namespace Mirevale.Stick.Core;
+
+public readonly record struct StickmanPhysicsLimbInfo(float collisionDamageModificator, float defaultLimbMass);
