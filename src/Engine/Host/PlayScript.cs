@@ -67,7 +67,7 @@ sealed partial class PlayScript(string name, string[] lines)
             case ["finger", var finger, "move", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Moved, Point(x, y)); break;
             case ["finger", var finger, "up", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Ended, Point(x, y)); break;
             case ["finger", var finger, "up"]: _play.Finger((int)Number(finger), TouchPhase.Ended, Place((int)Number(finger))); break;
-            case ["do", var command, .. var with]: Marked<CommandAttribute>(command, with)(); break;
+            case ["do", var command, .. var with]: Finish(Marked<CommandAttribute>(command, with)()); break;
             case ["print", var probe]: Console.WriteLine($"{probe} is {Text(Marked<ProbeAttribute>(probe)())}"); break;
             case ["shot", var file]: _play.Shot(file); break;
             case ["allow", var error]: _play.Allow(error); break;
@@ -102,10 +102,18 @@ sealed partial class PlayScript(string name, string[] lines)
         };
     }
 
-    static Func<object?> Marked<T>(string name, params object[] with) where T : Attribute
+    void Finish(object? deed)
+    {
+        if (deed is not Task task) return;
+        _play.Until(() => task.IsCompleted, within: 60);
+        task.GetAwaiter().GetResult();
+    }
+
+    static Func<object?> Marked<T>(string name, params string[] with) where T : Attribute
     {
         foreach (Marked marked in Engine.Marked.All<T>())
-            if (marked.Text == name) return () => ((MethodInfo)marked.Member).Invoke(null, BindingFlags.DoNotWrapExceptions, null, with, null);
+            if (marked.Text == name && (MethodInfo)marked.Member is var method)
+                return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. with.Zip(method.GetParameters(), static (word, to) => Convert.ChangeType(word, to.ParameterType, CultureInfo.InvariantCulture))], null);
         throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.");
     }
 

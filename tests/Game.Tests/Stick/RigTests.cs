@@ -24,7 +24,7 @@ public class RigTests
 
             Place[] before = Places(figure);
             SUtils.AlignPhysicsToAnimation(figure.physicsController, figure.animationController, figure.activeAnimation.pToAConvertions, resetVelocity: true);
-            AssertNear(wanted[1..], [.. figure.physicsController.physicsLimbs.Skip(1).Select(limb => limb.hj!.Angle)]);
+            Assert.All(wanted.Skip(1).Zip(figure.physicsController.physicsLimbs.Skip(1)), pair => Assert.InRange(pair.Second.hj!.Angle, pair.First - 0.1f, pair.First + 0.1f));
 
             SUtils.AlignAnimationToPhysics(figure.physicsController, figure.animationController, figure.activeAnimation.pToAConvertions);
             Assert.All(before.Zip(Places(figure)), pair => Assert.InRange(Vector2.Distance(pair.First.Position, pair.Second.Position), 0, 0.001f));
