@@ -1,3 +1,4 @@
+using Korvo.Stats;
 using Mirevale.Core.Startup;
 using Mirevale.DevTools;
 using Mirevale.Gameplay;
@@ -14,9 +15,10 @@ public partial class Game
 
     RepeatedWork[] _everyFrame = [];
     RepeatedWork[] _everySecond = [];
+    RepeatedWork[] _everyFiveSeconds = [];
 
     /// <summary>Real seconds after which the work has its next turn.</summary>
-    double _oneSecondTimer, _fetchServerGameConfigTimer = 1;
+    double _oneSecondTimer, _fiveSecondTimer, _fetchServerGameConfigTimer = 1;
 
     bool isDisposing;
 
@@ -39,19 +41,29 @@ public partial class Game
         _everySecond = Repeat(
             monetization.OneSecondTick, dailyManager.OneSecondTick, streamingAssetsHelper.SlowTick,
             MapManager.OneSecondTick, skinManager.OneSecondTick);
+        _everyFiveSeconds = Repeat(() => statManager.AddStat(new BasicStat(EStat.PlaytimeSeconds, 5)));
 
         RepeatedWork[] Repeat(params Action[] works) => [.. works.Select(work => new RepeatedWork(work, _log))];
     }
 
-    void Tick()
+    internal void Tick()
     {
         if (!IsInitialized)
             return;
         Do(_everyFrame);
         if (IsDue(ref _oneSecondTimer, 1))
             Do(_everySecond);
+        if (IsDue(ref _fiveSecondTimer, 5))
+            Do(_everyFiveSeconds);
         if (IsDue(ref _fetchServerGameConfigTimer, 6) && _serverGameConfig == null && !GameSystem.IsTutorial)
             FetchGameConfig().Forget();
+        DrawLabels();
+    }
+
+    static void DrawLabels()
+    {
+        if (config.TargetFpsInEditor is { Enabled: true, Value: var rate })
+            MDraw.TextGUI($"TargetEditorFps={rate} is enabled in Resources/SO_App", App.Size * new Vector2(0.5f, 0.93f), Color.Parse("#FF0000CC"), App.Size.Y * 0.05f, drawBackground: true);
         if (config.isDevMode)
             MDraw.TextGUI(VersionLabel, App.Size * new Vector2(0.94f, 0.03f), Color.White.Faded(0.25f), App.Size.Y * 0.04f, drawBackground: false);
     }

@@ -3,6 +3,7 @@ using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
+using Mirevale.Menus;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Core;
@@ -153,6 +154,15 @@ public partial class Game
             LoadingScreen.ShowFailure(error);
         else
             LoadMenu().Forget();
+    }
+
+    /// <summary>A store that isn't ready has told the player so itself.</summary>
+    public async Task TryOpenStore(StoreScreenData data)
+    {
+        if (!await storeManager.ReadyToOpen())
+            return;
+        screenManager.Create(data);
+        data.OnReadyAndOpening?.Invoke();
     }
 
     static void ResetVideoReplay() => Inst.VideoReplayManager?.Reset();

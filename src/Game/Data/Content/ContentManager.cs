@@ -1,3 +1,4 @@
+using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Editor;
 using Mirevale.Equipment.Vehicles;
@@ -68,7 +69,16 @@ public class ContentManager : DataAsset
     /// <summary>Fills what the save needs while it loads, beside the main thread.</summary>
     public void PreLoad()
     {
+        LevelTypeInfos = Assets.All<SO_LevelType>("Levels/_levelTypeInfos");
+        LoadProfiler.Mark("Content pre 1");
         LevelInfos = Assets.All<LevelInfo>("Levels");
+        LoadProfiler.Mark("Content pre 2");
+        ShopGroupInfos = Assets.All<ShopGroupInfo>("Content/ShopGroupInfos");
+        LoadProfiler.Mark("Content pre 3");
+        LootboxSystemInfo = Assets.Get<LootboxSystemInfo>("Configs/LootboxSystem")!;
+        LoadProfiler.Mark("Content pre 4");
+        CurrencyInfos = Assets.All<CurrencyInfo>("Content/Currencies");
+        LoadProfiler.Mark("Content pre 5");
     }
 
     /// <summary>Fills all the others.</summary>

@@ -1,3 +1,5 @@
+using Korvo.Stats;
+
 namespace Mirevale.Gameplay.Statistics;
 
 [NotBuilt]
@@ -6,4 +8,8 @@ public class StatManager
     public static StatManager Instance;
 
     public void Init() => Instance = this;
+
+    public void AddStat(Stat stat)
+    {
+    }
 }
