@@ -46,8 +46,7 @@ public static class MRandom
         foreach (T item in items)
         {
             drawn -= item.RandomWeight;
-            // A draw of 0 takes the first item, whatever it weighs.
-            if (drawn <= 0)
+            if (drawn < 0)
                 return item;
         }
 
