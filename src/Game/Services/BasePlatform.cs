@@ -1,11 +1,22 @@
+using Mirevale.Data.Content;
+
 namespace Mirevale.Services;
 
 /// <summary>What the system offers on which the game runs.</summary>
-[NotBuilt]
 public abstract class BasePlatform : DataAsset
 {
     /// <summary>Names of operating systems: "Windows", "Linux", "macOS".</summary>
     public List<string> SupportedRuntimePlatforms = [];
 
-    public virtual Task Init() => Task.CompletedTask;
+    /// <summary>With whom players can log in, in the order in which they are offered.</summary>
+    public List<AuthProviderInfo> SupportedAuthProviders = [];
+
+    /// <summary>Where players of this system find the game.</summary>
+    public abstract string AppURL { get; }
+
+    public virtual Task Init()
+    {
+        EngineLog.Info($"Init Platform: {GetType().Name}");
+        return Task.CompletedTask;
+    }
 }

@@ -1,3 +1,9 @@
 namespace Mirevale.Services;
 
-public class Platform_Empty : BasePlatform;
+/// <summary>A system without a store: players go to the maker's site.</summary>
+public class Platform_Empty : BasePlatform
+{
+    public string MakerURL;
+
+    public override string AppURL => MakerURL;
+}

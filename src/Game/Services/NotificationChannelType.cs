@@ -1,0 +1,6 @@
+namespace Mirevale.Services;
+
+public enum NotificationChannelType
+{
+    Default = 0,
+}
