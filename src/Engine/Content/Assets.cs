@@ -7,6 +7,7 @@ namespace Engine;
 public static class Assets
 {
     static readonly List<AssetReader> Readers = [];
+    static readonly Dictionary<(Type Kind, string Path), Func<object>> Made = [];
     static readonly ConcurrentDictionary<Type, ConcurrentDictionary<string, object>> Shelves = [];
 
     /// <summary>Saved games are read beside the main thread, and ask for packaged texts there.</summary>
@@ -53,7 +54,7 @@ public static class Assets
         [.. PathsOf(typeof(T)).Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(Get<T>).OfType<T>()];
 
     /// <summary>Asks without an error line, on any thread.</summary>
-    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.Get(path) is not null : Index.Find(typeof(T), path) is not null;
+    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.Get(path) is not null : Made.ContainsKey((typeof(T), path)) || Index.Find(typeof(T), path) is not null;
 
     /// <summary>
     /// Brings a kind of asset. 'read' gets the file and, for "file#name", the name; 'names' lists those in a file that holds several.
@@ -69,6 +70,9 @@ public static class Assets
         }
         (reader.Read, reader.Names, reader.IsHeavy) = (read, names, heavy);
     }
+
+    /// <summary>One that code makes when it is first asked for. Added from an [AtStart] method; a file of the same kind and path comes second.</summary>
+    public static void Add<T>(string path, Func<T> make) where T : class => Made.Add((typeof(T), path), make);
 
     /// <summary>Lets go of pictures and sounds that nothing holds.</summary>
     public static Task ReleaseUnused()
@@ -91,7 +95,7 @@ public static class Assets
         from shelf in Shelves
         from loaded in shelf.Value
         where loaded.Value.GetType() == shelf.Key && loaded.Value is not Template
-        select new LoadedAsset(loaded.Key, shelf.Key, loaded.Value is ISized sized ? sized.Size : Index.Find(shelf.Key, loaded.Key)!.File.Size);
+        select new LoadedAsset(loaded.Key, shelf.Key, loaded.Value is ISized sized ? sized.Size : Index.Find(shelf.Key, loaded.Key)?.File.Size ?? 0);
 
     /// <summary>Reads and builds everything packaged, and gives the error lines: of what is broken, misspelt, missing or left empty.</summary>
     public static List<string> Check() => ContentCheck.Run();
@@ -104,6 +108,7 @@ public static class Assets
     }
 
     internal static AssetIndex Index => _index.Value;
+    internal static IEnumerable<(Type Kind, string Path)> AllMade => Made.Keys;
 
     /// <summary>False if there is none. One that can't be read is null, and has its error line.</summary>
     internal static bool Find(Type type, string path, out object? asset)
@@ -112,6 +117,7 @@ public static class Assets
         {
             if (ShelfOf(type).TryGetValue(path, out asset)) return true;
             if (type == typeof(Template)) asset = Templates.Get(path);
+            else if (Made.TryGetValue((type, path), out Func<object>? make)) asset = make();
             else if (Index.Find(type, path) is not { } source) return false;
             else if (!ShelfOf(source.Kind).TryGetValue(path, out asset) && (asset = Read(source)) is null) return true;
             if (asset is null) return false;
@@ -128,6 +134,7 @@ public static class Assets
     internal static void Reset()
     {
         foreach (ConcurrentDictionary<string, object> shelf in Shelves.Values) shelf.Clear();
+        Made.Clear();
         Templates.Reset();
     }
 
@@ -155,7 +162,8 @@ public static class Assets
     /// <summary>What is loaded of a kind, by path, at hand without looking for the kind.</summary>
     static class Shelf<T> { public static readonly ConcurrentDictionary<string, object> Loaded = ShelfOf(typeof(T)); }
 
-    static IEnumerable<string> PathsOf(Type type) => type == typeof(Template) ? Templates.All.Keys : Index.All.Where(source => type.IsAssignableFrom(source.Kind)).Select(source => source.Path);
+    static IEnumerable<string> PathsOf(Type type) => type == typeof(Template) ? Templates.All.Keys
+        : Made.Keys.Where(made => made.Kind == type).Select(made => made.Path).Union(Index.All.Where(source => type.IsAssignableFrom(source.Kind)).Select(source => source.Path));
 
     static void LookAnew() => _index = new(() => AssetIndex.Of(Root, Readers));
 }

@@ -25,6 +25,7 @@ sealed class ContentCheck
     void LookAtAll()
     {
         foreach (AssetSource source in Assets.Index.All) Try(source.File.ToString(), () => LookAt(source));
+        foreach ((Type kind, string path) in Assets.AllMade) Try(path, () => LookAtMade(kind, path));
         foreach (Template template in Templates.All.Values) Try(template.Path, () => LookAt(template.Path, template.Sample));
         foreach (IGrouping<string, AssetFile> scene in Assets.Index.Scenes)
             foreach (SceneObject root in (LevelFile.Build(scene.Key) ?? []).ToList().OfType<SceneObject>()) LookAt(scene.First().ToString(), root);
@@ -42,6 +43,11 @@ sealed class ContentCheck
         if (asset is TextAsset { Text: var text } && source.File.Ending == ".json") JToken.Parse(text);
         if (asset is Sound sound) _ = sound.Samples;
         if (asset is DataAsset) LookForEmpty($"{source.File}: ", asset);
+    }
+
+    void LookAtMade(Type kind, string path)
+    {
+        if (Assets.Find(kind, path, out object? asset) && asset is DataAsset) LookForEmpty($"{path}: ", asset);
     }
 
     void LookAt(string where, SceneObject o)

@@ -13,7 +13,7 @@ readonly struct LayoutChildren(ObjectList children)
 
         public bool MoveNext()
         {
-            while (++_at < children.Count) if (children[_at].Active) return true;
+            while (++_at < children.Count) if (children[_at] is { Active: true, Rect.Floats: false }) return true;
             return false;
         }
     }

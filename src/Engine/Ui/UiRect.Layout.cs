@@ -96,6 +96,6 @@ public sealed partial class UiRect
         IArranges? layout = Part<IArranges>();
         layout?.Arrange(size);
         // Nobody may stay stale below a clean one, or his next change would stop there: so the hidden are placed too.
-        foreach (SceneObject child in Object.Children) if (layout is null || !child.Active) child.Rect!.PutByAnchors(new(default, size));
+        foreach (SceneObject child in Object.Children) if (layout is null || !child.Active || child.Rect!.Floats) child.Rect!.PutByAnchors(new(default, size));
     }
 }
