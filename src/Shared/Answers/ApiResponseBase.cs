@@ -1,0 +1,4 @@
+namespace Tolvar.Shared;
+
+/// <summary>What the backend answers.</summary>
+public class ApiResponseBase;

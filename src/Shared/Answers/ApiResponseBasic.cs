@@ -1,0 +1,23 @@
+using Newtonsoft.Json;
+
+namespace Tolvar.Shared;
+
+/// <summary>An answer that says whether the backend has done what was asked.</summary>
+public class ApiResponseBasic : ApiResponseBase
+{
+    public string Message = "";
+    public GameError Error;
+
+    public ApiResponseBasic()
+    {
+    }
+
+    public ApiResponseBasic(GameError error, string? message)
+    {
+        Error = error;
+        Message = message ?? "";
+    }
+
+    [JsonIgnore]
+    public bool IsSuccess => Error == GameError.None;
+}
