@@ -19,9 +19,6 @@ using Mirevale.Stick;
 using Mirevale.Stick.Skins;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
-using Mirevale.Ui.Screens;
-using Mirevale.Ui.Text;
-using Mirevale.Ui.Widgets;
 
 namespace Mirevale.Core;
 

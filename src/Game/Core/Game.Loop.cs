@@ -2,7 +2,6 @@ using Korvo.Stats;
 using Mirevale.Core.Startup;
 using Mirevale.DevTools;
 using Mirevale.Gameplay;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Core;
 

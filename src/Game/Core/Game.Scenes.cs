@@ -4,7 +4,6 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Menus;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Core;
 

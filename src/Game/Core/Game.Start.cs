@@ -13,7 +13,6 @@ using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Stick;
 using Mirevale.Ui.Audio;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Core;
 

@@ -1,5 +1,4 @@
 using Mirevale.Core.Modes;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Core;
 

@@ -1,5 +1,3 @@
-using Mirevale.Ui.Widgets;
-
 namespace Mirevale.Core.Pointer;
 
 [NotBuilt]

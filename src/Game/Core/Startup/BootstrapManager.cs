@@ -2,8 +2,6 @@ using Mirevale.Data.Content;
 using Mirevale.DevTools;
 using Mirevale.Meeting;
 using Mirevale.Ui.Audio;
-using Mirevale.Ui.Screens;
-using Mirevale.Ui.Text;
 
 namespace Mirevale.Core.Startup;
 

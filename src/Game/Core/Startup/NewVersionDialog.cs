@@ -1,5 +1,4 @@
 using Mirevale.Data.Look;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Core.Startup;
 

@@ -12,7 +12,7 @@ static class LoadingScreenTemplate
         var text = new Label { FontSize = 20, Align = TextAlign.Center, Color = Cream };
         return new("LoadingScreen")
         {
-            new Canvas { Order = 10_000 },
+            new Canvas { Order = CanvasOrder.Loading },
             new LoadingScreen { RootGroup = group, ProgressbarFillT = fill, ProgressbarText = text },
             new SceneObject("root")
             {

@@ -1,21 +1,103 @@
 namespace Mirevale.Ui.Screens;
 
-[NotBuilt]
+/// <summary>Opens screens by their data, on layers that lie over each other, and keeps some of the closed ones for the next time.</summary>
 public class ScreenManager : Component
 {
+    internal const string InfoFolder = "Content/Screens/";
+
     public static ScreenManager inst;
 
-    public void Init() => inst = this;
+    readonly EngineLogger _log = new("ScreenManager");
+    readonly List<UIContainer> _openedScreens = [], _availableScreens = [], _tempScreensList = [];
+    SceneObject _screensRoot;
+
+    /// <summary>Placed, but not shown yet.</summary>
+    public event Action<UIContainer>? OnScreenCreated;
+
+    public void Init()
+    {
+        inst = this;
+        _screensRoot = Object.Add(new SceneObject("Screens") { new Canvas { Order = CanvasOrder.Screens } });
+    }
 
     public void Tick()
     {
+        _tempScreensList.Clear();
+        _tempScreensList.AddRange(_openedScreens);
+        foreach (UIContainer screen in _tempScreensList)
+            screen.OnTick();
     }
 
     /// <summary>Null if there is no such screen.</summary>
-    public Component? Create<TData>(TData data) where TData : IContainerData => null;
+    public UIContainer? Create<TData>(TData data) where TData : IContainerData
+    {
+        string name = typeof(TData).Name;
+        if (!Assets.Has<UIContainerInfo>(InfoFolder + name))
+        {
+            _log.Error($"Can't find UIContainerInfo for IContainerData '{name}'");
+            return null;
+        }
+        if (Assets.Get<UIContainerInfo>(InfoFolder + name)?.TemplateRef.Asset is { } template)
+            return Create(template, data);
+        _log.Error($"PrefabRef asset for UIContainer '{name}' is not assigned!");
+        return null;
+    }
+
+    public UIContainer Create<TData>(Template template, TData data) where TData : IContainerData
+    {
+        var model = template.Sample.Get<UIContainer>()!;
+        UIContainer screen = Reuse(model.GetType()) ?? Make(template, LayerOf(model.Layer));
+        screen.Object.Index = int.MaxValue;
+        OnScreenCreated?.Invoke(screen);
+        screen.Show(data);
+        if (screen.State.Value != UIContainerState.IsClosed)
+            _openedScreens.Add(screen);
+        return screen;
+    }
 
     /// <summary>Every open screen of exactly this class.</summary>
-    public void HideAllCurrent<T>()
+    public void HideAllCurrent<TScreen>()
     {
+        foreach (UIContainer screen in _openedScreens.FindAll(static screen => screen.GetType() == typeof(TScreen)))
+            screen.Hide();
+    }
+
+    public bool TryGetScreen(Type type, out UIContainer? container)
+    {
+        container = _openedScreens.Find(screen => screen.GetType() == type);
+        return container != null;
+    }
+
+    SceneObject LayerOf(int layer)
+    {
+        for (int n = _screensRoot.Children.Count; n <= layer; n++)
+            _screensRoot.Add(new SceneObject($"Layer_{n}"));
+        return _screensRoot.Children[layer];
+    }
+
+    UIContainer? Reuse(Type type)
+    {
+        UIContainer? screen = _availableScreens.Find(screen => screen.GetType() == type);
+        if (screen != null)
+            _availableScreens.Remove(screen);
+        return screen;
+    }
+
+    UIContainer Make(Template template, SceneObject layer)
+    {
+        var screen = template.Create<UIContainer>(layer);
+        screen.State.Subscribe((_, state) => OnStateChanged(screen, state), callOnSubscribe: false);
+        return screen;
+    }
+
+    void OnStateChanged(UIContainer screen, UIContainerState state)
+    {
+        if (state != UIContainerState.IsClosed)
+            return;
+        _openedScreens.Remove(screen);
+        if (screen.DestroyOnHide)
+            screen.Object.Destroy();
+        else
+            _availableScreens.Add(screen);
     }
 }

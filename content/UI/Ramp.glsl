@@ -1,0 +1,13 @@
+// Paints a picture drawn in parts: its red becomes the colour of the vertices, green a lighter and blue a darker tone of it, black the ink of outlines.
+const vec3 ink = vec3(0.137, 0.098, 0.259);
+uniform float _Light;
+
+void main()
+{
+    vec4 parts = texture(image, uv);
+    vec3 base = mix(color.rgb / max(color.a, 0.001), vec3(1), _Light);
+    vec3 light = mix(base, vec3(1), 0.35);
+    vec3 shade = base * vec3(clamp(0.6 + 0.37 * (base.r - base.b), 0.55, 0.88), 0.66, 0.77);
+    float outline = parts.a - parts.r - parts.g - parts.b;
+    result = vec4(parts.r * base + parts.g * light + parts.b * shade + outline * ink, parts.a) * color.a;
+}

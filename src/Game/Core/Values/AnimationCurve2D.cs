@@ -1,0 +1,10 @@
+namespace Mirevale.Core.Values;
+
+/// <summary>A curve for each direction.</summary>
+public class AnimationCurve2D : DataAsset
+{
+    public Curve curveX;
+    public Curve curveY;
+
+    public Vector2 Evaluate(float t) => new(curveX.At(t), curveY.At(t));
+}

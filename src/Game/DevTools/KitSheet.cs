@@ -1,0 +1,70 @@
+namespace Mirevale.DevTools;
+
+/// <summary>Shows every piece of the kit in every state, for people who build screens and for those who judge them.</summary>
+public class KitSheet : UIContainer<KitSheetData>
+{
+    public CloseButton CloseButton;
+    public MButton DisabledButton;
+    public UINotificationDrawer Badge;
+    public StarRow Stars;
+    public Countdown Countdown;
+    public UIFillbar Bar;
+
+    public override void Init() => CloseButton.OnClickEvent += Hide;
+
+    public override void OnShow()
+    {
+        DisabledButton.SetInteractiable(false);
+        Badge.Draw(true, "3");
+        Stars.Show(2);
+        Countdown.Start(Clock.Utc.AddHours(2.2));
+        Bar.Set(0.6f, instant: true);
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    [Screen(typeof(KitSheetData))]
+    static SceneObject Screen()
+    {
+        var sheet = new KitSheet();
+        return Make.Page(sheet, Make.Title("KitSheet.Title"), sheet.CloseButton = Make.CloseButton(),
+            Make.Row(
+                Texts(),
+                Buttons(sheet),
+                Values(),
+                Signs(sheet)),
+            Make.Row(Rows(), Cards()));
+    }
+
+    static SceneObject Texts() => Make.Column(
+        Make.Title("Title"), Make.Heading("Heading"), Make.Line("Line"), Make.Body("Body, which takes as many lines as it needs to say what it has to say"), Make.Small("Small")).Sized(width: 260);
+
+    static SceneObject Buttons(KitSheet sheet) => Make.Column(
+        Make.Row(Make.Button("Grey"), Make.Button("Green", Paint.Mint), Make.Button("Red", Paint.Crimson)),
+        Make.Row(Make.Button("Play", Paint.Sun, "play"), sheet.DisabledButton = Make.Button("Disabled"), Make.IconButton("settings")),
+        Make.Row(Make.Button("Missions", icon: "missions").With(sheet.Badge = Make.Badge()), Make.Button("Sky", Paint.Sky), Make.Button("Violet", Paint.Violet))).Growing();
+
+    static SceneObject Values() => Make.Column(
+        Make.Setting("Music", Make.Toggle()), Make.Setting("Volume", Make.Slider().Sized(width: 180)), Make.TextField("Your name"), Make.NumberField()).Sized(width: 320);
+
+    static SceneObject Signs(KitSheet sheet) => Make.Column(
+        Make.Row(Make.Currency(CurrencyType.Coins), Make.Spinner()), sheet.Stars = Make.Stars(), sheet.Countdown = Make.Countdown(), sheet.Bar = Make.Bar(), Make.Row(Make.Tag("New", Paint.Sun), Make.Tag("Rare", Paint.Sky))).Sized(width: 220);
+
+    static SceneObject Rows()
+    {
+        SceneObject rows = Make.List();
+        for (int i = 1; i < 9; i++)
+            rows.Add(Make.Entry(new StarRow(), Make.Line($"Row {i}").Growing(), Make.Button("Open")));
+        return rows.Growing();
+    }
+
+    static SceneObject Cards()
+    {
+        SceneObject cells = Make.Grid(150, 180);
+        for (int i = 1; i < 9; i++)
+            cells.Add(Make.Card(new StarRow(), Make.Chosen(), Make.Heading($"Card {i}"), Make.Small("Tap to choose")));
+        return cells.Growing();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.DevTools;
+
+public class KitSheetData : IContainerData;

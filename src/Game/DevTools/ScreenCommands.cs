@@ -1,0 +1,17 @@
+using System.Reflection;
+using Newtonsoft.Json;
+
+namespace Mirevale.DevTools;
+
+/// <summary>Lets scripts open any screen.</summary>
+static class ScreenCommands
+{
+    /// <summary>By the class of its data, whose fields are given as JSON: do screen.open MessageScreenData "{ Title: 'Hello' }".</summary>
+    [Command("screen.open")]
+    static void Open(string dataClass, string values)
+    {
+        Type type = Assets.Get<UIContainerInfo>(ScreenManager.InfoFolder + dataClass)!.TemplateRef.Asset!.Sample.Get<UIContainer>()!.DataType!;
+        MethodInfo create = typeof(ScreenManager).GetMethods().Single(static method => method.Name == nameof(ScreenManager.Create) && method.GetParameters().Length == 1);
+        create.MakeGenericMethod(type).Invoke(ScreenManager.inst, [JsonConvert.DeserializeObject(values, type)]);
+    }
+}

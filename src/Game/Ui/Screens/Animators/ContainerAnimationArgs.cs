@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Screens.Animators;
+
+public record ContainerAnimationArgs(bool Instant, Action? Callback);

@@ -1,0 +1,13 @@
+namespace Mirevale.Ui.Screens;
+
+/// <summary>What lies over what on the window, from back to front.</summary>
+static class CanvasOrder
+{
+    public const int
+        Screens = 100,
+        Notices = 200,
+        OptionsPopup = 300,
+        Cover = 400,
+        BusyOverlay = 500,
+        Loading = 600;
+}

@@ -1,0 +1,26 @@
+namespace Mirevale.Ui.Screens.Kit;
+
+/// <summary>Shows the time that is left until a moment.</summary>
+public class Countdown : Component
+{
+    public Label Text;
+
+    DateTime _end;
+    int _shownSeconds = -1;
+
+    public event Action? OnFinished;
+
+    /// <summary>In UTC.</summary>
+    public void Start(DateTime end) => (_end, _shownSeconds) = (end, -1);
+
+    protected override void OnFrame()
+    {
+        int seconds = Math.Max(0, (int)Math.Ceiling((_end - Clock.Utc).TotalSeconds));
+        if (seconds == _shownSeconds)
+            return;
+        _shownSeconds = seconds;
+        Text.Text = MFormat.TimeSpanStr(TimeSpan.FromSeconds(seconds));
+        if (seconds == 0)
+            OnFinished?.Invoke();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Mirevale.Ui.Screens.Kit;
+
+/// <summary>The colours of the interface.</summary>
+public static class Paint
+{
+    public static readonly Color
+        Ink = Color.Parse("#231942"),
+        Cream = Color.Parse("#FFF4DE"),
+        Quiet = Color.Parse("#B9ACDD"),
+        Panel = Color.Parse("#32265F"),
+        Raised = Color.Parse("#45367F"),
+        Grey = Color.Parse("#716C96"),
+        Sun = Color.Parse("#FFC93C"),
+        Mint = Color.Parse("#37D399"),
+        Crimson = Color.Parse("#E8364F"),
+        Sky = Color.Parse("#3FA9F5"),
+        Violet = Color.Parse("#9B6BFF");
+
+    /// <summary>For texts and icons on a ground of this colour.</summary>
+    public static Color On(Color ground) => ground == Sun ? Ink : Cream;
+}

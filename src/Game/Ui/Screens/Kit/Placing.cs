@@ -1,0 +1,31 @@
+namespace Mirevale.Ui.Screens.Kit;
+
+/// <summary>Where a piece stands among its neighbours, and what stands on it.</summary>
+public static class Placing
+{
+    /// <summary>A direction left out stays as large as what the piece holds.</summary>
+    public static T Sized<T>(this T piece, float width = float.NaN, float height = float.NaN) where T : Living
+    {
+        LayoutSize size = SizeOf(piece);
+        size.Wanted = new(float.IsNaN(width) ? size.Wanted.X : width, float.IsNaN(height) ? size.Wanted.Y : height);
+        return piece;
+    }
+
+    /// <summary>It takes what room is left.</summary>
+    public static T Growing<T>(this T piece) where T : Living
+    {
+        SizeOf(piece).Flexible = 1;
+        return piece;
+    }
+
+    /// <summary>Puts others on it, such as a badge.</summary>
+    public static T With<T>(this T piece, params Element[] others) where T : Living
+    {
+        SceneObject whole = ((Element)piece).Object;
+        foreach (Element other in others)
+            whole.Add(other.Object);
+        return piece;
+    }
+
+    static LayoutSize SizeOf(Element piece) => piece.Object.Get<LayoutSize>() ?? piece.Object.Add(new LayoutSize());
+}

@@ -1,0 +1,11 @@
+namespace Mirevale.Ui.Screens.Kit;
+
+/// <summary>So many stars of those that can be had.</summary>
+public class StarRow : Component
+{
+    public void Show(int count)
+    {
+        for (int i = 0; i < Object.Children.Count; i++)
+            Object.Children[i].Get<Image>()!.Sprite = Assets.Get<Sprite>(i < count ? "UI/star#gold" : "UI/star#grey");
+    }
+}

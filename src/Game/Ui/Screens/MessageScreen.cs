@@ -1,0 +1,149 @@
+using Mirevale.Data.Look;
+using Mirevale.Ui.Audio;
+using MessageButton = Mirevale.Ui.Screens.MessageScreenData.MessageButton;
+
+namespace Mirevale.Ui.Screens;
+
+/// <summary>The one dialog of the game, for whatever has to be said or asked.</summary>
+public class MessageScreen : UIContainer<MessageScreenData>
+{
+    public Label TitleText;
+    public Label MessageText;
+    public SceneObject ImagesContainer;
+    public MButton CloseButton;
+    public SceneObject ButtonsRoot;
+    public Template ButtonTemplate;
+    public Template ImageTemplate;
+
+    public static void OK(string title, string message, Action? OnCloseEvent = null) => OK(title, message, [], OnCloseEvent, canCloseWithBackground: true);
+
+    public static void OK(string title, string message, List<Sprite> images, Action? OnCloseEvent, bool canCloseWithBackground) => Open(new()
+    {
+        Title = title,
+        Message = message,
+        Images = images,
+        Buttons = [Button(MFormat.Localize("OK"), "button_grey")],
+        CanCloseWithBackground = canCloseWithBackground,
+        OnCloseEvent = OnCloseEvent,
+    });
+
+    public static void GreenButton(string title, string message, string buttonText, Action? OnCloseEvent, bool canCloseWithBackground) => Open(new()
+    {
+        Title = title,
+        Message = message,
+        Buttons = [Button(buttonText, "button_yes")],
+        CanCloseWithBackground = canCloseWithBackground,
+        OnCloseEvent = OnCloseEvent,
+    });
+
+    public static void Error(string error) => OK(MFormat.Localize("Dialog.Error.Title"), error);
+
+    public static void Error(GameError error, params object[] args)
+    {
+        EngineLog.Error($"MessageScreen:Error {error}");
+        OK(MFormat.Localize("title.error"), $"{MFormat.Localize("error.header", (int)error)}\n{MFormat.Localize($"error.{error}", args)}");
+    }
+
+    /// <summary>Answers without an error code are passed over.</summary>
+    public static void ApiError(ApiResponseBase? response)
+    {
+        if (response is not ApiResponseBasic answer)
+            return;
+        EngineLog.Error($"MessageScreen:ApiError {answer.Error}");
+        OK(MFormat.Localize("title.error"), $"Error #{(int)answer.Error} '{answer.Error}'\n{RichText.Escape(answer.Message)}");
+    }
+
+    /// <summary>Reports once: true only if YES was clicked.</summary>
+    public static void YesNo(string title, string message, Action<bool> callback)
+    {
+        bool result = false;
+        Open(new()
+        {
+            Title = title,
+            Message = message,
+            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true)],
+            CanCloseWithBackground = true,
+            OnCloseEvent = () => callback(result),
+        });
+    }
+
+    /// <summary>Only its two buttons close it.</summary>
+    public static Task<bool> YesCancel(string title, string message, string? yesButtonText = null)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        Open(new()
+        {
+            Title = title,
+            Message = message,
+            Buttons =
+            [
+                Button(MFormat.Localize("Button.Cancel"), "button_grey", () => answer.TrySetResult(false)),
+                Button(yesButtonText ?? MFormat.Localize("YES"), "button_green", () => answer.TrySetResult(true)),
+            ],
+        });
+        return answer.Task;
+    }
+
+    public override void Init() => CloseButton.OnClickEvent += Hide;
+
+    public override bool CanCloseOnBackgroundClickCondition() => Data.ShowCloseButton || Data.CanCloseWithBackground;
+
+    public override void OnShow()
+    {
+        TitleText.Text = Data.Title;
+        MessageText.Text = Data.Message;
+        ImagesContainer.Active = Data.Images is { Count: > 0 };
+        foreach (Sprite image in Data.Images ?? [])
+            ImageTemplate.Create<Image>(ImagesContainer).Sprite = image;
+        CloseButton.Enable(Data.ShowCloseButton);
+        foreach (MessageButton button in Data.Buttons)
+            Add(button);
+        UIMisc.Instance.PlaySwooshSound();
+    }
+
+    public override void OnHide() => Data.OnCloseEvent?.Invoke();
+
+    static void Open(MessageScreenData data) => ScreenManager.inst.Create(data);
+
+    static MessageButton Button(string text, string color, Action? onClick = null) => new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick };
+
+    void Add(MessageButton data)
+    {
+        var button = ButtonTemplate.Create<MessageScreenButton>(ButtonsRoot);
+        button.BackgroundImage.Color = data.BackgroundColor;
+        button.Text.Text = data.Text;
+        button.Text.Color = data.TextColor;
+        button.Button.OnClickEvent += () => OnClick(data);
+    }
+
+    void OnClick(MessageButton button)
+    {
+        button.OnClick?.Invoke();
+        if (button.CloseOnClick)
+            Hide();
+    }
+
+    [Screen(typeof(MessageScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new MessageScreen
+        {
+            Layer = 2,
+            HideOnBackgroundClick = true,
+            ButtonTemplate = new("Button", ButtonPiece),
+            ImageTemplate = new("Image", static () => new("image") { new LayoutSize(96, 96), new Image { CatchesPointer = false } }),
+        };
+        return Make.Dialog(screen,
+            Make.Row((screen.TitleText = Make.Title()).Growing(), screen.CloseButton = Make.CloseButton()),
+            screen.MessageText = Make.Body(),
+            screen.ImagesContainer = Make.Row(),
+            screen.ButtonsRoot = Make.Row());
+    }
+
+    static SceneObject ButtonPiece()
+    {
+        MButton button = Make.Button().Growing();
+        button.Object.Add(new MessageScreenButton { Button = button, BackgroundImage = button.BackgroundImage!, Text = button.Text! });
+        return button.Object;
+    }
+}

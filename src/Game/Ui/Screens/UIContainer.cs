@@ -1,0 +1,137 @@
+using Mirevale.Ui.Screens.Animators;
+
+namespace Mirevale.Ui.Screens;
+
+/// <summary>A screen, dialog or panel that is shown and hidden. Of several wishes the newest wins.</summary>
+public abstract class UIContainer : Component
+{
+    /// <summary>Switched on while anything of the screen is seen.</summary>
+    public UiRect Root;
+
+    /// <summary>Clear in the first frames of every show, while what it holds is still filled.</summary>
+    public UiGroup? RootFadeGroup;
+    public int FramesToFadeRoot;
+
+    public UIContainerAnimatorBase ContainerAnimator;
+    public bool startShown;
+    public bool HideOnBackgroundClick;
+
+    /// <summary>A higher one lies in front.</summary>
+    public int Layer;
+
+    /// <summary>Otherwise the screen manager keeps it for the next time.</summary>
+    public bool DestroyOnHide = true;
+
+    UIBackgroundClickMask? _backgroundClickMask;
+    bool _didInit, _isDisposing;
+    int _newestRequest;
+
+    public MReactiveProperty<UIContainerState> State { get; } = new(UIContainerState.None);
+
+    public bool IsShown => State.Value == UIContainerState.IsShown;
+
+    public virtual Type UIContainerType => GetType();
+
+    /// <summary>The class of what it shows; null if it needs nothing.</summary>
+    public virtual Type? DataType => null;
+
+    public virtual int Priority => 0;
+
+    public virtual bool CanCloseOnBackgroundClickCondition() => true;
+
+    /// <summary>Once, before it is first shown: the place to subscribe buttons.</summary>
+    public abstract void Init();
+
+    /// <summary>Every frame in which the screen manager has it open.</summary>
+    public virtual void OnTick()
+    {
+    }
+
+    public abstract void OnShow();
+
+    public abstract void OnHide();
+
+    public virtual void OnDispose()
+    {
+    }
+
+    public void Show()
+    {
+        if (State.Value is UIContainerState.Showing or UIContainerState.IsShown)
+            return;
+        Change(UIContainerState.Showing, Fill, ContainerAnimator.Show, UIContainerState.IsShown);
+        if (FramesToFadeRoot > 0 && RootFadeGroup != null)
+            Run(FadeRoot(RootFadeGroup));
+    }
+
+    public void Show<TData>(TData data) where TData : IContainerData
+    {
+        ((UIContainer<TData>)this).SetData(data);
+        Show();
+    }
+
+    public void Hide()
+    {
+        if (State.Value is not (UIContainerState.Closing or UIContainerState.IsClosed))
+            Change(UIContainerState.Closing, OnHide, ContainerAnimator.Hide, UIContainerState.IsClosed);
+    }
+
+    public void Dispose()
+    {
+        if (_isDisposing)
+            return;
+        _isDisposing = true;
+        OnDispose();
+    }
+
+    protected override void OnCreated()
+    {
+        State.SetValueWithoutNotify(startShown ? UIContainerState.IsShown : UIContainerState.IsClosed);
+        ContainerAnimator.Init(this);
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    void Change(UIContainerState through, Action work, Action<ContainerAnimationArgs> animate, UIContainerState to)
+    {
+        int request = ++_newestRequest;
+        if (Root.Object.Get<UiGroup>() is { } group)
+            group.Interactable = through == UIContainerState.Showing;   // what fades away can't be pressed twice
+        State.Value = through;
+        work();
+        if (request == _newestRequest)
+            animate(new(Instant: false, Callback: () => End(request, to)));
+    }
+
+    void End(int request, UIContainerState state)
+    {
+        if (request == _newestRequest)
+            State.Value = state;
+    }
+
+    void Fill()
+    {
+        if (!_didInit)
+        {
+            _didInit = true;
+            _backgroundClickMask = Below<UIBackgroundClickMask>(inactive: true);
+            if (_backgroundClickMask != null)
+                _backgroundClickMask.OnClickEvent += OnBackgroundClick;
+            Init();
+        }
+        OnShow();
+    }
+
+    void OnBackgroundClick()
+    {
+        if (HideOnBackgroundClick && CanCloseOnBackgroundClickCondition())
+            Hide();
+    }
+
+    IEnumerator<After> FadeRoot(UiGroup group)
+    {
+        group.Alpha = 0;
+        yield return After.Frames(FramesToFadeRoot);
+        group.Alpha = 1;
+    }
+}

@@ -1,0 +1,17 @@
+using Mirevale.Economy;
+
+namespace Mirevale.Ui.Widgets;
+
+/// <summary>A button that names its price.</summary>
+public class BuyProductMButton : MButton
+{
+    public Label PriceText;
+
+    public Currency? Price { get; private set; }
+
+    public void Construct(Currency price, ProductData productData)
+    {
+        Price = price;
+        PriceText.Text = MFormat.ProductPrice(price, productData);
+    }
+}
