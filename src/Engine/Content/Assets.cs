@@ -17,8 +17,8 @@ public static class Assets
     static Assets()
     {
         AddReader(".json", DataAsset.Read);
-        AddReader(".json", static (file, _) => new TextAsset(file.Text));
-        AddReader(".txt", static (file, _) => new TextAsset(file.Text));
+        AddReader(".json", static (file, _) => new TextAsset(file.Name, file.Text));
+        AddReader(".txt", static (file, _) => new TextAsset(file.Name, file.Text));
         AddReader(AssetReader.AnyOther, static (file, _) => new BytesAsset(file.Bytes));
         Root = Path.Combine(AppContext.BaseDirectory, "content");
     }

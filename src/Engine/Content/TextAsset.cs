@@ -1,4 +1,4 @@
 namespace Engine;
 
 /// <summary>A packaged text: any .txt file, and a .json file that is no data asset.</summary>
-public sealed record TextAsset(string Text);
+public sealed record TextAsset(string Name, string Text);

@@ -1,0 +1,61 @@
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.LevelObjects;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Data.Migrations;
+
+public class Migration_Gameplay_v1 : ImportMigration<GameplayData>
+{
+    protected override void Import(JObject old, JObject data, MigrationContext context)
+    {
+        if (old.TakeObjects("levels") is { } levels)
+        {
+            Dictionary<string, JArray> props = ImportProps(old);
+            data[nameof(GameplayData.Levels)] = new JArray(levels.Where(level => ImportLevel(level, context.Content.LevelInfos, props)));
+        }
+        foreach (string key in (string[])[nameof(GameplayData.IsTutorialCompleted), nameof(GameplayData.ShownCampaignUnlocked)])
+            data.Take(key, JTokenType.Boolean, old, key);
+        data.Take(nameof(GameplayData.ShownMapEditorUnlockScreen), JTokenType.Boolean, old, "ShownMapEditorUnlocked");
+        foreach (string key in (string[])[nameof(GameplayData.Achievements), nameof(GameplayData.Campaigns)])
+            data.Take(key, JTokenType.Array, old, key);
+        foreach (string key in (string[])[nameof(GameplayData.MinigameMilestoneLevelCompletes), nameof(GameplayData.ExplicitMinigameIndex), nameof(GameplayData.MinigamesPlayed)])
+            data.Take(key, JTokenType.Integer, old, key);
+    }
+
+    /// <summary>By the level's new id.</summary>
+    Dictionary<string, JArray> ImportProps(JObject old)
+    {
+        var result = new Dictionary<string, JArray>();
+        foreach (JObject level in old.TakeObjects("_mapPropData") ?? [])
+            if (level["key"] is { Type: JTokenType.String } id && level["value"] is JObject value && value.TakeObjects("Props") is { } props)
+                result[(string)id!] = new JArray(props.Where(prop => prop.IsNumber("key") && prop.NameValue<PropType>("value"))
+                    .Select(prop => new JObject { [nameof(MapProp.SpawnpointId)] = prop["key"], [nameof(MapProp.Type)] = prop["value"] }));
+        Log.DebugOptimized(() => string.Join('\n', result.Select(level => $"Create prop for map '{level.Key}': {level.Value}")));
+        return result;
+    }
+
+    /// <summary>False for a level that the game no longer has. "wins" and the like are still read under their old names.</summary>
+    bool ImportLevel(JObject level, List<LevelInfo> infos, Dictionary<string, JArray> props)
+    {
+        string? oldId = (string?)(level["id"] as JValue);
+        if (infos.Find(info => info.InternalID != null && info.InternalID == oldId) is not { } info)
+        {
+            Log.Info($"Level with InternalId '{oldId}' is not found! Removing it");
+            return false;
+        }
+        level.Remove("id");
+        level[nameof(LevelData.Id)] = info.Id;
+        if (Number(level["bestTime"]) is not >= 0)
+            level["bestTime"] = null;
+        level[nameof(LevelData.State)] = $"{(level.IsNumber("wins") && Number(level["wins"]) >= 0 ? MapLockState.Unlocked : MapLockState.Locked)}";
+        if (Number(level["bestStars"]) is not >= 1)
+            level["bestStars"] = 0;
+        level[nameof(LevelData.MapItems)] = level["mapItemsData"];
+        level.Remove("mapItemsData");
+        level[nameof(LevelData.Props)] = props.GetValueOrDefault(info.Id, []);
+        return true;
+    }
+
+    static double? Number(JToken? value) => value is { Type: JTokenType.Integer or JTokenType.Float } ? (double)value : null;
+}

@@ -1,0 +1,45 @@
+using Mirevale.Data.Records;
+using Mirevale.Economy;
+using Mirevale.Equipment.Vehicles;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Data.Migrations;
+
+public class Migration_Inventory_v1 : ImportMigration<InventoryData>
+{
+    protected override void Import(JObject old, JObject data, MigrationContext context)
+    {
+        if (old.TakeObjects("_currenciesList") is { } currencies)
+            data[nameof(InventoryData.Currencies)] = new JArray(currencies.Select(ImportCurrency));
+        if (old.TakeObjects("_products") is { } products)
+            data[nameof(InventoryData.Products)] = new JArray(products.Where(product => NameValue<ShopProductState>(product, "State") && NameValue<ProductVariantType>(product, "Variant")));
+        data.Take(nameof(InventoryData.ShopGroups), JTokenType.Array, old, "_shopGroups");
+        if (old.TakeObjects("_vehicles") is { } vehicles)
+            data[nameof(InventoryData.VehiclePrefs)] = new JArray(vehicles.Where(ImportVehicle));
+        data.Take(nameof(InventoryData.ClaimedRewardIds), JTokenType.Array, old, "ClaimedRewardIds");
+        data.Take(nameof(InventoryData.AdFreeLootboxes), JTokenType.Integer, old, "adFreeLootboxes");
+        data.Take(nameof(InventoryData.CustomSkins), JTokenType.Array, old, "CustomSkins");
+    }
+
+    JObject ImportCurrency(JObject currency)
+    {
+        if (currency.IsNumber("Type") && !currency.NameValue<CurrencyType>("Type"))
+            Log.Error($"Unknown currency type with Int value of '{currency["Type"]}'");
+        return currency;
+    }
+
+    static bool ImportVehicle(JObject vehicle)
+    {
+        vehicle["Type"] ??= (int)VehicleType.Any;
+        return vehicle.NameValue<VehicleType>("Type");
+    }
+
+    bool NameValue<T>(JObject product, string key) where T : struct, Enum
+    {
+        if (product.NameValue<T>(key))
+            return true;
+        if (product.IsNumber(key))
+            Log.Error($"Unknown {typeof(T).Name} type with Int value of '{product[key]}'");
+        return false;
+    }
+}

@@ -1,0 +1,22 @@
+using Mirevale.Data.Records;
+using Mirevale.Stick.Skins;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Data.Migrations;
+
+public class Migration_Player_v1 : ImportMigration<PlayerData>
+{
+    protected override void Import(JObject old, JObject data, MigrationContext context)
+    {
+        JToken? skin = old["EquipedSkin"];
+        if (skin is JObject && skin[nameof(SkinData.Parts)] == null)
+            skin = skin["_value"];
+        if ((skin as JObject)?.TakeObjects(nameof(SkinData.Parts)) is { } parts)
+            data[nameof(PlayerData.EquipedSkin)] = new JObject { [nameof(SkinData.Parts)] = new JArray(parts.Where(IsKnown)) };
+        data.Take(nameof(PlayerData.SelectedCustomSkinId), JTokenType.String, old, "SelectedCustomSkinId");
+    }
+
+    static bool IsKnown(JObject part) =>
+        (!part.IsNumber(nameof(SkinBodyPartData.BodyPart)) || part.NameValue<BodyPartType>(nameof(SkinBodyPartData.BodyPart)))
+        && (!part.IsNumber(nameof(SkinBodyPartData.Skin)) || part.NameValue<SkinType>(nameof(SkinBodyPartData.Skin)));
+}

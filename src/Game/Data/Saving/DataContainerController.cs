@@ -1,0 +1,42 @@
+namespace Mirevale.Data.Saving;
+
+/// <summary>Makes a container ready after it is read and before it is written.</summary>
+public abstract class DataContainerController(SaveDataContainerDescription description, DataContainer model, SaveDataControllerContext context)
+{
+    /// <summary>Who holds back state of his own writes it into the model now.</summary>
+    public event Action? OnBeforeSerializeEvent;
+    public event Action? OnAfterSerializeEvent;
+    public event Action? OnModelChanged;
+
+    public SaveDataContainerDescription Description => description;
+
+    public DataContainer ModelBase { get; private set; } = model;
+
+    protected SaveDataControllerContext Context => context;
+
+    public virtual void SetModel(DataContainer model)
+    {
+        ModelBase = model;
+        OnModelChanged?.Invoke();
+    }
+
+    public virtual void OnAfterDeserialize() => OnAfterSerializeEvent?.Invoke();
+
+    /// <summary>A subscriber that fails costs only what he would have written.</summary>
+    public virtual void OnBeforeSerialize()
+    {
+        foreach (Action subscriber in Delegate.EnumerateInvocationList(OnBeforeSerializeEvent))
+            try
+            {
+                subscriber();
+            }
+            catch (Exception exception)
+            {
+                EngineLog.Error($"{Description.Id}: saved without what {subscriber.Target} adds\n{exception}");
+            }
+    }
+
+    public virtual void Tick()
+    {
+    }
+}

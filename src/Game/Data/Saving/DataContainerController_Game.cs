@@ -1,0 +1,191 @@
+using Mirevale.Core.Values;
+using Mirevale.Data.Records;
+using Mirevale.DevTools;
+using Mirevale.Economy;
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Data.Saving;
+
+/// <summary>The way of all features to the player's records: what is looked up is made if it isn't there yet.</summary>
+public class DataContainerController_Game : DataContainerController<DataContainer_Game>
+{
+    readonly List<ShopGroupController> _shopGroupControllers = [];
+    float _gameStartActivePlaytime;
+    float _accumulatedActivePlaytime;
+
+    /// <summary>Set this one, not the member of the record, which follows.</summary>
+    public readonly MReactiveProperty<SkinData> EquipedSkin = new(new());
+
+    /// <summary>Set this one, not the member of the record, which follows.</summary>
+    public readonly MReactiveProperty<string> SelectedPlayModeId = new("");
+
+    /// <summary>Called by whoever changes the slots.</summary>
+    public Action? OnLootboxesChanged;
+
+    public event Action? OnCheatsChanged;
+
+    public DataContainerController_Game(SaveDataContainerDescription description, DataContainer_Game model, SaveDataControllerContext context)
+        : base(description, model, context)
+    {
+        EquipedSkin.OnChanged += (_, skin) => Model.Player.EquipedSkin = skin;
+        SelectedPlayModeId.OnChanged += (_, id) => Model.Gameplay.SelectedPlayModeId = id;
+    }
+
+    public int UnlockedProductsCount => Model.Inventory.Products.Count(product => product.State == ShopProductState.Unlocked);
+
+    public ShopGroupController GetShopGroupData(string id) =>
+        _shopGroupControllers.Find(group => group.GroupId == id) ?? AddShopGroup(new ShopGroup { GroupId = id });
+
+    public ShopGroupController? GetShopData(ProductType type) =>
+        Context.Content.ShopGroupInfos.Find(info => info.Type == type) is { } info ? GetShopGroupData(info.GroupId) : null;
+
+    /// <summary>Null if the game has no such product.</summary>
+    public ProductData? GetProductData(string id)
+    {
+        List<ProductData> products = Model.Inventory.Products;
+        if (products.Find(product => product.ProductId == id) is { } known)
+            return known;
+        if (Context.Content.AllProductsInfo.Find(info => info.ProductId == id) is not { } info)
+        {
+            EngineLog.Error($"Can't find product info for '{id}'!");
+            return null;
+        }
+        return Add(products, new ProductData { ProductId = id, State = info.IsUnlockedByDefault ? ShopProductState.Unlocked : ShopProductState.Locked });
+    }
+
+    public VehicleData GetVehicleData(VehicleType type)
+    {
+        List<VehicleData> vehicles = Model.Inventory.VehiclePrefs;
+        return vehicles.Find(vehicle => vehicle.Type == type) ?? Add(vehicles, new VehicleData { Type = type });
+    }
+
+    public OnlineLevelData GetOnlineLevelData(string fileId)
+    {
+        List<OnlineLevelData> levels = Model.Gameplay.OnlineLevels;
+        return levels.Find(level => level.FileId == fileId) ?? Add(levels, new OnlineLevelData { FileId = fileId });
+    }
+
+    /// <summary>Bare hands if nothing else is.</summary>
+    public WeaponInfo GetEquipedWeapon() =>
+        Context.Content.WeaponInfos.Find(IsSelected(ProductType.Weapon)) ?? Context.Content.WeaponInfos.First(weapon => weapon.Type == WeaponType.None);
+
+    public ProductVariantType GetEquipedVariant(string productId) => GetProductData(productId)?.Variant ?? ProductVariantType.None;
+
+    public ProductDataModel GetEquipedWeaponStringWithVariant()
+    {
+        string id = GetEquipedWeapon().ProductId;
+        return new ProductDataModel { Id = id, Variant = $"{GetEquipedVariant(id)}" };
+    }
+
+    public SkinData GetEquipedSkin() => EquipedSkin.Value;
+
+    public GadgetInfo? GetEquipedGadget() => Context.Content.GadgetInfos.Find(IsSelected(ProductType.Gadget));
+
+    /// <summary>In the order in which they were selected.</summary>
+    public List<StuntInfoSO> GetEquipedStunts() =>
+        [.. Selected(ProductType.Stunt).Select(id => Context.Content.StuntInfos.Find(stunt => stunt.ProductId == id)).OfType<StuntInfoSO>()];
+
+    public CheatsData GetCheats() => Model.Inventory.Cheats;
+
+    public void SetCheats(CheatsData cheats)
+    {
+        Model.Inventory.Cheats = cheats;
+        OnCheatsChanged?.Invoke();
+    }
+
+    public void EnableCheats(bool enable)
+    {
+        Model.Inventory.Cheats.Enabled = enable;
+        OnCheatsChanged?.Invoke();
+    }
+
+    public void OnGameReset()
+    {
+        ShowModel();
+        OnLootboxesChanged?.Invoke();
+    }
+
+    /// <summary>The given state is another run's: its play time counts from here.</summary>
+    public override void SetModel(DataContainer model)
+    {
+        base.SetModel(model);
+        RestartPlaytime();
+    }
+
+    public override void OnAfterDeserialize()
+    {
+        base.OnAfterDeserialize();
+        RestartPlaytime();
+        ShowModel();
+        Model.Stats.FirstSessionDate ??= Clock.Utc;
+        AddMissingCurrencies();
+        if (Model.Other.ExistingLevelIds.Count == 0)
+            Model.Other.ExistingLevelIds = [.. Context.Content.LevelInfos.Select(level => level.Id)];
+        WrapShopGroups();
+        Model.Inventory.Lootboxes.RemoveAll(lootbox => lootbox.SlotId < 0 || lootbox.SlotId >= Context.Content.LootboxSystemInfo.SlotCount);
+    }
+
+    public override void OnBeforeSerialize()
+    {
+        base.OnBeforeSerialize();
+        Model.Meta.GameVersion = Game.Version;
+        Model.Meta.LastSaveTime = Clock.Utc;
+        Model.Stats.ActivePlaytimeSeconds = _gameStartActivePlaytime + _accumulatedActivePlaytime;
+    }
+
+    public override void Tick() => _accumulatedActivePlaytime += Clock.RealDelta;
+
+    void RestartPlaytime() => (_gameStartActivePlaytime, _accumulatedActivePlaytime) = (Model.Stats.ActivePlaytimeSeconds, 0);
+
+    void ShowModel()
+    {
+        EquipedSkin.Value = Model.Player.EquipedSkin;
+        SelectedPlayModeId.Value = Model.Gameplay.SelectedPlayModeId ?? "";
+    }
+
+    void AddMissingCurrencies()
+    {
+        List<Currency> currencies = Model.Inventory.Currencies;
+        foreach (CurrencyInfo info in Context.Content.CurrencyInfos)
+            if (!currencies.Exists(currency => currency.Type == info.Type))
+                currencies.Add(new Currency(info.Type, info.DefaultAmount));
+    }
+
+    void WrapShopGroups()
+    {
+        List<ShopGroup> groups = Model.Inventory.ShopGroups;
+        _shopGroupControllers.Clear();
+        foreach (ShopGroupInfo info in Context.Content.ShopGroupInfos)
+            AddShopGroup(groups.Find(group => group.GroupId == info.GroupId) ?? Add(groups, new ShopGroup { GroupId = info.GroupId }));
+    }
+
+    ShopGroupController AddShopGroup(ShopGroup group)
+    {
+        var controller = new ShopGroupController(group);
+        FillShopGroupWithDefaultProductsIfEmpty(controller);
+        return Add(_shopGroupControllers, controller);
+    }
+
+    void FillShopGroupWithDefaultProductsIfEmpty(ShopGroupController group)
+    {
+        if (Context.Content.ShopGroupInfos.Find(info => info.GroupId == group.GroupId) is not { } info)
+            EngineLog.Error($"Can't find shop group info for '{group.GroupId}'!");
+        else if (group.SelectedProducts.Count == 0)
+            group.Add(info.DefaultProductIds);
+    }
+
+    Predicate<ProductInfo> IsSelected(ProductType type)
+    {
+        IReadOnlyList<string> selected = Selected(type);
+        return product => selected.Contains(product.ProductId);
+    }
+
+    IReadOnlyList<string> Selected(ProductType type) => GetShopData(type)?.SelectedProducts ?? [];
+
+    static T Add<T>(List<T> list, T item)
+    {
+        list.Add(item);
+        return item;
+    }
+}

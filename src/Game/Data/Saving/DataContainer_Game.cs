@@ -1,0 +1,18 @@
+using Mirevale.Data.Records;
+
+namespace Mirevale.Data.Saving;
+
+/// <summary>The player's progress.</summary>
+public class DataContainer_Game : DataContainer
+{
+    public PlayerData Player = new();
+    public MetaData Meta = new();
+    public StoreData Store = new();
+    public SettingsData Settings = new();
+    public InventoryData Inventory = new();
+    public StatsData Stats = new();
+    public GameplayData Gameplay = new();
+    public OtherData Other = new();
+    public MissionsData Missions = new();
+    public ContentData Content = new();
+}

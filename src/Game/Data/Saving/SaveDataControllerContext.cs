@@ -1,0 +1,5 @@
+using Mirevale.Data.Content;
+
+namespace Mirevale.Data.Saving;
+
+public record SaveDataControllerContext(ContentManager Content);

@@ -1,0 +1,172 @@
+using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Tests.Data.Saving;
+
+public sealed class SavingTests : IDisposable
+{
+    readonly EngineLines _lines = new();
+
+    public void Dispose() => _lines.Dispose();
+
+    [Fact]
+    public void The_first_save_tells_how_it_is_to_be_read()
+    {
+        using var folder = new PlayerFolder();
+        Saves.Start().SaveNow();
+
+        string[] lines = Saves.Read(Saves.Game).Split('\n', 5);
+        Assert.Equal(["TAGS_START", "FORMAT_VERSION:1", "ENCRYPTED:0", "TAGS_END"], lines[..4]);
+        JObject json = JObject.Parse(lines[4]);
+        Assert.Equal("Player Meta Store Settings Inventory Stats Gameplay Other Missions Content", string.Join(' ', json.Properties().Select(record => record.Name)));
+        Assert.All(json.Values(), record => Assert.Equal("\"Version\": 1", $"{record.First}"));
+        Assert.Empty(_lines.Errors);
+    }
+
+    [Fact]
+    public void A_new_player_has_what_the_game_gives_him()
+    {
+        using var folder = new PlayerFolder();
+        DataContainer_Game model = Saves.Start().Model();
+
+        Assert.Equal((50, 0), (model.Inventory.Currencies[0].Amount, model.Inventory.Currencies[1].Amount));
+        Assert.Equal((-1, 1f, "PlayMode.Default.Levels"), (model.Inventory.AdFreeLootboxes, model.Settings.Volume, model.Gameplay.SelectedPlayModeId));
+        Assert.Equal(["Level01", "Level02"], model.Other.ExistingLevelIds);
+        Assert.Equal(["shopgroup.Weapon: weapon.None", "shopgroup.Stunt: "], model.Inventory.ShopGroups.Select(group => $"{group.GroupId}: {string.Join(' ', group.SelectedProductIds)}"));
+        Assert.Equal(Clock.Utc, model.Stats.FirstSessionDate);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 41)]
+    public void A_file_that_was_cut_off_costs_one_save_at_most(bool encrypt, int step)
+    {
+        using var folder = new PlayerFolder();
+        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt);
+        DataManager manager = Saves.Start(config);
+        foreach (int money in (int[])[100, 200])
+        {
+            manager.Money().Amount = money;
+            manager.SaveNow();
+        }
+        string whole = Saves.Read(Saves.Game), old = Saves.Read(Saves.Game + ".old");
+
+        // The first 600 characters hold every kind of value.
+        foreach (int length in Enumerable.Range(0, 600).Where(length => length % step == 0).Append(whole.Length - 1))
+        {
+            Saves.Write(Saves.Game, whole[..length]);
+            Saves.Write(Saves.Game + ".old", old);
+
+            DataManager next = Saves.Start(config);
+            Assert.Equal((length, 100), (length, next.Money().Amount));
+            if (length % 50 != 0)
+                continue;
+            next.SaveNow();
+            Assert.Contains(whole[..length], Directory.GetFiles(Path.Combine(Files.Data, "Data")).Select(File.ReadAllText));
+            Assert.Equal(100, Saves.Start(config).Money().Amount);
+        }
+    }
+
+    [Fact]
+    public void A_value_that_nobody_knows_costs_itself_alone()
+    {
+        using var folder = new PlayerFolder();
+        DataManager manager = Saves.Start();
+        manager.Model().Gameplay.Levels = [.. new[] { "a", "b", "c" }.Select(id => new LevelData { Id = id, State = MapLockState.Unlocked, Wins = 3 })];
+        manager.Money().Amount = 200;
+        manager.SaveNow();
+        string damaged = Saves.Read(Saves.Game);
+        int second = damaged.IndexOf("Unlocked", damaged.IndexOf("\"b\"", StringComparison.Ordinal), StringComparison.Ordinal);
+        damaged = damaged.Remove(second, "Unlocked".Length).Insert(second, "Zzz").Replace("\"Missions\": []", "\"Missions\": 5");
+        Saves.Write(Saves.Game, damaged);
+
+        manager = Saves.Start();
+        manager.SaveNow();
+
+        Assert.Equal(["a Unlocked 3", "b Locked 3", "c Unlocked 3"], manager.Model().Gameplay.Levels.Select(level => $"{level.Id} {level.State} {level.Wins}"));
+        Assert.Equal((200, 0), (manager.Money().Amount, manager.Model().Missions.Missions.Count));
+        Assert.Equal(["Gameplay.Levels[1].State", "Missions.Missions"], _lines.Errors.Select(line => line.Split('\n')[1].Split(':')[0]));
+        Assert.Contains(damaged, Directory.GetFiles(Path.Combine(Files.Data, "Data"), "GameData.json.2*").Select(File.ReadAllText));
+    }
+
+    [Theory]
+    [InlineData("{}", "1 2 3", 1)]
+    [InlineData("""{ "Other": { "ReadNewsIds": ["5"] }, "Inventory": { "AdFreeLootboxes": null } }""", "5", 1)]
+    [InlineData("""{ "Other": { "ReadNewsIds": [] }, "Inventory": { "AdFreeLootboxes": 0 } }""", "", 0)]
+    [InlineData("""{ "Other": null, "Inventory": 7 }""", "1 2 3", 1)]
+    public void What_is_saved_stands_above_the_defaults(string saved, string news, int lootboxes)
+    {
+        using var folder = new PlayerFolder();
+        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt: false);
+        config.DefaultValues["Game"] =
+        [
+            new("First", """{ "Other": { "ReadNewsIds": ["1", "2"] }, "Inventory": { "AdFreeLootboxes": 1 } }"""),
+            new("Broken", "{"),
+            new("Second", """{ "Other": { "ReadNewsIds": ["2", "3"] }, "Inventory": { "AdFreeLootboxes": null } }"""),
+        ];
+        Directory.CreateDirectory(Path.Combine(Files.Data, "Data"));
+        Saves.Write(Saves.Game, $"TAGS_END\n{saved}");
+
+        DataContainer_Game model = Saves.Start(config).Model();
+
+        Assert.Equal((news, lootboxes), (string.Join(' ', model.Other.ReadNewsIds), model.Inventory.AdFreeLootboxes));
+        Assert.Contains(_lines.Errors, line => line.Contains("Defaults json file 'Broken' failed to parse!"));
+    }
+
+    [Fact]
+    public void What_can_t_be_written_is_written_with_the_next_save()
+    {
+        using var folder = new PlayerFolder();
+        DataManager manager = Saves.Start();
+        manager.GetController<DataContainerController_Game>()!.OnBeforeSerializeEvent += () => throw new InvalidOperationException("no statistics");
+        string unfinished = Path.Combine(Files.Data, Saves.Game + ".new");
+        Directory.CreateDirectory(unfinished);
+
+        manager.SaveNow();
+        Loop.Frame(1);
+        Assert.False(File.Exists(Path.Combine(Files.Data, Saves.Game)));
+        Assert.Contains("\"Auth\"", Saves.Read(Saves.Temp));
+        Assert.Contains("no statistics", _lines.Errors[0]);
+        Assert.StartsWith("[DataManager] Can't save ", _lines.Errors[1]);
+
+        Directory.Delete(unfinished);
+        manager.SaveNow();
+        Assert.Contains("\"Player\"", Saves.Read(Saves.Game));
+    }
+
+    [Fact]
+    public void A_deleted_save_doesn_t_come_back()
+    {
+        using var folder = new PlayerFolder();
+        DataManager manager = Saves.Start();
+        manager.Money().Amount = 200;
+        manager.SaveNow();
+        manager.Save();
+        manager.Delete();
+
+        Assert.Equal(50, Saves.Start().Money().Amount);
+        Assert.Empty(Directory.GetFiles(Path.Combine(Files.Data, "Data")));
+    }
+
+    [Fact]
+    public void A_given_state_keeps_its_own_play_time()
+    {
+        using var folder = new PlayerFolder();
+        DataManager manager = Saves.Start();
+        var game = manager.GetController<DataContainerController_Game>()!;
+        for (int second = 0; second < 30; second++)
+        {
+            Loop.Frame(1.0);
+            manager.Tick();
+        }
+        manager.SaveNow();
+        Assert.Contains("\"ActivePlaytimeSeconds\": 30.0", Saves.Read(Saves.Game));
+
+        game.SetModel(new DataContainer_Game { Stats = new() { ActivePlaytimeSeconds = 100 } });
+        manager.Save(game, "_tmp").Forget();
+        Files.Finish();
+
+        Assert.Contains("\"ActivePlaytimeSeconds\": 100.0", Saves.Read(Saves.Game.Replace(".json", "_tmp.json")));
+    }
+}
