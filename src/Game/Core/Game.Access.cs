@@ -2,6 +2,7 @@ using Mirevale.Core.Modes;
 using Mirevale.Core.Pointer;
 using Mirevale.Core.Startup;
 using Mirevale.Data.Content;
+using Mirevale.Data.Saving;
 using Mirevale.Data.Streaming;
 using Mirevale.Economy;
 using Mirevale.Gameplay.Controls;
@@ -33,7 +34,11 @@ public partial class Game : Component
     /// <summary>Null while scenes change.</summary>
     public static GameMode? gameMode;
 
+    public static AssemblyUtils assemblyUtils;
     public static ContentManager contentManager;
+    public static DataManager DataManager;
+    public static DataContainerController_Game DataController;
+    public static DataContainerController_Temp TempDataController;
     public static GameConfig config;
 
     /// <summary>The name of the game configuration in force.</summary>
@@ -101,6 +106,11 @@ public partial class Game : Component
 
     /// <summary>From the end of its start to a reset.</summary>
     public static bool IsInitialized { get; private set; }
+
+    /// <summary>The player's progress, as it is saved every few seconds.</summary>
+    public static DataContainer_Game Data => DataController.Model;
+
+    public static DataContainer_Temp TempData => TempDataController.Model;
 
     public static string Version => App.Version;
 
