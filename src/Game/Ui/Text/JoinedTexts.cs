@@ -16,7 +16,7 @@ static class JoinedTexts
         foreach (JToken code in JObject.Parse(Assets.Get<TextAsset>(Registry)!.Text)["LanguageCodes"]!)
         {
             string language = (string)code!;
-            Assets.Add("Localization/Languages/" + language, () => new TextAsset(Join(language)));
+            Assets.Add("Localization/Languages/" + language, () => new TextAsset(language, Join(language)));
         }
     }
 
