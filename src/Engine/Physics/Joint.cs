@@ -15,7 +15,7 @@ public abstract class Joint : Component
     /// <summary>Null for the world.</summary>
     public Body? Other { get; set { if (field == value) return; field = value; _isFound = false; Remake(); } }
 
-    /// <summary>In its own object. Unless set, it is where the other anchor was when the joint was made.</summary>
+    /// <summary>In its own object. Unless set, it is where the other anchor was when the joint was made; without that one, the middle.</summary>
     public Vector2 Anchor { get => _anchor ?? _foundAnchor; set { _anchor = value; Refit(); } }
 
     /// <summary>In the other body's object or the world. Unless set, it is where the own anchor was when the joint was made.</summary>

@@ -74,8 +74,8 @@ public sealed class BodyTests
         Run(1);
         Assert.Equal(default, body.Place());
         Assert.Equal(-2, hanging.Place().Y, 0.01f);
-        body.Kinematic = false;
         Assert.Equal(default, body.Velocity);
+        body.Kinematic = false;
         Assert.Equal(3, body.Mass);
         Run(0.5);
         Assert.Equal(2, Vector2.Distance(body.Place(), hanging.Place()), 0.01f);
@@ -103,6 +103,11 @@ public sealed class BodyTests
         platform.TurnTo(170);
         Run(0.02);
         Assert.Equal(170, platform.Simulated.Angle, 0.01f);
+        obstacle.Velocity = default;
+        obstacle.MoveTo(new(0, 9));   // no kinematic body: it is put there
+        Run(0.02);
+        Assert.Equal(9, obstacle.Place().Y, 0.01f);
+        Assert.Equal(9, obstacle.Object.Position.Y, 0.01f);
     }
 
     [Fact]

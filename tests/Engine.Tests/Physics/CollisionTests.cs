@@ -1,0 +1,93 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine.Tests.Content;
+using static Engine.Tests.Physics.Stage;
+
+namespace Engine.Tests.Physics;
+
+public sealed class CollisionTests
+{
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Only_a_wall_that_moves_lets_bodies_through_unless_they_are_fast(bool wallMoves, bool isFast)
+    {
+        Begin();
+        Engine.Physics.Gravity = default;
+        Body[] bullets = [.. Enumerable.Range(0, 100).Select(i => Put(Shape.Circle(0.01f), new(-5 + i % 10 * 0.13f, i * 0.1f), mass: 0.001f))];
+        Collider wall = Fixed(Shape.Box(0.05f, 40));
+        if (wallMoves) wall.Object.Add(new Body { Mass = 1e4f });
+        foreach (Body bullet in bullets) (bullet.Velocity, bullet.Fast) = (new(150, 0), isFast);
+        Run(1);
+        Assert.Equal(wallMoves && !isFast, bullets.Any(b => b.Place().X > 0.1f));
+    }
+
+    [Theory]
+    [InlineData(0.6f, Mix.Average, 0.2f, Mix.Average, 0.4f)]
+    [InlineData(0.6f, Mix.Average, 0.2f, Mix.Multiply, 0.12f)]
+    [InlineData(0.6f, Mix.Minimum, 0.2f, Mix.Multiply, 0.2f)]
+    [InlineData(0.6f, Mix.Minimum, 0.2f, Mix.Maximum, 0.6f)]
+    public void Two_surfaces_make_one(float a, Mix wishA, float b, Mix wishB, float both)
+    {
+        Begin();
+        Fixed(Shape.Box(100, 1)).Surface = new(Friction: a, Bounce: a, FrictionMix: wishA, BounceMix: wishA);
+        Body slides = Put(Shape.Box(1, 0.4f), new(-20, 0.7f)), bounces = Put(Shape.Circle(0.5f), new(20, 5));
+        slides.Get<Collider>()!.Surface = bounces.Get<Collider>()!.Surface = new(b, b, wishB, wishB);
+        slides.Velocity = new(5, 0);
+        Run(0.5);
+        Assert.Equal(5 - both * 9.81f * 0.5f, slides.Velocity.X, 0.15f);
+        Run(0.44);   // it hits after 0.9 s
+        Assert.Equal(both * 8.8f, bounces.Velocity.Y, 0.6f);
+    }
+
+    [Fact]
+    public void A_ground_has_no_seams_and_leaves_alone_what_lies_inside()
+    {
+        Begin();
+        Fixed(Shape.Ground([.. Enumerable.Range(0, 200).Select(x => new Vector2(x, 0)), new(199, -50), new(0, -50)])).Surface = new(Friction: 0, FrictionMix: Mix.Minimum);
+        Body box = Put(Shape.Box(1, 1), new(2, 0.52f)), buried = Put(Shape.Box(1, 1), new(50, -25));
+        buried.HasGravity = false;
+        box.Velocity = new(30, 0);
+        Run(5);
+        Assert.Equal(new(50, -25), buried.Place());
+        Assert.Equal(30, box.Velocity.X, 0.1f);
+        Assert.Equal(0.5f, box.Place().Y, 0.03f);
+    }
+
+    [Fact]
+    public void Any_outline_that_does_not_cross_itself_is_filled_exactly()
+    {
+        for (int round = 0; round < 200; round++)
+        {
+            Vector2[] star = [.. Enumerable.Range(0, 5 + round % 20).Select(i => Geometry.Direction(i * 360f / (5 + round % 20)) * Dice.Between(0.3f, 3))];
+            if (round % 2 == 0) Array.Reverse(star);
+            Assert.Equal(MathF.Abs(Convex.Area(star)), Shape.Solid(star, new(5, 5), 30).Pieces.Sum(p => Convex.Area(p.Corners)), 0.02f);
+        }
+        Assert.Single(Shape.Solid([new(0, 0), new(1, 1), new(1, 0), new(0, 1)]).Pieces);   // crosses itself: its hull
+        Assert.Throws<ArgumentException>(() => Shape.Solid([new(0, 0), new(1, 1), new(1, 1)]));
+    }
+
+    /// <summary>What each layer doesn't meet.</summary>
+    [Fact]
+    public void The_table_of_layers_says_who_meets_whom()
+    {
+        using var content = new ContentFolder(("Configs/Layers.json", File.ReadAllText(Path.Combine(Here(), "../../../content/Configs/Layers.json"))));
+        Dictionary<string, string[]> apart = new()
+        {
+            ["Default"] = [], ["ground"] = [], ["grabable"] = [], ["stickman"] = ["stickman", "stickman-ignore"], ["stickman-enemy"] = ["stickman-enemy", "stickman-ignore"],
+            ["stickman-ignore"] = ["stickman", "stickman-enemy", "stickman-ignore"], ["projectile"] = ["projectile"], ["zone"] = ["zone"],
+        };
+        string[] ghosts = ["rope", "rails", "canopy", "decoration"];
+        string[] names = [.. apart.Keys, .. ghosts];
+        Assert.Equal(Enumerable.Range(0, 12), names.Select(Layers.Number));
+        foreach (string a in names)
+            Assert.Equal(ghosts.Contains(a) ? names : [.. apart[a], .. ghosts], names.Where(b => !Layers.Meet(Layers.Number(a), Layers.Number(b))));
+        Assert.Equal(new(0b110), Layers.Set("ground", "grabable"));
+        Assert.Empty(content.Errors);
+        Layers.Number("sky");
+        Assert.Single(content.Errors);
+    }
+
+    static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+}
