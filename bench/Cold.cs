@@ -10,5 +10,6 @@ class Cold : IBench
         WarmUp.Run();
         Pile.Build();
         Measure.Print("step of 10 figures and 300 boxes, the first ones", 50, () => Pile.Step(1));
+        Measure.PrintBest("the same, warm", runs: 20, turns: 50, Pile.Build, () => Pile.Step(1));
     }
 }

@@ -8,16 +8,40 @@ static class Measure
     public static void Print(string what, int turns, Action work)
     {
         double[] times = new double[turns];
+        Array.Fill(times, double.MaxValue);
+        Print(what, times, Run(times, work));
+    }
+
+    /// <summary>The same run several times, with the best time of each turn: what the machine does besides falls away.</summary>
+    public static void PrintBest(string what, int runs, int turns, Action begin, Action work)
+    {
+        double[] times = new double[turns];
+        Array.Fill(times, double.MaxValue);
+        long bytes = 0;
+        for (int i = 0; i < runs; i++)
+        {
+            begin();
+            bytes = Run(times, work);
+        }
+        Print(what, times, bytes);
+    }
+
+    static long Run(double[] best, Action work)
+    {
         long bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < turns; i++)
+        for (int i = 0; i < best.Length; i++)
         {
             long start = Stopwatch.GetTimestamp();
             work();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            best[i] = Math.Min(best[i], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        double mean = times.Average();
+        return GC.GetAllocatedBytesForCurrentThread() - bytes;
+    }
+
+    static void Print(string what, double[] times, long bytes)
+    {
         Array.Sort(times);
-        Console.WriteLine($"{what}: median {times[turns / 2]:0.000} ms, mean {mean:0.000}, 99 % below {times[turns * 99 / 100]:0.000}, {bytes / turns} bytes");
+        int turns = times.Length;
+        Console.WriteLine($"{what}: median {times[turns / 2]:0.000} ms, mean {times.Average():0.000}, 99 % below {times[turns * 99 / 100]:0.000}, {bytes / turns} bytes");
     }
 }

@@ -8,21 +8,16 @@ class Pile : IBench
 {
     const int Limbs = 3;
 
-    sealed class Ears : Component, IContactListener
-    {
-        public static int Hits;
-        public void ContactBegan(Contact contact) => Hits++;
-    }
+    sealed class Ears : Component, IContactListener;
 
     public void Run()
     {
         Build();
         Step(600);   // warms up
-        Build();
-        Measure.Print("step of 10 figures and 300 boxes, falling", 200, () => Step(1));
+        Measure.PrintBest("step of 10 figures and 300 boxes, falling", runs: 10, turns: 200, Build, () => Step(1));
         int steps = 0;
         while (steps++ < 10_000 && !AllAsleep()) Step(1);
-        Console.WriteLine($"all asleep {steps} steps later, after {Ears.Hits} hits");
+        Console.WriteLine($"all asleep {steps} steps later");
         Step(10);
         Measure.Print("the same, asleep", 100, () => Step(1));
     }

@@ -109,10 +109,10 @@ public sealed class Collider(Shape shape) : Component
     internal void Detach()
     {
         if (Home is null) return;
-        if (_body is null) Home.World.Remove(Home);
-        else { foreach (Fixture fixture in _fixtures) Home.Remove(fixture); _body.Unweigh(); }
-        Home = null;
-        _fixtures = [];
+        if (_body is null) Home.World.Remove(Home); else foreach (Fixture fixture in _fixtures) Home.Remove(fixture);
+        foreach (Fixture fixture in _fixtures) fixture.Tag = null;   // the solver's buffers remember them for long
+        _body?.Unweigh();
+        (Home, _fixtures) = (null, []);
     }
 
     private protected override void OnSwitched(bool on)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using nkast.Aether.Physics2D.Common;
 using nkast.Aether.Physics2D.Dynamics.Contacts;
-using FlatContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
 using Vector2 = System.Numerics.Vector2;
 
 namespace Engine;
@@ -50,6 +49,9 @@ public sealed class Contact
         (Touches, Overlapped, _pointCount) = (0, 0, 0);
         (IsTold, IsOver, IsHeard) = (false, false, true);
     }
+
+    /// <summary>A spare one must not keep the dead, and all their pictures, in memory.</summary>
+    internal void Forget() => (Own, Other) = (null!, null!);
 
     /// <summary>The same contact as the other one sees it.</summary>
     internal void Turn()

@@ -10,7 +10,7 @@ public abstract class Joint : Component
     Vector2 _foundAnchor, _foundOtherAnchor;
     Body? _own;
     float _foundTurn, _restingTarget;
-    bool _isFound, _isMade, _isMeasured;
+    bool _isFound, _isMeasured;
 
     /// <summary>Null for the world.</summary>
     public Body? Other { get; set { if (field == value) return; field = value; _isFound = false; Remake(); } }
@@ -47,12 +47,12 @@ public abstract class Joint : Component
     internal void Break()
     {
         Destroy();
-        Guard.Call(this, this, static (_, joint) => joint.Broke?.Invoke(joint));
+        Guard.Call(this, Broke, static (joint, broke) => broke?.Invoke((Joint)joint));
     }
 
     /// <summary>A light body on a long arm would be flung about: it has to be as hard to turn as a fiftieth of its mass at the anchor.</summary>
     internal virtual float LeastInertia(Body body, Vector2 center) =>
-        _isMade && Holds(body) ? body.Mass * Vector2.DistanceSquared(center, (body == _own ? OwnPoint : OtherPoint).ToVector()) / 50 : 0;
+        IsMade && Holds(body) ? body.Mass * Vector2.DistanceSquared(center, (body == _own ? OwnPoint : OtherPoint).ToVector()) / 50 : 0;
 
     /// <summary>Made once both bodies are there, and again whenever they come back.</summary>
     internal void Settle()
@@ -61,13 +61,13 @@ public abstract class Joint : Component
         _own = Get<Body>();
         if (_own is not { IsSimulated: true } || Other is { IsSimulated: false }) { Unmake(); return; }
         if (_parts.Exists(static part => part.World is null)) Unmake();
-        if (!_isMade) MakeAll();
+        if (!IsMade) MakeAll();
         Tune();
     }
 
     internal void BeforeStep()
     {
-        _isMeasured = _isMade && !IsAsleep;
+        _isMeasured = IsMade && !IsAsleep;
         if (!_isMeasured) return;
         (Force, Torque) = (default, 0);
         Prepare();
@@ -89,8 +89,8 @@ public abstract class Joint : Component
 
     private protected override void OnSwitched(bool on)
     {
-        if (on) Simulation.Joints.Add(this);
-        else { Simulation.Joints.Remove(this); Unmake(); }
+        if (on) Simulation.Joints.Add(this); else Simulation.Joints.Remove(this);
+        if (!on) Unmake(); else if (Get<Body>() is null) EngineLog.Error($"{Path} needs a body on its object.");
         Simulation.Note(Object);
     }
 
@@ -107,7 +107,7 @@ public abstract class Joint : Component
     private protected virtual void Act(float time) { }
     private protected virtual void Answer() { }
 
-    private protected bool IsMade => _isMade;
+    private protected bool IsMade { get; private set; }
     private protected Body Own => _own!;
     private protected FlatBody OtherFlat => Other?.Flat ?? Simulation.Ground;
 
@@ -133,7 +133,7 @@ public abstract class Joint : Component
 
     private protected void Wake()
     {
-        if (!_isMade) return;
+        if (!IsMade) return;
         Own.Wake();
         Other?.Wake();
     }
@@ -141,7 +141,7 @@ public abstract class Joint : Component
     /// <summary>Small corrections leave sleepers alone, unless they add up since the two fell asleep.</summary>
     private protected void WakeFor(float target, float least)
     {
-        if (!_isMade || !IsAsleep) _restingTarget = target;
+        if (!IsMade || !IsAsleep) _restingTarget = target;
         else if (MathF.Abs(target - _restingTarget) > least) Wake();
     }
 
@@ -158,11 +158,11 @@ public abstract class Joint : Component
         if (part is not null && _parts.Remove(part)) part.World?.Remove(part);
     }
 
-    private protected void Retune() { if (_isMade) Tune(); }
+    private protected void Retune() { if (IsMade) Tune(); }
 
     private protected void Remake()
     {
-        bool wasMade = _isMade;
+        bool wasMade = IsMade;
         Unmake();
         if (wasMade) Simulation.Note(Object);
     }
@@ -185,7 +185,7 @@ public abstract class Joint : Component
     void MakeAll()
     {
         if (!_isFound) Find();
-        _isMade = true;
+        IsMade = true;
         Make();
         Own.Unweigh();
         Own.Weigh();
@@ -204,12 +204,12 @@ public abstract class Joint : Component
     void Unmake()
     {
         while (_parts.Count > 0) Drop(_parts[^1]);
-        _isMade = false;
+        IsMade = false;
     }
 
     void Refit()
     {
-        if (!_isMade) return;
+        if (!IsMade) return;
         Own.Unweigh();
         Other?.Unweigh();
         Wake();

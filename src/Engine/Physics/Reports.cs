@@ -1,7 +1,6 @@
 using System.Numerics;
 using nkast.Aether.Physics2D.Dynamics;
 using nkast.Aether.Physics2D.Dynamics.Contacts;
-using FlatContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
 
 namespace Engine;
 
@@ -21,9 +20,9 @@ static class Reports
     public static void Begin(ContactManager solver)
     {
         Known.Clear(); Contacts.Clear();
-        solver.BeginContact = static part => { Of(part).Touches++; return true; };
-        solver.EndContact = static part => Of(part).Touches--;
-        solver.PostSolve = static (part, solved) => { if (Of(part) is { IsHeard: true } contact) contact.Add(part, solved); };
+        solver.BeginContact = static part => { Of((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, IsTrigger(part)).Touches++; return true; };
+        solver.EndContact = static part => { if (Known.TryGetValue(Key(part), out Contact? contact)) contact.Touches--; };
+        solver.PostSolve = static (part, solved) => { if (Known.TryGetValue(Key(part), out Contact? contact) && contact.IsHeard) contact.Add(part, solved); };
     }
 
     /// <summary>The solver looks for no contact between two that are both kinematic or fixed: where one of them is a trigger, this does.</summary>
@@ -42,6 +41,7 @@ static class Reports
                 foreach (Collider other in Overlaps.AsSpan(0, count))
                     if ((own.IsTrigger || other.IsTrigger) && other.Body is var otherBody && otherBody != body && otherBody is null or { Kinematic: true } && own.Meets(other))
                         Of(own, other, isTrigger: true).Overlapped = Clock.StepNow;
+                Array.Clear(Overlaps, 0, count);
             }
         }
     }
@@ -49,10 +49,12 @@ static class Reports
     public static void Tell()
     {
         for (int i = 0; i < Contacts.Count; i++) Tell(Contacts[i]);
+        Listeners.Clear();
         Contacts.RemoveAll(static contact =>
         {
             if (!contact.IsOver) return false;
             Known.Remove(Key(contact.Own, contact.Other, contact.IsTrigger));
+            contact.Forget();
             Spare.Push(contact);
             return true;
         });
@@ -128,8 +130,6 @@ static class Reports
         foreach (Component c in o.Components) if (forTriggers ? c is ITriggerListener : c is IContactListener) Listeners.Add(c);
     }
 
-    static Contact Of(FlatContact part) => Of((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, part.FixtureA.IsSensor || part.FixtureB.IsSensor);
-
     static Contact Of(Collider a, Collider b, bool isTrigger)
     {
         long key = Key(a, b, isTrigger);
@@ -141,5 +141,8 @@ static class Reports
         return contact;
     }
 
+    static bool IsTrigger(FlatContact part) => part.FixtureA.IsSensor || part.FixtureB.IsSensor;
+
+    static long Key(FlatContact part) => Key((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, IsTrigger(part));
     static long Key(Collider a, Collider b, bool isTrigger) => (long)Math.Min(a.Age, b.Age) << 32 | (long)Math.Max(a.Age, b.Age) << 1 | (isTrigger ? 1L : 0);
 }

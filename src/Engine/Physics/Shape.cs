@@ -66,9 +66,10 @@ public sealed class Shape
 
     static bool AreApart(Vector2 a, Vector2 b) => Vector2.Distance(a, b) >= Smallest / 2;
 
-    static IEnumerable<Vertices> ConvexParts(Vertices outline)
+    /// <summary>With at most 8 corners each: for more the solver has no room.</summary>
+    static List<Vertices> ConvexParts(Vertices outline)
     {
-        if (!outline.IsSimple()) return [GiftWrap.GetConvexHull(outline)];
+        if (!outline.IsSimple()) outline = GiftWrap.GetConvexHull(outline);
         List<Vertices> triangles = Triangulate.ConvexPartition(outline, TriangulationAlgorithm.Delauny, discardAndFixInvalid: false);
         return SimpleCombiner.PolygonizeTriangles(triangles, tolerance: 0);
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Dynamics;
 using nkast.Aether.Physics2D.Dynamics.Contacts;
-using FlatContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
 
 namespace Engine;
 
@@ -79,7 +78,7 @@ static class Simulation
         Bodies.Remove(body);
         while (body.Flat.FixtureList.Count > 0) ((Collider)body.Flat.FixtureList[0].Tag).Detach();
         body.Flat.World.Remove(body.Flat);
-        for (int i = Joints.Count - 1; i >= 0 && body.IsGone; i--) if (i < Joints.Count && Joints[i].Holds(body)) Joints[i].Destroy();
+        if (body.IsGone) foreach (Joint joint in Joints.FindAll(j => j.Holds(body))) joint.Destroy();
     }
 
     public static void Put(FlatBody flat, Pose place)
@@ -134,7 +133,7 @@ static class Simulation
     static void BreakJoints()
     {
         if (!Joints.Exists(static j => j.IsOverloaded)) return;
-        foreach (Joint joint in Joints.FindAll(static j => j.IsOverloaded)) if (!joint.IsGone) joint.Break();
+        foreach (Joint joint in Joints.FindAll(static j => j.IsOverloaded)) if (!joint.IsGone) joint.Break();   // another's end may have taken it along
     }
 
     static void StandAsSimulated()

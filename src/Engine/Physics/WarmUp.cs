@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Dynamics;
+using nkast.Aether.Physics2D.Dynamics.Contacts;
 using nkast.Aether.Physics2D.Dynamics.Joints;
 using FlatWeld = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
 
@@ -22,15 +24,21 @@ static class WarmUp
     static void Play()
     {
         var world = new World(new FlatVector(0, -9.81f));
-        world.CreateEdge(new(-20, 0), new(20, 0));
-        Add(Shape.Box(1, 9), new(-5, 4), BodyType.Static);
-        for (int i = 0; i < 40; i++)
+        ContactManager contacts = world.ContactManager;
+        contacts.ContactFilter = static (_, _) => true;
+        contacts.BeginContact = static _ => true;
+        contacts.EndContact = static _ => { };
+        contacts.PreSolve = static (FlatContact contact, ref Manifold _) => contact.Friction = 0.6f;
+        contacts.PostSolve = static (_, _) => { };
+        Add(Shape.Box(20, 2), new(0, -1), BodyType.Static);
+        for (int i = 0; i < 60; i++)
         {
-            FlatBody upper = Add(i % 4 == 0 ? Shape.Circle(0.3f) : Shape.Box(0.6f, 0.6f), new(i % 8 - 4, 1 + i * 0.4f));
-            FlatBody lower = Add(Shape.Capsule(0.1f, 0.6f), new(i % 8 - 4, 0.6f + i * 0.4f));
-            FlatVector below = new(0, -0.2f), above = new(0, 0.2f);
-            world.Add(new RevoluteJoint(upper, lower, below, above) { LimitEnabled = true, UpperLimit = 1 });
-            world.Add(new FlatWeld(upper, lower, below, above) { FrequencyHz = 5, DampingRatio = 0.5f });
+            FlatBody upper = Add(Shape.Box(0.6f, 0.6f), new(i % 8 - 4, 0.5f + i / 8 * 1.2f));
+            if (i % 3 > 0) continue;
+            FlatBody lower = Add(Shape.Capsule(0.1f, 0.6f), new(i % 8 - 4, 1.1f + i / 8 * 1.2f));
+            FlatVector below = new(0, -0.3f), above = new(0, 0.3f);
+            world.Add(new RevoluteJoint(upper, lower, above, below) { LimitEnabled = true, LowerLimit = -1, UpperLimit = 1 });
+            world.Add(new FlatWeld(upper, lower, above, below) { FrequencyHz = 5, DampingRatio = 0.5f });
         }
         for (int i = 0; i < 100; i++) world.Step((float)Clock.Step / Simulation.Substeps);
 

@@ -64,7 +64,10 @@ public sealed class CollisionTests
             if (round % 2 == 0) Array.Reverse(star);
             Assert.Equal(MathF.Abs(Convex.Area(star)), Shape.Solid(star, new(5, 5), 30).Pieces.Sum(p => Convex.Area(p.Corners)), 0.02f);
         }
-        Assert.Single(Shape.Solid([new(0, 0), new(1, 1), new(1, 0), new(0, 1)]).Pieces);   // crosses itself: its hull
+        Vector2[] ring = [.. Enumerable.Range(0, 11).Select(i => Geometry.Direction(i * 360 / 11f))];
+        Piece[] tangle = Shape.Solid(Enumerable.Range(0, 11).Select(i => ring[i * 3 % 11])).Pieces;   // crosses itself: its hull
+        Assert.Equal(Convex.Area(ring), tangle.Sum(p => Convex.Area(p.Corners)), 0.01f);
+        Assert.All(tangle, p => Assert.InRange(p.Corners.Length, 3, 8));
         Assert.Throws<ArgumentException>(() => Shape.Solid([new(0, 0), new(1, 1), new(1, 1)]));
     }
 

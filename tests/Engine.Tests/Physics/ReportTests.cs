@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using static Engine.Tests.Physics.Stage;
 
 namespace Engine.Tests.Physics;
@@ -136,18 +137,24 @@ public sealed class ReportTests
         Run(0.02);
         (int, int, int) Count() => (Simulation.World.BodyList.Count, Simulation.World.ProxyCount, Simulation.World.JointList.Count);
         (int, int, int) before = Count();
-        for (int i = 0; i < 1000; i++)
-        {
-            var top = new SceneObject("scene") { new SceneObject("crate") { new Collider(Shape.Box(1, 1)), new Body() }, new SceneObject("zone") { new Collider(Shape.Circle(3)) { IsTrigger = true } } };
-            var wheel = new SceneObject("wheel", new(0, 1)) { new Collider(Shape.Circle(0.2f)), new Body(), new HingeJoint { Other = top.Child("crate")!.Get<Body>(), Motor = new(90, 1) } };
-            top.Add(wheel);
-            top.Add(new Ears());
-            Scenes.Active.Add(top);
-            Run(0.04);
-            if (i % 2 == 0) top.Active = false;
-            top.Destroy();
-        }
-        Run(0.02);
+        WeakReference last = null!;
+        for (int i = 0; i < 1000; i++) last = ComeAndGo(switchedOff: i % 2 == 0);
+        Run(0.04);
         Assert.Equal(before, Count());
+        GC.Collect();
+        Assert.False(last.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference ComeAndGo(bool switchedOff)
+    {
+        var crate = new SceneObject("crate") { new Collider(Shape.Box(1, 1)), new Body() };
+        var wheel = new SceneObject("wheel", new(0, 1)) { new Collider(Shape.Circle(0.2f)), new Body(), new HingeJoint { Other = crate.Get<Body>(), Motor = new(90, 1) } };
+        var top = new SceneObject("scene") { crate, wheel, new SceneObject("zone") { new Collider(Shape.Circle(3)) { IsTrigger = true }, new Ears() } };
+        Scenes.Active.Add(top);
+        Run(0.04);
+        if (switchedOff) top.Active = false;
+        top.Destroy();
+        return new(top);
     }
 }
