@@ -1,0 +1,7 @@
+namespace Mirevale.Core.Bodies;
+
+public enum ColliderEventDetectionType
+{
+    collision = 0,
+    trigger = 1,
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Core.Bodies;
+
+public class HingeJointSettingsHolder : DataAsset
+{
+    public HingeJointSettings Settings = new();
+}

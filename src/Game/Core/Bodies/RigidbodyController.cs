@@ -1,0 +1,42 @@
+namespace Mirevale.Core.Bodies;
+
+/// <summary>Holds or frees all bodies below it together.</summary>
+public class RigidbodyController : Component
+{
+    public bool setKinematic;
+    public bool isKinematic;
+    public bool setInterpolation;
+    public Interpolation interpolation;
+
+    readonly List<Body> _rigidbodies = [];
+
+    [SceneCall]
+    public void SetKinematic(bool kinematic) => _rigidbodies.ForEach(body => body.Kinematic = kinematic);
+
+    /// <summary>From the next physics step on.</summary>
+    [SceneCall]
+    public void SetInterpolation(Interpolation mode) => SmoothAfterStep(mode).Forget();
+
+    [SceneCall]
+    public void SetInterpolation_None() => SetInterpolation(Interpolation.None);
+
+    [SceneCall]
+    public void SetInterpolation_Interpolate() => SetInterpolation(Interpolation.Interpolate);
+
+    protected override void OnCreated()
+    {
+        AllBelow(_rigidbodies);
+        if (setKinematic)
+            SetKinematic(isKinematic);
+        if (setInterpolation)
+            Smooth(interpolation);
+    }
+
+    void Smooth(Interpolation mode) => _rigidbodies.ForEach(body => body.Smoothing = mode);
+
+    async Task SmoothAfterStep(Interpolation mode)
+    {
+        await After.Step;
+        Smooth(mode);
+    }
+}

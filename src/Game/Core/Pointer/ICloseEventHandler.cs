@@ -1,0 +1,6 @@
+namespace Mirevale.Core.Pointer;
+
+public interface ICloseEventHandler
+{
+    void CloseEvent();
+}

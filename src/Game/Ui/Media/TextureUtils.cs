@@ -1,0 +1,15 @@
+namespace Mirevale.Ui.Media;
+
+public static class TextureUtils
+{
+    /// <summary>The square in the middle, in another size and without transparency.</summary>
+    public static Texture CropAndResize(Texture source, int targetSize)
+    {
+        int side = Math.Min(source.Width, source.Height);
+        using Texture square = source.Crop((source.Width - side) / 2, (source.Height - side) / 2, side, side);
+        Texture icon = square.Resize(targetSize, targetSize);
+        foreach (ref uint pixel in icon.Pixels.AsSpan())
+            pixel |= 0xFF000000;
+        return icon;
+    }
+}

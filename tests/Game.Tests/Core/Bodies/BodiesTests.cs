@@ -1,0 +1,92 @@
+using System.Numerics;
+using Mirevale.Core.Bodies;
+
+namespace Mirevale.Tests.Core.Bodies;
+
+public class BodiesTests
+{
+    [Theory]
+    [InlineData("ground", true)]
+    [InlineData("Default", false)]
+    [InlineData(null, false)]
+    public void A_guarded_ball_stops_before_a_thin_wall(string? guardedLayer, bool isStopped)
+    {
+        Loop.Begin();
+        Physics.Gravity = default;
+        Scenes.Active.Add(new("wall", at: new(5.3f, 0), layer: "ground") { new Collider(Shape.Box(0.05f, 20)), new Body { Mass = 10000 } });
+        var guard = new DontGoThroughThings { layerMask = guardedLayer == null ? default : Layers.Set(guardedLayer) };
+        var ball = new Body { Velocity = new(1 / (float)Clock.Step, 0) };
+        Scenes.Active.Add(new("ball") { new Collider(Shape.Circle(0.25f)), ball, guard });
+
+        Steps(20);
+        Assert.Equal(isStopped, ball.Object.Position.X < 5.3f);
+    }
+
+    [Fact]
+    public void A_guard_lets_pass_what_was_carried_or_put_elsewhere()
+    {
+        Loop.Begin();
+        Physics.Gravity = default;
+        Scenes.Active.Add(new("wall", at: new(5, 0)) { new Collider(Shape.Box(1, 20)) });
+        var guard = new DontGoThroughThings { layerMask = LayerSet.All };
+        var ball = new Body { Kinematic = true };
+        SceneObject o = Scenes.Active.Add(new("ball") { new Collider(Shape.Circle(0.25f)), ball, guard });
+
+        o.Position = new(10, 0);
+        Steps(1);
+        ball.Kinematic = false;
+        Steps(1);
+        Assert.Equal(10, o.Position.X, 0.01f);
+
+        o.Position = new(0, 0);
+        guard.ResetDontGoThroughThings();
+        Steps(1);
+        Assert.Equal(0, o.Position.X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(ColliderEventType.single, ColliderEventDetectionType.collision, "grabable", 1)]
+    [InlineData(ColliderEventType.reusable, ColliderEventDetectionType.collision, "grabable", 3)]
+    [InlineData(ColliderEventType.reusable, ColliderEventDetectionType.trigger, "grabable", 0)]
+    [InlineData(ColliderEventType.reusable, ColliderEventDetectionType.collision, "ground", 0)]
+    public void A_sender_tells_what_touches_it(ColliderEventType type, ColliderEventDetectionType detection, string layer, int expected)
+    {
+        Loop.Begin();
+        int told = 0;
+        var sender = new ColliderEventSender { eventType = type, detectionType = detection, collisionMask = Layers.Set(layer) };
+        sender.collisionEvent.Add(() => told++);
+        Scenes.Active.Add(new("plate") { new Collider(Shape.Box(20, 1)), sender });
+        for (int x = 0; x < 3; x++)
+            Scenes.Active.Add(new("box", at: new(2 * x, 1.2f), layer: "grabable") { new Collider(Shape.Box(1, 1)), new Body() });
+
+        Steps(30);
+        Assert.Equal(expected, told);
+    }
+
+    [Fact]
+    public void A_hinge_is_made_again_from_its_settings()
+    {
+        Loop.Begin();
+        Body post = Put(new(0, 0)), door = Put(new(2, 0));
+        var settings = new HingeJointSettings { anchor = new(-1, 0.5f), connectedBody = post, limits = new(-30, 60), spring = new(5, 1, 10), breakForce = 900 };
+        HingeJoint first = HingeJointUtils.GetJoint(door, settings);
+        Steps(1);
+
+        HingeJointSettings copy = HingeJointUtils.GetSettings(first);
+        Assert.Equal(settings with { autoConfigureConnectedAnchor = false, connectedAnchor = new(1, 0.5f) }, copy);
+        Assert.Equal(copy, HingeJointUtils.GetSettings(HingeJointUtils.GetJoint(door, copy)));
+
+        static Body Put(Vector2 at)
+        {
+            var body = new Body { HasGravity = false };
+            Scenes.Active.Add(new("part", at) { new Collider(Shape.Box(1, 1)), body });
+            return body;
+        }
+    }
+
+    static void Steps(int count)
+    {
+        for (int i = 0; i < count; i++)
+            Loop.Frame(Clock.Step);
+    }
+}
