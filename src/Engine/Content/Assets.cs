@@ -50,8 +50,11 @@ public static class Assets
     }
 
     /// <summary>All of a kind in a folder and those below it, in ordinal order of their paths.</summary>
-    public static List<T> All<T>(string folder) where T : class =>
-        [.. PathsOf(typeof(T)).Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(Get<T>).OfType<T>()];
+    public static List<T> All<T>(string folder) where T : class => [.. Paths<T>(folder).Select(Get<T>).OfType<T>()];
+
+    /// <summary>Where they lie, without reading any of them.</summary>
+    public static IEnumerable<string> Paths<T>(string folder) where T : class =>
+        PathsOf(typeof(T)).Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
 
     /// <summary>Asks without an error line, on any thread.</summary>
     public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.Get(path) is not null : Made.ContainsKey((typeof(T), path)) || Index.Find(typeof(T), path) is not null;

@@ -1,7 +1,33 @@
+using Newtonsoft.Json;
+
 namespace Tolvar.Shared;
 
-/// <summary>Lists that the game and its backend share.</summary>
-public class References(IReferenceLoader loader)
+/// <summary>Reads the shared lists from the files that "references.json" names.</summary>
+public class References(IReferenceLoader loader) : IReferences
 {
-    public async Task Load() => await loader.LoadFile("references.json");
+    readonly Dictionary<string, string> _repositories = [];
+
+    public Descriptions<PlayerStatDescription> PlayerStats { get; private set; } = [];
+    public Descriptions<NotificationDescription> Notifications { get; private set; } = [];
+    public Descriptions<MapTagDescription> MapTags { get; private set; } = [];
+
+    public async Task Load()
+    {
+        await LoadFiles();
+        PlayerStats = Parse<Descriptions<PlayerStatDescription>>("player_stats.json");
+        Notifications = Parse<Descriptions<NotificationDescription>>("notifications.json");
+        MapTags = Parse<Descriptions<MapTagDescription>>("map_tags.json");
+    }
+
+    /// <summary>The text of a file; an empty object if it wasn't named.</summary>
+    public string GetData(string key) => _repositories.GetValueOrDefault(key, GameCommon.JsonEmptyObject);
+
+    public T Parse<T>(string key) => JsonConvert.DeserializeObject<T>(GetData(key))!;
+
+    async Task LoadFiles()
+    {
+        var database = JsonConvert.DeserializeObject<ReferencesDatabase>(await loader.LoadFile("references.json"))!;
+        foreach (ReferencesFile entry in database.Files)
+            _repositories[entry.Path.Replace("References/", "")] = await loader.LoadReference(entry);
+    }
 }

@@ -1,4 +1,3 @@
-using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Editor;
 using Mirevale.Equipment.Vehicles;
@@ -19,7 +18,7 @@ using Mirevale.Workshop;
 namespace Mirevale.Data.Content;
 
 /// <summary>Everything that designers wrote down, one list for each kind.</summary>
-public class ContentManager : DataAsset
+public partial class ContentManager : DataAsset
 {
     public static ContentManager Inst;
 
@@ -32,7 +31,10 @@ public class ContentManager : DataAsset
     public List<LootboxInfo> LootboxInfos = [];
     public List<VehicleInfo> VehicleInfos = [];
     public List<ShopGroupInfo> ShopGroupInfos = [];
+
+    /// <summary>Of every type. The variants of weapons stand at the end.</summary>
     public List<ProductInfo> AllProductsInfo = [];
+
     public List<RewardDrawer> RewardDrawers = [];
     public List<RarityInfo> RarityInfos = [];
     public List<RoleInfo> RoleInfos = [];
@@ -66,24 +68,31 @@ public class ContentManager : DataAsset
 
     public void Init() => Inst = this;
 
-    /// <summary>Fills what the save needs while it loads, beside the main thread.</summary>
-    public void PreLoad()
+    public GameModificationInfo? GetGameModification(GameModificationType type) => GameModificationsInfo.Find(info => info.ModificationType == type);
+
+    /// <summary>A drawer of exactly this kind of reward: one for its base class would leave something out.</summary>
+    public RewardDrawer? GetRewardDrawerTemplate(Reward reward) => RewardDrawers.Find(drawer => drawer.GetRewardType == reward.GetType());
+
+    public ProductInfo? GetProductInfo(string id) => AllProductsInfo.Find(info => info.ProductId == id);
+
+    /// <summary>The lowest role for one that this version doesn't know.</summary>
+    public RoleInfo? GetRole(RoleType role)
     {
-        LevelTypeInfos = Assets.All<SO_LevelType>("Levels/_levelTypeInfos");
-        LoadProfiler.Mark("Content pre 1");
-        LevelInfos = Assets.All<LevelInfo>("Levels");
-        LoadProfiler.Mark("Content pre 2");
-        ShopGroupInfos = Assets.All<ShopGroupInfo>("Content/ShopGroupInfos");
-        LoadProfiler.Mark("Content pre 3");
-        LootboxSystemInfo = Assets.Get<LootboxSystemInfo>("Configs/LootboxSystem")!;
-        LoadProfiler.Mark("Content pre 4");
-        CurrencyInfos = Assets.All<CurrencyInfo>("Content/Currencies");
-        LoadProfiler.Mark("Content pre 5");
+        if (RoleInfos.Find(info => info.Type == role) is { } found)
+            return found;
+        EngineLog.Error($"Can't find RoleInfo with id '{role}'");
+        return RoleInfos.FirstOrDefault();
     }
 
-    /// <summary>Fills all the others.</summary>
-    public void Load()
+    public ProfileIconDescription? GetProfileIconDescription(string id, ProfileIconType type) =>
+        ProfileIconDescriptions.Find(icon => icon.Id == id && icon.Type == type) ?? ProfileIconDescriptions.FirstOrDefault();
+
+    public ProfileStatDescription? GetProfileStatDescription(string id)
     {
+        if (ProfileStatDescriptions.Find(stat => stat.Id == id) is { } found)
+            return found;
+        EngineLog.Error($"Can't find ProfileStatDescription for id '{id}'!");
+        return ProfileStatDescriptions.Find(stat => stat.Id == "None");
     }
 
     /// <summary>English for a language that the game doesn't speak.</summary>

@@ -1,12 +1,13 @@
+using Mirevale.Data.Look;
 using Mirevale.Economy;
 
 namespace Mirevale.Data.Content;
 
 /// <summary>A level. Its name is its id and that of its scene.</summary>
-public class LevelInfo : DataAsset
+public class LevelInfo : DataAssetWithID, IIdentified
 {
-    /// <summary>The id in saves of the game's first releases.</summary>
-    public string? InternalID;
+    const int DefaultPrice = 250;
+    const CurrencyType DefaultCurrencyType = CurrencyType.Money;
 
     public int maxLifes;
 
@@ -22,6 +23,7 @@ public class LevelInfo : DataAsset
     public WorldType worldType;
     public bool hasTimeLimit;
     public float timeLimit;
+    public PlayerInventory Inventory = new();
 
     /// <summary>Guards the level's button.</summary>
     public Requirement? Requirement;
@@ -38,4 +40,15 @@ public class LevelInfo : DataAsset
     public string? MapFileId { get; set; }
 
     public string LocalizationKey => $"Level.Name.{Id}";
+
+    public Sprite LevelIconRef => MAssets.inst.GetLevelIcon(IconSpriteNameMatchesId ? Id : IconSpriteName);
+
+    public float GoalTimeAdjusted => goalTime * Game.Config<LevelsBalanceRemoteConfig>().GoalTimeMultiplier;
+
+    /// <summary>What unlocks it.</summary>
+    public Currency Price => Prices is { Price.Currencies: [var price, ..] } prices
+        ? price * prices.Modifier.PriceModifier
+        : new Currency(DefaultCurrencyType, DefaultPrice);
+
+    LevelCurrenciesConfig? Prices => Game.Config<LevelPricesRemoteConfig>().GetLevelCurrenciesConfigBy(this);
 }

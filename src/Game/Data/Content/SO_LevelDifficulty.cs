@@ -4,6 +4,9 @@ public class SO_LevelDifficulty : DataAsset
 {
     public string Id;
     public Sprite? Icon;
+    public Reward Reward;
     public int Order;
     public Color Color;
+
+    public string LocalizedName => Game.Localization.Get($"Difficulty.{Id}");
 }

@@ -1,0 +1,3 @@
+namespace Mirevale.Core.Values;
+
+public class ValueSO_Float : ValueSO<float>;

@@ -1,0 +1,3 @@
+namespace Mirevale.Stick.Skins;
+
+public class SkinValueSO : ValueSO<SkinInfo>;

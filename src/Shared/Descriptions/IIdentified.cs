@@ -1,0 +1,6 @@
+namespace Tolvar.Shared;
+
+public interface IIdentified
+{
+    string Id { get; }
+}

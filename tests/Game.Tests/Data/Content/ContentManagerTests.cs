@@ -1,0 +1,108 @@
+using Mirevale.Data;
+using Mirevale.Data.Content;
+using Mirevale.Economy;
+using Mirevale.Progression;
+
+namespace Mirevale.Tests.Data.Content;
+
+public class ContentManagerTests
+{
+    class MoneyDrawer : RewardDrawer
+    {
+        public override Type GetRewardType => typeof(RewardCurrency);
+    }
+
+    class SpecialReward : RewardCurrency;
+
+    static ContentManager Load()
+    {
+        Loop.Begin();
+        Templates.Add("Prefabs/Store/RewardDrawers/Money", () => new("Money") { new MoneyDrawer() });
+        Game.RemoteConfigs = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
+        var content = Assets.Get<ContentManager>("Content/ContentManager")!;
+        content.Init();
+        content.PreLoad();
+        content.Load();
+        return content;
+    }
+
+    [Fact]
+    public void Folders_inside_folders_hold_other_kinds()
+    {
+        ContentManager content = Load();
+
+        Assert.Contains(content.LevelInfos, level => level.Id == "Level01");
+        Assert.Equal(["Easy", "Hard", "Normal"], content.LevelDifficultyInfos.Select(difficulty => difficulty.Id));
+        Assert.Contains(content.LevelTypeInfos, type => type.Type == LevelType.killer);
+    }
+
+    [Fact]
+    public void What_is_unknown_has_a_stand_in()
+    {
+        ContentManager content = Load();
+        using var log = new EngineLines();
+
+        Assert.Equal("en", content.GetLanguageInfo("xx")!.LanguageCode);
+        Assert.Null(content.GetProductInfo("weapon.Spoon"));
+        Assert.Empty(log.Errors);
+
+        Assert.Equal(RoleType.None, content.GetRole(RoleType.Admin)!.Type);
+        Assert.Equal("None", content.GetProfileStatDescription("Sneezes")!.Id);
+        Assert.Equal(["Can't find RoleInfo with id 'Admin'", "Can't find ProfileStatDescription for id 'Sneezes'!"], log.Errors);
+    }
+
+    [Fact]
+    public void A_reward_is_drawn_by_the_drawer_of_exactly_its_kind()
+    {
+        ContentManager content = Load();
+
+        Assert.IsType<MoneyDrawer>(content.GetRewardDrawerTemplate(new RewardCurrency()));
+        Assert.Null(content.GetRewardDrawerTemplate(new SpecialReward()));
+    }
+
+    [Fact]
+    public void Variants_of_weapons_stand_behind_all_other_products()
+    {
+        Loop.Begin();
+        using var folder = new ContentFolder
+        {
+            ["Content/WeaponInfos/Gun"] = """{ "type": "WeaponInfo", "Type": "Gun_0", "Variants": ["Content/Variants/GoldenGun"] }""",
+            ["Content/Variants/GoldenGun"] = """{ "type": "ProductVariant", "VariantType": "Golden", "BaseProduct": "Content/WeaponInfos/Gun" }""",
+            ["Content/PropInfos/Crate"] = """{ "type": "PropSO" }""",
+            ["Content/GameModifications/NoAds"] = """{ "type": "GameModificationInfo", "ModificationType": "NoAds" }""",
+        };
+        var content = new ContentManager();
+        content.Load();
+
+        Assert.Equal(["weapon.Gun_0", "prop.Crate", "modification.NoAds", "weapon.Gun_0.Golden"], content.AllProductsInfo.Select(product => product.ProductId));
+    }
+
+    [Fact]
+    public void A_level_costs_and_pays_what_the_configuration_says()
+    {
+        LevelInfo level = Load().LevelInfos.Find(level => level.Id == "Level01")!;
+        Assert.Equivalent(new Currency(CurrencyType.Money, 250), level.Price);
+
+        Game.RemoteConfigs.Merge("LevelPrices", Newtonsoft.Json.Linq.JObject.Parse("""
+            {
+              "LevelsPricesByGroup": { "parkour": { "Price": { "Currencies": [{ "Type": "Gems", "Amount": 15 }] } } },
+              "LevelPriceDifficultyModifiers": { "Easy": { "PriceModifier": 0.5 } }
+            }
+            """));
+        Assert.Equivalent(new Currency(CurrencyType.Gems, 7), level.Price);
+    }
+
+    [Fact]
+    public void A_copied_file_gets_an_id_of_its_own()
+    {
+        Loop.Begin();
+        using var folder = new ContentFolder
+        {
+            ["Levels/First"] = """{ "type": "LevelInfo", "internalId": "a" }""",
+            ["Levels/Second"] = """{ "type": "LevelInfo", "internalId": "a" }""",
+        };
+
+        Assert.Equal("a", Assets.Get<LevelInfo>("Levels/First")!.InternalID);
+        Assert.True(Guid.TryParse(Assets.Get<LevelInfo>("Levels/Second")!.InternalID, out _));
+    }
+}

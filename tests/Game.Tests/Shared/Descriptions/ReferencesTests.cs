@@ -1,0 +1,47 @@
+using Mirevale.Data.Streaming;
+using Newtonsoft.Json;
+
+namespace Mirevale.Tests.Shared.Descriptions;
+
+public class ReferencesTests
+{
+    class Texts : Dictionary<string, string>, IReferenceLoader
+    {
+        public Task<string> LoadFile(string path) => Task.FromResult(this[path]);
+    }
+
+    [Fact]
+    public async Task The_packaged_lists_are_read()
+    {
+        var references = new References(new ReferenceLoader_Resources("SharedResources"));
+        await references.Load();
+
+        Assert.True(references.PlayerStats.Get(PlayerStats.CreatedAt)!.ServerSide);
+        Assert.Contains(references.Notifications, notification => notification.Id == "DailyReward");
+        Assert.Equal(8, references.MapTags.Count);
+        Assert.Null(references.MapTags.Get("Boring"));
+    }
+
+    [Fact]
+    public async Task A_later_file_takes_the_place_of_one_with_the_same_name()
+    {
+        var references = new References(new Texts
+        {
+            ["references.json"] = """{ "Files": [{ "Path": "player_stats.json" }, { "Path": "notifications.json" }, { "Path": "References/map_tags.json" }, { "Path": "map_tags.json", "LoadType": "File" }] }""",
+            ["player_stats.json"] = "[]",
+            ["notifications.json"] = "[]",
+            ["References/map_tags.json"] = """[{ "Id": "Old" }]""",
+            ["map_tags.json"] = """[{ "Id": "New" }]""",
+        });
+        await references.Load();
+
+        Assert.Equal("New", Assert.Single(references.MapTags).Id);
+    }
+
+    [Theory]
+    [InlineData("{}", typeof(JsonSerializationException))]
+    [InlineData("""{ "Files": [{ "Path": "far.json", "LoadType": "URL" }] }""", typeof(NotImplementedException))]
+    [InlineData("""{ "Files": [{ "Path": "lost.json" }] }""", typeof(KeyNotFoundException))]
+    public async Task What_is_missing_ends_the_loading(string index, Type failure) =>
+        await Assert.ThrowsAsync(failure, () => new References(new Texts { ["references.json"] = index }).Load());
+}
