@@ -94,16 +94,14 @@ public sealed class Play : IDisposable
         Finger(0, TouchPhase.Ended, at);
     }
 
-    /// <summary>A part of the interface, by the end of its path. Fails where a person could not press it: if it is covered, disabled or out of the window.</summary>
-    public void Tap(string path)
+    /// <summary>A part of the interface, by the end of its path or by the text on it. Fails where a person could not press it: if it is covered, disabled or out of the window.</summary>
+    public void Tap(string name)
     {
-        var parts = new List<UiRect>();
-        Scenes.All(parts);
-        UiRect part = parts.Find(p => $"/{p.Object.Path}".EndsWith($"/{path}", StringComparison.Ordinal)) ?? throw new PlayFailed($"There is no '{path}' to be tapped.");
+        UiRect part = Named(name) ?? Showing(name) ?? throw new PlayFailed($"There is no '{name}' to be tapped.");
         Vector2 at = part.Above<Canvas>()!.ToPixel(part.Object.ToWorld(part.Rect.Center));
         SceneObject? met = new Box(default, App.Size).Contains(at) ? UiInput.FirstAt(at)?.Object : null;
-        if (met?.IsInside(part.Object) != true) throw new PlayFailed(met is null ? $"No pointer reaches '{path}'." : $"'{path}' is covered by '{met.Path}'.");
-        if (UiInput.Receiver(met, static c => c is IClick or IPointerDown) is null) throw new PlayFailed($"'{path}' is disabled.");
+        if (met?.IsInside(part.Object) != true) throw new PlayFailed(met is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{met.Path}'.");
+        if (UiInput.Receiver(met, Hears) is null) throw new PlayFailed($"'{name}' is disabled.");
         Tap(at);
     }
 
@@ -136,6 +134,24 @@ public sealed class Play : IDisposable
         while (_errors.TryDequeue(out string? error))
             if (!_allowed.Exists(error.Contains)) throw new PlayFailed($"An error in the log: {error}");
     }
+
+    static UiRect? Named(string path)
+    {
+        var parts = new List<UiRect>();
+        Scenes.All(parts);
+        return parts.Find(part => $"/{part.Object.Path}".EndsWith($"/{path}", StringComparison.Ordinal));
+    }
+
+    /// <summary>What hears a press on the text; of several the youngest.</summary>
+    static UiRect? Showing(string text)
+    {
+        var labels = new List<Label>();
+        Scenes.All(labels);
+        Label? label = labels.FindLast(label => label.Text == text);
+        return (UiInput.FirstUp(label?.Object, Hears) ?? label?.Object)?.Rect;
+    }
+
+    static bool Hears(Component c) => c is IClick or IPointerDown;
 
     void Do(Action<InputState> deed)
     {

@@ -41,7 +41,7 @@ public static class UiInput
         return Under.Count > 0 ? Under[0] : null;
     }
 
-    static SceneObject? FirstUp(SceneObject? from, Predicate<Component> hears)
+    internal static SceneObject? FirstUp(SceneObject? from, Predicate<Component> hears)
     {
         for (; from is not null; from = from.Parent) foreach (Component c in from.Components) if (c.IsOn && hears(c)) return from;
         return null;

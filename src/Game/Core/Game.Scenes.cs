@@ -150,9 +150,12 @@ public partial class Game
         _log.Error(error);
         gameMode = null;
         if (sceneName == MenuScene)
+        {
             LoadingScreen.ShowFailure(error);
-        else
-            LoadMenu().Forget();
+            return;
+        }
+        LoadMenu().Forget();
+        MessageScreen.Error(RichText.Escape(error));
     }
 
     /// <summary>A store that isn't ready has told the player so itself.</summary>

@@ -21,7 +21,10 @@ public class GM_Game : GameMode
         catch (Exception e)
         {
             EngineLog.Error($"FailedToLoadMap: {e}");
-            Game.LoadMenu().Forget();
+            MessageScreen.OK(
+                MFormat.Localize("Dialog.Error.Title"),
+                $"{MFormat.Localize("FailedToLoadMap")}\nError: {RichText.Escape(e.Message)}",
+                () => Game.LoadMenu().Forget());
         }
     }
 

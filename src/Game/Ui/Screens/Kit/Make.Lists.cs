@@ -2,7 +2,7 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
 {
-    /// <summary>Rows one below the other, that scroll where they don't fit. Gives what they are created in.</summary>
+    /// <summary>Rows one below the other, that scroll where they don't fit. It takes the room that is left, and gives what its rows are created in.</summary>
     public static SceneObject List() => Scrolling(new SceneObject("rows") { new Column { Spacing = Gap } }, horizontal: false);
 
     public static SceneObject HorizontalList() => Scrolling(new SceneObject("rows") { new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
@@ -50,7 +50,7 @@ public static partial class Make
         var bar = new SceneObject("bar") { UiRect.Along(horizontal ? Spot.Bottom : Spot.Right, 8), new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { Plate("handle") } };
         _ = new SceneObject("list")
         {
-            new LayoutSize { Flexible = 1 }, new Image { Color = Color.Clear }, new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content }, content, bar,
+            new LayoutSize(0, 0) { Flexible = 1 }, new Image { Color = Color.Clear }, new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content }, content, bar,
         };
         return content;
     }

@@ -1,0 +1,55 @@
+using Mirevale.Gameplay.View;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Tests.Ui.Screens;
+
+public class MessageScreenTests
+{
+    [Theory]
+    [InlineData("NO", false)]
+    [InlineData("YES", true)]
+    [InlineData("background", false)]
+    public void A_question_is_answered_once(string where, bool expected)
+    {
+        using Play play = Start();
+        List<bool> answers = [];
+        MessageScreen.YesNo("Sure?", "It can't be undone.", answers.Add);
+        play.Wait(0.5);
+        Press();
+        Press();
+        Assert.Equal([expected], answers);
+        play.Wait(0.5);
+        Assert.Equal([expected], answers);
+        Assert.False(ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _));
+
+        void Press() => play.Tap(where == "background" ? new Vector2(20) : CenterOf(where));
+    }
+
+    [Fact]
+    public void A_level_that_cannot_be_launched_says_so_and_leads_back_to_the_menu()
+    {
+        using Play play = Start();
+        CameraFollow.inst!.Object.Destroy();   // and no level can do without
+        play.Allow("FailedToLoadMap");
+        Game.LoadLevel("Level01").Forget();
+        play.Until(() => !LoadingScreen.Inst.RootGroup.Object.Active);
+        play.Wait(0.5);
+        play.Tap("OK");
+        play.Until(() => Game.IsMenu);
+    }
+
+    static Vector2 CenterOf(string text)
+    {
+        List<Label> labels = [];
+        Scenes.All(labels);
+        return labels.Find(label => label.Text == MFormat.Localize(text))!.Object.Position;
+    }
+
+    static Play Start()
+    {
+        Play play = Play.Start();
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        return play;
+    }
+}
