@@ -32,6 +32,7 @@ sealed unsafe class GlBatch<T> where T : unmanaged
         }
     }
 
+    public long Bytes => _vertexStream.Bytes + _indexStream.Bytes;
     public bool IsEmpty => _indexCount == 0;
     public bool HasRoom(int vertices) => _vertexCount + vertices <= MostVertices;
 

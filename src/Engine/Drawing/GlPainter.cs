@@ -24,6 +24,7 @@ sealed class GlPainter : IPainter, IDisposable
     Shader? _shader;
     Values? _values;
     int _valueChanges;
+    long _textureBytes;
 
     /// <param name="getProcAddress">Finds OpenGL's functions by name.</param>
     public GlPainter(Func<string, nint> getProcAddress)
@@ -40,6 +41,7 @@ sealed class GlPainter : IPainter, IDisposable
     }
 
     public int DrawCalls { get; private set; }
+    public long Bytes => _textureBytes + _batch.Bytes + _wideBatch.Bytes;
     public Matrix3x2 View { get; private set; }
 
     /// <summary>Textures and shaders on the card.</summary>
@@ -48,7 +50,7 @@ sealed class GlPainter : IPainter, IDisposable
     public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear)
     {
         Flush();
-        while (_unneeded.TryDequeue(out GlThing? thing)) { thing.Delete(_gl); Things--; }
+        while (_unneeded.TryDequeue(out GlThing? thing)) { thing.Delete(_gl); Things--; _textureBytes -= thing.Bytes; }
         (_target, View, _program) = (target, view, null);
         _pixels = target is null ? Loop.Host.Size : new(target.Width, target.Height);
         Clip = null;
@@ -143,7 +145,9 @@ sealed class GlPainter : IPainter, IDisposable
         if (texture.OnCard?.IsOf(this) == true) return texture.OnCard;
         Things++;
         texture.IsStale = true;
-        return texture.OnCard = new GlTexture(this, _gl, texture);
+        texture.OnCard = new GlTexture(this, _gl, texture);
+        _textureBytes += texture.OnCard.Bytes;
+        return texture.OnCard;
     }
 
     void Bind(Texture texture) => OnCard(texture).Bind(texture);

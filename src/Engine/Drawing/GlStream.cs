@@ -10,6 +10,7 @@ sealed unsafe class GlStream<T>(GL gl, BufferTargetARB kind) where T : unmanaged
     readonly uint _id = gl.GenBuffer();
     int _at, _room;
 
+    public long Bytes => (long)_room * sizeof(T);
     public void Bind() => gl.BindBuffer(kind, _id);
 
     /// <summary>Where the items begin, counted in items.</summary>

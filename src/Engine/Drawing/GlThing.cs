@@ -10,6 +10,9 @@ abstract class GlThing(GlPainter painter)
     /// <summary>False once another painter draws: the thing must be made anew there.</summary>
     public bool IsOf(GlPainter other) => painter == other;
 
+    /// <summary>What it takes there.</summary>
+    public long Bytes { get; protected init; }
+
     public void Free()
     {
         if (_isFree) return;

@@ -33,4 +33,7 @@ public interface IPainter
 
     /// <summary>Since the painter was made.</summary>
     int DrawCalls { get; }
+
+    /// <summary>Of textures and buffers on the graphics card. Any thread.</summary>
+    long Bytes { get; }
 }

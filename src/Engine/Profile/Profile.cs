@@ -18,6 +18,9 @@ public static class Profile
     /// <summary>The last 600, oldest first.</summary>
     public static IReadOnlyCollection<FrameCost> Frames => Last;
 
+    /// <summary>What textures and buffers take on the graphics card; 0 without a picture. Any thread.</summary>
+    public static long GraphicsBytes => Loop.Host.Painter?.Bytes ?? 0;
+
     /// <summary>Times a section, on any thread: using (Profile.Section("Ropes")). Beyond 256 names nothing is timed.</summary>
     public static ProfileSection Section(string name) =>
         new(Sections.TryGetValue(name, out SectionCost? cost) ? cost : Sections.Count < MostSections ? Sections.GetOrAdd(name, static _ => new()) : null);

@@ -33,12 +33,12 @@ public static class SectionProfiler
 
     public static void Log()
     {
-        EngineLog.Info("=== SectionProfiler ===");
+        LiteLogger.LogError("=== SectionProfiler ===");
         Print("Event", "Delta ms", "Delta KB");
         foreach (SectionEntry entry in Entries)
             Print(entry.Name, entry.TimeMS, entry.MemKB);
-        EngineLog.Info("====================");
+        LiteLogger.LogError("====================");
     }
 
-    static void Print(params object[] columns) => EngineLog.Info(string.Format(CultureInfo.InvariantCulture, Row, columns));
+    static void Print(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, Row, columns));
 }

@@ -31,7 +31,9 @@ public class PainterTests
         }
 
         int before = DrawAndDrop(dispose: true);
+        long bytes = painter.Bytes;
         Assert.Equal(before, DrawAndDrop(dispose: true));
+        Assert.Equal(bytes, painter.Bytes);
         DrawAndDrop(dispose: false);
         GC.Collect();
         GC.WaitForPendingFinalizers();

@@ -9,6 +9,7 @@ sealed class RecordingPainter : IPainter
     public Box? Clip { get; set; }
     public Matrix3x2 View { get; private set; }
     public int DrawCalls => Drawn.Count;
+    public long Bytes => 0;
 
     public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear) { View = view; Drawn.Clear(); }
     public void Use(Texture? texture, Shader? shader = null, Values? values = null) { }

@@ -4,9 +4,19 @@ namespace Mirevale.Tests.DevTools;
 
 public sealed class ProfilerTests : IDisposable
 {
-    readonly EngineLines _lines = new();
+    readonly EngineLines _log = new();
+    readonly TextWriter _errorsBefore = Console.Error;
+    readonly StringWriter _written = new();
 
-    public void Dispose() => _lines.Dispose();
+    public ProfilerTests() => Console.SetError(_written);
+
+    string[] Lines => _written.ToString().Split(Environment.NewLine);
+
+    public void Dispose()
+    {
+        Console.SetError(_errorsBefore);
+        _log.Dispose();
+    }
 
     [Fact]
     public void The_timeline_keeps_128_marks()
@@ -17,8 +27,8 @@ public sealed class ProfilerTests : IDisposable
 
         LoadProfiler.PrintTimeline();
 
-        Assert.Equal(128, _lines.Infos.Count(line => line.StartsWith("Mark ")));
-        Assert.StartsWith("Mark 0  ", _lines.Infos[2]);
+        Assert.Equal(128, Lines.Count(line => line.StartsWith("Mark ")));
+        Assert.StartsWith("Mark 0  ", Lines[2]);
     }
 
     [Fact]
@@ -33,7 +43,7 @@ public sealed class ProfilerTests : IDisposable
 
         SectionProfiler.Log();
 
-        Assert.Equal(["[SectionProfiler] Section 'Skins' is not found!", "[SectionProfiler] Already started section 'Skins'!"], _lines.Errors);
-        Assert.Equal(2, _lines.Infos.Count(line => line.StartsWith("Skins ")));
+        Assert.Equal(["[SectionProfiler] Section 'Skins' is not found!", "[SectionProfiler] Already started section 'Skins'!"], _log.Errors);
+        Assert.Equal(2, Lines.Count(line => line.StartsWith("Skins ")));
     }
 }
