@@ -2,14 +2,14 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Repeats some work and prints what one turn of it takes. Warming up is the caller's matter.</summary>
+/// <summary>Repeats some work and prints what one turn of it takes. Warming up is the caller's matter, and what comes between two turns isn't measured.</summary>
 static class Measure
 {
-    public static void Print(string what, int turns, Action work)
+    public static void Print(string what, int turns, Action work, Action? between = null)
     {
         double[] times = new double[turns];
         Array.Fill(times, double.MaxValue);
-        Print(what, times, Run(times, work));
+        Print(what, times, Run(times, work, between));
     }
 
     /// <summary>The same run several times, with the best time of each turn: what the machine does besides falls away.</summary>
@@ -26,16 +26,18 @@ static class Measure
         Print(what, times, bytes);
     }
 
-    static long Run(double[] best, Action work)
+    static long Run(double[] best, Action work, Action? between = null)
     {
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        long bytes = 0;
         for (int i = 0; i < best.Length; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            long bytesBefore = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             work();
             best[i] = Math.Min(best[i], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            bytes += GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+            between?.Invoke();
         }
-        return GC.GetAllocatedBytesForCurrentThread() - bytes;
+        return bytes;
     }
 
     static void Print(string what, double[] times, long bytes)

@@ -94,6 +94,15 @@ public sealed class MigrationTests : IDisposable
         Assert.Empty(_lines.Errors);
     }
 
+    [Fact]
+    public void An_unknown_name_in_the_registry_costs_itself_alone()
+    {
+        _ = new AssemblyUtils([typeof(MetaData).FullName!, "Mirevale.Gone", typeof(StoreData).FullName!]);
+
+        Assert.Equal([typeof(MetaData), typeof(StoreData)], AssemblyUtils.AllGameTypes);
+        Assert.Equal(["[AssemblyUtils] Type 'Mirevale.Gone' is not found!"], _lines.Errors);
+    }
+
     static string Describe(LevelData level) => string.Create(CultureInfo.InvariantCulture,
         $"{level.Id} {level.State} {level.Wins} {level.BestTime} {level.BestStars} {string.Join(' ', level.MapItems.Select(item => item.Guid))} {string.Join(' ', level.Props.Select(prop => $"{prop.SpawnpointId} {prop.Type}"))}");
 

@@ -1,5 +1,7 @@
+using Mirevale.Data;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Data.Saving;
@@ -22,6 +24,17 @@ public sealed class SavingTests : IDisposable
         Assert.Equal("Player Meta Store Settings Inventory Stats Gameplay Other Missions Content", string.Join(' ', json.Properties().Select(record => record.Name)));
         Assert.All(json.Values(), record => Assert.Equal("\"Version\": 1", $"{record.First}"));
         Assert.Empty(_lines.Errors);
+    }
+
+    [Fact]
+    public void The_packaged_values_of_a_new_player_fit_his_records()
+    {
+        const string path = "Data/Defaults/Game/Game";
+        TextAsset defaults = Assets.Get<TextAsset>(path) ?? throw new FileNotFoundException(path);
+        JsonSerializer serializer = JsonSerializer.Create(JsonUtils.Serializer.Settings);
+        serializer.MissingMemberHandling = MissingMemberHandling.Error;
+
+        serializer.Populate(new StringReader(defaults.Text), new DataContainer_Game());
     }
 
     [Fact]

@@ -1,0 +1,57 @@
+using Engine;
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
+using Mirevale.Economy;
+using Mirevale.LevelObjects;
+
+namespace Bench;
+
+/// <summary>How long a save of a player who has seen everything holds up the frame.</summary>
+class Autosave : IBench
+{
+    public void Run()
+    {
+        Assets.Root = Repository.Content;
+        Marked.Include(typeof(DataManager).Assembly);
+        Files.Data = Directory.CreateTempSubdirectory("autosave").FullName;
+        Loop.Begin();
+        _ = new AssemblyUtils();
+        var manager = new DataManager(DataManagerConfig.Packaged(new ContentManager { LootboxSystemInfo = new() }, encrypt: true));
+        manager.Init();
+        manager.Load();
+        manager.AfterDeserialize();
+        DataContainer_Game model = manager.GetContainer<DataContainer_Game>()!;
+        model.Gameplay.Levels = [.. Enumerable.Range(0, 300).Select(Level)];
+        model.Gameplay.OnlineLevels = [.. Enumerable.Range(0, 200).Select(i => new OnlineLevelData { FileId = $"{Guid.Empty}{i}", BestTime = 12.5f, Attempts = 4, Wins = 1 })];
+        model.Inventory.Products = [.. Enumerable.Range(0, 150).Select(i => new ProductData { ProductId = $"weapon.Gun_{i}", State = ShopProductState.Unlocked })];
+        Console.WriteLine($"{manager.Serialize(model).Length / 1000} KB of text");
+
+        Print("warming up", () => manager.Save());
+        Print("the save on the main thread", () => manager.Save());
+        Print("of it, the model as text", () => manager.Serialize(model));
+        Directory.Delete(Files.Data, recursive: true);
+    }
+
+    static LevelData Level(int number) => new()
+    {
+        Id = $"Level{number}",
+        State = MapLockState.Unlocked,
+        Wins = 3,
+        Starts = 20,
+        BestTime = 33.25f,
+        BestStars = 2,
+        MapItems = [.. Enumerable.Range(0, 6).Select(i => new MapItemData { Guid = $"{Guid.Empty}{i}", IsCollected = true })],
+        Props = [.. Enumerable.Range(0, 2).Select(i => new MapProp { SpawnpointId = i, Type = PropType.Bricks })],
+    };
+
+    /// <summary>Between two saves the file is written, as it would be in five seconds of play.</summary>
+    static void Print(string what, Action work)
+    {
+        Measure.Print(what, 200, work, between: () =>
+        {
+            Files.Finish();
+            Loop.Frame(1);
+        });
+    }
+}
