@@ -112,6 +112,9 @@ public partial class Game : Component
 
     public static DataContainer_Temp TempData => TempDataController.Model;
 
+    /// <summary>As a code.</summary>
+    public static string Language => string.IsNullOrEmpty(Data.Settings.Language) ? "en" : Data.Settings.Language;
+
     public static string Version => App.Version;
 
     /// <summary>Developers play with all their aids.</summary>

@@ -15,9 +15,10 @@ public partial class Game
     RepeatedWork[] _everyFrame = [];
     RepeatedWork[] _everySecond = [];
     RepeatedWork[] _everyFiveSeconds = [];
+    RepeatedWork[] _save = [];
 
     /// <summary>Real seconds after which the work has its next turn.</summary>
-    double _oneSecondTimer, _fiveSecondTimer, _fetchServerGameConfigTimer = 1;
+    double _oneSecondTimer, _fiveSecondTimer, _saveGameTimer, _fetchServerGameConfigTimer = 1;
 
     bool isDisposing;
 
@@ -36,11 +37,12 @@ public partial class Game
     {
         _everyFrame = Repeat(
             TickMode, campaignManager.Tick, mInput.Tick, overlayUI.Tick, screenManager.Tick, graphics.Tick,
-            fx.Tick, adManager.Tick, storeManager.Tick, monetization.Tick, network.Tick);
+            fx.Tick, adManager.Tick, storeManager.Tick, monetization.Tick, network.Tick, DataManager.Tick);
         _everySecond = Repeat(
             monetization.OneSecondTick, dailyManager.OneSecondTick, streamingAssetsHelper.SlowTick,
             MapManager.OneSecondTick, skinManager.OneSecondTick);
         _everyFiveSeconds = Repeat(() => statManager.AddStat(new BasicStat(EStat.PlaytimeSeconds, 5)));
+        _save = Repeat(DataManager.Save);
 
         RepeatedWork[] Repeat(params Action[] works) => [.. works.Select(work => new RepeatedWork(work, _log))];
     }
@@ -54,6 +56,8 @@ public partial class Game
             Do(_everySecond);
         if (IsDue(ref _fiveSecondTimer, 5))
             Do(_everyFiveSeconds);
+        if (IsDue(ref _saveGameTimer, 5))
+            Do(_save);
         if (IsDue(ref _fetchServerGameConfigTimer, 6) && _serverGameConfig == null && !GameSystem.IsTutorial)
             FetchGameConfig().Forget();
         DrawLabels();
@@ -71,6 +75,13 @@ public partial class Game
     {
         if (gameMode is { IsRunning: true })
             gameMode.LateTick();
+    }
+
+    /// <summary>For a mode that wants to follow the physics; none does yet.</summary>
+    internal void FixedTick()
+    {
+        if (IsInitialized && gameMode is { IsRunning: true })
+            gameMode.FixedTick();
     }
 
     static void TickMode()
@@ -96,6 +107,8 @@ public partial class Game
 
     void OnGamePause(bool pause)
     {
+        if (pause)
+            SaveIfLoaded();
         network.OnGamePause(pause);
         OnGamePauseEvent?.Invoke(pause);
     }
@@ -105,7 +118,15 @@ public partial class Game
         if (isDisposing)
             return;
         isDisposing = true;
+        SaveIfLoaded();
         Dispose().Forget();
+    }
+
+    /// <summary>Data that is only half loaded would bury the good file.</summary>
+    static void SaveIfLoaded()
+    {
+        if (IsInitialized)
+            DataManager.Save();
     }
 
     async Task Dispose()

@@ -9,7 +9,7 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    internal const string MenuScene = "Menu", EmptyScene = "Empty";
+    internal const string MenuScene = "Menu", TutorialScene = "Tutorial_New", EmptyScene = "Empty";
 
     /// <summary>Asked for while scenes change; a later wish replaces it.</summary>
     static string? _nextScene;

@@ -161,7 +161,12 @@ public partial class Game
         _gameAnalytics.InitDefered(() => _gameAnalytics.SubscribeToGameEvents(gameEvents)).Forget();
     }
 
-    static void InitLanguage() => Localization.SetLanguage(Localization.DetermineLanguage());
+    static void InitLanguage()
+    {
+        if (string.IsNullOrEmpty(Data.Settings.Language))
+            Data.Settings.Language = Localization.DetermineLanguage();
+        Localization.SetLanguage(contentManager.GetLanguageInfo(Data.Settings.Language)!.LanguageCode);
+    }
 
     void InitPlatform()
     {

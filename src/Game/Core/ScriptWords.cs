@@ -1,4 +1,6 @@
 using Mirevale.Core.Modes;
+using Mirevale.Data;
+using Mirevale.Data.Saving;
 
 namespace Mirevale.Core;
 
@@ -28,6 +30,14 @@ static class ScriptWords
 
     [Command("game.reload")]
     static void Reload() => Game.ReloadScene().Forget();
+
+    /// <summary>As a new player, on the same device.</summary>
+    [Command("game.reset")]
+    internal static void Reset()
+    {
+        var newPlayer = JsonUtils.Serializer.ToObject<DataContainer_Game>(Game.DataManager.LoadDefaults(Game.DataController));
+        Game.Inst.ResetGameFromSave(newPlayer!, removeMaps: true, keepClientAuthState: false).Forget();
+    }
 
     static int Count(ObjectList objects)
     {

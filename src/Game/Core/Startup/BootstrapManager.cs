@@ -1,4 +1,7 @@
+using System.Diagnostics;
+using System.Globalization;
 using Mirevale.Data.Content;
+using Mirevale.Data.Saving;
 using Mirevale.DevTools;
 using Mirevale.Meeting;
 using Mirevale.Ui.Audio;
@@ -17,6 +20,28 @@ public static class BootstrapManager
         string startScene = Scenes.Active.Name;
         if (startScene == MeetingScene.Name)
             return;
+        try
+        {
+            Game game = await Start(startScene);
+            await game.Init();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"{e}");
+            LoadingScreen.ShowFailure(e.Message);
+        }
+    }
+
+    public static void DestroyAllObjectsEverywhere()
+    {
+        foreach (Scene scene in Scenes.Loaded.Append(Scenes.Kept))
+            foreach (SceneObject root in scene.Roots)
+                root.Destroy();
+    }
+
+    /// <summary>The player's state loads beside the content, the root and the first scene.</summary>
+    static async Task<Game> Start(string startScene)
+    {
         LoadProfiler.Mark("Bootstrap start");
         ChooseConfig();
         LogManager.InitConfig();
@@ -25,18 +50,24 @@ public static class BootstrapManager
         InitLocalization();
         ShowLoadingScreen();
         PreLoadContent();
+        var dataConfig = DataManagerConfig.Packaged(Game.contentManager, Game.config.EncryptSave);
+        LoadProfiler.Mark("DataManager config");
+        Task data = Worker.Run(() => LoadData(dataConfig));
+        LoadProfiler.Mark("DataManager task created");
         await After.FrameEnd;
         LoadProfiler.Mark("1 frame!");
 
-        SectionProfiler.Begin("Content all");
-        Game.contentManager.Load();
-        SectionProfiler.End("Content all");
-        LoadProfiler.Mark("Content load all");
-        var game = Create<Game>("GameManager");
-        game.Object.Keep();
-        LoadProfiler.Mark("gamePrefabTask");
-        Scenes.Active = await LoadFirstScene(startScene);
-        await game.Init();
+        LoadContent();
+        Game game = CreateGame();
+        Task<Scene> scene = LoadFirstScene(startScene);
+        LoadProfiler.Mark("Before wait scene/game");
+        EngineLog.Info("Wait to finish");
+        await Task.WhenAll(scene, data);
+        LoadProfiler.Mark("Wait scene/game end");
+        Game.DataManager.AfterDeserialize();
+        LoadProfiler.Mark("Data AfterDeserialize");
+        Scenes.Active = scene.Result;
+        return game;
     }
 
     static void ChooseConfig()
@@ -69,14 +100,51 @@ public static class BootstrapManager
         LoadProfiler.Mark("LoadingScreen show");
     }
 
+    /// <summary>What the save needs while it loads.</summary>
     static void PreLoadContent()
     {
+        Game.assemblyUtils = new AssemblyUtils();
         Game.contentManager = Load<ContentManager>("Content/ContentManager");
         LoadProfiler.Mark("Content resouces");
         Game.contentManager.Init();
         LoadProfiler.Mark("Content init");
         Game.contentManager.PreLoad();
         LoadProfiler.Mark("Content preloaded");
+    }
+
+    static void LoadContent()
+    {
+        SectionProfiler.Begin("Content all");
+        Game.contentManager.Load();
+        SectionProfiler.End("Content all");
+        LoadProfiler.Mark("Content load all");
+    }
+
+    /// <summary>Runs beside the main thread, which touches the save only when this is through.</summary>
+    static void LoadData(DataManagerConfig config)
+    {
+        LoadProfiler.Mark("DataManager thread", getMemory: false);
+        var watch = Stopwatch.StartNew();
+        EngineLog.Info("DataManager start!");
+        Game.DataManager = new DataManager(config);
+        LoadProfiler.Mark("DataManager construct", getMemory: false);
+        Game.DataManager.Init();
+        LoadProfiler.Mark("DataManager init", getMemory: false);
+        Game.DataManager.Load();
+        LoadProfiler.Mark("DataManager Load", getMemory: false);
+        Game.DataController = Game.DataManager.GetController<DataContainerController_Game>()!;
+        Game.TempDataController = Game.DataManager.GetController<DataContainerController_Temp>()!;
+        LoadProfiler.Mark("DataManager end", getMemory: false);
+        EngineLog.Info(string.Create(CultureInfo.InvariantCulture, $"DataManager took {watch.Elapsed.TotalMilliseconds:F2}"));
+    }
+
+    static Game CreateGame()
+    {
+        var game = Create<Game>("GameManager");
+        EngineLog.Info($"SPAWN GAME! {game.Object.Name}");
+        game.Object.Keep();
+        LoadProfiler.Mark("gamePrefabTask");
+        return game;
     }
 
     static async Task<Scene> LoadFirstScene(string startScene)
@@ -90,14 +158,14 @@ public static class BootstrapManager
             ?? throw new FileNotFoundException($"There is no scene '{firstScene}'.");
     }
 
-    /// <summary>A level that was started directly is played directly, and for developers any scene; but new players begin with the tutorial.</summary>
-    internal static string ChooseFirstScene(string startScene)
+    /// <summary>A level that was started directly is played directly, but new players begin with the tutorial.</summary>
+    static string ChooseFirstScene(string startScene)
     {
         bool isNewPlayer = Prefs.Int(Game.TutorialCompletedKey) == 0 && !File.Exists(Path.Combine(Files.Data, "data.txt"));
         if (isNewPlayer && (!Game.config.IsDevModeOrEditor || Game.config.ForceTutorialDev))
-            return "Tutorial_New";
-        bool isPlayable = startScene == "StickEditor" || App.Developer && startScene != Game.EmptyScene || Game.contentManager.LevelInfos.Exists(level => level.Id == startScene);
-        return isPlayable ? startScene : "Menu";
+            return Game.TutorialScene;
+        bool isPlayable = startScene == "StickEditor" || Game.contentManager.LevelInfos.Exists(level => level.Id == startScene);
+        return isPlayable ? startScene : Game.MenuScene;
     }
 
     static T Load<T>(string path) where T : class => Assets.Get<T>(path) ?? throw new FileNotFoundException(path);

@@ -13,14 +13,14 @@ static class NewVersionDialog
             return null;
         var dialog = new MessageScreenData
         {
-            Title = Game.Localization.Get("NewVersionTitle"),
-            Message = Game.Localization.Get("NewVersionMessage", server.LatestVersion),
+            Title = MFormat.Localize("NewVersionTitle"),
+            Message = MFormat.Localize("NewVersionMessage", server.LatestVersion),
         };
         if (own >= System.Version.Parse(server.MinAllowedVersion))
-            dialog.Buttons.Add(new() { Text = Game.Localization.Get("Later"), BackgroundColor = MAssets.GetColor("button_grey") });
+            dialog.Buttons.Add(new() { Text = MFormat.Localize("Later"), BackgroundColor = MAssets.GetColor("button_grey") });
         dialog.Buttons.Add(new()
         {
-            Text = Game.Localization.Get("Button.Update"),
+            Text = MFormat.Localize("Button.Update"),
             BackgroundColor = MAssets.GetColor("btn_green"),
             OnClick = () => Game.OpenURL(UpdateUrl(server)),
             CloseOnClick = false,

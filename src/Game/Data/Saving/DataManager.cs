@@ -74,7 +74,8 @@ public partial class DataManager
     /// Only the text is made here. The file is written in the background, and a newer text takes the place of one that still waits.
     /// What fails is logged, and tried again with the next save.
     /// </summary>
-    public async Task Save(DataContainerController container, string? tempSavePrefix)
+    /// <returns>Whether it is written.</returns>
+    public async Task<bool> Save(DataContainerController container, string? tempSavePrefix)
     {
         string path = GetDataContainerPath(container.Description);
         if (tempSavePrefix != null)
@@ -85,10 +86,12 @@ public partial class DataManager
             string json = Serialize(container.ModelBase);
             _log.DebugOptimized(() => $"Save JSON: {json}");
             await Files.Write(path, () => Encrypt(json, _managerConfig.Encrypt), keepOld: true);
+            return true;
         }
         catch (Exception exception)
         {
             _log.Error($"Can't save '{path}'!\n{exception}");
+            return false;
         }
     }
 
