@@ -41,13 +41,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
     public void SetCurrentEquipedItems(List<OutfitItem>? items) => _currentModelEquipedItems = items;
     public List<OutfitItem>? GetCurrentEquipedItems() => _currentModelEquipedItems;
 
-    public Box GetBounds()
-    {
-        Box all = animationLimbs[0].GetBounds();
-        foreach (SAnimationLimb limb in animationLimbs)
-            all = all.And(limb.GetBounds());
-        return all;
-    }
+    public Box GetBounds() => SUtils.GetBounds(animationLimbs);
 
     public void ShowAllGraphics(bool show)
     {

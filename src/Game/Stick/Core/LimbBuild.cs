@@ -13,6 +13,9 @@ public class LimbBuild
     public Vector2? From, To;
     public float Radius;
 
+    /// <summary>A foot ends bluntly, or it couldn't be stood on: only so much is cut off its corners.</summary>
+    public float? Corner;
+
     /// <summary>Its joint's strength next to that of a leg.</summary>
     public float Strength = 1;
 

@@ -72,6 +72,14 @@ public static partial class SUtils
 
     public static ISLimb? GetLimb(ISLimbsHolder limbsHolder, string limbName) => Array.Find(limbsHolder.GetLimbs(), limb => limb.GetName() == limbName);
 
+    internal static Box GetBounds(ISLimb[] limbs)
+    {
+        Box all = limbs[0].GetBounds();
+        foreach (ISLimb limb in limbs)
+            all = all.And(limb.GetBounds());
+        return all;
+    }
+
     /// <summary>The head comes first, then all others in their order.</summary>
     static Dictionary<string, T> ByName<T>(Func<Limb, T> value) => Limbs.OrderByDescending(limb => limb.Name == "head").ToDictionary(limb => limb.Name, value);
 }

@@ -63,9 +63,13 @@ static class RagdollParts
 
     static Shape FormOf(LimbBuild build)
     {
-        Vector2 from = InLimb(build, build.From ?? default), to = InLimb(build, build.To ?? build.Bone);
-        return Shape.Capsule(build.Radius, Vector2.Distance(from, to) + 2 * build.Radius, (from + to) / 2, Geometry.AngleOf(to - from) - 90);
+        Vector2 from = InLimb(build, build.From ?? default), to = InLimb(build, build.To ?? build.Bone), middle = (from + to) / 2;
+        float height = Vector2.Distance(from, to) + 2 * build.Radius, turn = Geometry.AngleOf(to - from) - 90;
+        return build.Corner is { } corner ? Blunt(build.Radius, height / 2, corner, middle, turn) : Shape.Capsule(build.Radius, height, middle, turn);
     }
+
+    static Shape Blunt(float x, float y, float corner, Vector2 at, float turn) => Shape.Solid(
+        [new(x, corner - y), new(x, y - corner), new(x - corner, y), new(corner - x, y), new(-x, y - corner), new(-x, corner - y), new(corner - x, -y), new(x - corner, -y)], at, turn);
 
     static Vector2 InLimb(LimbBuild build, Vector2 point) => Geometry.Rotate(point, -build.RagdollAngle);
 

@@ -70,13 +70,7 @@ public partial class SPController : Component, ISLimbsHolder
     public void SetCurrentEquipedItems(List<OutfitItem>? items) => _currentModelEquipedItems = items;
     public List<OutfitItem>? GetCurrentEquipedItems() => _currentModelEquipedItems;
 
-    public Box GetBounds()
-    {
-        Box all = physicsLimbs[0].GetBounds();
-        foreach (SPhysicsLimb limb in physicsLimbs)
-            all = all.And(limb.GetBounds());
-        return all;
-    }
+    public Box GetBounds() => SUtils.GetBounds(physicsLimbs);
 
     /// <summary>The chest, which stands for the whole figure.</summary>
     public SceneObject GetRootT() => Root.t;

@@ -1,0 +1,49 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.Tests.Stick;
+
+public class RagdollTests
+{
+    [Fact]
+    public void Thrown_it_holds_together_and_comes_to_rest()
+    {
+        var gaping = new List<int>();
+        foreach (float speed in new[] { 10f, 15, 20 })
+            foreach (float angle in new[] { 10f, 30, 50 })
+                for (var strength = JointsParamsState.weak_1_joint; strength <= JointsParamsState.strong_2_joint; strength++)
+                {
+                    ThrowResult result = Try(() => FigureTrials.Throw(speed, angle, strength));
+                    Assert.True(result is { WidestGap: < 0.08f, Overbent: < 3, Seconds: < 9.99 }, $"{speed} m/s, {angle} degrees, {strength}: {result}");
+                    gaping.Add(result.GapingSteps);
+                }
+        Assert.InRange(gaping.Average(), 0, 1);
+    }
+
+    [Fact]
+    public void An_enemy_stands_until_it_is_hit_hard()
+    {
+        Assert.InRange(Try(() => FigureTrials.Hold(seconds: 30)), 0, 0.002f);
+        Assert.InRange(Try(() => FigureTrials.Stand(push: 0, seconds: 30)), 1.4f, 1.6f);
+        Assert.InRange(Try(() => FigureTrials.Stand(push: 4, seconds: 5)), 1.4f, 1.6f);
+        Assert.InRange(Try(() => FigureTrials.Stand(push: 20, seconds: 5)), 0, 0.5f);
+    }
+
+    [Fact]
+    public void The_stronger_its_joints_the_sooner_it_takes_a_pose()
+    {
+        StickPose stretched = new() { Angles = [180, 5, 5, 5, 140, 10, 140, 10, -8, -3, -72, -8, -3, -72] }, curled = FigureTrials.Pose("Curled_0");
+        Assert.InRange(Try(() => FigureTrials.Follow(stretched, curled, JointsParamsState.strong_2_joint)), 0, 0.3);
+        Assert.InRange(Try(() => FigureTrials.Follow(stretched, curled, JointsParamsState.weak_1_joint)), 0.8, 2);
+    }
+
+    static T Try<T>(Func<Task<T>> trial)
+    {
+        Loop.Begin();
+        Task<T> task = trial();
+        while (!task.IsCompleted)
+            Loop.Frame(Clock.Step);
+        return task.Result;
+    }
+}
