@@ -43,12 +43,23 @@ public readonly struct Marked(Module module, int token, string text)
         {
             CustomAttribute mark = reader.GetCustomAttribute(handle);
             if (!IsOf(reader, mark.Constructor, attribute)) continue;
-            BlobReader value = reader.GetBlobReader(mark.Value);
-            value.ReadUInt16();   // every value begins with a fixed mark
             EntityHandle marked = mark.Parent.Kind == HandleKind.PropertyDefinition ? reader.GetPropertyDefinition((PropertyDefinitionHandle)mark.Parent).GetAccessors().Getter : mark.Parent;
-            found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(marked), value.RemainingBytes > 2 ? value.ReadSerializedString() ?? "" : ""));
+            found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(marked), FirstText(reader, mark)));
         }
         return found;
+    }
+
+    /// <summary>A type is written as its name. Empty if the attribute begins with a number, or has no argument.</summary>
+    static string FirstText(MetadataReader reader, CustomAttribute mark)
+    {
+        BlobReader types = reader.GetBlobReader(mark.Constructor.Kind == HandleKind.MemberReference
+            ? reader.GetMemberReference((MemberReferenceHandle)mark.Constructor).Signature
+            : reader.GetMethodDefinition((MethodDefinitionHandle)mark.Constructor).Signature);
+        types.ReadSignatureHeader();
+        if (types.ReadCompressedInteger() == 0 || types.ReadSignatureTypeCode() != SignatureTypeCode.Void || types.ReadSignatureTypeCode() is not (SignatureTypeCode.String or SignatureTypeCode.TypeHandle)) return "";
+        BlobReader value = reader.GetBlobReader(mark.Value);
+        value.ReadUInt16();   // every value begins with a fixed mark
+        return value.ReadSerializedString() ?? "";
     }
 
     /// <summary>The attribute is defined in the assembly that is searched, or in another one.</summary>

@@ -1,11 +1,113 @@
-using Mirevale.Core;
+using Mirevale.DevTools;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Widgets;
 
 namespace Korvo;
 
-/// <summary>Lists what developers can do, a button for each.</summary>
-[NotBuilt]
+/// <summary>Gives developers a window of actions, behind the Tab key and a button at the edge of the screen, and room for lines that change every frame.</summary>
+[Order(1000)]
 public class Console : Component
 {
+    const string ButtonLocationKey = "ConsoleButtonLocationIndex";
+    const int MostOverlayLines = 100;
+
+    /// <summary>Middles of the button, as shares of the screen.</summary>
+    static readonly Vector2[] ButtonLocations = [new(0.95f, 0.5f), new(0.5f, 0.95f), new(0.05f, 0.5f)];
+
+    static readonly Vector2 ButtonSize = new(0.1f, 0.1f);
+
+    static Console? inst;
+
+    public ConsoleWindow Window;
+    public MButton DevButton;
+    public UiRect ButtonPlace;
+    public Label Overlay;
+
+    readonly Queue<string> _overlayLogEntries = [];
+    int _currentPositionIndex;
+
+    public bool IsInitialized { get; private set; }
+
+    public bool IsShown => Window.State.Value is UIContainerState.Showing or UIContainerState.IsShown;
+
+    /// <summary>Seen in this frame only.</summary>
+    public static void LogGUI(string message)
+    {
+        if (!inst.Exists())
+            return;
+        inst._overlayLogEntries.Enqueue(message);
+        if (inst._overlayLogEntries.Count > MostOverlayLines)
+            inst._overlayLogEntries.Dequeue();
+    }
+
+    /// <summary>To the next edge of the screen.</summary>
+    [ConsoleAction(0)]
+    public static void MoveDevButton()
+    {
+        inst!.PlaceButton((inst._currentPositionIndex + 1) % ButtonLocations.Length);
+        Prefs.Set(ButtonLocationKey, inst._currentPositionIndex);
+        Prefs.Save();
+    }
+
+    public void ToggleConsole() => ShowWindow(!IsShown);
+
+    public void ShowWindow(bool enable)
+    {
+        if (enable)
+            Window.Show();
+        else
+            Window.Hide();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Game.config.IsDevModeOrEditor)
+            return;
+        if (!IsInitialized)
+            Init();
+        if (Input.Pressed(Key.Tab))
+            ToggleConsole();
+    }
+
+    protected override void OnLateFrame()
+    {
+        Overlay.Text = string.Join('\n', _overlayLogEntries);
+        _overlayLogEntries.Clear();
+    }
+
+    void Init()
+    {
+        IsInitialized = true;
+        inst = this;
+        PlaceButton(Math.Clamp(Prefs.Int(ButtonLocationKey), 0, ButtonLocations.Length - 1));
+        DevButton.OnClickEvent += ToggleConsole;
+        DevButton.Enable(Game.config.ShowDevConsoleButton);
+    }
+
+    void PlaceButton(int index)
+    {
+        _currentPositionIndex = index;
+        (ButtonPlace.AnchorLow, ButtonPlace.AnchorHigh) = Box.At(ButtonLocations[index], ButtonSize);
+    }
+
     [Template("Debug/Console")]
-    static SceneObject Template() => new("Console") { new Console() };
+    static SceneObject Template()
+    {
+        SceneObject window = ConsoleWindow.Template();
+        var console = new Console
+        {
+            Window = window.Get<ConsoleWindow>()!,
+            DevButton = ConsoleWindow.Button("Dev(TAB)"),
+            ButtonPlace = UiRect.Fill(),
+            Overlay = new Label { FontSize = 20, CatchesPointer = false },
+        };
+        console.DevButton.Root.Object.Active = false;
+        return new("Console")
+        {
+            new Canvas { Order = CanvasOrder.Console }, console, new DebugManager(),
+            window,
+            new SceneObject("button") { console.ButtonPlace, console.DevButton.Object },
+            new SceneObject("overlay") { UiRect.At(Spot.TopLeft, default), new FitContent { Width = true }, console.Overlay },
+        };
+    }
 }

@@ -9,5 +9,6 @@ static class CanvasOrder
         OptionsPopup = 300,
         Cover = 400,
         BusyOverlay = 500,
-        Loading = 600;
+        Loading = 600,
+        Console = 700;
 }

@@ -1,0 +1,29 @@
+using System.Reflection;
+using Mirevale.DevTools;
+
+namespace Korvo;
+
+/// <summary>Finds what the classes of the game offer to developers.</summary>
+static class ConsoleActions
+{
+    /// <summary>The order in which classes come on the console; others follow.</summary>
+    static readonly string[] Classes =
+    [
+        "CampaignManager", "GameSystem", "LootboxManager", "MissionManager", "ReviewSystem", "Client",
+        "DevCheatsScreen", "GameplayUI", "MainMenuCanvas", "LoginScreen", "Console",
+    ];
+
+    public static IEnumerable<MethodInfo> All() =>
+        Usable(Marked.All<ConsoleActionAttribute>().Select(static marked => (MethodInfo)marked.Member));
+
+    internal static IEnumerable<MethodInfo> Usable(IEnumerable<MethodInfo> marked) =>
+        marked.Where(HasRightSignature).OrderBy(static method => Array.IndexOf(Classes, method.DeclaringType!.Name) is var place and >= 0 ? place : Classes.Length);
+
+    static bool HasRightSignature(MethodInfo method)
+    {
+        bool isRight = method is { IsStatic: true, IsPublic: true } && method.GetParameters().Length == 0;
+        if (!isRight)
+            EngineLog.Error($"ConsoleAction method '{method.Name}' wrong signature: should be static and have 0 parameters!");
+        return isRight;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Reflection;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Kit;
+using Mirevale.Ui.Widgets;
+
+namespace Korvo;
+
+/// <summary>Lists what developers can do, a button for each.</summary>
+public class ConsoleWindow : UIContainer
+{
+    /// <summary>Three buttons side by side.</summary>
+    const float ButtonWidth = 224, ButtonHeight = 54;
+
+    static readonly Vector2 Size = new(768, 432);
+
+    public SceneObject Actions;
+    public CloseButton CloseButton;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        foreach (MethodInfo action in ConsoleActions.All())
+        {
+            MButton button = Button(action.Name);
+            button.OnClickEvent += () => Run(action);
+            Actions.Add(button.Object);
+        }
+    }
+
+    public override void OnShow()
+    {
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    /// <summary>Small and silent: the game's sounds may not be there yet.</summary>
+    internal static MButton Button(string text)
+    {
+        MButton button = Make.Button().Silent();
+        (button.Text!.Text, button.Text.FontSize) = (text, 15);
+        button.Get<ButtonLook>()!.Sides = 8;
+        button.Object.Name = text;
+        return button;
+    }
+
+    internal static SceneObject Template()
+    {
+        var window = new ConsoleWindow { Actions = Make.Grid(ButtonWidth, ButtonHeight), CloseButton = Make.CloseButton().Silent() };
+        Label title = Make.Title();
+        title.Text = "Console";
+        return Make.Window(window, Size, title, window.CloseButton, window.Actions);
+    }
+
+    void Run(MethodInfo action)
+    {
+        action.Invoke(null, BindingFlags.DoNotWrapExceptions, null, null, null);
+        Hide();
+    }
+}
