@@ -1,4 +1,3 @@
-using System.Runtime.Serialization;
 using Korvo.Stats;
 
 namespace Mirevale.Data.Records;
@@ -14,7 +13,4 @@ public class StatsData : SaveData
     public float ActivePlaytimeSeconds;
 
     public List<Stat> Stats = [];
-
-    [OnDeserialized]
-    void DropUnreadable(StreamingContext context) => Stats.RemoveAll(stat => stat == null);
 }

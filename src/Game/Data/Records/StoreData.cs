@@ -1,4 +1,3 @@
-using System.Runtime.Serialization;
 using Mirevale.Economy.Store;
 
 namespace Mirevale.Data.Records;
@@ -6,7 +5,4 @@ namespace Mirevale.Data.Records;
 public class StoreData : SaveData
 {
     public List<StoreSectionData> Sections = [];
-
-    [OnDeserialized]
-    void DropUnreadable(StreamingContext context) => Sections.RemoveAll(section => section == null);
 }

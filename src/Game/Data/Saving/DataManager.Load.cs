@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Globalization;
 using Mirevale.Data.Migrations;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -95,7 +97,22 @@ public partial class DataManager
         };
         using JsonReader reader = json.CreateReader();
         serializer.Populate(reader, model);
-        return isWhole;
+        return !DropEmptyItems(model) && isWhole;
+    }
+
+    /// <summary>A record that yields no object is no item of its list. True if there was one.</summary>
+    static bool DropEmptyItems(DataContainer model)
+    {
+        bool dropped = false;
+        IEnumerable<object> records = model.GetType().GetFields().Select(record => record.GetValue(model)!);
+        foreach (IList list in records.SelectMany(record => record.GetType().GetFields().Select(member => member.GetValue(record))).OfType<IList>())
+            for (int i = list.Count - 1; i >= 0; i--)
+                if (list[i] == null)
+                {
+                    list.RemoveAt(i);
+                    dropped = true;
+                }
+        return dropped;
     }
 
     /// <summary>The one save of the game's first releases, for the migrations. It is never changed.</summary>
@@ -119,5 +136,5 @@ public partial class DataManager
     static JObject Parse(string json) => JObject.Load(new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None });
 
     /// <summary>Says when the file was written, so the same one is never kept twice.</summary>
-    static string AsidePath(string path) => $"{path}.{File.GetLastWriteTimeUtc(path):yyyy-MM-dd_HH-mm-ss.fff}";
+    static string AsidePath(string path) => string.Create(CultureInfo.InvariantCulture, $"{path}.{File.GetLastWriteTimeUtc(path):yyyy-MM-dd_HH-mm-ss.fff}");
 }

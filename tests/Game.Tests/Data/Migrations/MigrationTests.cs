@@ -19,7 +19,6 @@ public sealed class MigrationTests : IDisposable
     public void The_first_releases_hand_over_the_player_once()
     {
         using var folder = new PlayerFolder();
-        Directory.CreateDirectory(Path.Combine(Files.Data, "Maps", Map));
         Directory.CreateDirectory(Path.Combine(Files.Data, "Maps", "notes"));
         Saves.Write($"Maps/{Map}/map.json", "my map");
         long yesterday = new DateTime(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc).ToLocalTime().Ticks;

@@ -1,8 +1,6 @@
-using Korvo.Stats;
 using Mirevale.Data;
 using Mirevale.Data.Records;
 using Mirevale.Progression.Campaign;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Data.Records;
@@ -33,28 +31,6 @@ public class SaveDataTests
         Assert.Empty(level.MapItems);
         Assert.Empty(level.Props);
         Assert.Empty(gameplay.Campaigns);
-    }
-
-    [Fact]
-    public void An_unreadable_counter_is_dropped()
-    {
-        using var lines = new EngineLines();
-        var stats = new StatsData();
-        JsonUtils.Serializer.Populate("""{ "Stats": [{ "Type": "Zzz" }, null, { "Type": "Death", "Value": 2 }] }""", stats);
-
-        Assert.Equal(new BasicStat(EStat.Death, 0), Assert.Single(stats.Stats));
-        Assert.StartsWith("JsonConverterStat: Couldn't deserialize Stat {", Assert.Single(lines.Errors));
-    }
-
-    [Fact]
-    public void An_unreadable_section_is_dropped_where_errors_are_forgiven()
-    {
-        JsonSerializer serializer = JsonSerializer.Create(JsonUtils.Serializer.Settings);
-        serializer.Error += (_, error) => error.ErrorContext.Handled = true;
-        var store = new StoreData();
-        serializer.Populate(new StringReader("""{ "Sections": [{ "SectionType": "Zzz" }, null, { "SectionType": "EarnCoins", "SectionId": "coins" }] }"""), store);
-
-        Assert.Equal("coins", Assert.Single(store.Sections).SectionId);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Mirevale.Core.Storage;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Economy;
@@ -40,5 +41,10 @@ static class Saves
 
     public static string Read(string path) => File.ReadAllText(Path.Combine(Files.Data, path));
 
-    public static void Write(string path, string text) => File.WriteAllText(Path.Combine(Files.Data, path), text);
+    public static void Write(string path, string text)
+    {
+        path = Path.Combine(Files.Data, path);
+        FileUtils.MakeSureDirectoryForFileExists(path);
+        File.WriteAllText(path, text);
+    }
 }

@@ -104,6 +104,21 @@ public sealed class SavingTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Store", """{ "Sections": [{ "SectionType": "Zzz" }, { "SectionType": "EarnCoins", "SectionId": "coins" }] }""")]
+    [InlineData("Stats", """{ "Stats": [{ "Type": "Zzz" }, { "Type": "Death", "Value": 2 }] }""")]
+    [InlineData("Gameplay", """{ "Levels": [null, { "Id": "Level01" }] }""")]
+    public void An_item_that_yields_no_object_is_dropped_from_its_list(string record, string json)
+    {
+        using var folder = new PlayerFolder();
+        Saves.Write(Saves.Game, $"TAGS_END\n{{ \"{record}\": {json} }}");
+
+        DataContainer_Game model = Saves.Start().Model();
+
+        Assert.Equal(1, model.Store.Sections.Count + model.Stats.Stats.Count + model.Gameplay.Levels.Count);
+        Assert.Single(Directory.GetFiles(Path.Combine(Files.Data, "Data"), "GameData.json.2*"));
+    }
+
+    [Theory]
     [InlineData("{}", "1 2 3", 1)]
     [InlineData("""{ "Other": { "ReadNewsIds": ["5"] }, "Inventory": { "AdFreeLootboxes": null } }""", "5", 1)]
     [InlineData("""{ "Other": { "ReadNewsIds": [] }, "Inventory": { "AdFreeLootboxes": 0 } }""", "", 0)]
@@ -118,7 +133,6 @@ public sealed class SavingTests : IDisposable
             new("Broken", "{"),
             new("Second", """{ "Other": { "ReadNewsIds": ["2", "3"] }, "Inventory": { "AdFreeLootboxes": null } }"""),
         ];
-        Directory.CreateDirectory(Path.Combine(Files.Data, "Data"));
         Saves.Write(Saves.Game, $"TAGS_END\n{saved}");
 
         DataContainer_Game model = Saves.Start(config).Model();
