@@ -1,9 +1,11 @@
 using Engine;
 using Mirevale.Core.Startup;
+using Mirevale.Data.Streaming;
 
 if (args is ["--index", var content])
 {
     Assets.WriteIndex(content);
+    StreamingAssetsHelper.GenerateContentsFile(content);
     return 0;
 }
 StartOptions options = StartOptions.Parse(args);

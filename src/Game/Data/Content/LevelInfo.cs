@@ -1,5 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Economy;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Data.Content;
 
@@ -49,6 +50,20 @@ public class LevelInfo : DataAssetWithID, IIdentified
     public Currency Price => Prices is { Price.Currencies: [var price, ..] } prices
         ? price * prices.Modifier.PriceModifier
         : new Currency(DefaultCurrencyType, DefaultPrice);
+
+    /// <summary>What the next win pays.</summary>
+    public Currency reward
+    {
+        get
+        {
+            if (Prices == null)
+                EngineLog.Warn($"No currencies config found for level: {Id}");
+            if (Prices is not { LevelReward.RewardsByIncreasingPasses: [_, ..] rewards } prices)
+                return new Currency(DefaultCurrencyType, 0);
+            int wins = LevelManager.Inst.GetLevelData(Id).Wins;
+            return rewards[Math.Min(wins, rewards.Length - 1)] * prices.Modifier.LevelRewardModifier;
+        }
+    }
 
     LevelCurrenciesConfig? Prices => Game.Config<LevelPricesRemoteConfig>().GetLevelCurrenciesConfigBy(this);
 }

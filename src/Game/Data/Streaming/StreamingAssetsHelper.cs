@@ -1,11 +1,84 @@
 namespace Mirevale.Data.Streaming;
 
-[NotBuilt]
+/// <summary>Plain files that come with the game, and the player's copies of them. A copy is made anew when the game brings another version of its file.</summary>
 public class StreamingAssetsHelper : Component
 {
-    public Task Init() => Task.CompletedTask;
+    readonly EngineLogger _log = new("StreamingAssetsHelper");
+    bool _cachedContentsIsDirty;
+
+    public StreamingAssetsDatabase StreamingDatabase { get; private set; } = new();
+    public StreamingAssetsDatabase CachedDatabase { get; private set; } = new();
+
+    public static string StreamingPath => $"{Assets.Root}/StreamingAssets";
+    public static string CachePath => $"{Files.Data}/StreamingAssetsCache";
+
+    /// <summary>Leaves a list of a content folder's files beside the packaged ones. The build calls it.</summary>
+    public static void GenerateContentsFile(string contentFolder)
+    {
+        Directory.CreateDirectory(StreamingPath);
+        File.WriteAllText(StreamingAssetsDatabase.FileIn(StreamingPath), $"{StreamingAssetsDatabase.Of($"{contentFolder}/StreamingAssets")}");
+    }
+
+    /// <summary>Without a list from the build, the folder is looked through.</summary>
+    public async Task Init()
+    {
+        StreamingDatabase = await StreamingAssetsDatabase.Read(StreamingPath) ?? await Worker.Run(() => StreamingAssetsDatabase.Of(StreamingPath));
+        CachedDatabase = await StreamingAssetsDatabase.Read(CachePath) ?? new();
+    }
 
     public void SlowTick()
     {
+        if (_cachedContentsIsDirty)
+            SaveContents().Forget();
+    }
+
+    /// <summary>Gives what is in a shipped file, and leaves a copy of it in the player's folder. Null if there is no such file.</summary>
+    public async Task<StreamingAssetLoadOp?> LoadStreamingAssetWithCopyingToPersistent(StreamingAssetInfo info)
+    {
+        StreamingAssetInfo? cached = CachedDatabase.AllFiles.Find(file => file.Path == info.Path);
+        if (cached == info && await Files.Read($"{CachePath}/{info.Path}") is { } copy)
+        {
+            _log.Debug($"Load Request is cached! ({info.Path})");
+            return new(StreamingAssetLoadOp.ResultType.AlreadyCached, copy);
+        }
+        if (cached != null && cached != info)
+            _log.Debug($"File checksums are different! (old: {cached.Checksum}, new: {info.Checksum})");
+        _log.Debug($"Loading from streaming assets... ({info.Path})");
+        if (await LoadFileFromStreamingAssets(info.Path) is not { } data)
+            return null;
+
+        await Files.Write($"{CachePath}/{info.Path}", data);
+        CachedDatabase.AllFiles.RemoveAll(file => file.Path == info.Path);
+        CachedDatabase.AllFiles.Add(info);
+        _cachedContentsIsDirty = true;
+        return new(StreamingAssetLoadOp.ResultType.Loaded, data);
+    }
+
+    async Task<byte[]?> LoadFileFromStreamingAssets(string assetPath)
+    {
+        try
+        {
+            return await Files.Read($"{StreamingPath}/{assetPath}") ?? throw new FileNotFoundException(assetPath);
+        }
+        catch (Exception exception)
+        {
+            _log.Error($"Failed to load file from streaming assets! Error:\n{exception}");
+            return null;
+        }
+    }
+
+    /// <summary>What is copied during the write is listed by the next one.</summary>
+    async Task SaveContents()
+    {
+        _cachedContentsIsDirty = false;
+        try
+        {
+            await Files.Write(StreamingAssetsDatabase.FileIn(CachePath), $"{CachedDatabase}");
+        }
+        catch
+        {
+            _cachedContentsIsDirty = true;
+            throw;
+        }
     }
 }

@@ -1,7 +1,10 @@
 using Mirevale.Data;
 using Mirevale.Data.Content;
+using Mirevale.Data.Saving;
 using Mirevale.Economy;
-using Mirevale.Progression;
+using Mirevale.Progression.Levels;
+using Mirevale.Tests.Data.Saving;
+using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Data.Content;
 
@@ -80,16 +83,30 @@ public class ContentManagerTests
     [Fact]
     public void A_level_costs_and_pays_what_the_configuration_says()
     {
-        LevelInfo level = Load().LevelInfos.Find(level => level.Id == "Level01")!;
-        Assert.Equivalent(new Currency(CurrencyType.Money, 250), level.Price);
+        using var folder = new PlayerFolder();
+        Game.contentManager = Load();
+        Game.DataController = Saves.Start().GetController<DataContainerController_Game>()!;
+        new LevelManager().Init();
+        LevelInfo level = Game.contentManager.LevelInfos.Find(level => level.Id == "Level01")!;
 
-        Game.RemoteConfigs.Merge("LevelPrices", Newtonsoft.Json.Linq.JObject.Parse("""
+        Assert.Equivalent(new Currency(CurrencyType.Money, 250), level.Price);
+        Assert.Equivalent(new Currency(CurrencyType.Money, 0), level.reward);
+
+        Game.RemoteConfigs.Merge("LevelPrices", JObject.Parse("""
             {
-              "LevelsPricesByGroup": { "parkour": { "Price": { "Currencies": [{ "Type": "Gems", "Amount": 15 }] } } },
-              "LevelPriceDifficultyModifiers": { "Easy": { "PriceModifier": 0.5 } }
+              "LevelsPricesByGroup": {
+                "parkour": {
+                  "Price": { "Currencies": [{ "Type": "Gems", "Amount": 15 }] },
+                  "LevelReward": { "RewardsByIncreasingPasses": [{ "Type": "Money", "Amount": 200 }, { "Type": "Money", "Amount": 101 }] }
+                }
+              },
+              "LevelPriceDifficultyModifiers": { "Easy": { "PriceModifier": 0.5, "LevelRewardModifier": 1.5 } }
             }
             """));
         Assert.Equivalent(new Currency(CurrencyType.Gems, 7), level.Price);
+        Assert.Equivalent(new Currency(CurrencyType.Money, 300), level.reward);
+        LevelManager.Inst.GetLevelData("Level01").Wins = 7;
+        Assert.Equivalent(new Currency(CurrencyType.Money, 151), level.reward);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Mirevale.Data.Content;
 using Mirevale.Data.Look;
 
 namespace Mirevale.Tests.Data.Look;
@@ -33,5 +34,19 @@ public class MAssetsTests
         Assert.Same(Assets.Get<Sprite>("Sprites/LevelIcons/Level01"), MAssets.inst.GetLevelIcon("Level01"));
         Assert.Same(MAssets.inst.ErrorSprite, MAssets.GetSprite("Error"));
         Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void A_reference_that_leads_nowhere_is_heard_of_when_its_file_is_read()
+    {
+        Loop.Begin();
+        using var folder = new ContentFolder
+        {
+            ["Mail"] = """{ "type": "AuthProviderInfo", "ButtonTemplate": "Management/LoadingScreen", "LoginControllerTemplate": "Login/Mial" }""",
+        };
+        using var log = new EngineLines();
+
+        Assert.Equal("Management/LoadingScreen", Assets.Get<AuthProviderInfo>("Mail")!.ButtonTemplate.Asset!.Path);
+        Assert.Contains("There is no Template 'Login/Mial'", Assert.Single(log.Errors));
     }
 }
