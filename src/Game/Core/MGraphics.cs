@@ -1,13 +1,37 @@
 namespace Mirevale.Core;
 
-[NotBuilt]
+/// <summary>What all shaders share: noise, snow and the shine of golden skins.</summary>
 public class MGraphics : Component
 {
+    /// <summary>A bright line runs over gold, then it rests.</summary>
+    static readonly Curve GoldenSkinShineCurve = new(new(0, -1), new(1.2f, 2), new(4, 2)) { Repeats = true };
+
+    readonly EngineLogger _log = new("MGraphics");
+
     public static MGraphics inst;
 
-    public void Init() => inst = this;
+    public ValueSO_Float GoldenSkinScreenSpaceShine = Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine")!;
 
-    public void Tick()
+    public void Init()
     {
+        inst = this;
+        Shader.Global.Set("_NoiseTexture", Own(NoiseTexture.Make()));
+        Texture snow = Assets.Get<Texture>("FX/snow")!;
+        snow.Repeats = true;
+        Shader.Global.Set("_SnowTexture", snow);
+        if (!Game.Data.Other.QualityFromDeviceIsSet)
+        {
+            SetQualityFromDevice();
+            Game.Data.Other.QualityFromDeviceIsSet = true;
+        }
+        EnableNewYear(false);
     }
+
+    public void Tick() => GoldenSkinScreenSpaceShine.Value = GoldenSkinShineCurve.At((float)Clock.RealNow);
+
+    /// <summary>Snow on everything.</summary>
+    public void EnableNewYear(bool enable) => Shader.Global.Set("_SnowIntensity", enable ? 0.8f : 0);
+
+    /// <summary>A new player begins without effects over the whole picture, and may switch them on.</summary>
+    static void SetQualityFromDevice() => Game.Data.Settings.EnablePostProcess = false;
 }
