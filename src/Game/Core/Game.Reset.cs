@@ -1,5 +1,6 @@
 using Mirevale.Core.Startup;
 using Mirevale.Core.Storage;
+using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Gameplay.View;
 using Mirevale.Online;
@@ -72,6 +73,7 @@ public partial class Game
         await After.FrameEnd;
         Clock.Reset();
         Assets.Forget();
+        DataAssetWithID.ForgetAll();
         CameraFollow.OnGameReset();
         MFunc.OnGameReset();
     }

@@ -10,6 +10,7 @@ public class ResetTests
     {
         using Play play = Play.Start();
         (Game root, string device) = (Game.Inst, DeviceGuid.GetGuid());
+        string levelId = Game.contentManager.LevelInfos[0].InternalID;
         Prefs.Set(Game.TutorialCompletedKey, 1);
         Prefs.Set("anything", "else");
         Game.TempData.MapManager.OnlineMaps.Add(new());
@@ -21,6 +22,7 @@ public class ResetTests
         Assert.Equal(["Empty", "Menu"], Scenes.Loaded.Select(scene => scene.Name));
         Assert.InRange(Game.Data.Stats.ActivePlaytimeSeconds, 100, 101);
         Assert.Empty(Game.TempData.MapManager.OnlineMaps);
+        Assert.Equal(levelId, Game.contentManager.LevelInfos[0].InternalID);
         Assert.Equal((1, device, ""), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), Prefs.Text("anything")));
     }
 }
