@@ -12,14 +12,7 @@ public partial class Game
     /// <summary>Once the backend has sent it, it is valid for the whole run of the program.</summary>
     static MainGameConfig? _serverGameConfig;
 
-    RepeatedWork[] _everyFrame = [];
-    RepeatedWork[] _everySecond = [];
-    RepeatedWork[] _everyFiveSeconds = [];
-    RepeatedWork[] _save = [];
-
-    /// <summary>Real seconds after which the work has its next turn.</summary>
-    double _oneSecondTimer, _fiveSecondTimer, _saveGameTimer, _fetchServerGameConfigTimer = 1;
-
+    PeriodicWork[] _works = [];
     bool isDisposing;
 
     /// <summary>True when the window is minimised, false when it is back.</summary>
@@ -33,42 +26,24 @@ public partial class Game
 
     protected override void OnQuit() => OnAppQuit();
 
-    void PrepareLoop()
-    {
-        _everyFrame = Repeat(
-            TickMode, campaignManager.Tick, mInput.Tick, overlayUI.Tick, screenManager.Tick, graphics.Tick,
-            fx.Tick, adManager.Tick, storeManager.Tick, monetization.Tick, network.Tick, DataManager.Tick);
-        _everySecond = Repeat(
-            monetization.OneSecondTick, dailyManager.OneSecondTick, streamingAssetsHelper.SlowTick,
-            MapManager.OneSecondTick, skinManager.OneSecondTick);
-        _everyFiveSeconds = Repeat(() => statManager.AddStat(new BasicStat(EStat.PlaytimeSeconds, 5)));
-        _save = Repeat(DataManager.Save);
-
-        RepeatedWork[] Repeat(params Action[] works) => [.. works.Select(work => new RepeatedWork(work, _log))];
-    }
+    void PrepareLoop() => _works =
+    [
+        new(0, _log, TickMode, campaignManager.Tick, mInput.Tick, overlayUI.Tick, screenManager.Tick, graphics.Tick,
+            fx.Tick, adManager.Tick, storeManager.Tick, monetization.Tick, network.Tick, DataManager.Tick),
+        new(1, _log, monetization.OneSecondTick, dailyManager.OneSecondTick, streamingAssetsHelper.SlowTick,
+            MapManager.OneSecondTick, skinManager.OneSecondTick),
+        new(5, _log, () => statManager.AddStat(new BasicStat(EStat.PlaytimeSeconds, 5))),
+        new(5, _log, DataManager.Save),
+        new(6, _log, AskForGameConfig) { Next = 1 },
+        new(0, _log, DrawLabels),
+    ];
 
     internal void Tick()
     {
         if (!IsInitialized)
             return;
-        Do(_everyFrame);
-        if (IsDue(ref _oneSecondTimer, 1))
-            Do(_everySecond);
-        if (IsDue(ref _fiveSecondTimer, 5))
-            Do(_everyFiveSeconds);
-        if (IsDue(ref _saveGameTimer, 5))
-            Do(_save);
-        if (IsDue(ref _fetchServerGameConfigTimer, 6) && _serverGameConfig == null && !GameSystem.IsTutorial)
-            FetchGameConfig().Forget();
-        DrawLabels();
-    }
-
-    static void DrawLabels()
-    {
-        if (config.TargetFpsInEditor is { Enabled: true, Value: var rate })
-            MDraw.TextGUI($"TargetEditorFps={rate} is enabled in Resources/SO_App", App.Size * new Vector2(0.5f, 0.93f), Color.Parse("#FF0000CC"), App.Size.Y * 0.05f, drawBackground: true);
-        if (config.isDevMode)
-            MDraw.TextGUI(VersionLabel, App.Size * new Vector2(0.94f, 0.03f), Color.White.Faded(0.25f), App.Size.Y * 0.04f, drawBackground: false);
+        foreach (PeriodicWork work in _works)
+            work.Tick();
     }
 
     void LateTick()
@@ -90,19 +65,12 @@ public partial class Game
             gameMode.Tick();
     }
 
-    static void Do(RepeatedWork[] works)
+    static void DrawLabels()
     {
-        foreach (RepeatedWork work in works)
-            work.Do();
-    }
-
-    /// <summary>Turns that were missed are not made up for.</summary>
-    static bool IsDue(ref double timer, double interval)
-    {
-        if (Clock.RealNow <= timer)
-            return false;
-        timer = Clock.RealNow + interval;
-        return true;
+        if (config.TargetFpsInEditor is { Enabled: true, Value: var rate })
+            MDraw.TextGUI($"TargetEditorFps={rate} is enabled in Resources/SO_App", App.Size * new Vector2(0.5f, 0.93f), Color.Parse("#FF0000CC"), App.Size.Y * 0.05f, drawBackground: true);
+        if (config.isDevMode)
+            MDraw.TextGUI(VersionLabel, App.Size * new Vector2(0.94f, 0.03f), Color.White.Faded(0.25f), App.Size.Y * 0.04f, drawBackground: false);
     }
 
     void OnGamePause(bool pause)
@@ -136,7 +104,13 @@ public partial class Game
         await network.Dispose();
     }
 
-    /// <summary>Asked again until it succeeds.</summary>
+    /// <summary>Until it has come. New players are not to be disturbed.</summary>
+    void AskForGameConfig()
+    {
+        if (_serverGameConfig == null && !GameSystem.IsTutorial)
+            FetchGameConfig().Forget();
+    }
+
     async Task FetchGameConfig()
     {
         Result<MainGameConfig> answer = await Backend!.GetConfig<MainGameConfig>("main");

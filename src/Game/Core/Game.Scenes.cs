@@ -30,7 +30,14 @@ public partial class Game
         while (_nextScene is { } next)
         {
             _nextScene = null;
-            await Inst.ChangeScene(next);
+            try
+            {
+                await Inst.ChangeScene(next);
+            }
+            catch (Exception e)
+            {
+                Inst.GiveUpScene(next, $"Game Exception:\n{e}");
+            }
         }
         _isChangingScene = false;
     }
@@ -81,12 +88,7 @@ public partial class Game
         Task release = Assets.ReleaseUnused();
         LoadProfiler.Mark("LoadScene UnloadUnused");
         await Task.WhenAll(load, release);
-        if (load.Result is not { } scene)
-        {
-            GiveUpScene(sceneName, $"There is no scene '{sceneName}'.");
-            return;
-        }
-        Scenes.Active = scene;
+        Scenes.Active = load.Result ?? throw new FileNotFoundException($"There is no scene '{sceneName}'.");
         adManager.ShowInterstitialWithTimer().Forget();
     }
 
@@ -144,11 +146,26 @@ public partial class Game
         }
     }
 
+    /// <summary>The same at once, without the loading screen, and with the tutorial for whoever hasn't finished it.</summary>
+    public void FindAndInitGameMode()
+    {
+        gameMode = Scenes.First<GameMode>();
+        if (gameMode == null)
+        {
+            _log.Error("GameMode not found!");
+            return;
+        }
+        gameMode.Start().Forget();
+        LoadProfiler.Mark("gameMode.Init");
+        bool isOffered = !config.IsDevModeOrEditor || config.ForceTutorialDev;
+        if (isOffered && !Data.Gameplay.IsTutorialCompleted && !CurrentSceneName.Contains("Tutorial"))
+            LoadScene(TutorialScene).Forget();
+    }
+
     /// <summary>The menu is the way out of every other scene. Without the menu there is none.</summary>
     void GiveUpScene(string sceneName, string error)
     {
         _log.Error(error);
-        gameMode = null;
         if (sceneName == MenuScene)
         {
             LoadingScreen.ShowFailure(error);
