@@ -158,13 +158,13 @@ public static class BootstrapManager
             ?? throw new FileNotFoundException($"There is no scene '{firstScene}'.");
     }
 
-    /// <summary>A level that was started directly is played directly, but new players begin with the tutorial.</summary>
+    /// <summary>A level that was started directly is played directly, and for developers any scene; but new players begin with the tutorial.</summary>
     static string ChooseFirstScene(string startScene)
     {
         bool isNewPlayer = Prefs.Int(Game.TutorialCompletedKey) == 0 && !File.Exists(Path.Combine(Files.Data, "data.txt"));
         if (isNewPlayer && (!Game.config.IsDevModeOrEditor || Game.config.ForceTutorialDev))
             return Game.TutorialScene;
-        bool isPlayable = startScene == "StickEditor" || Game.contentManager.LevelInfos.Exists(level => level.Id == startScene);
+        bool isPlayable = startScene == "StickEditor" || App.Developer && startScene != Game.EmptyScene || Game.contentManager.LevelInfos.Exists(level => level.Id == startScene);
         return isPlayable ? startScene : Game.MenuScene;
     }
 

@@ -11,7 +11,7 @@ static class PictureStrip
 
     /// <summary>So many pictures, so many game seconds apart. The camera follows the first figure.</summary>
     [Command("strip")]
-    static async Task Take(string file, int pictures, float seconds)
+    internal static async Task Take(string file, int pictures, float seconds)
     {
         using var strip = new Texture((Width + Gap) * pictures - Gap, Height);
         for (int i = 0; i < pictures; i++)
