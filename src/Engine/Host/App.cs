@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -16,6 +17,9 @@ public static class App
     /// <summary>Files and links to open, oldest first: from the command line, dropped on the window, or handed over by a second start. Whoever opens one takes it out.</summary>
     public static Queue<string> Opened { get; private set; } = [];
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>The player's; on the manual clock English, so that a script finds the same words on every machine.</summary>
+    public static CultureInfo Culture => Loop.Host.HasManualClock ? CultureInfo.GetCultureInfo("en") : CultureInfo.CurrentUICulture;
 
     /// <summary>The one switch for all developer aids.</summary>
     public static bool Developer => Loop.Host.Options.Developer;

@@ -5,4 +5,6 @@ public class RoleInfo : DataAsset
     public RoleType Type;
     public Color DisplayNameColor;
     public Sprite? Icon;
+
+    public string FormatUsername(string username, bool useRolePostfix) => RichText.Escape(username);
 }

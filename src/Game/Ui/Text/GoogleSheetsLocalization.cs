@@ -1,35 +1,116 @@
+using Mirevale.DevTools;
+using Newtonsoft.Json;
+
 namespace Mirevale.Ui.Text;
 
-/// <summary>Every text is its key.</summary>
-[NotBuilt]
+/// <summary>Reads the packaged texts, each language when it is first wanted.</summary>
 public class GoogleSheetsLocalization : DataAsset, ILocalization
 {
+    const string Folder = "Localization/";
+
+    readonly Dictionary<string, Locale> _locales = [];
+    readonly List<string> _keys = [];
+    readonly HashSet<string> _reported = [];
+    LocalizationRegistry _runtimeRegistry = new();
+    string _currentLanguage = "en";
+
+    /// <summary>Every device gets the language below.</summary>
+    public bool ForceLanguage;
+    public string? ForcedLanguage;
+
     /// <summary>For devices whose language has no texts.</summary>
     public string FallbackLanguage;
 
-    string _currentLanguage = "en";
+    /// <summary>Languages that are shown in that of their key. The first entry that lists one decides.</summary>
+    public List<KeyValue<DeviceLanguage, List<DeviceLanguage>>> LanguageMapping = [];
+    public string NullKeyString = "[NULL KEY]";
 
     public event Action? OnLanguageChanged;
 
     public void Init()
     {
+        LoadProfiler.Mark("Localization Init");
+        string registry = Assets.Get<TextAsset>(Folder + "LocalizationRegistry")!.Text;
+        LoadProfiler.Mark("Localization Resources");
+        _runtimeRegistry = JsonConvert.DeserializeObject<LocalizationRegistry>(registry)!;
+        LoadProfiler.Mark("Localization parse");
     }
 
-    public bool HasKey(string key) => false;
+    /// <summary>Of the languages loaded so far.</summary>
+    public bool HasKey(string key) => _locales.TryGetValue(_currentLanguage, out Locale? locale) && locale.values.ContainsKey(key);
 
-    public string Get(string key) => key;
+    public string Get(string? key)
+    {
+        Locale? locale = GetLocale(_currentLanguage);
+        if (key == null)
+            return NullKeyString;
+        if (locale == null)
+            return NoLocaleString(_currentLanguage);
+        if (locale.values.TryGetValue(key, out string? text))
+            return text;
+        Report(key, "it has no text");
+        return NoKeyString(key);
+    }
 
-    public string Get(string key, params object[] args) => key;
+    public string Get(string? key, params ReadOnlySpan<object?> args)
+    {
+        try
+        {
+            return key == null ? NullKeyString : GetLocale(_currentLanguage)?.Fill(key, args) ?? Get(key);
+        }
+        catch (FormatException e)
+        {
+            Report(key!, e.Message);
+            return Get(key);
+        }
+    }
 
-    public IReadOnlyList<string> GetKeys() => [];
+    public IReadOnlyList<string> GetKeys() => _keys;
 
     public void SetLanguage(string language)
     {
+        GetLocale(language);
         _currentLanguage = language;
         OnLanguageChanged?.Invoke();
     }
 
     public string GetLanguage() => _currentLanguage;
 
-    public string DetermineLanguage() => FallbackLanguage;
+    public string DetermineLanguage()
+    {
+        if (ForceLanguage)
+            return ForcedLanguage!;
+        DeviceLanguage language = LocalizationUtils.LanguageOf(App.Culture);
+        if (LanguageMapping.Find(entry => entry.value.Contains(language)) is { } shownIn)
+            language = shownIn.key;
+        return (GetLocale(LocalizationUtils.GetLanguageCode(language)) ?? GetLocale(FallbackLanguage)!).LanguageCode;
+    }
+
+    public Locale? GetLocale(string languageCode)
+    {
+        if (_locales.TryGetValue(languageCode, out Locale? locale))
+            return locale;
+        if (_runtimeRegistry.LanguageCodes.Contains(languageCode))
+            return LoadAndParseLanguage(languageCode);
+        EngineLog.Error($"LanguageCode '{languageCode}' is not supported!");
+        return null;
+    }
+
+    public Locale LoadAndParseLanguage(string languageCode)
+    {
+        var locale = JsonConvert.DeserializeObject<Locale>(Assets.Get<TextAsset>($"{Folder}Languages/{languageCode}")!.Text)!;
+        _keys.AddRange(locale.values.Keys);
+        return _locales[languageCode] = locale;
+    }
+
+    public string NoKeyString(string key) => $"[NO KEY '{key}']";
+
+    public string NoLocaleString(string locale) => $"[NO LOCALE '{locale}']";
+
+    /// <summary>Once for each key: labels ask again in every frame.</summary>
+    void Report(string key, string problem)
+    {
+        if (_reported.Add(key))
+            EngineLog.Error($"Text '{key}' in '{_currentLanguage}': {problem}");
+    }
 }

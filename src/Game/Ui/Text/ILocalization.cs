@@ -5,9 +5,9 @@ public interface ILocalization
 {
     bool HasKey(string key);
 
-    string Get(string key);
+    string Get(string? key);
 
-    string Get(string key, params object[] args);
+    string Get(string? key, params ReadOnlySpan<object?> args);
 
     IReadOnlyList<string> GetKeys();
 

@@ -1,0 +1,25 @@
+using System.Globalization;
+using System.Text;
+
+namespace Mirevale.Ui.Text;
+
+/// <summary>All texts of one language.</summary>
+public class Locale
+{
+    readonly Dictionary<string, CompositeFormat> _formats = [];
+
+    public string LanguageCode;
+
+    /// <summary>By key.</summary>
+    public Dictionary<string, string> values = [];
+
+    /// <summary>The text with its places filled. Null if there is no such text.</summary>
+    internal string? Fill(string key, ReadOnlySpan<object?> args)
+    {
+        if (!values.TryGetValue(key, out string? text) || !text.AsSpan().ContainsAny('{', '}'))
+            return text;
+        if (!_formats.TryGetValue(key, out CompositeFormat? format))
+            _formats.Add(key, format = CompositeFormat.Parse(text));
+        return string.Format(CultureInfo.InvariantCulture, format, args);
+    }
+}

@@ -1,0 +1,49 @@
+using Mirevale.Data.Content;
+using Mirevale.Economy;
+
+namespace Mirevale.Ui.Text;
+
+public static partial class MFormat
+{
+    public static string FormatUsername(string username, RoleType role, bool useRolePostfix) =>
+        Game.contentManager.GetRole(role).FormatUsername(username, useRolePostfix);
+
+    public static string ProductName(ProductInfo info, ProductNameArgs args)
+    {
+        string prefix = "";
+        if (info is ProductVariant variant)
+        {
+            prefix = Localize($"variant.{variant.VariantType}") + " ";
+            info = variant.BaseProduct;
+        }
+        string name = prefix + Localize(info.ProductNameLKey);
+        if (!args.RaritySuffix || info.Rarity == Rarity.Common)
+            return name;
+        if (Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == info.Rarity) is { } rarity)
+            return $"{name} {Localize("rarity.suffix", Localize($"rarity.{info.Rarity}")).Color(rarity.Color)}";
+        EngineLog.Error($"Can't find RarityInfo '{info.Rarity}'!");
+        return name;
+    }
+
+    /// <summary>Nothing for currencies and lootboxes, which are shown as pictures.</summary>
+    public static string RewardNameText(Reward? reward, RewardNameArgs args)
+    {
+        if (reward is RewardCurrency or RewardLootbox)
+            return "";
+        if (reward is not RewardProduct { ProductId: var id })
+            return Localize("error.Reward");
+        if (Game.contentManager.AllProductsInfo.Find(product => product.ProductId == id) is not { } product)
+            return Localize("message.product_not_found", id);
+        string name = Localize(product.ProductNameLKey);
+        return args.AddCategory ? $"{Localize($"product.type.name.{product.ProductType}")}: {name}" : name;
+    }
+
+    /// <summary>Rating, plays and comments.</summary>
+    public static string FormatPublishedMapStats(IPublishedMap map, bool multiline, bool reviewsCount)
+    {
+        string gap = multiline ? " " : "";
+        string ratings = reviewsCount ? $"({Count(map.Ratings)}) " : " ";
+        return Plain($"{TextIconStr(TextIcon.Rating)}{map.AvgRating:F1}{ratings}{gap}")
+            + $"{TextIconStr(TextIcon.Play)} {Count(map.Downloads)}{gap}{TextIconStr(TextIcon.Comment)} {Count(map.Comments)}";
+    }
+}

@@ -1,0 +1,62 @@
+using Mirevale.Economy;
+
+namespace Mirevale.Ui.Text;
+
+public static partial class MFormat
+{
+    public static string SplitThousands(long money, char delimeter) => SharedUtils.FormatNumber(money).Replace(',', delimeter);
+
+    /// <summary>1,234,567.</summary>
+    public static string Amount(long amount) => SplitThousands(amount, ',');
+
+    public static string MoneyStr(long money) => Amount(money) + " $";
+
+    public static string MoneyStrNoDollar(long money) => Amount(money);
+
+    /// <summary>999, 1.5K, 12M.</summary>
+    public static string Count(long count) => count switch
+    {
+        < 1000 => Plain($"{count}"),
+        < 1_000_000 => Plain($"{count / 1000.0:0.#}K"),
+        _ => Plain($"{count / 1_000_000.0:0.#}M"),
+    };
+
+    public static string AccountID(object accountID) => $"#{accountID}";
+
+    /// <summary>As it stands in links.</summary>
+    public static string PlayerId(long id) => "#" + SharedUtils.EncodeIdToBase36(id);
+
+    /// <param name="rank">0 for the first.</param>
+    public static string LeaderboardRank(long rank) => "#" + Amount(rank + 1);
+
+    public static string StarRating(int rating) => $"{rating}{TextIconStr(TextIcon.Rating)}";
+
+    public static string TextIconStr(string iconName) => $"<sprite name=\"{iconName}\">";
+
+    public static string TextIconStr(TextIcon icon) => TextIconStr(icon.ToString());
+
+    public static string CurrencyIconStr(CurrencyType type) => type switch
+    {
+        CurrencyType.Money => TextIconStr(TextIcon.Money),
+        CurrencyType.Ads => TextIconStr(TextIcon.Ads),
+        CurrencyType.Gems => TextIconStr(TextIcon.Gems),
+        CurrencyType.Heart => TextIconStr(TextIcon.Heart),
+        CurrencyType.Coins => TextIconStr(TextIcon.Coins),
+        _ => "UNKNOWN_CURRENCY",
+    };
+
+    public static string CurrencyStr(Currency currency) => Paid(currency, currency.Amount) ?? "UNKNOWN_CURRENCY";
+
+    /// <summary>Of a price in ads, what is left to watch.</summary>
+    public static string ProductPrice(Currency price, ProductData data) => Paid(price, price.Amount - data.AdsWatched) ?? "UNKNOWN_PRICE";
+
+    static string? Paid(Currency currency, int ads) => currency.Type switch
+    {
+        CurrencyType.Money or CurrencyType.Gems or CurrencyType.Coins => Amount(currency.Amount) + CurrencyIconStr(currency.Type),
+        CurrencyType.Ads => Plain($"{ads}") + CurrencyIconStr(CurrencyType.Ads),
+        _ => null,
+    };
+
+    /// <summary>The same on every system.</summary>
+    static string Plain(FormattableString text) => FormattableString.Invariant(text);
+}

@@ -1,0 +1,25 @@
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Tests.Ui.Text;
+
+/// <summary>Every text is its key and what it is filled with: "days(3)".</summary>
+sealed class KeysAsTexts(string language) : ILocalization
+{
+    public event Action? OnLanguageChanged { add { } remove { } }
+
+    public bool HasKey(string key) => true;
+
+    public string Get(string? key) => $"{key}";
+
+    public string Get(string? key, params ReadOnlySpan<object?> args) => args.Length == 0 ? $"{key}" : $"{key}({string.Join(", ", args.ToArray())})";
+
+    public IReadOnlyList<string> GetKeys() => [];
+
+    public void SetLanguage(string language)
+    {
+    }
+
+    public string GetLanguage() => language;
+
+    public string DetermineLanguage() => language;
+}
