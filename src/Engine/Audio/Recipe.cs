@@ -12,31 +12,41 @@ class Recipe
     /// <summary>Seconds of a sound without beginning and end.</summary>
     public float Loop;
 
-    public virtual int Frames => Layers.Max(l => Layer.FramesIn(l.At) + l.FramesWith(loop: Loop));
+    /// <summary>How far others of the same kind may be off its pitch. What has a melody stays in tune with the music.</summary>
+    public float Detune = 0.05f;
+
+    public virtual int Frames => FramesOf(Layers, loop: Loop);
 
     /// <summary>Others of the same kind have a noise of their own and are a little higher or lower, louder or quieter.</summary>
     public short[] Bake(Random dice, bool isOther)
     {
         float Off(float range) => isOther ? (dice.NextSingle() * 2 - 1) * range : 0;
-        float[] sum = Mix(dice, pitch: 1 + Off(0.05f));
+        float[] sum = Mix(dice, pitch: 1 + Off(Detune));
         float peak = sum.Max(MathF.Abs);
         if (peak == 0) throw new FormatException("It can't be heard.");
         float gain = MathF.Min(Decibels.ToLinear(Loud + Off(1.5f)) / LoudestMoment(sum), Decibels.ToLinear(LoudestPeak) / peak);
         return Array.ConvertAll(sum, sample => (short)MathF.Round(sample * gain * short.MaxValue));
     }
 
-    protected virtual float[] Mix(Random dice, float pitch)
+    protected virtual float[] Mix(Random dice, float pitch) => Mix(Layers, dice, pitch, loop: Loop);
+
+    protected static float[] Mix(Layer[] layers, Random dice, float pitch, float longer = 0, float loop = 0)
     {
-        float[] sum = new float[Frames];
-        foreach (Layer layer in Layers) Add(layer.Bake(dice, pitch, loop: Loop), sum, Layer.FramesIn(layer.At));
+        float[] sum = new float[FramesOf(layers, longer, loop)];
+        foreach (Layer layer in layers) Add(layer.Bake(dice, pitch, longer, loop), sum, Layer.FramesIn(layer.At));
         return sum;
     }
 
     /// <summary>What reaches beyond the end goes on at the beginning.</summary>
-    protected static void Add(float[] wave, float[] sum, int at, float gain = 1)
+    protected static void Add(ReadOnlySpan<float> wave, Span<float> sum, int at, float gain = 1)
     {
-        for (int i = 0; i < wave.Length; i++) sum[(at + i) % sum.Length] += wave[i] * gain;
+        Span<float> here = sum[(at % sum.Length)..];
+        int count = Math.Min(wave.Length, here.Length);
+        for (int i = 0; i < count; i++) here[i] += wave[i] * gain;
+        if (count < wave.Length) Add(wave[count..], sum, 0, gain);
     }
+
+    static int FramesOf(Layer[] layers, float longer = 0, float loop = 0) => layers.Max(l => Layer.FramesIn(l.At) + l.FramesWith(longer, loop));
 
     /// <summary>The root of its mean square.</summary>
     static float LoudestMoment(ReadOnlySpan<float> samples)

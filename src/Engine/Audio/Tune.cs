@@ -16,10 +16,14 @@ sealed class Tune : Recipe
     {
         float beat = 60 / Beats;
         float[] sum = new float[Frames];
+        var tones = new Dictionary<(string, string, float), float[]>();
         foreach (Track track in Tracks)
             foreach ((float at, float held, string tone) in track.TonesIn(sum.Length / (beat * AudioOut.Rate)))
-                foreach (Layer layer in Instruments[track.Instrument])
-                    Add(layer.Bake(dice, Track.PitchOf(tone) * pitch, held * beat), sum, Layer.FramesIn(at * beat + layer.At), track.Gain);
+            {
+                if (!tones.TryGetValue((track.Instrument, tone, held), out float[]? wave))
+                    tones.Add((track.Instrument, tone, held), wave = Mix(Instruments[track.Instrument], dice, Track.PitchOf(tone) * pitch, held * beat));
+                Add(wave, sum, Layer.FramesIn(at * beat), track.Gain);
+            }
         return sum;
     }
 }

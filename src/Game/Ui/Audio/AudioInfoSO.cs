@@ -1,3 +1,34 @@
+using Korvo.Audio;
+
 namespace Mirevale.Ui.Audio;
 
-public class AudioInfoSO : DataAsset;
+/// <summary>A sound of the game: the clips that it is heard as by turns, and how they are played.</summary>
+public class AudioInfoSO : DataAsset
+{
+    public List<AudioEntrySO> AudioEntries = [];
+
+    /// <summary>From and to: each play draws its own.</summary>
+    public Vector2 VolumeRange = new(0.5f);
+    public Vector2 PitchRange = new(1);
+
+    /// <summary>Plays until it is stopped.</summary>
+    public bool Loop;
+
+    /// <summary>How often a clip of a loop is repeated before another one may follow, and before another one must.</summary>
+    public int MinEntryRepeats = 2;
+    public int MaxEntryRepeats = 2;
+    public EMixerGroup MixerGroup;
+
+    public float Volume => MRandom.Range(VolumeRange);
+
+    public float Pitch => MRandom.Range(PitchRange);
+
+    public AudioEntrySO? GetEntry() => AudioEntries.Count > 0 ? MRandom.RandomWeight(AudioEntries) : null;
+
+    /// <summary>Another one, unless there is no other.</summary>
+    public AudioEntrySO GetEntryAfter(Sound clip) =>
+        AudioEntries.Count > 1 ? MRandom.RandomWeight(AudioEntries.FindAll(entry => entry.Clip != clip))! : AudioEntries[0];
+
+    /// <summary>A clip that is missing has had its error line.</summary>
+    protected override void OnLoaded() => AudioEntries.RemoveAll(entry => entry.Clip == null);
+}

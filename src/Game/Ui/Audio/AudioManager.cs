@@ -1,15 +1,79 @@
+using System.Diagnostics.CodeAnalysis;
 using Mirevale.Ui.Audio;
 
 namespace Korvo.Audio;
 
-/// <summary>Plays every sound of the game.</summary>
-[NotBuilt]
+/// <summary>Plays every sound of the game, and is the only one to turn the mixer's knobs.</summary>
 public class AudioManager : SinglentonComponent<AudioManager>
 {
+    const string MasterVolume = "MasterVolume";
+    const string MusicVolume = "MusicVolume";
+
+    static readonly AudioPlayArgs Plain = new();
+
+    readonly Dictionary<AudioInfoSO, double> _tagCooldowns = [];
+    Dictionary<string, MixerGroup> _mixerGroups;
+    float _startMusicVolume;
+    ESnapshot _currentSnapshot;
+
     public static AudioManager Instance => instance;
 
-    /// <summary>Null if the sound is refused. A looping one is stopped through what is returned.</summary>
-    public AudioPlayer? Play(AudioInfoSO? info, AudioPlayArgs? args) => null;
+    /// <summary>Null if the sound is refused.</summary>
+    public PlayingSound? Play(AudioInfoSO? info, AudioPlayArgs? args)
+    {
+        if (args == null)
+        {
+            EngineLog.Warn("AudioManager: Provided AudioPlayArgs are null, using default!");
+            args = Plain;
+        }
+        if (!CanPlay(info))
+            return null;
+        var player = Pool.Get<AudioPlayer>(AudioPlayer.PoolPath);
+        if (!player.Play(info, args))
+        {
+            player.Push();
+            return null;
+        }
+        if (args.CooldownTime > 0)
+            _tagCooldowns[info] = Clock.Now + args.CooldownTime;
+        return new(player);
+    }
 
-    public AudioPlayer? Play2D(AudioInfoSO? info) => Play(info, new AudioPlayArgs());
+    /// <summary>Heard everywhere alike.</summary>
+    public PlayingSound? Play2D(AudioInfoSO? info) => Play(info, Plain);
+
+    public bool CanPlay([NotNullWhen(true)] AudioInfoSO? info)
+    {
+        if (info != null)
+            return _tagCooldowns.GetValueOrDefault(info) <= Clock.Now;
+        EngineLog.Error("AudioManager: Provided AudioInfoSO is null!");
+        return false;
+    }
+
+    /// <param name="volume">From 0 to 1.</param>
+    public void SetVolume(float volume) => AudioOut.Set(MasterVolume, AudioUtils.LinearToDecibel(volume));
+
+    public void EnableMusic(bool enable) => AudioOut.Set(MusicVolume, enable ? _startMusicVolume : AudioUtils.Silence);
+
+    /// <param name="duration">In real seconds.</param>
+    public void TransitionTo(ESnapshot snapshot, float duration)
+    {
+        if (snapshot == _currentSnapshot)
+            return;
+        _currentSnapshot = snapshot;
+        AudioOut.Blend(snapshot.ToString(), duration);
+    }
+
+    /// <summary>The one above all others if the mixer lacks it.</summary>
+    public MixerGroup GetGroup(EMixerGroup mixerGroup) => GetGroup(mixerGroup.ToString()) ?? _mixerGroups[nameof(EMixerGroup.Master)];
+
+    internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        MixerGroup master = Assets.All<Mixer>("Audio")[0].Group;
+        _mixerGroups = master.Groups.Prepend(master).ToDictionary(group => group.Name);
+        _startMusicVolume = AudioOut.Get(MusicVolume);
+    }
 }

@@ -1,46 +1,53 @@
+using Korvo.Audio;
+
 namespace Mirevale.Ui.Audio;
 
 /// <summary>The sounds that all screens share.</summary>
-[NotBuilt]
 public class UIMisc : Component
 {
     public static UIMisc Instance;
 
+    public AudioInfoSO ClickAudioInfo = Load("Click");
+    public AudioInfoSO SwooshAudioInfo = Load("Swoosh");
+    public AudioInfoSO PurchaseAudioInfo = Load("Purchase");
+    public AudioInfoSO ErrorAudioInfo = Load("Error");
+    public AudioInfoSO SuccessAudioInfo = Load("Success");
+    public AudioInfoSO SwitchAudioInfo = Load("Switch");
+    public AudioInfoSO DeleteAudio = Load("Delete");
+    public AudioInfoSO SlowmoInAudioInfo = Load("SlowmoIn");
+    public AudioInfoSO SlowmoOutAudioInfo = Load("SlowmoOut");
+    public List<KeyValue<EEquipType, AudioInfoSO>> EquipAudioInfos =
+    [
+        new(EEquipType.Weapon, Load("EquipWeapon")),
+        new(EEquipType.Skin, Load("EquipSkin")),
+        new(EEquipType.Stunt, Load("EquipStunt")),
+    ];
+
     public void Init() => Instance = this;
 
-    public void PlayClickSound()
-    {
-    }
+    public void PlayClickSound() => Play(ClickAudioInfo);
 
-    public void PlaySwooshSound()
-    {
-    }
+    public void PlaySwooshSound() => Play(SwooshAudioInfo);
 
-    public void PlayPurchaseSound()
-    {
-    }
+    public void PlayPurchaseSound() => Play(PurchaseAudioInfo);
 
-    public void PlayErrorSound()
-    {
-    }
+    public void PlayErrorSound() => Play(ErrorAudioInfo);
 
-    public void PlaySuccessSound()
-    {
-    }
+    public void PlaySuccessSound() => Play(SuccessAudioInfo);
 
-    public void PlaySwitchSound()
-    {
-    }
+    public void PlaySwitchSound() => Play(SwitchAudioInfo);
 
-    public void PlayDeleteSound()
-    {
-    }
+    public void PlayDeleteSound() => Play(DeleteAudio);
 
-    public void PlaySlowmoSound(bool inSound)
-    {
-    }
+    public void PlaySlowmoSound(bool inSound) => Play(inSound ? SlowmoInAudioInfo : SlowmoOutAudioInfo);
 
     public void PlayEquipSound(EEquipType type)
     {
+        if (type != EEquipType.None)
+            Play(EquipAudioInfos.Find(equip => equip.key == type)!.value);
     }
+
+    static void Play(AudioInfoSO info) => AudioManager.Instance.Play2D(info);
+
+    static AudioInfoSO Load(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
 }

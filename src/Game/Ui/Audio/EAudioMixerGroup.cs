@@ -1,0 +1,9 @@
+namespace Mirevale.Ui.Audio;
+
+public enum EAudioMixerGroup
+{
+    Master,
+    SFX,
+    Weapons,
+    UI,
+}
