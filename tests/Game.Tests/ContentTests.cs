@@ -1,6 +1,9 @@
+using System.Text.RegularExpressions;
+using Mirevale.Ui.Text;
+
 namespace Mirevale.Tests;
 
-public class ContentTests
+public partial class ContentTests
 {
     [Fact]
     public void Everything_packaged_is_there_and_can_be_built()
@@ -9,4 +12,16 @@ public class ContentTests
         string mistakes = string.Join('\n', Assets.Check());
         if (mistakes.Length > 0) Assert.Fail(mistakes);
     }
+
+    [Fact]
+    public void Every_key_in_the_code_has_a_text()
+    {
+        Loop.Begin();
+        IEnumerable<string> keys = Directory.EnumerateFiles(Path.Combine(Assets.Root, "../src/Game"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => Keys.Matches(File.ReadAllText(file))).Select(key => key.Groups[1].Value);
+        Assert.Equal([], keys.Distinct().Where(key => !TextCheck.IsText(key)));
+    }
+
+    [GeneratedRegex(@"\b(?:Localize|Localization\.Get)\(\s*""([^""]+)""\s*[,)]")]
+    private static partial Regex Keys { get; }
 }

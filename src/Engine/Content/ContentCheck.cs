@@ -60,6 +60,7 @@ sealed class ContentCheck
     void LookForEmpty(string where, object thing)
     {
         if (!_seen.Add(thing)) return;
+        if (thing is IChecked own) foreach (string mistake in own.Mistakes()) EngineLog.Error(where + mistake);
         foreach (FieldInfo field in thing.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
             if (field.GetValue(thing) is { } value) LookInto(where + field.Name, value);
             else if (_nullability.Create(field).ReadState == NullabilityState.NotNull) EngineLog.Error($"{where}{field.Name} is empty.");

@@ -75,5 +75,9 @@ public class AudioManager : SinglentonComponent<AudioManager>
         MixerGroup master = Assets.All<Mixer>("Audio")[0].Group;
         _mixerGroups = master.Groups.Prepend(master).ToDictionary(group => group.Name);
         _startMusicVolume = AudioOut.Get(MusicVolume);
+        if (Game.DataController is not { Model.Settings: var settings })
+            return;   // sounds are tried out without a player
+        SetVolume(settings.Volume);
+        EnableMusic(settings.EnableMusic);
     }
 }

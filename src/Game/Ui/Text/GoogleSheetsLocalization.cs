@@ -1,13 +1,10 @@
 using Mirevale.DevTools;
-using Newtonsoft.Json;
 
 namespace Mirevale.Ui.Text;
 
 /// <summary>Reads the packaged texts, each language when it is first wanted.</summary>
-public class GoogleSheetsLocalization : DataAsset, ILocalization
+public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
 {
-    const string Folder = "Localization/";
-
     readonly Dictionary<string, Locale> _locales = [];
     readonly List<string> _keys = [];
     readonly HashSet<string> _reported = [];
@@ -30,9 +27,9 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization
     public void Init()
     {
         LoadProfiler.Mark("Localization Init");
-        string registry = Assets.Get<TextAsset>(Folder + "LocalizationRegistry")!.Text;
+        Assets.Get<TextAsset>(LocalizationRegistry.Path);
         LoadProfiler.Mark("Localization Resources");
-        _runtimeRegistry = JsonConvert.DeserializeObject<LocalizationRegistry>(registry)!;
+        _runtimeRegistry = LocalizationRegistry.Read();
         LoadProfiler.Mark("Localization parse");
     }
 
@@ -98,10 +95,12 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization
 
     public Locale LoadAndParseLanguage(string languageCode)
     {
-        var locale = JsonConvert.DeserializeObject<Locale>(Assets.Get<TextAsset>($"{Folder}Languages/{languageCode}")!.Text)!;
+        Locale locale = Locale.Read(languageCode);
         _keys.AddRange(locale.values.Keys);
         return _locales[languageCode] = locale;
     }
+
+    public IEnumerable<string> Mistakes() => TextCheck.Mistakes();
 
     public string NoKeyString(string key) => $"[NO KEY '{key}']";
 

@@ -6,18 +6,13 @@ namespace Mirevale.Ui.Text;
 /// <summary>Texts are written in a small file for each feature and language, "Localization/Texts/en/Screens"; the game reads one joined text for each language.</summary>
 static class JoinedTexts
 {
-    const string Registry = "Localization/LocalizationRegistry";
-
     [AtStart]
     static void Register()
     {
-        if (!Assets.Has<TextAsset>(Registry))
+        if (!Assets.Has<TextAsset>(LocalizationRegistry.Path))
             return;   // started without the game's content
-        foreach (JToken code in JObject.Parse(Assets.Get<TextAsset>(Registry)!.Text)["LanguageCodes"]!)
-        {
-            string language = (string)code!;
-            Assets.Add("Localization/Languages/" + language, () => new TextAsset(language, Join(language)));
-        }
+        foreach (string language in LocalizationRegistry.Read().LanguageCodes)
+            Assets.Add(Locale.Folder + language, () => new TextAsset(language, Join(language)));
     }
 
     static string Join(string language)

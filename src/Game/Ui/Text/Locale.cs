@@ -1,17 +1,22 @@
 using System.Globalization;
 using System.Text;
+using Newtonsoft.Json;
 
 namespace Mirevale.Ui.Text;
 
 /// <summary>All texts of one language.</summary>
 public class Locale
 {
+    public const string Folder = "Localization/Languages/";
+
     readonly Dictionary<string, CompositeFormat> _formats = [];
 
     public string LanguageCode;
 
     /// <summary>By key.</summary>
     public Dictionary<string, string> values = [];
+
+    internal static Locale Read(string languageCode) => JsonConvert.DeserializeObject<Locale>(Assets.Get<TextAsset>(Folder + languageCode)!.Text)!;
 
     /// <summary>The text with its places filled. Null if there is no such text.</summary>
     internal string? Fill(string key, ReadOnlySpan<object?> args)

@@ -7,7 +7,15 @@ public class LocalizedText : TextLocalizer
     public string Prefix = "";
     public string Postfix = "";
 
-    public void LocalizeText() => Text.Text = Prefix + Game.Localization.Get(Key).FixNewLine() + Postfix;
+    /// <summary>Cuts what is longer, prefix and postfix included, and ends it with a full stop.</summary>
+    public bool UseMaxSymbols;
+    public int MaxSymbols;
+
+    public void LocalizeText()
+    {
+        string text = Prefix + Game.Localization.Get(Key).FixNewLine() + Postfix;
+        Text.Text = UseMaxSymbols && text.Length > MaxSymbols ? text[..MaxSymbols] + "." : text;
+    }
 
     protected override void OnEnabled()
     {

@@ -46,4 +46,7 @@ public static partial class MFormat
         return Plain($"{TextIconStr(TextIcon.Rating)}{map.AvgRating:F1}{ratings}{gap}")
             + $"{TextIconStr(TextIcon.Play)} {Count(map.Downloads)}{gap}{TextIconStr(TextIcon.Comment)} {Count(map.Comments)}";
     }
+
+    [TextFamily("rarity.")]
+    static IEnumerable<string> Rarities => Enum.GetNames<Rarity>();
 }

@@ -41,6 +41,9 @@ public static partial class MFormat
         return Localize($"TimeSpanFormat.{unit}Ago", (int)count);
     }
 
+    [TextFamily("TimeSpanFormat.")]
+    static IEnumerable<string> Ages => ["SecondsAgo", "MinutesAgo", "HoursAgo", "DaysAgo", "WeeksAgo", "MonthsAgo", "YearsAgo"];
+
     /// <summary>For the names of months.</summary>
     static CultureInfo ChosenLanguage => CultureInfo.GetCultureInfo(Game.Localization.GetLanguage());
 }

@@ -47,6 +47,15 @@ public static partial class MFormat
         return new Color(named.R / 255f, named.G / 255f, named.B / 255f, named.A / 255f);
     }
 
+    [TextFamily("error.")]
+    static IEnumerable<string> GameErrors => Enum.GetNames<GameError>();
+
+    [TextFamily("TextValidationConstraint.")]
+    static IEnumerable<string> Constraints => Enum.GetNames<TextValidationConstraint>();
+
+    [TextFamily("Language.Name.")]
+    static IEnumerable<string> Languages => LocalizationRegistry.Read().LanguageCodes;
+
     [GeneratedRegex("{(.*?)}")]
     private static partial Regex Places { get; }
 }
