@@ -39,24 +39,24 @@ public class KitSheet : UIContainer<KitSheetData>
     }
 
     static SceneObject Texts() => Make.Column(
-        Make.Title("Title"), Make.Heading("Heading"), Make.Line("Line"), Make.Body("Body, which takes as many lines as it needs to say what it has to say"), Make.Small("Small")).Sized(width: 260);
+        Make.Title("KitSheet.ScreenTitle"), Make.Heading("KitSheet.Heading"), Make.Line("KitSheet.Line"), Make.Body("KitSheet.Body"), Make.Small("KitSheet.Small")).Sized(width: 260);
 
     static SceneObject Buttons(KitSheet sheet) => Make.Column(
-        Make.Row(Make.Button("Grey"), Make.Button("Green", Paint.Mint), Make.Button("Red", Paint.Crimson)),
-        Make.Row(Make.Button("Play", Paint.Sun, "play"), sheet.DisabledButton = Make.Button("Disabled"), Make.IconButton("settings")),
-        Make.Row(Make.Button("Missions", icon: "missions").With(sheet.Badge = Make.Badge()), Make.Button("Sky", Paint.Sky), Make.Button("Violet", Paint.Violet))).Growing();
+        Make.Row(Make.Button("KitSheet.Grey"), Make.Button("KitSheet.Green", Paint.Mint), Make.Button("KitSheet.Red", Paint.Crimson)),
+        Make.Row(Make.Button("KitSheet.Play", Paint.Sun, "play"), sheet.DisabledButton = Make.Button("KitSheet.Disabled"), Make.IconButton("settings")),
+        Make.Row(Make.Button("KitSheet.Missions", icon: "missions").With(sheet.Badge = Make.Badge()), Make.Button("KitSheet.Sky", Paint.Sky), Make.Button("KitSheet.Violet", Paint.Violet))).Growing();
 
     static SceneObject Values() => Make.Column(
-        Make.Setting("Music", Make.Toggle()), Make.Setting("Volume", Make.Slider().Sized(width: 180)), Make.TextField("Your name"), Make.NumberField()).Sized(width: 320);
+        Make.Setting("KitSheet.Music", Make.Toggle()), Make.Setting("KitSheet.Volume", Make.Slider().Sized(width: 180)), Make.TextField("KitSheet.YourName"), Make.NumberField()).Sized(width: 320);
 
     static SceneObject Signs(KitSheet sheet) => Make.Column(
-        Make.Row(Make.Currency(CurrencyType.Coins), Make.Spinner()), sheet.Stars = Make.Stars(), sheet.Countdown = Make.Countdown(), sheet.Bar = Make.Bar(), Make.Row(Make.Tag("New", Paint.Sun), Make.Tag("Rare", Paint.Sky))).Sized(width: 220);
+        Make.Row(Make.Currency(CurrencyType.Coins), Make.Spinner()), sheet.Stars = Make.Stars(), sheet.Countdown = Make.Countdown(), sheet.Bar = Make.Bar(), Make.Row(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky))).Sized(width: 220);
 
     static SceneObject Rows()
     {
         SceneObject rows = Make.List();
         for (int i = 1; i < 9; i++)
-            rows.Add(Make.Entry(new StarRow(), Make.Line($"Row {i}").Growing(), Make.Button("Open")));
+            rows.Add(Make.Entry(new StarRow(), Make.Line("KitSheet.Row").Growing(), Make.Button("KitSheet.Open")));
         return rows.Growing();
     }
 
@@ -64,7 +64,7 @@ public class KitSheet : UIContainer<KitSheetData>
     {
         SceneObject cells = Make.Grid(150, 180);
         for (int i = 1; i < 9; i++)
-            cells.Add(Make.Card(new StarRow(), Make.Chosen(), Make.Heading($"Card {i}"), Make.Small("Tap to choose")));
+            cells.Add(Make.Card(new StarRow(), Make.Chosen(), Make.Heading("KitSheet.Card"), Make.Small("KitSheet.Choose")));
         return cells.Growing();
     }
 }

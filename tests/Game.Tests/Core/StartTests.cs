@@ -54,8 +54,8 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData("1.2.0", "1.0.0")]
     [InlineData("1.2.0", "1.3.0")]
-    [InlineData("1.3.0", "1.2.0", "Later", "Button.Update")]
-    [InlineData("1.10.0", "1.2.1", "Button.Update")]
+    [InlineData("1.3.0", "1.2.0", "Later", "Update")]
+    [InlineData("1.10.0", "1.2.1", "Update")]
     public void The_new_version_dialog(string latest, string oldest, params string[] buttons)
     {
         using Play play = Play.Start();

@@ -98,14 +98,5 @@ public partial class ContentManager : DataAsset
     /// <summary>English for a language that the game doesn't speak.</summary>
     public LanguageInfo? GetLanguageInfo(string languageCode) => Language(languageCode) ?? Language("en");
 
-    /// <summary>The first one for a role that has none.</summary>
-    public RoleInfo GetRole(RoleType role)
-    {
-        if (RoleInfos.Find(info => info.Type == role) is { } found)
-            return found;
-        EngineLog.Error($"Can't find RoleInfo with id '{role}'");
-        return RoleInfos[0];
-    }
-
     LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
 }

@@ -6,7 +6,7 @@ namespace Mirevale.Ui.Text;
 public static partial class MFormat
 {
     public static string FormatUsername(string username, RoleType role, bool useRolePostfix) =>
-        Game.contentManager.GetRole(role).FormatUsername(username, useRolePostfix);
+        Game.contentManager.GetRole(role)?.FormatUsername(username, useRolePostfix) ?? RichText.Escape(username);
 
     public static string ProductName(ProductInfo info, ProductNameArgs args)
     {
