@@ -1,8 +1,10 @@
 using Engine;
 using Mirevale.Core.Events;
 using Mirevale.Core.Numbers;
+using Mirevale.Core.Pointer;
 using Mirevale.Core.Pools;
 using Mirevale.Core.Values;
+using Mirevale.DevTools;
 
 namespace Bench;
 
@@ -42,6 +44,15 @@ class Services : IBench
                 distances[i] = i * 7 % 32;
             FastSort.Sort(distances, 0, distances.Length - 1, nearest);
         });
+
+        Scenes.Active.Add(new("screen") { new Canvas(), new SceneObject("button") { new Image() }, new SceneObject("button") { new Image() } });
+        Print("looks at the interface under a point", () => MInput.RaycastAll(new(100, 100)));
+        Print("marks of the timeline", () =>
+        {
+            LoadProfiler.Clear();
+            LoadProfiler.Mark("Bench");
+        });
+        Print("shapes for developers, while nobody sees them", () => MDraw.Box(default, new(1, 1), 0, Color.White).WithDuration(1));
     }
 
     static void Print(string what, Action work)

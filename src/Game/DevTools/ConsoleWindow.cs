@@ -40,7 +40,7 @@ public class ConsoleWindow : UIContainer
     {
         MButton button = Make.Button().Silent();
         (button.Text!.Text, button.Text.FontSize) = (text, 15);
-        button.Get<ButtonLook>()!.Sides = 8;
+        button.Get<ButtonLook>()!.Sides = 4;
         button.Object.Name = text;
         return button;
     }

@@ -40,5 +40,12 @@ public static class SectionProfiler
         LiteLogger.LogError("====================");
     }
 
+    [AtStart]
+    static void Forget()
+    {
+        Sections.Clear();
+        Entries.Clear();
+    }
+
     static void Print(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, Row, columns));
 }

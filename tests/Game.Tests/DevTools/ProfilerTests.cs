@@ -34,6 +34,7 @@ public sealed class ProfilerTests : IDisposable
     [Fact]
     public void Sections_pair_up_and_repeat()
     {
+        Loop.Begin();
         SectionProfiler.End("Skins");
         SectionProfiler.Begin("Skins");
         SectionProfiler.Begin("Skins");
