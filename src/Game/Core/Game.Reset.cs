@@ -29,13 +29,16 @@ public partial class Game
         await BootstrapManager.OnBeforeSceneLoad();
     }
 
-    /// <summary>Nothing may be deleted before the new progress is written. If that fails, the game goes on with the old.</summary>
+    /// <summary>
+    /// Nothing may be deleted before the new progress is written. If that fails, the game goes on with the old.
+    /// The second save makes the back-up new as well.
+    /// </summary>
     static async Task<bool> Replace(DataContainer_Game data)
     {
         DataContainer_Game old = Data;
         IsInitialized = false;
         DataController.SetModel(data);
-        if (await DataManager.Save(DataController, null))
+        if (await DataManager.Save(DataController, null) && await DataManager.Save(DataController, null))
             return true;
         DataController.SetModel(old);
         IsInitialized = true;
