@@ -6,8 +6,6 @@ public class MGraphics : Component
     /// <summary>A bright line runs over gold, then it rests.</summary>
     static readonly Curve GoldenSkinShineCurve = new(new(0, -1), new(1.2f, 2), new(4, 2)) { Repeats = true };
 
-    readonly EngineLogger _log = new("MGraphics");
-
     public static MGraphics inst;
 
     public ValueSO_Float GoldenSkinScreenSpaceShine = Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine")!;
