@@ -128,6 +128,9 @@ public partial class Game : Component
 
     public static T Config<T>() where T : class, new() => RemoteConfigs.Get<T>();
 
+    /// <summary>Where the backend of this game configuration is found.</summary>
+    internal static ServerEndpoint Endpoint => Config<ServerRemoteConfig>().ApiEndpoints[config.ServerEnvironment];
+
     /// <summary>In the browser: web addresses only, since links also come from the backend and from other players.</summary>
     public static void OpenURL(string url) => App.OpenLink(url);
 
@@ -140,7 +143,8 @@ public partial class Game : Component
     [AtStart]
     static void Forget()
     {
-        (gameMode, References, RemoteConfigs, Backend, _gameAnalytics, _deepLinkHandler, _serverGameConfig) = (null, null, null!, null, null, null, null);
+        (Inst, gameMode, References, RemoteConfigs, Backend) = (null!, null, null, null!, null);
+        (_gameAnalytics, _deepLinkHandler, _serverGameConfig) = (null, null, null);
         (GameConfigId, IsInitialized, OnBeforeSceneLoading) = ("prod", false, null);
         (_nextScene, _isChangingScene, _isStartingMode) = (null, false, false);
     }

@@ -24,9 +24,10 @@ public partial class Game
     public async Task Init()
     {
         LoadProfiler.Mark("Game init systems start");
+        if (Inst == null)
+            NotBuiltAttribute.TellAll();
         Inst = this;
         Object.Keep();
-        NotBuiltAttribute.TellAll();
         try
         {
             await InitSystems_v2();
@@ -52,7 +53,7 @@ public partial class Game
         LoadProfiler.Mark("RemoteConfigs");
         GameEvents = new GameEventsListenerComposite();
         InitAnalytics();
-        Backend ??= new BackendApi(config.ApiUrl);
+        Backend ??= new BackendApi(Endpoint.ApiUrl!);
         LoadProfiler.Mark("SimpleApi create");
         await references;
         LoadProfiler.Mark("Finished data!");

@@ -37,6 +37,19 @@ public sealed class WaitTests : IDisposable
     }
 
     [Fact]
+    public void Dropped_tasks_never_go_on_but_who_drops_them_does()
+    {
+        Begin();
+        async Task Flow(string name) { await After.Frame; _log.Add(name); }
+        async Task Reset() { await After.Frame; Tasks.DropAll(); Flow("new").Forget(); await After.Frame; _log.Add("reset"); }
+        Flow("before").Forget();
+        Reset().Forget();
+        Flow("dropped").Forget();
+        Loop.Frame(3);
+        Assert.Equal(["before", "new", "reset"], _log);
+    }
+
+    [Fact]
     public void A_wait_ends_in_the_first_frame_in_which_its_time_has_passed()
     {
         Begin();

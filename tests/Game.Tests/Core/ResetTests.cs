@@ -8,6 +8,7 @@ public class ResetTests
     [Fact]
     public void A_reset_starts_the_game_anew_with_the_given_progress()
     {
+        using var log = new EngineLines();
         using Play play = Play.Start();
         (Game root, string device) = (Game.Inst, DeviceGuid.GetGuid());
         string levelId = Game.contentManager.LevelInfos[0].InternalID;
@@ -23,6 +24,7 @@ public class ResetTests
         Assert.InRange(Game.Data.Stats.ActivePlaytimeSeconds, 100, 101);
         Assert.Empty(Game.TempData.MapManager.OnlineMaps);
         Assert.Equal(levelId, Game.contentManager.LevelInfos[0].InternalID);
+        Assert.Single(log.Infos, line => line.EndsWith("not built: StoreManager"));
         Assert.Equal((1, device, ""), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), Prefs.Text("anything")));
     }
 }

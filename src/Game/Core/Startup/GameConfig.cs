@@ -19,12 +19,6 @@ public class GameConfig : DataAsset
     /// <summary>Frames a second for developers who want to see how the game plays on a slow device.</summary>
     public OptionalValue<int> TargetFpsInEditor = new(false, 15);
 
-    /// <summary>Of the backend's plain requests, which need no login.</summary>
-    public string ApiUrl;
-
-    /// <summary>Where players find a newer version if the backend names no better place.</summary>
-    public string UpdateUrl;
-
     public string Id => Name;
 
     public bool IsDevModeOrEditor => isDevMode || Game.isEditor;

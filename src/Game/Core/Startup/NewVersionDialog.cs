@@ -29,5 +29,5 @@ static class NewVersionDialog
     }
 
     static string UpdateUrl(MainGameConfig server) =>
-        server.UpdateUrls.GetValueOrDefault(Utils.Platform) ?? server.UpdateUrls.GetValueOrDefault(Platforms.Unknown) ?? Game.config.UpdateUrl;
+        server.UpdateUrls.GetValueOrDefault(Utils.Platform) ?? server.UpdateUrls.GetValueOrDefault(Platforms.Unknown) ?? Game.Endpoint.WebsiteUrl!;
 }
