@@ -28,7 +28,7 @@ public partial class Game
 
     void PrepareLoop() => _works =
     [
-        new(0, _log, TickMode, campaignManager.Tick, mInput.Tick, overlayUI.Tick, screenManager.Tick, graphics.Tick,
+        new(0, _log, TickMode, campaignManager.Tick, mInput.Tick, screenManager.Tick, graphics.Tick,
             fx.Tick, adManager.Tick, storeManager.Tick, monetization.Tick, network.Tick, DataManager.Tick),
         new(1, _log, monetization.OneSecondTick, dailyManager.OneSecondTick, streamingAssetsHelper.SlowTick,
             MapManager.OneSecondTick, skinManager.OneSecondTick),

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Mirevale.Data.Look;
 using Newtonsoft.Json;
 
 namespace Mirevale.DevTools;
@@ -14,4 +15,10 @@ static class ScreenCommands
         MethodInfo create = typeof(ScreenManager).GetMethods().Single(static method => method.Name == nameof(ScreenManager.Create) && method.GetParameters().Length == 1);
         create.MakeGenericMethod(type).Invoke(ScreenManager.inst, [JsonConvert.DeserializeObject(values, type)]);
     }
+
+    [Command("notice")]
+    static void Notify(string template, string text) => UINotificationManager.inst.Create(text, MAssets.Colors.TextNotificationRed, template);
+
+    [Command("busy")]
+    static void ShowBusy(string text) => OverlayUI.inst.EnableOverlayTextScreen(text != "", text);
 }

@@ -1,17 +1,69 @@
 namespace Mirevale.Ui.Screens;
 
-[NotBuilt]
+/// <summary>What lies over all screens, and is switched from everywhere: the note that the game is busy, the black cover and the strips of cutscenes, the options popup.</summary>
 public class OverlayUI : Component
 {
+    const float BusyFade = 0.1f;
+
     public static OverlayUI inst;
 
-    public void Init() => inst = this;
+    SceneObject _actionStripsRoot;
+    UiGroup _fullblackCanvasGroup;
+    UiGroup _overlayTextGroup;
+    Label _overlayText;
+    bool _isBusy;
 
-    public void Tick()
+    public void Init()
     {
+        inst = this;
+        Object.Add(Cover());
+        Object.Add(BusyOverlay());
+        Object.Add(OptionsPopupManager.Build()).Get<OptionsPopupManager>()!.Init();
     }
 
+    /// <summary>While the game waits for something, nothing below can be pressed. One call to hide is enough, whoever showed it.</summary>
     public void EnableOverlayTextScreen(bool enable, string? text)
     {
+        _isBusy = enable;
+        _overlayTextGroup.Object.Active = true;
+        Tween.Complete(_overlayTextGroup);
+        _overlayTextGroup.TweenAlpha(enable ? 1 : 0, BusyFade).Then(() => _overlayTextGroup.Object.Active = _isBusy);
+        _overlayText.Text = text ?? "";
     }
+
+    public void EnableFullblack(bool enable)
+    {
+        Tween.Stop(_fullblackCanvasGroup);
+        _fullblackCanvasGroup.Object.Active = enable;
+        _fullblackCanvasGroup.Alpha = enable ? 1 : 0;
+    }
+
+    public void EnableFullblackLerp(bool enable, float lerpTime)
+    {
+        _fullblackCanvasGroup.Object.Active = true;
+        Tween.Complete(_fullblackCanvasGroup);
+        _fullblackCanvasGroup.TweenAlpha(enable ? 1 : 0, lerpTime);
+    }
+
+    public void EnableActionStrips(bool enable) => _actionStripsRoot.Active = enable;
+
+    SceneObject Cover() => new("Cover")
+    {
+        new Canvas { Order = CanvasOrder.Cover },
+        (_actionStripsRoot = new("strips", active: false) { Strip(Spot.Top), Strip(Spot.Bottom) }),
+        new SceneObject("black", active: false) { (_fullblackCanvasGroup = new UiGroup { Alpha = 0 }), new Image { Color = Paint.Ink, CatchesPointer = false } },
+    };
+
+    SceneObject BusyOverlay() => new("Busy")
+    {
+        new Canvas { Order = CanvasOrder.BusyOverlay },
+        new SceneObject("root", active: false)
+        {
+            (_overlayTextGroup = new UiGroup { Alpha = 0 }),
+            new Image { Color = Paint.Ink.Faded(0.7f) },
+            new SceneObject("note") { UiRect.At(Spot.Center, new(720, 140)), new Column { Spacing = 20, Stretches = false }, Make.Spinner().Object, (_overlayText = Make.Line()).Object },
+        },
+    };
+
+    static SceneObject Strip(Vector2 side) => new("strip") { UiRect.Along(side, 72), new Image { Color = Paint.Ink, CatchesPointer = false } };
 }

@@ -20,7 +20,13 @@ public static partial class Make
     {
         var plus = new SceneObject("plus") { new LayoutSize(24, 24), Picture("UI/icons#plus", Paint.Cream) };
         var counter = new CurrencyText { CurrencyType = type, Text = Number(), PlusIcon = plus, Button = new MButton { Config = Assets.Get<MButtonConfig>("UI/Buttons/Usual")! } };
-        var root = new SceneObject("root") { new LayoutSize { Flexible = 1 }, Plate("counter"), new Row { Align = Spot.Right, Spacing = 8, Padding = new(16, 0) }, plus, counter.Text.Object };
+        UiRect icon = UiRect.At(Spot.Left, new(50, 50), new(-10, 0));
+        icon.Floats = true;
+        var root = new SceneObject("root")
+        {
+            new LayoutSize { Flexible = 1 }, Plate("counter"), new Row { Align = Spot.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
+            new SceneObject("icon") { icon, Picture($"Sprites/UI/currency#{type}") }, counter.Text.Object, plus,
+        };
         counter.Button.Root = root.Add(UiRect.Fill());
         _ = new SceneObject(type.ToString()) { counter, counter.Button, new Column(), new LayoutSize(132, 48), root };
         return counter;

@@ -21,7 +21,8 @@ public static partial class Make
 
     static Sprite Sprite(string path) => Assets.Get<Sprite>(path)!;
 
-    static Image Plate(string name) => new() { Sprite = Sprite("UI/panel#" + name), Mode = ImageMode.Sliced };
+    /// <summary>A ground that stretches, from the sheet of panels.</summary>
+    internal static Image Plate(string name) => new() { Sprite = Sprite("UI/panel#" + name), Mode = ImageMode.Sliced };
 
     static Image Picture(string path, Color? color = null) => new() { Sprite = Sprite(path), Color = color ?? Color.White, CatchesPointer = false };
 }

@@ -1,0 +1,66 @@
+namespace Mirevale.Ui.Screens;
+
+/// <summary>The menu that opens at a point of the window.</summary>
+public class OptionsPopupManager : Component
+{
+    const float FadeTime = 0.075f, Width = 280;
+
+    SceneObject _root;
+    UiGroup _backgroundImageCanvasGroup;
+    UIBackgroundClickMask _background;
+    UiRect _popupRectT;
+    bool _isShown;
+
+    public static OptionsPopupManager inst { get; private set; }
+
+    public void Init()
+    {
+        inst = this;
+        _background.OnClickEvent += () => Show(false);
+    }
+
+    public void Show(bool show)
+    {
+        _isShown = show;
+        _root.Active = true;
+        Tween.Stop(_backgroundImageCanvasGroup);
+        _backgroundImageCanvasGroup.TweenAlpha(show ? 1 : 0, FadeTime).Then(() => _root.Active = _isShown);
+    }
+
+    /// <summary>In pixels of the window. The menu lies beside the point, towards the middle.</summary>
+    public void Draw(Vector2 position, List<PopupOption> options)
+    {
+        Show(true);
+        foreach (SceneObject button in _popupRectT.Object.Children)
+            button.Destroy();
+        foreach (PopupOption option in options)
+            Add(option);
+        _popupRectT.Pivot = new(position.X >= App.Size.X / 2 ? 1 : 0, position.Y >= App.Size.Y / 2 ? 1 : 0);
+        _popupRectT.Object.Position = position;
+    }
+
+    internal static SceneObject Build()
+    {
+        var popup = new OptionsPopupManager { _backgroundImageCanvasGroup = new UiGroup { Alpha = 0 }, _background = new UIBackgroundClickMask(), _popupRectT = UiRect.At(Spot.BottomLeft, new(Width, 0)) };
+        popup._root = new("root", active: false)
+        {
+            popup._backgroundImageCanvasGroup,
+            new SceneObject("background") { popup._background, new Image { Color = Paint.Ink.Faded(0.4f) } },
+            new SceneObject("popup") { popup._popupRectT, new FitContent(), Make.Plate("card"), new Column { Padding = 12, Spacing = 8 } },
+        };
+        return new("OptionsPopup") { new Canvas { Order = CanvasOrder.OptionsPopup }, popup, popup._root };
+    }
+
+    void Add(PopupOption option)
+    {
+        MButton button = Make.Button();
+        _popupRectT.Object.Add(button.Object);
+        button.SetText(option.Text, option.TextColor);
+        button.SetIcon(option.Icon);
+        button.SetBackgroundColor(option.ButtonColor);
+        button.SetInteractiable(option.IsInteractable);
+        button.OnClickEvent += option.OnClick;
+        if (option.CloseOnClick)
+            button.OnClickEvent += () => Show(false);
+    }
+}

@@ -1,0 +1,15 @@
+using Korvo.Audio;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Ui.Screens;
+
+/// <summary>A short notice that is heard when it appears.</summary>
+public class UINotification : Component
+{
+    public UiRect RootT;
+    public UiGroup CanvasGroup;
+    public Label Text;
+    public AudioInfoSO? SpawnSoundInfo;
+
+    protected override void OnEnabled() => AudioManager.InstanceIfExist?.Play2D(SpawnSoundInfo);
+}
