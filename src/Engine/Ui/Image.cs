@@ -20,6 +20,9 @@ public sealed class Image : Graphic
 
     public ImageMode Mode { get; set => Show(ref field, value); }
 
+    /// <summary>Whether the picture is never distorted: it is then as large as its rectangle allows, in the middle of it.</summary>
+    public bool KeepsShape { get; set => Show(ref field, value); }
+
     /// <summary>How much of it a filled one shows, 0 to 1.</summary>
     public float Fill { get; set => Show(ref field, value); } = 1;
     public FillDirection Direction { get; set => Show(ref field, value); }
@@ -42,11 +45,18 @@ public sealed class Image : Graphic
     void Remake(Box area)
     {
         (IsStale, _area) = (false, area);
+        if (KeepsShape && Picture is { } shaped) area = Inside(area, shaped.Size);
         _quads.Clear(Color);
         if (Mode == ImageMode.Filled) FilledPart.Add(_quads, area, Picture?.Area ?? Box.Unit, Math.Clamp(Fill, 0, 1), Direction, Origin);
         else if (Picture is { } picture) foreach ((Box place, Box part) in new SpriteParts(picture, (SpriteMode)Mode, area, 1)) _quads.Add(place, part);
         else _quads.Add(area, Box.Unit);
         foreach (Component c in Object.Components) if (c is IReshape && c.Enabled) _quads.Reshape(c);
+    }
+
+    static Box Inside(Box area, Vector2 shape)
+    {
+        Vector2 half = shape * Math.Min(area.Size.X / shape.X, area.Size.Y / shape.Y) / 2;
+        return new(area.Center - half, area.Center + half);
     }
 
     void ShowPicture(ref Sprite? field, Sprite? picture)

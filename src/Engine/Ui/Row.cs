@@ -7,12 +7,17 @@ public sealed class Row : LineLayout, IContent, IArranges
 {
     public Row() => Align = Spot.Left;
 
+    /// <summary>Whether all are equally wide, as long as none of them needs more than that.</summary>
+    public bool Even { get; set => Set(ref field, value); }
+
     Need IContent.Width => Widths + Padding.Size.X;
 
     Need IContent.HeightFor(float width)
     {
+        float room = width - Padding.Size.X;
+        float? even = EvenWidth(room);
         Need highest = default, all = Widths;
-        foreach (UiRect child in Children) highest = highest.Beside(child.HeightFor(child.Width.Of(all, width - Padding.Size.X)));
+        foreach (UiRect child in Children) highest = highest.Beside(child.HeightFor(even ?? child.Width.Of(all, room)));
         return highest + Padding.Size.Y;
     }
 
@@ -20,13 +25,22 @@ public sealed class Row : LineLayout, IContent, IArranges
     {
         Need all = Widths;
         Vector2 room = size - Padding.Size;
-        float left = Padding.Left + all.Spare(room.X) * Align.X;
+        float? even = EvenWidth(room.X);
+        float left = Padding.Left + (even is null ? all.Spare(room.X) * Align.X : 0);
         foreach (UiRect child in Children)
         {
-            float width = child.Width.Of(all, room.X), height = Stretches ? room.Y : Math.Min(child.HeightFor(width).Wanted, room.Y);
+            float width = even ?? child.Width.Of(all, room.X), height = Stretches ? room.Y : Math.Min(child.HeightFor(width).Wanted, room.Y);
             child.Put(new(left, Padding.Bottom + (room.Y - height) * Align.Y), new(width, height));
             left += width + Spacing;
         }
+    }
+
+    float? EvenWidth(float room)
+    {
+        if (!Even) return null;
+        float width = (room - Gaps) / Math.Max(1, Children.Count);
+        foreach (UiRect child in Children) if (child.Width.Wanted > width) return null;
+        return width;
     }
 
     /// <summary>Of all children and the gaps between them.</summary>

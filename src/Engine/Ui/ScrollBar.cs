@@ -29,7 +29,7 @@ public sealed class ScrollBar : LayoutPart, IArranges, IDrag
         Vector2 low = default, high = size;
         if (View is { } view)
         {
-            float handle = Handle(view.Seen[Axis], size[Axis]);
+            float handle = view.Seen[Axis] < 1 ? Handle(view.Seen[Axis], size[Axis]) : 0;
             low[Axis] = view.At[Axis] * (size[Axis] - handle);
             high[Axis] = low[Axis] + handle;
         }

@@ -35,11 +35,11 @@ public class KitSheet : UIContainer<KitSheetData>
                 Buttons(sheet),
                 Values(),
                 Signs(sheet)),
-            Make.Row(Rows(), Cards()));
+            Make.Columns(Rows(), Cards()));
     }
 
     static SceneObject Texts() => Make.Column(
-        Make.Title("KitSheet.ScreenTitle"), Make.Heading("KitSheet.Heading"), Make.Line("KitSheet.Line"), Make.Body("KitSheet.Body"), Make.Small("KitSheet.Small")).Sized(width: 260);
+        Make.Title("KitSheet.ScreenTitle"), Make.Heading("KitSheet.Heading"), Make.Line("KitSheet.Line"), Make.Body("KitSheet.Body"), Make.Small("KitSheet.Small")).Sized(width: 240);
 
     static SceneObject Buttons(KitSheet sheet) => Make.Column(
         Make.Row(Make.Button("KitSheet.Grey"), Make.Button("KitSheet.Green", Paint.Mint), Make.Button("KitSheet.Red", Paint.Crimson)),
@@ -47,10 +47,10 @@ public class KitSheet : UIContainer<KitSheetData>
         Make.Row(Make.Button("KitSheet.Missions", icon: "missions").With(sheet.Badge = Make.Badge()), Make.Button("KitSheet.Sky", Paint.Sky), Make.Button("KitSheet.Violet", Paint.Violet))).Growing();
 
     static SceneObject Values() => Make.Column(
-        Make.Setting("KitSheet.Music", Make.Toggle()), Make.Setting("KitSheet.Volume", Make.Slider().Sized(width: 180)), Make.TextField("KitSheet.YourName"), Make.NumberField()).Sized(width: 320);
+        Make.Setting("KitSheet.Music", Make.Toggle()), Make.Setting("KitSheet.Volume", Make.Slider().Sized(width: 180)), Make.TextField("KitSheet.YourName"), Make.NumberField()).Sized(width: 300);
 
     static SceneObject Signs(KitSheet sheet) => Make.Column(
-        Make.Row(Make.Currency(CurrencyType.Coins), Make.Spinner()), sheet.Stars = Make.Stars(), sheet.Countdown = Make.Countdown(), sheet.Bar = Make.Bar(), Make.Row(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky))).Sized(width: 220);
+        Make.Row(Make.Currency(CurrencyType.Coins), Make.Spinner()), sheet.Stars = Make.Stars(), sheet.Countdown = Make.Countdown(), sheet.Bar = Make.Bar(), Make.Row(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky))).Sized(width: 196);
 
     static SceneObject Rows()
     {
@@ -62,7 +62,7 @@ public class KitSheet : UIContainer<KitSheetData>
 
     static SceneObject Cards()
     {
-        SceneObject cells = Make.Grid(150, 180);
+        SceneObject cells = Make.Grid(5, 1.1f);
         for (int i = 1; i < 9; i++)
             cells.Add(Make.Card(new StarRow(), Make.Chosen(), Make.Heading("KitSheet.Card"), Make.Small("KitSheet.Choose")));
         return cells.Growing();

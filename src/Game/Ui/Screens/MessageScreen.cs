@@ -137,12 +137,12 @@ public class MessageScreen : UIContainer<MessageScreenData>
             Make.Row((screen.TitleText = Make.Title()).Growing(), screen.CloseButton = Make.CloseButton()),
             screen.MessageText = Make.Body(),
             screen.ImagesContainer = Make.Row(),
-            screen.ButtonsRoot = Make.Row());
+            screen.ButtonsRoot = Make.Answers());
     }
 
     static SceneObject ButtonPiece()
     {
-        MButton button = Make.Button().Growing();
+        MButton button = Make.Button();
         button.Object.Add(new MessageScreenButton { Button = button, BackgroundImage = button.BackgroundImage!, Text = button.Text! });
         return button.Object;
     }

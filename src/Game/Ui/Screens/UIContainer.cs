@@ -30,6 +30,9 @@ public abstract class UIContainer : Component
 
     public bool IsShown => State.Value == UIContainerState.IsShown;
 
+    /// <summary>From the call of Show to that of Hide.</summary>
+    public bool IsOpen => this.Exists() && State.Value is UIContainerState.Showing or UIContainerState.IsShown;
+
     public virtual Type UIContainerType => GetType();
 
     /// <summary>The class of what it shows; null if it needs nothing.</summary>
@@ -57,7 +60,7 @@ public abstract class UIContainer : Component
 
     public void Show()
     {
-        if (State.Value is UIContainerState.Showing or UIContainerState.IsShown)
+        if (IsOpen)
             return;
         Change(UIContainerState.Showing, Fill, ContainerAnimator.Show, UIContainerState.IsShown);
         if (FramesToFadeRoot > 0 && RootFadeGroup != null)

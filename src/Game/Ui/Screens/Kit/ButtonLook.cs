@@ -1,41 +1,56 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Lets a button sink under the pointer that presses it, and light up under one that doesn't.</summary>
+/// <summary>Shows that a button is pressed, and lights it up under a pointer that could press it.</summary>
 public class ButtonLook : Component, IPointerEnter, IPointerExit
 {
     static readonly Values Lit = new();
 
     public MButton Button;
-    public Row Content;
 
-    /// <summary>Beside the content.</summary>
-    public float Sides = 24;
+    /// <summary>The ground while it is pressed.</summary>
+    public Sprite? Pressed;
 
-    Sprite? _normal;
+    /// <summary>What else changes then.</summary>
+    public Action<bool>? Press;
 
-    public void OnPointerEnter(UiPointer pointer) => Button.BackgroundImage!.Values = Lit;
+    Shader? _usualShader;
+    Sprite? _usualSprite;
 
-    public void OnPointerExit(UiPointer pointer) => Button.BackgroundImage!.Values = null;
+    static ButtonLook() => Lit.Set("_Light", 0.12f);
+
+    Image Ground => Button.BackgroundImage!;
+
+    public void OnPointerEnter(UiPointer pointer)
+    {
+        _usualShader = Ground.Shader;
+        Ground.Shader ??= Assets.Get<Shader>("UI/Light");
+        Ground.Values = Lit;
+    }
+
+    public void OnPointerExit(UiPointer pointer) => Darken();
 
     protected override void OnCreated()
     {
-        Place(isPressed: false);
-        Button.IsPressed.OnChanged += (_, isPressed) => Sink(isPressed);
+        Press?.Invoke(false);
+        Button.IsPressed.OnChanged += (_, isPressed) => Show(isPressed);
     }
 
-    protected override void OnDisabled() => OnPointerExit(null!);
+    protected override void OnDisabled() => Darken();
 
-    void Sink(bool isPressed)
+    void Darken()
     {
-        Image face = Button.BackgroundImage!;
-        if (isPressed)
-            (_normal, face.Sprite) = (face.Sprite, Assets.Get<Sprite>("Sprites/UI/Button_1_Pressed"));
-        else
-            face.Sprite = _normal;
-        Place(isPressed);
+        if (Ground.Values != Lit)
+            return;
+        Ground.Shader = _usualShader;
+        Ground.Values = null;
     }
 
-    void Place(bool isPressed) => Content.Padding = isPressed ? new(Sides, 0, Sides, 10) : new(Sides, 8, Sides, 0);
-
-    static ButtonLook() => Lit.Set("_Light", 0.15f);
+    void Show(bool isPressed)
+    {
+        if (Pressed != null && isPressed)
+            (_usualSprite, Ground.Sprite) = (Ground.Sprite, Pressed);
+        else if (Pressed != null)
+            Ground.Sprite = _usualSprite;
+        Press?.Invoke(isPressed);
+    }
 }

@@ -2,26 +2,28 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
 {
-    const float ButtonHeight = 64;
+    const float ButtonHeight = 64, ButtonSides = 24;
+
+    static MButtonConfig UsualButton => Assets.Get<MButtonConfig>("UI/Buttons/Usual")!;
 
     /// <summary>With a text, an icon or both.</summary>
-    public static MButton Button(string key = "", Color? color = null, string icon = "") => Dress(new MButton(), key, color ?? Paint.Grey, icon);
-
-    /// <summary>With an icon alone.</summary>
-    public static MButton IconButton(string icon, Color? color = null) => JustIcon(Button("", color, icon));
-
-    /// <summary>Escape presses it too.</summary>
-    public static CloseButton CloseButton() => JustIcon(Dress(new CloseButton(), "", Paint.Grey, "close"));
+    public static MButton Button(string key = "", Color? color = null, string icon = "") => Wide(new MButton(), key, color ?? Paint.Grey, icon);
 
     /// <summary>Shows a price after its text.</summary>
     public static BuyProductMButton PriceButton(string key = "", Color? color = null)
     {
-        BuyProductMButton button = Dress(new BuyProductMButton(), key, color ?? Paint.Sun, "");
+        BuyProductMButton button = Wide(new BuyProductMButton(), key, color ?? Paint.Sun, "");
         button.PriceText = Number();
         button.PriceText.Color = button.Text!.Color;
         button.Root.Object.Add(button.PriceText.Object);
         return button;
     }
+
+    /// <summary>Round, with an icon alone; in a level it is as large as a thumb needs.</summary>
+    public static MButton IconButton(string icon, float size = 56) => Round(new MButton(), icon, size);
+
+    /// <summary>Escape presses it too.</summary>
+    public static CloseButton CloseButton() => Round(new CloseButton(), "close", 56);
 
     /// <summary>For the held-down controls of the levels, which make no sound.</summary>
     public static T Silent<T>(this T button) where T : MButton
@@ -30,32 +32,39 @@ public static partial class Make
         return button;
     }
 
-    static T JustIcon<T>(T button) where T : MButton
+    /// <summary>Its content stands a little high, and sinks with the ground.</summary>
+    static T Wide<T>(T button, string key, Color color, string icon) where T : MButton
     {
-        button.Text!.Object.Active = false;
-        button.Get<ButtonLook>()!.Sides = 0;
-        return button.Sized(width: ButtonHeight);
-    }
-
-    static T Dress<T>(T button, string key, Color color, string icon) where T : MButton
-    {
-        Color ink = Paint.On(color);
-        var face = new Image { Sprite = Sprite("Sprites/UI/Button_1"), Mode = ImageMode.Sliced, Color = color, Shader = Assets.Get<Shader>("UI/Ramp") };
         var content = new Row { Align = Spot.Center, Spacing = 10 };
-        button.Config = Assets.Get<MButtonConfig>("UI/Buttons/Usual")!;
-        button.BackgroundImage = face;
+        var ground = new Image { Sprite = Sprite("Sprites/UI/Button_1"), Mode = ImageMode.Sliced, Color = color, Shader = Assets.Get<Shader>("UI/Ramp") };
         button.Text = Line(key);
-        button.Text.Color = ink;
-        button.Icon = new Image { Color = ink, CatchesPointer = false };
-        var root = new SceneObject("root") { new LayoutSize { Flexible = 1 }, face, content, new SceneObject("icon", active: icon != "") { new LayoutSize(36, 36), button.Icon }, button.Text.Object };
+        button.Text.Color = Paint.On(color);
+        button.Icon = new Image { Color = Paint.On(color), KeepsShape = true, CatchesPointer = false };
+        var root = new SceneObject("root") { ground, content, new SceneObject("icon", active: icon != "") { new LayoutSize(36, 36), button.Icon }, button.Text.Object };
         if (icon != "")
             button.Icon.Sprite = Sprite("UI/icons#" + icon);
-        button.Root = root.Add(UiRect.Fill());
-        button.CanvasGroup = new UiGroup();
-        _ = new SceneObject(key != "" ? key : icon != "" ? icon : "button")
+        var look = new ButtonLook
         {
-            button, button.CanvasGroup, new Column(), new LayoutSize(height: ButtonHeight), new ButtonLook { Button = button, Content = content }, root,
+            Pressed = Sprite("Sprites/UI/Button_1_Pressed"),
+            Press = isPressed => content.Padding = isPressed ? new(ButtonSides, 0, ButtonSides, 10) : new(ButtonSides, 8, ButtonSides, 0),
         };
+        return Press(button, key != "" ? key : "button", root, look).Sized(height: ButtonHeight);
+    }
+
+    static T Round<T>(T button, string icon, float size) where T : MButton
+    {
+        button.Icon = Drawing("UI/icons#" + icon, Paint.Cream);
+        var root = new SceneObject("root") { new LayoutSize(0, 0), new Image { Sprite = Sprite("UI/panel#touch") }, new SceneObject("icon") { UiRect.At(Spot.Center, new(size * 0.6f)), button.Icon } };
+        var look = new ButtonLook { Pressed = Sprite("UI/panel#touch-pressed"), Press = isPressed => button.Icon.Color = isPressed ? Paint.Ink : Paint.Cream };
+        return Press(button, icon, root, look).Sized(size, size);
+    }
+
+    /// <summary>Makes a button of what is seen of it.</summary>
+    static T Press<T>(T button, string name, SceneObject root, ButtonLook look) where T : MButton
+    {
+        (button.Config, button.CanvasGroup, button.BackgroundImage, look.Button) = (UsualButton, new UiGroup(), root.Get<Image>(), button);
+        button.Root = root.Add(UiRect.Fill());
+        _ = new SceneObject(name) { button, button.CanvasGroup, look, new Column(), root.Growing() };
         return button;
     }
 }

@@ -9,7 +9,7 @@ public static partial class Make
     static readonly Vector2 WindowSize = new(860, 600);
 
     /// <summary>Fills the whole window.</summary>
-    public static SceneObject Page(UIContainer screen, Label title, CloseButton close, params Element[] body)
+    public static SceneObject Page(UIContainer screen, Label title, MButton close, params Element[] body)
     {
         SceneObject panel = new("panel")
         {
@@ -22,14 +22,14 @@ public static partial class Make
     }
 
     /// <summary>A panel with a title bar in the middle of the window.</summary>
-    public static SceneObject Window(UIContainer screen, Label title, CloseButton close, params Element[] body) => Window(screen, WindowSize, title, close, body);
+    public static SceneObject Window(UIContainer screen, Label title, MButton close, params Element[] body) => Window(screen, WindowSize, title, close, body);
 
-    public static SceneObject Window(UIContainer screen, Vector2 size, Label title, CloseButton close, params Element[] body)
+    public static SceneObject Window(UIContainer screen, Vector2 size, Label title, MButton close, params Element[] body)
     {
         SceneObject panel = new("panel")
         {
             UiRect.At(Spot.Center, size), Plate("panel"),
-            new SceneObject("header") { UiRect.Along(Spot.Top, HeaderHeight), new Row { Padding = new(28, 2, 8, 0), Spacing = Gap }, title.Growing().Object, close.Object },
+            new SceneObject("header") { UiRect.Along(Spot.Top, HeaderHeight), new Row { Padding = new(28, 0, 8, 4), Spacing = Gap }, title.Growing().Object, close.Object },
             new SceneObject("body") { UiRect.Fill(new(28, 28, 28, HeaderHeight + 20)), new Column { Spacing = Gap } },
         };
         Fill(panel.Child("body")!, body);

@@ -1,13 +1,26 @@
+using Mirevale.Ui.Media;
+
 namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
 {
+    const float EntryHeight = 76, BarWidth = 8;
+
+    /// <summary>Beside a list there is room for its scroll bar, and for badges on the corners of its rows.</summary>
+    static readonly Insets Overhang = new(-BarWidth, -2 * BarWidth, -2 * BarWidth, -BarWidth);
+
     /// <summary>Rows one below the other, that scroll where they don't fit. It takes the room that is left, and gives what its rows are created in.</summary>
     public static SceneObject List() => Scrolling(new SceneObject("rows") { new Column { Spacing = Gap } }, horizontal: false);
 
     public static SceneObject HorizontalList() => Scrolling(new SceneObject("rows") { new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
 
-    public static SceneObject Grid(float width, float height) => Scrolling(new SceneObject("cells") { new Grid { Cell = new(width, height), Spacing = new(Gap) } }, horizontal: false);
+    /// <summary>Tiles, so many side by side. 'aspect' is their height to their width.</summary>
+    public static SceneObject Grid(int columns, float aspect = 1)
+    {
+        var grid = new Grid { Spacing = new(Gap) };
+        UiRect rect = UiRect.Fill();
+        return Scrolling(new SceneObject("cells") { rect, grid, new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
+    }
 
     /// <summary>Heads a part of a list.</summary>
     public static Label Section(string key = "")
@@ -18,25 +31,34 @@ public static partial class Make
     }
 
     /// <summary>A row of a list, with its parts side by side.</summary>
-    public static SceneObject Entry(Component drawer, params Element[] parts) => Card(drawer, new Row { Spacing = 16, Padding = new(20, 12) }, parts).Sized(height: 76);
+    public static SceneObject Entry(Component drawer, params Element[] parts) => Card(drawer, new Row { Spacing = 16, Padding = new(20, 6) }, parts).Sized(height: EntryHeight);
 
     /// <summary>A tile of a grid, with its parts one below the other.</summary>
-    public static SceneObject Card(Component drawer, params Element[] parts) => Card(drawer, new Column { Spacing = 8, Padding = 16 }, parts);
+    public static SceneObject Card(Component drawer, params Element[] parts) => Card(drawer, new Column { Spacing = 8, Padding = 16, Align = Spot.Center }, parts);
+
+    /// <summary>A tile that can be pressed.</summary>
+    public static MButton CardButton(Component drawer, params Element[] parts) => Press(drawer, Fill(new("root") { Plate("card"), new Column { Spacing = 8, Padding = 16, Align = Spot.Center } }, parts));
+
+    /// <summary>A row that can be pressed.</summary>
+    public static MButton EntryButton(Component drawer, params Element[] parts) =>
+        Press(drawer, Fill(new("root") { Plate("card"), new Row { Spacing = 16, Padding = new(20, 6) } }, parts)).Sized(height: EntryHeight);
 
     /// <summary>On a row or tile: seen while that is chosen. It comes before the other parts.</summary>
-    public static SceneObject Chosen()
-    {
-        UiRect whole = UiRect.Fill();
-        whole.Floats = true;
-        return new("chosen", active: false) { whole, Plate("card-chosen") };
-    }
+    public static SceneObject Chosen() => new("chosen", active: false) { Over(), Plate("card-chosen") };
 
     /// <summary>What is said in place of an empty list.</summary>
     public static SceneObject Nothing(string key)
     {
-        Label text = Body(key);
-        (text.Align, text.Color) = (TextAlign.Center, Paint.Quiet);
-        return text.Growing().Object;
+        Label text = Body(key).Centered();
+        text.Color = Paint.Quiet;
+        return new("nothing") { Over(), text.Object };
+    }
+
+    static MButton Press(Component drawer, SceneObject root)
+    {
+        MButton button = Press(new MButton(), drawer.GetType().Name, root, new ButtonLook());
+        button.Object.Add(drawer);
+        return button;
     }
 
     static SceneObject Card(Component drawer, LineLayout layout, Element[] parts)
@@ -47,10 +69,12 @@ public static partial class Make
 
     static SceneObject Scrolling(SceneObject content, bool horizontal)
     {
-        var bar = new SceneObject("bar") { UiRect.Along(horizontal ? Spot.Bottom : Spot.Right, 8), new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { Plate("handle") } };
+        UiRect track = UiRect.Along(horizontal ? Spot.Bottom : Spot.Right, BarWidth);
+        track.Shift = horizontal ? new(0, -2 * BarWidth) : new(2 * BarWidth, 0);
+        var bar = new SceneObject("bar") { track, new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { Plate("handle") } };
         _ = new SceneObject("list")
         {
-            new LayoutSize(0, 0) { Flexible = 1 }, new Image { Color = Color.Clear }, new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content }, content, bar,
+            new LayoutSize(0, 0) { Flexible = 1 }, new Image { Color = Color.Clear }, new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = Overhang }, content, bar,
         };
         return content;
     }

@@ -9,23 +9,23 @@ public static partial class Make
     {
         UiRect root = UiRect.At(Spot.TopRight, new(40, 40), new(8, 8));
         (root.Floats, root.Pivot) = (true, Spot.Center);
-        var badge = new UINotificationDrawer { Root = root, Icon = Picture("UI/icons#plus", Paint.Cream), Text = Small() };
+        var badge = new UINotificationDrawer { Root = root, Icon = Drawing("UI/icons#plus", Paint.Cream), Text = Small() };
         (badge.Text.Align, badge.Text.Color, badge.Text.FontSize) = (TextAlign.Center, Paint.Cream, 18);
-        _ = new SceneObject("badge") { root, badge, Picture("UI/panel#badge"), new SceneObject("icon") { UiRect.At(Spot.Center, new(20, 20)), badge.Icon }, badge.Text.Object };
+        _ = new SceneObject("badge") { root, badge, Drawing("UI/panel#badge"), new SceneObject("icon") { UiRect.At(Spot.Center, new(20, 20)), badge.Icon }, badge.Text.Object };
         return badge;
     }
 
     /// <summary>What the player has of a currency.</summary>
     public static CurrencyText Currency(CurrencyType type)
     {
-        var plus = new SceneObject("plus") { new LayoutSize(24, 24), Picture("UI/icons#plus", Paint.Cream) };
-        var counter = new CurrencyText { CurrencyType = type, Text = Number(), PlusIcon = plus, Button = new MButton { Config = Assets.Get<MButtonConfig>("UI/Buttons/Usual")! } };
+        var plus = new SceneObject("plus") { new LayoutSize(24, 24), Drawing("UI/icons#plus", Paint.Cream) };
+        var counter = new CurrencyText { CurrencyType = type, Text = Number(), PlusIcon = plus, Button = new MButton { Config = UsualButton } };
         UiRect icon = UiRect.At(Spot.Left, new(50, 50), new(-10, 0));
         icon.Floats = true;
         var root = new SceneObject("root")
         {
             new LayoutSize { Flexible = 1 }, Plate("counter"), new Row { Align = Spot.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
-            new SceneObject("icon") { icon, Picture($"Sprites/UI/currency#{type}") }, counter.Text.Object, plus,
+            new SceneObject("icon") { icon, Drawing($"Sprites/UI/currency#{type}") }, counter.Text.Object, plus,
         };
         counter.Button.Root = root.Add(UiRect.Fill());
         _ = new SceneObject(type.ToString()) { counter, counter.Button, new Column(), new LayoutSize(132, 48), root };
@@ -52,7 +52,7 @@ public static partial class Make
         var row = new StarRow();
         var o = new SceneObject("stars") { row, new Row { Spacing = 4 } };
         for (int i = 0; i < most; i++)
-            o.Add(new SceneObject($"star{i + 1}") { new LayoutSize(40, 40), Picture("UI/star#grey") });
+            o.Add(new SceneObject($"star{i + 1}") { new LayoutSize(40, 40), Drawing("UI/star#grey") });
         return row;
     }
 
@@ -70,7 +70,7 @@ public static partial class Make
     public static Spinner Spinner()
     {
         var spinner = new Spinner();
-        _ = new SceneObject("spinner") { new LayoutSize(64, 64), new KeepAspect(), spinner, Picture("UI/panel#spinner") };
+        _ = new SceneObject("spinner") { new LayoutSize(64, 64), new KeepAspect(), spinner, Drawing("UI/panel#spinner") };
         return spinner;
     }
 

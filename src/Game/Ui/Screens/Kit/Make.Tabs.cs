@@ -15,13 +15,11 @@ public static partial class Make
     public static SceneObject Tab(SelectableTabBase tab, Label? name = null, Image? icon = null)
     {
         var chosen = new UiGroup { Alpha = 0 };
-        var button = new MButton { Config = Assets.Get<MButtonConfig>("UI/Buttons/Usual")!, CanvasGroup = new UiGroup(), Text = name, Icon = icon };
+        var button = new MButton { Config = UsualButton, CanvasGroup = new UiGroup(), Text = name, Icon = icon };
         tab.Common = new SelectableTabBaseCommon { CanvasGroup = chosen, Button = button, NotSelectedAlpha = 0 };
-        UiRect whole = UiRect.Fill();
-        whole.Floats = true;
         var root = new SceneObject("root")
         {
-            Plate("tab"), new LayoutSize { Flexible = 1 }, new Row { Align = Spot.Center, Spacing = 8, Padding = new(24, 0) }, new SceneObject("chosen") { whole, chosen, Plate("tab-chosen") },
+            Plate("tab"), new LayoutSize { Flexible = 1 }, new Row { Align = Spot.Center, Spacing = 8, Padding = new(24, 0) }, new SceneObject("chosen") { Over(), chosen, Plate("tab-chosen") },
         };
         if (icon != null)
             root.Add(new SceneObject("icon") { new LayoutSize(32, 32), icon });

@@ -19,6 +19,12 @@ public static partial class Make
 
     public static Label Number() => Text("number", "", 22);
 
+    public static Label Centered(this Label text)
+    {
+        text.Align = TextAlign.Center;
+        return text;
+    }
+
     static Label Text(string name, string key, float size, Color? color = null, bool wraps = false)
     {
         var text = new Label { FontSize = size, Bold = true, Color = color ?? Paint.Cream, Wraps = wraps, Shortens = !wraps, CatchesPointer = false };

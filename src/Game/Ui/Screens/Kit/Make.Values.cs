@@ -7,16 +7,16 @@ public static partial class Make
     /// <summary>A switch.</summary>
     public static Toggle Toggle()
     {
-        var mark = new SceneObject("on") { Plate("switch-on"), new SceneObject("knob") { UiRect.At(Spot.Right, new(40, 40), new(-6, 0)), Picture("UI/panel#knob") } };
+        var mark = new SceneObject("on") { Plate("switch-on"), new SceneObject("knob") { UiRect.At(Spot.Right, new(40, 40), new(-6, 0)), Drawing("UI/panel#knob") } };
         var toggle = new Toggle { Mark = mark };
-        _ = new SceneObject("toggle") { new LayoutSize(96, FieldHeight), toggle, Plate("switch"), new SceneObject("knob") { UiRect.At(Spot.Left, new(40, 40), new(6, 0)), Picture("UI/panel#knob") }, mark };
+        _ = new SceneObject("toggle") { new LayoutSize(96, FieldHeight), toggle, Plate("switch"), new SceneObject("knob") { UiRect.At(Spot.Left, new(40, 40), new(6, 0)), Drawing("UI/panel#knob") }, mark };
         return toggle;
     }
 
     public static Slider Slider(float low = 0, float high = 1, bool whole = false)
     {
         SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Spot.Center, 16), Plate("bar-fill") } };
-        SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Spot.Center, new(40, 40)), Picture("UI/panel#knob") } };
+        SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Spot.Center, new(40, 40)), Drawing("UI/panel#knob") } };
         var slider = new Slider { Low = low, High = high, Whole = whole, Filled = filled, Knob = knob };
         _ = new SceneObject("slider")
         {

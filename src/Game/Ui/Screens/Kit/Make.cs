@@ -12,6 +12,23 @@ public static partial class Make
     /// <summary>Side by side.</summary>
     public static SceneObject Row(params Element[] pieces) => Fill(new("row") { new Row { Spacing = Gap } }, pieces);
 
+    /// <summary>Parts of a page side by side, each as high as the room that is left.</summary>
+    public static SceneObject Columns(params Element[] parts) => Fill(new("columns") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = 2 * Gap, Stretches = true } }, parts);
+
+    /// <summary>Side by side and equally wide: the answers below a question.</summary>
+    public static SceneObject Answers(params Element[] buttons) => Fill(new("answers") { new Row { Spacing = Gap, Even = true } }, buttons);
+
+    /// <summary>Below the body of a screen, on the right: what most players want next comes last.</summary>
+    public static SceneObject Footer(params Element[] buttons) => Fill(new("footer") { new Row { Spacing = Gap, Align = Spot.Right } }, buttons);
+
+    /// <summary>Set by code, and never distorted.</summary>
+    public static Image Picture(float size)
+    {
+        var picture = new Image { KeepsShape = true, CatchesPointer = false };
+        _ = new SceneObject("picture") { new LayoutSize(size, size), picture };
+        return picture;
+    }
+
     static SceneObject Fill(SceneObject o, Element[] pieces)
     {
         foreach (Element piece in pieces)
@@ -19,10 +36,18 @@ public static partial class Make
         return o;
     }
 
+    /// <summary>The whole of what it stands on, whatever is arranged there.</summary>
+    static UiRect Over()
+    {
+        UiRect rect = UiRect.Fill();
+        rect.Floats = true;
+        return rect;
+    }
+
     static Sprite Sprite(string path) => Assets.Get<Sprite>(path)!;
 
     /// <summary>A ground that stretches, from the sheet of panels.</summary>
     internal static Image Plate(string name) => new() { Sprite = Sprite("UI/panel#" + name), Mode = ImageMode.Sliced };
 
-    static Image Picture(string path, Color? color = null) => new() { Sprite = Sprite(path), Color = color ?? Color.White, CatchesPointer = false };
+    static Image Drawing(string path, Color? color = null) => new() { Sprite = Sprite(path), Color = color ?? Color.White, CatchesPointer = false };
 }

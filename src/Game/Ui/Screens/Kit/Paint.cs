@@ -14,7 +14,10 @@ public static class Paint
         Mint = Color.Parse("#37D399"),
         Crimson = Color.Parse("#E8364F"),
         Sky = Color.Parse("#3FA9F5"),
-        Violet = Color.Parse("#9B6BFF");
+        Violet = Color.Parse("#9B6BFF"),
+
+        /// <summary>For texts on a dark ground.</summary>
+        Error = Color.Parse("#FF6B75");
 
     /// <summary>For texts and icons on a ground of this colour.</summary>
     public static Color On(Color ground) => ground == Sun ? Ink : Cream;

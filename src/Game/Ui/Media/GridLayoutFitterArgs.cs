@@ -1,0 +1,11 @@
+namespace Mirevale.Ui.Media;
+
+public class GridLayoutFitterArgs
+{
+    public Axis2D Axis = Axis2D.Horizontal;
+    public int Count = 3;
+    public float Padding = 2;
+
+    /// <summary>Of a cell: its length across the axis to that along it.</summary>
+    public float Aspect = 1;
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Ui.Media;
+
+public interface ILayoutElement
+{
+    void Rebuild();
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Ui.Media;
+
+public class ObjectTag : Component
+{
+    public string Tag = "";
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Ui.Screens;
+
+public class BasicScreenData : IContainerData
+{
+    public Action? OnCloseEvent;
+}

@@ -1,0 +1,99 @@
+using EnterTextResult = Mirevale.Ui.Screens.EnterTextScreenData.EnterTextResult;
+using ValidateInputExternalResult = Mirevale.Ui.Screens.EnterTextScreenData.ValidateInputExternalResult;
+
+namespace Mirevale.Ui.Screens;
+
+public class EnterTextScreen : UIContainer<EnterTextScreenData>
+{
+    public MButton ConfirmButton;
+    public TextField InputField;
+    public Label TitleText;
+    public Label StatusText;
+    public Color ErrorColor;
+
+    bool _isChecking;
+
+    public static string TextLocalized => MFormat.Localize("EnterTextScreen.Text");
+
+    public override void Init()
+    {
+        ConfirmButton.OnClickEvent += () => Confirm().Forget();
+        InputField.Changed += Validate;
+        InputField.Ended += Validate;
+    }
+
+    public override bool CanCloseOnBackgroundClickCondition() => Data.CanClose;
+
+    public override void OnShow()
+    {
+        TitleText.Text = Data.TitleText;
+        InputField.Placeholder.Text = Data.PlaceholderText ?? "";
+        InputField.SetQuietly(Data.DefaultValue ?? "");
+        Validate(InputField.Text);
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    public void SetConfirmInteractable(bool interactable) => ConfirmButton.SetInteractiable(interactable);
+
+    public void SetStatusText(string text, bool isError)
+    {
+        StatusText.Text = text;
+        StatusText.Color = isError ? ErrorColor : Color.White;
+    }
+
+    void Validate(string text)
+    {
+        TextValidatorResult result = Data.Validator.Validate(text, Data.ValidationArgs);
+        bool isValid = result.Result == TextValidateResultType.Success;
+        SetConfirmInteractable(isValid);
+        SetStatusText(isValid ? "" : MFormat.Localize($"TextValidationConstraint.{result.Constraint}", result.NameOfTheThing), isError: !isValid);
+    }
+
+    /// <summary>One check at a time. Its answer no longer counts once the dialog closes or the text is another one.</summary>
+    async Task Confirm()
+    {
+        if (_isChecking)
+            return;
+        _isChecking = true;
+        var entered = new EnterTextResult { Success = true, Value = InputField.Text };
+        ValidateInputExternalResult answer = await Check(entered);
+        _isChecking = false;
+        if (!IsOpen || InputField.Text != entered.Value)
+            return;
+        if (answer.Success)
+        {
+            Data.ResultCallback?.Invoke(entered);
+            Hide();
+            return;
+        }
+        SetConfirmInteractable(false);
+        SetStatusText(answer.Message, isError: true);
+    }
+
+    async Task<ValidateInputExternalResult> Check(EnterTextResult entered)
+    {
+        try
+        {
+            return await Data.ValidateFunction(entered);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"{Path}: {e}");
+            return new() { Message = MFormat.Localize("msg.unknown_error") };
+        }
+    }
+
+    [Screen(typeof(EnterTextScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new EnterTextScreen { Layer = 1, HideOnBackgroundClick = true, ErrorColor = Paint.Error };
+        return Make.Dialog(screen,
+            screen.TitleText = Make.Title(),
+            screen.InputField = Make.TextField(),
+            screen.StatusText = Make.Body(),
+            screen.ConfirmButton = Make.Button("OK", Paint.Sun));
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Screens;
+
+public class GameContentInfoScreenData : IContainerData;

@@ -1,0 +1,4 @@
+namespace Mirevale.Ui.Screens.Selection;
+
+/// <summary>Anything that the selection dialog can list.</summary>
+public interface ISelectableOption;

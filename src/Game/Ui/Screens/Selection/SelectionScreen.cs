@@ -1,0 +1,119 @@
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Ui.Screens.Selection;
+
+public class SelectionScreen : UIContainer<SelectionScreenData>
+{
+    internal const string ButtonsFolder = "Prefabs/UI/SelectionScreen_OptionButtons";
+
+    public SceneObject Container;
+    public MButton ConfirmButton;
+    public MButton CloseButton;
+    public Label TitleText;
+    public GridLayoutFitter GridFitter;
+
+    readonly Dictionary<ISelectableOption, SelectionOptionButton> _buttons = [];
+    List<Template> _templates;
+    bool _pressedConfirm;
+
+    public ReactiveList<ISelectableOption> Selected { get; } = new();
+
+    public override void Init()
+    {
+        _templates = Assets.All<Template>(ButtonsFolder);
+        CloseButton.OnClickEvent += Hide;
+        ConfirmButton.OnClickEvent += () =>
+        {
+            _pressedConfirm = true;
+            Hide();
+        };
+        Selected.OnAdded += (_, option) => OnSelected(option, true);
+        Selected.OnRemoved += (_, option) => OnSelected(option, false);
+    }
+
+    public override bool CanCloseOnBackgroundClickCondition() => Data.CanClose;
+
+    public override void OnShow()
+    {
+        Clear();
+        TitleText.Text = Data.Title;
+        CloseButton.Enable(Data.CanClose);
+        ShowCount();
+        if (FindTemplate() is not { } template)
+            return;
+        GridFitter.SetFromArgs(Model(template).GridLayoutArgs);
+        foreach (ISelectableOption option in Data.Options)
+        {
+            var button = template.Create<SelectionOptionButton>(Container);
+            button.Draw(option, SelectOption);
+            button.Select(false);
+            _buttons.Add(option, button);
+        }
+        foreach (ISelectableOption option in Data.DefaultOptions ?? [])
+            SelectOption(option);
+    }
+
+    public override void OnHide()
+    {
+        if (_pressedConfirm)
+            Data.OnConfirmEvent?.Invoke([.. Selected.List]);
+    }
+
+    /// <summary>Or gives it up again. Of too many the oldest goes.</summary>
+    public void SelectOption(ISelectableOption option)
+    {
+        if (Selected.Contains(option))
+        {
+            Selected.Remove(option);
+            return;
+        }
+        if (Selected.Count == Data.MaxSelected)
+            Selected.RemoveAt(0);
+        Selected.Add(option);
+    }
+
+    public void Clear()
+    {
+        foreach (SelectionOptionButton button in _buttons.Values)
+            button.Object.Destroy();
+        _buttons.Clear();
+    }
+
+    void OnSelected(ISelectableOption option, bool select)
+    {
+        _buttons[option].Select(select);
+        ShowCount();
+    }
+
+    void ShowCount() => ConfirmButton.SetInteractiable(Selected.Count >= Data.MinSelected);
+
+    /// <summary>For basic options the template's id counts too.</summary>
+    Template? FindTemplate()
+    {
+        ISelectableOption? first = Data.Options.FirstOrDefault();
+        Type? type = Data.ExplicitOptionType ?? first?.GetType();
+        if (type == null)
+        {
+            EngineLog.Error("Provided 0 options to selection screen!");
+            return null;
+        }
+        Template? found = _templates.Find(template => Model(template) is { } button && button.OptionType == type
+            && (first is not BasicOption basic || button is BasicOptionButton { TemplateId: var id } && id == basic.TemplateId));
+        if (found == null)
+            EngineLog.Error($"SelectionScreen SelectionOptionButton for '{type.Name}' is missing!");
+        return found;
+    }
+
+    static SelectionOptionButton Model(Template template) => template.Sample.Get<SelectionOptionButton>()!;
+
+    [Screen(typeof(SelectionScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new SelectionScreen { Layer = 1, HideOnBackgroundClick = true };
+        SceneObject window = Make.Window(screen, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(),
+            screen.Container = Make.Grid(3),
+            Make.Footer(screen.ConfirmButton = Make.Button("OK", Paint.Sun).Sized(width: 220)));
+        screen.GridFitter = screen.Container.Get<GridLayoutFitter>()!;
+        return window;
+    }
+}
