@@ -8,9 +8,6 @@ namespace Korvo;
 /// <summary>Lists what developers can do, a button for each.</summary>
 public class ConsoleWindow : UIContainer
 {
-    /// <summary>Three buttons side by side.</summary>
-    const float ButtonWidth = 224, ButtonHeight = 54;
-
     static readonly Vector2 Size = new(768, 432);
 
     public SceneObject Actions;
@@ -40,14 +37,14 @@ public class ConsoleWindow : UIContainer
     {
         MButton button = Make.Button().Silent();
         (button.Text!.Text, button.Text.FontSize) = (text, 15);
-        button.Get<ButtonLook>()!.Sides = 4;
+        button.Root.Object.Get<Row>()!.Padding = new(4, 0);
         button.Object.Name = text;
         return button;
     }
 
     internal static SceneObject Template()
     {
-        var window = new ConsoleWindow { Actions = Make.Grid(ButtonWidth, ButtonHeight), CloseButton = Make.CloseButton().Silent() };
+        var window = new ConsoleWindow { Actions = Make.Grid(columns: 3, aspect: 0.24f), CloseButton = Make.CloseButton().Silent() };
         Label title = Make.Title();
         title.Text = "Console";
         return Make.Window(window, Size, title, window.CloseButton, window.Actions);

@@ -49,7 +49,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         TextValidatorResult result = Data.Validator.Validate(text, Data.ValidationArgs);
         bool isValid = result.Result == TextValidateResultType.Success;
         SetConfirmInteractable(isValid);
-        SetStatusText(isValid ? "" : MFormat.Localize($"TextValidationConstraint.{result.Constraint}", result.NameOfTheThing), isError: !isValid);
+        SetStatusText(isValid ? "" : MFormat.TextValidationConstraint(result), isError: !isValid);
     }
 
     /// <summary>One check at a time. Its answer no longer counts once the dialog closes or the text is another one.</summary>
@@ -82,7 +82,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         catch (Exception e)
         {
             EngineLog.Error($"{Path}: {e}");
-            return new() { Message = MFormat.Localize("msg.unknown_error") };
+            return new() { Message = MFormat.UnknownErrorLocalized };
         }
     }
 

@@ -2,7 +2,7 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
 {
-    const float ButtonHeight = 64, ButtonSides = 24;
+    const float ButtonHeight = 64;
 
     static MButtonConfig UsualButton => Assets.Get<MButtonConfig>("UI/Buttons/Usual")!;
 
@@ -35,7 +35,7 @@ public static partial class Make
     /// <summary>Its content stands a little high, and sinks with the ground.</summary>
     static T Wide<T>(T button, string key, Color color, string icon) where T : MButton
     {
-        var content = new Row { Align = Spot.Center, Spacing = 10 };
+        var content = new Row { Align = Spot.Center, Spacing = 10, Padding = new(24, 0) };
         var ground = new Image { Sprite = Sprite("Sprites/UI/Button_1"), Mode = ImageMode.Sliced, Color = color, Shader = Assets.Get<Shader>("UI/Ramp") };
         button.Text = Line(key);
         button.Text.Color = Paint.On(color);
@@ -46,7 +46,7 @@ public static partial class Make
         var look = new ButtonLook
         {
             Pressed = Sprite("Sprites/UI/Button_1_Pressed"),
-            Press = isPressed => content.Padding = isPressed ? new(ButtonSides, 0, ButtonSides, 10) : new(ButtonSides, 8, ButtonSides, 0),
+            Press = isPressed => content.Padding = content.Padding with { Bottom = isPressed ? 0 : 8, Top = isPressed ? 10 : 0 },
         };
         return Press(button, key != "" ? key : "button", root, look).Sized(height: ButtonHeight);
     }
