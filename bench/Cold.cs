@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Tests.Physics;
 
 namespace Bench;
 
@@ -8,8 +9,8 @@ class Cold : IBench
     public void Run()
     {
         WarmUp.Run();
-        Pile.Build();
-        Measure.Print("step of 10 figures and 300 boxes, the first ones", 50, () => Pile.Step(1));
-        Measure.PrintBest("the same, warm", runs: 20, turns: 50, Pile.Build, () => Pile.Step(1));
+        Pit.Begin();
+        Measure.Print("step of 10 figures and 300 boxes, the first ones", 50, Pit.Step);
+        Measure.PrintBest("the same, warm", runs: 20, turns: 50, Pit.Begin, Pit.Step);
     }
 }

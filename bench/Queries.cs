@@ -4,6 +4,7 @@ using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Engine;
+using Engine.Tests.Physics;
 
 namespace Bench;
 
@@ -16,7 +17,7 @@ public class Queries : IBench
     public void Run() => BenchmarkRunner.Run<Queries>(ManualConfig.Create(DefaultConfig.Instance).AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance)));
 
     [GlobalSetup]
-    public void Build() => Pile.Build();
+    public void Build() => Pit.Begin();
 
     [Benchmark]
     public bool Ray() => Physics.Ray(new(-11, 2), new(1, 0.1f), 100, LayerSet.All, out _);

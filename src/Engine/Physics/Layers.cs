@@ -3,14 +3,17 @@ namespace Engine;
 /// <summary>The names of the 32 layers and who meets whom. The table is "Configs/Layers"; without it there is only "Default", which meets itself.</summary>
 public static class Layers
 {
-    static readonly Dictionary<string, int> Numbers = [];
-    static readonly LayerSet[] Met = new LayerSet[32];
-    static bool _isRead;
+    /// <summary>Published once it is complete: files that name layers are also read beside the main thread.</summary>
+    sealed record Table(Dictionary<string, int> Numbers, LayerSet[] Met);
+
+    static Table? _table;
+
+    static Table Known => _table ??= Read();
 
     /// <summary>0 and an error line if there is none of this name.</summary>
     public static int Number(string name)
     {
-        if (Find(name) is { } number) return number;
+        if (Known.Numbers.TryGetValue(name, out int number)) return number;
         EngineLog.Error(Missing(name));
         return 0;
     }
@@ -22,53 +25,42 @@ public static class Layers
         return all;
     }
 
-    public static bool Meet(int a, int b)
-    {
-        Read();
-        return Met[a].Has(b);
-    }
+    public static bool Meet(int a, int b) => Known.Met[a].Has(b);
 
     /// <summary>Holds at once, also for what touches now, until the next start.</summary>
     public static void SetMeet(int a, int b, bool meet)
     {
-        Read();
-        Write(a, b, meet);
+        Write(Known.Met, a, b, meet);
         Simulation.FilterAgain();
     }
 
     /// <summary>For files, whose error lines say where the name stands.</summary>
-    internal static int Named(string name) => Find(name) ?? throw new FormatException(Missing(name));
+    internal static int Named(string name) => Known.Numbers.TryGetValue(name, out int number) ? number : throw new FormatException(Missing(name));
 
     [AtStart]
-    static void Begin() => _isRead = false;
-
-    static int? Find(string name)
-    {
-        Read();
-        return Numbers.TryGetValue(name, out int number) ? number : null;
-    }
+    static void Begin() => _table = null;
 
     static string Missing(string name) => $"There is no layer '{name}'.";
 
-    static void Read()
+    static Table Read()
     {
-        if (_isRead) return;
-        _isRead = true;
-        Numbers.Clear();
-        Numbers["Default"] = 0;
-        Array.Fill(Met, LayerSet.All);
-        if (!Assets.Has<LayerTable>("Configs/Layers") || Assets.Get<LayerTable>("Configs/Layers") is not { } table) return;
-        foreach (LayerInfo layer in table.Layers) Numbers[layer.Name] = layer.Number;
-        foreach (LayerInfo layer in table.Layers)
+        var table = new Table(new() { ["Default"] = 0 }, new LayerSet[32]);
+        Array.Fill(table.Met, LayerSet.All);
+        if (!Assets.Has<LayerTable>("Configs/Layers") || Assets.Get<LayerTable>("Configs/Layers") is not { } file) return table;
+        foreach (LayerInfo layer in file.Layers) table.Numbers[layer.Name] = layer.Number;
+        foreach (LayerInfo layer in file.Layers)
         {
-            foreach (string other in layer.Avoids) Write(layer.Number, Number(other), meet: false);
-            for (int other = 0; layer.AvoidsAll && other < Met.Length; other++) Write(layer.Number, other, meet: false);
+            foreach (string other in layer.Avoids)
+                if (table.Numbers.TryGetValue(other, out int number)) Write(table.Met, layer.Number, number, meet: false);
+                else EngineLog.Error($"Configs/Layers: {layer.Name}: {Missing(other)}");
+            for (int other = 0; layer.AvoidsAll && other < table.Met.Length; other++) Write(table.Met, layer.Number, other, meet: false);
         }
+        return table;
     }
 
-    static void Write(int a, int b, bool meet)
+    static void Write(LayerSet[] met, int a, int b, bool meet)
     {
-        Met[a] = meet ? Met[a] | LayerSet.Of(b) : Met[a] & ~LayerSet.Of(b);
-        Met[b] = meet ? Met[b] | LayerSet.Of(a) : Met[b] & ~LayerSet.Of(a);
+        met[a] = meet ? met[a] | LayerSet.Of(b) : met[a] & ~LayerSet.Of(b);
+        met[b] = meet ? met[b] | LayerSet.Of(a) : met[b] & ~LayerSet.Of(a);
     }
 }

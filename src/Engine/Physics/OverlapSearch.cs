@@ -23,7 +23,7 @@ static class OverlapSearch
         (_cornerCount, _radius, _layers, _triggers, _most) = (corners.Length, radius, layers, triggers, colliders.Length);
         Box box = Box.Around(corners).Grown(radius);
         var area = new AABB(box.Low.ToFlat(), box.High.ToFlat());
-        Simulation.World.ContactManager.BroadPhase.Query(Meets, ref area);
+        Simulation.Tree.Query(Meets, ref area);
         int count = Found.Count;
         Found.CopyTo(colliders);
         Found.Clear();
@@ -32,7 +32,7 @@ static class OverlapSearch
 
     static bool Meet(int proxy)
     {
-        FixtureProxy part = Simulation.World.ContactManager.BroadPhase.GetProxy(proxy);
+        FixtureProxy part = Simulation.Tree.GetProxy(proxy);
         var collider = (Collider)part.Fixture.Tag;
         if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_triggers) return true;
         int at = Found.Count;

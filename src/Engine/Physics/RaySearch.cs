@@ -24,7 +24,7 @@ static class RaySearch
         (_from, _length, _layers, _triggers, _most) = (from, MathF.Min(length, Longest), layers, triggers, hits.Length);
         if (direction == default || _length <= 0 || _most == 0) return 0;
         var ray = new RayCastInput { Point1 = from.ToFlat(), Point2 = (from + direction * _length).ToFlat(), MaxFraction = 1 };
-        Simulation.World.ContactManager.BroadPhase.RayCast(Meets, ref ray);
+        Simulation.Tree.RayCast(Meets, ref ray);
         int count = Found.Count;
         Found.CopyTo(hits);
         Found.Clear();
@@ -34,7 +34,7 @@ static class RaySearch
     /// <summary>Gives the share of the ray beyond which nothing matters any more.</summary>
     static float Meet(ref RayCastInput ray, int proxy)
     {
-        FixtureProxy part = Simulation.World.ContactManager.BroadPhase.GetProxy(proxy);
+        FixtureProxy part = Simulation.Tree.GetProxy(proxy);
         var collider = (Collider)part.Fixture.Tag;
         if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_triggers) return GoOn;
         if (!part.Fixture.RayCast(out RayCastOutput met, ref ray, part.ChildIndex) || collider.HidesFrom(_from)) return GoOn;

@@ -22,6 +22,9 @@ static class Simulation
 
     public static World World { get; private set; } = null!;
 
+    /// <summary>Where searches look: all fixtures by their places.</summary>
+    public static IBroadPhase Tree { get; private set; } = null!;
+
     /// <summary>What joints without another body hold on to.</summary>
     public static FlatBody Ground { get; private set; } = null!;
 
@@ -30,6 +33,7 @@ static class Simulation
     {
         Bodies.Clear(); Joints.Clear(); Changed.Clear(); Disturbed.Clear();
         World = new World(new FlatVector(0, -9.81f));
+        Tree = World.ContactManager.BroadPhase;
         Ground = World.CreateBody();
         World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).Meets((Collider)b.Tag);
         World.ContactManager.PreSolve = static (FlatContact contact, ref Manifold _) => Mix(contact, ((Collider)contact.FixtureA.Tag).Surface, ((Collider)contact.FixtureB.Tag).Surface);
@@ -62,7 +66,7 @@ static class Simulation
             joint.Settle();
             if (i < Joints.Count && Joints[i] == joint) i++;   // else it has gone with a body
         }
-        World.ContactManager.BroadPhase.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
+        Tree.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
         foreach (FlatBody flat in Disturbed) WakeAround(flat);
         Disturbed.Clear();
     }

@@ -79,4 +79,21 @@ public sealed class SleepTests
         hinge.Spring = new(20, 5, 1.2f);
         Assert.False(body.IsAsleep);
     }
+
+    [Fact]
+    public void A_step_allocates_no_more_than_it_may()
+    {
+        Pit.Begin();
+        Assert.InRange(BytesOf(100), 0, 20_000);
+        Pit.StepUntilAsleep();
+        Pit.Step();
+        Assert.Equal(0, BytesOf(100));
+    }
+
+    static long BytesOf(int steps)
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < steps; i++) Pit.Step();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / steps;
+    }
 }
