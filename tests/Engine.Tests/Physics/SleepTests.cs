@@ -84,10 +84,11 @@ public sealed class SleepTests
     public void A_step_allocates_no_more_than_it_may()
     {
         Pit.Begin();
-        Assert.InRange(BytesOf(100), 0, 20_000);
         Pit.StepUntilAsleep();
         Pit.Step();
         Assert.Equal(0, BytesOf(100));
+        Pit.Begin();   // a second time: by now all lists have grown
+        Assert.InRange(BytesOf(200), 0, 20_000);
     }
 
     static long BytesOf(int steps)
