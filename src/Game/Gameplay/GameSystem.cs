@@ -14,9 +14,12 @@ public class GameSystem : Component
 
     public LevelController levelController;
 
-    public static bool IsTutorial => inst.Exists() && inst.levelInfo?.levelType == LevelType.tutorial;
+    public static bool IsTutorial => inst.Exists() && inst.CurrentLevelInfo?.levelType == LevelType.tutorial;
 
-    LevelInfo? levelInfo => Game.contentManager.LevelInfos.Find(level => level.Id == Object.Scene!.Name);
+    public MReactiveProperty<GameState> StateProperty { get; } = new(GameState.BeforeGameplay);
+    public GameState State => StateProperty.Value;
+
+    public LevelInfo? CurrentLevelInfo => Game.contentManager.LevelInfos.Find(level => level.Id == Object.Scene!.Name);
 
     public Task Initialize()
     {

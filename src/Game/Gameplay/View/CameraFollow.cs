@@ -1,3 +1,5 @@
+using Mirevale.Stick.Core;
+
 namespace Mirevale.Gameplay.View;
 
 /// <summary>The camera of the running level.</summary>
@@ -17,6 +19,11 @@ public class CameraFollow : Singleton<CameraFollow>
     }
 
     public void StopTempFollow()
+    {
+    }
+
+    /// <summary>Follows a limb from now on. A teleporting camera is there at once.</summary>
+    public void TrackSLimbsHolder(ISLimbsHolder holder, bool instantTeleport, string limbName)
     {
     }
 }
