@@ -5,5 +5,7 @@ public readonly record struct Spread(float Low, float High)
 {
     public static implicit operator Spread(float always) => new(always, always);
 
+    public static Spread operator *(Spread spread, float factor) => new(spread.Low * factor, spread.High * factor);
+
     internal float Any() => Low == High ? Low : Dice.Between(Low, High);
 }

@@ -1,0 +1,24 @@
+using Mirevale.Ui.Effects;
+using Mirevale.Ui.Effects.World;
+
+namespace Mirevale.DevTools;
+
+/// <summary>Lets scripts and developers look at effects.</summary>
+static class EffectCommands
+{
+    [Command("effect")]
+    static void Summon(string kind, float x, float y)
+    {
+        EffectsManager effects = EffectsManager.instance;
+        Vector2 at = new(x, y);
+        switch (kind)
+        {
+            case "Blood": effects.SummonParticle<BloodParticle>(at, 90); break;
+            case "Dust": effects.SummonParticle<DustParticle>(at, 90); break;
+            case "BulletImpact": effects.SummonParticle<BulletImpactParticle>(at, 90); break;
+            case "Explosion": effects.SummonParticle<ExplosionParticle>(at, 90); break;
+            case "Glass": Pool.Get<Effect>("Prefabs/Pool/Particle_Glass").SetPositionAndDirection(at, Vector2.UnitY); break;
+            default: throw new ArgumentException($"There is no effect '{kind}'.");
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Effects.World;
+
+public class ExplosionParticle : WorldParticle;
