@@ -11,6 +11,9 @@ public struct Particle
     /// <summary>In seconds; once its age reaches its life, it is gone.</summary>
     public float Age, Life;
 
+    /// <summary>In degrees, and degrees a second.</summary>
+    public float Angle, Spin;
+
     /// <summary>Its own, to know it again.</summary>
     public uint Seed;
 }

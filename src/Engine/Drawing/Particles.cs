@@ -26,6 +26,9 @@ public sealed class Particles : Visual
 
     public Spread Life = 1, Speed = 1, Size = 0.1f;
 
+    /// <summary>In degrees: how each lies when it comes, and by how much it turns a second.</summary>
+    public Spread Angle, Spin;
+
     /// <summary>Each begins with some colour of it.</summary>
     public Gradient? Colors;
 
@@ -64,7 +67,7 @@ public sealed class Particles : Visual
             _live[_count++] = new()
             {
                 Position = Vector2.Transform(position, place), Velocity = Vector2.TransformNormal(direction, place) * Speed.Any(), Size = new(Size.Any()),
-                Color = Colors?.At(Dice.Between(0, 1)) ?? Color.White, Life = Life.Any(), Seed = (uint)Dice.Shared.NextInt64(1L << 32),
+                Color = Colors?.At(Dice.Between(0, 1)) ?? Color.White, Life = Life.Any(), Angle = Angle.Any(), Spin = Spin.Any(), Seed = (uint)Dice.Shared.NextInt64(1L << 32),
             };
         }
     }
@@ -83,7 +86,7 @@ public sealed class Particles : Visual
         painter.Use(Sprite?.Texture, Shader, Values);
         Matrix3x2 place = InWorld ? Matrix3x2.Identity : Place;
         foreach (ref readonly Particle p in Live)
-            painter.Quad(BoxOf(p), Sprite?.Area ?? Box.Unit, place, Color * p.Color * (ColorCurve?.At(p.Age / p.Life) ?? Color.White));
+            painter.Quad(BoxOf(p), Sprite?.Area ?? Box.Unit, p.Angle == 0 ? place : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * place, Color * p.Color * (ColorCurve?.At(p.Age / p.Life) ?? Color.White));
     }
 
     private protected override Box BoundsAt(in Matrix3x2 place) => InWorld ? Reach : Reach.Through(place);
@@ -93,11 +96,13 @@ public sealed class Particles : Visual
         get
         {
             if (_count == 0) return default;
-            Box all = BoxOf(_live[0]);
-            foreach (ref readonly Particle p in Live) all = all.And(BoxOf(p));
+            Box all = ReachOf(_live[0]);
+            foreach (ref readonly Particle p in Live) all = all.And(ReachOf(p));
             return all;
         }
     }
+
+    Box ReachOf(in Particle p) => BoxOf(p) is var box && p.Angle == 0 ? box : Box.At(p.Position, new(box.Size.Length()));
 
     Box BoxOf(in Particle p) => Box.At(p.Position, p.Size * (SizeCurve?.At(p.Age / p.Life) ?? 1));
 
@@ -110,6 +115,7 @@ public sealed class Particles : Visual
             if (p.Age >= p.Life) continue;
             p.Velocity = (p.Velocity - new Vector2(0, Gravity * delta)) * MathF.Max(0, 1 - Drag * delta);
             p.Position += p.Velocity * (SpeedCurve?.At(p.Age / p.Life) ?? 1) * delta;
+            p.Angle += p.Spin * delta;
             _live[left++] = p;
         }
         _count = left;

@@ -1,5 +1,4 @@
 using Mirevale.Ui.Effects;
-using Mirevale.Ui.Effects.World;
 
 namespace Mirevale.DevTools;
 

@@ -1,12 +1,6 @@
 namespace Mirevale.Ui.Effects;
 
-[NotBuilt]
-public class BloodParticle : EnginePoolObject
+public class BloodParticle : WorldParticle
 {
-    public Particles ps;
-
-    /// <summary>Scales its size and speed; 0.4 is the usual splash.</summary>
-    public void SetupParticle(float percent)
-    {
-    }
+    protected override bool IsKept => false;
 }

@@ -1,5 +1,3 @@
-using Mirevale.Ui.Effects.World;
-
 namespace Mirevale.Ui.Effects;
 
 /// <summary>Short feedback: bursts of particles in the world, and what is felt in the hand.</summary>
@@ -20,14 +18,20 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
     static string LastHaptic { get; set; } = "";
 
     /// <param name="action">Sets it up, such as its size or colour.</param>
-    /// <param name="useDelay">Not if the last one of the kind came just before.</param>
+    /// <param name="useDelay">Leaves it out if the last one of its kind came just before.</param>
     public void SummonParticle<T>(Vector2 position, float rotation, Action<T>? action = null, bool useDelay = false) where T : EnginePoolObject
     {
         if (typeof(T) == typeof(BloodParticle) && !Game.Data.Settings.EnableBlood)
             return;
         if (!particleEffects.TryGetValue(typeof(T), out ParticleEffect? effect) || !effect.TrySummon(useDelay))
             return;
-        action?.Invoke(EnginePoolManager.instance.PopOrCreate<T>(effect.Template, position, rotation));
+        var particle = EnginePoolManager.instance.PopOrCreate<T>(effect.Template, position, rotation);
+        action?.Invoke(particle);
+    }
+
+    /// <summary>Looks closely at something for a moment, in slow motion. Nothing happens until there is a camera that can.</summary>
+    public void ActionMomentEffect(SceneObject trackTarget, float camSize)
+    {
     }
 
     public static void Vibrate(HapticPreset preset) => Feel(preset.ToString());
@@ -41,15 +45,5 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
             return;
         LastHaptic = haptic;
         Log.Debug($"Haptic: {haptic}");
-    }
-
-    /// <summary>Shows a particle effect, turned by an angle and set up by the action. With a delay, one that follows the last of its kind too soon is left out.</summary>
-    public void SummonParticle<T>(Vector2 position, float rotation, Action<T>? action, bool useDelay) where T : EnginePoolObject
-    {
-    }
-
-    /// <summary>Looks closely at something for a moment, in slow motion.</summary>
-    public void ActionMomentEffect(SceneObject trackTarget, float camSize)
-    {
     }
 }

@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Effects.World;
+namespace Mirevale.Ui.Effects;
 
 /// <summary>Ends an effect that is used once.</summary>
 public class MyParticle : Component

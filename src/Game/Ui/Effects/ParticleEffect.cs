@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Effects.World;
+namespace Mirevale.Ui.Effects;
 
 /// <summary>A kind of particle effect, and when it was last seen.</summary>
 sealed class ParticleEffect(string resourcesTemplateName, float summonDelay)

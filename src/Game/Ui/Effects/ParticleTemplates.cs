@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Effects.World;
+namespace Mirevale.Ui.Effects;
 
 /// <summary>Effects that fly to the right while they aren't turned.</summary>
 static class ParticleTemplates
@@ -6,14 +6,14 @@ static class ParticleTemplates
     /// <summary>In front of figures and things.</summary>
     const int Order = 100;
 
-    static readonly Curve Shrinks = new(new(0, 1), new(0.6f, 0.8f), new(1, 0)), Fast = new(new(0, 0.2f, 0, 2.4f), new(1, 1, 0, 0)), Swells = new(new(0, 0.5f, 0, 2), new(1, 1, 0, 0));
+    static readonly Curve Shrinks = new(new(0, 1), new(0.6f, 0.8f), new(1, 0)), Fast = new(new(0, 0.2f, 0, 2.4f), new(1, 1, 0, 0)), Swells = new(new(0, 0.4f, 0, 4), new(0.35f, 1, 0, 0), new(1, 0, -2, 0));
     static readonly Gradient Fades = new() { Alphas = [(0, 1), (0.5f, 1), (1, 0)] };
 
     [Template("Particles/Blood")]
     static SceneObject Blood()
     {
         Particles drops = Burst("drop", 8, ParticleSource.Cone(100));
-        (drops.Life, drops.Speed, drops.Size, drops.Gravity, drops.SizeCurve) = (new(0.4f, 0.7f), new(2, 6), new(0.1f, 0.24f), 14, Shrinks);
+        (drops.Life, drops.Speed, drops.Size, drops.Gravity, drops.SizeCurve) = (new(0.4f, 0.7f), new(2, 6), new(0.07f, 0.24f), 14, Shrinks);
         drops.Color = Paint.Crimson;
         return new("Blood") { new BloodParticle { ps = drops }, drops };
     }
@@ -22,7 +22,7 @@ static class ParticleTemplates
     static SceneObject Dust()
     {
         Particles puffs = Burst("puff", 5, ParticleSource.Cone(140));
-        (puffs.Life, puffs.Speed, puffs.Size, puffs.Drag, puffs.Gravity, puffs.SizeCurve, puffs.ColorCurve) = (new(0.3f, 0.6f), new(0.6f, 2.2f), new(0.25f, 0.5f), 3, -1, Swells, Fades);
+        (puffs.Life, puffs.Speed, puffs.Size, puffs.Drag, puffs.Gravity, puffs.SizeCurve) = (new(0.35f, 0.6f), new(1, 4), new(0.2f, 0.4f), 4, -1, Swells);
         return new("Dust-0") { new DustParticle { ps = puffs }, puffs };
     }
 
@@ -39,7 +39,7 @@ static class ParticleTemplates
     static SceneObject Explosion()
     {
         Particles puffs = Burst("puff", 10, ParticleSource.Circle(0.6f));
-        (puffs.Life, puffs.Speed, puffs.Size, puffs.Drag, puffs.Gravity, puffs.SizeCurve, puffs.ColorCurve) = (new(0.5f, 0.8f), new(1, 4), new(0.8f, 1.5f), 3, -5, Swells, Fades);
+        (puffs.Life, puffs.Speed, puffs.Size, puffs.Drag, puffs.Gravity, puffs.SizeCurve) = (new(0.5f, 0.8f), new(1, 4), new(0.8f, 1.5f), 3, -5, Swells);
         Particles sparks = Burst("drop", 12, ParticleSource.Point);
         (sparks.Life, sparks.Speed, sparks.Size, sparks.Gravity, sparks.SizeCurve) = (new(0.3f, 0.6f), new(5, 11), new(0.08f, 0.2f), 10, Shrinks);
         sparks.Color = Paint.Sun;
@@ -54,6 +54,7 @@ static class ParticleTemplates
     {
         Particles shards = Burst("shard", 14, ParticleSource.Circle(0.4f));
         (shards.Life, shards.Speed, shards.Size, shards.Gravity, shards.SizeCurve) = (new(0.5f, 1), new(1, 5), new(0.12f, 0.3f), 12, Shrinks);
+        (shards.Angle, shards.Spin) = (new(0, 360), new(-400, 400));
         return new("Particle_Glass") { new Effect { particle = shards, push_before_scene_change = true }, shards };
     }
 

@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Effects.World;
+namespace Mirevale.Ui.Effects;
 
 /// <summary>A short effect in the world that goes back to its pool by itself.</summary>
 public abstract class WorldParticle : EnginePoolObject

@@ -1,3 +1,3 @@
-namespace Mirevale.Ui.Effects.World;
+namespace Mirevale.Ui.Effects;
 
 public class BulletImpactParticle : WorldParticle;

@@ -1,4 +1,4 @@
-namespace Mirevale.Ui.Effects.World;
+namespace Mirevale.Ui.Effects;
 
 /// <summary>A burst of particles for whoever takes it from the pool. It goes back by itself.</summary>
 public class Effect : PoolObject

@@ -1,6 +1,0 @@
-namespace Mirevale.Ui.Effects.World;
-
-public class BloodParticle : WorldParticle
-{
-    protected override bool IsKept => false;
-}
