@@ -1,10 +1,13 @@
 using Engine;
+using Korvo.Audio;
 using Mirevale.Core.Events;
 using Mirevale.Core.Numbers;
 using Mirevale.Core.Pointer;
 using Mirevale.Core.Pools;
 using Mirevale.Core.Values;
 using Mirevale.DevTools;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Text;
 
 namespace Bench;
 
@@ -17,6 +20,8 @@ class Services : IBench
 
     public void Run()
     {
+        Assets.Root = Repository.Content;
+        Marked.Include(typeof(Mirevale.Core.Game).Assembly);
         Loop.Begin();
         Templates.Add("Bench/Shard", () => new("shard") { new PoolObjectBasic() });
         new Pool().Init();
@@ -53,6 +58,15 @@ class Services : IBench
             LoadProfiler.Mark("Bench");
         });
         Print("shapes for developers, while nobody sees them", () => MDraw.Box(default, new(1, 1), 0, Color.White).WithDuration(1));
+
+        var localization = Assets.Get<GoogleSheetsLocalization>("Localization/GoogleSheetsLocalization")!;
+        localization.Init();
+        Mirevale.Core.Game.Localization = localization;
+        Print("texts", () => MFormat.Localize("Overlay.Loading"));
+        Print("texts filled with one value", () => MFormat.Localize("NewVersionMessage", "1.2.3"));
+
+        var click = Assets.Get<AudioInfoSO>("Audio/Infos/Click")!;
+        Print("sounds begun and stopped", () => AudioManager.Instance.Play2D(click)!.Value.Stop());
     }
 
     static void Print(string what, Action work)

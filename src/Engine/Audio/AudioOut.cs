@@ -47,13 +47,24 @@ public static class AudioOut
         source.Sound!.Prepare();
         lock (Mixing)
         {
-            Voice? voice = Array.Find(Voices, v => v.IsFree) ?? Voices.Where(v => !v.Loops).MinBy(v => v.Loudness);
+            Voice? voice = FreeVoice();
             voice?.Start(source, bus);
             return voice;
         }
     }
 
     internal static void Stop(Voice voice) { lock (Mixing) voice.Stop(); }
+
+    static Voice? FreeVoice()
+    {
+        Voice? quietest = null;
+        foreach (Voice voice in Voices)
+        {
+            if (voice.IsFree) return voice;
+            if (!voice.Loops && !(voice.Loudness >= quietest?.Loudness)) quietest = voice;
+        }
+        return quietest;
+    }
 
     /// <summary>Made when first needed, so that the game's own readers and classes are known.</summary>
     static MixingDesk Desk => _desk ??= new(Assets.All<Mixer>("Audio").FirstOrDefault() ?? new Mixer());

@@ -13,7 +13,7 @@ sealed class Bus(MixerGroup group, Bus? parent)
     float? _gain;
 
     public string Name => group.Name;
-    public string Parameter => group.Name + "Volume";
+    public string Parameter { get; } = group.Name + "Volume";
 
     /// <summary>In dB.</summary>
     public float Volume = group.Volume;

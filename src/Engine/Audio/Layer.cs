@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Engine;
@@ -13,11 +12,11 @@ sealed class Layer
 
     public Wave Wave;
 
-    /// <summary>From and to, in Hz; for an instrument in multiples of its note.</summary>
-    [JsonProperty("f")] public float[] Frequency = [1];
+    /// <summary>Its frequency, from and to in Hz; for an instrument in multiples of its note.</summary>
+    public float[] F = [1];
 
-    /// <summary>Attack, hold and decay in seconds. Without it the wave fills a loop.</summary>
-    [JsonProperty("env")] public float[]? Envelope;
+    /// <summary>Its envelope: attack, hold and decay in seconds. Without it the wave fills a loop.</summary>
+    public float[]? Env;
 
     /// <summary>Kind, from and to in Hz, sharpness.</summary>
     public JArray? Filter;
@@ -35,19 +34,19 @@ sealed class Layer
         Oscillate(wave, pitch, dice);
         if (Filter is not null) Sift(wave);
         if (Drive > 0) foreach (ref float sample in wave.AsSpan()) sample = MathF.Tanh(sample * Drive);
-        if (Envelope is not null) Fade(wave, FramesIn(Envelope[0]), FramesIn(Envelope[2]));
+        if (Env is not null) Fade(wave, FramesIn(Env[0]), FramesIn(Env[2]));
         foreach (ref float sample in wave.AsSpan()) sample *= Gain;
         return wave;
     }
 
-    public int FramesWith(float longer = 0, float loop = 0) => FramesIn(Envelope is null ? loop : Envelope.Sum() + longer);
+    public int FramesWith(float longer = 0, float loop = 0) => FramesIn(Env is null ? loop : Env.Sum() + longer);
     public static int FramesIn(float seconds) => (int)MathF.Round(seconds * AudioOut.Rate);
 
     void Oscillate(Span<float> wave, float pitch, Random dice)
     {
-        double step = Frequency[0] * pitch / AudioOut.Rate, phase = 0;
-        if (Envelope is null) step = Math.Round(step * wave.Length) / wave.Length;   // a loop ends where it began
-        double glide = Math.Pow(Frequency[^1] / Frequency[0], 1.0 / wave.Length);
+        double step = F[0] * pitch / AudioOut.Rate, phase = 0;
+        if (Env is null) step = Math.Round(step * wave.Length) / wave.Length;   // a loop ends where it began
+        double glide = Math.Pow(F[^1] / F[0], 1.0 / wave.Length);
         foreach (ref float sample in wave)
         {
             sample = Wave == Wave.Noise ? dice.NextSingle() * 2 - 1 : HeightAt((float)phase, (float)step);
@@ -77,7 +76,7 @@ sealed class Layer
         float from = (float)Filter[1], to = Filter.Count > 2 ? (float)Filter[2] : from, sharpness = Filter.Count > 3 ? (float)Filter[3] : 0.7f;
         var filter = new Filter();
         filter.Tune(from, sharpness);
-        if (Envelope is null) foreach (float sample in wave) filter.Pass(sample, kind);   // a loop finds the filter as its end leaves it
+        if (Env is null) foreach (float sample in wave) filter.Pass(sample, kind);   // a loop finds the filter as its end leaves it
         for (int i = 0; i < wave.Length; i++)
         {
             if (i % TuningStep == 0) filter.Tune(from * MathF.Pow(to / from, (float)i / wave.Length), sharpness);

@@ -19,8 +19,8 @@ sealed class MixingDesk
     }
 
     /// <summary>The top one, and an error line, if there is no such group.</summary>
-    public Bus Group(string name) => Find(b => b.Name == name, "group", name) ?? _buses[0];
-    public Bus? WithParameter(string name) => Find(b => b.Parameter == name, "parameter", name);
+    public Bus Group(string name) => Find("group", name, static b => b.Name) ?? _buses[0];
+    public Bus? WithParameter(string name) => Find("parameter", name, static b => b.Parameter);
 
     public void Blend(string snapshot, float seconds)
     {
@@ -50,10 +50,10 @@ sealed class MixingDesk
         foreach (MixerGroup below in group.Groups) Add(below, bus);
     }
 
-    Bus? Find(Predicate<Bus> isIt, string kind, string name)
+    Bus? Find(string kind, string name, Func<Bus, string> nameOf)
     {
-        Bus? found = _buses.Find(isIt);
-        if (found is null) EngineLog.Error($"The mixer has no {kind} '{name}'.");
-        return found;
+        foreach (Bus bus in _buses) if (nameOf(bus) == name) return bus;
+        EngineLog.Error($"The mixer has no {kind} '{name}'.");
+        return null;
     }
 }

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using SDL;
 using static SDL.SDL3;
@@ -12,8 +11,6 @@ static class SoundReader
     /// <summary>A recipe gives three of a kind: "step", "step.2" and "step.3".</summary>
     const int OfAKind = 3;
 
-    static readonly JsonSerializer Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
-
     /// <summary>Whoever names one sound of a file mostly names its neighbours too.</summary>
     static readonly ConditionalWeakTable<AssetFile, JObject> Read = [];
 
@@ -22,8 +19,8 @@ static class SoundReader
     static Sound ReadRecipe(AssetFile file, string name)
     {
         string[] parts = name.Split('.');
-        JToken json = Recipes(file)[parts[0]]!;
-        var recipe = (Recipe)json.ToObject(json["tracks"] is null ? typeof(Recipe) : typeof(Tune), Strict)!;
+        var json = (JObject)Recipes(file)[parts[0]]!;
+        Recipe recipe = new ValueReader(file.ToString(), parts[0]).Fill(json["tracks"] is null ? new Recipe() : new Tune(), json);
         return new(recipe.Frames, Bake);
 
         short[] Bake()
@@ -65,5 +62,5 @@ static class SoundReader
         Assets.AddReader(".sound.json", ReadRecipe, Names, heavy: true);
     }
 
-    static JObject Recipes(AssetFile file) => Read.GetValue(file, file => JObject.Parse(file.Text));
+    static JObject Recipes(AssetFile file) => Read.GetValue(file, static file => file.Json);
 }

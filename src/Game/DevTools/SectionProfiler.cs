@@ -48,11 +48,4 @@ public static class SectionProfiler
     }
 
     static void Print(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, Row, columns));
-
-    [AtStart]
-    static void Forget()
-    {
-        Sections.Clear();
-        Entries.Clear();
-    }
 }

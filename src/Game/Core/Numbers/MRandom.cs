@@ -40,14 +40,14 @@ public static class MRandom
         }
 
         int total = 0;
-        foreach (T item in items)
-            total += item.RandomWeight;
+        for (int i = 0; i < items.Count; i++)   // unlike foreach it leaves nothing to collect
+            total += items[i].RandomWeight;
         int drawn = Range(0, Math.Max(0, total));
-        foreach (T item in items)
+        for (int i = 0; i < items.Count; i++)
         {
-            drawn -= item.RandomWeight;
+            drawn -= items[i].RandomWeight;
             if (drawn < 0)
-                return item;
+                return items[i];
         }
 
         EngineLog.Error("Can't determine random item using weights. Falling back to random element pick!");

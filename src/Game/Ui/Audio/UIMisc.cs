@@ -1,8 +1,9 @@
 using Korvo.Audio;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Ui.Audio;
 
-/// <summary>The sounds that all screens share.</summary>
+/// <summary>What all screens share: their sounds and their canvas.</summary>
 public class UIMisc : Component
 {
     public static UIMisc Instance;
@@ -22,6 +23,8 @@ public class UIMisc : Component
         new(EEquipType.Skin, Load("EquipSkin")),
         new(EEquipType.Stunt, Load("EquipStunt")),
     ];
+
+    public Canvas DefaultCanvas => ScreenManager.inst.Canvas;
 
     public void Init() => Instance = this;
 

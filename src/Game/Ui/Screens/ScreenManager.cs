@@ -11,13 +11,16 @@ public class ScreenManager : Component
     readonly List<UIContainer> _openedScreens = [], _availableScreens = [], _tempScreensList = [];
     SceneObject _screensRoot;
 
+    internal Canvas Canvas { get; private set; }
+
     /// <summary>Placed, but not shown yet.</summary>
     public event Action<UIContainer>? OnScreenCreated;
 
     public void Init()
     {
         inst = this;
-        _screensRoot = Object.Add(new SceneObject("Screens") { new Canvas { Order = CanvasOrder.Screens } });
+        Canvas = new Canvas { Order = CanvasOrder.Screens };
+        _screensRoot = Object.Add(new SceneObject("Screens") { Canvas });
     }
 
     public void Tick()

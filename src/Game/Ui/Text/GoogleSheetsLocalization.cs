@@ -10,6 +10,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
     readonly HashSet<string> _reported = [];
     LocalizationRegistry _runtimeRegistry = new();
     string _currentLanguage = "en";
+    Locale? _currentLocale;
 
     /// <summary>Every device gets the language below.</summary>
     public bool ForceLanguage;
@@ -38,7 +39,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
 
     public string Get(string? key)
     {
-        Locale? locale = GetLocale(_currentLanguage);
+        Locale? locale = CurrentLocale;
         if (key == null)
             return NullKeyString;
         if (locale == null)
@@ -53,7 +54,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
     {
         try
         {
-            return key == null ? NullKeyString : GetLocale(_currentLanguage)?.Fill(key, args) ?? Get(key);
+            return key == null ? NullKeyString : CurrentLocale?.Fill(key, args) ?? Get(key);
         }
         catch (FormatException e)
         {
@@ -66,7 +67,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
 
     public void SetLanguage(string language)
     {
-        GetLocale(language);
+        _currentLocale = GetLocale(language);
         _currentLanguage = language;
         OnLanguageChanged?.Invoke();
     }
@@ -105,6 +106,9 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
     public string NoKeyString(string key) => $"[NO KEY '{key}']";
 
     public string NoLocaleString(string locale) => $"[NO LOCALE '{locale}']";
+
+    /// <summary>A language without texts is looked for each time, and says so.</summary>
+    Locale? CurrentLocale => _currentLocale ??= GetLocale(_currentLanguage);
 
     /// <summary>Once for each key: labels ask again in every frame.</summary>
     void Report(string key, string problem)
