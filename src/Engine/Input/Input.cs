@@ -21,7 +21,8 @@ public static class Input
     public static bool MouseHeld(int button) => button == 0 ? Fingers.IsDown(0) : Buttons.Held(button);
 
     /// <summary>Set while a text field is edited: keys then go to it alone, except Escape and Tab.</summary>
-    internal static bool IsTyping { get; set { if (value && !field) State.LoseKeys(); field = value; } }
+    /// <summary>Whether a text field gets the keys.</summary>
+    public static bool IsTyping { get; internal set { if (value && !field) State.LoseKeys(); field = value; } }
 
     [AtStart]
     static void Begin()

@@ -1,3 +1,6 @@
+using Mirevale.Data.Look;
+using Mirevale.Ui.Screens.Selection;
+
 namespace Mirevale.DevTools;
 
 /// <summary>Shows every piece of the kit in every state, for people who build screens and for those who judge them.</summary>
@@ -9,8 +12,18 @@ public class KitSheet : UIContainer<KitSheetData>
     public StarRow Stars;
     public Countdown Countdown;
     public UIFillbar Bar;
+    public SceneObject Openers;
 
-    public override void Init() => CloseButton.OnClickEvent += Hide;
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        AddOpener("Question", static () => MessageScreen.YesNo("Leave the level?", "What you have collected since the last flag is lost. Your stars stay.", static _ => { }));
+        AddOpener("Text entry", AskForText);
+        AddOpener("Choice", AskForChoice);
+        AddOpener("Options", OpenPopup);
+        AddOpener("Notice", static () => UINotificationManager.inst.Create("You need 250 more coins", MAssets.Colors.TextNotificationRed, "Coins"));
+        AddOpener("Wait", () => Run(BeBusy()));
+    }
 
     public override void OnShow()
     {
@@ -25,6 +38,44 @@ public class KitSheet : UIContainer<KitSheetData>
     {
     }
 
+    void AddOpener(string text, Action open)
+    {
+        MButton button = Make.Button();
+        Openers.Add(button.Object);
+        button.SetText(text, Paint.Cream);
+        button.OnClickEvent += open;
+    }
+
+    static void AskForText() => ScreenManager.inst.Create(new EnterTextScreenData
+    {
+        TitleText = "Name your map",
+        PlaceholderText = "Name",
+        Validator = new TextValidator_Strict(),
+        ValidationArgs = new() { NameOfTheThing = "The name" },
+    });
+
+    static void AskForChoice() => ScreenManager.inst.Create(new SelectionScreenData
+    {
+        Title = "Choose two worlds",
+        Options = [.. Enumerable.Range(1, 8).Select(static i => new BasicOption { LocalizedName = $"World {i}", Icon = Assets.Get<Sprite>("UI/icons#world") })],
+        MinSelected = 2,
+        MaxSelected = 2,
+    });
+
+    void OpenPopup() => OptionsPopupManager.inst.Draw(Openers.Position,
+    [
+        new() { Text = "Copy", ButtonColor = MAssets.GetColor("PopupOptionButton.Default") },
+        new() { Text = "Report", ButtonColor = MAssets.GetColor("PopupOptionButton.Default"), IsInteractable = false },
+        new() { Text = "Delete", ButtonColor = MAssets.GetColor("PopupOptionButton.Red"), Icon = Assets.Get<Sprite>("UI/icons#close") },
+    ]);
+
+    IEnumerator<After> BeBusy()
+    {
+        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("SendingToTheServer"));
+        yield return After.RealSeconds(2);
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+    }
+
     [Screen(typeof(KitSheetData))]
     static SceneObject Screen()
     {
@@ -35,7 +86,8 @@ public class KitSheet : UIContainer<KitSheetData>
                 Buttons(sheet),
                 Values(),
                 Signs(sheet)),
-            Make.Columns(Rows(), Cards()));
+            Make.Columns(Rows(), Cards()),
+            sheet.Openers = Make.Answers());
     }
 
     static SceneObject Texts() => Make.Column(

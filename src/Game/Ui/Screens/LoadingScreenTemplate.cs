@@ -2,14 +2,12 @@ namespace Mirevale.Ui.Screens;
 
 static class LoadingScreenTemplate
 {
-    static readonly Color Ink = Color.Parse("#231942"), Cream = Color.Parse("#FFF4DE"), Yellow = Color.Parse("#FFC93C");
-
     [Template("Management/LoadingScreen")]
     static SceneObject LoadingScreen()
     {
         var group = new UiGroup();
         UiRect fill = UiRect.Fill();
-        var text = new Label { FontSize = 20, Align = TextAlign.Center, Color = Cream };
+        Label text = Make.Body().Centered();
         return new("LoadingScreen")
         {
             new Canvas { Order = CanvasOrder.Loading },
@@ -17,15 +15,24 @@ static class LoadingScreenTemplate
             new SceneObject("root")
             {
                 group,
-                new Image { Color = Ink },
+                new Image { Color = Paint.Panel },
+                Row("hills", 300, 50), Row("shore", 240, 0),
+                new SceneObject("wordmark") { UiRect.At(Spot.Center, new(560, 160), new(0, 110)), new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsShape = true } },
                 new SceneObject("bar")
                 {
-                    UiRect.At(Spot.Bottom, new(480, 14), new(0, 96)),
-                    new Image { Color = Cream.Faded(0.2f) },
-                    new SceneObject("fill") { fill, new Image { Color = Yellow } },
+                    UiRect.At(Spot.Bottom, new(480, 24), new(0, 112)),
+                    Make.Plate("bar"),
+                    new SceneObject("inside") { UiRect.Fill(4), new SceneObject("fill") { fill, Make.Plate("bar-sun") } },
                 },
-                new SceneObject("text") { UiRect.At(Spot.Bottom, new(900, 40), new(0, 40)), text },
+                new SceneObject("text") { UiRect.At(Spot.Bottom, new(960, 56), new(0, 44)), text.Object },
             },
         };
+    }
+
+    static SceneObject Row(string name, float height, float fromBottom)
+    {
+        UiRect place = UiRect.Along(Spot.Bottom, height);
+        place.Shift = new(0, fromBottom);
+        return new(name) { place, new Image { Sprite = Assets.Get<Sprite>("UI/loading#" + name), Mode = ImageMode.Tiled } };
     }
 }

@@ -1,3 +1,5 @@
+using Mirevale.Ui.Audio;
+
 namespace Mirevale.Ui.Screens;
 
 /// <summary>The kinds of notices, each with its icon.</summary>
@@ -17,7 +19,7 @@ static class NotificationTemplates
     static SceneObject Notice(string icon)
     {
         UiRect place = UiRect.At(Spot.Center, new(0, 64));
-        var notice = new UINotification { RootT = place, CanvasGroup = new UiGroup { BlocksPointer = false }, Text = Make.Line() };
+        var notice = new UINotification { RootT = place, CanvasGroup = new UiGroup { BlocksPointer = false }, Text = Make.Line(), SpawnSoundInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Notification") };
         var o = new SceneObject("notice") { place, notice, notice.CanvasGroup, new FitContent { Width = true, Height = false }, Make.Plate("notice"), new Row { Padding = new(32, 0, 32, 4), Spacing = 12 } };
         if (icon != "")
             o.Add(new SceneObject("icon") { new LayoutSize(44, 44), new Image { Sprite = Assets.Get<Sprite>(icon) } });

@@ -24,9 +24,9 @@ public class OverlayUI : Component
     /// <summary>While the game waits for something, nothing below can be pressed. One call to hide is enough, whoever showed it.</summary>
     public void EnableOverlayTextScreen(bool enable, string? text)
     {
+        Tween.Complete(_overlayTextGroup);
         _isBusy = enable;
         _overlayTextGroup.Object.Active = true;
-        Tween.Complete(_overlayTextGroup);
         _overlayTextGroup.TweenAlpha(enable ? 1 : 0, BusyFade).Then(() => _overlayTextGroup.Object.Active = _isBusy);
         _overlayText.Text = text ?? "";
     }
@@ -61,7 +61,11 @@ public class OverlayUI : Component
         {
             (_overlayTextGroup = new UiGroup { Alpha = 0 }),
             new Image { Color = Paint.Ink.Faded(0.7f) },
-            new SceneObject("note") { UiRect.At(Spot.Center, new(720, 140)), new Column { Spacing = 20, Stretches = false }, Make.Spinner().Object, (_overlayText = Make.Line()).Object },
+            new SceneObject("note")
+            {
+                UiRect.At(Spot.Center, new(420, 0)), new FitContent(), Make.Plate("card"), new Column { Padding = 28, Spacing = 16 },
+                Make.Spinner().Object, (_overlayText = Make.Line().Centered()).Object,
+            },
         },
     };
 

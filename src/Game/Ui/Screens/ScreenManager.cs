@@ -9,7 +9,11 @@ public class ScreenManager : Component
 
     readonly EngineLogger _log = new("ScreenManager");
     readonly List<UIContainer> _openedScreens = [], _availableScreens = [], _tempScreensList = [];
+    readonly List<UiHit> _hits = [];
     SceneObject _screensRoot;
+
+    /// <summary>Escape first ends the editing of a text.</summary>
+    bool _wasTyping;
 
     internal Canvas Canvas { get; private set; }
 
@@ -29,6 +33,9 @@ public class ScreenManager : Component
         _tempScreensList.AddRange(_openedScreens);
         foreach (UIContainer screen in _tempScreensList)
             screen.OnTick();
+        if (Input.Pressed(Key.Escape) && !_wasTyping)
+            CloseFrontScreen();
+        _wasTyping = Input.IsTyping;
     }
 
     /// <summary>Null if there is no such screen.</summary>
@@ -69,6 +76,18 @@ public class ScreenManager : Component
     {
         container = _openedScreens.Find(screen => screen.GetType() == type);
         return container != null;
+    }
+
+    /// <summary>As its own controls would; whatever covers it is in the way.</summary>
+    void CloseFrontScreen()
+    {
+        UiInput.HitsAt(App.Size / 2, _hits);
+        if (_hits.Count == 0 || _hits[0].Object.Above<UIContainer>() is not { IsOpen: true } screen)
+            return;
+        if (screen.Below<CloseButton>() is { RootIsActive: true } button)
+            button.Click();
+        else
+            screen.Below<UIBackgroundClickMask>()?.Click();
     }
 
     SceneObject LayerOf(int layer)

@@ -82,7 +82,9 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         BackgroundImage.TweenColor(usual, fadeOutTime).InRealTime();
     }
 
-    public virtual void OnClick(UiPointer pointer)
+    public virtual void OnClick(UiPointer pointer) => Click();
+
+    public void Click()
     {
         if (!RootIsActive || Clock.RealNow < _ignoreClickAfterEnableTimer)
             return;

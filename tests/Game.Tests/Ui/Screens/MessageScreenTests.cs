@@ -12,7 +12,7 @@ public class MessageScreenTests
     [InlineData("background", false)]
     public void A_question_is_answered_once(string where, bool expected)
     {
-        using Play play = Start();
+        using Play play = Menu.Open();
         List<bool> answers = [];
         MessageScreen.YesNo("Sure?", "It can't be undone.", answers.Add);
         play.Wait(0.5);
@@ -29,7 +29,7 @@ public class MessageScreenTests
     [Fact]
     public void A_level_that_cannot_be_launched_says_so_and_leads_back_to_the_menu()
     {
-        using Play play = Start();
+        using Play play = Menu.Open();
         CameraFollow.inst!.Object.Destroy();   // and no level can do without
         play.Allow("FailedToLoadMap");
         Game.LoadLevel("Level01").Forget();
@@ -44,12 +44,5 @@ public class MessageScreenTests
         List<Label> labels = [];
         Scenes.All(labels);
         return labels.Find(label => label.Text == MFormat.Localize(text))!.Object.Position;
-    }
-
-    static Play Start()
-    {
-        Play play = Play.Start();
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        return play;
     }
 }

@@ -39,7 +39,7 @@ public static partial class Make
         var ground = new Image { Sprite = Sprite("Sprites/UI/Button_1"), Mode = ImageMode.Sliced, Color = color, Shader = Assets.Get<Shader>("UI/Ramp") };
         button.Text = Line(key);
         button.Text.Color = Paint.On(color);
-        button.Icon = new Image { Color = Paint.On(color), KeepsShape = true, CatchesPointer = false };
+        button.Icon = new Image { Color = Paint.IconOn(color), KeepsShape = true, CatchesPointer = false };
         var root = new SceneObject("root") { ground, content, new SceneObject("icon", active: icon != "") { new LayoutSize(36, 36), button.Icon }, button.Text.Object };
         if (icon != "")
             button.Icon.Sprite = Sprite("UI/icons#" + icon);
@@ -53,9 +53,9 @@ public static partial class Make
 
     static T Round<T>(T button, string icon, float size) where T : MButton
     {
-        button.Icon = Drawing("UI/icons#" + icon, Paint.Cream);
+        button.Icon = Drawing("UI/icons#" + icon);
         var root = new SceneObject("root") { new LayoutSize(0, 0), new Image { Sprite = Sprite("UI/panel#touch") }, new SceneObject("icon") { UiRect.At(Spot.Center, new(size * 0.6f)), button.Icon } };
-        var look = new ButtonLook { Pressed = Sprite("UI/panel#touch-pressed"), Press = isPressed => button.Icon.Color = isPressed ? Paint.Ink : Paint.Cream };
+        var look = new ButtonLook { Pressed = Sprite("UI/panel#touch-pressed"), Press = isPressed => button.Icon.Color = isPressed ? Paint.Ink : Color.White };
         return Press(button, icon, root, look).Sized(size, size);
     }
 

@@ -4,22 +4,22 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
 {
-    const float EntryHeight = 76, BarWidth = 8;
+    const float EntryHeight = 88, BarWidth = 8;
 
     /// <summary>Beside a list there is room for its scroll bar, and for badges on the corners of its rows.</summary>
     static readonly Insets Overhang = new(-BarWidth, -2 * BarWidth, -2 * BarWidth, -BarWidth);
 
     /// <summary>Rows one below the other, that scroll where they don't fit. It takes the room that is left, and gives what its rows are created in.</summary>
-    public static SceneObject List() => Scrolling(new SceneObject("rows") { new Column { Spacing = Gap } }, horizontal: false);
+    public static SceneObject List() => Scrolling(new SceneObject("rows") { new RowsArrive(), new RowsArrive(), new Column { Spacing = Gap } }, horizontal: false);
 
-    public static SceneObject HorizontalList() => Scrolling(new SceneObject("rows") { new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
+    public static SceneObject HorizontalList() => Scrolling(new SceneObject("rows") { new RowsArrive(), new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
 
     /// <summary>Tiles, so many side by side. 'aspect' is their height to their width.</summary>
     public static SceneObject Grid(int columns, float aspect = 1)
     {
         var grid = new Grid { Spacing = new(Gap) };
         UiRect rect = UiRect.Fill();
-        return Scrolling(new SceneObject("cells") { rect, grid, new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
+        return Scrolling(new SceneObject("cells") { rect, grid, new RowsArrive(), new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
     }
 
     /// <summary>Heads a part of a list.</summary>
@@ -31,7 +31,7 @@ public static partial class Make
     }
 
     /// <summary>A row of a list, with its parts side by side.</summary>
-    public static SceneObject Entry(Component drawer, params Element[] parts) => Card(drawer, new Row { Spacing = 16, Padding = new(20, 6) }, parts).Sized(height: EntryHeight);
+    public static SceneObject Entry(Component drawer, params Element[] parts) => Card(drawer, new Row { Spacing = 16, Padding = new(20, 12) }, parts).Sized(height: EntryHeight);
 
     /// <summary>A tile of a grid, with its parts one below the other.</summary>
     public static SceneObject Card(Component drawer, params Element[] parts) => Card(drawer, new Column { Spacing = 8, Padding = 16, Align = Spot.Center }, parts);
@@ -41,7 +41,7 @@ public static partial class Make
 
     /// <summary>A row that can be pressed.</summary>
     public static MButton EntryButton(Component drawer, params Element[] parts) =>
-        Press(drawer, Fill(new("root") { Plate("card"), new Row { Spacing = 16, Padding = new(20, 6) } }, parts)).Sized(height: EntryHeight);
+        Press(drawer, Fill(new("root") { Plate("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, parts)).Sized(height: EntryHeight);
 
     /// <summary>On a row or tile: seen while that is chosen. It comes before the other parts.</summary>
     public static SceneObject Chosen() => new("chosen", active: false) { Over(), Plate("card-chosen") };

@@ -9,7 +9,7 @@ public static partial class Make
     {
         UiRect root = UiRect.At(Spot.TopRight, new(40, 40), new(8, 8));
         (root.Floats, root.Pivot) = (true, Spot.Center);
-        var badge = new UINotificationDrawer { Root = root, Icon = Drawing("UI/icons#plus", Paint.Cream), Text = Small() };
+        var badge = new UINotificationDrawer { Root = root, Icon = Drawing("UI/icons#plus"), Text = Small() };
         (badge.Text.Align, badge.Text.Color, badge.Text.FontSize) = (TextAlign.Center, Paint.Cream, 18);
         _ = new SceneObject("badge") { root, badge, Drawing("UI/panel#badge"), new SceneObject("icon") { UiRect.At(Spot.Center, new(20, 20)), badge.Icon }, badge.Text.Object };
         return badge;
@@ -18,7 +18,7 @@ public static partial class Make
     /// <summary>What the player has of a currency.</summary>
     public static CurrencyText Currency(CurrencyType type)
     {
-        var plus = new SceneObject("plus") { new LayoutSize(24, 24), Drawing("UI/icons#plus", Paint.Cream) };
+        var plus = new SceneObject("plus") { new LayoutSize(24, 24), Drawing("UI/icons#plus") };
         var counter = new CurrencyText { CurrencyType = type, Text = Number(), PlusIcon = plus, Button = new MButton { Config = UsualButton } };
         UiRect icon = UiRect.At(Spot.Left, new(50, 50), new(-10, 0));
         icon.Floats = true;

@@ -49,5 +49,5 @@ public static partial class Make
     /// <summary>A ground that stretches, from the sheet of panels.</summary>
     internal static Image Plate(string name) => new() { Sprite = Sprite("UI/panel#" + name), Mode = ImageMode.Sliced };
 
-    static Image Drawing(string path, Color? color = null) => new() { Sprite = Sprite(path), Color = color ?? Color.White, CatchesPointer = false };
+    static Image Drawing(string path) => new() { Sprite = Sprite(path), CatchesPointer = false };
 }

@@ -19,6 +19,9 @@ public static class Paint
         /// <summary>For texts on a dark ground.</summary>
         Error = Color.Parse("#FF6B75");
 
-    /// <summary>For texts and icons on a ground of this colour.</summary>
+    /// <summary>For texts on a ground of this colour.</summary>
     public static Color On(Color ground) => ground == Sun ? Ink : Cream;
+
+    /// <summary>Icons are drawn in cream already.</summary>
+    public static Color IconOn(Color ground) => ground == Sun ? Ink : Color.White;
 }

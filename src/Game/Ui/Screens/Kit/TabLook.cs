@@ -9,8 +9,7 @@ public class TabLook : Component
 
     protected override void OnLateFrame()
     {
-        Color color = Color.Mix(Paint.Cream, Paint.Ink, Chosen.Alpha);
-        Name?.Color = color;
-        Icon?.Color = color;
+        Name?.Color = Color.Mix(Paint.Cream, Paint.Ink, Chosen.Alpha);
+        Icon?.Color = Color.Mix(Color.White, Paint.Ink, Chosen.Alpha);
     }
 }

@@ -1,0 +1,90 @@
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Selection;
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Tests.Ui.Screens;
+
+/// <summary>The dialogs that ask for a choice or a text.</summary>
+public class AskingScreensTests
+{
+    [Theory]
+    [InlineData(1, 1, "B", "AC", "C")]
+    [InlineData(2, 2, "", "ABC", "BC")]
+    [InlineData(2, 3, "C", "AB", "CAB")]
+    [InlineData(2, 2, "", "ABB", null)]
+    [InlineData(0, 1, "A", "A", "")]
+    public void Options_are_chosen_within_their_limits(int min, int max, string chosen, string pressed, string? confirmed)
+    {
+        using Play play = Menu.Open();
+        List<BasicOption> options = [.. "ABC".Select(name => new BasicOption { LocalizedName = $"Option {name}", Id = $"{name}" })];
+        string? answer = null;
+        ScreenManager.inst.Create(new SelectionScreenData
+        {
+            Options = [.. options],
+            DefaultOptions = [.. options.Where(option => chosen.Contains(option.Id))],
+            MinSelected = min,
+            MaxSelected = max,
+            OnConfirmEvent = selected => answer = string.Concat(selected.Cast<BasicOption>().Select(option => option.Id)),
+        });
+        play.Wait(0.5);
+        foreach (char name in pressed)
+            play.Tap($"Option {name}");
+        if (confirmed == null)
+            Assert.Throws<PlayFailed>(() => play.Tap("OK"));
+        else
+            play.Tap("OK");
+        Assert.Equal(confirmed, answer);
+    }
+
+    [Fact]
+    public void A_text_is_checked_while_it_is_typed_and_once_more_when_it_is_confirmed()
+    {
+        using Play play = Menu.Open();
+        List<string?> checkedTexts = [], confirmed = [];
+        var answer = new TaskCompletionSource<EnterTextScreenData.ValidateInputExternalResult>();
+        var screen = (EnterTextScreen)ScreenManager.inst.Create(new EnterTextScreenData
+        {
+            DefaultValue = "Ann",
+            Validator = new TextValidator_Strict(),
+            ResultCallback = result => confirmed.Add(result.Value),
+            ValidateFunction = text =>
+            {
+                checkedTexts.Add(text.Value);
+                return answer.Task;
+            },
+        })!;
+        play.Wait(0.5);
+        Assert.Throws<PlayFailed>(() => play.Tap("OK"));
+        play.Tap("field");
+        play.Type("a");
+
+        play.Tap("OK");
+        play.Tap("OK");
+        Answer(task => task.SetResult(new() { Message = "Taken" }));
+        Assert.Equal("Taken", screen.StatusText.Text);
+        Assert.Throws<PlayFailed>(() => play.Tap("OK"));
+
+        play.Tap("field");
+        play.Type("b");
+        play.Allow("No connection");
+        play.Tap("OK");
+        Answer(task => task.SetException(new IOException("No connection")));
+        Assert.Equal(MFormat.UnknownErrorLocalized, screen.StatusText.Text);
+
+        play.Tap("field");
+        play.Type("c");
+        play.Tap("OK");
+        Answer(task => task.SetResult(new() { Success = true }));
+        Assert.Equal(["Anna", "Annab", "Annabc"], checkedTexts);
+        Assert.Equal(["Annabc"], confirmed);
+        Assert.False(screen.IsOpen);
+
+        void Answer(Action<TaskCompletionSource<EnterTextScreenData.ValidateInputExternalResult>> give)
+        {
+            var asked = answer;
+            answer = new();
+            give(asked);
+            play.Frames(2);
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Mirevale.Tests.Ui.Screens;
+
+static class Menu
+{
+    /// <summary>The game, started and in its menu.</summary>
+    public static Play Open()
+    {
+        Play play = Play.Start();
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        return play;
+    }
+}

@@ -1,0 +1,99 @@
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Kit;
+
+namespace Mirevale.Tests.Ui.Screens;
+
+public class ScreenManagerTests
+{
+    class SheetData : IContainerData;
+
+    class Sheet : UIContainer<SheetData>
+    {
+        public readonly List<string> Calls = [];
+        public bool HidesAtOnce;
+
+        public override void Init() => Calls.Add("init");
+
+        public override void OnShow()
+        {
+            Calls.Add("show");
+            if (HidesAtOnce)
+                Hide();
+        }
+
+        public override void OnHide() => Calls.Add("hide");
+    }
+
+    [Fact]
+    public void Layers_lie_over_each_other_and_what_is_kept_is_used_again()
+    {
+        using Play play = Menu.Open();
+        UIContainer Open(int layer, bool keeps = false) => ScreenManager.inst.Create(Template(new() { Layer = layer, DestroyOnHide = !keeps }), new SheetData());
+
+        UIContainer high = Open(layer: 3);
+        Assert.Equal(["Layer_0", "Layer_1", "Layer_2", "Layer_3"], high.Object.Parent!.Parent!.Children.ToList().Select(layer => layer.Name));
+        high.Hide();
+        play.Wait(0.5);
+        Assert.False(high.Exists());
+
+        var kept = (Sheet)Open(layer: 1, keeps: true);
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.Same(kept, i == 0 ? kept : Open(layer: 1, keeps: true));
+            Assert.NotSame(kept, Open(layer: 1));
+            play.Wait(0.5);
+            kept.Hide();
+            play.Wait(0.5);
+        }
+        Assert.Equal(["init", "show", "hide", "show", "hide", "show", "hide"], kept.Calls);
+    }
+
+    [Fact]
+    public void The_newest_wish_wins()
+    {
+        using Play play = Menu.Open();
+        var sheet = (Sheet)ScreenManager.inst.Create(Template(new()), new SheetData());
+        play.Wait(0.1);
+        sheet.Hide();
+        play.Wait(0.1);
+        sheet.Show();
+        play.Wait(0.5);
+        Assert.True(sheet.IsShown);
+        Assert.True(sheet.Root.Object.Active);
+
+        var shy = (Sheet)ScreenManager.inst.Create(Template(new() { HidesAtOnce = true }), new SheetData());
+        play.Wait(0.5);
+        Assert.False(shy.Exists());
+    }
+
+    [Fact]
+    public void Data_without_a_screen_opens_nothing()
+    {
+        using Play play = Menu.Open();
+        play.Allow("Can't find UIContainerInfo for IContainerData 'SheetData'");
+        Assert.Null(ScreenManager.inst.Create(new SheetData()));
+        play.Frames(1);
+    }
+
+    [Fact]
+    public void While_the_game_is_busy_nothing_below_can_be_pressed()
+    {
+        using Play play = Menu.Open();
+        MessageScreen.GreenButton("Title", "Message", "Below", null, canCloseWithBackground: true);
+        play.Wait(0.5);
+        Clock.Hold(this);
+        OverlayUI.inst.EnableOverlayTextScreen(true, "Wait");
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        play.Wait(0.05);
+        Assert.Throws<PlayFailed>(() => play.Tap("Below"));
+        OverlayUI.inst.EnableOverlayTextScreen(true, "Wait");
+        play.Wait(0.3);
+        Assert.Throws<PlayFailed>(() => play.Tap("Below"));
+        play.Press(Key.Escape);
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        play.Wait(0.12);
+        play.Tap("Below");
+    }
+
+    static Template Template(Sheet model) => new("Sheet", () => Make.Dialog(new Sheet { Layer = model.Layer, DestroyOnHide = model.DestroyOnHide, HidesAtOnce = model.HidesAtOnce }));
+}
