@@ -4,7 +4,14 @@ namespace Mirevale.DevTools;
 [NotBuilt]
 public class CheatsController : Component
 {
+    static readonly CheatsData EmptyCheats = CheatsData.CreateClearNoCheats();
+
     public static CheatsController? Inst;
+
+    /// <summary>What is in force: all neutral unless the player switched his cheats on.</summary>
+    public static CheatsData Current => Game.DataController.GetCheats() is { Enabled: true } cheats ? cheats : EmptyCheats;
+
+    public void Init() => Inst = this;
 
     /// <summary>Draws a box in this frame, if the player looks at hit boxes.</summary>
     public void AddEspBounds(Box bounds, Color color)

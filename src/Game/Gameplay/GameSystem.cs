@@ -1,33 +1,158 @@
 using Mirevale.Data.Content;
+using Mirevale.Data.Look;
+using Mirevale.DevTools;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.LevelObjects;
 using Mirevale.Maps;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>The running level.</summary>
-[NotBuilt]
-public class GameSystem : Component
+/// <summary>The running level, from its first picture to its last.</summary>
+public partial class GameSystem : Component
 {
-    public static GameSystem? inst;
+    /// <summary>Real seconds after a way back in which no stage takes the player by itself.</summary>
+    const double StagesRest = 0.5;
+
+    /// <summary>Between two levels it is the last one, which doesn't exist any more.</summary>
+    public static GameSystem inst;
 
     /// <summary>The player-made map to play, if it is one.</summary>
     public static MapLoadArgs? mapLoadArgs;
 
+    public CheatsController Cheats;
     public LevelController levelController;
 
-    public static bool IsTutorial => inst.Exists() && inst.CurrentLevelInfo?.levelType == LevelType.tutorial;
+    readonly EngineLogger _log = new("GameSystem");
+    readonly List<GameFlag> _flags = [];
+    readonly List<SEnemy> _enemies = [];
+    readonly List<SAlly> _allies = [];
+    readonly List<ObjectiveTrigger> _objectiveTriggers = [];
+    bool _isInitialized;
+    double _levelEnterTime;
+
+    /// <summary>Null until the player has started.</summary>
+    double? _gameStartRealtime;
 
     public MReactiveProperty<GameState> StateProperty { get; } = new(GameState.BeforeGameplay);
     public GameState State => StateProperty.Value;
+    public GameResult Result { get; private set; }
+    public IReadOnlyList<GameFlag> Flags => _flags;
+    public IReadOnlyList<SAlly> Allies => _allies;
+    public LevelInfo CurrentLevelInfo { get; private set; }
 
-    public LevelInfo? CurrentLevelInfo => Game.contentManager.LevelInfos.Find(level => level.Id == Object.Scene!.Name);
+    /// <summary>How often the player may still go back to his checkpoint.</summary>
+    public MReactiveProperty<int> Lifes { get; } = new(0);
 
+    /// <summary>What is left of the level's time limit, in real seconds.</summary>
+    public float Timer { get; private set; }
+
+    public static bool IsCampaign => IsOfType(LevelType.CampaignLevel);
+    public static bool IsCustomMap => IsOfType(LevelType.CustomMap);
+    public static bool IsTutorial => IsOfType(LevelType.tutorial);
+    public static bool IsMinigame => IsOfType(LevelType.Minigame);
+    public static bool IsRestartable => inst.Exists() && !IsCampaign && !IsMinigame;
+    public static bool IsMainLevel => inst.Exists() && !IsCampaign && !IsCustomMap;
+
+    /// <summary>In real seconds since the level was set up.</summary>
+    public static double CurrentPlaytime => Clock.RealNow - inst._levelEnterTime;
+
+    /// <summary>Names the end screens of this type of level.</summary>
+    public SO_LevelType? LevelTypeInfo => Game.contentManager.LevelTypeInfos.Find(info => info.Type == CurrentLevelInfo.levelType);
+
+    public SO_WorldInfo? worldInfo => MAssets.inst.worldsInfo.Find(world => world.WorldType == CurrentLevelInfo.worldType);
+
+    /// <summary>Reads the level: what it is called, who is in it, and what must be done to win.</summary>
     public Task Initialize()
     {
         inst = this;
+        LevelController.instance = levelController;
+        _lastRestartRealTime = Clock.RealNow;
+        CurrentLevelInfo = FindLevelInfo();
+        if (mapLoadArgs == null)
+            _log.Info("Custom map is not assigned! Skip loading");
+        Lifes.Value = CurrentLevelInfo.maxLifes;
+        FindObjectives();
+        this.Listen<EnemyDeathEvent>(OnEnemyDeath);
+        this.Listen<OnPlayerDeathEvent>(OnPlayerDeath);
+        _levelEnterTime = Clock.RealNow;
+        InitCheats();
+        TrickDetectionSystem.inst.OnGameSystemInitialize();
+        _isInitialized = true;
         return Task.CompletedTask;
     }
 
+    /// <summary>Puts the player on his first stage, and wakes friends and enemies.</summary>
     public void StartGame()
     {
+        levelController.Initialize(CurrentLevelInfo);
+        EventManager.instance.TriggerEvent(new GameStartEvent());
+        GameplayUI.inst.DrawTimer(CurrentLevelInfo.timeLimit, 0, animate: false);
+        foreach (SAlly ally in _allies)
+            ally.Init();
+        foreach (SEnemy enemy in _enemies)
+            enemy.ConfigureEnemy();
     }
+
+    /// <summary>The player is off. Only the first time counts.</summary>
+    public void StartGameplay()
+    {
+        if (State == GameState.Gameplay)
+            return;
+        SetState(GameState.Gameplay);
+        CameraFollow.inst!.OnStartRunning();
+        LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id).Starts++;
+        Game.GameEvents.OnLevelStart(CurrentLevelInfo.Id);
+        _gameStartRealtime = Clock.RealNow;
+        Timer = CurrentLevelInfo.timeLimit;
+    }
+
+    /// <summary>One that came during play, and is configured already. To win, it needn't die.</summary>
+    public void AddEnemy(SEnemy enemy) => _enemies.Add(enemy);
+
+    protected override void OnFrame()
+    {
+        if (!_isInitialized)
+            return;
+        levelController.Tick();
+        if (State == GameState.Gameplay && CurrentLevelInfo.hasTimeLimit)
+            TickTimer();
+    }
+
+    /// <summary>Neither slow motion nor a pause stops it.</summary>
+    void TickTimer()
+    {
+        int shownSeconds = (int)Timer;
+        Timer = Math.Max(Timer - Clock.RealDelta, 0);
+        GameplayUI.inst.DrawTimer(Timer, 1 - Timer / CurrentLevelInfo.timeLimit, animate: (int)Timer < shownSeconds);
+        if (Timer > 0)
+            return;
+        if (IsMinigame)
+            EndGameplay(GameResult.Win, new());
+        else
+            ShowFailureScreen(GameFailure.OutOfTime, useDelay: false);
+    }
+
+    LevelInfo FindLevelInfo()
+    {
+        string id = Object.Scene!.Name;
+        if (Game.contentManager.LevelInfos.Find(level => level.Id == id) is { } found)
+            return found;
+        _log.Error("No level info found");
+        return new() { Name = id };
+    }
+
+    void SetState(GameState state)
+    {
+        Game.Inst.VideoReplayManager?.OnGameStateChanged(State, state);
+        StateProperty.Value = state;
+    }
+
+    static bool IsOfType(LevelType type) => inst.Exists() && inst.CurrentLevelInfo.levelType == type;
+
+    [AtStart]
+    static void Forget() => (inst, mapLoadArgs) = (null!, null);
 }

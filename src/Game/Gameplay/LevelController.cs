@@ -1,4 +1,119 @@
+using Mirevale.Data.Content;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.View;
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.Gameplay;
 
-[NotBuilt]
-public class LevelController : Component;
+/// <summary>Leads the player from stage to stage, and back to the last one that he reached.</summary>
+public class LevelController : Component
+{
+    /// <summary>Of the running level.</summary>
+    public static LevelController instance;
+
+    /// <summary>The leftmost stage comes first.</summary>
+    public bool AutoSelectFirstStage = true;
+
+    /// <summary>Comes first otherwise.</summary>
+    public StageController? ManualFirstStage;
+    public Template stickmanPlayerTemplate;
+
+    /// <summary>Shown one after the other when the player starts.</summary>
+    public List<TempFollowSettings> cameraTempFollows = [];
+    public SceneObject? StartCameraTarget;
+    public Parallax? Parallax;
+
+    readonly List<StageController> _stages = [];
+
+    public event Action? OnLevelReady;
+
+    public LevelInfo LevelInfo { get; private set; }
+    public SPlayer Player { get; private set; }
+    public StageController InitializationStage { get; private set; }
+
+    /// <summary>Null while the player is between two stages.</summary>
+    public MReactiveProperty<StageController?> CurrentStage { get; } = new(null);
+
+    /// <summary>Where the player comes back to.</summary>
+    public MReactiveProperty<StageController?> CheckpointStage { get; } = new(null);
+
+    /// <summary>Started and left since the level was loaded; a way back doesn't undo them.</summary>
+    public int StagesLeftThisRound { get; set; }
+    public bool IsFirstStageThisRound => StagesLeftThisRound == 0;
+
+    /// <summary>The player is held until he stands at his checkpoint.</summary>
+    public bool IsReturning { get; private set; }
+
+    /// <summary>The game time of the last way back.</summary>
+    public double inGameRestartTime { get; private set; }
+
+    public void Initialize(LevelInfo levelInfo)
+    {
+        LevelInfo = levelInfo;
+        Scenes.All(_stages);
+        InitializationStage = (AutoSelectFirstStage ? _stages.MinBy(static stage => stage.Object.Position.X) : ManualFirstStage)
+            ?? throw new InvalidOperationException($"Level '{levelInfo.Id}' has no first stage.");
+        SetCheckpointStage(InitializationStage);
+        CreatePlayer();
+        foreach (StageController stage in _stages)
+            stage.Init();
+        LoadStage(InitializationStage);
+        ShowStart();
+        OnLevelReady?.Invoke();
+    }
+
+    /// <summary>Stages wait during a pause.</summary>
+    public void Tick()
+    {
+        if (!Clock.IsHeld)
+            CurrentStage.Value?.Tick();
+    }
+
+    /// <summary>Puts the player on a stage, to which he will come back.</summary>
+    public void LoadStage(StageController stage)
+    {
+        stage.AddStick(Player.controller);
+        SetCheckpointStage(stage);
+    }
+
+    /// <summary>The same, if the stage belongs to this level.</summary>
+    public void InitializeStage(StageController stage)
+    {
+        if (_stages.Contains(stage))
+            LoadStage(stage);
+    }
+
+    public void SetCurrentStage(StageController? stage) => CurrentStage.Value = stage;
+
+    public void SetCheckpointStage(StageController stage) => CheckpointStage.Value = stage;
+
+    /// <summary>Holds the player where he is, and puts him on his checkpoint two steps later.</summary>
+    public async Task ReturnToStartStage()
+    {
+        IsReturning = true;
+        inGameRestartTime = Clock.Now;
+        CurrentStage.Value?.RemoveStick();
+        Player.OnInGameRestart();
+        await After.Steps(2);
+        if (!this.Exists())
+            return;
+        IsReturning = false;
+        LoadStage(CheckpointStage.Value!);
+    }
+
+    void CreatePlayer()
+    {
+        SPlayer.instance = Player = stickmanPlayerTemplate.Create<SPlayer>();
+        Player.InitializePlayer();
+    }
+
+    void ShowStart()
+    {
+        CameraFollow camera = CameraFollow.inst!;
+        if (StartCameraTarget != null)
+            camera.SetPosition(StartCameraTarget.Position);
+        Parallax?.Init();
+        camera.OnLevelLoaded();
+    }
+}

@@ -1,4 +1,5 @@
 using Mirevale.Core.Modes;
+using Mirevale.DevTools;
 using Mirevale.Hud;
 
 namespace Mirevale.Gameplay;
@@ -9,14 +10,16 @@ static class LevelTemplate
     [Template("Levels/Common")]
     static SceneObject Common()
     {
-        var controller = new LevelController();
-        var gameUI = new GameUI();
+        SceneObject ui = HudTemplates.InGame();
+        var cheats = new CheatsController();
+        var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")! };
         return new("Level")
         {
-            new GM_Game { gameModeType = GameModeType.Game, gameUI = gameUI },
-            new GameSystem { levelController = controller },
+            new GM_Game { gameModeType = GameModeType.Game, gameUI = ui.Get<GameUI>()! },
+            new GameSystem { Cheats = cheats, levelController = controller },
             controller,
-            new SceneObject("GameUI") { new Canvas(), gameUI },
+            cheats,
+            ui,
         };
     }
 }

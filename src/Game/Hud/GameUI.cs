@@ -1,25 +1,50 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.Hud;
 
-[NotBuilt]
+/// <summary>All that lies over a level: what is offered before the start, and what is shown in play.</summary>
 public class GameUI : Component
 {
     public static GameUI Inst;
 
-    public void Init() => Inst = this;
+    public Canvas Canvas;
+    public BeforeStartUI BeforeStart;
+    public GameplayUI Gameplay;
 
+    readonly EngineLogger _log = new("GameUI");
+
+    public void Init()
+    {
+        Inst = this;
+        Gameplay.Init();
+    }
+
+    public void Tick() => Gameplay.Tick();
+
+    public void Show(bool show) => Canvas.Enabled = show;
+
+    /// <summary>The level is set up.</summary>
     public void InitInGame()
     {
+        Show(true);
+        ShowBeforeStartUI(true);
+        Gameplay.InitInGame();
     }
 
-    public void Show(bool show)
+    public void DisposeOnGameEnd() => Gameplay.DisposeOnGameEnd();
+
+    public void ShowBeforeStartUI(bool show)
     {
+        _log.Debug($"ShowBeforeStartUI {show}");
+        if (show)
+            BeforeStart.Show(new BeforeStartScreenData { ShowButtons = !GameSystem.IsCampaign });
+        else
+            BeforeStart.Hide();
     }
 
-    public void Tick()
+    public void ShowBeforeGame(bool show)
     {
-    }
-
-    public void DisposeOnGameEnd()
-    {
+        ShowBeforeStartUI(show);
+        Gameplay.Show(show);
     }
 }

@@ -10,4 +10,9 @@ public class CampaignManager : Component
     public void Tick()
     {
     }
+
+    /// <summary>Of any kind.</summary>
+    public void OnLevelCompleted()
+    {
+    }
 }

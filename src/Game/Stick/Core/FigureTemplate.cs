@@ -8,7 +8,7 @@ namespace Mirevale.Stick.Core;
 static class FigureTemplate
 {
     [Template("Prefabs/Stick/Figure")]
-    static SceneObject Figure()
+    internal static SceneObject Figure()
     {
         SAController skeleton = SkeletonParts.Build();
         SPController ragdoll = RagdollParts.Build(skeleton);

@@ -1,0 +1,25 @@
+using Mirevale.Data.Content;
+
+namespace Mirevale.Gameplay;
+
+/// <summary>What the end of a level tells the end screen.</summary>
+public class GameEndData
+{
+    public LevelInfo? LevelInfo;
+
+    /// <summary>Offered on the win screen, which grants them.</summary>
+    public List<Reward> Rewards = [];
+
+    /// <summary>The end screen is open already.</summary>
+    public bool GameEndScreenIsShown;
+
+    public List<LevelStarType> Stars = [];
+    public GameFailure Failure;
+
+    /// <summary>Leaves the player a moment to see how it ended.</summary>
+    public bool UseDelay = true;
+
+    /// <summary>In real seconds from the start of play.</summary>
+    public float CompleteTime;
+    public int Kills;
+}

@@ -1,0 +1,10 @@
+namespace Mirevale.Gameplay;
+
+/// <summary>Why a level was lost.</summary>
+public enum GameFailure
+{
+    None = 0,
+    PlayerDied = 1,
+    OutOfTime = 2,
+    AllyDied = 3,
+}

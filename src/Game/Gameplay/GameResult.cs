@@ -1,0 +1,10 @@
+namespace Mirevale.Gameplay;
+
+/// <summary>How a level ended.</summary>
+public enum GameResult
+{
+    None = 0,
+    Win = 1,
+    Draw = 2,
+    Lose = 3,
+}

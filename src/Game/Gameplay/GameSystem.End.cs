@@ -1,0 +1,182 @@
+using Korvo.Stats;
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Hud;
+using Mirevale.Hud.Tutorial;
+using Mirevale.LevelObjects;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Levels;
+using Mirevale.Services;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Gameplay;
+
+/// <summary>What must be done to win, and how the level ends.</summary>
+public partial class GameSystem
+{
+    /// <summary>On its way, while the player still sees how it ended.</summary>
+    Routine? _endScreen;
+    int _kills;
+
+    public event Action<GameFlag>? OnFlagCollected;
+
+    public List<LevelObjective> Objectives { get; } = [];
+
+    bool HasEnded => State is GameState.AfterGameplay or GameState.Dead;
+
+    /// <summary>In real seconds.</summary>
+    float EndDelay => CurrentLevelInfo.levelType == LevelType.killer ? 3 : 1.5f;
+
+    public static void ForceWin() => inst.ForceFinishGame(GameResult.Win);
+
+    public static void ForceLose() => inst.ForceFinishGame(GameResult.Lose);
+
+    public void ForceFinishGame(GameResult result) => EndGameplay(result, new() { UseDelay = false });
+
+    public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
+
+    /// <summary>Counts only during play.</summary>
+    public void ActivateGameFlag(GameFlag flag)
+    {
+        _log.Info($"ActivateGameFlag {flag.Object.Name} {State}");
+        if (State != GameState.Gameplay)
+            return;
+        Count(LevelObjectiveType.FlagsCollected, _flags.Count(static flag => flag.IsActivated));
+        OnFlagCollected?.Invoke(flag);
+        CheckGameState();
+    }
+
+    /// <summary>The level is lost, and its player may be brought back. The first end counts: after it this does nothing.</summary>
+    public void ShowFailureScreen(GameFailure failure, bool useDelay)
+    {
+        if (HasEnded)
+            return;
+        SetState(GameState.Dead);
+        GameplayUI.inst.Show(false);
+        OpenEndScreen(new() { Failure = failure, UseDelay = useDelay });
+    }
+
+    /// <summary>The level is over for good. The first end counts, but whoever was lost can still give up.</summary>
+    public void EndGameplay(GameResult result, GameEndData data)
+    {
+        bool givesUp = State == GameState.Dead && data.GameEndScreenIsShown;
+        if (HasEnded && !givesUp)
+            return;
+        SetState(GameState.AfterGameplay);
+        Result = result;
+        string id = CurrentLevelInfo.Id;
+        data.LevelInfo = CurrentLevelInfo;
+        data.Kills = _kills;
+        data.CompleteTime = (float)(Clock.RealNow - (_gameStartRealtime ?? _levelEnterTime));
+        Game.GameEvents.OnLevelComplete(id, data.CompleteTime, result == GameResult.Win);
+        if (result == GameResult.Win)
+            RecordWin(data);
+        Game.Analytics.LogEventFromParameters("Level_End", new("LevelName", id), new("time_sec", data.CompleteTime), new("LevelResult", $"{result}"));
+        if (!data.GameEndScreenIsShown)
+            OpenEndScreen(data);
+    }
+
+    /// <summary>For winning after so many real seconds, with what is left of the player's health.</summary>
+    public virtual List<LevelStarType> GetStars(float completeTime)
+    {
+        List<LevelStarType> stars = [LevelStarType.Completion];
+        if (levelController.Player.controller.healthPercent >= CurrentLevelInfo.goalHealth)
+            stars.Add(LevelStarType.Health);
+        if (completeTime <= CurrentLevelInfo.GoalTimeAdjusted)
+            stars.Add(LevelStarType.Time);
+        return stars;
+    }
+
+    void FindObjectives()
+    {
+        Scenes.All(_flags);
+        Scenes.All(_enemies);
+        Scenes.All(_allies);
+        Scenes.All(_objectiveTriggers);
+        foreach (ObjectiveTrigger trigger in _objectiveTriggers)
+            trigger.IsActivated.Subscribe(OnObjectiveTriggerActivatedChanged, callOnSubscribe: false);
+        AddObjective(LevelObjectiveType.FlagsCollected, _flags.Count);
+        AddObjective(LevelObjectiveType.EnemiesKilled, _enemies.Count(static enemy => enemy.IsKillToWin));
+        AddObjective(LevelObjectiveType.TriggerActivated, _objectiveTriggers.Count);
+    }
+
+    void AddObjective(LevelObjectiveType type, int target)
+    {
+        if (target > 0)
+            Objectives.Add(new(type, target));
+    }
+
+    void OnEnemyDeath(EnemyDeathEvent death)
+    {
+        _kills++;
+        Count(LevelObjectiveType.EnemiesKilled, _enemies.Count(static enemy => enemy.IsKillToWin && enemy.controller.condition == SCondition.dead));
+        Game.Analytics.LogEventFromParameters("StickmanKilled", new StatisticsParam("LevelName", CurrentLevelInfo.Id));
+        CheckGameState();
+    }
+
+    void OnObjectiveTriggerActivatedChanged(bool previous, bool next)
+    {
+        Count(LevelObjectiveType.TriggerActivated, _objectiveTriggers.Count(static trigger => trigger.IsActivated.Value));
+        CheckGameState();
+    }
+
+    void Count(LevelObjectiveType type, int done)
+    {
+        if (GetObjective(type) is { } objective)
+            objective.Current.Value = done;
+    }
+
+    void CheckGameState()
+    {
+        if (Objectives.TrueForAll(static objective => objective.IsComplete))
+            EndGameplay(GameResult.Win, new());
+    }
+
+    void OnPlayerDeath(OnPlayerDeathEvent death)
+    {
+        if (IsMinigame)
+            EndGameplay(GameResult.Win, new());
+        else
+            ShowFailureScreen(GameFailure.PlayerDied, useDelay: true);
+    }
+
+    void OpenEndScreen(GameEndData data) =>
+        _endScreen = Run(TimedTaskUtils.Wait_Realtime(data.UseDelay ? EndDelay : 0, () => GameplayUI.inst.ShowGameplayEndScreen(data)));
+
+    void RecordWin(GameEndData data)
+    {
+        if (IsTutorial)
+            CompleteTutorial();
+        LevelData record = LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id);
+        StatManager.Instance.AddStat(new BasicStat(EStat.LevelComplete, 1));
+        if (record.Wins == 0 && CurrentLevelInfo.levelType is not (LevelType.tutorial or LevelType.CampaignLevel or LevelType.Minigame))
+            StatManager.Instance.AddStat(new BasicStat(EStat.UniqueLevelComplete, 1));
+        record.Wins++;
+        PlayModeManager.Inst.UpdatePlayModesData();
+        data.Stars = GetStars(data.CompleteTime);
+        if (CurrentLevelInfo.levelType != LevelType.none)
+            GiveRewards(data);
+        record.BestStars = Math.Max(record.BestStars, data.Stars.Count);
+        if (record.BestTime < 0 || data.CompleteTime < record.BestTime)
+            record.BestTime = data.CompleteTime;
+        CampaignManager.inst.OnLevelCompleted();
+    }
+
+    static void CompleteTutorial()
+    {
+        Game.Data.Gameplay.IsTutorialCompleted = true;
+        TutorialSystem.SetTutorialCompleted();
+        Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.Completed });
+        Game.Analytics.LogEvent("Tutorial_v2_Complete");
+    }
+
+    /// <summary>The win screen grants them.</summary>
+    void GiveRewards(GameEndData data)
+    {
+        if (CurrentLevelInfo.reward is { Amount: > 0 } reward)
+            data.Rewards.Add(new RewardCurrency(reward));
+    }
+}

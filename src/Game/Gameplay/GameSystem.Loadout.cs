@@ -1,0 +1,61 @@
+using Mirevale.Data.Content;
+using Mirevale.Data.Saving;
+using Mirevale.DevTools;
+using Mirevale.Economy;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Gameplay;
+
+/// <summary>What the player has with him in this level, and which of his cheats count.</summary>
+public partial class GameSystem
+{
+    const float Gravity = -9.81f;
+
+    /// <summary>How fast the game runs without slow motion.</summary>
+    public static float NormalTimeScale => CheatsController.Current.TimeScale;
+
+    static DataContainerController_Game Saved => Game.DataController;
+
+    PlayerInventory Inventory => CurrentLevelInfo.Inventory;
+
+    public WeaponInfo? GetPlayerWeapon(out ProductVariantType variant)
+    {
+        WeaponInfo? weapon = Inventory.ForcedWeapon.HasValue
+            ? Game.contentManager.WeaponInfos.Find(info => info.Type == Inventory.ForcedWeapon.Value)
+            : Saved.GetEquipedWeapon();
+        variant = weapon == null ? ProductVariantType.None : Saved.GetEquipedVariant(weapon.ProductId);
+        return weapon;
+    }
+
+    public GadgetInfo? GetPlayerGadget() => Inventory.ForcedGadget.HasValue
+        ? Game.contentManager.GadgetInfos.Find(info => info.Type == Inventory.ForcedGadget.Value)
+        : Saved.GetEquipedGadget();
+
+    public List<StuntInfoSO> GetEquipedStunts() => Inventory.ForcedStunts is { Count: > 0 } forced
+        ? Game.contentManager.StuntInfos.FindAll(stunt => forced.Contains(stunt.StuntName))
+        : Saved.GetEquipedStunts();
+
+    public bool GetGameModeAllowsCheats() =>
+        CurrentLevelInfo.levelType is not (LevelType.tutorial or LevelType.CustomMap or LevelType.CampaignLevel or LevelType.Minigame);
+
+    /// <summary>Only where the player has won without them.</summary>
+    public bool CanUseCheatsOnCurrentLevel() => GetGameModeAllowsCheats() && LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id).Wins > 0;
+
+    public void EnableCheats(bool enable) => Saved.EnableCheats(enable);
+
+    /// <summary>Where cheats aren't allowed, the player's own are switched off, and stay so.</summary>
+    void InitCheats()
+    {
+        Cheats.Init();
+        Saved.OnCheatsChanged += ApplyCheats;
+        Own(new AtEnd(() => Saved.OnCheatsChanged -= ApplyCheats));
+        Saved.EnableCheats(Saved.GetCheats().Enabled && CanUseCheatsOnCurrentLevel());
+    }
+
+    void ApplyCheats()
+    {
+        CheatsData cheats = CheatsController.Current;
+        Physics.Gravity = new(0, cheats.Gravity ? Gravity : 0);
+        Clock.Normal = cheats.TimeScale;
+    }
+}

@@ -1,0 +1,75 @@
+using Mirevale.Gameplay.View;
+using Mirevale.Hud.Tutorial;
+
+namespace Mirevale.Gameplay;
+
+/// <summary>Ways back into the level, and out of it.</summary>
+public partial class GameSystem
+{
+    double _lastRestartRealTime;
+
+    /// <summary>Stages that a figure enters by touching something wait a moment after every way back.</summary>
+    public bool CanTriggerMapStages => Clock.RealNow > _lastRestartRealTime + StagesRest;
+
+    public bool CanReturnToCheckpoint => !HasEnded && Lifes.Value > 0;
+
+    /// <summary>Only from between two stages.</summary>
+    public bool CanExecuteReturnCheckpoint => levelController.CurrentStage.Value == null;
+
+    /// <summary>Costs a life.</summary>
+    public virtual void ReturnToCheckpoint()
+    {
+        if (!CanReturnToCheckpoint || levelController.IsReturning)
+            return;
+        Lifes.Value--;
+        BringPlayerBack();
+        EventManager.instance.TriggerEvent(new TutorialEvent("ReturnToCheckpoint"));
+    }
+
+    /// <summary>Brings the dead player back to life at his checkpoint, with the whole time limit but no lives left.</summary>
+    public void Respawn()
+    {
+        if (levelController.IsReturning)
+            return;
+        _endScreen?.Stop();
+        SetState(_gameStartRealtime == null ? GameState.BeforeGameplay : GameState.Gameplay);
+        Lifes.Value = 0;
+        Timer = CurrentLevelInfo.timeLimit;
+        BringPlayerBack();
+    }
+
+    public virtual void RestartLevel()
+    {
+        LeaveScene();
+        Game.ReloadScene().Forget();
+    }
+
+    public virtual async Task GotoMenu(Action? callback = null)
+    {
+        LeaveScene();
+        await Game.LoadMenu();
+        callback?.Invoke();
+    }
+
+    void BringPlayerBack()
+    {
+        var restart = new OnInGameRestartEvent(levelController.InitializationStage, levelController.CurrentStage.Value);
+        _lastRestartRealTime = Clock.RealNow;
+        levelController.ReturnToStartStage().Forget();
+        CameraFollow.inst!.StopTempFollow();
+        EventManager.instance.TriggerEvent(restart);
+        StopSlowmotion();
+    }
+
+    static void LeaveScene()
+    {
+        StopSlowmotion();
+        TimedTaskManager.instance.Stop();
+    }
+
+    static void StopSlowmotion()
+    {
+        SlowmotionManager.instance.canStopSlowmotion = true;
+        SlowmotionManager.instance.StopSlowmotion();
+    }
+}

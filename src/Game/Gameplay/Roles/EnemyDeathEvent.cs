@@ -1,0 +1,3 @@
+namespace Mirevale.Gameplay.Roles;
+
+public record EnemyDeathEvent(SEnemy enemy) : GameEvent;

@@ -1,0 +1,3 @@
+namespace Mirevale.Gameplay.Roles;
+
+public record EnemyHealthChangedEvent(SEnemy Enemy, float Before, float After) : GameEvent;

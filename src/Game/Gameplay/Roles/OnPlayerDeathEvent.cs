@@ -1,0 +1,3 @@
+namespace Mirevale.Gameplay.Roles;
+
+public record OnPlayerDeathEvent(SPlayer player) : GameEvent;

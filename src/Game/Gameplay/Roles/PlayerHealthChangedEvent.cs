@@ -1,0 +1,3 @@
+namespace Mirevale.Gameplay.Roles;
+
+public record PlayerHealthChangedEvent(float Before, float After) : GameEvent;

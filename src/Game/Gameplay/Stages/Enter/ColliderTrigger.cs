@@ -1,0 +1,26 @@
+namespace Mirevale.Gameplay.Stages.Enter;
+
+/// <summary>Tells who comes into a zone, stays there and leaves it.</summary>
+public class ColliderTrigger : Component, ITriggerListener
+{
+    /// <summary>Only colliders on these count.</summary>
+    public LayerSet layerMask;
+
+    public event Action<Collider, ColliderTrigger>? OnVolumeEnterEvent, OnVolumeStayEvent, OnVolumeExitEvent;
+
+    public ColliderTriggerState state { get; private set; }
+
+    public void TriggerEntered(Collider own, Collider other) => Report(other, ColliderTriggerState.active, OnVolumeEnterEvent);
+
+    public void TriggerStays(Collider own, Collider other) => Report(other, ColliderTriggerState.active, OnVolumeStayEvent);
+
+    public void TriggerLeft(Collider own, Collider other) => Report(other, ColliderTriggerState.unactive, OnVolumeExitEvent);
+
+    void Report(Collider other, ColliderTriggerState next, Action<Collider, ColliderTrigger>? listeners)
+    {
+        if (!layerMask.Has(other.Object.Layer))
+            return;
+        state = next;
+        listeners?.Invoke(other, this);
+    }
+}

@@ -1,0 +1,94 @@
+using Mirevale.Hud;
+using Mirevale.LevelObjects;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Gameplay.Stages;
+
+/// <summary>A place in a level that holds a figure until it is off again: a run-up, a ledge, a ladder. A level is a chain of them.</summary>
+public abstract class StageController : Component
+{
+    /// <summary>Who arrives here first sees what is offered before a start.</summary>
+    public bool ActivateBeforeGroup;
+
+    /// <summary>Shows whether the player comes back here.</summary>
+    public StageFlag stageFlag;
+
+    /// <summary>In game seconds, so that a figure just thrown out doesn't fall back in.</summary>
+    public float EnterCooldownAfterExit = 1;
+    public SceneEvent OnStartEvent = new();
+
+    public abstract StageType Type { get; }
+
+    /// <summary>Who is on it.</summary>
+    public SController? Stick { get; private set; }
+    public MReactiveProperty<StageState> State { get; } = new(StageState.None);
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>The game time until which it stays closed.</summary>
+    public double CanEnterTime { get; private set; } = double.MinValue;
+    public bool CanEnter => Clock.Now > CanEnterTime;
+
+    public void AddStick(SController stick)
+    {
+        State.Value = StageState.BeforeStart;
+        Stick = stick;
+        OnStickAdded();
+        LevelController.instance.SetCurrentStage(this);
+        if (ActivateBeforeGroup)
+            GameUI.Inst.ShowBeforeGame(true);
+    }
+
+    public void RemoveStick()
+    {
+        OnStickRemoving();
+        State.Value = StageState.None;
+        Stick = null;
+        LevelController.instance.SetCurrentStage(null);
+    }
+
+    public virtual void Init()
+    {
+        State.Subscribe(OnStateChanged, callOnSubscribe: false);
+        IsInitialized = true;
+        LevelController.instance.CheckpointStage.Subscribe((_, next) => OnBecomeCheckpointStage(next == this), callOnSubscribe: true);
+    }
+
+    /// <summary>Every frame in which the player is on it and the game isn't paused.</summary>
+    public virtual void Tick()
+    {
+    }
+
+    protected virtual void OnBecomeCheckpointStage(bool isCheckpoint) => stageFlag.SetFlagState(isCheckpoint ? StageFlagState.active : StageFlagState.none);
+
+    protected virtual void OnStickAdded()
+    {
+    }
+
+    protected virtual void OnStickRemoving()
+    {
+    }
+
+    /// <summary>The figure started and is off.</summary>
+    protected virtual void OnExitStage()
+    {
+        if (Type != StageType.Vehicle)
+            LevelController.instance.StagesLeftThisRound++;
+        CanEnterTime = Clock.Now + EnterCooldownAfterExit;
+    }
+
+    void OnStateChanged(StageState previous, StageState next)
+    {
+        if (next == StageState.AfterStart)
+            BeginPlay();
+        else if (previous == StageState.AfterStart && next == StageState.None)
+            OnExitStage();
+    }
+
+    void BeginPlay()
+    {
+        if (LevelController.instance.IsFirstStageThisRound)
+            GameSystem.inst.StartGameplay();
+        GameUI.Inst.ShowBeforeStartUI(false);
+        OnStartEvent.Invoke();
+    }
+}

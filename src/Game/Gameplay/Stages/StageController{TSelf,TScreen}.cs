@@ -1,0 +1,39 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Hud;
+using Mirevale.Hud.Stages;
+
+namespace Mirevale.Gameplay.Stages;
+
+/// <summary>A stage that gives the player a control screen of its own for as long as he is on it.</summary>
+public abstract class StageController<TSelf, TScreen> : StageController
+    where TSelf : StageController<TSelf, TScreen>
+    where TScreen : StageControlScreen<TSelf>
+{
+    /// <summary>Null while nobody, or somebody else than the player, is here.</summary>
+    public TScreen? Screen { get; private set; }
+
+    protected override void OnStickAdded()
+    {
+        base.OnStickAdded();
+        if (Stick != SPlayer.instance.controller)
+            return;
+        if (StageControlScreen.TemplateFor(typeof(TSelf)) is not { } template)
+        {
+            EngineLog.Error($"Can't find StageScreen template for Type '{typeof(TSelf).Name}'");
+            return;
+        }
+        Screen = GameplayUI.inst.InstantiateControlScreen<TScreen>(template);
+        Screen.Setup(this);
+        Screen.Init();
+        GameplayUI.inst.PushControlScreen(Screen);
+    }
+
+    protected override void OnStickRemoving()
+    {
+        base.OnStickRemoving();
+        if (Screen == null)
+            return;
+        GameplayUI.inst.PopControlScreen(Screen, destroy: true);
+        Screen = null;
+    }
+}

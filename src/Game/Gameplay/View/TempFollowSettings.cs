@@ -1,0 +1,17 @@
+namespace Mirevale.Gameplay.View;
+
+/// <summary>A look at something else for a while. Times in seconds.</summary>
+public record TempFollowSettings
+{
+    /// <summary>In game time, always.</summary>
+    public float delayBeforeFollow;
+    public SceneObject? target;
+    public float targetCamSize = 10;
+    public Vector2 offset;
+    public float inTransitionTime = 0.5f;
+    public float followTime = 100_000;
+    public float outTransitionTime = 0.5f;
+
+    /// <summary>In game time; otherwise a slow motion doesn't stretch it.</summary>
+    public bool useTimeDelta = true;
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Hud;
+
+public class BeforeStartScreenData : IContainerData
+{
+    public bool ShowButtons = true;
+}

@@ -1,0 +1,45 @@
+using Mirevale.Hud.Tutorial;
+
+namespace Mirevale.Hud;
+
+/// <summary>What the player holds in his hands in one situation: the buttons of a stage, of a weapon, of the free flight. Of all that are open only the top one is seen and works.</summary>
+public abstract class ControlScreen : Component
+{
+    public UiRect Root;
+
+    /// <summary>Once, after it was set up and before it is first shown.</summary>
+    public virtual void Init()
+    {
+        var tags = new List<TutorialObjectTag>();
+        AllBelow(tags, inactive: true);
+        foreach (TutorialObjectTag tag in tags)
+            tag.TryInit();
+    }
+
+    /// <summary>Every frame in which it lies on top and the game isn't paused.</summary>
+    public virtual void Tick()
+    {
+    }
+
+    /// <summary>Just before it is destroyed.</summary>
+    public virtual void Dispose()
+    {
+    }
+
+    internal void Show(bool show)
+    {
+        Root.Object.Active = show;
+        if (show)
+            OnShow();
+        else
+            OnHide();
+    }
+
+    protected virtual void OnShow()
+    {
+    }
+
+    protected virtual void OnHide()
+    {
+    }
+}
