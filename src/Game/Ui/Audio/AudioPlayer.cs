@@ -32,7 +32,7 @@ public class AudioPlayer : PoolObject
         }
         AudioSource.Stop();
         (_info, _args, _onEnded, _repeatCount) = (info, args, args.OnEnded, 0);
-        Object.Position = args.Position;
+        Object.Position = args.Transform?.Position ?? args.Position;
         AttachToTransform(args.Transform);
         AudioSource.Spatial = args.IsSpatial;
         AudioSource.Near = args.MinDistance;

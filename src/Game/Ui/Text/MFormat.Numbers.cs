@@ -4,6 +4,8 @@ namespace Mirevale.Ui.Text;
 
 public static partial class MFormat
 {
+    internal const string IconFolder = "Sprites/TextIcons";
+
     public static string SplitThousands(long money, char delimeter) => SharedUtils.FormatNumber(money).Replace(',', delimeter);
 
     /// <summary>1,234,567.</summary>
@@ -56,6 +58,9 @@ public static partial class MFormat
         CurrencyType.Ads => Plain($"{ads}") + CurrencyIconStr(CurrencyType.Ads),
         _ => null,
     };
+
+    [AtStart]
+    static void NameIcons() => RichText.IconFolder = IconFolder;
 
     /// <summary>The same on every system.</summary>
     static string Plain(FormattableString text) => FormattableString.Invariant(text);
