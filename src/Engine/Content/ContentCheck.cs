@@ -27,8 +27,7 @@ sealed class ContentCheck
         foreach (AssetSource source in Assets.Index.All) Try(source.File.ToString(), () => LookAt(source));
         foreach ((Type kind, string path) in Assets.AllMade) Try(path, () => LookAtMade(kind, path));
         foreach (Template template in Templates.All.Values) Try(template.Path, () => LookAt(template.Path, template.Sample));
-        foreach (IGrouping<string, AssetFile> scene in Assets.Index.Scenes)
-            foreach (SceneObject root in (LevelFile.Build(scene.Key) ?? []).ToList().OfType<SceneObject>()) LookAt(scene.First().ToString(), root);
+        foreach (IGrouping<string, AssetFile> scene in Assets.Index.Scenes) LookAt(scene.First().ToString(), [.. (LevelFile.Build(scene.Key) ?? []).OfType<SceneObject>()]);
     }
 
     static void Try(string where, Action what)
@@ -48,6 +47,18 @@ sealed class ContentCheck
     void LookAtMade(Type kind, string path)
     {
         if (Assets.Find(kind, path, out object? asset) && asset is DataAsset) LookForEmpty($"{path}: ", asset);
+    }
+
+    void LookAt(string scene, SceneObject[] roots)
+    {
+        var judges = new List<ISceneChecked>();
+        foreach (SceneObject root in roots)
+        {
+            LookAt(scene, root);
+            root.AllBelow(judges, inactive: true);
+            foreach (ISceneChecked judge in judges)
+                foreach (string mistake in judge.MistakesIn(roots)) EngineLog.Error($"{scene}: {mistake}");
+        }
     }
 
     void LookAt(string where, SceneObject o)

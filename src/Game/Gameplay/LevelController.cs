@@ -7,7 +7,7 @@ using Mirevale.Ui.Effects;
 namespace Mirevale.Gameplay;
 
 /// <summary>Leads the player from stage to stage, and back to the last one that he reached.</summary>
-public class LevelController : Component
+public class LevelController : Component, ISceneChecked
 {
     /// <summary>Of the running level.</summary>
     public static LevelController instance;
@@ -101,6 +101,9 @@ public class LevelController : Component
         IsReturning = false;
         LoadStage(CheckpointStage.Value!);
     }
+
+    IEnumerable<string> ISceneChecked.MistakesIn(IReadOnlyList<SceneObject> scene) =>
+        scene.Any(static root => root.Below<StageController>() != null) ? [] : ["There is no stage."];
 
     void CreatePlayer()
     {
