@@ -28,11 +28,12 @@ public class AudioFader : Component
     {
         _audioSource = Get<AudioSource>()!;
         _audioSource.Volume = FadeInOnEnable ? 0 : TargetVolume;
-        _audioSource.Play();
     }
 
+    /// <summary>A source that was switched off is silent.</summary>
     protected override void OnEnabled()
     {
+        _audioSource.Play();
         if (FadeInOnEnable)
             FadeIn();
     }

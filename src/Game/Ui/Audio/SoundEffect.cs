@@ -10,7 +10,8 @@ public class SoundEffect : Component
     [SceneCall]
     public void Play()
     {
-        ClipInfo clip = MRandom.RandomWeight(Clips)!;
+        if (MRandom.RandomWeight(Clips) is not { } clip)
+            return;
         AudioSource.Sound = clip.Clip;
         AudioSource.Volume = clip.Volume.Draw();
         AudioSource.Pitch = clip.Pitch.Draw();

@@ -147,6 +147,23 @@ public sealed class AudioTests : IDisposable
         Assert.Null(AudioManager.Instance.Play2D(new AudioInfoSO { Name = "Nothing" }));
     }
 
+    [Fact]
+    public void A_fader_lets_a_sound_come_in_game_time()
+    {
+        using Play play = Play.Start();
+        var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#blast"), Loop = true };
+        var fader = new AudioFader();
+        Scenes.Active.Add(new SceneObject("Falls") { source, fader });
+        Clock.Normal = 0.5f;
+        play.Wait(1);
+        Assert.InRange(source.Volume, 0.47f, 0.53f);
+        play.Wait(1.1f);
+        Assert.Equal(1, source.Volume);
+        fader.FadeOut();
+        play.Wait(2.1f);
+        Assert.Equal((0, true), (source.Volume, source.IsPlaying));
+    }
+
     static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
 
     static AudioSource Playing(string group)
