@@ -1,0 +1,72 @@
+using Engine;
+using Engine.Tests;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Kit;
+using Mirevale.Ui.Widgets;
+
+namespace Bench;
+
+/// <summary>A page of 100 rows from the kit: opened, and standing still while it is drawn.</summary>
+class Page : IBench
+{
+    class Data : IContainerData;
+
+    class Drawer : Component;
+
+    class Rows : UIContainer<Data>
+    {
+        public SceneObject List;
+
+        public override void Init()
+        {
+        }
+
+        public override void OnShow()
+        {
+            for (int i = 0; i < 100; i++)
+            {
+                Label name = Make.Line();
+                MButton open = Make.Button();
+                (name.Text, open.Text!.Text) = ($"Row number {i}", "Open");
+                List.Add(Make.Entry(new Drawer(), name.Growing(), open));
+            }
+        }
+
+        public override void OnHide()
+        {
+        }
+
+        public static SceneObject Build()
+        {
+            var page = new Rows();
+            return Make.Page(page, Make.Title(), Make.CloseButton(), page.List = Make.List());
+        }
+    }
+
+    public void Run()
+    {
+        using var host = new Offscreen();
+        Assets.Root = Repository.Content;
+        Marked.Include(typeof(ScreenManager).Assembly);
+        Loop.Begin(host);
+        var screens = new ScreenManager();
+        Scenes.Active.Add(new SceneObject("manager") { screens });
+        screens.Init();
+        var template = new Template("Rows", Rows.Build);
+        Loop.Frame(2);
+
+        Rows page = null!;
+        Measure.Print("a page of 100 rows, from the call to its layout", 100, Open, between: () => { page.Object.Destroy(); Loop.Frame(1); });
+        Open();
+        Loop.Frame(120);
+        int calls = host.Painter.DrawCalls;
+        Measure.Print("a frame of the still page, without the work of the graphics card", 600, () => Loop.Frame(1), between: host.Painter.Flush);
+        Console.WriteLine($"{(host.Painter.DrawCalls - calls) / 600} draw calls");
+
+        void Open()
+        {
+            page = (Rows)screens.Create(template, new Data());
+            _ = page.List.Children[99].Get<UiRect>()!.Size;
+        }
+    }
+}
