@@ -9,8 +9,8 @@ namespace Engine;
 /// </summary>
 public static partial class RichText
 {
-    /// <summary>The folder of packaged pictures in which the icons of texts stand.</summary>
-    public static string IconFolder = "";
+    /// <summary>Comes before the names of icons: a folder such as "Icons/", or a sheet such as "Icons#".</summary>
+    public static string IconPath = "";
 
     /// <summary>A text by somebody else, in which nothing is a tag: an invisible joiner after each bracket breaks them.</summary>
     public static string Escape(string text) => text.Replace("<", "<\u2060");
@@ -41,7 +41,7 @@ public static partial class RichText
             read = tag.Index + tag.Length;
             if (name == "") open.RemoveAt(ended);
             else if (name != "sprite") open.Add(new(name, tag.Groups["value"].Value));
-            else if (Assets.Get<Sprite>($"{IconFolder}/{tag.Groups["value"].Value}") is { } icon)
+            else if (Assets.Get<Sprite>(IconPath + tag.Groups["value"].Value) is { } icon)
             {
                 styles.Add(Style(open, plain.Length, bold) with { Icon = icon });
                 plain.Append(IconMark);
@@ -65,5 +65,5 @@ public static partial class RichText
     }
 
     [AtStart]
-    static void Begin() => IconFolder = "";
+    static void Begin() => IconPath = "";
 }

@@ -9,16 +9,16 @@ sealed class ImageQuads
     static Vertex[] _drawn = [];
     static WideVertex[] _drawnWide = [];
     readonly List<Vertex> _corners = [];
-    List<WideVertex>? _reshaped;
+    readonly List<WideVertex> _reshaped = [];
     uint _color;
 
     public ReadOnlySpan<Vertex> Corners => CollectionsMarshal.AsSpan(_corners);
-    public bool AreReshaped => _reshaped is not null;
+    public bool AreReshaped { get; private set; }
 
     public void Clear(Color color)
     {
         _corners.Clear();
-        _reshaped = null;
+        AreReshaped = false;
         _color = color.Packed;
     }
 
@@ -35,13 +35,18 @@ sealed class ImageQuads
 
     public void Reshape(Component by)
     {
-        _reshaped ??= _corners.ConvertAll(static v => new WideVertex { Position = v.Position, Color = v.Color, Uv0 = new(v.Uv, 0, 0) });
+        if (!AreReshaped)
+        {
+            AreReshaped = true;
+            _reshaped.Clear();
+            foreach (Vertex v in _corners) _reshaped.Add(new() { Position = v.Position, Color = v.Color, Uv0 = new(v.Uv, 0, 0) });
+        }
         Guard.Call(by, _reshaped, static (by, corners) => ((IReshape)by).Reshape(corners));
     }
 
     public void Draw(IPainter painter, in Matrix3x2 place, float alpha)
     {
-        if (_reshaped is null) painter.Quads(Placed(_corners, ref _drawn, place, alpha));
+        if (!AreReshaped) painter.Quads(Placed(_corners, ref _drawn, place, alpha));
         else painter.Quads(Placed(_reshaped, ref _drawnWide, place, alpha));
     }
 

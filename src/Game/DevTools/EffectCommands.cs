@@ -1,3 +1,4 @@
+using Mirevale.Economy;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.DevTools;
@@ -20,4 +21,8 @@ static class EffectCommands
             default: throw new ArgumentException($"There is no effect '{kind}'.");
         }
     }
+
+    /// <summary>What is gained flies to its counter.</summary>
+    [Command("currency.add")]
+    static void AddCurrency(string type, int amount) => EconomyManager.Inst.Add(new(Enum.Parse<CurrencyType>(type), amount), new() { SpawnParticles = amount > 0 });
 }

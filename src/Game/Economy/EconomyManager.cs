@@ -1,7 +1,49 @@
 namespace Mirevale.Economy;
 
-[NotBuilt]
+/// <summary>The one owner of what the player has of each currency.</summary>
 public class EconomyManager : Component
 {
     public static EconomyManager Inst;
+
+    /// <summary>Gives copies of the balance before and after. Equal ones ask for the present balance to be shown as it is.</summary>
+    public event CurrencyChangedEvent? OnCurrencyChanged;
+
+    /// <summary>The saved balance itself.</summary>
+    public Currency Get(CurrencyType type)
+    {
+        List<Currency> currencies = Game.Data.Inventory.Currencies;
+        Currency? currency = currencies.Find(currency => currency.Type == type);
+        if (currency == null)
+            currencies.Add(currency = new(type, 0));
+        return currency;
+    }
+
+    public void Set(Currency currency, CurrencyChangedArgs? args = null)
+    {
+        Currency balance = Get(currency.Type);
+        Currency prev = balance.Copy();
+        balance.Amount = currency.Amount;
+        if (prev.Amount != balance.Amount)
+            InvokeOnCurerncyChanged(prev, balance.Copy(), args ?? new());
+    }
+
+    public void Add(Currency currency, CurrencyChangedArgs? args = null) => Set(new(currency.Type, Get(currency.Type).Amount + currency.Amount), args);
+
+    public void Withdraw(Currency currency) => Add(new(currency.Type, -currency.Amount));
+
+    /// <summary>Everybody, not only the new subscriber, is told the balance that is asked for.</summary>
+    public void Subscribe(CurrencyChangedEvent callback, CurrencyType currencyToInvokeOnSubscribe)
+    {
+        OnCurrencyChanged += callback;
+        if (currencyToInvokeOnSubscribe == CurrencyType.None)
+            return;
+        List<Currency> balances = currencyToInvokeOnSubscribe == CurrencyType.All ? [.. Game.Data.Inventory.Currencies] : [Get(currencyToInvokeOnSubscribe)];
+        foreach (Currency balance in balances)
+            InvokeOnCurerncyChanged(balance, balance, new());
+    }
+
+    public void Unsubscribe(CurrencyChangedEvent callback) => OnCurrencyChanged -= callback;
+
+    /// <summary>Tells of a change without making it: counters follow what flies to them.</summary>
+    public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged?.Invoke(prev, next, args);
 }

@@ -1,7 +1,10 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Store;
+using Mirevale.Gameplay;
+
 namespace Mirevale.Menus;
 
 /// <summary>Counts what the player has of a currency.</summary>
-[NotBuilt]
 public class CurrencyText : Component
 {
     public CurrencyType CurrencyType;
@@ -11,4 +14,40 @@ public class CurrencyText : Component
     public Label Text;
     public MButton Button;
     public SceneObject PlusIcon;
+
+    public void EnableClickableToShop(bool enable) => PlusIcon.Active = ClickableToShop = enable;
+
+    protected override void OnStarted()
+    {
+        Button.OnClickEvent += OpenStore;
+        EnableClickableToShop(ClickableToShop && !GameSystem.IsTutorial);
+        Subscribe().Forget();
+    }
+
+    protected override void OnDestroyed() => EconomyManager.Inst?.Unsubscribe(OnCurrencyChanged);
+
+    async Task Subscribe()
+    {
+        if (!Game.IsInitialized)
+            await After.True(static () => Game.IsInitialized);
+        if (this.Exists())
+            EconomyManager.Inst.Subscribe(OnCurrencyChanged, CurrencyType);
+    }
+
+    void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
+    {
+        if (args.SpawnParticles || next.Type != CurrencyType)
+            return;
+        Text.Text = MFormat.Amount(next.Amount);
+        if (prev.Amount == next.Amount || !Text.Object.ActiveInScene)
+            return;
+        Tween.Complete(Text.Object);
+        Text.Object.PunchScale(new(0.15f), 0.1f, vibrato: 13);
+    }
+
+    void OpenStore()
+    {
+        if (ClickableToShop)
+            Game.Inst.TryOpenStore(new() { SectionToOpen = StoreSectionType.EarnCoins }).Forget();
+    }
 }

@@ -65,7 +65,7 @@ public class TextTests
     public void Icons_stand_among_letters_and_count_as_none()
     {
         using var folder = new ContentFolder(("Icons/Coins.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10" width="20" height="10"/>"""));
-        RichText.IconFolder = "Icons";
+        RichText.IconPath = "Icons/";
         var block = new TextBlock { Text = """5<sprite name="Coins">6<sprite name="Gone">7""" };
         Assert.Equal([0, -1, 1, 2], block.Glyphs.ToArray().Select(g => g.Index));
         Vector2 size = block.Glyphs[1].TopRight - block.Glyphs[1].BottomLeft;

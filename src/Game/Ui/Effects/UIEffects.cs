@@ -1,9 +1,59 @@
+using Korvo.Audio;
+using Mirevale.Economy;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects.UiParticles;
+
 namespace Mirevale.Ui.Effects;
 
-[NotBuilt]
+/// <summary>Lets what the player gains fly to the counter that shows it.</summary>
 public class UIEffects : Component
 {
     public static UIEffects inst;
 
-    public void Init() => inst = this;
+    readonly AudioInfoSO _currencySpawnAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/CurrencyStart")!;
+    readonly AudioInfoSO _cashCountingAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/CurrencyTick")!;
+    readonly Template _particleSystemTemplate = Assets.Get<Template>(CurrencyFly.TemplatePath)!;
+    SceneObject _particleSystemsRoot;
+
+    public void Init()
+    {
+        inst = this;
+        _particleSystemsRoot = Object.Add(new SceneObject("CurrencyFlies") { new Canvas { Order = CanvasOrder.CurrencyFlies } });
+        EconomyManager.Inst.OnCurrencyChanged += OnCurrencyChangedEvent;
+    }
+
+    public void SpawnCurrencyParticle(SpawnCurrencyParticleArgs args)
+    {
+        var system = _particleSystemTemplate.Create<UIParticleSystem>(_particleSystemsRoot);
+        this.WaitRealtime(() => system.Object.Destroy(), CurrencyFly.LongestFlight);
+        Run(new CurrencyFly(args, system, _cashCountingAudioInfo).Steps());
+        AudioManager.Instance.Play2D(_currencySpawnAudioInfo);
+    }
+
+    void OnCurrencyChangedEvent(Currency prev, Currency next, CurrencyChangedArgs args)
+    {
+        if (!args.SpawnParticles)
+            return;
+        if (next.Amount <= prev.Amount)
+        {
+            EconomyManager.Inst.InvokeOnCurerncyChanged(prev, next, new());
+            return;
+        }
+        SpawnCurrencyParticle(new()
+        {
+            Type = next.Type,
+            ParticlesCount = CountFor(next.Type, (float)next.Amount - prev.Amount),
+            SpawnPosition = args.ParticlesSpawnPosition == default ? App.Size / 2 : args.ParticlesSpawnPosition,
+            StartTotalAmount = prev.Amount,
+            EndTotalAmount = next.Amount,
+            EndsAtBalance = true,
+            ChangeEvent = EconomyManager.Inst.InvokeOnCurerncyChanged,
+        });
+    }
+
+    static int CountFor(CurrencyType type, float gain)
+    {
+        int count = (int)Math.Clamp(MathF.Pow(gain, 0.33f), 1, 50);
+        return type == CurrencyType.Money ? (int)(count * 1.3f) + 3 : count;
+    }
 }

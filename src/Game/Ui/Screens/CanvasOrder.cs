@@ -5,6 +5,7 @@ static class CanvasOrder
 {
     public const int
         Screens = 100,
+        CurrencyFlies = 150,
         Notices = 200,
         OptionsPopup = 300,
         Cover = 400,

@@ -64,4 +64,7 @@ public static partial class MFormat
 
     /// <summary>The same on every system.</summary>
     static string Plain(FormattableString text) => FormattableString.Invariant(text);
+
+    [AtStart]
+    static void Begin() => RichText.IconPath = "Sprites/UI/inline#";
 }

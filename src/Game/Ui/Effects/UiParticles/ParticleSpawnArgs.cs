@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Effects.UiParticles;
+
+public record ParticleSpawnArgs(Sprite Sprite);

@@ -1,0 +1,53 @@
+using Mirevale.Economy;
+using Mirevale.Ui.Effects.UiParticles;
+
+namespace Mirevale.Tests.Ui.Effects;
+
+public class CurrencyFlyTests
+{
+    [Fact]
+    public void A_gain_flies_to_its_counter_which_ends_at_what_is_left()
+    {
+        using Play play = Play.Start();
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        EconomyManager economy = EconomyManager.Inst;
+        economy.Set(new(CurrencyType.Coins, 500));
+        List<int> counter = [];
+        economy.OnCurrencyChanged += (_, next, args) => { if (!args.SpawnParticles) counter.Add(next.Amount); };
+
+        economy.Add(new(CurrencyType.Coins, 1000), new() { SpawnParticles = true });
+        Assert.Equal(9, Flying());
+        Assert.Empty(counter);
+        play.Wait(0.7);
+        economy.Withdraw(new(CurrencyType.Coins, 300));
+        play.Until(() => Flying() == 0);
+        play.Wait(0.1);
+        Assert.Equal(1200, counter[0]);
+        Assert.Equal(500, counter[1]);
+        Assert.InRange(counter.Count, 4, 11);
+        Assert.Equal(1200, counter[^1]);
+    }
+
+    [Theory]
+    [InlineData(CurrencyType.Money, 1, 4)]
+    [InlineData(CurrencyType.Coins, 1, 1)]
+    [InlineData(CurrencyType.Money, 2_000_000, 68)]
+    [InlineData(CurrencyType.Coins, -100, 0)]
+    public void More_icons_fly_for_a_larger_gain(CurrencyType type, int gain, int icons)
+    {
+        using Play play = Play.Start();
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        int told = 0;
+        EconomyManager.Inst.OnCurrencyChanged += (_, _, args) => told += args.SpawnParticles ? 0 : 1;
+        EconomyManager.Inst.Add(new(type, gain), new() { SpawnParticles = true });
+        Assert.Equal(icons, Flying());
+        Assert.Equal(icons == 0 ? 1 : 0, told);
+    }
+
+    static int Flying()
+    {
+        var systems = new List<UIParticleSystem>();
+        Scenes.All(systems);
+        return systems.Sum(system => system.Particles.Count);
+    }
+}
