@@ -64,6 +64,6 @@ public partial class MAssets : SingletonDataAsset<MAssets>
     /// <summary>Pictures are drawn when they are first wanted.</summary>
     Sprite? Find(string id) => _sprites.TryGetValue(id, out string? path) ? Assets.Get<Sprite>(path) : null;
 
-    /// <summary>A sheet in an atlas doesn't show: "Sprites/UI/inline#Coins" is "UI/Coins".</summary>
+    /// <summary>A sheet in an atlas doesn't show: "Sprites/TextIcons#Coins" is "TextIcons/Coins".</summary>
     static string IdOf(string path) => path.Split('/', '#') is [_, var atlas, .., var name] ? $"{atlas}/{name}" : Path.GetFileName(path);
 }

@@ -11,7 +11,7 @@ static class NotificationTemplates
         Add("Default", "");
         Add("NoInternet", "UI/icons#world");
         foreach (string currency in new[] { "Coins", "Money", "Gems", "Heart" })
-            Add(currency, "Sprites/UI/inline#" + currency);
+            Add(currency, "Sprites/TextIcons#" + currency);
     }
 
     static void Add(string name, string icon) => Templates.Add(UINotificationManager.Folder + name, () => Notice(icon));

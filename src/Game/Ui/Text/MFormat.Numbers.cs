@@ -4,7 +4,7 @@ namespace Mirevale.Ui.Text;
 
 public static partial class MFormat
 {
-    internal const string IconFolder = "Sprites/TextIcons";
+    internal const string IconPath = "Sprites/TextIcons#";
 
     public static string SplitThousands(long money, char delimeter) => SharedUtils.FormatNumber(money).Replace(',', delimeter);
 
@@ -60,11 +60,8 @@ public static partial class MFormat
     };
 
     [AtStart]
-    static void NameIcons() => RichText.IconFolder = IconFolder;
+    static void NameIcons() => RichText.IconPath = IconPath;
 
     /// <summary>The same on every system.</summary>
     static string Plain(FormattableString text) => FormattableString.Invariant(text);
-
-    [AtStart]
-    static void Begin() => RichText.IconPath = "Sprites/UI/inline#";
 }

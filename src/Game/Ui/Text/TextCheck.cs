@@ -19,7 +19,7 @@ static class TextCheck
         Marked.All<TextFamilyAttribute>().SelectMany(family => family.Call<Func<IEnumerable<string>>>()().Select(name => family.Text + name))
             .Union(Languages.SelectMany(language => language.values.Keys))
             .SelectMany(MistakesIn)
-            .Concat(Enum.GetNames<TextIcon>().Skip(1).Where(icon => !Assets.Has<Sprite>($"{MFormat.IconFolder}/{icon}")).Select(icon => $"The icon '{icon}' has no picture."));
+            .Concat(Enum.GetNames<TextIcon>().Skip(1).Where(icon => !Assets.Has<Sprite>(MFormat.IconPath + icon)).Select(icon => $"The icon '{icon}' has no picture."));
 
     static IEnumerable<string> MistakesIn(string key)
     {

@@ -30,7 +30,7 @@ public class MAssetsTests
         Loop.Begin();
         using var log = new EngineLines();
 
-        Assert.Same(Assets.Get<Sprite>("Sprites/UI/inline#Coins"), MAssets.GetSprite("UI/Coins"));
+        Assert.Same(Assets.Get<Sprite>("Sprites/TextIcons#Coins"), MAssets.GetSprite("TextIcons/Coins"));
         Assert.Same(Assets.Get<Sprite>("Sprites/LevelIcons/Level01"), MAssets.inst.GetLevelIcon("Level01"));
         Assert.Same(MAssets.inst.ErrorSprite, MAssets.GetSprite("Error"));
         Assert.Empty(log.Errors);

@@ -25,7 +25,7 @@ public static partial class Make
         var root = new SceneObject("root")
         {
             new LayoutSize { Flexible = 1 }, Plate("counter"), new Row { Align = Spot.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
-            new SceneObject("icon") { icon, Drawing($"Sprites/UI/inline#{type}") }, counter.Text.Object, plus,
+            new SceneObject("icon") { icon, Drawing($"Sprites/TextIcons#{type}") }, counter.Text.Object, plus,
         };
         counter.Button.Root = root.Add(UiRect.Fill());
         _ = new SceneObject(type.ToString()) { counter, counter.Button, new Column(), new LayoutSize(132, 48), root };

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+using Engine.Tests;
+using Mirevale.Core.Pools;
+using Mirevale.Ui.Effects;
+using Mirevale.Ui.Effects.UiParticles;
+
+namespace Bench;
+
+/// <summary>What a large gain on its way to the counter adds to a frame, and what a second round of hits makes anew.</summary>
+class Effects : IBench
+{
+    const int Icons = 68, Hits = 100;
+
+    public void Run()
+    {
+        using var host = new Offscreen();
+        Assets.Root = Repository.Content;
+        Marked.Include(typeof(Mirevale.Core.Game).Assembly);
+        Loop.Begin(host);
+        SceneObject canvas = Scenes.Active.Add(new("canvas") { new Canvas() });
+
+        var fly = Assets.Get<Template>("Prefabs/UI/CurrencyFly")!.Create<UIParticleSystem>(canvas);
+        var coin = Assets.Get<Sprite>("Sprites/TextIcons#Coins")!;
+        fly.SetTextureReferenceSprite(coin);
+        Loop.Frame(60);
+        Measure.Print("frame without icons", 240, () => Loop.Frame(1));
+        for (int i = 0; i < Icons; i++) fly.SpawnParticle(new(coin));
+        Loop.Frame(60);
+        Measure.Print($"frame with {Icons} icons that fly", 240, () => Loop.Frame(1));
+        fly.Object.Destroy();
+
+        for (int round = 1; round <= 2; round++)
+        {
+            Measure.Print($"{Hits} hits, round {round}", 1, Hit);
+            Loop.Frame(360);
+        }
+    }
+
+    static void Hit()
+    {
+        for (int i = 0; i < Hits; i++) EffectsManager.instance.SummonParticle<DustParticle>(new Vector2(i, 0), 0);
+    }
+}
