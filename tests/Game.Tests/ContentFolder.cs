@@ -3,8 +3,6 @@ namespace Mirevale.Tests;
 /// <summary>Stands in the place of the packaged content while it lives: data files by their path.</summary>
 sealed class ContentFolder : IDisposable
 {
-    readonly string _before = Assets.Root;
-
     public ContentFolder() => Assets.Root = Directory.CreateTempSubdirectory("content").FullName;
 
     public string this[string path]
@@ -20,7 +18,7 @@ sealed class ContentFolder : IDisposable
     public void Dispose()
     {
         Directory.Delete(Assets.Root, recursive: true);
-        Assets.Root = _before;
+        Setup.UseContent();
         Loop.Begin();
     }
 }

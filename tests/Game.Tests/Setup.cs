@@ -12,10 +12,17 @@ static class Setup
     [ModuleInitializer]
     internal static void Run()
     {
-        Assets.Root = Path.Combine(Folder(), "../../content");
+        UseContent();
         Marked.Include(typeof(Game).Assembly);
         Play.Game = BootstrapManager.OnBeforeSceneLoad;
         Loop.Begin();
+    }
+
+    /// <summary>What is packaged, and small levels that only tests play.</summary>
+    internal static void UseContent()
+    {
+        Assets.Root = Path.Combine(Folder(), "../../content");
+        Assets.Extra = Path.Combine(Folder(), "Levels");
     }
 
     static string Folder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

@@ -27,22 +27,26 @@ sealed class AssetIndex
 
     public AssetSource? Find(Type type, string path) => _sources[path].FirstOrDefault(source => type.IsAssignableFrom(source.Kind));
 
-    /// <summary>The one that the build wrote beside the folder; without it, the folder is looked through.</summary>
-    public static AssetIndex Of(string folder, IReadOnlyList<AssetReader> readers) =>
-        new(File.Exists(FileOf(folder)) ? File.ReadLines(FileOf(folder)).Select(line => AssetFile.FromLine(folder, line)) : LookThrough(folder, readers), readers);
+    /// <summary>The one that the build wrote beside the folder; without it, the folder is looked through. An extra folder always is.</summary>
+    public static AssetIndex Of(string folder, string? extra, IReadOnlyList<AssetReader> readers)
+    {
+        IEnumerable<AssetFile> files = File.Exists(FileOf(folder)) ? File.ReadLines(FileOf(folder)).Select(line => AssetFile.FromLine(folder, line)) : LookThrough(folder, folder, readers);
+        return new(extra is null ? files : files.Concat(LookThrough(Path.GetDirectoryName(extra)!, extra, readers)), readers);
+    }
 
-    public static void Write(string folder, string target, IReadOnlyList<AssetReader> readers) => File.WriteAllLines(FileOf(target), LookThrough(folder, readers).Select(file => file.ToLine()));
+    public static void Write(string folder, string target, IReadOnlyList<AssetReader> readers) => File.WriteAllLines(FileOf(target), LookThrough(folder, folder, readers).Select(file => file.ToLine()));
 
     static string FileOf(string folder) => folder + ".index";
 
-    static IEnumerable<AssetFile> LookThrough(string folder, IReadOnlyList<AssetReader> readers)
+    /// <summary>Paths begin at the root.</summary>
+    static IEnumerable<AssetFile> LookThrough(string root, string folder, IReadOnlyList<AssetReader> readers)
     {
         if (!Directory.Exists(folder)) yield break;
         string[] endings = [.. readers.Select(r => r.Ending).Concat(OtherEndings).OrderByDescending(ending => ending.Length)];
         foreach (string full in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            string path = Path.GetRelativePath(folder, full).Replace('\\', '/'), ending = endings.FirstOrDefault(path.EndsWith) ?? Path.GetExtension(path);
-            var file = new AssetFile(folder, path[..^ending.Length], ending);
+            string path = Path.GetRelativePath(root, full).Replace('\\', '/'), ending = endings.FirstOrDefault(path.EndsWith) ?? Path.GetExtension(path);
+            var file = new AssetFile(root, path[..^ending.Length], ending);
             try { LookInto(file, readers); }
             catch (Exception e) { EngineLog.Error($"{file}: {e.Message}"); }
             yield return file;

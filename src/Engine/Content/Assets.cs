@@ -27,7 +27,14 @@ public static class Assets
     public static string Root
     {
         get;
-        set { field = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)); LookAnew(); }
+        set { (field, Extra) = (Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)), null); LookAnew(); }
+    }
+
+    /// <summary>A folder from elsewhere that counts as if it lay in the content folder, under its own name: levels that only tests play. It goes when the root changes.</summary>
+    public static string? Extra
+    {
+        get;
+        set { field = value is null ? null : Path.GetFullPath(value); LookAnew(); }
     }
 
     /// <summary>Null and an error line if it is missing.</summary>
@@ -168,5 +175,5 @@ public static class Assets
     static IEnumerable<string> PathsOf(Type type) => type == typeof(Template) ? Templates.All.Keys
         : Made.Keys.Where(made => made.Kind == type).Select(made => made.Path).Union(Index.All.Where(source => type.IsAssignableFrom(source.Kind)).Select(source => source.Path));
 
-    static void LookAnew() => _index = new(() => AssetIndex.Of(Root, Readers));
+    static void LookAnew() => _index = new(() => AssetIndex.Of(Root, Extra, Readers));
 }

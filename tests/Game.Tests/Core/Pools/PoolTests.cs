@@ -34,7 +34,6 @@ public class PoolTests
     [Fact]
     public void A_returned_object_survives_the_scene_it_was_in()
     {
-        string contentBefore = Assets.Root;
         DirectoryInfo content = Directory.CreateTempSubdirectory();
         File.WriteAllText(Path.Combine(content.FullName, "Yard.scene.json"), """{ "objects": [{ "name": "wall", "at": [5, 5], "turn": 90 }] }""");
         try
@@ -60,7 +59,7 @@ public class PoolTests
         }
         finally
         {
-            Assets.Root = contentBefore;
+            Setup.UseContent();
             content.Delete(recursive: true);
         }
     }

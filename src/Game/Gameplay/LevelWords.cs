@@ -1,0 +1,41 @@
+namespace Mirevale.Gameplay;
+
+/// <summary>What scripts can ask of the running level and tell it.</summary>
+static class LevelWords
+{
+    [Probe("level.state")]
+    static GameState State => GameSystem.inst.State;
+
+    [Probe("level.result")]
+    static GameResult Result => GameSystem.inst.Result;
+
+    [Probe("level.flags")]
+    static string Flags => Done(LevelObjectiveType.FlagsCollected);
+
+    [Probe("level.enemies")]
+    static string Enemies => Done(LevelObjectiveType.EnemiesKilled);
+
+    [Probe("level.triggers")]
+    static string Triggers => Done(LevelObjectiveType.TriggerActivated);
+
+    [Probe("level.lives")]
+    static int Lives => GameSystem.inst.Lifes.Value;
+
+    /// <summary>Empty between two stages.</summary>
+    [Probe("level.stage")]
+    static string Stage => LevelController.instance.CurrentStage.Value?.Object.Name ?? "";
+
+    [Command("level.win")]
+    static void Win() => GameSystem.ForceWin();
+
+    [Command("level.lose")]
+    static void Lose() => GameSystem.ForceLose();
+
+    [Command("level.restart")]
+    static void Restart() => GameSystem.inst.RestartLevel();
+
+    [Command("level.return")]
+    static void Return() => GameSystem.inst.ReturnToCheckpoint();
+
+    static string Done(LevelObjectiveType type) => GameSystem.inst.GetObjective(type) is { } objective ? $"{objective.Current.Value}/{objective.Target}" : "0/0";
+}
