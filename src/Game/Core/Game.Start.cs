@@ -82,7 +82,7 @@ public partial class Game
         await Task.WhenAll(skins, maps);
         LoadProfiler.Mark("Skin+Map Manager end");
 
-        Monetization.inst = monetization;
+        monetization.Init();
         statManager = new StatManager();
         statManager.Init();
         adManager.Setup();

@@ -5,5 +5,8 @@ public class AchievementManager : Component
 {
     public static AchievementManager Instance;
 
+    /// <summary>The menu's button has a badge.</summary>
+    public bool ShowNotification => false;
+
     public void Init() => Instance = this;
 }

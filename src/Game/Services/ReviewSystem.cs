@@ -1,9 +1,37 @@
+using Korvo.Stats;
+using Mirevale.Gameplay.Statistics;
+
 namespace Mirevale.Services;
 
+/// <summary>Asks a player who has just had a good moment for a review, once in the life of a save.</summary>
 [NotBuilt]
 public class ReviewSystem : Component
 {
-    public void Init()
+    EngineLogger log;
+
+    public void Init() => log = new("ReviewSystem");
+
+    /// <summary>True if the player was asked.</summary>
+    /// <param name="showDelay">In real seconds.</param>
+    public async Task<bool> SendReviewEvent(ReviewTriggerType type, float showDelay)
     {
+        await After.RealSeconds(showDelay);
+        log.Info($"Try Send '{type}'");
+        Game.Analytics.LogEventFromParameters("Review_Trigger", new StatisticsParam("Review_Trigger_Dim", $"{type}"));
+        var config = Game.Config<ReviewRemoteConfig>();
+        int playtime = StatManager.Instance.GetBasic(EStat.PlaytimeSeconds).Value;
+        if (Game.Data.Other.AskedForReview)
+            return Cancel(type, ReviewCancelReason.AlreadyAskedForReview);
+        if (config.PlaytimeThreshold > playtime)
+            return Cancel(type, ReviewCancelReason.NotEnoughPlaytime, FormattableString.Invariant($"{playtime}/{config.PlaytimeThreshold}"));
+        if (!config.ActiveTriggers.Contains(type))
+            return Cancel(type, ReviewCancelReason.TriggerIsNotActive);
+        return false;
+    }
+
+    bool Cancel(ReviewTriggerType type, ReviewCancelReason reason, string message = "")
+    {
+        log.Info($"Trigger '{type}' cancel, reason: {reason} ({message})");
+        return false;
     }
 }

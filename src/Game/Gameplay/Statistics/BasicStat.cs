@@ -1,3 +1,5 @@
+using Mirevale.Ui.Text;
+
 namespace Korvo.Stats;
 
 public class BasicStat : Stat
@@ -12,4 +14,31 @@ public class BasicStat : Stat
     public BasicStat(EStat type, int value) => (Type, Value) = (type, value);
 
     public override string Id => $"{Type}";
+
+    public override Stat? Add(Stat stat) => CountsTheSame(stat, "add") ? CloneWithNewValue(Value + ((BasicStat)stat).Value) : null;
+
+    public override Stat? Subtract(Stat stat) => CountsTheSame(stat, "substract") ? CloneWithNewValue(Value - ((BasicStat)stat).Value) : null;
+
+    public override void Clear() => Value = 0;
+
+    public override string ValueToString() => $"<size=115%>{MFormat.Amount(Value)}</size>";
+
+    public override float ProgressTowards(Stat goal) => Equals(goal) ? (float)Value / ((BasicStat)goal).Value : -1;
+
+    public override Stat Clone() => CloneWithNewValue(Value);
+
+    public BasicStat CloneWithNewValue(int value)
+    {
+        var clone = (BasicStat)MemberwiseClone();
+        clone.Value = value;
+        return clone;
+    }
+
+    bool CountsTheSame(Stat other, string operation)
+    {
+        if (Equals(other))
+            return true;
+        EngineLog.Error($"Trying to {operation} {other.Id} {(operation == "add" ? "to" : "from")} {Id}!");
+        return false;
+    }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Mirevale.Progression.Campaign;
 
 [NotBuilt]
@@ -5,10 +7,19 @@ public class CampaignManager : Component
 {
     public static CampaignManager inst;
 
+    public bool MapIsShown => false;
+
     public void Init() => inst = this;
 
     public void Tick()
     {
+    }
+
+    /// <summary>The step of a campaign that is played in this scene.</summary>
+    public bool FindCampaignByScene(string sceneName, [NotNullWhen(true)] out CampaignInfo? campaign, [NotNullWhen(true)] out CampaignNodeInfo? node)
+    {
+        (campaign, node) = (null, null);
+        return false;
     }
 
     /// <summary>Of any kind.</summary>

@@ -1,0 +1,5 @@
+namespace Mirevale.Progression;
+
+/// <summary>The bar of the win screen that fills until the next minigame.</summary>
+[NotBuilt]
+public class MinigameMilestoneDrawer : Component;

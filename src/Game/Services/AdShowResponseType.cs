@@ -1,0 +1,12 @@
+namespace Korvo.Ads.Core;
+
+public enum AdShowResponseType
+{
+    NotSupported = -3,
+    AdIsNotReady = -2,
+    Error = -1,
+    None = 0,
+
+    /// <summary>Watched to its end.</summary>
+    Success = 1,
+}

@@ -1,0 +1,7 @@
+namespace Mirevale.Services;
+
+public class BetweenScreensOfferArgs
+{
+    /// <summary>Not when the store itself has just closed.</summary>
+    public bool CanShowStoreOffers = true;
+}

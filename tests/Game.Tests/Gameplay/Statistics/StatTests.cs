@@ -1,0 +1,40 @@
+using Korvo.Stats;
+using Mirevale.Economy;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Tests.Ui.Screens;
+
+namespace Mirevale.Tests.Gameplay.Statistics;
+
+public class StatTests
+{
+    [Fact]
+    public void What_counts_the_same_thing_is_added_up()
+    {
+        using Play play = Menu.Open();
+        List<string> changes = [];
+        StatManager.Instance.OnStatChange += stat => changes.Add($"{stat.Id} {((BasicStat)stat).Value}");
+        StatManager.Instance.AddStat(new BasicStat(EStat.EnemyKill, 1));
+        StatManager.Instance.AddStat(new BasicStat(EStat.EnemyKill, 2));
+        StatManager.Instance.AddStat(new TypedStat<TrickType>(EStat.Trick, TrickType.FrontFlip, 1));
+        StatManager.Instance.AddStat(new TypedStat<TrickType>(EStat.Trick, TrickType.BackFlip, 1));
+        Assert.Equal(["EnemyKill 1", "EnemyKill 3", "Trick_FrontFlip 1", "Trick_BackFlip 1"], changes);
+        Assert.Equal(3, StatManager.Instance.GetBasic(EStat.EnemyKill).Value);
+        Assert.Equal(0, StatManager.Instance.GetBasic(EStat.Death).Value);
+        Assert.Null(StatManager.Instance.FindStat("Death"));
+    }
+
+    [Fact]
+    public void An_older_save_is_counted_once()
+    {
+        using Play play = Menu.Open();
+        Game.Data.Stats.Stats.Clear();
+        Game.Data.Gameplay.Levels.AddRange([new() { Id = "A", Wins = 3 }, new() { Id = "B", Wins = 1 }, new() { Id = "C" }]);
+        Game.contentManager.AllProductsInfo.Add(new StuntInfoSO { Name = "Dive" });
+        Game.Data.Inventory.Products.Add(new() { ProductId = "Dive", State = ShopProductState.Unlocked });
+        StatManager.Instance.Init();
+        StatManager.Instance.Init();
+        Assert.Equal(
+            ["BuyProduct 1", "BuyProductId_Dive 1", "GameEnters 2", "LevelComplete 4", "UniqueLevelComplete 2"],
+            Game.Data.Stats.Stats.Select(stat => $"{stat.Id} {((BasicStat)stat).Value}").Order());
+    }
+}
