@@ -30,10 +30,13 @@ public sealed class Animator : Component
     public void Play(string state, int layer = 0, float from = 0) => Fade(state, 0, layer, from);
 
     /// <summary>Over a share of the length of the state that is left.</summary>
-    public void Fade(string state, float share, int layer = 0, float from = 0)
+    public void Fade(string state, float share, int layer = 0, float from = 0) => FadeWithin(state, share * (layer < _layers.Length ? _layers[layer].Now?.Length ?? 0 : 0), layer, from);
+
+    /// <summary>Over so many seconds, however long the state is that is left.</summary>
+    public void FadeWithin(string state, float seconds, int layer = 0, float from = 0)
     {
         if (layer >= _layers.Length || !_layers[layer].Made.States.TryGetValue(state, out MotionState? next)) EngineLog.Error($"{Path}: {Motions?.Name ?? "No motion set"} has no state '{state}' on layer {layer}.");
-        else _layers[layer].Now = new(state, next, _values, from, _layers[layer].Now, share);
+        else _layers[layer].Now = new(state, next, _values, from, _layers[layer].Now, seconds);
     }
 
     /// <summary>A value that the speed or the blend of a state goes by.</summary>

@@ -29,6 +29,39 @@ public sealed class Curve
         return Between(_keys[next - 1], _keys[next], t);
     }
 
+    /// <summary>One flowing line through the same keys, which never swings beyond any of them. Slopes that were given stay; it begins and ends at rest, unless it loops.</summary>
+    internal Curve Smoothed(bool loops)
+    {
+        var keys = new CurveKey[_keys.Length];
+        for (int i = 0; i < keys.Length; i++)
+        {
+            float slope = Beside(i, -1, loops) is { } before && Beside(i, 1, loops) is { } after ? Flow(before, _keys[i], after) : 0;
+            keys[i] = _keys[i] with { SlopeIn = Given(_keys[i].SlopeIn, slope), SlopeOut = Given(_keys[i].SlopeOut, slope) };
+        }
+        return new(keys) { Repeats = Repeats };
+
+        static float Given(float slope, float otherwise) => float.IsNaN(slope) ? otherwise : slope;
+    }
+
+    /// <summary>The key before or after one; in a loop the first and the last are the same.</summary>
+    CurveKey? Beside(int key, int step, bool loops)
+    {
+        int last = _keys.Length - 1, next = key + step;
+        if (next >= 0 && next <= last) return _keys[next];
+        if (!loops || last < 2) return null;
+        CurveKey beyond = _keys[step > 0 ? 1 : last - 1];
+        return beyond with { Time = beyond.Time + step * (_keys[last].Time - _keys[0].Time) };
+    }
+
+    /// <summary>The slope of a bow through three keys at the middle one, which is level where the line turns back.</summary>
+    static float Flow(in CurveKey a, in CurveKey b, in CurveKey c)
+    {
+        float toB = b.Time - a.Time, toC = c.Time - b.Time, before = (b.Value - a.Value) / toB, after = (c.Value - b.Value) / toC;
+        if (before * after <= 0) return 0;
+        float most = 3 * MathF.Min(MathF.Abs(before), MathF.Abs(after));
+        return Math.Clamp((before * toC + after * toB) / (toB + toC), -most, most);
+    }
+
     /// <summary>A cubic that meets both keys at their slopes.</summary>
     static float Between(in CurveKey a, in CurveKey b, float t)
     {

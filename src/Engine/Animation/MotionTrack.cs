@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>What a clip does to one value: numbers and colours blend between their keys, anything else holds until the next one.</summary>
 public sealed class MotionTrack
 {
-    internal readonly Curve? Numbers;
+    internal Curve? Numbers { get; private set; }
     internal readonly Gradient? Colors;
     internal readonly (float At, JToken Value)[] Steps = [];
 
@@ -16,4 +16,6 @@ public sealed class MotionTrack
         else if (keys is [(_, { Type: JTokenType.String } first), ..] && ((string)first!).StartsWith('#')) Colors = new([.. keys.Select(static key => (key.At, Color.Parse((string?)key.Value)))]);
         else Steps = keys;
     }
+
+    internal void Smooth(bool loops) => Numbers = Numbers?.Smoothed(loops);
 }

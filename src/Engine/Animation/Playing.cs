@@ -11,9 +11,9 @@ sealed class Playing
     float _faded;
     bool _hasBegun;
 
-    public Playing(string name, MotionState state, Dictionary<string, float> values, float from = 0, Playing? left = null, float fade = 0)
+    public Playing(string name, MotionState state, Dictionary<string, float> values, float from = 0, Playing? left = null, float fadeSeconds = 0)
     {
-        (Name, _state, Progress, Left, _fadeSeconds) = (name, state, Math.Clamp(from, 0, 1), left, fade * (left?.Length ?? 0));
+        (Name, _state, Progress, Left, _fadeSeconds) = (name, state, Math.Clamp(from, 0, 1), left, left is null ? 0 : fadeSeconds);
         Choose(values);
     }
 
@@ -34,7 +34,8 @@ sealed class Playing
     /// <summary>The state that follows now.</summary>
     public string? Next => Progress == 1 ? _state.Next : null;
 
-    float Length => First is null ? 0 : float.Lerp(First.Length, Second!.Length, Share);
+    /// <summary>In seconds, at the usual speed.</summary>
+    public float Length => First is null ? 0 : float.Lerp(First.Length, Second!.Length, Share);
 
     /// <summary>Events on the way go to 'heard'; the state that is left raises none.</summary>
     public void Advance(float seconds, Dictionary<string, float> values, List<MotionEvent>? heard)

@@ -13,6 +13,19 @@ public class CurveTests
     }
 
     [Fact]
+    public void Smoothed_they_flow_through_their_keys_without_swinging_over()
+    {
+        var keys = new Curve(new(0, 0), new(1, 1), new(2, 4), new(3, 4), new(4, 0, 5, 5));
+        Curve once = keys.Smoothed(loops: false), loop = keys.Smoothed(loops: true);
+        Assert.Equal([(0, 0), (2, 2), (0, 0), (0, 0), (5, 5)], once.Keys.ToArray().Select(key => (key.SlopeIn, key.SlopeOut)));
+        Assert.Equal(keys.Keys.ToArray().Select(key => key.Value), new[] { 0f, 1, 2, 3, 4 }.Select(once.At));
+        Assert.Equal(4, Enumerable.Range(0, 31).Max(i => once.At(i / 10f)));
+        Assert.Equal(0, loop.Keys[0].SlopeIn);
+        var saw = new Curve(new(0, 0), new(1, -3), new(3, 3), new(4, 0)).Smoothed(loops: true);
+        Assert.Equal((-3, -3), (saw.Keys[0].SlopeIn, saw.Keys[^1].SlopeOut));
+    }
+
+    [Fact]
     public void Gradients_blend_or_step()
     {
         Color red = new(1, 0, 0), blue = new(0, 0, 1);
