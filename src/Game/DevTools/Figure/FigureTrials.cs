@@ -29,18 +29,18 @@ public static class FigureTrials
     /// <summary>An enemy stands and breathes, is pushed against the chest, and has as long again. Gives how high its head is then.</summary>
     public static async Task<float> Stand(float push, double seconds)
     {
-        StickPose pose = Pose("Standing_0");
-        using Trial trial = Enemy(pose);
-        await Breathe(trial.Figure, pose, seconds);
+        using Trial trial = Enemy();
+        trial.Figure.animationController.EnableAnimator(true);
+        await After.Seconds((float)seconds);
         trial.Figure.physicsController.GetPhysicsLimb("spine2")!.rb.Push(new(-push, 0), ForceKind.Impulse);
-        await Breathe(trial.Figure, pose, seconds);
+        await After.Seconds((float)seconds);
         return trial.Figure.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
 
     /// <summary>An enemy holds its pose. Gives how far any of its limbs strays.</summary>
     public static async Task<float> Hold(double seconds)
     {
-        using Trial trial = Enemy(Pose("Standing_0"));
+        using Trial trial = Enemy();
         await After.Seconds(2);
         SPhysicsLimb[] limbs = trial.Figure.physicsController.physicsLimbs;
         Vector2[] places = [.. limbs.Select(limb => limb.t.Position)];
@@ -67,26 +67,12 @@ public static class FigureTrials
 
     public static StickPose Pose(string name) => Assets.Get<SO_StickPose>($"StickPoses/{name}")!.Pose;
 
-    static Trial Enemy(StickPose pose)
+    static Trial Enemy()
     {
-        var trial = new Trial(pose, JointsParamsState.default_joint, HipHeight);
+        var trial = new Trial(Pose("Standing_0"), JointsParamsState.default_joint, HipHeight);
         trial.Figure.physicsControllerSettings = new() { useActiveAnimation = true, useStabilization = true };
         trial.Figure.physicsController.LimbsRbAction(static body => body.Mass *= EnemyMass);
         return trial;
-    }
-
-    static async Task Breathe(SController figure, StickPose pose, double seconds)
-    {
-        for (double start = Clock.StepNow; Clock.StepNow < start + seconds; await After.Step)
-        {
-            float breath = MathF.Sin((float)(Clock.StepNow - start) * 2.5f);
-            StickPose now = new() { Angles = [.. pose.Angles] };
-            now.Angles[1] += breath;
-            now.Angles[2] += breath;
-            now.Angles[4] += 3 * breath;
-            now.Angles[6] += 3 * breath;
-            figure.activeAnimation.SetPose(now);
-        }
     }
 
     static float Fastest(SPController ragdoll) => ragdoll.physicsLimbs.Max(limb => limb.rb.Velocity.Length());
@@ -95,7 +81,7 @@ public static class FigureTrials
 
     static float OverbentBy(SPhysicsLimb limb) => limb.hj is { Limits: { } limits } joint ? Math.Max(limits.Min - joint.Angle, joint.Angle - limits.Max) : 0;
 
-    /// <summary>A figure that faces right, on ground with a wall.</summary>
+    /// <summary>A figure that faces right and keeps its pose, on ground with a wall.</summary>
     sealed class Trial : IDisposable
     {
         readonly SceneObject _place = new("trial", at: new(0, Depth), layer: "ground")
@@ -111,6 +97,7 @@ public static class FigureTrials
             Scenes.Active.Add(_place);
             Figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(_place);
             Figure.Object.LocalPosition = new(0, height);
+            Figure.animationController.EnableAnimator(false);
             Figure.activeAnimation.SetPose(pose);
             Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.AI, orientation = SOrientation.right, jointParamsState = strength, applyAnimationControllerPose = true });
         }

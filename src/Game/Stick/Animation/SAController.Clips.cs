@@ -5,6 +5,9 @@ namespace Mirevale.Stick.Animation;
 /// <summary>What the skeleton is asked to play.</summary>
 public partial class SAController
 {
+    /// <summary>Into the run, a take-off or a climb.</summary>
+    const float FadeTime = 0.25f;
+
     public void EnableAnimator(bool enable) => anim.Enabled = enable;
 
     public void SetLayerWeight(int layer, float weight) => anim.SetWeight(layer, weight);
@@ -25,26 +28,26 @@ public partial class SAController
     public void PlayRunAnimation(float _speedPercent)
     {
         anim.Set("RunSpeed", float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, Math.Clamp(_speedPercent, 0, 1)));
-        anim.Fade("run", 0.5f);
+        anim.FadeWithin("run", FadeTime);
     }
 
     public void PlayRunIdleAnimation() => PlayHeld("standing_idle", 0);
 
     public void PlayJumpIdleAnimation() => PlayHeld("standing_idle", 0);
 
-    /// <summary>The take-off for a jump at this angle: 0 is level, 90 straight up.</summary>
+    /// <summary>The take-off for a jump at this angle: 0 is to the right, 90 straight up.</summary>
     public void PlayJumpAnimation(float localJumpAngle)
     {
-        float angle = localJumpAngle % 360;
+        float angle = (Orientation == SOrientation.left ? 180 - localJumpAngle : localJumpAngle) % 360;
         float steepness = angle > 180 ? Math.Clamp(360 - angle, 0, 30) : Math.Clamp(angle, 0, 90) + 30;
         anim.Set("JumpFromPositionDirection", 1 - steepness / 120);
-        PlayHeld("jump_from_position_blend", 0.5f);
+        PlayHeld("jump_from_position_blend", FadeTime);
     }
 
     public void PlayLadderClimbAnimation()
     {
         anim.Set("LadderClimbSpeed", 0);
-        PlayHeld("climb_ladder_0", 0.5f);
+        PlayHeld("climb_ladder_0", FadeTime);
     }
 
     /// <summary>Hands and feet go where the clip takes them.</summary>
@@ -56,10 +59,10 @@ public partial class SAController
     }
 
     /// <summary>Hands and feet stay on what they hold or stand on.</summary>
-    void PlayHeld(string state, float fade)
+    void PlayHeld(string state, float seconds)
     {
         EnableAnimator(true);
         ikController.ActivateIK(true, Orientation);
-        anim.Fade(state, fade);
+        anim.FadeWithin(state, seconds);
     }
 }

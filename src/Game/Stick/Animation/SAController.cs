@@ -63,6 +63,9 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
                 (picture.Flipped, picture.LocalAngle) = (!picture.Flipped, picture.LocalAngle + 180);
     }
 
+    /// <summary>The angle that a limb's object has on its parent when its joint is at 0. Thighs hang on the skeleton itself but turn with the lowest part of the spine.</summary>
+    public float ZeroAngle(int limb) => animationLimbs[limb].zeroAngle + (limb > 0 && animationLimbs[limb].t.Parent == Object ? animationLimbs[0].t.LocalAngle : 0);
+
     [SceneCall]
     public void OnAnimation(ESAEvent e) => OnAnimationEvent?.Invoke(e);
 

@@ -42,7 +42,7 @@ public class SActiveAnimation : Component
     {
         float side = SUtils.ToInt(anim.Orientation);
         for (int i = 0; i < SUtils.limbsCount; i++)
-            anim.animationLimbs[i].t.Angle = ZeroAngle(i) + side * pose.Angles[i];
+            anim.animationLimbs[i].t.LocalAngle = anim.ZeroAngle(i) + side * pose.Angles[i];
         if (Game.Inst.Exists() && Game.gameMode?.gameModeType == GameModeType.Game)
             SUtils.AlignPhysicsToAnimation(phys, anim, pToAConvertions, resetVelocity: true);
     }
@@ -74,13 +74,6 @@ public class SActiveAnimation : Component
     void Measure(StickPose pose)
     {
         for (int i = 0; i < SUtils.limbsCount; i++)
-            pose.Angles[i] = Geometry.Turn(anim.animationLimbs[i].t.Angle - ZeroAngle(i));
-    }
-
-    /// <summary>The skeleton limb's angle in the world when its joint is at 0. Thighs hang on the skeleton itself but turn with the lowest part of the spine.</summary>
-    float ZeroAngle(int i)
-    {
-        float angle = anim.animationLimbs[i].t.Parent!.Angle + pToAConvertions[i].fromToRotation + SUtils.limbsAngleOffsets[i];
-        return phys.physicsLimbs[i].limbName.Contains("leg1") ? angle + anim.animationLimbs[0].t.LocalAngle : angle;
+            pose.Angles[i] = Geometry.Turn(anim.animationLimbs[i].t.LocalAngle - anim.ZeroAngle(i));
     }
 }

@@ -8,6 +8,9 @@ public class SAnimationLimb : Component, ISLimb, IStickRigLimb
     public string limbName;
     public SceneObject t;
 
+    /// <summary>The object's own angle when the joint is at 0.</summary>
+    public float zeroAngle;
+
     /// <summary>A bare skeleton has none.</summary>
     public SpriteVisual? limbSpriteRenderer;
 

@@ -15,15 +15,21 @@ static class SkeletonParts
         skeleton.animationLimbs = Array.ConvertAll(SUtils.limbsNames, BuildLimb);
         foreach (SAnimationLimb limb in skeleton.animationLimbs)
             Hang(limb, skeleton);
-        skeleton.ikController.animationController = skeleton;
-        skeleton.ikController.armsIKRoot = skeleton.animationLimbs[SUtils.GetLimb("rarm1")].t;
+        AddReach(skeleton);
         return skeleton;
+    }
+
+    /// <summary>Lets it play all that a figure can do.</summary>
+    public static void AddClips(SAController skeleton)
+    {
+        skeleton.anim.Motions = Assets.Get<MotionSet>("Stick/Clips/Figure");
+        skeleton.animationCallbacks.pose = skeleton.Object.Add(new ClipPose { skeleton = skeleton });
     }
 
     static SAnimationLimb BuildLimb(string name)
     {
         LimbBuild build = FigureInfo.Current[name];
-        var limb = new SAnimationLimb { limbName = name };
+        var limb = new SAnimationLimb { limbName = name, zeroAngle = build.RagdollAngle - build.SkeletonAngle + SUtils.limbsAngleOffsets[SUtils.GetLimb(name)] };
         limb.t = new SceneObject(name, build.Joint, build.SkeletonAngle, layer: "stickman") { limb };
         return limb;
     }
@@ -33,5 +39,29 @@ static class SkeletonParts
         bool isFree = SUtils.noRootLimbs.Contains(limb.limbName);
         SceneObject parent = isFree ? skeleton.Object : skeleton.animationLimbs[SUtils.GetLimb(SUtils.LimbsConnectionParent[limb.limbName])].t;
         limb.t.SetParent(parent);
+    }
+
+    /// <summary>Knees bend backwards, elbows forwards.</summary>
+    static void AddReach(SAController skeleton)
+    {
+        SAIKController reach = skeleton.ikController;
+        SceneObject shoulder = Bone("rarm1"), chest = Bone("spine2");
+        reach.animationController = skeleton;
+        reach.armsIKRoot = new SceneObject("shoulder", shoulder.LocalPosition, -chest.Angle);
+        chest.Add(reach.armsIKRoot);
+        reach.ikUnits = [Unit("rarm", false), Unit("larm", false), Unit("rleg", true), Unit("lleg", true)];
+
+        SceneObject Bone(string name) => skeleton.animationLimbs[SUtils.GetLimb(name)].t;
+
+        SAIKUnit Unit(string limb, bool isLeg)
+        {
+            SAnimationLimb lower = skeleton.animationLimbs[SUtils.GetLimb(limb + "2")];
+            Vector2 end = new(FigureInfo.Current[lower.limbName].Bone.Length(), 0);
+            var tip = new SceneObject("tip", end);
+            lower.t.Add(tip);
+            var solver = new LimbSolver { Upper = Bone(limb + "1"), Lower = lower.t, Tip = tip, Enabled = false };
+            (isLeg ? skeleton.Object : reach.armsIKRoot).Add(new SceneObject(limb + "IK") { solver });
+            return new() { ikUnitName = limb + "IK", ikSolver = solver, connectedAnimationLimb = lower, defaultLocalPosition = end, rightOrientationFlip = isLeg };
+        }
     }
 }

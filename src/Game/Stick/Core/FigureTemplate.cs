@@ -12,6 +12,7 @@ static class FigureTemplate
     {
         SAController skeleton = SkeletonParts.Build();
         SPController ragdoll = RagdollParts.Build(skeleton);
+        SkeletonParts.AddClips(skeleton);
         LimbPictures.AddTo(skeleton);
         LimbPictures.AddTo(ragdoll);
 

@@ -3,17 +3,18 @@ using Mirevale.Stick.Core;
 namespace Mirevale.Stick.Animation.Blend;
 
 /// <summary>Lets the hands and feet of a skeleton reach for points.</summary>
+[Order(-60)]
 public class SAIKController : Component
 {
     public SAController animationController;
 
-    /// <summary>The shoulder, around which weapons aim.</summary>
+    /// <summary>The shoulder, around which weapons aim. It turns with the chest, and the points of the arms hang on it.</summary>
     public SceneObject armsIKRoot;
     public List<SAIKUnit> ikUnits = [];
 
     public SAIKUnit? GetIKUnit(string ikUnitName) => ikUnits.Find(unit => unit.ikUnitName == ikUnitName);
 
-    /// <summary>Without an orientation they go on bending as they do.</summary>
+    /// <summary>Without an orientation they go on bending as they do. Switched off, they let go of their points.</summary>
     public void ActivateIK(bool activate, SOrientation orientation)
     {
         foreach (SAIKUnit unit in ikUnits)
@@ -38,25 +39,34 @@ public class SAIKController : Component
     {
         foreach (SAIKUnit unit in ikUnits)
             if (data.TryGetValue(unit.ikUnitName, out Vector2 position))
-                unit.ikSolver.Object.Position = position;
+                (unit.IsHeld, unit.ikSolver.Object.Position) = (true, position);
     }
 
     public void UpdateIKLocalPositions(IReadOnlyDictionary<string, Vector2> data)
     {
         foreach (SAIKUnit unit in ikUnits)
             if (data.TryGetValue(unit.ikUnitName, out Vector2 position))
-                unit.ikSolver.Object.LocalPosition = position;
+                (unit.IsHeld, unit.ikSolver.Object.LocalPosition) = (true, position);
     }
 
     public void LoadIKUnitsDefaultPositions()
     {
         foreach (SAIKUnit unit in ikUnits)
-            unit.ikSolver.Object.Position = unit.connectedAnimationLimb.t.ToWorld(unit.defaultLocalPosition);
+            unit.Rest();
+    }
+
+    protected override void OnLateFrame()
+    {
+        foreach (SAIKUnit unit in ikUnits)
+            if (unit.ikSolver.Enabled && !unit.IsHeld)
+                unit.Rest();
     }
 
     static void Activate(SAIKUnit unit, bool activate, SOrientation orientation)
     {
         unit.ikSolver.Enabled = activate;
+        if (!activate || !unit.IsHeld)
+            unit.Rest();
         if (!activate)
             return;
         Bend(unit, orientation);

@@ -13,4 +13,13 @@ public class SAIKUnit
 
     /// <summary>How the solver bends when the figure faces right.</summary>
     public bool rightOrientationFlip;
+
+    /// <summary>Somebody has said where the point is. Else it rides on the limb, and the limb stays as it is posed.</summary>
+    internal bool IsHeld;
+
+    internal void Rest()
+    {
+        IsHeld = false;
+        ikSolver.Object.Position = connectedAnimationLimb.t.ToWorld(defaultLocalPosition);
+    }
 }

@@ -42,7 +42,7 @@ static class RagdollParts
         {
             limbName = bone.limbName,
             animationLimb = bone,
-            rb = new Body(),
+            rb = new Body { Kinematic = true },
             col = new Collider(FormOf(build)),
             Configurable = new AngleDrive(),
             boneEndT = new SceneObject("end", InLimb(build, build.Bone)),

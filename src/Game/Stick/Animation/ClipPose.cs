@@ -1,0 +1,38 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Stick.Animation;
+
+/// <summary>The pose that clips move: the angle of each joint, as in a StickPose, and how far the hip is from its place. The limbs take it after the clips have moved it, mirrored if the figure faces left.</summary>
+[Order(-100)]
+public class ClipPose : Component
+{
+    Vector2[] _joints;
+
+    public SAController skeleton;
+
+    public float hipX, hipY;
+    public float spine0 = 180, spine1, spine2, head;
+    public float rarm1, rarm2, larm1, larm2;
+    public float rleg1, rleg2, rleg3 = -90, lleg1, lleg2, lleg3 = -90;
+
+    /// <summary>Closes all joints too: whoever laid the skeleton on the ragdoll has pulled them apart.</summary>
+    public void Apply()
+    {
+        ReadOnlySpan<float> angles = [spine0, spine1, spine2, head, rarm1, rarm2, larm1, larm2, rleg1, rleg2, rleg3, lleg1, lleg2, lleg3];
+        float side = SUtils.ToInt(skeleton.Orientation);
+        for (int i = 0; i < angles.Length; i++)
+        {
+            SAnimationLimb limb = skeleton.animationLimbs[i];
+            Vector2 joint = limb.t.Parent == skeleton.Object ? _joints[i] + new Vector2(side * hipX, hipY) : _joints[i];
+            limb.t.Local = limb.t.Local with { Position = joint, Angle = skeleton.ZeroAngle(i) + side * angles[i] };
+        }
+    }
+
+    protected override void OnCreated() => _joints = Array.ConvertAll(skeleton.animationLimbs, limb => limb.t.LocalPosition);
+
+    protected override void OnLateFrame()
+    {
+        if (skeleton.anim.Enabled)
+            Apply();
+    }
+}
