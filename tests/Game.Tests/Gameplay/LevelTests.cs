@@ -1,34 +1,99 @@
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Tests.Gameplay;
 
 public class LevelTests
 {
     static GameSystem Level => GameSystem.inst;
+    static LevelController Stages => LevelController.instance;
 
     [Fact]
     public void A_level_is_won_when_everything_is_done()
     {
-        using Play play = Start("Test_Objectives");
+        using Play play = Start();
         Assert.Equal("FlagsCollected 0/3, TriggerActivated 0/1", Objectives());
-        Level.Flags[0].IsActivated = true;
-        Level.ActivateGameFlag(Level.Flags[0]);
+        Touch(Level.Flags[0]);
         Assert.Equal("FlagsCollected 0/3, TriggerActivated 0/1", Objectives());
 
         StartStage();
+        Touch(Level.Flags[1]);
+        Touch(Level.Flags[1]);
+        Assert.Equal("FlagsCollected 2/3, TriggerActivated 0/1", Objectives());
+        Scenes.First<ObjectiveTrigger>()!.IsActivated.Value = true;
         Assert.Equal(GameState.Gameplay, Level.State);
+        Touch(Level.Flags[2]);
+        Assert.Equal((GameState.AfterGameplay, GameResult.Win), (Level.State, Level.Result));
     }
 
-    static Play Start(string level)
+    /// <summary>The level wants 90 % of the health, and 10 seconds, of which a fifth more is granted.</summary>
+    [Theory]
+    [InlineData(1, 12, "Completion Health Time")]
+    [InlineData(0.9f, 12.01f, "Completion Health")]
+    [InlineData(0.89f, 1, "Completion Time")]
+    [InlineData(0.1f, 60, "Completion")]
+    public void Stars_are_earned_for_health_and_time(float health, float seconds, string stars)
     {
-        Play play = Play.Start(level);
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Start();
+        Stages.Player.controller.health *= health;
+        Assert.Equal(stars, string.Join(' ', Level.GetStars(seconds)));
+    }
+
+    [Fact]
+    public void Wins_are_recorded_and_losses_only_told()
+    {
+        using Play play = Start();
+        List<string> told = ToldEvents.Listen();
+        StartStage();
+        play.Wait(2);
+        GameSystem.ForceWin();
+        GameSystem.ForceLose();
+        LevelData record = LevelManager.Inst.GetLevelData("Test_Objectives");
+        Assert.Equal((1, 1, 3), (record.Starts, record.Wins, record.BestStars));
+        Assert.Equal(2, record.BestTime, 0.02f);
+
+        Restart(play);
+        Stages.Player.controller.health = 1;
+        StartStage();
+        play.Wait(3);
+        GameSystem.ForceWin();
+        Assert.Equal((2, 2, 3), (record.Starts, record.Wins, record.BestStars));
+        Assert.Equal(2, record.BestTime, 0.02f);
+
+        Restart(play);
+        GameSystem.ForceLose();
+        Assert.Equal((2, 2), (record.Starts, record.Wins));
+        Assert.Equal("True True False", string.Join(' ', told.Where(line => line.StartsWith("OnLevelComplete")).Select(line => line.Split(' ')[^1])));
+    }
+
+    static Play Start()
+    {
+        Play play = Play.Start("Test_Objectives");
+        UntilRunning(play);
         return play;
     }
 
-    static void StartStage() => LevelController.instance.CurrentStage.Value!.State.Value = StageState.AfterStart;
+    static void Restart(Play play)
+    {
+        GameSystem before = Level;
+        Level.RestartLevel();
+        play.Until(() => Level != before);
+        UntilRunning(play);
+    }
+
+    static void UntilRunning(Play play) => play.Until(() => Game.gameMode is { IsRunning: true });
+
+    static void StartStage() => Stages.CurrentStage.Value!.State.Value = StageState.AfterStart;
+
+    static void Touch(GameFlag flag)
+    {
+        flag.IsActivated = true;
+        Level.ActivateGameFlag(flag);
+    }
 
     static string Objectives() => string.Join(", ", Level.Objectives.Select(objective => $"{objective.Type} {objective.Current.Value}/{objective.Target}"));
 }
