@@ -41,8 +41,6 @@ public partial class GameSystem
     /// <summary>Only where the player has won without them.</summary>
     public bool CanUseCheatsOnCurrentLevel() => GetGameModeAllowsCheats() && LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id).Wins > 0;
 
-    public void EnableCheats(bool enable) => Saved.EnableCheats(enable);
-
     /// <summary>Where cheats aren't allowed, the player's own are switched off, and stay so.</summary>
     void InitCheats()
     {

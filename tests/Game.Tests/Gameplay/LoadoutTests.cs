@@ -1,0 +1,50 @@
+using Mirevale.Data.Content;
+using Mirevale.DevTools;
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Tests.Gameplay;
+
+public class LoadoutTests
+{
+    [Fact]
+    public void A_level_gives_its_own_equipment_or_leaves_the_players()
+    {
+        using Play play = Play.Start("Test_Objectives");
+        ContentManager content = Game.contentManager;
+        content.WeaponInfos.Add(new() { Type = WeaponType.Assault_Rifle_0 });
+        content.AllProductsInfo.Add(content.WeaponInfos[^1]);
+        content.StuntInfos.AddRange(new StuntInfoSO { Name = "roll" }, new StuntInfoSO { Name = "wave" });
+        PlayerInventory inventory = GameSystem.inst.CurrentLevelInfo.Inventory;
+        Assert.Equal(WeaponType.None, GameSystem.inst.GetPlayerWeapon(out _)!.Type);
+        Assert.Equal(Game.DataController.GetEquipedStunts(), GameSystem.inst.GetEquipedStunts());
+
+        inventory.ForcedWeapon = new(true, WeaponType.Assault_Rifle_0);
+        inventory.ForcedStunts = ["wave", "unknown"];
+        Assert.Equal(WeaponType.Assault_Rifle_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);
+        Assert.Equal("wave", GameSystem.inst.GetEquipedStunts().Single().StuntName);
+    }
+
+    /// <summary>Cheats count where the player has won before, and a level without them is as if there were none.</summary>
+    [Theory]
+    [InlineData(LevelType.parkour, 1, true)]
+    [InlineData(LevelType.parkour, 0, false)]
+    [InlineData(LevelType.tutorial, 1, false)]
+    [InlineData(LevelType.Minigame, 1, false)]
+    public void Cheats_are_for_levels_already_won(LevelType type, int wins, bool areOn)
+    {
+        using Play play = Play.Start();
+        Game.contentManager.LevelInfos.Find(level => level.Id == "Test_Objectives")!.levelType = type;
+        LevelManager.Inst.GetLevelData("Test_Objectives").Wins = wins;
+        Physics.Gravity = default;
+        Game.DataController.SetCheats(new() { Enabled = true, Gravity = false, TimeScale = 0.5f });
+        Game.LoadLevel("Test_Objectives").Forget();
+        play.Until(() => GameSystem.inst.Exists() && Game.gameMode is { IsRunning: true });
+        Assert.Equal(areOn, Game.DataController.GetCheats().Enabled);
+        Assert.Equal((areOn ? 0 : -9.81f, areOn ? 0.5f : 1), (Physics.Gravity.Y, Clock.Scale));
+
+        Game.DataController.EnableCheats(false);
+        Assert.Equal((-9.81f, 1), (Physics.Gravity.Y, Clock.Scale));
+    }
+}
