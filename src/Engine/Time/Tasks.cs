@@ -22,6 +22,9 @@ public static class Tasks
         catch (Exception e) { Guard.Report("Task", e); }
     }
 
+    /// <summary>How many tasks, routines and tweens wait to go on.</summary>
+    public static int Waiting => Waits.All<Engine.Waiting>().Count();
+
     /// <summary>Whatever awaits an After at this moment never goes on: at a reset it would meet another game.</summary>
     public static void DropAll() => Waits.Drop();
 }

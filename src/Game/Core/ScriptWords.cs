@@ -22,6 +22,12 @@ static class ScriptWords
     [Probe("game.objects")]
     internal static int LiveObjects => Scenes.Loaded.Append(Scenes.Kept).Sum(static scene => Count(scene.Roots));
 
+    [Probe("game.listeners")]
+    internal static int Listeners => EventManager.instance.ListenerCount;
+
+    [Probe("game.waiting")]
+    internal static int Waiting => Tasks.Waiting;
+
     [Command("game.level")]
     static void LoadLevel(string id) => Game.LoadLevel(id).Forget();
 

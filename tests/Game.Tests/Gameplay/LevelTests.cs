@@ -70,6 +70,22 @@ public class LevelTests
         Assert.Equal("True True False", string.Join(' ', told.Where(line => line.StartsWith("OnLevelComplete")).Select(line => line.Split(' ')[^1])));
     }
 
+    [Fact]
+    public void Restarts_leave_nothing_behind()
+    {
+        using Play play = Start();
+        var left = new List<(int Objects, int Listeners, int Waiting)>();
+        for (int i = 0; i < 30; i++)
+        {
+            StartStage();
+            play.Wait(0.5);
+            Restart(play);
+            play.Wait(2);
+            left.Add((ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting));
+        }
+        Assert.Equal(left[1], left[^1]);
+    }
+
     static Play Start()
     {
         Play play = Play.Start("Test_Objectives");

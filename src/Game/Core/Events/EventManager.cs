@@ -16,6 +16,9 @@ public class EventManager : SinglentonComponent<EventManager>
     readonly Dictionary<Delegate, EventDelegate> _delegateLookup = [];
     readonly Dictionary<Type, List<Delegate>> _onceLookups = [];
 
+    /// <summary>Of all events.</summary>
+    public int ListenerCount => _delegateLookup.Count;
+
     /// <summary>The same handler of the same receiver is registered only once.</summary>
     public void AddListener<T>(EventDelegate<T> listener) where T : GameEvent => AddDelegate(listener);
 
