@@ -3,16 +3,23 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Shows a part of something larger, which is moved by dragging, by the wheel and by a ScrollBar among its children.</summary>
-public sealed class ScrollView : ClipRect, IContent, IArranges, IDrag, IWheel
+public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDrag, IDragEnd, IWheel
 {
     const float Notch = 60;
-    Vector2 _scrolled, _hidden;
+    Vector2 _scrolled, _hidden, _dragged, _speed;
+    bool _isDragged;
 
     public bool Horizontal { get; set => Set(ref field, value); }
     public bool Vertical { get; set => Set(ref field, value); } = true;
 
     /// <summary>What moves: the first child, unless set.</summary>
     public SceneObject? Content { get => field ?? (Object.Children.Count > 0 ? Object.Children[0] : null); set => Set(ref field, value); }
+
+    /// <summary>The share of its speed that it keeps in a sixtieth of a second after a drag: 0 stops it at once, 0.95 lets it glide.</summary>
+    public float Inertia;
+
+    /// <summary>Only so much of the content's height can be reached.</summary>
+    public float? Limit { get; set => Set(ref field, value); }
 
     /// <summary>Where it stands: 0 at the left and bottom end of its content, 1 at the right and top. Content that fits stands at the top left.</summary>
     public Vector2 At
@@ -27,12 +34,39 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDrag, IWheel
 
     public Action<Vector2>? Changed;
 
-    public void SetQuietly(Vector2 at) { Object.Rect!.Settle(); ScrollTo(_hidden * new Vector2(at.X, 1 - at.Y)); }
+    public void SetQuietly(Vector2 at)
+    {
+        _speed = default;
+        Object.Rect!.Settle();
+        ScrollTo(_hidden * new Vector2(at.X, 1 - at.Y));
+    }
 
     /// <summary>How much of the content is seen each way, 0 to 1.</summary>
     internal Vector2 Seen { get; private set; } = Vector2.One;
 
-    void IDrag.OnDrag(UiPointer pointer) => Scroll(pointer.MovedIn(Object) * new Vector2(-1, 1));
+    protected override void OnLateFrame()
+    {
+        if (_isDragged)
+            _speed = Vector2.Lerp(_speed, _dragged / Clock.RealDelta, Math.Min(30 * Clock.RealDelta, 1));
+        else if (_speed.LengthSquared() > 1)
+        {
+            Scroll(_speed * Clock.RealDelta);
+            _speed *= MathF.Pow(Inertia, 60 * Clock.RealDelta);
+        }
+        _dragged = default;
+    }
+
+    void IDragBegin.OnDragBegin(UiPointer pointer) => (_isDragged, _speed) = (true, default);
+
+    void IDrag.OnDrag(UiPointer pointer)
+    {
+        Vector2 by = pointer.MovedIn(Object) * new Vector2(-1, 1);
+        _dragged += by;
+        Scroll(by);
+    }
+
+    void IDragEnd.OnDragEnd(UiPointer pointer) => (_isDragged, _speed) = (false, Inertia > 0 ? _speed : default);
+
     void IWheel.OnWheel(UiPointer pointer) => Scroll(Notch * (Vertical ? pointer.Wheel * new Vector2(1, -1) : new(pointer.Wheel.X - pointer.Wheel.Y, 0)));
 
     /// <summary>Right and down, in its own units.</summary>
@@ -58,10 +92,11 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDrag, IWheel
         {
             float width = Horizontal ? Math.Max(size.X, content.Width.Wanted) : size.X;
             Vector2 whole = new(width, Vertical ? Math.Max(size.Y, content.HeightFor(width).Wanted) : size.Y);
-            _hidden = whole - size;
+            Vector2 reached = Limit is { } limit ? Vector2.Clamp(new(whole.X, limit), size, whole) : whole;
+            _hidden = reached - size;
             _scrolled = Vector2.Clamp(_scrolled, default, _hidden);
-            Seen = size / Vector2.Max(whole, Vector2.One);
-            content.Put(new(-_scrolled.X, _scrolled.Y - _hidden.Y), whole);
+            Seen = size / Vector2.Max(reached, Vector2.One);
+            content.Put(new(-_scrolled.X, _scrolled.Y + size.Y - whole.Y), whole);
         }
         foreach (SceneObject child in Object.Children)
         {

@@ -10,7 +10,7 @@ public static partial class Make
     static readonly Insets Overhang = new(-BarWidth, -2 * BarWidth, -2 * BarWidth, -BarWidth);
 
     /// <summary>Rows one below the other, that scroll where they don't fit. It takes the room that is left, and gives what its rows are created in.</summary>
-    public static SceneObject List() => Scrolling(new SceneObject("rows") { new RowsArrive(), new RowsArrive(), new Column { Spacing = Gap } }, horizontal: false);
+    public static SceneObject List() => Scrolling(new SceneObject("rows") { new RowsArrive(), new Column { Spacing = Gap } }, horizontal: false);
 
     public static SceneObject HorizontalList() => Scrolling(new SceneObject("rows") { new RowsArrive(), new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
 
@@ -72,10 +72,8 @@ public static partial class Make
         UiRect track = UiRect.Along(horizontal ? Spot.Bottom : Spot.Right, BarWidth);
         track.Shift = horizontal ? new(0, -2 * BarWidth) : new(2 * BarWidth, 0);
         var bar = new SceneObject("bar") { track, new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { Plate("handle") } };
-        _ = new SceneObject("list")
-        {
-            new LayoutSize(0, 0) { Flexible = 1 }, new Image { Color = Color.Clear }, new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = Overhang }, content, bar,
-        };
+        var view = new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = Overhang, Inertia = 0.95f };
+        _ = new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Image { Color = Color.Clear }, view, new ScrollPanel { View = view }, content, bar };
         return content;
     }
 }
