@@ -1,7 +1,17 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+
 namespace Mirevale.Stick;
 
-[NotBuilt]
 public class StickUtils : Component
 {
     public static StickUtils inst;
+
+    /// <summary>Dresses the figure, or else that of the player, as the player is dressed, and shows its skeleton.</summary>
+    public void ApplyOutfitToPlayer(SController? controller = null)
+    {
+        controller ??= SPlayer.instance.controller;
+        controller.UpdateSkin();
+        controller.ShowSPhysicsObjectGraphics(false);
+    }
 }

@@ -1,10 +1,10 @@
 using Mirevale.Gameplay.Stages;
 using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
+using Mirevale.Stick.Core.Damage;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Figures with a part to play in a level.</summary>
+/// <summary>Figures with the part that they play in a level.</summary>
 static class RoleTemplates
 {
     [Template("Prefabs/Stick/Player")]
@@ -22,5 +22,37 @@ static class RoleTemplates
             initSettings = new() { ownerType = StickmanOwnerType.Player, orientation = SOrientation.right, applyAnimationControllerPose = true },
         });
         return figure;
+    }
+
+    [Template("Prefabs/Stick/Enemy")]
+    static SceneObject Enemy()
+    {
+        SceneObject figure = FigureTemplate.Figure();
+        figure.Add(new SEnemy { controller = StandingBy(figure), startSettings = Standing });
+        return figure;
+    }
+
+    [Template("Prefabs/Stick/Ally")]
+    static SceneObject Ally()
+    {
+        SceneObject figure = FigureTemplate.Figure();
+        figure.Add(new SAlly { SController = StandingBy(figure), SControllerSettings = Standing, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
+        return figure;
+    }
+
+    static PInitSettings Standing => new()
+    {
+        ownerType = StickmanOwnerType.AI,
+        orientation = SOrientation.right,
+        jointParamsState = JointsParamsState.default_joint,
+        applyAnimationControllerPose = true,
+    };
+
+    /// <summary>Whoever thinks for himself stands as a ragdoll, and has to keep upright.</summary>
+    static SController StandingBy(SceneObject figure)
+    {
+        SController controller = figure.Get<SController>()!;
+        controller.physicsControllerSettings.useStabilization = true;
+        return controller;
     }
 }

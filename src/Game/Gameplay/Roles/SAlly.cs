@@ -1,10 +1,20 @@
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Damage;
+
 namespace Mirevale.Gameplay.Roles;
 
 /// <summary>Makes a figure a friend of the player.</summary>
-[NotBuilt]
 public class SAlly : Component
 {
+    public SController SController;
+    public PInitSettings SControllerSettings;
+    public SO_DamageBehaviourSettings DamageBehaviourSettings;
+
     public void Init()
     {
+        SController.IsAlly = true;
+        SController.dbs = DamageBehaviourSettings.Settings;
+        SController.InitializeWithSettings(SControllerSettings);
+        SController.ikController.ApplyOrientation(SControllerSettings.orientation);
     }
 }

@@ -1,6 +1,7 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Skins;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.Stick.Core;
 
@@ -18,19 +19,35 @@ static class FigureTemplate
 
         var poses = new SActiveAnimation { anim = skeleton, phys = ragdoll };
         poses.pToAConvertions = poses.GenerateSPtoAConvertions();
+        var clothes = new EquipmentPlayerHolder();
+        var healthbar = new WorldHealthbar { followTarget = ragdoll.physicsLimbs[1].t };
         var controller = new SController
         {
             animationController = skeleton,
             physicsController = ragdoll,
             activeAnimation = poses,
             ikController = skeleton.ikController,
+            equipmentHolder = clothes,
+            healthbar = healthbar,
             physicsControllerSettings = new() { useActiveAnimation = true },
+            boneCrackAudioInfo = Sound("BoneCrack"),
+            screamAudioInfo = Sound("Scream"),
+            screamFireAudioInfo = Sound("ScreamFire"),
+            deathAudioInfo = Sound("Death"),
+            grabAudioInfo = Sound("Grab"),
+            bulletHitAudioInfo = Sound("BulletHit"),
+            footstepAudioInfo = Sound("Footstep"),
+            ladderAudioInfo = Sound("Ladder"),
+            efforAudioInfo = Sound("Effort"),
+            hahaAudioInfo = Sound("Haha"),
         };
         skeleton.animationCallbacks.controller = controller;
-        return new("Figure") { controller, poses, skeleton.Object, ragdoll.Object };
+        return new("Figure") { controller, poses, clothes, skeleton.Object, ragdoll.Object, new SceneObject("Healthbar") { healthbar } };
     }
 
     /// <summary>Led from one pose to another while a figure gets up.</summary>
     [Template("Prefabs/Stick/Skeleton")]
     static SceneObject Skeleton() => SkeletonParts.Build().Object;
+
+    static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>($"Audio/Stick/{name}")!;
 }

@@ -1,23 +1,38 @@
-using Mirevale.Gameplay.Damage;
+using Korvo.Audio;
+using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Stick.Core;
 
-/// <summary>How the figure is hurt, and what it suffers from.</summary>
+/// <summary>How much life is left in the figure.</summary>
 public partial class SController
 {
-    public float maxHealth = 100;
     float _health = 100;
+    int _livingLayer;
+
+    public float maxHealth = 100;
+
+    /// <summary>What an enemy has more than others.</summary>
+    public float HealthMultiplier = 1;
+
+    /// <summary>The weight of an enemy's limbs next to those of the player.</summary>
+    public float massModifier = 0.5f;
+
+    /// <summary>The wounded can't hold themselves well.</summary>
+    public bool changeParamsStateAccordingToHealth = true;
+
+    /// <summary>Above figures that think for themselves.</summary>
+    public WorldHealthbar healthbar;
 
     /// <summary>The old and the new health.</summary>
     public event Action<float, float>? OnHealthChangedEvent;
+    public event Action<HealthInfo, HealthInfo>? OnHealthInfoChangedEvent;
     public event Action? OnDieEvent;
 
-    /// <summary>Given the health before.</summary>
-    public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent;
-    public event Action<SPhysicsLimb, DamageArgs, float>? OnLimbDamageEvent;
-
     public SCondition condition { get; private set; }
+
+    /// <summary>How strong its joints are because of its health.</summary>
+    public JointsParamsState currentParamsState { get; private set; }
 
     /// <summary>From 0, where the figure dies, to maxHealth.</summary>
     public float health
@@ -27,7 +42,12 @@ public partial class SController
         {
             float old = _health;
             _health = Math.Clamp(value, 0, maxHealth);
+            if (changeParamsStateAccordingToHealth && !isStunned)
+                WeakenByHealth();
+            if (condition == SCondition.alive)
+                healthbar.SetValue(healthPercent);
             OnHealthChangedEvent?.Invoke(old, _health);
+            OnHealthInfoChangedEvent?.Invoke(new(old, maxHealth), new(_health, maxHealth));
             if (_health <= 0 && condition == SCondition.alive)
                 Die();
         }
@@ -35,14 +55,82 @@ public partial class SController
 
     public float healthPercent => maxHealth == 0 ? 0 : Math.Clamp(health / maxHealth, 0, 1);
 
+    /// <summary>Heals it quietly, too.</summary>
+    public void SetMaxHealth(float m) => _health = maxHealth = m;
+
+    /// <summary>The first call, if wanted, tells of a figure in full health.</summary>
+    public void SubscribeToHealthChanged(Action<HealthInfo, HealthInfo> callback, bool callOnSubscribe)
+    {
+        OnHealthInfoChangedEvent += callback;
+        if (callOnSubscribe)
+            callback(new(maxHealth, maxHealth), new(maxHealth, maxHealth));
+    }
+
+    public void AddHealth(float amount, AddHealthArgs? args = null)
+    {
+        health += amount;
+        if (args is { PlayHealCharacterSound: true })
+            AudioManager.Instance.Play(hahaAudioInfo, new() { Position = GetCurrentRootT().Position });
+    }
+
     public void Die()
     {
         condition = SCondition.dead;
         health = 0;
+        healthbar.SetValue(0);
+        healthbar.ShowHealthbar(false);
+        Ungrab();
+        physicsControllerSettings.useAutoGrab = false;
+        ForgetStun();
+        Strengthen(JointsParamsState.weak_2_joint);
+        animationController.EnableAnimator(false);
+        _livingLayer = physicsController.physicsLimbs[0].t.Layer;
+        SetLimbsLayer(Layers.Number("stickman-ignore"));
+        PlayAt(deathAudioInfo, Hip);
         OnDieEvent?.Invoke();
     }
 
-    void OnLimbCollision(LimbCollisionInfo info) => OnLimbCollisionEvent?.Invoke(info, health);
+    public void Revive()
+    {
+        bool isPlayer = currentInitSettings.ownerType == StickmanOwnerType.Player;
+        if (condition == SCondition.dead)
+            SetLimbsLayer(_livingLayer);
+        condition = SCondition.alive;
+        health = maxHealth;
+        healthbar.ShowHealthbar(true);
+        physicsControllerSettings.useAutoGrab = !isPlayer || PlayerGrabs;
+        Strengthen(isPlayer ? SPController.PlayerJoints : JointsParamsState.strong_2_joint);
+        animationController.EnableAnimator(true);
+        foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
+            limb.SetBurnDamagePercent(0);
+        Recover();
+        this.WaitRealtime(Recover, 0.05f);   // what it lay in may have reached it once more
+    }
 
-    void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args) => OnLimbDamageEvent?.Invoke(limb, args, health);
+    void Recover()
+    {
+        StopBurning();
+        StopPoisoning();
+        healthbar.SetValueHard(1);
+    }
+
+    void WeakenByHealth()
+    {
+        if (_health < 0.25f * maxHealth)
+            Strengthen(JointsParamsState.weak_2_joint);
+        else if (_health > 0.25f * maxHealth && _health < 0.5f * maxHealth)
+            Strengthen(JointsParamsState.default_joint);
+    }
+
+    void Strengthen(JointsParamsState state)
+    {
+        currentParamsState = state;
+        physicsController.SetJointParams(state);
+    }
+
+    void SetLimbsLayer(int layer)
+    {
+        foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
+            limb.t.Layer = layer;
+    }
 }

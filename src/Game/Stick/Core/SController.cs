@@ -1,15 +1,19 @@
-using Mirevale.Gameplay.Stages;
+using Mirevale.DevTools;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Hud.Tutorial;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
+using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core;
 
 /// <summary>One stick figure. It has two bodies, a skeleton that plays clips and a ragdoll that obeys physics, and decides which of them lives.</summary>
-[NotBuilt]
 public partial class SController : Component
 {
-    JumpArgs _cachedJumpArgs = new();
+    bool _isInitialized;
 
     /// <summary>Other figures' hands may hold on to it.</summary>
     public bool CanBeGrabbed = true;
@@ -17,7 +21,15 @@ public partial class SController : Component
     public SPController physicsController;
     public SActiveAnimation activeAnimation;
     public SAIKController ikController;
+    public EquipmentPlayerHolder equipmentHolder;
     public SPControllerSettings physicsControllerSettings;
+
+    /// <summary>Only figures that think for themselves have one.</summary>
+    public StickStateController? stickStateController;
+    public bool StickStateControllerEnabled = true;
+
+    /// <summary>Put on when the figure is initialised.</summary>
+    public ValueRef<SkinInfo> Skin = new();
 
     /// <summary>A friend among the figures that think for themselves.</summary>
     public bool IsAlly;
@@ -27,12 +39,6 @@ public partial class SController : Component
 
     /// <summary>Of the last initialisation.</summary>
     public PInitSettings currentInitSettings { get; private set; }
-
-    /// <summary>−1, 0 or 1: how the player turns the figure.</summary>
-    public int torqueInput { get; private set; }
-
-    /// <summary>Given the name of the stunt.</summary>
-    public event Action<string>? OnStuntPlayed;
 
     public SOrientation Orientation
     {
@@ -44,6 +50,11 @@ public partial class SController : Component
             physicsController.FacePictures();
         }
     } = SOrientation.right;
+
+    /// <summary>Whether the player wants his figure to hold on by itself.</summary>
+    static bool PlayerGrabs => Prefs.Int("autoGrab", 1) == 1;
+
+    public bool IsPlayer => SPlayer.instance.Exists() && SPlayer.instance.controller == this;
 
     public StickModel CurrentModel => State.Value is SCState.animation or SCState.p_to_a ? StickModel.Animation : StickModel.Physics;
     public ISLimbsHolder CurrentLimbsHolder => CurrentModel == StickModel.Animation ? animationController : physicsController;
@@ -60,75 +71,53 @@ public partial class SController : Component
     /// <summary>What must be inside a zone for the figure to be there.</summary>
     public SceneObject[] GetZoneTrackers() => [animationController.GetLimb("spine0")!.GetTransform(), animationController.GetLimb("head")!.GetTransform()];
 
+    /// <summary>A second time it begins anew, but nothing doubles.</summary>
     public void InitializeWithSettings(PInitSettings settings)
     {
         currentInitSettings = settings;
         EngineLog.Info($"InitializeWithSettings{settings.ownerType}");
         Orientation = settings.orientation;
-        foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
-            Listen(limb);
-        State.Value = settings.ownerType == StickmanOwnerType.AI ? SCState.physics : SCState.animation;
+        if (!_isInitialized)
+            BeginLife(settings.ownerType);
+        _health = maxHealth;
+        BecomeOwnedBy(settings.ownerType);
         animationController.Initialize();
         physicsController.InitializePhysics(settings);
         if (settings.applyAnimationControllerPose)
             activeAnimation.InitializeWithPose(settings);
         ShowCurrentModel();
+        if (settings.kinematic)
+            physicsController.LimbsRbAction(static body => body.Kinematic = true);
+        if (Skin.Value is { } skin)
+        {
+            equipmentHolder.EquipPhysicsController(skin);
+            equipmentHolder.EquipAnimationController(skin);
+        }
+        if (StickStateControllerEnabled)
+            stickStateController?.Initialize(this);
     }
 
     public void SetState(SCState state) => State.Value = state;
     public void SetOrientation(SOrientation orientation) => Orientation = orientation;
 
-    public void SetTorqueInput(int dir) => torqueInput = dir;
-
-    /// <summary>Turns the figure as strongly as it can where it is; 1 is clockwise.</summary>
-    public void ApplyTorque(int direction) => physicsController.ApplyControllTorque(direction,
-        physicsController.isGrabbing ? ControllTorqueType.hanging : physicsController.isGrounded ? ControllTorqueType.ground : ControllTorqueType.air);
-
-    /// <summary>The jump itself comes at the end of the take-off.</summary>
-    public void PerformJump(JumpArgs args)
-    {
-        _cachedJumpArgs = args;
-        animationController.PlayJumpAnimation(args.angleIsGlobal ? args.jumpAngle : Utils.ClampAngle360(args.jumpAngle - args.stageRotation));
-    }
-
-    /// <summary>The last moment of the take-off: from here on the figure flies.</summary>
-    public void PerformJumpCallback()
-    {
-        BecomeRagdoll();
-        animationController.PlayStunt("stunt_stretch_0");
-        physicsController.AlignToAnimation(this);
-        physicsController.AddJumpForce(_cachedJumpArgs);
-    }
-
-    public void PerformRunJump(RunJumpArgs args)
-    {
-        BecomeRagdoll();
-        ikController.ActivateIK(false, SOrientation.none);
-        PlayStunt("stunt_stretch_0", 0.2f);
-        physicsController.AlignToAnimation(this);
-        physicsController.AddRunJumpForce(args);
-    }
-
-    /// <summary>Only a ragdoll plays a stunt: it strives for the pose.</summary>
-    public void PlayStunt(string name, float transitionTime)
-    {
-        if (State.Value != SCState.physics)
-            return;
-        animationController.PlayStunt(name, transitionTime);
-        OnStuntPlayed?.Invoke(name);
-    }
-
-    public void PlayStuntHard(string name) => animationController.PlayStunt(name);
-
-    /// <summary>Switches the ragdoll on or off: its pictures, its weight and its colliders.</summary>
+    /// <summary>Switches the ragdoll on or off: its pictures, its weight and its colliders. It begins with empty hands.</summary>
     public void EnableSPhysicsObject(bool enable)
     {
+        if (enable)
+            Ungrab();
         physicsController.ShowAllGraphics(enable);
         foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
         {
             limb.SetIsKinematic(!enable);
             limb.col.Enabled = enable;
         }
+    }
+
+    /// <summary>Lets go of whatever it hangs on.</summary>
+    public void Ungrab()
+    {
+        physicsController.UngrabZipline();
+        physicsController.Ungrab();
     }
 
     public void EnableSAnimationObject(bool enable) => animationController.Object.Active = enable;
@@ -143,23 +132,73 @@ public partial class SController : Component
             ShowSPhysicsObjectGraphics(enable);
     }
 
+    /// <summary>Wears what the player wears now.</summary>
+    public void UpdateSkin()
+    {
+        equipmentHolder.EquipAnimationController();
+        equipmentHolder.EquipPhysicsController();
+    }
+
+    /// <summary>Shows the figure as its player has dressed it.</summary>
+    public void UpdatePreview()
+    {
+        EngineLog.Info($"UpdatePreview {State.Value}");
+        UpdateSkin();
+        if (State.Value is not (SCState.physics or SCState.animation))
+            return;
+        ShowSAnimationObjectGraphics(State.Value == SCState.animation);
+        ShowSPhysicsObjectGraphics(State.Value == SCState.physics);
+    }
+
+    protected override void OnFrame()
+    {
+        if (State.Value == SCState.physics && condition == SCondition.alive && IsPlayer)
+            SPlayer.instance.ApplyTorque();
+        Suffer();
+        if (CheatsController.Inst.Exists())
+            CheatsController.Inst.AddEspBounds(CurrentLimbsHolder.GetBounds(), IsAlly || IsPlayer ? new(0, 1, 0) : new(1, 0, 0));
+    }
+
+    /// <summary>The dead hold no pose and grab nothing: they fall as they are.</summary>
     protected override void OnFixedStep()
     {
-        if (State.Value != SCState.physics)
+        if (State.Value != SCState.physics || condition == SCondition.dead)
             return;
         if (physicsControllerSettings.useActiveAnimation)
             activeAnimation.StepAnimation();
+        if (physicsControllerSettings.useAutoGrab)
+            physicsController.StepGrab();
         if (physicsControllerSettings.useStabilization)
             physicsController.StabilizeStickman();
     }
 
-    /// <summary>Once, however often the figure is initialised.</summary>
-    void Listen(SPhysicsLimb limb)
+    void BeginLife(StickmanOwnerType owner)
     {
-        limb.OnLimbCollision -= OnLimbCollision;
-        limb.OnLimbCollision += OnLimbCollision;
-        limb.OnGetDamage -= OnLimbGetDamage;
-        limb.OnGetDamage += OnLimbGetDamage;
+        _isInitialized = true;
+        if (owner == StickmanOwnerType.Player && GameSystem.inst.Exists())
+            maxHealth *= GameSystem.inst.CurrentLevelInfo.modificators.PlayerMaxHealthMultiplier;
+        foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
+        {
+            limb.OnLimbCollision += OnLimbCollision;
+            limb.OnGetDamage += OnLimbGetDamage;
+        }
+        animationController.OnAnimationEvent += OnAnimationEvent;
+        physicsController.IsGrabbed.OnChanged += (_, grabs) =>
+        {
+            if (IsPlayer)
+                EventManager.instance.TriggerEvent(new TutorialEvent(grabs ? "PlayerGrab" : "PlayerUngrab"));
+        };
+    }
+
+    void BecomeOwnedBy(StickmanOwnerType owner)
+    {
+        State.Value = owner == StickmanOwnerType.AI ? SCState.physics : SCState.animation;
+        changeParamsStateAccordingToHealth = owner == StickmanOwnerType.AI;
+        healthbar.Object.Active = owner == StickmanOwnerType.AI;
+        if (owner == StickmanOwnerType.AI)
+            return;
+        physicsControllerSettings.useAutoGrab = owner == StickmanOwnerType.Player && PlayerGrabs;
+        currentInitSettings = currentInitSettings with { jointParamsState = owner == StickmanOwnerType.Player ? SPController.PlayerJoints : JointsParamsState.strong_2_joint };
     }
 
     void BecomeRagdoll()

@@ -9,7 +9,7 @@ public record GrabSettings
     public float grabBreakForce;
 
     /// <summary>In newton metres.</summary>
-    public float grabBreakTorque;
+    public float grabBreakTorque = float.PositiveInfinity;
 
     /// <summary>Around the palm.</summary>
     public float grabRadius;

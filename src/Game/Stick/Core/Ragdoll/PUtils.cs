@@ -11,6 +11,9 @@ public static class PUtils
 
     public static bool LayerIsInLayerMask(int layer, LayerSet mask) => mask.Has(layer);
 
+    /// <summary>How hard the contact hits its own side, before that side's weakness counts.</summary>
+    public static Vector2 GetCollisionDamage(Contact contact) => contact.Velocity * contact.Impulse.Length();
+
     /// <summary>Without colliders it is further away than any real point.</summary>
     public static Vector2 GetClosestColliderPoint(ReadOnlySpan<Collider> colliders, Vector2 point)
     {

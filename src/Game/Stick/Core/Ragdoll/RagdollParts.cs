@@ -1,4 +1,5 @@
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 
@@ -27,6 +28,8 @@ static class RagdollParts
             stabilizationLimbs = Array.ConvertAll(upright, limb => limb.rb),
             NewStabilizationLimbs = Array.ConvertAll(upright, limb => new StabilizationLimb(limb.Configurable, limb)),
             groundedLayerMask = info.GroundLayers,
+            grabLimbs = Array.ConvertAll(Choose(limbs, ["rarm2", "larm2"]), arm => new GrabLimb { limb = arm.rb, grabPoint = arm.boneEndT, limbName = arm.limbName }),
+            grabSettings = figure.Hands with { },
             paramsPresets = [.. figure.JointSprings.Select(level => Preset(figure, level.Key, level.Value))],
         };
         var top = new SceneObject("Physics") { ragdoll };
@@ -35,6 +38,7 @@ static class RagdollParts
         return ragdoll;
     }
 
+    /// <summary>It stays where it is, touched by nothing, until the figure is initialised.</summary>
     static SPhysicsLimb BuildLimb(SAnimationLimb bone)
     {
         LimbBuild build = FigureInfo.Current[bone.limbName];
@@ -43,7 +47,7 @@ static class RagdollParts
             limbName = bone.limbName,
             animationLimb = bone,
             rb = new Body { Kinematic = true },
-            col = new Collider(FormOf(build)),
+            col = new Collider(FormOf(build)) { Enabled = false },
             Configurable = new AngleDrive(),
             boneEndT = new SceneObject("end", InLimb(build, build.Bone)),
         };

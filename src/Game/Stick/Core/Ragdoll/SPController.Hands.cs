@@ -1,3 +1,4 @@
+using Mirevale.LevelObjects;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Stick.Core.Ragdoll;
@@ -5,8 +6,113 @@ namespace Mirevale.Stick.Core.Ragdoll;
 /// <summary>What the ragdoll holds on to.</summary>
 public partial class SPController
 {
+    readonly Collider[] _collidersCache = new Collider[32];
+
     public GrabLimb[] grabLimbs = [];
     public GrabSettings grabSettings = new();
 
     public bool isGrabbing => Array.Exists(grabLimbs, static hand => hand.state == GrabLimbState.grab);
+
+    public bool GrabListenerIsPresent(IGrabListener listener) => Array.Exists(grabLimbs, hand => hand.lastGrabListener == listener);
+
+    public Vector2 GetMiddleGrabPoint()
+    {
+        Vector2 sum = default;
+        foreach (GrabLimb hand in grabLimbs)
+            sum += hand.grabPoint.Position;
+        return sum / grabLimbs.Length;
+    }
+
+    /// <summary>Each free hand takes hold of the nearest thing in its reach. For every step.</summary>
+    public void StepGrab()
+    {
+        foreach (GrabLimb hand in grabLimbs)
+            if (hand.state == GrabLimbState.none)
+                Reach(hand);
+    }
+
+    /// <summary>The hand holds the object at the point, unless it has only just let go of it.</summary>
+    public void TryGrab(GrabLimb grabLimb, SceneObject? obj, Vector2 connectionPoint)
+    {
+        if (!obj.Exists() || IsStillTired(grabLimb, obj) || obj.Above<SController>() is { CanBeGrabbed: false })
+            return;
+        Body held = obj.Above<Body>() ?? obj.Add(new Body { Kinematic = true });
+        grabLimb.connectionHJ = grabLimb.limb.Object.Add(new HingeJoint
+        {
+            Other = held,
+            Anchor = grabLimb.limb.Object.ToLocal(grabLimb.grabPoint.Position),
+            OtherAnchor = held.Object.ToLocal(connectionPoint),
+            BreakForce = grabSettings.grabBreakForce,
+            BreakTorque = grabSettings.grabBreakTorque,
+        });
+        (grabLimb.lastGrabObject, grabLimb.lastGrabListener) = (obj, obj.Get<IGrabListener>());
+        (grabLimb.state, grabLimb.lastGrabTime) = (GrabLimbState.grab, Clock.Now);
+        Controller.PlayGrabSound(connectionPoint);
+        foreach (IGrabListener listener in Listeners(obj))
+            listener.OnGrab(grabLimb, held);
+    }
+
+    /// <summary>Both hands let go, and rest for a moment.</summary>
+    public void Ungrab()
+    {
+        if (!isGrabbing)
+            return;
+        var told = new HashSet<IGrabListener>();
+        foreach (GrabLimb hand in grabLimbs)
+            Release(hand, told);
+    }
+
+    public void UngrabZipline()
+    {
+        ziplineJoint?.Destroy();
+        ziplineJoint = null;
+    }
+
+    void Reach(GrabLimb hand)
+    {
+        Vector2 palm = hand.grabPoint.Position;
+        int count = Physics.InCircle(palm, grabSettings.grabRadius, grabSettings.grabMask, _collidersCache);
+        if (count == 0)
+            return;
+        Collider nearest = _collidersCache[0];
+        foreach (Collider collider in _collidersCache.AsSpan(1, count - 1))
+            if (Vector2.DistanceSquared(collider.Nearest(palm), palm) < Vector2.DistanceSquared(nearest.Nearest(palm), palm))
+                nearest = collider;
+        TryGrab(hand, nearest.Object, nearest.Nearest(palm));
+    }
+
+    /// <summary>Torn off, or what it held is gone.</summary>
+    void NoticeSlippedHands()
+    {
+        foreach (GrabLimb hand in grabLimbs)
+            if (hand.state == GrabLimbState.grab && !hand.connectionHJ.Exists())
+                Release(hand, []);
+    }
+
+    /// <summary>Nobody is told twice, however many hands held it.</summary>
+    static void Release(GrabLimb hand, HashSet<IGrabListener> told)
+    {
+        bool wasHolding = hand.state == GrabLimbState.grab;
+        hand.connectionHJ?.Destroy();
+        (hand.connectionHJ, hand.state, hand.lastGrabTime) = (null, GrabLimbState.none, Clock.Now);
+        if (!wasHolding)
+            return;
+        foreach (IGrabListener listener in Listeners(hand.lastGrabObject!))
+            if (listener.Exists() && told.Add(listener))
+                listener.OnUngrab(hand);
+    }
+
+    bool IsStillTired(GrabLimb hand, SceneObject obj) =>
+        Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && !(hand.lastGrabObject.Exists() && Top(obj) != Top(hand.lastGrabObject));
+
+    /// <summary>The object itself, and the nearest above it.</summary>
+    static IEnumerable<IGrabListener> Listeners(SceneObject obj) =>
+        new[] { obj.Get<IGrabListener>(), obj.Parent?.Above<IGrabListener>() }.OfType<IGrabListener>();
+
+    static SceneObject Top(SceneObject obj)
+    {
+        while (obj.Parent is { } parent)
+            obj = parent;
+        return obj;
+    }
 }

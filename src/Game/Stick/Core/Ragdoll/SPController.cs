@@ -26,6 +26,9 @@ public partial class SPController : Component, ISLimbsHolder
     /// <summary>The joint that holds the figure on a zipline.</summary>
     public Joint? ziplineJoint;
 
+    /// <summary>The strength that the player has chosen for his figure.</summary>
+    public static JointsParamsState PlayerJoints => (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint);
+
     /// <summary>The figure whose body this is.</summary>
     public SController Controller { get; private set; }
 
@@ -60,7 +63,7 @@ public partial class SPController : Component, ISLimbsHolder
             limb.Initialize(this);
         }
         ApplyJointLimits();
-        SetJointParams(s.ownerType == StickmanOwnerType.Player ? (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint) : s.jointParamsState);
+        SetJointParams(s.ownerType == StickmanOwnerType.Player ? PlayerJoints : s.jointParamsState);
     }
 
     public ISLimb? GetLimb(string name) => GetPhysicsLimb(name);
@@ -144,6 +147,7 @@ public partial class SPController : Component, ISLimbsHolder
 
     protected override void OnFixedStep()
     {
+        NoticeSlippedHands();
         TurnByControl();
         if (Controller.RagdollState.Value == StickRagdollState.Walk)
             SetConfigrableJointsToAnimation(WalkSpring, 0, null);

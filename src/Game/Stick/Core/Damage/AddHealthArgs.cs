@@ -1,0 +1,7 @@
+namespace Mirevale.Stick.Core.Damage;
+
+public record AddHealthArgs
+{
+    /// <summary>The figure is heard to be glad.</summary>
+    public bool PlayHealCharacterSound;
+}

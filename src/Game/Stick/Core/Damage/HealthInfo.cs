@@ -1,0 +1,6 @@
+namespace Mirevale.Stick.Core.Damage;
+
+public readonly record struct HealthInfo(float Value, float MaxValue)
+{
+    public float Percent => Value / MaxValue;
+}

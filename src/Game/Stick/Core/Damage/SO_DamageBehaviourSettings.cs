@@ -1,0 +1,6 @@
+namespace Mirevale.Stick.Core.Damage;
+
+public class SO_DamageBehaviourSettings : DataAsset
+{
+    public DamageBehaviourSettings Settings;
+}
