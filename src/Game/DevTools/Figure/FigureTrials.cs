@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
@@ -7,14 +8,14 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>Measures what the figure does. Each trial takes place on ground of its own, far below everything else.</summary>
 public static class FigureTrials
 {
-    const float Depth = -300, HipHeight = 0.9f, EnemyMass = 0.5f;
+    const float Depth = -300, HipHeight = 0.9f;
     const float WideGap = 0.03f, Still = 0.02f, CloseToPose = 10;
 
     /// <summary>Upright against a wall 14 metres away, until it lies still, for ten seconds at most.</summary>
     public static async Task<ThrowResult> Throw(float speed, float angle, JointsParamsState strength)
     {
-        using Trial trial = new(Pose("Standing_0"), strength, HipHeight);
-        SPController ragdoll = trial.Figure.physicsController;
+        using Trial trial = new();
+        SPController ragdoll = trial.Add(Pose("Standing_0"), strength, HipHeight).physicsController;
         ragdoll.AddVelocityToAllLimbs(Geometry.Direction(angle) * speed);
         var result = new ThrowResult();
         for (double end = Clock.StepNow + 10; Clock.StepNow < end && Fastest(ragdoll) > Still;)
@@ -29,20 +30,22 @@ public static class FigureTrials
     /// <summary>An enemy stands and breathes, is pushed against the chest, and has as long again. Gives how high its head is then.</summary>
     public static async Task<float> Stand(float push, double seconds)
     {
-        using Trial trial = Enemy();
-        trial.Figure.animationController.EnableAnimator(true);
+        using Trial trial = new();
+        SController enemy = trial.AddEnemy();
         await After.Seconds((float)seconds);
-        trial.Figure.physicsController.GetPhysicsLimb("spine2")!.rb.Push(new(-push, 0), ForceKind.Impulse);
+        enemy.physicsController.GetPhysicsLimb("spine2")!.rb.Push(new(-push, 0), ForceKind.Impulse);
         await After.Seconds((float)seconds);
-        return trial.Figure.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
+        return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
 
     /// <summary>An enemy holds its pose. Gives how far any of its limbs strays.</summary>
     public static async Task<float> Hold(double seconds)
     {
-        using Trial trial = Enemy();
+        using Trial trial = new();
+        SController enemy = trial.AddEnemy();
+        enemy.animationController.EnableAnimator(false);
+        SPhysicsLimb[] limbs = enemy.physicsController.physicsLimbs;
         await After.Seconds(2);
-        SPhysicsLimb[] limbs = trial.Figure.physicsController.physicsLimbs;
         Vector2[] places = [.. limbs.Select(limb => limb.t.Position)];
         float strayed = 0;
         for (double end = Clock.StepNow + seconds; Clock.StepNow < end; await After.Step)
@@ -53,27 +56,41 @@ public static class FigureTrials
     /// <summary>In free fall from one pose to another. Gives how long the joints are off by more than 10 degrees on average.</summary>
     public static async Task<double> Follow(StickPose from, StickPose to, JointsParamsState strength)
     {
-        using Trial trial = new(from, strength, height: 100);
-        trial.Figure.activeAnimation.SetPose(to);
+        using Trial trial = new();
+        SController figure = trial.Add(from, strength, height: 100);
+        figure.activeAnimation.SetPose(to);
         double start = Clock.StepNow, reached = start;
         while (Clock.StepNow < start + 3)
         {
             await After.Step;
-            if (trial.Figure.physicsController.physicsLimbs.Zip(to.Angles).Skip(1).Average(pair => MathF.Abs(pair.First.hj!.Angle - pair.Second)) > CloseToPose)
+            if (figure.physicsController.physicsLimbs.Zip(to.Angles).Skip(1).Average(pair => MathF.Abs(pair.First.hj!.Angle - pair.Second)) > CloseToPose)
                 reached = Clock.StepNow;
         }
         return reached - start;
     }
 
-    public static StickPose Pose(string name) => Assets.Get<SO_StickPose>($"StickPoses/{name}")!.Pose;
-
-    static Trial Enemy()
+    /// <summary>The player is thrown level at an enemy who stands 1.2 metres away. Gives how much health each of them loses.</summary>
+    public static async Task<(float Enemy, float Player)> Ram(float speed)
     {
-        var trial = new Trial(Pose("Standing_0"), JointsParamsState.default_joint, HipHeight);
-        trial.Figure.physicsControllerSettings = new() { useActiveAnimation = true, useStabilization = true };
-        trial.Figure.physicsController.LimbsRbAction(static body => body.Mass *= EnemyMass);
-        return trial;
+        using Trial trial = new();
+        SController enemy = trial.AddEnemy(1.2f), player = trial.AddPlayer(HipHeight);
+        await After.Seconds(1);
+        player.PerformRunJump(new() { speedPercent = speed / player.physicsController.runJumpForce });
+        await After.Seconds(3);
+        return (enemy.maxHealth - enemy.health, player.maxHealth - player.health);
     }
+
+    /// <summary>The player falls upright. Gives how much health he loses.</summary>
+    public static async Task<float> Land(float height)
+    {
+        using Trial trial = new();
+        SController player = trial.AddPlayer(HipHeight + height);
+        player.PerformRunJump(new());
+        await After.Seconds(4);
+        return player.maxHealth - player.health;
+    }
+
+    public static StickPose Pose(string name) => Assets.Get<SO_StickPose>($"StickPoses/{name}")!.Pose;
 
     static float Fastest(SPController ragdoll) => ragdoll.physicsLimbs.Max(limb => limb.rb.Velocity.Length());
 
@@ -81,7 +98,7 @@ public static class FigureTrials
 
     static float OverbentBy(SPhysicsLimb limb) => limb.hj is { Limits: { } limits } joint ? Math.Max(limits.Min - joint.Angle, joint.Angle - limits.Max) : 0;
 
-    /// <summary>A figure that faces right and keeps its pose, on ground with a wall.</summary>
+    /// <summary>Ground with a wall for figures that face right.</summary>
     sealed class Trial : IDisposable
     {
         readonly SceneObject _place = new("trial", at: new(0, Depth), layer: "ground")
@@ -90,18 +107,39 @@ public static class FigureTrials
             new Collider(Shape.Box(2, 100, new(15, 50))),
         };
 
-        public readonly SController Figure;
+        public Trial() => Scenes.Active.Add(_place);
 
-        public Trial(StickPose pose, JointsParamsState strength, float height)
+        /// <summary>It keeps its pose.</summary>
+        public SController Add(StickPose pose, JointsParamsState strength, float height)
         {
-            Scenes.Active.Add(_place);
-            Figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(_place);
-            Figure.Object.LocalPosition = new(0, height);
-            Figure.animationController.EnableAnimator(false);
-            Figure.activeAnimation.SetPose(pose);
-            Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.AI, orientation = SOrientation.right, jointParamsState = strength, applyAnimationControllerPose = true });
+            SController figure = Place("Figure", new(0, height), pose);
+            figure.animationController.EnableAnimator(false);
+            figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.AI, orientation = SOrientation.right, jointParamsState = strength, applyAnimationControllerPose = true });
+            return figure;
+        }
+
+        public SController AddPlayer(float height)
+        {
+            SController figure = Place("Player", new(0, height), Pose("Standing_0"));
+            figure.Get<SPlayer>()!.InitializePlayer();
+            return figure;
+        }
+
+        public SController AddEnemy(float x = 0)
+        {
+            SController figure = Place("Enemy", new(x, HipHeight), Pose("Standing_0"));
+            figure.Get<SEnemy>()!.ConfigureEnemy();
+            return figure;
         }
 
         public void Dispose() => _place.Destroy();
+
+        SController Place(string template, Vector2 at, StickPose pose)
+        {
+            SController figure = Assets.Get<Template>($"Prefabs/Stick/{template}")!.Create<SController>(_place);
+            figure.Object.LocalPosition = at;
+            figure.activeAnimation.SetPose(pose);
+            return figure;
+        }
     }
 }
