@@ -9,6 +9,7 @@ public class RagdollTests
     [Fact]
     public void Thrown_it_holds_together_and_comes_to_rest()
     {
+        using Play play = Play.Start("Dev_Figure");
         var gaping = new List<int>();
         foreach (float speed in new[] { 10f, 15, 20 })
             foreach (float angle in new[] { 10f, 30, 50 })
@@ -24,6 +25,7 @@ public class RagdollTests
     [Fact]
     public void An_enemy_stands_until_it_is_hit_hard()
     {
+        using Play play = Play.Start("Dev_Figure");
         Assert.InRange(Try(() => FigureTrials.Hold(seconds: 30)), 0, 0.002f);
         Assert.InRange(Try(() => FigureTrials.Stand(push: 0, seconds: 30)), 1.4f, 1.6f);
         Assert.InRange(Try(() => FigureTrials.Stand(push: 4, seconds: 5)), 1.4f, 1.6f);
@@ -33,6 +35,7 @@ public class RagdollTests
     [Fact]
     public void The_stronger_its_joints_the_sooner_it_takes_a_pose()
     {
+        using Play play = Play.Start("Dev_Figure");
         StickPose stretched = new() { Angles = [180, 5, 5, 5, 140, 10, 140, 10, -8, -3, -72, -8, -3, -72] }, curled = FigureTrials.Pose("Curled_0");
         Assert.InRange(Try(() => FigureTrials.Follow(stretched, curled, JointsParamsState.strong_2_joint)), 0, 0.3);
         Assert.InRange(Try(() => FigureTrials.Follow(stretched, curled, JointsParamsState.weak_1_joint)), 0.8, 2);
@@ -40,7 +43,6 @@ public class RagdollTests
 
     static T Try<T>(Func<Task<T>> trial)
     {
-        Loop.Begin();
         Task<T> task = trial();
         while (!task.IsCompleted)
             Loop.Frame(Clock.Step);
