@@ -1,9 +1,26 @@
 namespace Mirevale.Gameplay.Controls;
 
-[NotBuilt]
+/// <summary>Lets a level be played with keys.</summary>
 public class InputSystem : Component
 {
     public static InputSystem Instance;
 
-    public void Init() => Instance = this;
+    /// <summary>If none is set, the packaged ones.</summary>
+    public SO_InputBindings? InputBindings;
+
+    public void Init()
+    {
+        Instance = this;
+        InputBindings ??= Assets.All<SO_InputBindings>("Input")[0];
+    }
+
+    public static bool GetKey(InputAction action) => Input.Held(KeyOf(action));
+
+    public static bool GetKeyDown(InputAction action) => Input.Pressed(KeyOf(action));
+
+    public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
+
+    public static void RebindKey(InputAction action, Key key) => Instance.InputBindings!.SetKeyForAction(action, key);
+
+    static Key KeyOf(InputAction action) => Instance.InputBindings!.GetKeyForAction(action);
 }

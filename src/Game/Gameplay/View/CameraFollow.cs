@@ -1,51 +1,151 @@
+using Mirevale.DevTools;
 using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.Gameplay.View;
 
-/// <summary>The camera of the running level.</summary>
-[NotBuilt]
-public class CameraFollow : Singleton<CameraFollow>
+/// <summary>The camera of the running level. It follows a target, unless somebody has it look elsewhere for a while.</summary>
+[Order(AfterPoses)]
+public partial class CameraFollow : Singleton<CameraFollow>
 {
+    const int AfterPoses = 100;
+
+    /// <summary>Half the height of the usual view, and of a close look.</summary>
+    public const float defaultCamSize = 7;
+    public const float actionCamSize = 3;
+
+    public Camera cam;
+    public SceneObject? startTarget;
+
+    /// <summary>What ResetCamera goes back to.</summary>
+    public Vector2 DefaultFollowOffset;
+    public float DefaultCameraSize = defaultCamSize;
+
+    /// <summary>From the target, in the world.</summary>
+    public Vector2 followOffset;
+
     /// <summary>Half the height that it eases to.</summary>
-    public float targetCamSize;
+    public float targetCamSize = defaultCamSize;
+
+    /// <summary>Stays where it began, in this direction.</summary>
+    public bool lockX;
+    public bool lockY;
+
+    /// <summary>The share of the way left that it covers in a second, at its start.</summary>
+    public float followSpeed = 7;
+
+    /// <summary>Off, it takes every way in one frame.</summary>
+    public bool useTimeDelta = true;
+
+    readonly EngineLogger _log = new(nameof(CameraFollow));
+    SceneObject? _target;
+    Vector2 _startCamPosition;
+    float _startCamSize;
+
+    public SceneObject? target
+    {
+        get => _target;
+        set
+        {
+            _target = value;
+            if (_currentRunningSettings != null)
+                _currentRunningSettings.target = value;
+        }
+    }
+
+    public float CamSizeMultiplier => CheatsController.Current.CameraSize;
+
+    public override void Init()
+    {
+        _startCamSize = cam.Size;
+        _startCamPosition = _lastPosition = Object.Position;
+        if (startTarget.Exists())
+            target = startTarget;
+        AudioListenerManager.Inst.SetFollowTarget(Object);
+        ClearEffects();
+    }
 
     public void Enable(bool enable)
     {
+        paralaxItemsHolder.Active = enable;
+        cam.Enabled = enable;
     }
 
-    public void SetPosition(Vector2 position)
-    {
-    }
+    /// <summary>Places it; the backdrop stays as it is.</summary>
+    public void SetPosition(Vector2 position) => Object.Position = _lastPosition = position;
 
     /// <summary>Builds the backdrop anew, and is at its target at once.</summary>
     public void OnLevelLoaded()
     {
+        ClearParallax();
+        GenerateParalax();
+        LeaveCameraState();
+        Run(JumpToTarget());
     }
 
-    /// <summary>Plays the level's own looks around.</summary>
-    public void OnStartRunning()
-    {
-    }
-
-    /// <summary>One at a time; another meanwhile is dropped.</summary>
-    public void TempFollow(TempFollowSettings settings)
-    {
-    }
-
-    public void ResetCamera()
-    {
-    }
-
-    public void RandomizeParalax()
-    {
-    }
-
-    public void StopTempFollow()
-    {
-    }
+    public void SetCameraTarget(SceneObject? target) => this.target = target;
 
     /// <summary>Follows a limb from now on. A teleporting camera is there at once.</summary>
     public void TrackSLimbsHolder(ISLimbsHolder holder, bool instantTeleport, string limbName)
     {
+        target = SUtils.GetLimb(holder, limbName)!.GetTransform();
+        if (instantTeleport)
+            SetPosition(target.Position + followOffset);
     }
+
+    public void SetFollowArgs(CameraFollowArgs args)
+    {
+        followOffset = args.WorldOffset;
+        targetCamSize = args.CamSize;
+    }
+
+    public void ResetCamera()
+    {
+        _log.Debug("ResetCamera");
+        followOffset = DefaultFollowOffset;
+        targetCamSize = DefaultCameraSize;
+    }
+
+    public void SetTargetSize(float size) => targetCamSize = size;
+
+    public void ResetTargetSize() => targetCamSize = defaultCamSize;
+
+    public float Multiply(float size) => size * CamSizeMultiplier;
+
+    /// <summary>Every level brings one; the first stays.</summary>
+    protected override void OnCreated() => InitIfNeeded(this);
+
+    protected override void OnLateFrame()
+    {
+        if (_target.Exists() && TempTaskStoped() && _currentState == null && !isLerpingCameraState)
+            Follow();
+        if (!Game.IsInitialized)
+            return;
+        UpdateParalax();
+        UpdateShakes();
+    }
+
+    void Follow()
+    {
+        float step = useTimeDelta ? Clock.Delta : 1;
+        Object.Position = Vector2.Lerp(Object.Position, OwnGoal(), ShareIn(step)) + ShakeInFrame;
+        cam.Size = float.Lerp(cam.Size, Multiply(targetCamSize), ShareIn(Clock.Delta));
+    }
+
+    IEnumerator<After> JumpToTarget()
+    {
+        yield return After.FrameEnd;
+        if (_target.Exists())
+            SetPosition(_target.Position);
+    }
+
+    Vector2 OwnGoal() => _target.Exists() ? GoalAt(_target, followOffset) : Object.Position;
+
+    Vector2 GoalAt(SceneObject seen, Vector2 offset)
+    {
+        Vector2 goal = seen.Position + offset;
+        return new(lockX ? _startCamPosition.X : goal.X, lockY ? _startCamPosition.Y : goal.Y);
+    }
+
+    float ShareIn(float seconds) => Math.Clamp(seconds * followSpeed, 0, 1);
 }

@@ -1,17 +1,97 @@
+using Mirevale.Hud.Tutorial;
+using Mirevale.Ui.Audio;
+
 namespace Mirevale.Gameplay.View;
 
-/// <summary>Plays one slow motion at a time.</summary>
-[NotBuilt]
+/// <summary>Plays one slow motion at a time, in real time: a pause neither stops nor ends it.</summary>
 public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
 {
+    /// <summary>The share of the camera's effects, except in tutorials.</summary>
+    const float EffectsInLevels = 0.3f;
+
     /// <summary>While it is false, nobody starts or stops one.</summary>
     public bool canStopSlowmotion = true;
 
+    Routine? _currentSlowmotionTask;
+
+    public SlowmotionState state { get; private set; }
+
     public void CreateSlowmotion(SlowmotionParams parameters)
     {
+        if (canStopSlowmotion && state == SlowmotionState.none)
+            _currentSlowmotionTask = Run(Play(parameters));
     }
 
     public void StopSlowmotion()
     {
+        if (canStopSlowmotion)
+            _currentSlowmotionTask?.Stop();
+    }
+
+    IEnumerator<After> Play(SlowmotionParams parameters)
+    {
+        CameraFollow camera = CameraFollow.inst!;
+        float usual = Clock.Normal, slow = parameters.targetTimeScaleValue;
+        try
+        {
+            state = SlowmotionState.transitionIn;
+            camera.SetTargetSize(parameters.targetZoomOutValue * CameraFollow.defaultCamSize);
+            camera.EnablePostProcess(true);
+            PlaySound(parameters, ESnapshot.Slowmotion, parameters.transitionInDuration);
+            float effects = TutorialSystem.IsTutorial ? 1 : EffectsInLevels;
+            for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionInDuration;)
+            {
+                float share = parameters.transitionCurve.At((float)(Clock.RealNow - began) / parameters.transitionInDuration);
+                Clock.Slow = float.Lerp(usual, slow, Math.Clamp(share, 0, 1));
+                SetEffects(camera, parameters, effects * share);
+                yield return After.Frame;
+            }
+
+            state = SlowmotionState.duration;
+            Clock.Slow = slow;
+            yield return parameters.eventController is { } isOver ? After.True(isOver) : After.RealSeconds(parameters.targetTimeScaleDuration);
+
+            state = SlowmotionState.transitionOut;
+            PlaySound(parameters, ESnapshot.Default, parameters.transitionOutDuration);
+            for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionOutDuration;)
+            {
+                float share = parameters.transitionCurve.At(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
+                Clock.Slow = float.Lerp(usual, slow, Math.Clamp(share, 0, 1));
+                SetEffects(camera, parameters, share);
+                yield return After.Frame;
+            }
+        }
+        finally
+        {
+            End(camera);
+        }
+    }
+
+    void End(CameraFollow camera)
+    {
+        state = SlowmotionState.none;
+        Clock.Slow = null;
+        AudioManager.Instance.TransitionTo(ESnapshot.Default, 0);
+        if (!camera.Exists())
+            return;
+        camera.ResetTargetSize();
+        camera.ClearEffects();
+        camera.EnablePostProcess(false);
+    }
+
+    static void SetEffects(CameraFollow camera, SlowmotionParams parameters, float share)
+    {
+        camera.SetFisheye(parameters.targetFisheyeValue * share);
+        camera.SetGrayscale(parameters.targetGrayscaleValue * share);
+        camera.SetVignette(parameters.targetVignetteValue * share);
+        camera.SetChromaticAberration(parameters.targetChromaticAberrationValue * share);
+    }
+
+    static void PlaySound(SlowmotionParams parameters, ESnapshot mix, float seconds)
+    {
+        if (!parameters.useSound)
+            return;
+        AudioManager.Instance.TransitionTo(mix, seconds);
+        UIMisc.Instance.PlaySlowmoSound(mix == ESnapshot.Slowmotion);
     }
 }

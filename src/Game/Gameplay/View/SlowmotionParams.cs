@@ -7,11 +7,22 @@ public record SlowmotionParams
     public float transitionInDuration = 0.25f;
     public float transitionOutDuration = 0.25f;
 
+    /// <summary>Of both transitions, from 0 to 1.</summary>
+    public Curve transitionCurve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0));
+
     /// <summary>How long it lasts without a controller.</summary>
     public float targetTimeScaleDuration = 1;
+
+    /// <summary>Times the camera's usual size.</summary>
     public float targetZoomOutValue = 1.2f;
-    public bool useSound = true;
+
+    /// <summary>Of the camera's effects.</summary>
+    public float targetFisheyeValue = -0.25f;
+    public float targetGrayscaleValue = 0.25f;
+    public float targetVignetteValue = 0.5f;
+    public float targetChromaticAberrationValue = 0.2f;
 
     /// <summary>Asked every frame: true ends it.</summary>
     public Func<bool>? eventController;
+    public bool useSound = true;
 }

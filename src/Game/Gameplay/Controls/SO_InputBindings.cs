@@ -1,0 +1,20 @@
+namespace Mirevale.Gameplay.Controls;
+
+/// <summary>Which key does what. Of two pairs for an action the later one counts.</summary>
+public class SO_InputBindings : DataAsset
+{
+    public List<ActionKeyPair> bindings = [];
+
+    /// <summary>None for an action without a key: it is never pressed.</summary>
+    public Key GetKeyForAction(InputAction action) => PairFor(action)?.key ?? Key.None;
+
+    public void SetKeyForAction(InputAction action, Key key)
+    {
+        if (PairFor(action) is { } pair)
+            pair.key = key;
+        else
+            bindings.Add(new() { action = action, key = key });
+    }
+
+    ActionKeyPair? PairFor(InputAction action) => bindings.FindLast(pair => pair.action == action);
+}

@@ -1,0 +1,108 @@
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Gameplay.View;
+
+/// <summary>Items scattered around the camera that drift by as it moves, the nearer the faster. What they show comes from the level's world: clouds, so far.</summary>
+public partial class CameraFollow
+{
+    /// <summary>How far from the edge an item comes back that has left by the other.</summary>
+    const float WrapMargin = 0.1f;
+
+    public Template paralaxItemTemplate;
+    public SceneObject paralaxItemsHolder;
+
+    /// <summary>The nearest first.</summary>
+    public ParalaxLayer[] paralaxLayers = [];
+
+    /// <summary>Scale of the items, from the nearest layer at 0 towards 1.</summary>
+    public Curve paralaxItemsSizeCurve = new(new CurveKey(0, 1));
+
+    /// <summary>The farthest that items get from the middle of their holder, each way.</summary>
+    public Vector2 minMaxLocalXYPosition = new(40, 30);
+
+    /// <summary>Middle of the scatter.</summary>
+    public Vector2 offset;
+
+    SO_WorldInfo? _lastWorldInfo;
+    Vector2 _lastPosition;
+
+    static SO_WorldInfo? World => GameSystem.inst.Exists() ? GameSystem.inst.worldInfo : null;
+
+    public void ClearParallax()
+    {
+        foreach (ParalaxLayer layer in paralaxLayers)
+            layer.items.Clear();
+        paralaxItemsHolder.DestroyAllChildren();
+    }
+
+    public void GenerateParalax()
+    {
+        if (World is not { } world)
+            return;
+        cam.Background = world.CameraBackgroundColor;
+        if (world.ParallaxItemsSprites.Length == 0)
+            return;
+        foreach ((int i, ParalaxLayer layer) in paralaxLayers.Index())
+        {
+            for (int n = 0; n < layer.itemsCount; n++)
+            {
+                SceneObject item = paralaxItemTemplate.Create(paralaxItemsHolder);
+                item.Scale *= paralaxItemsSizeCurve.At(ShareOf(i));
+                layer.items.Add(item);
+            }
+        }
+        Scatter(world);
+    }
+
+    /// <summary>Lays the items out anew, for another world if need be.</summary>
+    public void RandomizeParalax()
+    {
+        if (World is not { } world)
+            return;
+        if (world != _lastWorldInfo)
+        {
+            ClearParallax();
+            GenerateParalax();
+            _lastWorldInfo = world;
+        }
+        cam.Background = world.CameraBackgroundColor;
+        if (world.ParallaxItemsSprites.Length > 0)
+            Scatter(world);
+    }
+
+    void Scatter(SO_WorldInfo world)
+    {
+        Vector2 most = minMaxLocalXYPosition;
+        foreach ((int i, ParalaxLayer layer) in paralaxLayers.Index())
+        {
+            foreach (SceneObject item in layer.items)
+            {
+                item.LocalPosition = offset + new Vector2(MRandom.Range(-most.X, most.X), MRandom.Range(-most.Y, most.Y));
+                var visual = item.Below<SpriteVisual>()!;
+                visual.Color = world.ParallaxItemsGradient.At(ShareOf(i));
+                visual.Sprite = MRandom.GetRandom(world.ParallaxItemsSprites);
+            }
+        }
+    }
+
+    void UpdateParalax()
+    {
+        Vector2 way = _lastPosition - Object.Position;
+        _lastPosition = Object.Position;
+        foreach (ParalaxLayer layer in paralaxLayers)
+        {
+            foreach (SceneObject item in layer.items)
+            {
+                Vector2 at = item.LocalPosition + way * layer.motion;
+                item.LocalPosition = new(Wrap(at.X, minMaxLocalXYPosition.X), Wrap(at.Y, minMaxLocalXYPosition.Y));
+            }
+        }
+    }
+
+    static float Wrap(float at, float most) =>
+        at > most ? WrapMargin - most
+        : at < -most ? most - WrapMargin
+        : at;
+
+    float ShareOf(int layer) => (float)layer / paralaxLayers.Length;
+}

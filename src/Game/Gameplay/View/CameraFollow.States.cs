@@ -1,0 +1,62 @@
+namespace Mirevale.Gameplay.View;
+
+public partial class CameraFollow
+{
+    /// <summary>Fixed views that others name by their number.</summary>
+    public CameraState[] states = [];
+    public CameraStateTransition defaultTransition = new();
+
+    CameraState? _currentState;
+    Routine? _flight;
+
+    /// <summary>Of the camera, before it went into the fixed view.</summary>
+    float _lastFollowSize;
+
+    bool isLerpingCameraState => _flight is { IsOver: false };
+
+    /// <summary>Flies to a fixed view and stays there until it is told to return.</summary>
+    public void SetCameraState(CameraState state, CameraStateTransition? transition = null)
+    {
+        _currentState = state;
+        _lastFollowSize = cam.Size;
+        FlyTo(state.center, Multiply(state.size), transition);
+    }
+
+    public void SetCameraState(int stateID, CameraStateTransition? transition = null) => SetCameraState(states[stateID], transition);
+
+    /// <summary>Follows its target again. False while it is still on its way.</summary>
+    public bool ReturnFromCameraState(CameraStateTransition? transition = null)
+    {
+        if (isLerpingCameraState)
+            return false;
+        _currentState = null;
+        FlyTo(OwnGoal(), _lastFollowSize, transition);
+        return true;
+    }
+
+    void LeaveCameraState()
+    {
+        _flight?.Stop();
+        _currentState = null;
+    }
+
+    void FlyTo(Vector2 goal, float size, CameraStateTransition? transition)
+    {
+        _flight?.Stop();
+        _flight = Run(Fly(goal, size, transition ?? defaultTransition));
+    }
+
+    IEnumerator<After> Fly(Vector2 goal, float size, CameraStateTransition transition)
+    {
+        Vector2 start = Object.Position;
+        float startSize = cam.Size;
+        for (float t = 0; t <= 1;)
+        {
+            t += (useTimeDelta ? Clock.Delta : 1) / MathF.Max(ShortestTime, transition.time);
+            float share = transition.curve.At(t);
+            Object.Position = Vector2.Lerp(start, goal, share);
+            cam.Size = float.Lerp(startSize, size, share);
+            yield return After.Frame;
+        }
+    }
+}

@@ -1,0 +1,121 @@
+namespace Mirevale.Gameplay.View;
+
+public partial class CameraFollow
+{
+    /// <summary>A way of no time would never end.</summary>
+    const float ShortestTime = 0.001f;
+
+    /// <summary>Whoever has it look closely at a death or a hit asks this first.</summary>
+    public static bool EnemyAndDamageTempFollowEnabled = true;
+
+    /// <summary>How it goes to another target and back, from 0 to 1.</summary>
+    public Curve tempFollowCurve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0));
+
+    /// <summary>The level's own looks around, one after the other, when the player starts.</summary>
+    public List<TempFollowSettings> defaultTempFollows = [];
+
+    public TempFollowSettings afterEnterZoneFollowSettings = new()
+    {
+        targetCamSize = 15,
+        offset = new(4, 4),
+        inTransitionTime = 0.2f,
+        followTime = float.MaxValue,
+    };
+
+    TempFollowSettings? _currentRunningSettings;
+    Routine? _temporaryFollowTask;
+
+    /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped.</summary>
+    public void TempFollow(TempFollowSettings settings)
+    {
+        if (_log.CanLog(LogLevel.Debug))
+            _log.Debug($"TempFollow (target - {(settings.target.Exists() ? settings.target.Path : "null")})");
+        if (!TempTaskStoped() || _currentState != null)
+            return;
+        _currentRunningSettings = settings with { };
+        _temporaryFollowTask = Run(FollowForAWhile(_currentRunningSettings));
+    }
+
+    public void StopTempFollow()
+    {
+        _log.Debug("StopTempFollow");
+        if (TempTaskStoped())
+            return;
+        _temporaryFollowTask!.Stop();
+        targetCamSize = defaultCamSize;
+    }
+
+    public bool TempTaskStoped() => _temporaryFollowTask is not { IsOver: false };
+
+    public void AfterEnterZoneFollow(SceneObject target) => TempFollow(afterEnterZoneFollowSettings with { target = target });
+
+    public void TempFollowPlayerOnEnter(SceneObject playerLimb) =>
+        TempFollow(new() { target = playerLimb, targetCamSize = cam.Size, offset = followOffset, inTransitionTime = 0.2f });
+
+    /// <summary>Plays the level's own looks around.</summary>
+    public void OnStartRunning()
+    {
+        defaultTempFollows = LevelController.instance.cameraTempFollows;
+        Run(PlayDefaultTempFollows());
+    }
+
+    IEnumerator<After> PlayDefaultTempFollows()
+    {
+        foreach (TempFollowSettings settings in defaultTempFollows)
+        {
+            TempFollow(settings with { target = target });
+            yield return After.True(TempTaskStoped);
+        }
+    }
+
+    /// <summary>Goes there, stays with it, and comes back. If its target is gone, it ends.</summary>
+    IEnumerator<After> FollowForAWhile(TempFollowSettings settings)
+    {
+        Vector2 start = Object.Position;
+        if (settings.delayBeforeFollow > 0)
+            yield return After.Seconds(settings.delayBeforeFollow);
+
+        for (float t = 0; t <= 1;)
+        {
+            if (IsTargetGone(settings))
+                yield break;
+            t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.inTransitionTime);
+            float share = Math.Clamp(tempFollowCurve.At(t), 0, 1);
+            Object.Position = Vector2.Lerp(start, GoalAt(settings.target!, settings.offset), share);
+            cam.Size = float.Lerp(_startCamSize, Multiply(settings.targetCamSize), share);
+            yield return After.Frame;
+        }
+
+        for (float t = 0; t <= 1;)
+        {
+            if (IsTargetGone(settings))
+                yield break;
+            t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.followTime);
+            Object.Position = Vector2.Lerp(Object.Position, GoalAt(settings.target!, settings.offset), ShareIn(DeltaOf(settings)));
+            yield return After.Frame;
+        }
+
+        for (float t = 0; t <= 1;)
+        {
+            if (IsTargetGone(settings))
+                yield break;
+            t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.outTransitionTime);
+            Object.Position = Vector2.Lerp(Object.Position, OwnGoal(), ShareIn(DeltaOf(settings)));
+            cam.Size = float.Lerp(Multiply(settings.targetCamSize), Multiply(_startCamSize), Math.Clamp(tempFollowCurve.At(t), 0, 1));
+            yield return After.Frame;
+        }
+    }
+
+    bool IsTargetGone(TempFollowSettings settings)
+    {
+        if (settings.target.Exists())
+            return false;
+        StopTempFollow();
+        return true;
+    }
+
+    static float DeltaOf(TempFollowSettings settings) => settings.useTimeDelta ? Clock.Delta : Clock.RealDelta;
+
+    [AtStart]
+    static void Begin() => EnemyAndDamageTempFollowEnabled = true;
+}

@@ -1,0 +1,8 @@
+namespace Mirevale.Gameplay.View;
+
+/// <summary>A fixed view: its middle, and half its height.</summary>
+public record CameraState
+{
+    public Vector2 center;
+    public float size;
+}
