@@ -1,5 +1,6 @@
 using Mirevale.Core.Modes;
 using Mirevale.DevTools;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 
 namespace Mirevale.Gameplay;
@@ -19,6 +20,8 @@ static class LevelTemplate
             new GameSystem { Cheats = cheats, levelController = controller },
             controller,
             cheats,
+            new SlowmotionManager(),
+            CameraTemplates.Follow(),
             ui,
         };
     }

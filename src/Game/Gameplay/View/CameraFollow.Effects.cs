@@ -24,14 +24,16 @@ public partial class CameraFollow
     {
         EnablePostProcess(true);
         Shader.Global.Set(Punch, 1);
-        this.Wait(duration, () =>
-        {
-            Shader.Global.Set(Punch, 0);
-            EnablePostProcess(false);
-        });
+        this.Wait(
+            () =>
+            {
+                Shader.Global.Set(Punch, 0);
+                EnablePostProcess(false);
+            },
+            duration);
     }
 
-    void ClearEffects()
+    public void ClearEffects()
     {
         foreach (string effect in new[] { Fisheye, Grayscale, Vignette, ChromaticAberration, Punch })
             Shader.Global.Set(effect, 0);

@@ -28,7 +28,7 @@ public partial class CameraFollow
     /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped.</summary>
     public void TempFollow(TempFollowSettings settings)
     {
-        if (_log.CanLog(LogLevel.Debug))
+        if (_log.CanLog(Core.Logging.LogLevel.Debug))
             _log.Debug($"TempFollow (target - {(settings.target.Exists() ? settings.target.Path : "null")})");
         if (!TempTaskStoped() || _currentState != null)
             return;

@@ -112,8 +112,12 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public float Multiply(float size) => size * CamSizeMultiplier;
 
-    /// <summary>Every level brings one; the first stays.</summary>
-    protected override void OnCreated() => InitIfNeeded(this);
+    /// <summary>Every level brings one, but the first stays.</summary>
+    protected override void OnCreated()
+    {
+        if (hasInstanceSafe)
+            InitIfNeeded(this);
+    }
 
     protected override void OnLateFrame()
     {

@@ -1,3 +1,4 @@
+using Korvo.Audio;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Ui.Audio;
 

@@ -1,8 +1,13 @@
+using Mirevale.Gameplay.View;
+
 namespace Mirevale.Ui.Effects;
 
 /// <summary>Short feedback: bursts of particles in the world, and what is felt in the hand.</summary>
 public class EffectsManager : SinglentonComponent<EffectsManager>
 {
+    /// <summary>In seconds of the game.</summary>
+    const float CircularSawPause = 10;
+
     static readonly EngineLogger Log = new("EffectsManager");
 
     readonly Dictionary<Type, ParticleEffect> particleEffects = new()
@@ -12,6 +17,8 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
         [typeof(BulletImpactParticle)] = new("Particles/BulletImpactParticle", 0.01f),
         [typeof(ExplosionParticle)] = new("Particles/ExplosionParticle2", 0),
     };
+
+    double lastCircularSawActionEffectTime = double.NegativeInfinity;
 
     /// <summary>The last thing to be felt in the hand.</summary>
     [Probe("effects.haptic")]
@@ -29,9 +36,36 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
         action?.Invoke(particle);
     }
 
-    /// <summary>Looks closely at something for a moment, in slow motion. Nothing happens until there is a camera that can.</summary>
+    /// <summary>Looks closely at something for a moment, in slow motion.</summary>
     public void ActionMomentEffect(SceneObject trackTarget, float camSize)
     {
+        if (!CameraFollow.hasInstanceSafe)
+            return;
+        CameraFollow.inst!.TempFollow(new()
+        {
+            target = trackTarget,
+            targetCamSize = camSize,
+            inTransitionTime = 0.2f,
+            followTime = 1,
+            outTransitionTime = 0.3f,
+            useTimeDelta = false,
+        });
+        SlowmotionManager.instance.CreateSlowmotion(new()
+        {
+            targetTimeScaleValue = 0.3f,
+            transitionInDuration = 0.35f,
+            targetTimeScaleDuration = 1,
+            transitionOutDuration = 0.2f,
+        });
+    }
+
+    /// <summary>The same, but a saw that goes on cutting doesn't slow the game again and again.</summary>
+    public void CircularSawActionMoment(SceneObject trackTarget, float camSize)
+    {
+        if (Clock.Now <= lastCircularSawActionEffectTime + CircularSawPause)
+            return;
+        lastCircularSawActionEffectTime = Clock.Now;
+        ActionMomentEffect(trackTarget, camSize);
     }
 
     public static void Vibrate(HapticPreset preset) => Feel(preset.ToString());

@@ -16,7 +16,7 @@ public partial class Parallax
         /// <summary>How far the row goes on beyond the view, on either side.</summary>
         public float Buffer;
 
-        /// <summary>Clear keeps the template's own; so do a scale and an order of 0.</summary>
+        /// <summary>0 in all keeps the template's own; so do a scale and an order of 0.</summary>
         public Color Color;
         public Vector2 Scale;
         public int SortingOrder;

@@ -82,7 +82,7 @@ public partial class Parallax : Component
 
     static void Restyle(SpriteVisual visual, Layer layer)
     {
-        if (layer.Color != Color.Clear)
+        if (layer.Color != default)
             visual.Color = layer.Color;
         if (layer.SortingOrder != 0)
             visual.Order = layer.SortingOrder;

@@ -1,0 +1,31 @@
+namespace Mirevale.Gameplay.View;
+
+static class CameraTemplates
+{
+    /// <summary>The camera of all levels, with clouds around it.</summary>
+    [Template("Prefabs/View/CameraFollow")]
+    internal static SceneObject Follow()
+    {
+        var camera = new Camera();
+        var clouds = new SceneObject("clouds", at: new(0, 4));
+        return new("CameraFollow")
+        {
+            camera,
+            new CameraFollow
+            {
+                cam = camera,
+                DefaultFollowOffset = new(4, 2),
+                postProcessMaterial = Assets.Get<Shader>("FX/Camera")!,
+                paralaxItemTemplate = Assets.Get<Template>("Prefabs/View/Cloud")!,
+                paralaxItemsHolder = clouds,
+                paralaxLayers = [new() { motion = 0.06f, itemsCount = 8 }, new() { motion = 0.04f, itemsCount = 12 }],
+                paralaxItemsSizeCurve = new(new CurveKey(0, 1), new CurveKey(1, 0.4f)),
+                minMaxLocalXYPosition = new(40, 7),
+            },
+            clouds,
+        };
+    }
+
+    [Template("Prefabs/View/Cloud")]
+    static SceneObject Cloud() => new("cloud") { new SpriteVisual { Order = -10_000 } };
+}

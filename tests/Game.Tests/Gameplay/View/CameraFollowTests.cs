@@ -1,0 +1,91 @@
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.Tests.Gameplay.View;
+
+public class CameraFollowTests
+{
+    [Fact]
+    public void It_looks_at_something_else_for_a_while_and_comes_back()
+    {
+        var (play, camera, target) = LevelView.Open();
+        using Play _ = play;
+        SceneObject crash = Place(new(30, 10)), other = Place(new(-30, 0));
+        Clock.Slow = 0.01f;
+        camera.TempFollow(new() { target = crash, targetCamSize = 4, inTransitionTime = 0.5f, followTime = 1, outTransitionTime = 1, useTimeDelta = false });
+        camera.TempFollow(new() { target = other });
+        play.Wait(1);
+        Assert.Equal(crash.Position, camera.Object.Position);
+        Assert.Equal(4, camera.cam.Size, 0.01f);
+
+        play.Wait(1.6);
+        Assert.True(camera.TempTaskStoped());
+        Assert.InRange(camera.Object.Position.Length(), 0, 0.2f);
+        Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, 0.01f);
+
+        camera.TempFollow(new() { target = crash, useTimeDelta = false });
+        camera.target = other;
+        play.Wait(1);
+        Assert.Equal(other.Position, camera.Object.Position);
+        other.Destroy();
+        play.Frames(2);
+        Assert.True(camera.TempTaskStoped());
+    }
+
+    [Fact]
+    public void A_fixed_view_stays_until_it_is_left()
+    {
+        var (play, camera, target) = LevelView.Open();
+        using Play _ = play;
+        camera.SetCameraState(new CameraState { center = new(50, 5), size = 12 }, new() { time = 0.5f });
+        Assert.False(camera.ReturnFromCameraState());
+        play.Wait(0.6);
+        camera.TempFollow(new() { target = target });
+        play.Wait(1);
+        Assert.Equal(new Vector2(50, 5), camera.Object.Position);
+        Assert.Equal(12, camera.cam.Size);
+
+        Assert.True(camera.ReturnFromCameraState(new() { time = 0.5f }));
+        play.Wait(0.6);
+        Assert.Equal(Vector2.Zero, camera.Object.Position);
+        target.Position = new(5, 5);
+        camera.lockX = true;
+        play.Wait(2);
+        Assert.Equal(5, camera.Object.Position.Y, 0.01f);
+        Assert.Equal(0, camera.Object.Position.X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void Each_shake_is_stronger_than_the_one_before_at_any_frame_rate(int rate)
+    {
+        var (play, camera, _) = LevelView.Open(rate);
+        using Play __ = play;
+        Assert.InRange(Strength(CameraShakePresetType.Light), 0.03f, 0.12f);
+        Assert.InRange(Strength(CameraShakePresetType.Medium), 0.12f, 0.28f);
+        Assert.InRange(Strength(CameraShakePresetType.Heavy), 0.28f, 0.6f);
+
+        camera.ShakeCameraFromPreset(CameraShakePresetType.Heavy);
+        play.Wait(0.1);
+        Game.Data.Settings.EnableCameraShake = false;
+        play.Wait(1);
+        Assert.InRange(camera.Object.Position.Length(), 0, 0.001f);
+
+        float Strength(CameraShakePresetType preset)
+        {
+            const int times = 10;
+            float sum = 0;
+            for (int i = 0; i < times; i++)
+            {
+                camera.ShakeCameraFromPreset(preset);
+                float most = 0;
+                for (double end = Clock.Now + 1; Clock.Now < end; play.Frames(1))
+                    most = Math.Max(most, camera.Object.Position.Length());
+                sum += most;
+            }
+            return sum / times;
+        }
+    }
+
+    static SceneObject Place(Vector2 at) => Scenes.Active.Add(new SceneObject("thing", at));
+}
