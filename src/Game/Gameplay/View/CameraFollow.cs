@@ -57,6 +57,8 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public override void Init()
     {
+        cam ??= Object.Add(new Camera());   // made where no level brought one
+        paralaxItemsHolder ??= Object.Add(new SceneObject("items"));
         _startCamSize = cam.Size;
         _startCamPosition = _lastPosition = Object.Position;
         if (startTarget.Exists())
