@@ -18,7 +18,7 @@ static class CameraTemplates
                 postProcessMaterial = Assets.Get<Shader>("FX/Camera")!,
                 paralaxItemTemplate = Assets.Get<Template>("Prefabs/View/Cloud")!,
                 paralaxItemsHolder = clouds,
-                paralaxLayers = [new() { motion = 0.06f, itemsCount = 8 }, new() { motion = 0.04f, itemsCount = 12 }],
+                paralaxLayers = [new() { motion = 0.06f, itemsCount = 14 }, new() { motion = 0.04f, itemsCount = 16 }],
                 paralaxItemsSizeCurve = new(new CurveKey(0, 1), new CurveKey(1, 0.4f)),
                 minMaxLocalXYPosition = new(40, 7),
             },
