@@ -7,6 +7,7 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.LevelObjects;
+using Mirevale.Progression;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
@@ -178,5 +179,18 @@ public partial class GameSystem
     {
         if (CurrentLevelInfo.reward is { Amount: > 0 } reward)
             data.Rewards.Add(new RewardCurrency(reward));
+        RewardLootbox? lootbox = CurrentLevelInfo.levelType switch
+        {
+            LevelType.CampaignLevel => null,
+            LevelType.Minigame => new() { LootboxId = "Common" },
+            _ => NextLootbox(),
+        };
+        if (lootbox != null && lootbox.LootboxId != LootboxManager.NoLootbox)
+            data.Rewards.Add(lootbox);
     }
+
+    /// <summary>Whoever has no room for it sees what he misses.</summary>
+    static RewardLootbox NextLootbox() => LootboxManager.inst.TryPopNextLootboxInCycle(out string id)
+        ? new() { LootboxId = id }
+        : new() { LootboxId = LootboxManager.inst.PeekNextLootboxInCycle, IgnoreClaiming = true, Description = MFormat.Localize("NoFreeLootboxSlot") };
 }

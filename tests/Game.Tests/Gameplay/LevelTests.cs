@@ -1,7 +1,8 @@
-using Mirevale.Data.Content;
+using Korvo.Stats;
 using Mirevale.Data.Records;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.Statistics;
 using Mirevale.LevelObjects;
 using Mirevale.Progression.Levels;
 
@@ -54,6 +55,7 @@ public class LevelTests
         GameSystem.ForceLose();
         LevelData record = LevelManager.Inst.GetLevelData("Test_Objectives");
         Assert.Equal((1, 1, 3), (record.Starts, record.Wins, record.BestStars));
+        Assert.Equal((1, 1), Completed());
         Assert.Equal(2, record.BestTime, 0.02f);
 
         Restart(play);
@@ -62,6 +64,7 @@ public class LevelTests
         play.Wait(3);
         GameSystem.ForceWin();
         Assert.Equal((2, 2, 3), (record.Starts, record.Wins, record.BestStars));
+        Assert.Equal((2, 1), Completed());
         Assert.Equal(2, record.BestTime, 0.02f);
 
         Restart(play);
@@ -110,6 +113,10 @@ public class LevelTests
         flag.IsActivated = true;
         Level.ActivateGameFlag(flag);
     }
+
+    static (int All, int Unique) Completed() => (Stat(EStat.LevelComplete), Stat(EStat.UniqueLevelComplete));
+
+    static int Stat(EStat type) => StatManager.Instance.GetBasic(type).Value;
 
     static string Objectives() => string.Join(", ", Level.Objectives.Select(objective => $"{objective.Type} {objective.Current.Value}/{objective.Target}"));
 }
