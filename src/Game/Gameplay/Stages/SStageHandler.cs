@@ -15,15 +15,15 @@ public class SStageHandler : Component
     /// <summary>The camera is there at once, as long as nobody has seen another place.</summary>
     public bool TeleportOnStart => LevelController.instance.IsFirstStageThisRound;
 
-    public void InitializeRunStage(RunStageController stage) => StandAt(stage.playerInitializationPoint);
+    public void InitializeRunStage(RunStageController stage) => StandAt(stage.playerInitializationPoint, controller.animationController.PlayRunIdleAnimation);
 
-    public void InitializeJumpStage(JumpStageController stage) => StandAt(stage.playerInitializationPoint);
+    public void InitializeJumpStage(JumpStageController stage) => StandAt(stage.playerInitializationPoint, controller.animationController.PlayJumpIdleAnimation);
 
     public void InitializeLadderStage(LadderStageController stage)
     {
     }
 
-    void StandAt(SceneObject place)
+    void StandAt(SceneObject place, Action playIdle)
     {
         SceneObject skeleton = controller.animationController.animationObjectTransform;
         controller.SetState(SCState.animation);
@@ -32,6 +32,7 @@ public class SStageHandler : Component
         controller.ShowSAnimationObjectGraphics(true);
         this.WaitFrames(() =>
         {
+            playIdle();
             skeleton.Position = place.Position;
             CameraFollow.inst!.TrackSLimbsHolder(controller.animationController, TeleportOnStart, "spine0");
         }, 1);
