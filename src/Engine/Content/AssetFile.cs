@@ -21,7 +21,10 @@ public sealed class AssetFile
     public string Text => new StreamReader(new MemoryStream(Bytes), Encoding.UTF8).ReadToEnd();
 
     /// <summary>The file of the same path with another ending, such as ".sprite.json"; null if there is none.</summary>
-    public AssetFile? Beside(string ending) => new AssetFile(_root, Path, ending) is var other && File.Exists(other.FullPath) ? other : null;
+    public AssetFile? Beside(string ending) => Beside(Name, ending);
+
+    /// <summary>A file of the same folder; null if there is none.</summary>
+    public AssetFile? Beside(string name, string ending) => new AssetFile(_root, Path[..^Name.Length] + name, ending) is var other && File.Exists(other.FullPath) ? other : null;
 
     public override string ToString() => Path + Ending;
 

@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using System.Numerics;
 
 namespace Engine;
@@ -16,6 +17,9 @@ public sealed class Sprite : ISized
 
     /// <summary>What stays unstretched when sliced: left, bottom, right, top.</summary>
     public Vector4 Border { get; init; }
+
+    /// <summary>What its drawing says about it, for whoever builds something of it: data-over="true" is "over".</summary>
+    public IReadOnlyDictionary<string, string> Notes { get; init; } = ReadOnlyDictionary<string, string>.Empty;
 
     long ISized.Size => (long)(Area.Size.X * Texture.Width * Area.Size.Y * Texture.Height) * sizeof(uint);
 }

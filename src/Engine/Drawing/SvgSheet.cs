@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
@@ -8,29 +9,35 @@ namespace Engine;
 /// <summary>
 /// A drawing: one picture, or a sheet on which each svg element with an id is one. If the root names an edge (data-edge="4 #231942"),
 /// each picture has a second one, 'id.edge': its shapes in that colour and wider all round, to lie behind it.
+/// A sheet may begin as another one beside it (data-like="Scout"), with some colours replaced (data-colors="#old #new #old #new"),
+/// and then holds only what is drawn anew.
 /// </summary>
 sealed class SvgSheet
 {
-    /// <summary>A picture's rectangle on the sheet, and its own view box: sizes and the pivot are measured in that.</summary>
-    public readonly record struct Figure(SKRect Area, SKRect View);
+    /// <summary>A picture's rectangle on the sheet, its own view box, in which sizes and the pivot are measured, and what its data- attributes say.</summary>
+    public readonly record struct Figure(SKRect Area, SKRect View, IReadOnlyDictionary<string, string> Notes);
 
     const string Edge = ".edge";
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
     readonly Dictionary<string, Figure> _figures = [];
     readonly SKSvg _drawing = new();
+    readonly SvgSheet? _model;
     readonly SKPicture? _edges;
     readonly SKMatrix _toSheet;
     readonly float _edgeWidth;
 
-    public SvgSheet(string text)
+    public static SvgSheet Of(AssetFile file) => Of(file, static text => text);
+
+    SvgSheet(string text, SvgSheet? model)
     {
+        _model = model;
         XElement root = XElement.Parse(text);
         SKRect all = ViewBox(root);
-        _figures[""] = new(all, all);
+        _figures[""] = new(all, all, Notes(root));
         foreach (XElement e in Pictures(root))
         {
             SKRect view = ViewBox(e);
-            _figures[IdOf(e)] = new(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", view.Width), Number(e, "height", view.Height)), view);
+            _figures[IdOf(e)] = new(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", view.Width), Number(e, "height", view.Height)), view, Notes(e));
         }
         _drawing.FromSvg(text);
         // The library draws at the file's width and height; we draw in the units of its view box.
@@ -45,24 +52,21 @@ sealed class SvgSheet
     {
         XElement root = XElement.Parse(file.Text);
         string[] names = [.. Pictures(root).Select(IdOf).DefaultIfEmpty("")];
-        return root.Attribute("data-edge") is null ? names : [.. names, .. names.Select(name => name + Edge)];
+        if (root.Attribute("data-edge") is not null) names = [.. names, .. names.Select(name => name + Edge)];
+        return ModelOf(file, root) is { } model ? names.Union(NamesIn(model)) : names;
     }
 
     /// <summary>Null if there is no such picture.</summary>
-    public Figure? Find(string name)
-    {
-        if (_figures.TryGetValue(name, out Figure figure)) return figure;
-        if (_edges is null || !name.EndsWith(Edge) || !_figures.TryGetValue(name[..^Edge.Length], out figure)) return null;
-        SKRect area = figure.Area, view = figure.View;
-        area.Inflate(_edgeWidth * area.Width / view.Width, _edgeWidth * area.Height / view.Height);
-        view.Inflate(_edgeWidth, _edgeWidth);
-        return new(area, view);
-    }
+    public Figure? Find(string name) => FindOwn(name) ?? _model?.Find(name);
 
     /// <summary>The whole sheet is drawn moved, not cut from one big picture, so that each picture begins at a whole pixel.</summary>
     public void Draw(SKCanvas canvas, string name, int width, int height)
     {
-        SKRect area = Find(name)!.Value.Area;
+        if (FindOwn(name) is not { Area: var area })
+        {
+            _model!.Draw(canvas, name, width, height);
+            return;
+        }
         canvas.Scale(width / area.Width, height / area.Height);
         canvas.Translate(-area.Left, -area.Top);
         canvas.ClipRect(area);
@@ -70,8 +74,36 @@ sealed class SvgSheet
         canvas.DrawPicture(_figures.ContainsKey(name) ? _drawing.Picture : _edges);
     }
 
+    static SvgSheet Of(AssetFile file, Func<string, string> paint)
+    {
+        XElement root = XElement.Parse(file.Text);
+        return new(paint(file.Text), ModelOf(file, root) is { } model ? Of(model, text => paint(Repaint(text, root))) : null);
+    }
+
+    static AssetFile? ModelOf(AssetFile file, XElement root) => root.Attribute("data-like") is not { Value: var name } ? null
+        : file.Beside(name, file.Ending) ?? throw new FormatException($"There is no drawing '{name}' beside it.");
+
+    static string Repaint(string text, XElement root)
+    {
+        var colors = (root.Attribute("data-colors")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Chunk(2).ToDictionary(pair => pair[0], pair => pair[1]);
+        return Regex.Replace(text, "#[0-9A-Fa-f]{6}", color => colors.GetValueOrDefault(color.Value, color.Value));
+    }
+
+    Figure? FindOwn(string name)
+    {
+        if (_figures.TryGetValue(name, out Figure figure)) return figure;
+        if (_edges is null || !name.EndsWith(Edge) || !_figures.TryGetValue(name[..^Edge.Length], out figure)) return null;
+        SKRect area = figure.Area, view = figure.View;
+        area.Inflate(_edgeWidth * area.Width / view.Width, _edgeWidth * area.Height / view.Height);
+        view.Inflate(_edgeWidth, _edgeWidth);
+        return figure with { Area = area, View = view };
+    }
+
     static IEnumerable<XElement> Pictures(XElement root) => root.Elements(Svg + "svg").Where(e => e.Attribute("id") is not null);
     static string IdOf(XElement picture) => picture.Attribute("id")!.Value;
+
+    static Dictionary<string, string> Notes(XElement e) =>
+        e.Attributes().Where(a => a.Name.LocalName.StartsWith("data-")).ToDictionary(a => a.Name.LocalName["data-".Length..], a => a.Value);
 
     static SKRect ViewBox(XElement e) => e.Attribute("viewBox")?.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var width, var height]
         ? SKRect.Create(Number(x), Number(y), Number(width), Number(height))

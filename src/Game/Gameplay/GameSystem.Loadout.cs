@@ -3,6 +3,7 @@ using Mirevale.Data.Saving;
 using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Progression.Levels;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay;
 
@@ -30,6 +31,10 @@ public partial class GameSystem
     public GadgetInfo? GetPlayerGadget() => Inventory.ForcedGadget.HasValue
         ? Game.contentManager.GadgetInfos.Find(info => info.Type == Inventory.ForcedGadget.Value)
         : Saved.GetEquipedGadget();
+
+    public SkinData GetPlayerSkin() => Inventory.ForcedSkin.HasValue
+        ? Game.contentManager.SkinInfos.Find(info => info.Type == Inventory.ForcedSkin.Value)!.GetSkinData()
+        : Saved.GetEquipedSkin();
 
     public List<StuntInfoSO> GetEquipedStunts() => Inventory.ForcedStunts is { Count: > 0 } forced
         ? Game.contentManager.StuntInfos.FindAll(stunt => forced.Contains(stunt.StuntName))

@@ -23,4 +23,16 @@ public class ArtTests
         Assert.Equal((60, 60), Assets.Get<Texture>("shapes#frame") is { } alone ? (alone.Width, alone.Height) : default);
         Assert.False(Assets.Has<Sprite>("shapes#flag.edge.edge"));
     }
+
+    [Fact]
+    public void A_sheet_may_begin_as_another_one_in_other_colours()
+    {
+        Loop.Begin();
+        Assets.Root = VisualTests.Art;
+        Assert.Equal((new Vector2(40), "low"), Assets.Get<Sprite>("green#flag") is { } flag ? (flag.Size, flag.Notes["height"]) : default);
+        Assert.Equal((Color.Parse("#FFC93C").Packed, Color.Parse("#37D399").Packed), (Middle("shapes#frame"), Middle("green#frame")));
+        Assert.True(Assets.Has<Sprite>("green#frame.edge"));
+
+        static uint Middle(string path) => Assets.Get<Texture>(path)!.Pixels[30 * 60 + 30];
+    }
 }

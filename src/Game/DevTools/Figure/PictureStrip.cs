@@ -37,7 +37,7 @@ static class PictureStrip
         for (int i = 0; i < pictures; i++)
         {
             await goOn(i);
-            using Texture picture = Look(Middle(Scenes.First<SController>()!), width, height);
+            using Texture picture = LookAt(Scenes.First<SController>()!, width, height);
             for (int y = 0; y < height; y++)
                 picture.Pixels.AsSpan(y * width, width).CopyTo(strip.Pixels.AsSpan(y * strip.Width + i * (width + Gap)));
         }
@@ -51,16 +51,22 @@ static class PictureStrip
     static Vector2 Middle(SController figure) =>
         figure.State.Value == SCState.animation ? figure.animationController.animationObjectTransform.Position + new Vector2(0, 0.2f) : figure.GetCurrentRootT().Position;
 
-    /// <summary>The middle of the window, with its camera put there for a moment.</summary>
-    static Texture Look(Vector2 at, int width, int height)
+    static Texture LookAt(SController figure, int width, int height)
     {
-        var camera = Scenes.First<Camera>()!;
-        (Vector2 Position, float Size) before = (camera.Object.Position, camera.Size);
-        (camera.Object.Position, camera.Size) = (at, Reach);
-        using Texture window = App.Capture();
-        (camera.Object.Position, camera.Size) = before;
+        using Texture window = Look(Middle(figure), Reach);
         int seen = Math.Min(window.Width, window.Height * width / height);
         using Texture middle = window.Crop((window.Width - seen) / 2, 0, seen, window.Height);
         return middle.Resize(width, height);
+    }
+
+    /// <summary>The window, with its camera put there for a moment.</summary>
+    internal static Texture Look(Vector2 at, float size)
+    {
+        var camera = Scenes.First<Camera>()!;
+        (Vector2 Position, float Size) before = (camera.Object.Position, camera.Size);
+        (camera.Object.Position, camera.Size) = (at, size);
+        Texture window = App.Capture();
+        (camera.Object.Position, camera.Size) = before;
+        return window;
     }
 }

@@ -19,7 +19,7 @@ static class FigureTemplate
 
         var poses = new SActiveAnimation { anim = skeleton, phys = ragdoll };
         poses.pToAConvertions = poses.GenerateSPtoAConvertions();
-        var clothes = new EquipmentPlayerHolder();
+        var clothes = new EquipmentPlayerHolder { animationController = skeleton, physicsController = ragdoll };
         var healthbar = new WorldHealthbar { followTarget = ragdoll.physicsLimbs[1].t };
         var controller = new SController
         {

@@ -4,7 +4,10 @@ using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Stick.Skins;
 
-/// <summary>Draws the bare figure. A limb's picture is the first child of the limb: all that is drawn faces right and stands upright, and the picture turns it.</summary>
+/// <summary>
+/// Draws limbs and what they wear. A limb's picture is its first child: all that is drawn faces right and stands upright, and the picture turns it.
+/// Each drawing has an edge, and edges lie behind the whole chain of limbs, so that joints are clean in any pose.
+/// </summary>
 static class LimbPictures
 {
     const int FarEdge = -46, TrunkEdge = -1, NearArmEdge = 59;
@@ -19,16 +22,60 @@ static class LimbPictures
     public static void AddTo(SPController ragdoll)
     {
         foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
+        {
             limb.limbSpriteRenderer = Add(limb.t, limb.limbName, FigureInfo.Current[limb.limbName].RagdollAngle);
+            limb.skeletonSpriteRenderer = new() { Sprite = Assets.Get<Sprite>($"Stick/bones#{FigureInfo.Part(limb.limbName)}"), Order = limb.limbSpriteRenderer.Order + AboveLimb(limb.limbName) + 1, Color = Color.Clear };
+            limb.limbSpriteRenderer.Object.Add(new SceneObject("bone") { limb.skeletonSpriteRenderer });
+        }
+    }
+
+    /// <summary>
+    /// By how many orders clothes lie above the bare limb. A jacket hangs over the trousers, and a shoe covers the sock also on the far leg, whose foot is drawn first.
+    /// </summary>
+    public static int AboveLimb(string limb) => limb[0] switch
+    {
+        's' => 2,
+        'l' => 1 + 16 * (limb[^1] - '1'),
+        _ => 1,
+    };
+
+    /// <summary>What a sheet has for a limb, which may be nothing: whoever wears it is bare there.</summary>
+    public static SceneObject Draw(string sheet, string limb, int above = 0)
+    {
+        string path = $"{sheet}#{FigureInfo.Part(limb)}";
+        if (!Assets.Has<Sprite>(path))
+            return new(limb);
+        bool isFar = limb[0] == 'l';
+        int edge = isFar ? FarEdge : limb.StartsWith("rarm") ? NearArmEdge : TrunkEdge;
+        return new(limb)
+        {
+            new SpriteVisual { Sprite = Assets.Get<Sprite>(path), Order = SUtils.limbsOrderLayers[limb] + above, Color = isFar ? Far : Near },
+            new SceneObject("edge") { new SpriteVisual { Sprite = Assets.Get<Sprite>(path + ".edge"), Order = edge } },
+        };
+    }
+
+    public static void Show(SpriteVisual picture, bool show)
+    {
+        picture.Enabled = show;
+        picture.Object.Child("edge")!.Get<SpriteVisual>()!.Enabled = show;
+    }
+
+    /// <summary>Moves all that is drawn on an object forward, so that what lies around it stays before or behind it.</summary>
+    public static void Shift(SceneObject o, int by)
+    {
+        if (by == 0)
+            return;
+        var visuals = new List<Visual>();
+        o.AllBelow(visuals, inactive: true);
+        foreach (Visual visual in visuals)
+            visual.Order += by;
     }
 
     static SpriteVisual Add(SceneObject limb, string name, float standingAngle)
     {
-        string path = $"Stick/figure#{FigureInfo.Part(name)}";
-        bool isFar = name[0] == 'l';
-        var picture = new SpriteVisual { Sprite = Assets.Get<Sprite>(path), Order = SUtils.limbsOrderLayers[name], Color = isFar ? Far : Near };
-        int edgeOrder = isFar ? FarEdge : name.StartsWith("rarm") ? NearArmEdge : TrunkEdge;
-        limb.Add(new SceneObject("picture", turn: -standingAngle) { picture, new SceneObject("edge") { new SpriteVisual { Sprite = Assets.Get<Sprite>(path + ".edge"), Order = edgeOrder } } }).Index = 0;
-        return picture;
+        SceneObject picture = Draw("Stick/figure", name);
+        picture.LocalAngle = -standingAngle;
+        limb.Add(picture).Index = 0;
+        return picture.Get<SpriteVisual>()!;
     }
 }

@@ -1,15 +1,71 @@
+using Mirevale.Stick.Core;
+
 namespace Mirevale.Stick.Skins;
 
-/// <summary>A piece of clothing on a limb.</summary>
-[NotBuilt]
-public class OutfitItem : Component
+/// <summary>A piece of clothing on a limb. One that dresses a part of the body with several limbs brings a piece for each of the others.</summary>
+public class OutfitItem : EquipmentItem
 {
     public string targetLimbName;
 
     /// <summary>The bare limb stays visible under it.</summary>
     public bool showParentGraphics;
 
-    public virtual void ShowGraphics(bool show)
+    /// <summary>On the limb's picture, which faces right.</summary>
+    public Vector2 localPosition;
+    public float localRotation;
+    public Vector2 localScale = Vector2.One;
+
+    /// <summary>What is mirrored on a figure that faces left, beyond the picture itself.</summary>
+    public Axis2DFlags scaleAxisToFlip, positionAxisToFlip;
+
+    public event Action<EquipTargetType, ISLimbsHolder>? OnEquipEvent;
+
+    public virtual BodyPartType BodyPart => BodyPartType.None;
+
+    /// <summary>The picture that it hangs on.</summary>
+    public SceneObject? currentLimbParent { get; private set; }
+    public ISLimbsHolder? currentLimbsHolder { get; private set; }
+
+    protected virtual OutfitItem[] OtherItems => [];
+
+    public override void Equip(EquipTargetType target, ISLimbsHolder skeleton, SOrientation orientation)
     {
+        base.Equip(target, skeleton, orientation);
+        SpriteVisual limb = SUtils.GetLimb(skeleton, targetLimbName)!.GetGraphics();
+        currentLimbsHolder = skeleton;
+        currentLimbParent = limb.Object;
+        Object.SetParent(limb.Object);
+        Axis2DFlags mirrored = orientation == SOrientation.left ? Axis2DFlags.All : Axis2DFlags.None;
+        Object.Local = new(localPosition * Sides(positionAxisToFlip & mirrored), localRotation, false, localScale * Sides(scaleAxisToFlip & mirrored));
+        LimbPictures.Shift(Object, limb.Order - SUtils.limbsOrderLayers[targetLimbName]);
+        LimbPictures.Show(limb, showParentGraphics);
+        foreach (OutfitItem item in OtherItems)
+            item.Equip(target, skeleton, target == EquipTargetType.physics_model ? SOrientation.right : orientation);
+        OnEquipEvent?.Invoke(target, skeleton);
     }
+
+    public override void Unequip()
+    {
+        foreach (OutfitItem item in OtherItems)
+            item.Unequip();
+        base.Unequip();
+        ShowLimb(true);
+        Object.Destroy();
+    }
+
+    public void ShowGraphics(bool show)
+    {
+        Object.Active = show;
+        ShowLimb(!show || showParentGraphics);
+        foreach (OutfitItem item in OtherItems)
+            item.ShowGraphics(show);
+    }
+
+    void ShowLimb(bool show)
+    {
+        if (currentLimbParent.Exists())
+            LimbPictures.Show(currentLimbParent.Get<SpriteVisual>()!, show);
+    }
+
+    static Vector2 Sides(Axis2DFlags mirrored) => new(mirrored.IsSet(Axis2DFlags.X) ? -1 : 1, mirrored.IsSet(Axis2DFlags.Y) ? -1 : 1);
 }

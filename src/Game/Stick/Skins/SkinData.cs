@@ -26,7 +26,21 @@ public class SkinData
 
     public SkinData Copy() => new() { Parts = [.. Parts.Select(part => part.Copy())] };
 
+    /// <summary>The templates of all clothes. What can't be found is left out, with an error line.</summary>
+    public List<Template> ToOutfitItems() => [.. Parts.Where(part => part.Skin != SkinType.None).Select(FindClothes).OfType<Template>()];
+
     public override string ToString() => $"SkinData:{string.Concat(Parts.Select(part => $"{part.BodyPart} = {part.Skin}\n"))}";
 
     SkinBodyPartData? Find(BodyPartType part) => Parts.Find(data => data.BodyPart == part);
+
+    static Template? FindClothes(SkinBodyPartData part)
+    {
+        if (Game.contentManager.SkinInfos.Find(info => info.Type == part.Skin) is not { } skin)
+            EngineLog.Error($"[SkinData] Can't find skin with id '{part.Skin}'!");
+        else if (skin.GetOutfitItem(part.BodyPart) is { } clothes)
+            return clothes;
+        else
+            EngineLog.Error($"[SkinData] Can't find OutfitItem for body part '{part.BodyPart}' from skin '{part.Skin}'!");
+        return null;
+    }
 }

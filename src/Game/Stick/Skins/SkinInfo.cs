@@ -1,12 +1,37 @@
+using Mirevale.Data.Look;
 using Mirevale.Economy;
+using Mirevale.Ui.Text;
 
 namespace Mirevale.Stick.Skins;
 
+/// <summary>A built-in skin. It can be worn in parts.</summary>
 public class SkinInfo : ProductInfo
 {
+    SkinData? _data;
+
     public SkinType Type;
+
+    /// <summary>The clothes for each part of the body that it dresses.</summary>
+    public List<KeyValue<BodyPartType, AssetRef<Template>>> TemplateRefs = [];
 
     public override string ProductId => $"skin.{Type}";
 
     public override string ProductNameLKey => $"skin.name.{Type}";
+
+    /// <summary>All of it, to be changed at will.</summary>
+    public SkinData GetSkinData() => (_data ??= MakeData()).Copy();
+
+    /// <summary>The template of an OutfitItem; null if the skin leaves that part bare.</summary>
+    public Template? GetOutfitItem(BodyPartType type) => TemplateRefs.Find(part => part.key == type)?.value.Asset;
+
+    [TextFamily("skin.name.")]
+    static IEnumerable<string> Types => Assets.All<SkinInfo>("Content/SkinInfos").Select(static skin => $"{skin.Type}");
+
+    SkinData MakeData()
+    {
+        var data = new SkinData();
+        foreach ((BodyPartType part, _) in TemplateRefs)
+            data.SetBodyPart(new() { Skin = Type, BodyPart = part });
+        return data;
+    }
 }

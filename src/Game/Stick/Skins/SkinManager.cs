@@ -1,17 +1,70 @@
+using Mirevale.DevTools;
+using Mirevale.Ui.Text;
+
 namespace Mirevale.Stick.Skins;
 
+/// <summary>Looks after the skins that the player made.</summary>
 [NotBuilt]
 public class SkinManager : Component
 {
+    const string SkinsFolder = "Skins";
+
     public static SkinManager inst;
 
-    public Task Init()
+    EngineLogger log;
+
+    public Texture CustomSkinDefaultPreviewTexture { get; private set; }
+
+    /// <summary>As in the player's inventory.</summary>
+    public List<CustomSkinController> Skins { get; } = [];
+
+    public static string GetSkinPath(string id) => $"{SkinsFolder}/{id}.png";
+
+    public async Task Init()
     {
+        SectionProfiler.Begin("SkinManagerInit");
         inst = this;
-        return Task.CompletedTask;
+        log = new EngineLogger("SkinManager");
+        CustomSkinDefaultPreviewTexture = Assets.Get<Texture>("Stick/custom-skin")!;
+        List<CustomSkinModel> models = Game.Data.Inventory.CustomSkins;
+        if (models.Count == 0)
+        {
+            CustomSkinModel first = CreateCustomSkinModel();
+            first.Name = MFormat.Localize("NewCustomSkin.Name");
+            first.CanRemove = false;
+        }
+        SectionProfiler.End("SkinManagerInit");
+
+        SectionProfiler.Begin("SkinManagerLoad");
+        foreach (CustomSkinModel model in models)
+            await CreateController(model).Load();
+        SectionProfiler.End("SkinManagerLoad");
     }
 
     public void OneSecondTick()
     {
+    }
+
+    public CustomSkinModel CreateCustomSkinModel()
+    {
+        var model = new CustomSkinModel();
+        Game.Data.Inventory.CustomSkins.Add(model);
+        return model;
+    }
+
+    public CustomSkinController CreateController(CustomSkinModel model)
+    {
+        NameSafely(model);
+        CustomSkinController controller = Own(new CustomSkinController(model));
+        Skins.Add(controller);
+        log.Info($"CreateCustomSkin Controller: {model.Name} {model.Id}");
+        return controller;
+    }
+
+    /// <summary>A save may come from anywhere, and the id becomes the name of a file.</summary>
+    static void NameSafely(CustomSkinModel model)
+    {
+        if (!Guid.TryParseExact(model.Id, "D", out _))
+            model.Id = $"{Guid.NewGuid()}";
     }
 }

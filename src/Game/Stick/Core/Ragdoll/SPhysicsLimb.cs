@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.Damage;
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 
@@ -56,7 +57,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
         physicsController = model;
         _baseColor ??= limbSpriteRenderer.Color;
         rb.Mass = SUtils.physicsLimbsInfo[limbName].defaultLimbMass;
-        ShiftPictures(SUtils.limbsOrderLayers[limbName] + model.sortingOrderOffset - limbSpriteRenderer.Order);
+        LimbPictures.Shift(limbSpriteRenderer.Object, SUtils.limbsOrderLayers[limbName] + model.sortingOrderOffset - limbSpriteRenderer.Order);
     }
 
     public void SetIsKinematic(bool isKinematic) => rb.Kinematic = isKinematic;
@@ -96,17 +97,6 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
     }
 
     public void TriggerEntered(Collider own, Collider other) => OnLimbTriggerEnter?.Invoke(other);
-
-    /// <summary>What is drawn around the limb stays before or behind it.</summary>
-    void ShiftPictures(int shift)
-    {
-        if (shift == 0)
-            return;
-        var visuals = new List<Visual>();
-        limbSpriteRenderer.AllBelow(visuals, inactive: true);
-        foreach (Visual visual in visuals)
-            visual.Order += shift;
-    }
 
     static void Flash(SpriteVisual visual, Color from, Color to)
     {

@@ -1,0 +1,18 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Stick.Skins;
+
+/// <summary>Something that one of a figure's bodies can wear.</summary>
+public abstract class EquipmentItem : Component
+{
+    public bool isEquiped { get; private set; }
+    public EquipTargetType targetType { get; private set; }
+
+    public virtual void Equip(EquipTargetType target, ISLimbsHolder skeleton, SOrientation orientation)
+    {
+        isEquiped = true;
+        targetType = target;
+    }
+
+    public virtual void Unequip() => isEquiped = false;
+}

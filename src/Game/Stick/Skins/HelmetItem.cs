@@ -1,0 +1,6 @@
+namespace Mirevale.Stick.Skins;
+
+public class HelmetItem : OutfitItem
+{
+    public override BodyPartType BodyPart => BodyPartType.Head;
+}

@@ -1,0 +1,64 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Stick.Skins;
+
+/// <summary>Makes clothes out of drawings: each sheet in the folder gives one outfit, with a template for each part of the body.</summary>
+static class OutfitTemplates
+{
+    const string Folder = "Stick/Outfits";
+
+    [AtStart]
+    static void Begin()
+    {
+        foreach (string sheet in Assets.Paths<Sprite>(Folder).Select(static path => path.Split('#')[0]).Distinct())
+        {
+            Templates.Add($"{sheet}/{BodyPartType.Legs}", () => Legs(sheet));
+            Templates.Add($"{sheet}/{BodyPartType.Torso}", () => Torso(sheet));
+            Templates.Add($"{sheet}/{BodyPartType.Arms}", () => Arms(sheet));
+            Templates.Add($"{sheet}/{BodyPartType.Head}", () => Piece<HelmetItem>(sheet, "head").Object);
+        }
+    }
+
+    static SceneObject Legs(string sheet)
+    {
+        var legs = Piece<FootsItem>(sheet, "rleg1");
+        legs.rleg2Item = Piece(legs, sheet, "rleg2");
+        legs.rleg3Item = Piece(legs, sheet, "rleg3");
+        legs.lleg1Item = Piece(legs, sheet, "lleg1");
+        legs.lleg2Item = Piece(legs, sheet, "lleg2");
+        legs.lleg3Item = Piece(legs, sheet, "lleg3");
+        return legs.Object;
+    }
+
+    static SceneObject Torso(string sheet)
+    {
+        var chest = Piece<ChestItem>(sheet, "spine0");
+        chest.spine1Item = Piece(chest, sheet, "spine1");
+        chest.spine2Item = Piece(chest, sheet, "spine2");
+        return chest.Object;
+    }
+
+    static SceneObject Arms(string sheet)
+    {
+        var arms = Piece<ArmsItem>(sheet, "rarm1");
+        arms.rarm2Item = Piece(arms, sheet, "rarm2");
+        arms.larm1Item = Piece(arms, sheet, "larm1");
+        arms.larm2Item = Piece(arms, sheet, "larm2");
+        return arms.Object;
+    }
+
+    static OutfitItem Piece(OutfitItem whole, string sheet, string limb)
+    {
+        var piece = Piece<OutfitItem>(sheet, limb);
+        whole.Object.Add(piece.Object);
+        return piece;
+    }
+
+    /// <summary>It takes the bare limb's place, unless its drawing says that it lies over it.</summary>
+    static T Piece<T>(string sheet, string limb) where T : OutfitItem, new()
+    {
+        SceneObject picture = LimbPictures.Draw(sheet, limb, LimbPictures.AboveLimb(limb));
+        bool isOver = picture.Get<SpriteVisual>()?.Sprite!.Notes.ContainsKey("over") ?? true;
+        return picture.Add(new T { targetLimbName = limb, showParentGraphics = isOver });
+    }
+}

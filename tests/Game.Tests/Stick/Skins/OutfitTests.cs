@@ -1,0 +1,71 @@
+using Mirevale.Economy;
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Tests.Stick.Skins;
+
+public class OutfitTests
+{
+    [Theory]
+    [InlineData(SOrientation.right)]
+    [InlineData(SOrientation.left)]
+    public void Clothes_are_worn_before_and_after_a_jump(SOrientation orientation)
+    {
+        using Play play = Play.Start("Menu");
+        play.Until(() => Game.IsInitialized);
+        var mixed = new SkinData();
+        mixed.SetBodyPart(new() { BodyPart = BodyPartType.Legs, Skin = SkinType.Civilian });
+        mixed.SetBodyPart(new() { BodyPart = BodyPartType.Torso, Skin = SkinType.SpaceGuy });
+        Game.DataController.EquipedSkin.Value = mixed;
+
+        var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>();
+        var wardrobe = figure.Get<EquipmentPlayerHolder>()!;
+        figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Player, orientation = orientation });
+        figure.activeAnimation.SetPose(Assets.Get<SO_StickPose>("StickPoses/Standing_0")!.Pose);
+        for (int i = 0; i < 2; i++)
+        {
+            wardrobe.EquipAnimationController();
+            wardrobe.EquipPhysicsController();
+        }
+        figure.EnableGraphics(StickModel.Physics, false);
+        AssertWorn(figure.animationController, orientation);
+
+        figure.PerformJumpCallback();
+        AssertWorn(figure.physicsController, orientation);
+        Assert.DoesNotContain(Pictures(figure.animationController.Object), picture => picture.Enabled && picture.Object.ActiveInScene);
+
+        Game.DataController.EquipedSkin.Value = new();
+        wardrobe.EquipPhysicsController();
+        Assert.Equal(14, Seen(figure.physicsController).Count);
+    }
+
+    [Fact]
+    public void A_new_player_is_a_runner()
+    {
+        using Play play = Play.Start("Menu");
+        play.Until(() => Game.IsInitialized);
+        Assert.Equal("SkinData:Legs = Civilian\nTorso = Civilian\nArms = Civilian\nHead = Civilian\n", $"{Game.DataController.GetEquipedSkin()}");
+        Assert.Equal(4, Game.DataController.GetEquipedSkin().ToOutfitItems().Count);
+        Assert.Equal(["skin.Civilian"], Game.DataController.GetShopData(ProductType.Skin)!.SelectedProducts);
+    }
+
+    /// <summary>Trousers and shoes on both legs, the suit on the trunk, nothing on arms and head: thighs are seen under the shorts, and everything looks ahead.</summary>
+    static void AssertWorn(ISLimbsHolder body, SOrientation orientation)
+    {
+        List<SpriteVisual> seen = Seen(body);
+        Assert.Equal(9, seen.Count(picture => picture.Get<OutfitItem>() is not null));
+        Assert.Equal(["head", "larm1", "larm2", "lleg1", "rarm1", "rarm2", "rleg1"], seen.Where(picture => picture.Get<OutfitItem>() is null).Select(picture => picture.Object.Parent!.Name).Order());
+        Assert.All(seen, picture => Assert.Equal(SUtils.ToInt(orientation), picture.Object.Right.X, 0.3f));
+    }
+
+    static List<SpriteVisual> Seen(ISLimbsHolder body) =>
+        [.. body.GetLimbs().SelectMany(limb => Pictures(limb.GetTransform().Children[0])).Where(picture => picture.Enabled && picture.Object.ActiveInScene && picture.Object.Name is not ("edge" or "bone"))];
+
+    static List<SpriteVisual> Pictures(SceneObject top)
+    {
+        var pictures = new List<SpriteVisual>();
+        top.AllBelow(pictures, inactive: true);
+        return pictures;
+    }
+}
