@@ -7,7 +7,11 @@ namespace Mirevale.DevTools;
 public class KitSheet : UIContainer<KitSheetData>
 {
     public CloseButton CloseButton;
+    public MButton LitButton;
+    public MButton PressedButton;
     public MButton DisabledButton;
+    public Toggle SwitchedOn;
+    public SceneObject ChosenCard;
     public UINotificationDrawer Badge;
     public StarRow Stars;
     public Countdown Countdown;
@@ -17,6 +21,7 @@ public class KitSheet : UIContainer<KitSheetData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
+        State.OnChanged += (_, state) => PressedButton.IsPressed.Value = state == UIContainerState.IsShown;
         AddOpener("Question", static () => MessageScreen.YesNo("Leave the level?", "What you have collected since the last flag is lost. Your stars stay.", static _ => { }));
         AddOpener("Text entry", AskForText);
         AddOpener("Choice", AskForChoice);
@@ -27,7 +32,10 @@ public class KitSheet : UIContainer<KitSheetData>
 
     public override void OnShow()
     {
+        LitButton.Get<ButtonLook>()!.OnPointerEnter(null);
         DisabledButton.SetInteractiable(false);
+        SwitchedOn.On = true;
+        ChosenCard.Active = true;
         Badge.Draw(true, "3");
         Stars.Show(2);
         Countdown.Start(Clock.Utc.AddHours(2.2));
@@ -84,9 +92,9 @@ public class KitSheet : UIContainer<KitSheetData>
             Make.Row(
                 Texts(),
                 Buttons(sheet),
-                Values(),
+                Values(sheet),
                 Signs(sheet)),
-            Make.Columns(Rows(), Cards()),
+            Make.Columns(Rows(), Cards(sheet)),
             sheet.Openers = Make.Answers());
     }
 
@@ -95,11 +103,11 @@ public class KitSheet : UIContainer<KitSheetData>
 
     static SceneObject Buttons(KitSheet sheet) => Make.Column(
         Make.Row(Make.Button("KitSheet.Grey"), Make.Button("KitSheet.Green", Paint.Mint), Make.Button("KitSheet.Red", Paint.Crimson)),
-        Make.Row(Make.Button("KitSheet.Play", Paint.Sun, "play"), sheet.DisabledButton = Make.Button("KitSheet.Disabled"), Make.IconButton("settings")),
-        Make.Row(Make.Button("KitSheet.Missions", icon: "missions").With(sheet.Badge = Make.Badge()), Make.Button("KitSheet.Sky", Paint.Sky), Make.Button("KitSheet.Violet", Paint.Violet))).Growing();
+        Make.Row(Make.Button("KitSheet.Play", Paint.Sun, "play"), Make.Button("KitSheet.Missions", icon: "missions").With(sheet.Badge = Make.Badge()), Make.IconButton("settings")),
+        Make.Row(sheet.LitButton = Make.Button("KitSheet.Lit"), sheet.PressedButton = Make.Button("KitSheet.Pressed"), sheet.DisabledButton = Make.Button("KitSheet.Disabled"))).Growing();
 
-    static SceneObject Values() => Make.Column(
-        Make.Setting("KitSheet.Music", Make.Toggle()), Make.Setting("KitSheet.Volume", Make.Slider().Sized(width: 180)), Make.TextField("KitSheet.YourName"), Make.NumberField()).Sized(width: 300);
+    static SceneObject Values(KitSheet sheet) => Make.Column(
+        Make.Setting("KitSheet.Music", Make.Row(Make.Toggle(), sheet.SwitchedOn = Make.Toggle())), Make.Setting("KitSheet.Volume", Make.Slider().Sized(width: 180)), Make.TextField("KitSheet.YourName"), Make.NumberField()).Sized(width: 300);
 
     static SceneObject Signs(KitSheet sheet) => Make.Column(
         Make.Row(Make.Currency(CurrencyType.Coins), Make.Spinner()), sheet.Stars = Make.Stars(), sheet.Countdown = Make.Countdown(), sheet.Bar = Make.Bar(), Make.Row(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky))).Sized(width: 196);
@@ -112,11 +120,11 @@ public class KitSheet : UIContainer<KitSheetData>
         return rows.Growing();
     }
 
-    static SceneObject Cards()
+    static SceneObject Cards(KitSheet sheet)
     {
         SceneObject cells = Make.Grid(5, 1.1f);
         for (int i = 1; i < 9; i++)
-            cells.Add(Make.Card(new StarRow(), Make.Chosen(), Make.Heading("KitSheet.Card"), Make.Small("KitSheet.Choose")));
+            cells.Add(Make.Card(new StarRow(), sheet.ChosenCard = Make.Chosen(), Make.Heading("KitSheet.Card"), Make.Small("KitSheet.Choose")));
         return cells.Growing();
     }
 }

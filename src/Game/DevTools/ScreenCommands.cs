@@ -14,4 +14,7 @@ static class ScreenCommands
         MethodInfo create = typeof(ScreenManager).GetMethods().Single(static method => method.Name == nameof(ScreenManager.Create) && method.GetParameters().Length == 1);
         create.MakeGenericMethod(type).Invoke(ScreenManager.inst, [JsonConvert.DeserializeObject(values, type)]);
     }
+
+    [Command("language")]
+    static void SetLanguage(string code) => Game.Localization.SetLanguage(code);
 }

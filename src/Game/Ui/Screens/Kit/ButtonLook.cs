@@ -20,14 +20,14 @@ public class ButtonLook : Component, IPointerEnter, IPointerExit
 
     Image Ground => Button.BackgroundImage!;
 
-    public void OnPointerEnter(UiPointer pointer)
+    public void OnPointerEnter(UiPointer? pointer)
     {
         _usualShader = Ground.Shader;
         Ground.Shader ??= Assets.Get<Shader>("UI/Light");
         Ground.Values = Lit;
     }
 
-    public void OnPointerExit(UiPointer pointer) => Darken();
+    public void OnPointerExit(UiPointer? pointer) => Darken();
 
     protected override void OnCreated()
     {

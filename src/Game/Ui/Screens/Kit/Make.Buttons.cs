@@ -48,7 +48,7 @@ public static partial class Make
             Pressed = Sprite("Sprites/UI/Button_1_Pressed"),
             Press = isPressed => content.Padding = content.Padding with { Bottom = isPressed ? 0 : 8, Top = isPressed ? 10 : 0 },
         };
-        return Press(button, key != "" ? key : "button", root, look).Sized(height: ButtonHeight);
+        return Press(button, root, look, key).Sized(height: ButtonHeight);
     }
 
     static T Round<T>(T button, string icon, float size) where T : MButton
@@ -56,15 +56,15 @@ public static partial class Make
         button.Icon = Drawing("UI/icons#" + icon);
         var root = new SceneObject("root") { new LayoutSize(0, 0), new Image { Sprite = Sprite("UI/panel#touch") }, new SceneObject("icon") { UiRect.At(Spot.Center, new(size * 0.6f)), button.Icon } };
         var look = new ButtonLook { Pressed = Sprite("UI/panel#touch-pressed"), Press = isPressed => button.Icon.Color = isPressed ? Paint.Ink : Color.White };
-        return Press(button, icon, root, look).Sized(size, size);
+        return Press(button, root, look, icon).Sized(size, size);
     }
 
     /// <summary>Makes a button of what is seen of it.</summary>
-    static T Press<T>(T button, string name, SceneObject root, ButtonLook look) where T : MButton
+    static T Press<T>(T button, SceneObject root, ButtonLook look, string name = "") where T : MButton
     {
         (button.Config, button.CanvasGroup, button.BackgroundImage, look.Button) = (UsualButton, new UiGroup(), root.Get<Image>(), button);
         button.Root = root.Add(UiRect.Fill());
-        _ = new SceneObject(name) { button, button.CanvasGroup, look, new Column(), root.Growing() };
+        _ = new SceneObject(name == "" ? "button" : name) { button, button.CanvasGroup, look, new Column(), root.Growing() };
         return button;
     }
 }

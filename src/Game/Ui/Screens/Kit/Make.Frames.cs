@@ -4,48 +4,36 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
 {
-    const float HeaderHeight = 68, Margin = 40;
+    /// <summary>Between a page and the edges of the window; between a panel and what it holds.</summary>
+    const float Margin = 40, Inside = 28;
+    const float PageHeader = 96, PanelHeader = 68;
 
     static readonly Vector2 WindowSize = new(860, 600);
 
     /// <summary>Fills the whole window.</summary>
-    public static SceneObject Page(UIContainer screen, Label title, MButton close, params Element[] body)
+    public static SceneObject Page(UIContainer screen, Label title, MButton close, params Element[] body) => Frame(screen, new Image { Color = Paint.Panel }, new("panel")
     {
-        SceneObject panel = new("panel")
-        {
-            UiRect.Fill(),
-            new SceneObject("header") { UiRect.Along(Spot.Top, 96), new Image { Color = Paint.Raised }, new Row { Padding = new(Margin, 0), Spacing = Gap }, title.Growing().Object, close.Object },
-            new SceneObject("body") { UiRect.Fill(new(Margin, Margin, Margin, 96 + 28)), new Column { Spacing = Gap } },
-        };
-        Fill(panel.Child("body")!, body);
-        return Frame(screen, new Image { Color = Paint.Panel }, panel);
-    }
+        new SceneObject("header") { UiRect.Along(Spot.Top, PageHeader), new Image { Color = Paint.Raised }, new Row { Padding = new(Margin, 0), Spacing = Gap }, title.Growing().Object, close.Object },
+        Body(new(Margin, Margin, Margin, PageHeader + Inside), body),
+    });
 
     /// <summary>A panel with a title bar in the middle of the window.</summary>
     public static SceneObject Window(UIContainer screen, Label title, MButton close, params Element[] body) => Window(screen, WindowSize, title, close, body);
 
-    public static SceneObject Window(UIContainer screen, Vector2 size, Label title, MButton close, params Element[] body)
+    public static SceneObject Window(UIContainer screen, Vector2 size, Label title, MButton close, params Element[] body) => Frame(screen, Dim(), new("panel")
     {
-        SceneObject panel = new("panel")
-        {
-            UiRect.At(Spot.Center, size), Plate("panel"),
-            new SceneObject("header") { UiRect.Along(Spot.Top, HeaderHeight), new Row { Padding = new(28, 0, 8, 4), Spacing = Gap }, title.Growing().Object, close.Object },
-            new SceneObject("body") { UiRect.Fill(new(28, 28, 28, HeaderHeight + 20)), new Column { Spacing = Gap } },
-        };
-        Fill(panel.Child("body")!, body);
-        return Frame(screen, Dim(), panel);
-    }
+        UiRect.At(Spot.Center, size), Plate("panel"),
+        new SceneObject("header") { UiRect.Along(Spot.Top, PanelHeader), new Row { Padding = new(Inside, 0, 8, 4), Spacing = Gap }, title.Growing().Object, close.Object },
+        Body(new(Inside, Inside, Inside, PanelHeader + 20), body),
+    });
 
     /// <summary>As tall as what it holds: for a question, a message or a single wish.</summary>
-    public static SceneObject Dialog(UIContainer screen, params Element[] body)
+    public static SceneObject Dialog(UIContainer screen, params Element[] body) => Frame(screen, Dim(), Fill(new("panel")
     {
-        SceneObject panel = new("panel")
-        {
-            UiRect.At(Spot.Center, new(600, 0)), new FitContent(), Plate("card"), new Column { Padding = 28, Spacing = 20 },
-        };
-        Fill(panel, body);
-        return Frame(screen, Dim(), panel);
-    }
+        UiRect.At(Spot.Center, new(600, 0)), new FitContent(), Plate("card"), new Column { Padding = Inside, Spacing = 20 },
+    }, body));
+
+    static SceneObject Body(Insets around, Element[] pieces) => Fill(new("body") { UiRect.Fill(around), new Column { Spacing = Gap } }, pieces);
 
     /// <summary>What lies behind fades, and can't be pressed.</summary>
     static Image Dim() => new() { Color = Paint.Ink.Faded(0.7f) };
@@ -57,7 +45,7 @@ public static partial class Make
         screen.Root = UiRect.Fill();
         return new(screen.GetType().Name)
         {
-            UiRect.Fill(), screen, screen.ContainerAnimator, animator,
+            screen, screen.ContainerAnimator, animator,
             new SceneObject("root", active: screen.startShown)
             {
                 screen.Root, new UiGroup(),

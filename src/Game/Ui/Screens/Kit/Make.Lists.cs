@@ -10,70 +10,71 @@ public static partial class Make
     static readonly Insets Overhang = new(-BarWidth, -2 * BarWidth, -2 * BarWidth, -BarWidth);
 
     /// <summary>Rows one below the other, that scroll where they don't fit. It takes the room that is left, and gives what its rows are created in.</summary>
-    public static SceneObject List() => Scrolling(new SceneObject("rows") { new RowsArrive(), new Column { Spacing = Gap } }, horizontal: false);
+    public static SceneObject List() => Scrolling(new("rows") { new Column { Spacing = Gap } }, horizontal: false);
 
-    public static SceneObject HorizontalList() => Scrolling(new SceneObject("rows") { new RowsArrive(), new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
+    public static SceneObject HorizontalList() => Scrolling(new("rows") { new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
 
     /// <summary>Tiles, so many side by side. 'aspect' is their height to their width.</summary>
     public static SceneObject Grid(int columns, float aspect = 1)
     {
-        var grid = new Grid { Spacing = new(Gap) };
         UiRect rect = UiRect.Fill();
-        return Scrolling(new SceneObject("cells") { rect, grid, new RowsArrive(), new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
+        var grid = new Grid { Spacing = new(Gap) };
+        return Scrolling(new("cells") { rect, grid, new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
     }
 
     /// <summary>Heads a part of a list.</summary>
-    public static Label Section(string key = "")
-    {
-        Label text = Small(key);
-        text.FontSize = 18;
-        return text.Sized(height: 36);
-    }
+    public static Label Section(string key = "") => Text("section", key, 18, Paint.Quiet).Sized(height: 36);
 
     /// <summary>A row of a list, with its parts side by side.</summary>
-    public static SceneObject Entry(Component drawer, params Element[] parts) => Card(drawer, new Row { Spacing = 16, Padding = new(20, 12) }, parts).Sized(height: EntryHeight);
-
-    /// <summary>A tile of a grid, with its parts one below the other.</summary>
-    public static SceneObject Card(Component drawer, params Element[] parts) => Card(drawer, new Column { Spacing = 8, Padding = 16, Align = Spot.Center }, parts);
-
-    /// <summary>A tile that can be pressed.</summary>
-    public static MButton CardButton(Component drawer, params Element[] parts) => Press(drawer, Fill(new("root") { Plate("card"), new Column { Spacing = 8, Padding = 16, Align = Spot.Center } }, parts));
+    public static SceneObject Entry(Component drawer, params Element[] parts) => Carry(drawer, EntryGround(parts)).Sized(height: EntryHeight);
 
     /// <summary>A row that can be pressed.</summary>
-    public static MButton EntryButton(Component drawer, params Element[] parts) =>
-        Press(drawer, Fill(new("root") { Plate("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, parts)).Sized(height: EntryHeight);
+    public static MButton EntryButton(Component drawer, params Element[] parts) => Press(drawer, EntryGround(parts)).Sized(height: EntryHeight);
+
+    /// <summary>A tile of a grid, with its parts one below the other.</summary>
+    public static SceneObject Card(Component drawer, params Element[] parts) => Carry(drawer, CardGround(parts));
+
+    /// <summary>A tile that can be pressed.</summary>
+    public static MButton CardButton(Component drawer, params Element[] parts) => Press(drawer, CardGround(parts));
 
     /// <summary>On a row or tile: seen while that is chosen. It comes before the other parts.</summary>
     public static SceneObject Chosen() => new("chosen", active: false) { Over(), Plate("card-chosen") };
 
     /// <summary>What is said in place of an empty list.</summary>
-    public static SceneObject Nothing(string key)
+    public static SceneObject Nothing(string key) => new("nothing") { Over(), Text("text", key, 18, Paint.Quiet, wraps: true).Centered().Object };
+
+    static SceneObject EntryGround(Element[] parts) => Fill(new("root") { Plate("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, parts);
+
+    static SceneObject CardGround(Element[] parts) => Fill(new("root") { Plate("card"), new Column { Spacing = 8, Padding = 16, Align = Spot.Center } }, parts);
+
+    static SceneObject Carry(Component drawer, SceneObject piece)
     {
-        Label text = Body(key).Centered();
-        text.Color = Paint.Quiet;
-        return new("nothing") { Over(), text.Object };
+        piece.Name = drawer.GetType().Name;
+        piece.Add(drawer);
+        return piece;
     }
 
     static MButton Press(Component drawer, SceneObject root)
     {
-        MButton button = Press(new MButton(), drawer.GetType().Name, root, new ButtonLook());
-        button.Object.Add(drawer);
+        MButton button = Press(new MButton(), root, new ButtonLook());
+        Carry(drawer, button.Object);
         return button;
-    }
-
-    static SceneObject Card(Component drawer, LineLayout layout, Element[] parts)
-    {
-        SceneObject card = new(drawer.GetType().Name) { drawer, Plate("card"), layout };
-        return Fill(card, parts);
     }
 
     static SceneObject Scrolling(SceneObject content, bool horizontal)
     {
+        content.Add(new RowsArrive());
         UiRect track = UiRect.Along(horizontal ? Spot.Bottom : Spot.Right, BarWidth);
         track.Shift = horizontal ? new(0, -2 * BarWidth) : new(2 * BarWidth, 0);
-        var bar = new SceneObject("bar") { track, new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { Plate("handle") } };
         var view = new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = Overhang, Inertia = 0.95f };
-        _ = new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Image { Color = Color.Clear }, view, new ScrollPanel { View = view }, content, bar };
+        _ = new SceneObject("list")
+        {
+            new LayoutSize(0, 0) { Flexible = 1 },
+            new Image { Color = Color.Clear },   // so that the room between rows can be dragged too
+            view, new ScrollPanel { View = view },
+            content,
+            new SceneObject("bar") { track, new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { Plate("handle") } },
+        };
         return content;
     }
 }
