@@ -99,7 +99,7 @@ public class KitSheet : UIContainer<KitSheetData>
     }
 
     static SceneObject Texts() => Make.Column(
-        Make.Title("KitSheet.ScreenTitle"), Make.Heading("KitSheet.Heading"), Make.Line("KitSheet.Line"), Make.Body("KitSheet.Body"), Make.Small("KitSheet.Small")).Sized(width: 240);
+        Make.Title("KitSheet.ScreenTitle"), Make.Heading("KitSheet.Heading"), Make.Line("KitSheet.Line"), Make.Body("KitSheet.Body"), Make.Small("KitSheet.Small")).Sized(width: 216);
 
     static SceneObject Buttons(KitSheet sheet) => Make.Column(
         Make.Row(Make.Button("KitSheet.Grey"), Make.Button("KitSheet.Green", Paint.Mint), Make.Button("KitSheet.Red", Paint.Crimson)),
@@ -107,7 +107,7 @@ public class KitSheet : UIContainer<KitSheetData>
         Make.Row(sheet.LitButton = Make.Button("KitSheet.Lit"), sheet.PressedButton = Make.Button("KitSheet.Pressed"), sheet.DisabledButton = Make.Button("KitSheet.Disabled"))).Growing();
 
     static SceneObject Values(KitSheet sheet) => Make.Column(
-        Make.Setting("KitSheet.Music", Make.Row(Make.Toggle(), sheet.SwitchedOn = Make.Toggle())), Make.Setting("KitSheet.Volume", Make.Slider().Sized(width: 180)), Make.TextField("KitSheet.YourName"), Make.NumberField()).Sized(width: 300);
+        Make.Setting("KitSheet.Music", Make.Row(Make.Toggle(), sheet.SwitchedOn = Make.Toggle())), Make.Setting("KitSheet.Volume", Make.Slider().Sized(width: 140)), Make.TextField("KitSheet.YourName"), Make.NumberField()).Sized(width: 300);
 
     static SceneObject Signs(KitSheet sheet) => Make.Column(
         Make.Row(Make.Currency(CurrencyType.Coins), Make.Spinner()), sheet.Stars = Make.Stars(), sheet.Countdown = Make.Countdown(), sheet.Bar = Make.Bar(), Make.Row(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky))).Sized(width: 196);
@@ -122,7 +122,7 @@ public class KitSheet : UIContainer<KitSheetData>
 
     static SceneObject Cards(KitSheet sheet)
     {
-        SceneObject cells = Make.Grid(5, 1.1f);
+        SceneObject cells = Make.Grid(4, 0.8f);
         for (int i = 1; i < 9; i++)
             cells.Add(Make.Card(new StarRow(), sheet.ChosenCard = Make.Chosen(), Make.Heading("KitSheet.Card"), Make.Small("KitSheet.Choose")));
         return cells.Growing();

@@ -15,12 +15,19 @@ public static partial class Make
 
     public static Slider Slider(float low = 0, float high = 1, bool whole = false)
     {
-        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Spot.Center, 16), Plate("bar-fill") } };
-        SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Spot.Center, new(40, 40)), Drawing("UI/panel#knob") } };
+        const float knobSize = 40, ends = knobSize / 2;
+        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Spot.Center, 16, fromEnds: 4 - ends), Plate("bar-fill") } };
+        SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Spot.Center, new(knobSize)), Drawing("UI/panel#knob") } };
         var slider = new Slider { Low = low, High = high, Whole = whole, Filled = filled, Knob = knob };
         _ = new SceneObject("slider")
         {
-            new LayoutSize(240, FieldHeight), new Image { Color = Color.Clear }, slider, new SceneObject("track") { UiRect.Along(Spot.Center, 24), Plate("bar") }, filled, knob,
+            new LayoutSize(240, FieldHeight),
+            new SceneObject("way")
+            {
+                UiRect.Fill(new(ends, 0)), new Image { Color = Color.Clear }, slider,
+                new SceneObject("track") { UiRect.Along(Spot.Center, 24, fromEnds: -ends), Plate("bar") },
+                filled, knob,
+            },
         };
         return slider;
     }
