@@ -16,12 +16,14 @@ public class KitSheet : UIContainer<KitSheetData>
     public StarRow Stars;
     public Countdown Countdown;
     public UIFillbar Bar;
+    public KitTabs Tabs;
     public SceneObject Openers;
 
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
         State.OnChanged += (_, state) => PressedButton.IsPressed.Value = state == UIContainerState.IsShown;
+        Tabs.Init();
         AddOpener("Question", static () => MessageScreen.YesNo("Leave the level?", "What you have collected since the last flag is lost. Your stars stay.", static _ => { }));
         AddOpener("Text entry", AskForText);
         AddOpener("Choice", AskForChoice);
@@ -38,6 +40,8 @@ public class KitSheet : UIContainer<KitSheetData>
         ChosenCard.Active = true;
         Badge.Draw(true, "3");
         Stars.Show(2);
+        Tabs.CreateTabs(["KitSheet.Music", "KitSheet.Missions", "KitSheet.Card"]);
+        Tabs.Select(1, forceNotify: false);
         Countdown.Start(Clock.Utc.AddHours(2.2));
         Bar.Set(0.6f, instant: true);
     }
@@ -88,14 +92,16 @@ public class KitSheet : UIContainer<KitSheetData>
     static SceneObject Screen()
     {
         var sheet = new KitSheet();
-        return Make.Page(sheet, Make.Title("KitSheet.Title"), sheet.CloseButton = Make.CloseButton(),
-            Make.Row(
-                Texts(),
-                Buttons(sheet),
-                Values(sheet),
-                Signs(sheet)),
-            Make.Columns(Rows(), Cards(sheet)),
-            sheet.Openers = Make.Answers());
+        SceneObject body = Make.List();
+        foreach (SceneObject part in new[]
+        {
+            Make.Row(Texts(), Buttons(sheet), Values(sheet), Signs(sheet)),
+            sheet.Openers = Make.Answers(),
+            (sheet.Tabs = new KitTabs()).Build(),
+            Make.Columns(Rows(), Cards(sheet)).Sized(height: 280),
+        })
+            body.Add(part);
+        return Make.Page(sheet, Make.Title("KitSheet.Title"), sheet.CloseButton = Make.CloseButton(), body);
     }
 
     static SceneObject Texts() => Make.Column(

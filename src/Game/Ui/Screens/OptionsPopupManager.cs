@@ -21,7 +21,7 @@ public class OptionsPopupManager : Component
 
     public void Show(bool show)
     {
-        _isShown = show;
+        _isShown = _backgroundImageCanvasGroup.Interactable = show;
         _root.Active = true;
         Tween.Stop(_backgroundImageCanvasGroup);
         _backgroundImageCanvasGroup.TweenAlpha(show ? 1 : 0, FadeTime).Then(() => _root.Active = _isShown);
