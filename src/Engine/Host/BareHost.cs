@@ -9,7 +9,7 @@ public class BareHost : IHost
     public bool HasManualClock => true;
     public bool HasSound => false;
     public Vector2 Size { get => Options.Size; init => Options = Options with { Size = value }; }
-    public Box SafeArea => new(default, Size);
+    public virtual Box SafeArea => new(default, Size);
     public int Rate => Options.Rate;
     public virtual IPainter? Painter => null;
     public string Clipboard { get; set; } = "";
