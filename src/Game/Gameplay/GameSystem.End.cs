@@ -138,6 +138,7 @@ public partial class GameSystem
 
     void OnPlayerDeath(OnPlayerDeathEvent death)
     {
+        Game.Analytics.LogEventFromParameters("Die", new StatisticsParam("LevelName", CurrentLevelInfo.Id));
         if (IsMinigame)
             EndGameplay(GameResult.Win, new());
         else

@@ -36,6 +36,7 @@ public partial class GameSystem
         Lifes.Value = 0;
         Timer = CurrentLevelInfo.timeLimit;
         BringPlayerBack();
+        levelController.Player.controller.Revive();
     }
 
     public virtual void RestartLevel()

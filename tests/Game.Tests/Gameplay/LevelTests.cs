@@ -1,6 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Data.Records;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.LevelObjects;
@@ -17,14 +18,19 @@ public class LevelTests
     public void A_level_is_won_when_everything_is_done()
     {
         using Play play = Start();
-        Assert.Equal("FlagsCollected 0/3, TriggerActivated 0/1", Objectives());
+        Assert.Equal("FlagsCollected 0/3, EnemiesKilled 0/2, TriggerActivated 0/1", Objectives());
         Touch(Level.Flags[0]);
-        Assert.Equal("FlagsCollected 0/3, TriggerActivated 0/1", Objectives());
+        Assert.Equal("FlagsCollected 0/3, EnemiesKilled 0/2, TriggerActivated 0/1", Objectives());
 
         StartStage();
         Touch(Level.Flags[1]);
         Touch(Level.Flags[1]);
-        Assert.Equal("FlagsCollected 2/3, TriggerActivated 0/1", Objectives());
+        var enemies = new List<SEnemy>();
+        Scenes.All(enemies);
+        enemies[0].controller.Die();
+        enemies[2].controller.Die();
+        Assert.Equal("FlagsCollected 2/3, EnemiesKilled 1/2, TriggerActivated 0/1", Objectives());
+        enemies[1].controller.Die();
         Scenes.First<ObjectiveTrigger>()!.IsActivated.Value = true;
         Assert.Equal(GameState.Gameplay, Level.State);
         Touch(Level.Flags[2]);

@@ -1,6 +1,7 @@
 using Mirevale.Gameplay.Stages;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.Gameplay.Roles;
 
@@ -20,6 +21,7 @@ static class RoleTemplates
             controller = controller,
             stageHandler = stages,
             initSettings = new() { ownerType = StickmanOwnerType.Player, orientation = SOrientation.right, applyAnimationControllerPose = true },
+            impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
         });
         return figure;
     }

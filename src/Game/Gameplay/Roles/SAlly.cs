@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Damage;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Makes a figure a friend of the player.</summary>
+/// <summary>Makes a figure a friend of the player, whose death loses the level.</summary>
 public class SAlly : Component
 {
     public SController SController;
@@ -16,5 +16,6 @@ public class SAlly : Component
         SController.dbs = DamageBehaviourSettings.Settings;
         SController.InitializeWithSettings(SControllerSettings);
         SController.ikController.ApplyOrientation(SControllerSettings.orientation);
+        SController.OnDieEvent += static () => GameSystem.inst.ShowFailureScreen(GameFailure.AllyDied, useDelay: true);
     }
 }

@@ -1,3 +1,6 @@
+using Korvo.Stats;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.View;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Core.Ragdoll;
@@ -9,6 +12,9 @@ public class SEnemy : Component
 {
     /// <summary>Next to that of the player.</summary>
     const float UsualHealth = 0.6f;
+
+    /// <summary>So far away from the player that he wouldn't see it.</summary>
+    const float FarDeath = 20;
 
     static readonly DamageBehaviourSettings Toughness = new()
     {
@@ -29,11 +35,12 @@ public class SEnemy : Component
 
     /// <summary>In place of the usual toughness.</summary>
     public SO_DamageBehaviourSettings? dbsSO;
+    public SceneEvent OnDeathEvent = new();
 
     public void ConfigureEnemy()
     {
         EngineLog.Info($"ConfigureEnemy: {Object.Name}");
-        controller.OnDieEvent += () => EventManager.instance.TriggerEvent(new EnemyDeathEvent(this));
+        controller.OnDieEvent += OnDeath;
         controller.OnHealthChangedEvent += (before, after) => EventManager.instance.TriggerEvent(new EnemyHealthChangedEvent(this, before, after));
         EnemyControllerInitialize(startSettings);
     }
@@ -51,4 +58,28 @@ public class SEnemy : Component
             limb.rb.Mass = SUtils.physicsLimbsInfo[limb.limbName].defaultLimbMass * controller.massModifier;
         }
     }
+
+    void OnDeath()
+    {
+        EventManager.instance.TriggerEvent(new EnemyDeathEvent(this));
+        StatManager.Instance.AddStat(new BasicStat(EStat.EnemyKill, 1));
+        OnDeathEvent.Invoke();
+        SceneObject hip = controller.GetLimb("spine0").GetTransform();
+        if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance))
+            Visit(hip, CameraFollow.inst!);
+    }
+
+    static bool IsFarFrom(SceneObject hip, SPlayer player) =>
+        Vector2.Distance(hip.Position, player.controller.GetLimb("spine0").GetTransform().Position) > FarDeath;
+
+    /// <summary>The player sees what he did, and is back a second later.</summary>
+    static void Visit(SceneObject hip, CameraFollow camera) => camera.TempFollow(new()
+    {
+        target = hip,
+        targetCamSize = 1.2f * camera.targetCamSize,
+        inTransitionTime = 0.3f,
+        followTime = 0.5f,
+        outTransitionTime = 0.3f,
+        useTimeDelta = false,
+    });
 }

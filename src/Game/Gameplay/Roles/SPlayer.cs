@@ -1,12 +1,19 @@
+using Korvo.Audio;
+using Korvo.Stats;
+using Mirevale.Gameplay.Damage;
+using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Gameplay.Roles;
 
 /// <summary>Makes a figure the player's.</summary>
-public partial class SPlayer : Component
+public class SPlayer : Component
 {
     /// <summary>The player of the running level.</summary>
     public static SPlayer instance;
@@ -23,24 +30,75 @@ public partial class SPlayer : Component
     };
 
     public SController controller;
+
+    /// <summary>Puts the figure on a stage.</summary>
+    public SStageHandler stageHandler;
     public PInitSettings initSettings;
+
+    /// <summary>Of a limb that hits something hard.</summary>
+    public AudioInfoSO impactAudioInfo;
 
     public void InitializePlayer()
     {
         controller.dbs = Toughness;
         controller.InitializeWithSettings(initSettings);
         controller.OnDieEvent += OnDeath;
+        controller.OnLimbCollisionEvent += OnLimbCollision;
+        controller.OnLimbDamageEvent += OnLimbGetDamage;
         controller.OnHealthChangedEvent += static (before, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(before, after));
         controller.UpdatePreview();
+    }
+
+    /// <summary>Holds the figure still, with empty hands, until it is back at its checkpoint.</summary>
+    public void OnInGameRestart()
+    {
+        controller.physicsController.EnableInterpolation(false);
+        controller.Ungrab();
+        controller.EnableSPhysicsObject(false);
     }
 
     /// <summary>As the player turns it now.</summary>
     public void ApplyTorque() => controller.ApplyTorque(controller.torqueInput);
 
+    public void PerformRunJump(RunJumpArgs args) => controller.PerformRunJump(args);
+
+    public void PerformJump(JumpArgs args) => controller.PerformJump(args);
+
+    public void PerformLadderJump(JumpArgs args) => controller.PerformLadderJump(args);
+
+    public void LadderClimbInput(float input) => controller.LadderClimbInput(input);
+
+    void OnLimbCollision(LimbCollisionInfo info, float healthBefore)
+    {
+        (SPhysicsLimb limb, Contact contact) = info;
+        float damage = 2 * Toughness.collisionMultiplier * SUtils.collisionDamageModificators[limb.limbName] * PUtils.GetCollisionDamage(contact).Length();
+        if (damage > 0.2f * Toughness.minCollisionDamageThreshold)
+            ShowImpact(contact.Points[0]);
+        CountDamage(damage, healthBefore);
+        if (damage > 0.8f * Toughness.skeletonMaxDamage)
+            EffectsManager.instance.ActionMomentEffect(limb.t, 3);
+    }
+
+    void ShowImpact(ContactPoint point)
+    {
+        EffectsManager.instance.SummonParticle<DustParticle>(point.Position, Geometry.AngleOf(point.Normal), useDelay: true);
+        AudioManager.Instance.Play(impactAudioInfo, new() { Position = point.Position, IsSpatial = true, CooldownTime = 0.25f });
+    }
+
+    void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore) => CountDamage(args.GetDamage(), healthBefore);
+
+    /// <summary>What hits the dead doesn't count.</summary>
+    static void CountDamage(float damage, float healthBefore)
+    {
+        if (healthBefore > 0)
+            StatManager.Instance.AddStat(new BasicStat(EStat.DamageTake, (int)damage));
+    }
+
     void OnDeath()
     {
         EffectsManager.instance.ActionMomentEffect(controller.GetLimb("spine0").GetTransform(), 4);
         EventManager.instance.TriggerEvent(new OnPlayerDeathEvent(this));
+        StatManager.Instance.AddStat(new BasicStat(EStat.Death, 1));
         EventManager.instance.TriggerEvent(new TutorialEvent("PlayerDeath"));
     }
 }

@@ -1,4 +1,3 @@
-using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages;
 
@@ -15,7 +14,7 @@ public abstract class StageController<TSelf, TScreen> : StageController
     protected override void OnStickAdded()
     {
         base.OnStickAdded();
-        if (Stick != SPlayer.instance.controller)
+        if (!Stick!.IsPlayer)
             return;
         if (StageControlScreen.TemplateFor(typeof(TSelf)) is not { } template)
         {
