@@ -83,16 +83,24 @@ public class LevelTests
     public void Restarts_leave_nothing_behind()
     {
         using Play play = Start();
-        var left = new List<(int Objects, int Listeners, int Waiting)>();
-        for (int i = 0; i < 30; i++)
+        play.Wait(5);   // until the game itself has started everything
+        Restart(2);
+        (int, int, int) afterTwo = WhatIsThere();
+        Restart(28);
+        Assert.Equal(afterTwo, WhatIsThere());
+
+        void Restart(int times)
         {
-            StartStage();
-            play.Wait(0.5);
-            Restart(play);
+            for (int i = 0; i < times; i++)
+            {
+                StartStage();
+                play.Wait(0.1);
+                LevelTests.Restart(play);
+            }
             play.Wait(2);
-            left.Add((ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting));
         }
-        Assert.Equal(left[1], left[^1]);
+
+        static (int Objects, int Listeners, int Waiting) WhatIsThere() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
     }
 
     static Play Start()
