@@ -1,3 +1,4 @@
+using Korvo.Audio;
 using Mirevale.Core.Startup;
 using Mirevale.Data;
 using Mirevale.Data.Look;
@@ -59,6 +60,7 @@ public partial class Game
         LoadProfiler.Mark("Finished data!");
 
         InitLanguage();
+        AudioManager.Instance.Init(Data.Settings);
         uiMisc.Init();
         screenManager.Init();
         MAssets.InitIfNeeded();
@@ -74,7 +76,7 @@ public partial class Game
         await FindPlatform();
 
         inputSystem.Init();
-        EconomyManager.Inst = economyManager;
+        economyManager.Init();
         LoadProfiler.Mark("Skin+Map Manager start");
         Task skins = skinManager.Init();
         Task maps = MapManager.InitAsync();

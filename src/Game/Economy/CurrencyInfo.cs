@@ -9,8 +9,11 @@ public class CurrencyInfo : DataAsset
 
     public Sprite Icon;
 
-    /// <summary>For small to large amounts.</summary>
+    /// <summary>For small to large amounts; without any its icon stands for all.</summary>
     public List<Sprite> TierIcons = [];
 
     public string Id => Type.ToString();
+
+    /// <summary>The nearest there is.</summary>
+    public Sprite GetTierIcon(int tierIndex) => TierIcons.Count == 0 ? Icon : TierIcons[Math.Clamp(tierIndex, 0, TierIcons.Count - 1)];
 }

@@ -1,12 +1,17 @@
+using Korvo.Stats;
+using Mirevale.Gameplay.Statistics;
+
 namespace Mirevale.Economy;
 
-/// <summary>The one owner of what the player has of each currency.</summary>
-public class EconomyManager : Component
+/// <summary>The one owner of what the player has of each currency. Whatever he pays and gains goes through it.</summary>
+public partial class EconomyManager : Component
 {
     public static EconomyManager Inst;
 
     /// <summary>Gives copies of the balance before and after. Equal ones ask for the present balance to be shown as it is.</summary>
     public event CurrencyChangedEvent? OnCurrencyChanged;
+
+    public void Init() => Inst = this;
 
     /// <summary>The saved balance itself.</summary>
     public Currency Get(CurrencyType type)
@@ -23,8 +28,11 @@ public class EconomyManager : Component
         Currency balance = Get(currency.Type);
         Currency prev = balance.Copy();
         balance.Amount = currency.Amount;
-        if (prev.Amount != balance.Amount)
-            InvokeOnCurerncyChanged(prev, balance.Copy(), args ?? new());
+        if (prev.Amount == balance.Amount)
+            return;
+        InvokeOnCurerncyChanged(prev, balance.Copy(), args ?? new());
+        if (currency.Type == CurrencyType.Money)
+            CountMoney(currency.Amount - prev.Amount);
     }
 
     public void Add(Currency currency, CurrencyChangedArgs? args = null) => Set(new(currency.Type, Get(currency.Type).Amount + currency.Amount), args);
@@ -46,4 +54,6 @@ public class EconomyManager : Component
 
     /// <summary>Tells of a change without making it: counters follow what flies to them.</summary>
     public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged?.Invoke(prev, next, args);
+
+    static void CountMoney(int change) => StatManager.Instance.AddStat(new BasicStat(change > 0 ? EStat.MoneyEarn : EStat.MoneySpend, Math.Abs(change)));
 }

@@ -1,8 +1,14 @@
+using Mirevale.Data.Look;
+
 namespace Mirevale.Economy;
 
 public class GadgetInfo : ProductInfo
 {
     public GadgetType Type;
+    public AssetRef<Template> Template = new();
+
+    /// <summary>Seen on the figure in the shop.</summary>
+    public AssetRef<Template> PreviewTemplate = new();
 
     public override string ProductId => $"gadget.{Type}";
 

@@ -13,6 +13,7 @@ public class LevelPricesRemoteConfig : RemoteConfigBase
     /// <summary>For the levels of a group, by the id of their difficulty.</summary>
     public Dictionary<string, LevelCurrenciesModifier> LevelPriceDifficultyModifiers = [];
 
+    /// <summary>Null for a level without a price of its own or of its group.</summary>
     public LevelCurrenciesConfig? GetLevelCurrenciesConfigBy(LevelInfo levelInfo)
     {
         if (SpecificLevelsPrices.TryGetValue(levelInfo.Id, out LevelCurrenciesConfig? own))

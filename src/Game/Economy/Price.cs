@@ -6,4 +6,11 @@ public class Price
     public List<Currency> Currencies = [];
 
     public static Price None => new() { Currencies = [new Currency(CurrencyType.None, 0)] };
+
+    /// <summary>Sorts the products of the shop: by their dearest currency.</summary>
+    public long GetComparableValue() => Currencies.Max(static currency => currency.GetComparableValue());
+
+    public Currency GetMinCurrency() => Currencies.MinBy(static currency => currency.GetComparableValue())!;
+
+    public Currency? GetCurrencyBy(CurrencyType type) => Currencies.Find(currency => currency.Type == type);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Mirevale.Ui.Audio;
 
 namespace Mirevale.Economy;
@@ -32,4 +33,19 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
 
     /// <summary>The key of its name.</summary>
     public abstract string ProductNameLKey { get; }
+
+    public Price Price
+    {
+        get
+        {
+            Game.Config<ProductPricesRemoteConfig>().GetPriceBy(ProductId, out Price price);
+            return price;
+        }
+    }
+
+    public bool TryGetVariant(ProductVariantType variantType, [NotNullWhen(true)] out ProductVariant? variant)
+    {
+        variant = Variants.Find(variant => variant.VariantType == variantType);
+        return variant != null;
+    }
 }

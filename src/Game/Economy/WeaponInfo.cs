@@ -1,8 +1,11 @@
+using Mirevale.Data.Look;
+
 namespace Mirevale.Economy;
 
 public class WeaponInfo : ProductInfo
 {
     public WeaponType Type;
+    public AssetRef<Template> TemplateRef = new();
 
     /// <summary>Its name among the enemies of player-made maps.</summary>
     public string StoredWeaponName = "";
@@ -10,4 +13,8 @@ public class WeaponInfo : ProductInfo
     public override string ProductId => $"weapon.{Type}";
 
     public override string ProductNameLKey => $"weapon.name.{Type}";
+
+    /// <summary>Its own for a variant that it doesn't have.</summary>
+    public Template? GetTemplate(ProductVariantType variantType) =>
+        TryGetVariant(variantType, out ProductVariant? variant) && variant is WeaponVariantInfo weapon ? weapon.TemplateRef.Asset : TemplateRef.Asset;
 }

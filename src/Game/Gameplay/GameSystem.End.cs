@@ -75,6 +75,7 @@ public partial class GameSystem
         Game.GameEvents.OnLevelComplete(id, data.CompleteTime, result == GameResult.Win);
         if (result == GameResult.Win)
             RecordWin(data);
+        Game.DataController.TryUnlockProductsWithRequirements();
         Game.Analytics.LogEventFromParameters("Level_End", new("LevelName", id), new("time_sec", data.CompleteTime), new("LevelResult", $"{result}"));
         if (!data.GameEndScreenIsShown)
             OpenEndScreen(data);

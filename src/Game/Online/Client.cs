@@ -5,6 +5,8 @@ public class Client
 {
     public MReactiveProperty<bool> IsLoggedIn { get; } = new(false);
 
+    public PlayerProperty PlayerManager { get; } = new();
+
     public ApiClientState GetState() => new();
 
     public void SetState(ApiClientState state)

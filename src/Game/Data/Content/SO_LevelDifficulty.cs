@@ -9,4 +9,7 @@ public class SO_LevelDifficulty : DataAsset
     public Color Color;
 
     public string LocalizedName => Game.Localization.Get($"Difficulty.{Id}");
+
+    [TextFamily("Difficulty.")]
+    static IEnumerable<string> Ids => Assets.All<SO_LevelDifficulty>("Levels/_Dfficulties").Select(static difficulty => difficulty.Id);
 }

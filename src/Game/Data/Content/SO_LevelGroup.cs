@@ -1,3 +1,8 @@
 namespace Mirevale.Data.Content;
 
-public class SO_LevelGroup : SO_BaseLevelGroup;
+/// <summary>Levels that are offered together, in their order.</summary>
+public class SO_LevelGroup : SO_BaseLevelGroup
+{
+    [TextFamily("Level.Name.")]
+    static IEnumerable<string> Levels => Assets.All<SO_LevelGroup>("Levels/_Groups").SelectMany(static group => group.levels).Select(static level => level.Id);
+}

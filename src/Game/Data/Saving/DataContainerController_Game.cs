@@ -11,6 +11,7 @@ namespace Mirevale.Data.Saving;
 public class DataContainerController_Game : DataContainerController<DataContainer_Game>
 {
     readonly List<ShopGroupController> _shopGroupControllers = [];
+    readonly SavedIndex<ProductData> _products = new(static product => product.ProductId);
     float _gameStartActivePlaytime;
     float _accumulatedActivePlaytime;
 
@@ -41,17 +42,15 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         Context.Content.ShopGroupInfos.Find(info => info.Type == type) is { } info ? GetShopGroupData(info.GroupId) : null;
 
     /// <summary>Null if the game has no such product.</summary>
-    public ProductData? GetProductData(string id)
+    public ProductData? GetProductData(string id) => _products.Find(Model.Inventory.Products, id) ?? AddProductData(id);
+
+    /// <summary>All that are locked, and whose requirement now holds.</summary>
+    public void TryUnlockProductsWithRequirements()
     {
-        List<ProductData> products = Model.Inventory.Products;
-        if (products.Find(product => product.ProductId == id) is { } known)
-            return known;
-        if (Context.Content.AllProductsInfo.Find(info => info.ProductId == id) is not { } info)
-        {
-            EngineLog.Error($"Can't find product info for '{id}'!");
-            return null;
-        }
-        return Add(products, new ProductData { ProductId = id, State = info.IsUnlockedByDefault ? ShopProductState.Unlocked : ShopProductState.Locked });
+        EngineLog.Info("TryUnlockProductsWithRequirements");
+        foreach (ProductInfo info in Context.Content.AllProductsInfo)
+            if (info.UnlockRequirement is { } requirement && GetProductData(info.ProductId) is { State: ShopProductState.Locked } product && requirement.Check().Success)
+                EconomyManager.Inst.UnlockProduct(product);
     }
 
     public VehicleData GetVehicleData(VehicleType type)
@@ -173,6 +172,14 @@ public class DataContainerController_Game : DataContainerController<DataContaine
             EngineLog.Error($"Can't find shop group info for '{group.GroupId}'!");
         else if (group.SelectedProducts.Count == 0)
             group.Add(info.DefaultProductIds);
+    }
+
+    ProductData? AddProductData(string id)
+    {
+        if (Context.Content.GetProductInfo(id) is { } info)
+            return Add(Model.Inventory.Products, new ProductData { ProductId = id, State = info.IsUnlockedByDefault ? ShopProductState.Unlocked : ShopProductState.Locked });
+        EngineLog.Error($"Can't find product info for '{id}'!");
+        return null;
     }
 
     Predicate<ProductInfo> IsSelected(ProductType type)

@@ -25,4 +25,7 @@ public class PlayModeInfo : DataAsset
     public string Id => $"PlayMode.{Type}.{Name}";
 
     public string LocalizationKey => Id;
+
+    [TextFamily("")]
+    static IEnumerable<string> Ids => Assets.All<PlayModeInfo>("Content/PlayModes").Select(static mode => mode.Id);
 }

@@ -1,24 +1,98 @@
+using Korvo.Stats;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
+using Mirevale.Economy;
+using Mirevale.Gameplay.Statistics;
 
 namespace Mirevale.Progression.Levels;
 
-[NotBuilt]
+/// <summary>What the player has reached in the game's own levels.</summary>
 public class LevelManager
 {
+    /// <summary>Rewards go up to the next multiple of it.</summary>
+    const int RewardRounding = 50;
+
     public static LevelManager Inst;
+
+    readonly SavedIndex<LevelData> _index = new(static level => level.Id);
+    readonly EngineLogger _log = new("LevelManager");
+
+    /// <summary>The best of every level. Campaigns and minigames don't count.</summary>
+    public int TotalStars
+    {
+        get
+        {
+            int stars = 0;
+            foreach (LevelInfo level in Infos)
+                if (IsMainLevel(level))
+                    stars += GetLevelData(level.Id).BestStars;
+            return stars;
+        }
+    }
+
+    /// <summary>All wins, also those of the same level.</summary>
+    public int TotalLevelsCompleted => Records.Sum(static level => level.Wins);
+
+    public int UniqueLevelsCompleted => Records.Count(static level => level.Wins > 0);
+
+    static List<LevelInfo> Infos => Game.contentManager.LevelInfos;
+
+    static List<LevelData> Records => Game.Data.Gameplay.Levels;
 
     public void Init() => Inst = this;
 
-    /// <summary>Made when it is first asked for.</summary>
-    public LevelData GetLevelData(string id)
+    /// <summary>Made when it is first asked for, also for a level that the game doesn't have.</summary>
+    public LevelData GetLevelData(string id) => _index.Find(Records, id) ?? AddLevelData(id);
+
+    public LevelInfo? GetLevelInfoByLevelId(string id)
     {
-        List<LevelData> levels = Game.Data.Gameplay.Levels;
-        if (levels.Find(level => level.Id == id) is { } known)
-            return known;
-        bool isOpen = Game.contentManager.LevelInfos.Find(level => level.Id == id)?.DefaultLevelState == LevelState.Unlocked;
-        var made = new LevelData { Id = id, State = isOpen ? MapLockState.Unlocked : MapLockState.Locked };
-        levels.Add(made);
-        return made;
+        LevelInfo? info = Infos.Find(level => level.Id == id);
+        if (info == null)
+            _log.Error($"Can't find level with id '{id}'");
+        return info;
     }
+
+    public LevelInfo? GetLevelInfoBySceneName(string sceneName) => GetLevelInfoByLevelId(sceneName);
+
+    public int LevelCompletesByDifficulty(string difficultyId) =>
+        Infos.Count(level => level.difficulty?.Id == difficultyId && IsMainLevel(level) && GetLevelData(level.Id).Wins > 0);
+
+    public void UnlockMap(LevelData data) => data.State = MapLockState.Unlocked;
+
+    public void UnlockAllLevels()
+    {
+        foreach (LevelInfo level in Infos)
+            UnlockMap(GetLevelData(level.Id));
+    }
+
+    public void CompleteAllLevels()
+    {
+        UnlockAllLevels();
+        foreach (LevelInfo level in Infos)
+        {
+            GetLevelData(level.Id).Wins++;
+            GetLevelData(level.Id).Starts++;
+        }
+        StatManager.Instance.AddStat(new BasicStat(EStat.UniqueLevelComplete, Infos.Count));
+    }
+
+    /// <summary>What a win with so many stars pays.</summary>
+    public static int ModifyAmountByStars(int baseAmount, int stars)
+    {
+        float amount = Game.Config<LevelPricesRemoteConfig>().StarRewardModifiers[stars] * baseAmount;
+        return MUtils.RoundToPrecision((int)amount, RewardRounding, MUtils.RoundingDirection.Up);
+    }
+
+    public static Currency ModifyCurrencyByStars(Currency baseCurrency, int stars) => new(baseCurrency.Type, ModifyAmountByStars(baseCurrency.Amount, stars));
+
+    static LevelData AddLevelData(string id)
+    {
+        bool isOpen = Infos.Find(level => level.Id == id)?.DefaultLevelState == LevelState.Unlocked;
+        var data = new LevelData { Id = id, State = isOpen ? MapLockState.Unlocked : MapLockState.Locked };
+        Records.Add(data);
+        return data;
+    }
+
+    static bool IsMainLevel(LevelInfo level) => level.levelType is not (LevelType.CampaignLevel or LevelType.Minigame);
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Mirevale.Data.Records;
 using Mirevale.Ui.Audio;
 
 namespace Korvo.Audio;
@@ -13,7 +14,6 @@ public class AudioManager : SinglentonComponent<AudioManager>
 
     readonly Dictionary<AudioInfoSO, double> _tagCooldowns = [];
     Dictionary<string, MixerGroup> _mixerGroups;
-    float _startMusicVolume;
     ESnapshot _currentSnapshot;
 
     public static AudioManager Instance => instance;
@@ -53,7 +53,14 @@ public class AudioManager : SinglentonComponent<AudioManager>
     /// <param name="volume">From 0 to 1.</param>
     public void SetVolume(float volume) => AudioOut.Set(MasterVolume, AudioUtils.LinearToDecibel(volume));
 
-    public void EnableMusic(bool enable) => AudioOut.Set(MusicVolume, enable ? _startMusicVolume : AudioUtils.Silence);
+    public void EnableMusic(bool enable) => AudioOut.Set(MusicVolume, enable ? GetGroup(EMixerGroup.Music).Volume : AudioUtils.Silence);
+
+    /// <summary>As the player has chosen.</summary>
+    public void Init(SettingsData settings)
+    {
+        SetVolume(settings.Volume);
+        EnableMusic(settings.EnableMusic);
+    }
 
     /// <param name="duration">In real seconds.</param>
     public void TransitionTo(ESnapshot snapshot, float duration)
@@ -74,10 +81,5 @@ public class AudioManager : SinglentonComponent<AudioManager>
         base.OnCreated();
         MixerGroup master = Assets.All<Mixer>("Audio")[0].Group;
         _mixerGroups = master.Groups.Prepend(master).ToDictionary(group => group.Name);
-        _startMusicVolume = AudioOut.Get(MusicVolume);
-        if (Game.DataController is not { Model.Settings: var settings })
-            return;   // sounds are tried out without a player
-        SetVolume(settings.Volume);
-        EnableMusic(settings.EnableMusic);
     }
 }

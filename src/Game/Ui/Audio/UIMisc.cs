@@ -1,4 +1,6 @@
 using Korvo.Audio;
+using Mirevale.Data.Look;
+using Mirevale.Economy.Store;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Ui.Audio;
@@ -48,6 +50,14 @@ public class UIMisc : Component
     {
         if (type != EEquipType.None)
             Play(EquipAudioInfos.Find(equip => equip.key == type)!.value);
+    }
+
+    /// <summary>Says what is missing, and leads to where coins are earned.</summary>
+    public void OnNotEnoughCurrency(Currency price, Currency lacking)
+    {
+        PlayErrorSound();
+        UINotificationManager.inst.Create(MFormat.Localize("YouNeedMoreCurrency", MFormat.CurrencyStr(lacking)), MAssets.Colors.TextNotificationRed, $"{lacking.Type}");
+        Game.Inst.TryOpenStore(new() { SectionToOpen = StoreSectionType.EarnCoins }).Forget();
     }
 
     static void Play(AudioInfoSO info) => AudioManager.Instance.Play2D(info);

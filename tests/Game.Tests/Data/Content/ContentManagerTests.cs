@@ -2,6 +2,7 @@ using Mirevale.Data;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Economy;
+using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Data.Saving;
 using Newtonsoft.Json.Linq;
@@ -10,17 +11,11 @@ namespace Mirevale.Tests.Data.Content;
 
 public class ContentManagerTests
 {
-    class MoneyDrawer : RewardDrawer
-    {
-        public override Type GetRewardType => typeof(RewardCurrency);
-    }
-
     class SpecialReward : RewardCurrency;
 
     static ContentManager Load()
     {
         Loop.Begin();
-        Templates.Add("Prefabs/Store/RewardDrawers/Money", () => new("Money") { new MoneyDrawer() });
         Game.RemoteConfigs = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
         var content = Assets.Get<ContentManager>("Content/ContentManager")!;
         content.Init();
@@ -59,7 +54,7 @@ public class ContentManagerTests
     {
         ContentManager content = Load();
 
-        Assert.IsType<MoneyDrawer>(content.GetRewardDrawerTemplate(new RewardCurrency()));
+        Assert.IsType<RewardDrawerCurrency>(content.GetRewardDrawerTemplate(new RewardCurrency()));
         Assert.Null(content.GetRewardDrawerTemplate(new SpecialReward()));
     }
 
@@ -89,8 +84,9 @@ public class ContentManagerTests
         new LevelManager().Init();
         LevelInfo level = Game.contentManager.LevelInfos.Find(level => level.Id == "Level01")!;
 
-        Assert.Equivalent(new Currency(CurrencyType.Money, 250), level.Price);
-        Assert.Equivalent(new Currency(CurrencyType.Money, 0), level.reward);
+        var unpriced = new LevelInfo();
+        Assert.Equivalent(new Currency(CurrencyType.Money, 250), unpriced.Price);
+        Assert.Equivalent(new Currency(CurrencyType.Money, 0), unpriced.reward);
 
         Game.RemoteConfigs.Merge("LevelPrices", JObject.Parse("""
             {

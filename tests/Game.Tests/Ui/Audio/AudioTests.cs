@@ -28,6 +28,20 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void The_saved_volume_holds_from_the_start()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        using (Play play = Play.Start(options))
+        {
+            (Game.Data.Settings.Volume, Game.Data.Settings.EnableMusic) = (0.5f, false);
+            Game.DataManager.Save();
+        }
+        using Play next = Play.Start(options);
+        Assert.Equal((-6.02f, -80), (MathF.Round(AudioOut.Get("MasterVolume"), 2), AudioOut.Get("MusicVolume")));
+    }
+
+    [Fact]
     public void Clicks_are_not_all_alike()
     {
         using Play play = Play.Start();

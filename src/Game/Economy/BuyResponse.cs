@@ -1,0 +1,6 @@
+namespace Mirevale.Economy;
+
+public class BuyResponse
+{
+    public BuyResult Result;
+}

@@ -1,0 +1,65 @@
+using Mirevale.Progression;
+using Mirevale.Services;
+
+namespace Mirevale.Economy;
+
+public partial class EconomyManager
+{
+    /// <summary>False if there was nothing to grant. A reward with an id is granted once, however often it arrives.</summary>
+    public bool ClaimReward(Reward reward, ClaimRewardArgs? args = null)
+    {
+        if (reward.IgnoreClaiming)
+        {
+            EngineLog.Info($"Ignore claiming reward! Reward - {reward.GetType().Name}");
+            return false;
+        }
+        bool isUnique = !string.IsNullOrEmpty(reward.Guid);
+        List<string> claimed = Game.Data.Inventory.ClaimedRewardIds;
+        if (isUnique && claimed.Contains(reward.Guid!))
+        {
+            EngineLog.Info($"[EconomyManager] Reward with Guid '{reward.Guid}' is already claimed. Ignore applying it");
+            return false;
+        }
+        Grant(reward, args);
+        if (isUnique)
+            claimed.Add(reward.Guid!);
+        return true;
+    }
+
+    /// <summary>Gives the player a product for good.</summary>
+    public void UnlockProduct(ProductData data)
+    {
+        if (data.State == ShopProductState.Unlocked)
+            return;
+        data.IsNew = true;
+        data.State = ShopProductState.Unlocked;
+        Game.Analytics.LogEventFromParameters("Product_Unlock", new StatisticsParam("ProductName_Parameter", data.ProductId));
+    }
+
+    void Grant(Reward reward, ClaimRewardArgs? args)
+    {
+        switch (reward)
+        {
+            case RewardCurrency currency:
+                Add(currency.ToCurrency(), args == null ? null : new() { SpawnParticles = true, ParticlesSpawnPosition = args.ScreenPosition });
+                break;
+            case RewardProduct { ProductId: { } id }:
+                if (Game.DataController.GetProductData(id) is { } product)
+                    UnlockProduct(product);
+                break;
+            case RewardLootbox { LootboxId: { } id } when args is { LootboxOpenNow: true }:
+                LootboxManager.inst.GiveAndOpenLootbox(id);
+                break;
+            case RewardLootbox { LootboxId: { } id } lootbox:
+                LootboxManager.inst.TryAddLootbox(id, lootbox.InstantUnlock || args is { InstantUnlock: true });
+                break;
+            case RewardComposite composite:
+                foreach (Reward part in composite.Rewards)
+                    ClaimReward(part, args);
+                break;
+            case RewardEmpty:
+                EngineLog.Info("Claim empty reward!");
+                break;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Mirevale.Economy;
+
+namespace Mirevale.Menus.Rewards;
+
+/// <summary>A slot that shows any one reward.</summary>
+public class RewardDrawerBasic : Component
+{
+    public UiRect Root;
+    public SceneObject DrawersContainer;
+
+    /// <summary>Come before those that all slots share.</summary>
+    public List<Template> RewardDrawerTemplates = [];
+
+    RewardDrawer? _rewardDrawer;
+
+    public void Draw(Reward reward)
+    {
+        Clear();
+        if (FindTemplate(reward) is not { } template)
+        {
+            EngineLog.Error($"{Object.Path}: nothing draws a {reward.GetType().Name}.");
+            return;
+        }
+        _rewardDrawer = template.Create<RewardDrawer>(DrawersContainer);
+        _rewardDrawer.InitBase(reward);
+        _rewardDrawer.StretchToRect();
+    }
+
+    public void Clear()
+    {
+        _rewardDrawer?.Object.Destroy();
+        _rewardDrawer = null;
+    }
+
+    Template? FindTemplate(Reward reward) =>
+        RewardDrawerTemplates.Find(template => template.Sample.Get<RewardDrawer>()!.GetRewardType == reward.GetType())
+        ?? Game.contentManager.GetRewardDrawerTemplate(reward)?.Object.Template;
+}

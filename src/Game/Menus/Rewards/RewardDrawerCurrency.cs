@@ -1,0 +1,16 @@
+using Mirevale.Economy;
+
+namespace Mirevale.Menus.Rewards;
+
+public class RewardDrawerCurrency : RewardDrawer<RewardCurrency>
+{
+    public Label CurrencyText;
+    public Image CurrencyIcon;
+
+    protected override void Init(RewardCurrency reward)
+    {
+        if (Game.contentManager.CurrencyInfos.Find(info => info.Type == reward.CurrencyType) is { } info)
+            CurrencyIcon.Sprite = info.GetTierIcon(reward.Tier);
+        CurrencyText.Text = MFormat.Amount(reward.Amount);
+    }
+}

@@ -1,0 +1,17 @@
+using Mirevale.Economy;
+
+namespace Mirevale.Menus.Rewards;
+
+public class RewardDrawerProduct : RewardDrawer<RewardProduct>
+{
+    public Image ProductIcon;
+    public Label Text;
+
+    protected override void Init(RewardProduct reward)
+    {
+        ProductInfo? product = Game.contentManager.GetProductInfo(reward.ProductId ?? "");
+        ProductIcon.Sprite = product?.OutlinedIcon ?? product?.Icon;
+        ProductIcon.Enabled = product != null;
+        Text.Text = MFormat.RewardNameText(reward, new());
+    }
+}

@@ -1,0 +1,32 @@
+using Mirevale.Economy;
+
+namespace Mirevale.Menus.Rewards;
+
+static class RewardDrawerTemplates
+{
+    const float TextHeight = 30;
+
+    [Template("Prefabs/Store/RewardDrawers/Currency")]
+    static SceneObject Currency()
+    {
+        var drawer = new RewardDrawerCurrency { CurrencyIcon = Picture(), CurrencyText = Make.Number().Centered() };
+        return Drawer(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
+    }
+
+    [Template("Prefabs/Store/RewardDrawers/Product")]
+    static SceneObject Product()
+    {
+        var drawer = new RewardDrawerProduct { ProductIcon = Picture(), Text = Make.Small().Centered() };
+        return Drawer(drawer, drawer.ProductIcon, drawer.Text);
+    }
+
+    static Image Picture() => new() { KeepsShape = true, CatchesPointer = false };
+
+    /// <summary>The picture takes what the text below it leaves, so it fits into slots of any size.</summary>
+    static SceneObject Drawer(RewardDrawer drawer, Image picture, Label text)
+    {
+        drawer.Root = UiRect.Fill();
+        text.Object.Add(UiRect.Along(Spot.Bottom, TextHeight));
+        return new(drawer.GetType().Name) { drawer.Root, drawer, new SceneObject("picture") { UiRect.Fill(new Insets(0, TextHeight, 0, 0)), picture }, text.Object };
+    }
+}

@@ -1,0 +1,71 @@
+using Korvo.Stats;
+using Mirevale.Economy;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Tests.Ui.Screens;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Tests.Economy;
+
+public class BalanceTests
+{
+    [Fact]
+    public void Money_that_comes_and_goes_is_told_and_counted()
+    {
+        using Play play = Menu.Open();
+        EconomyManager economy = EconomyManager.Inst;
+        List<string> changes = [];
+        economy.OnCurrencyChanged += (prev, next, _) => changes.Add($"{next.Type} {prev.Amount}>{next.Amount}");
+        economy.Add(new(CurrencyType.Money, 120));
+        economy.Withdraw(new(CurrencyType.Money, 150));
+        economy.Set(new(CurrencyType.Money, -30));
+        economy.Add(new(CurrencyType.Gems, 5));
+        economy.Subscribe((_, _, _) => { }, CurrencyType.Money);
+        Assert.Equal(["Money 0>120", "Money 120>-30", "Gems 0>5", "Money -30>-30"], changes);
+        Assert.Equal((120, 150), (StatManager.Instance.GetBasic(EStat.MoneyEarn).Value, StatManager.Instance.GetBasic(EStat.MoneySpend).Value));
+    }
+
+    [Fact]
+    public void A_reward_with_an_id_is_granted_once()
+    {
+        using Play play = Menu.Open();
+        EconomyManager economy = EconomyManager.Inst;
+        CurrencyChangedArgs? told = null;
+        economy.OnCurrencyChanged += (_, _, args) => told = args;
+        var first = new RewardCurrency(new(CurrencyType.Money, 10)) { Guid = "first" };
+        Assert.True(economy.ClaimReward(first));
+        Assert.False(told!.SpawnParticles);
+        Assert.False(economy.ClaimReward(first));
+        Assert.False(economy.ClaimReward(new RewardCurrency(new(CurrencyType.Money, 1000)) { Guid = "refused", IgnoreClaiming = true }));
+
+        var all = new RewardComposite { Guid = "all", Rewards = [first, new RewardCurrency(new(CurrencyType.Money, 5)), new RewardLootbox { LootboxId = "Rare" }] };
+        Assert.True(economy.ClaimReward(all, new() { ScreenPosition = new(100, 200) }));
+        Assert.Equal((true, new(100, 200)), (told.SpawnParticles, told.ParticlesSpawnPosition));
+        Assert.Equal(15, economy.Get(CurrencyType.Money).Amount);
+        Assert.Equal(["first", "all"], Game.Data.Inventory.ClaimedRewardIds);
+
+        Assert.True(economy.ClaimReward(new RewardProduct { ProductId = "weapon.None" }));
+        Assert.False(Game.DataController.GetProductData("weapon.None")!.IsNew);
+        play.Allow("weapon.Spoon");
+        Assert.True(economy.ClaimReward(new RewardProduct { ProductId = "weapon.Spoon" }));
+    }
+
+    [Fact]
+    public void The_shop_counts_what_the_player_can_afford()
+    {
+        using Play play = Menu.Open();
+        EconomyManager economy = EconomyManager.Inst;
+        string[] prices = ["""{ "Type": "Money", "Amount": 100 }""", """{ "Type": "Ads", "Amount": 3 }""", """{ "Type": "Money", "Amount": 500 }, { "Type": "Gems", "Amount": 2 }"""];
+        for (int i = 0; i < prices.Length; i++)
+        {
+            Game.contentManager.AllProductsInfo.Add(new StuntInfoSO { Name = $"Stunt{i}", ProductType = ProductType.Stunt });
+            Game.RemoteConfigs.Merge("ProductPrices", new() { ["Prices"] = new JObject { [$"Stunt{i}"] = JObject.Parse($$"""{ "Currencies": [{{prices[i]}}] }""") } });
+        }
+        economy.Set(new(CurrencyType.Money, 100));
+        economy.Set(new(CurrencyType.Gems, 2));
+        Assert.Equal(2, economy.CountProductsThatCanBuyInShop(limitToBalance: false));
+        Assert.Equal(1, economy.CountProductsThatCanBuy(ProductType.Stunt));
+
+        economy.UnlockProduct(Game.DataController.GetProductData("Stunt0")!);
+        Assert.Equal((1, 1), (economy.CountProductsThatCanBuyInShop(limitToBalance: false), economy.NewProductsCountInShop));
+    }
+}

@@ -1,0 +1,45 @@
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Progression.Levels;
+using Mirevale.Tests.Ui.Screens;
+
+namespace Mirevale.Tests.Progression;
+
+public class LevelManagerTests
+{
+    [Fact]
+    public void Wins_are_paid_by_difficulty_and_stars()
+    {
+        using Play play = Menu.Open();
+        (string Difficulty, int Wins, int[] Pay)[] cases =
+        [
+            ("Easy", 1, [150, 250, 300]),
+            ("Easy", 2, [100, 150, 150]),
+            ("Easy", 9, [100, 150, 150]),
+            ("Normal", 1, [200, 350, 400]),
+            ("Hard", 1, [250, 450, 550]),
+        ];
+        foreach ((string difficulty, int wins, int[] pay) in cases)
+        {
+            LevelInfo level = Level(difficulty, LevelType.parkour, difficulty);
+            LevelManager.Inst.GetLevelData(level.Id).Wins = wins;
+            Assert.Equal(pay, new[] { 1, 2, 3 }.Select(stars => LevelManager.ModifyCurrencyByStars(level.reward, stars).Amount));
+        }
+    }
+
+    [Fact]
+    public void Only_main_levels_give_stars()
+    {
+        using Play play = Menu.Open();
+        Game.contentManager.LevelInfos = [Level("A", LevelType.parkour, "Easy"), Level("B", LevelType.CampaignLevel, "Easy"), Level("C", LevelType.Minigame, "Easy"), Level("D", LevelType.CampaignReward, "Hard"), Level("E", LevelType.parkour, "Easy")];
+        Game.contentManager.LevelInfos[4].DefaultLevelState = LevelState.Unlocked;
+        Game.Data.Gameplay.Levels = [.. "ABCD".Select(id => new LevelData { Id = $"{id}", Wins = 2, BestStars = 3 })];
+        LevelManager levels = LevelManager.Inst;
+        Assert.Equal((6, 1, 8, 4), (levels.TotalStars, levels.LevelCompletesByDifficulty("Easy"), levels.TotalLevelsCompleted, levels.UniqueLevelsCompleted));
+        Assert.Equal((MapLockState.Unlocked, -1), (levels.GetLevelData("E").State, levels.GetLevelData("E").BestTime));
+        Assert.Equal(MapLockState.Locked, levels.GetLevelData("Z").State);
+        Assert.Equal("ABCDEZ", string.Concat(Game.Data.Gameplay.Levels.Select(level => level.Id)));
+    }
+
+    static LevelInfo Level(string id, LevelType type, string difficulty) => new() { Name = id, levelType = type, difficulty = Assets.Get<SO_LevelDifficulty>($"Levels/_Dfficulties/{difficulty}") };
+}
