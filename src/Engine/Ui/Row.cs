@@ -7,7 +7,7 @@ public sealed class Row : LineLayout, IContent, IArranges
 {
     public Row() => Align = Spot.Left;
 
-    /// <summary>Whether all are equally wide, as long as none of them needs more than that.</summary>
+    /// <summary>Whether all together fill the row, equally wide as long as none of them needs more than that.</summary>
     public bool Even { get; set => Set(ref field, value); }
 
     Need IContent.Width => Widths + Padding.Size.X;
@@ -17,7 +17,7 @@ public sealed class Row : LineLayout, IContent, IArranges
         float room = width - Padding.Size.X;
         float? even = EvenWidth(room);
         Need highest = default, all = Widths;
-        foreach (UiRect child in Children) highest = highest.Beside(child.HeightFor(even ?? child.Width.Of(all, room)));
+        foreach (UiRect child in Children) highest = highest.Beside(child.HeightFor(even ?? Wish(child).Of(all, room)));
         return highest + Padding.Size.Y;
     }
 
@@ -26,14 +26,16 @@ public sealed class Row : LineLayout, IContent, IArranges
         Need all = Widths;
         Vector2 room = size - Padding.Size;
         float? even = EvenWidth(room.X);
-        float left = Padding.Left + (even is null ? all.Spare(room.X) * Align.X : 0);
+        float left = Padding.Left + all.Spare(room.X) * Align.X;
         foreach (UiRect child in Children)
         {
-            float width = even ?? child.Width.Of(all, room.X), height = Stretches ? room.Y : Math.Min(child.HeightFor(width).Wanted, room.Y);
+            float width = even ?? Wish(child).Of(all, room.X), height = Stretches ? room.Y : Math.Min(child.HeightFor(width).Wanted, room.Y);
             child.Put(new(left, Padding.Bottom + (room.Y - height) * Align.Y), new(width, height));
             left += width + Spacing;
         }
     }
+
+    Need Wish(UiRect child) => Even ? child.Width with { Flexible = 1 } : child.Width;
 
     float? EvenWidth(float room)
     {
@@ -49,7 +51,7 @@ public sealed class Row : LineLayout, IContent, IArranges
         get
         {
             Need all = default;
-            foreach (UiRect child in Children) all += child.Width;
+            foreach (UiRect child in Children) all += Wish(child);
             return all + Gaps;
         }
     }

@@ -4,6 +4,13 @@ namespace Engine.Tests.Ui;
 
 public class LayoutTests
 {
+    static UiRect Floating(Vector2 spot, float size)
+    {
+        UiRect rect = UiRect.At(spot, new(size));
+        rect.Floats = true;
+        return rect;
+    }
+
     static SceneObject Block(string name, float width, float height, float flexible = 0) => new(name) { new LayoutSize(width, height) { Flexible = flexible } };
 
     /// <summary>Where something stands on its canvas, from the bottom left, in the canvas's units.</summary>
@@ -31,6 +38,9 @@ public class LayoutTests
         { "what is built at a place is shifted there", () => With(Panel(), new SceneObject("a", at: new(5, -5))), "a 5,-5 300x200" },
         { "anchors and offsets", () => With(Panel(), new("a") { UiRect.Fill(new(10, 20, 30, 40)) }, new("b") { UiRect.At(Spot.TopRight, new(50, 20), new(-5, -5)) }), "a 10,20 260x140; b 245,175 50x20" },
         { "a row gives what is spare to the flexible", () => With(Panel(new Row { Padding = 10, Spacing = 5 }), Block("a", 50, 20), Block("b", 0, 30, 1), Block("c", 20, 300, 3)), "a 10,90 50x20; b 65,85 50x30; c 120,10 170x180" },
+        { "an even row", () => With(Panel(new Row { Even = true, Spacing = 20 }), Block("a", 50, 20), Block("b", 60, 20)), "a 0,90 140x20; b 160,90 140x20" },
+        { "an even row with one that needs more than its share", () => With(Panel(new Row { Even = true, Spacing = 20 }), Block("a", 50, 20), Block("b", 170, 20)), "a 0,90 80x20; b 100,90 200x20" },
+        { "what floats keeps to its anchors", () => With(Panel(new Row()), Block("a", 50, 20), new("badge") { Floating(Spot.TopRight, 30) }, Block("b", 60, 20)), "a 0,90 50x20; badge 270,170 30x30; b 50,90 60x20" },
         { "without flexible ones a row stands where it is aligned", () => With(Panel(new Row { Align = Spot.TopRight, Stretches = true }), Block("a", 50, 20), Block("b", 60, 20)), "a 190,0 50x200; b 240,0 60x200" },
         { "where room is short, each gives up what it can", () => With(Panel(new Row()), Block("a", 100, 20), With(new("b") { new LayoutSize(300, 20) { Least = default } }), With(new("c") { new LayoutSize(100, 20) { Least = default } })), "a 0,90 100x20; b 100,90 150x20; c 250,90 50x20" },
         { "a column stretches its children", () => With(Panel(new Column { Padding = new(10, 0), Spacing = 5 }), Block("a", 50, 20), Block("b", 50, 30)), "a 10,180 280x20; b 10,145 280x30" },

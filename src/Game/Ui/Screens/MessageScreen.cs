@@ -7,6 +7,8 @@ namespace Mirevale.Ui.Screens;
 /// <summary>The one dialog of the game, for whatever has to be said or asked.</summary>
 public class MessageScreen : UIContainer<MessageScreenData>
 {
+    const int MostSideBySide = 3;
+
     public Label TitleText;
     public Label MessageText;
     public SceneObject ImagesContainer;
@@ -96,6 +98,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
         foreach (Sprite image in Data.Images ?? [])
             ImageTemplate.Create<Image>(ImagesContainer).Sprite = image;
         CloseButton.Enable(Data.ShowCloseButton);
+        if (Data.Buttons.Count > MostSideBySide)
+            StackButtons();
         foreach (MessageButton button in Data.Buttons)
             Add(button);
         UIMisc.Instance.PlaySwooshSound();
@@ -106,6 +110,12 @@ public class MessageScreen : UIContainer<MessageScreenData>
     static void Open(MessageScreenData data) => ScreenManager.inst.Create(data);
 
     static MessageButton Button(string text, string color, Action? onClick = null) => new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick };
+
+    void StackButtons()
+    {
+        ButtonsRoot.Get<Row>()!.Destroy();
+        ButtonsRoot.Add(new Column { Spacing = 12 });
+    }
 
     void Add(MessageButton data)
     {
