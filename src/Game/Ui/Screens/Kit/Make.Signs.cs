@@ -33,14 +33,12 @@ public static partial class Make
     /// <summary>Shows how much of something is reached.</summary>
     public static UIFillbar Bar()
     {
-        Image late = Plate("bar-fill");
-        late.Color = Color.White.Faded(0.4f);
-        var bar = new UIFillbar { FillGradient = new([(0, Color.White)]), FillImage = Plate("bar-fill"), FillMask = new ClipRect(), LateFillMask = new ClipRect(), RectT = UiRect.Fill() };
+        var bar = new UIFillbar { FillGradient = new((0, Color.White)), FillImage = Plate("bar-fill"), LateFillImage = Plate("bar-fill"), LateSmoothTime = 0.6f };
+        bar.LateFillImage.Color = Color.White.Faded(0.4f);
         _ = new SceneObject("bar")
         {
-            bar.RectT, bar, new LayoutSize(200, 24), Plate("bar"),
-            new SceneObject("late") { UiRect.Fill(4), bar.LateFillMask, new SceneObject("fill") { late } },
-            new SceneObject("now") { UiRect.Fill(4), bar.FillMask, new SceneObject("fill") { bar.FillImage } },
+            bar, new LayoutSize(200, 24), Plate("bar"),
+            new SceneObject("fills") { UiRect.Fill(4), new SceneObject("late") { UiRect.Fill(), bar.LateFillImage }, new SceneObject("now") { UiRect.Fill(), bar.FillImage } },
         };
         return bar;
     }

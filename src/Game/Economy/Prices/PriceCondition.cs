@@ -1,0 +1,15 @@
+namespace Misc.EconomyInfrastructure;
+
+public class PriceCondition
+{
+    public Currency Currency;
+    public Condition ConditionWithNextPrice;
+
+    /// <summary>As it is written between the two prices.</summary>
+    public static string GetConditionString(Condition condition) => condition switch
+    {
+        Condition.None => "None",
+        Condition.Or => "/",
+        _ => throw new ArgumentOutOfRangeException(nameof(condition)),
+    };
+}

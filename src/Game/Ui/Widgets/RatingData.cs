@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Widgets;
+
+public record struct RatingData(float Value);
