@@ -1,0 +1,148 @@
+namespace Mirevale.LevelObjects.Terrain;
+
+/// <summary>Ground, hills and rocks: an outline filled with earth, with turf wherever one can stand.</summary>
+public class Terrain2D : Component
+{
+    static readonly Color Ink = Color.Parse("#231942");
+
+    /// <summary>The outline, either way round.</summary>
+    public List<Vector2> Points = [];
+
+    /// <summary>Tints the earth.</summary>
+    public Color Color = Color.White;
+
+    /// <summary>Of the earth. Its shade, rim and turf lie above it.</summary>
+    public int SortingOrder = -40;
+    public TerrainLook Look;
+
+    /// <summary>Takes the outline as its shape. Without one, nothing is stopped by it.</summary>
+    public Collider? MeshCollider;
+
+    readonly MeshVisual _earth = new();
+    readonly MeshVisual _shade = new();
+    readonly LineVisual _rim = new() { Closed = true, Width = 0.08f, Color = Ink };
+    readonly MeshVisual _turf = new();
+    readonly MeshVisual _ends = new();
+
+    public List<Vector2>? BackupPoints { get; private set; }
+
+    Visual[] Visuals => [_earth, _shade, _rim, _turf, _ends];
+
+    /// <summary>Must be called after any change of the points from outside.</summary>
+    public void SetPointsDirty()
+    {
+        GenerateMesh();
+        SetMeshColor();
+    }
+
+    public void SetMeshColor()
+    {
+        _earth.Color = Color;
+        foreach ((int i, Visual visual) in Visuals.Index())
+            visual.Order = SortingOrder + i;
+    }
+
+    public Vector2 GetPointWorld(int index) => Object.ToWorld(Points[index]);
+
+    public void SetPointWorld(int index, Vector2 point) => Points[index] = Object.ToLocal(point);
+
+    /// <summary>The middle of the box around it.</summary>
+    public Vector2 GetGeometryCenter() => Box.Around(Points.ToArray()).Center;
+
+    /// <summary>Moves the origin to the middle; the ground stays where it is.</summary>
+    public void OriginToGeometry()
+    {
+        Vector2 center = GetGeometryCenter();
+        Change(point => point - center);
+        Object.Position = Object.ToWorld(center);
+    }
+
+    /// <summary>Takes the object's scale into the points.</summary>
+    public void ApplyScale()
+    {
+        Vector2 scale = Object.Scale;
+        Object.Scale = Vector2.One;
+        Change(point => point * scale);
+    }
+
+    /// <summary>Takes the object's turn into the points.</summary>
+    public void ApplyRotation()
+    {
+        float angle = Object.LocalAngle;
+        Object.LocalAngle = 0;
+        Change(point => Geometry.Rotate(point, angle));
+    }
+
+    public void SavePoints() => BackupPoints = [.. Points];
+
+    public void LoadPoints()
+    {
+        if (BackupPoints == null)
+            return;
+        Points = [.. BackupPoints];
+        SetPointsDirty();
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (Visual visual in Visuals)
+            Object.Add(visual);
+        _earth.Texture = Look.Earth;
+        _turf.Texture = Look.Turf;
+        _ends.Texture = Look.TurfEnd.Texture;
+        SetPointsDirty();
+    }
+
+    protected override void OnDestroyed() => _shade.Texture?.Dispose();
+
+    void Change(Func<Vector2, Vector2> move)
+    {
+        Points = [.. Points.Select(move)];
+        SetPointsDirty();
+    }
+
+    /// <summary>With less than three points there is nothing to see.</summary>
+    void GenerateMesh()
+    {
+        foreach (Visual visual in Visuals)
+            visual.Enabled = Points.Count >= 3;
+        if (Points.Count < 3)
+            return;
+        Vector2[] upright = [.. Points.Select(point => Object.ToWorld(point) - Object.Position)];
+        List<TurfRun> runs = TurfRun.FindOn(upright);
+        FillOutline(upright, runs);
+        LayTurf(runs);
+        if (MeshCollider != null)
+            MeshCollider.Shape = Shape.Ground(Points);
+    }
+
+    void FillOutline(Vector2[] upright, List<TurfRun> runs)
+    {
+        Box around = Box.Around(upright);
+        _shade.Texture?.Dispose();
+        _shade.Texture = TerrainShade.Paint(around, runs);
+        ushort[] triangles = Polygon.Triangles(upright);
+        Fill(_earth, point => point / TerrainLook.EarthLength);
+        Fill(_shade, point => (point - around.Low) / around.Size);
+        _rim.Points = [.. Points];
+
+        void Fill(MeshVisual visual, Func<Vector2, Vector2> uv)
+        {
+            visual.Mesh.SetVertices([.. upright.Select((point, i) => new Vertex(Points[i], Color.White.Packed, uv(point)))]);
+            visual.Mesh.SetTriangles(triangles);
+        }
+    }
+
+    void LayTurf(List<TurfRun> runs)
+    {
+        var turf = new Bands(OwnFromUpright);
+        var ends = new Bands(OwnFromUpright);
+        foreach (TurfRun run in runs)
+            run.Lay(turf, ends, Look.TurfEnd.Area);
+        turf.Fill(_turf.Mesh);
+        ends.Fill(_ends.Mesh);
+    }
+
+    /// <summary>Turf and shade follow the world's up and down, however the ground is turned.</summary>
+    Vector2 OwnFromUpright(Vector2 point) => Object.ToLocal(Object.Position + point);
+}

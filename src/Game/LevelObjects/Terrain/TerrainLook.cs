@@ -1,0 +1,16 @@
+namespace Mirevale.LevelObjects.Terrain;
+
+/// <summary>What the ground of a world is made of.</summary>
+public record TerrainLook(Texture Earth, Texture Turf, Sprite TurfEnd)
+{
+    /// <summary>The earth repeats after so many metres each way.</summary>
+    public const float EarthLength = 4;
+
+    /// <param name="sheet">Of drawings, such as "Worlds/terrain-default".</param>
+    public static TerrainLook From(string sheet)
+    {
+        Texture earth = Assets.Get<Texture>(sheet + "#earth")!, turf = Assets.Get<Texture>(sheet + "#top")!;
+        earth.Repeats = turf.Repeats = true;
+        return new(earth, turf, Assets.Get<Sprite>(sheet + "#end")!);
+    }
+}

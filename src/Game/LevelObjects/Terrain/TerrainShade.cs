@@ -1,0 +1,34 @@
+namespace Mirevale.LevelObjects.Terrain;
+
+/// <summary>Lets the ground get darker the farther it is from where one can stand.</summary>
+static class TerrainShade
+{
+    /// <summary>In metres.</summary>
+    const float FadeDepth = 4, PixelSize = 0.5f;
+    static readonly Color Deep = Color.Parse("#33244D");
+
+    /// <summary>A few blurred pixels for the whole of it.</summary>
+    public static Texture Paint(Box area, List<TurfRun> runs)
+    {
+        int width = PixelsFor(area.Size.X), height = PixelsFor(area.Size.Y);
+        var shade = new Texture(width, height);
+        for (int y = 0; y < height; y++)
+        {
+            for (int x = 0; x < width; x++)
+            {
+                Vector2 point = area.Low + area.Size * new Vector2((x + 0.5f) / width, (y + 0.5f) / height);
+                shade.Pixels[y * width + x] = ShadeAt(runs.Select(run => run.DistanceTo(point)).DefaultIfEmpty(FadeDepth).Min());
+            }
+        }
+        shade.Upload();
+        return shade;
+    }
+
+    static uint ShadeAt(float depth)
+    {
+        float share = MathF.Min(1, depth / FadeDepth);
+        return new Color(Deep.R * share, Deep.G * share, Deep.B * share, share).Packed;   // premultiplied, as textures are
+    }
+
+    static int PixelsFor(float length) => Math.Clamp((int)MathF.Ceiling(length / PixelSize), 1, 2048);
+}

@@ -1,0 +1,24 @@
+using Mirevale.Data.Content;
+
+namespace Mirevale.LevelObjects.Terrain;
+
+/// <summary>Ground of each world: "Prefabs/Terrain/Default" and so on.</summary>
+static class TerrainTemplates
+{
+    [AtStart]
+    static void Begin()
+    {
+        foreach (string world in Enum.GetNames<WorldType>())
+            Templates.Add($"Prefabs/Terrain/{world}", () => Ground($"Worlds/terrain-{world.ToLowerInvariant()}"));
+    }
+
+    static SceneObject Ground(string sheet)
+    {
+        var collider = new Collider(Shape.Box(1, 1));
+        return new("Terrain", layer: "ground")
+        {
+            collider,
+            new Terrain2D { Points = [new(-5, 0), new(5, 0), new(5, -5), new(-5, -5)], Look = TerrainLook.From(sheet), MeshCollider = collider },
+        };
+    }
+}

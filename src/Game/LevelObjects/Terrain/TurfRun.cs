@@ -1,0 +1,132 @@
+namespace Mirevale.LevelObjects.Terrain;
+
+/// <summary>A stretch of an outline on which one can stand, and the turf on it. Its drops hang straight down, also on slopes.</summary>
+/// <param name="points">From left to right.</param>
+/// <param name="endsLeft">There is air beyond its left end, not a wall; then the turf hangs over the corner.</param>
+sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
+{
+    /// <summary>Turf lies on slopes of up to 50 degrees.</summary>
+    const float SteepestRise = 1.2f;
+
+    /// <summary>How high and low the pictures reach, from where feet stand.</summary>
+    const float Above = 0.12f, Below = 0.68f;
+
+    /// <summary>The picture of the turf repeats after its length, and may be cut between any two drops.</summary>
+    const float PictureLength = 4, DropLength = 0.5f;
+
+    /// <summary>The picture of an end reaches beyond the corner, and the other way to where the turf goes on, which it overlaps.</summary>
+    const float EndReach = 0.24f, EndLength = 0.58f, EndOverlap = 0.02f;
+
+    /// <summary>Where the ground bends, the turf's thickness changes over this length on either side.</summary>
+    const float BendLength = 0.1f;
+
+    public static List<TurfRun> FindOn(Vector2[] outline)
+    {
+        Vector2[] points = IsClockwise(outline) ? outline : [.. outline.Reverse()];
+        var runs = new List<TurfRun>();
+        for (int i = 0; i < points.Length; i++)
+        {
+            if (!CanStandOn(i) || CanStandOn(i - 1))
+                continue;
+            int last = i;
+            while (CanStandOn(last))
+                last++;
+            runs.Add(new([.. Enumerable.Range(i, last - i + 1).Select(At)], TurnsDown(i), TurnsDown(last)));
+        }
+        return runs;
+
+        Vector2 At(int i) => points[(i + points.Length) % points.Length];
+        Vector2 Edge(int i) => At(i + 1) - At(i);
+        bool CanStandOn(int i) => Edge(i) is var edge && edge.X > 0 && MathF.Abs(edge.Y) <= SteepestRise * edge.X;
+        bool TurnsDown(int corner) => Cross(Edge(corner - 1), Edge(corner)) < 0;
+    }
+
+    public float DistanceTo(Vector2 point)
+    {
+        float nearest = float.MaxValue;
+        for (int i = 1; i < points.Length; i++)
+            nearest = MathF.Min(nearest, MMath.DistanceToSegment(points[i - 1], points[i], point));
+        return nearest;
+    }
+
+    /// <param name="endArea">Of the picture of an end, in its texture.</param>
+    public void Lay(Bands turf, Bands ends, Box endArea)
+    {
+        float end = MathF.Min(EndLength, (points[^1].X - points[0].X) / 2);
+        LayBetween(turf, points[0].X + (endsLeft ? end : 0), points[^1].X - (endsRight ? end : 0));
+        if (endsLeft)
+            LayEnd(ends, endArea, points[0].X, end / EndLength);
+        if (endsRight)
+            LayEnd(ends, endArea, points[^1].X, -end / EndLength);
+    }
+
+    /// <summary>Stretched a little, so that it begins and ends between two drops.</summary>
+    void LayBetween(Bands turf, float from, float to)
+    {
+        float length = to - from;
+        if (length < EndOverlap)
+            return;
+        float repeats = MathF.Max(1, MathF.Round(length / DropLength)) * DropLength / PictureLength;
+        turf.BeginNext();
+        foreach (float x in ColumnsBetween(from - EndOverlap, to + EndOverlap))
+        {
+            float u = (x - from) / length * repeats;
+            AddColumn(turf, x, new(u, 1), new(u, 0));
+        }
+    }
+
+    /// <param name="scale">Sideways: below 1 on a short ledge, negative at the right end.</param>
+    void LayEnd(Bands ends, Box area, float corner, float scale)
+    {
+        ends.BeginNext();
+        foreach (float x in new[] { -EndReach, 0, EndLength + EndOverlap })
+        {
+            float u = float.Lerp(area.Low.X, area.High.X, (x + EndReach) / (EndReach + EndLength + EndOverlap));
+            AddColumn(ends, corner + x * scale, new(u, area.High.Y), new(u, area.Low.Y));
+        }
+    }
+
+    /// <summary>Upwards turf is thicker on a slope, so that it is as thick as elsewhere across it. Where two edges meet, so do their upper rims.</summary>
+    void AddColumn(Bands bands, float x, Vector2 uvHigh, Vector2 uvLow)
+    {
+        int left = EdgeAt(x - BendLength / 2), right = EdgeAt(x + BendLength / 2);
+        float before = ThicknessOn(left), after = ThicknessOn(right);
+        float high = RiseOf(left) > RiseOf(right) ? MathF.Min(before, after) : MathF.Max(before, after);
+        Vector2 ground = GroundAt(x);
+        bands.Add(ground + new Vector2(0, Above * high), ground - new Vector2(0, Below * (before + after) / 2), uvHigh, uvLow);
+    }
+
+    IEnumerable<float> ColumnsBetween(float from, float to) => points[1..^1]
+        .SelectMany(static bend => new[] { bend.X - BendLength, bend.X, bend.X + BendLength })
+        .Where(x => x > from && x < to)
+        .Append(from).Append(to).Order();
+
+    /// <summary>Beyond its ends the ground goes on as it was.</summary>
+    Vector2 GroundAt(float x)
+    {
+        int i = EdgeAt(x);
+        return new(x, points[i].Y + (x - points[i].X) * RiseOf(i));
+    }
+
+    float ThicknessOn(int edge) => MathF.Sqrt(1 + RiseOf(edge) * RiseOf(edge));
+
+    float RiseOf(int edge) => (points[edge + 1].Y - points[edge].Y) / (points[edge + 1].X - points[edge].X);
+
+    int EdgeAt(float x)
+    {
+        int i = 0;
+        while (i < points.Length - 2 && x >= points[i + 1].X)
+            i++;
+        return i;
+    }
+
+    static bool IsClockwise(Vector2[] outline)
+    {
+        float twiceArea = 0;
+        for (int i = 0; i < outline.Length; i++)
+            twiceArea += Cross(outline[i], outline[(i + 1) % outline.Length]);
+        return twiceArea < 0;
+    }
+
+    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+}
