@@ -1,3 +1,6 @@
+using Mirevale.Gameplay.View;
+using Mirevale.LevelObjects;
+
 namespace Mirevale.Meeting;
 
 /// <summary>What stands in the meeting scene.</summary>
@@ -9,16 +12,13 @@ static class MeetingTemplates
     static SceneObject View() => new("view")
     {
         new Camera { Background = Color.Parse("#FFD9A0") },
-        new MeshVisual { Mesh = Sky(), Order = -1000 },
+        new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -1000 },
         Far("sun", -1.7f, 2.6f, -990),
         Far("cloud-1", 5.3f, 4.4f, -980), Far("cloud-2", -9.8f, 3.2f, -980), Far("cloud-2", 10.5f, 2.2f, -980),
         Far("ridge", -15, -1.4f, -970),
         Far("mist", -15, -1.4f, -960), Far("hills", -15, -2.3f, -950),
-        Far("mist", -19, -2.6f, -940), Far("shore", -15, -3.6f, -930),
+        Far("mist", -19, -2.6f, -940), Far("shore", -15, 0.2f, -930),
     };
-
-    [Template("Meeting/Ground")]
-    static SceneObject Ground() => new("ground", layer: "ground") { new Ground() };
 
     [Template("Meeting/Plants")]
     static SceneObject Plants() => new("plants")
@@ -102,14 +102,4 @@ static class MeetingTemplates
     static SceneObject Far(string picture, float x, float y, int order) => Picture("Worlds/backdrop-default#" + picture, new(x, y), order);
     static SceneObject Picture(string path, Vector2 at, int order) => new(path[(path.IndexOf('#') + 1)..], at) { new SpriteVisual { Sprite = Sprite(path), Order = order } };
     static Sprite Sprite(string path) => Assets.Get<Sprite>(path)!;
-
-    /// <summary>A morning in four colours, from the top of the view to below the horizon.</summary>
-    static Mesh Sky()
-    {
-        (float Y, string Color)[] bands = [(9, "#3FA9C9"), (7, "#3FA9C9"), (2.8f, "#8ED8D4"), (0, "#FFF1C9"), (-1.7f, "#FFD9A0")];
-        var mesh = new Mesh();
-        mesh.SetVertices([.. bands.SelectMany(static band => new[] { -16f, 16f }.Select(x => new Vertex(new(x, band.Y), Color.Parse(band.Color).Packed, default)))]);
-        mesh.SetTriangles([.. Enumerable.Range(0, bands.Length - 1).SelectMany(static i => new[] { 0, 1, 2, 1, 2, 3 }.Select(corner => (ushort)(2 * i + corner)))]);
-        return mesh;
-    }
 }

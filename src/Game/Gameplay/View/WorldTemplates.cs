@@ -63,7 +63,7 @@ static class WorldTemplates
         new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Sliced, Size = new(PieceLength + 0.04f, 40), Order = -930 },
     };
 
-    static Mesh Sky(Gradient colors)
+    public static Mesh Sky(Gradient colors)
     {
         var bands = colors.Colors.Select(key => (Y: SkyHeight * (0.5f - key.At), key.Color)).ToList();
         bands = [(SkyReach, bands[0].Color), .. bands, (-SkyReach, bands[^1].Color)];

@@ -20,6 +20,11 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     /// <summary>Where the ground bends, the turf's thickness changes over this length on either side.</summary>
     const float BendLength = 0.1f;
 
+    public Vector2 Left => points[0];
+    public Vector2 Right => points[^1];
+    public bool EndsLeft => endsLeft;
+    public bool EndsRight => endsRight;
+
     public static List<TurfRun> FindOn(Vector2[] outline)
     {
         Vector2[] points = IsClockwise(outline) ? outline : [.. outline.Reverse()];
@@ -52,12 +57,12 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     /// <param name="endArea">Of the picture of an end, in its texture.</param>
     public void Lay(Bands turf, Bands ends, Box endArea)
     {
-        float end = MathF.Min(EndLength, (points[^1].X - points[0].X) / 2);
-        LayBetween(turf, points[0].X + (endsLeft ? end : 0), points[^1].X - (endsRight ? end : 0));
+        float end = MathF.Min(EndLength, (Right.X - Left.X) / 2);
+        LayBetween(turf, Left.X + (endsLeft ? end : 0), Right.X - (endsRight ? end : 0));
         if (endsLeft)
-            LayEnd(ends, endArea, points[0].X, end / EndLength);
+            LayEnd(ends, endArea, Left.X, end / EndLength);
         if (endsRight)
-            LayEnd(ends, endArea, points[^1].X, -end / EndLength);
+            LayEnd(ends, endArea, Right.X, -end / EndLength);
     }
 
     /// <summary>Stretched a little, so that it begins and ends between two drops.</summary>
