@@ -41,6 +41,26 @@ public class RagdollTests
         Assert.InRange(Try(() => FigureTrials.Follow(stretched, curled, JointsParamsState.weak_1_joint)), 0.8, 2);
     }
 
+    [Theory]
+    [InlineData(5, 10, 30)]
+    [InlineData(10, 40, 75)]
+    [InlineData(15, 80, 100)]
+    public void A_player_who_crashes_into_an_enemy_hurts_it(float speed, float least, float most)
+    {
+        using Play play = Play.Start("Dev_Figure");
+        Assert.InRange(Try(() => FigureTrials.Ram(speed)), least, most);
+    }
+
+    [Theory]
+    [InlineData(4, 0, 2)]
+    [InlineData(8, 0, 10)]
+    [InlineData(16, 2, 15)]
+    public void Who_lands_on_his_feet_is_hurt_little(float height, float least, float most)
+    {
+        using Play play = Play.Start("Dev_Figure");
+        Assert.InRange(Enumerable.Range(0, 5).Average(_ => Try(() => FigureTrials.Land(height))), least, most);
+    }
+
     static T Try<T>(Func<Task<T>> trial)
     {
         Task<T> task = trial();

@@ -69,15 +69,15 @@ public static class FigureTrials
         return reached - start;
     }
 
-    /// <summary>The player is thrown level at an enemy who stands 1.2 metres away. Gives how much health each of them loses.</summary>
-    public static async Task<(float Enemy, float Player)> Ram(float speed)
+    /// <summary>The player is thrown level at an enemy who stands 1.2 metres away. Gives how much health the enemy loses.</summary>
+    public static async Task<float> Ram(float speed)
     {
         using Trial trial = new();
         SController enemy = trial.AddEnemy(1.2f), player = trial.AddPlayer(HipHeight);
         await After.Seconds(1);
         player.PerformRunJump(new() { speedPercent = speed / player.physicsController.runJumpForce });
         await After.Seconds(3);
-        return (enemy.maxHealth - enemy.health, player.maxHealth - player.health);
+        return enemy.maxHealth - enemy.health;
     }
 
     /// <summary>The player falls upright. Gives how much health he loses.</summary>

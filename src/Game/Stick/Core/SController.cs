@@ -85,14 +85,14 @@ public partial class SController : Component
         physicsController.InitializePhysics(settings);
         if (settings.applyAnimationControllerPose)
             activeAnimation.InitializeWithPose(settings);
-        ShowCurrentModel();
-        if (settings.kinematic)
-            physicsController.LimbsRbAction(static body => body.Kinematic = true);
         if (Skin.Value is { } skin)
         {
             equipmentHolder.EquipPhysicsController(skin);
             equipmentHolder.EquipAnimationController(skin);
         }
+        ShowCurrentModel();
+        if (settings.kinematic)
+            physicsController.LimbsRbAction(static body => body.Kinematic = true);
         if (StickStateControllerEnabled)
             stickStateController?.Initialize(this);
     }
@@ -100,11 +100,10 @@ public partial class SController : Component
     public void SetState(SCState state) => State.Value = state;
     public void SetOrientation(SOrientation orientation) => Orientation = orientation;
 
-    /// <summary>Switches the ragdoll on or off: its pictures, its weight and its colliders. It begins with empty hands.</summary>
+    /// <summary>Switches the ragdoll on or off: its pictures, its weight and its colliders. It lets go of what it held.</summary>
     public void EnableSPhysicsObject(bool enable)
     {
-        if (enable)
-            Ungrab();
+        Ungrab();
         physicsController.ShowAllGraphics(enable);
         foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
         {

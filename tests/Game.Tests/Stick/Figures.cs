@@ -1,0 +1,32 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Tests.Stick;
+
+/// <summary>Figures with a part to play, in the running scene.</summary>
+static class Figures
+{
+    /// <summary>As a ragdoll in free fall, at first without speed.</summary>
+    public static SController AddPlayer(float x, float y)
+    {
+        var player = Add<SPlayer>("Player", x, y);
+        SPlayer.instance = player;
+        player.InitializePlayer();
+        player.controller.PerformRunJump(new());
+        return player.controller;
+    }
+
+    public static SController AddEnemy(float x = 0, float y = 0.92f)
+    {
+        var enemy = Add<SEnemy>("Enemy", x, y);
+        enemy.ConfigureEnemy();
+        return enemy.controller;
+    }
+
+    static T Add<T>(string template, float x, float y) where T : Component
+    {
+        var role = Assets.Get<Template>($"Prefabs/Stick/{template}")!.Create<T>();
+        role.Object.Position = new(x, y);
+        return role;
+    }
+}

@@ -1,0 +1,134 @@
+using Mirevale.Gameplay.Damage;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Effects;
+using static Mirevale.Stick.Core.JointsParamsState;
+
+namespace Mirevale.Tests.Stick;
+
+public class HealthTests
+{
+    [Theory]
+    [InlineData(60, strong_0_joint)]
+    [InlineData(50, strong_0_joint)]
+    [InlineData(40, default_joint)]
+    [InlineData(25, strong_0_joint)]
+    [InlineData(20, weak_2_joint)]
+    [InlineData(-5, weak_2_joint)]
+    public void Only_enemies_grow_weak_with_their_health(float health, JointsParamsState strength)
+    {
+        using Play play = Play.Start("Dev_Figure");
+        foreach ((SController figure, JointsParamsState expected) in new[] { (Figures.AddEnemy(), strength), (Figures.AddPlayer(5, 1), health > 0 ? strong_0_joint : weak_2_joint) })
+        {
+            figure.physicsController.SetJointParams(strong_0_joint);
+            figure.health = health;
+            Assert.Equal((Math.Max(0, health), expected), (figure.health, figure.physicsController.jointParamsState));
+        }
+    }
+
+    [Theory]
+    [InlineData("head", 25)]
+    [InlineData("rarm1", 8)]
+    [InlineData("lleg3", 3.5f)]
+    public void A_bullet_is_seen_and_hurts_where_it_hits(string limbName, float lost)
+    {
+        using Play play = Play.Start("Dev_Figure");
+        SController enemy = Figures.AddEnemy();
+        SPhysicsLimb limb = enemy.physicsController.GetPhysicsLimb(limbName)!;
+        enemy.hitColor = new(0, 0, 0);
+        limb.TakeDamage(new BulletDamageArgs { damage = 10, point = new(0, 1), normal = new(0, 1), direction = new(1, 0) });
+        Assert.Equal(100 - lost, enemy.health);
+        Assert.InRange(limb.limbSpriteRenderer.Color.R, 0.1f, 0.3f);
+        Assert.InRange(limb.skeletonSpriteRenderer!.Color.A, 0.7f, 0.9f);
+        Assert.Equal(90, Scenes.First<BloodParticle>()!.Object.Angle, 0.1f);
+        play.Wait(1.1);
+        Assert.Equal((limb.baseColor.Packed, 0), (limb.limbSpriteRenderer.Color.Packed, limb.skeletonSpriteRenderer.Color.A));
+    }
+
+    [Fact]
+    public void It_dies_once_and_comes_back_as_its_player_likes_it()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        Prefs.Set("autoGrab", 0);
+        Prefs.Set("jointParamsValue", (int)weak_0_joint);
+        SController player = Figures.AddPlayer(5, 1);
+        int deaths = 0;
+        player.OnDieEvent += () => deaths++;
+        player.SetPoisoning(100);
+        player.health = -1;
+        player.health = -1;
+        Assert.Equal((1, SCondition.dead, weak_2_joint), (deaths, player.condition, player.physicsController.jointParamsState));
+        Assert.All(player.physicsController.physicsLimbs, limb => Assert.Equal(Layers.Number("stickman-ignore"), limb.t.Layer));
+
+        player.Revive();
+        play.Wait(1);
+        Assert.Equal((100, SCondition.alive, weak_0_joint, false), (player.health, player.condition, player.physicsController.jointParamsState, player.physicsControllerSettings.useAutoGrab));
+        Assert.All(player.physicsController.physicsLimbs, limb => Assert.Equal(SUtils.StickmanLayer, limb.t.Layer));
+    }
+
+    [Fact]
+    public void Fire_and_poison_take_their_time_but_none_behind_a_pause()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        SController burning = Figures.AddEnemy(), poisoned = Figures.AddEnemy(5);
+        Clock.Normal = 0.1f;
+        burning.SetBurning(1);
+        poisoned.SetPoisoning(100);
+        poisoned.SetPoisoning(0.5f);
+        play.Wait(0.3);
+        Clock.Hold(burning);
+        play.Wait(5);
+        Assert.Equal((97, 98), (burning.health, poisoned.health));
+        Clock.Release(burning);
+        play.Wait(2);
+        Assert.Equal((88, 96), (burning.health, poisoned.health));
+    }
+
+    [Fact]
+    public void An_electric_hit_stuns_makes_dizzy_and_passes()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        SController player = Figures.AddPlayer(5, 1), changed = Figures.AddPlayer(9, 1);
+        foreach (SController figure in new[] { player, changed })
+        {
+            figure.physicsController.SetJointParams(default_joint);
+            figure.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 1, stunTime = 1 });
+        }
+        AssertStrength(after: 0.9, strong_2_joint, strong_2_joint);
+        AssertStrength(after: 0.2, weak_1_joint, weak_1_joint);
+        changed.physicsController.SetJointParams(strong_0_joint);
+        AssertStrength(after: 1.7, weak_1_joint, strong_0_joint);
+        AssertStrength(after: 0.3, default_joint, strong_0_joint);
+
+        void AssertStrength(double after, JointsParamsState ofPlayer, JointsParamsState ofChanged)
+        {
+            play.Wait(after);
+            Assert.Equal((ofPlayer, ofChanged), (player.physicsController.jointParamsState, changed.physicsController.jointParamsState));
+        }
+    }
+
+    [Fact]
+    public void Nothing_doubles_when_a_figure_begins_anew()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        SController enemy = Figures.AddEnemy();
+        enemy.InitializeWithSettings(enemy.currentInitSettings);
+        enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new BulletDamageArgs { damage = 10 });
+        Assert.Equal(75, enemy.health);
+    }
+
+    [Fact]
+    public void Mutants_hold_together_and_bear_what_their_size_bears()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        for (int i = 0; i < 20; i++)
+        {
+            SController enemy = Figures.AddEnemy(i * 10, 3);
+            enemy.ApplyMutations();
+            Assert.InRange(enemy.health, 50, 250);
+            play.Wait(0.5);
+            Assert.All(enemy.physicsController.physicsLimbs.Skip(1), limb => Assert.InRange(Vector2.Distance(limb.t.Position, limb.hj!.Other!.Object.ToWorld(limb.hj.OtherAnchor)), 0, 0.05f));
+        }
+    }
+}
