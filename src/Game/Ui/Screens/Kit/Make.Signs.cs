@@ -43,12 +43,12 @@ public static partial class Make
         return bar;
     }
 
-    public static StarRow Stars(int most = 3)
+    public static StarRow Stars(int most = 3, float size = 40)
     {
         var row = new StarRow();
         var stars = new SceneObject("stars") { row, new Row { Spacing = 4 } };
         for (int i = 1; i <= most; i++)
-            stars.Add(new SceneObject($"star{i}") { new LayoutSize(40, 40), Drawing("UI/star#grey") });
+            stars.Add(new SceneObject($"star{i}") { new LayoutSize(size, size), Drawing("UI/star#grey") });
         return row;
     }
 

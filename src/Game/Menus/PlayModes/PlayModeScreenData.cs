@@ -1,0 +1,6 @@
+namespace Mirevale.Menus.PlayModes;
+
+public class PlayModeScreenData : IContainerData
+{
+    public Action? OnHide;
+}

@@ -1,0 +1,34 @@
+using Mirevale.Data.Content;
+
+namespace Mirevale.Progression.Levels;
+
+/// <summary>Heads the levels of one difficulty.</summary>
+public class DifficultyGroupDrawer : Component
+{
+    static readonly Vector2 LevelSize = new(291, 250);
+
+    /// <summary>Where the levels go.</summary>
+    public SceneObject ContentT;
+    public Label Text;
+    public Image GradientImage;
+
+    public void Draw(SO_LevelDifficulty? difficulty)
+    {
+        Text.Text = difficulty?.LocalizedName ?? "";
+        GradientImage.Color = difficulty?.Color ?? Paint.Quiet;
+    }
+
+    internal static SceneObject Build()
+    {
+        var drawer = new DifficultyGroupDrawer
+        {
+            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12) } },
+            Text = Make.Heading(),
+            GradientImage = Make.Plate("tag"),
+        };
+        var mark = new SceneObject("mark") { new LayoutSize(14, 28), drawer.GradientImage };
+        SceneObject group = Make.Column(Make.Row(mark, drawer.Text), drawer.ContentT);
+        group.Add(drawer);
+        return group;
+    }
+}

@@ -1,0 +1,54 @@
+using Mirevale.Data.Content;
+using Mirevale.Menus.PlayModes;
+
+namespace Mirevale.Progression.Levels;
+
+/// <summary>Where the player chooses a level, or buys one.</summary>
+public class LevelsPanel : UIContainer<LevelsPanelScreenData>
+{
+    public MButton CloseButton;
+    public SceneObject LevelGroupsContainer;
+    public Template DifficultyGroupDrawerTemplate;
+    public Template LevelButtonTemplate;
+
+    public override void Init() => CloseButton.OnClickEvent += Close;
+
+    /// <summary>By difficulty, those without one at the end.</summary>
+    public override void OnShow()
+    {
+        foreach (SceneObject group in LevelGroupsContainer.Children)
+            group.Destroy();
+        foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
+            Add(group.Key, group);
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    void Add(SO_LevelDifficulty? difficulty, IEnumerable<LevelInfo> levels)
+    {
+        var drawer = DifficultyGroupDrawerTemplate.Create<DifficultyGroupDrawer>(LevelGroupsContainer);
+        drawer.Draw(difficulty);
+        foreach (LevelInfo level in levels)
+            LevelButtonTemplate.Create<LevelButton>(drawer.ContentT).Draw(level, LevelManager.Inst.GetLevelData(level.Id));
+    }
+
+    void Close()
+    {
+        Hide();
+        if (Data.ShowPlayModesOnClose)
+            ScreenManager.inst.Create(new PlayModeScreenData());
+    }
+
+    [Screen(typeof(LevelsPanelScreenData))]
+    static SceneObject Screen()
+    {
+        var panel = new LevelsPanel
+        {
+            DifficultyGroupDrawerTemplate = new("Difficulty", DifficultyGroupDrawer.Build),
+            LevelButtonTemplate = new("Level", LevelButton.Build),
+        };
+        return Make.Page(panel, Make.Title("LevelsPanel.Title"), panel.CloseButton = Make.CloseButton(), panel.LevelGroupsContainer = Make.List());
+    }
+}

@@ -1,0 +1,12 @@
+using Mirevale.Data.Content;
+
+namespace Mirevale.Progression.Levels;
+
+public class LevelsPanelScreenData : IContainerData
+{
+    /// <summary>In the order in which they are shown.</summary>
+    public List<LevelInfo> Levels = [];
+
+    /// <summary>Whoever came from there goes back there.</summary>
+    public bool ShowPlayModesOnClose;
+}

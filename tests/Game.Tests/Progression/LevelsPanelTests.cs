@@ -1,0 +1,74 @@
+using Korvo.Stats;
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Economy;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Levels;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Progression;
+
+public class LevelsPanelTests
+{
+    [Fact]
+    public void A_locked_level_is_sold_once_and_played_at_the_next_tap()
+    {
+        using Play play = Menu.Open();
+        LevelInfo level = LevelManager.Inst.GetLevelInfoByLevelId("Test_Objectives")!;
+        LevelData record = LevelManager.Inst.GetLevelData(level.Id);
+        record.State = MapLockState.Locked;
+        Currency money = EconomyManager.Inst.Get(CurrencyType.Money);
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 199));
+        LevelsPanel panel = Open(play, level);
+
+        play.Tap("LevelButton");
+        play.Wait(0.5);
+        Assert.Equal("You need 1<sprite name=\"Money\"> more.", Scenes.First<MessageScreen>()!.MessageText.Text);
+        play.Tap("OK");
+        play.Wait(0.5);
+
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 200));
+        foreach (string answer in new[] { "No", "Yes" })
+        {
+            Assert.Equal((200, MapLockState.Locked), (money.Amount, record.State));
+            play.Tap("LevelButton");
+            play.Wait(0.5);
+            play.Tap(answer);
+            play.Wait(0.5);
+        }
+        Assert.Equal((0, MapLockState.Unlocked), (money.Amount, record.State));
+        Assert.Equal(200, StatManager.Instance.GetBasic(EStat.MoneySpend).Value);
+        Assert.True(Game.IsMenu && panel.IsShown);
+
+        play.Tap("LevelButton");
+        play.Until(() => Game.CurrentSceneName == level.Id);
+        Assert.False(panel.IsOpen);
+    }
+
+    [Fact]
+    public void Levels_stand_below_their_difficulty()
+    {
+        using Play play = Menu.Open();
+        Game.Data.Other.ExistingLevelIds = ["A", "B"];
+        LevelsPanel panel = Open(play, Level("A", "Easy"), Level("N", null), Level("B", "Hard"), Level("C", "Easy"));
+        Assert.Equal(["Easy: A, C", "Hard: B", ": N"], panel.LevelGroupsContainer.Children.Select(group =>
+        {
+            var drawer = group.Get<DifficultyGroupDrawer>()!;
+            return $"{drawer.Text.Text}: {string.Join(", ", drawer.ContentT.Children.Select(button => button.Get<LevelButton>()!.Info.Id))}";
+        }));
+        var buttons = new List<LevelButton>();
+        panel.AllBelow(buttons, inactive: true);
+        Assert.Equal("CN", string.Concat(buttons.Where(button => button.NewGroup.Active).Select(button => button.Info.Id)));
+    }
+
+    static LevelsPanel Open(Play play, params List<LevelInfo> levels)
+    {
+        play.Allow("Text 'Level.Name.");
+        var panel = (LevelsPanel)ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = levels })!;
+        play.Wait(0.5);
+        return panel;
+    }
+
+    static LevelInfo Level(string id, string? difficulty) => new() { Name = id, difficulty = difficulty == null ? null : Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/" + difficulty) };
+}
