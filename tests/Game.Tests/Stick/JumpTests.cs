@@ -57,6 +57,25 @@ public class JumpTests
     }
 
     [Fact]
+    public void It_falls_out_of_the_pose_of_another()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        Physics.Gravity = default;
+        SController player = Figures.AddPlayer(5, 5), rig = Scenes.First<SController>()!;
+        rig.SetOrientation(SOrientation.left);
+        rig.animationController.PlayStunt("climb_ladder_0");
+        play.Wait(0.3);
+        player.CopyToRigAndRagdoll(rig);
+        AssertSamePose(off: 0.001f);
+        rig.animationController.anim.Speed = 0;
+        play.Wait(1);
+        AssertSamePose(off: 0.1f);
+
+        void AssertSamePose(float off) => Assert.All(rig.animationController.GetLimbs().Zip(player.physicsController.GetLimbs()),
+            pair => Assert.InRange(Vector2.Distance(pair.First.GetTransform().Position, pair.Second.GetTransform().Position), 0, off));
+    }
+
+    [Fact]
     public void In_slow_motion_it_glides()
     {
         using Play play = Play.Start("Dev_Figure");

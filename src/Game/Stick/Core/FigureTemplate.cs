@@ -20,7 +20,7 @@ static class FigureTemplate
         var poses = new SActiveAnimation { anim = skeleton, phys = ragdoll };
         poses.pToAConvertions = poses.GenerateSPtoAConvertions();
         var clothes = new EquipmentPlayerHolder { animationController = skeleton, physicsController = ragdoll };
-        var healthbar = new WorldHealthbar { followTarget = ragdoll.physicsLimbs[1].t };
+        WorldHealthbar healthbar = Make.Healthbar(ragdoll.physicsLimbs[1].t, new(0, 1.35f), Paint.Crimson);
         var controller = new SController
         {
             animationController = skeleton,
@@ -42,7 +42,7 @@ static class FigureTemplate
             hahaAudioInfo = Sound("Haha"),
         };
         skeleton.animationCallbacks.controller = controller;
-        return new("Figure") { controller, poses, clothes, skeleton.Object, ragdoll.Object, new SceneObject("Healthbar") { healthbar } };
+        return new("Figure") { controller, poses, clothes, skeleton.Object, ragdoll.Object, healthbar.Object };
     }
 
     /// <summary>Led from one pose to another while a figure gets up.</summary>

@@ -77,6 +77,19 @@ public partial class SController
         FollowWithCamera(animationController);
     }
 
+    /// <summary>Falls from where another figure is, and keeps its pose.</summary>
+    public void CopyToRigAndRagdoll(SController rig)
+    {
+        SetOrientation(rig.Orientation);
+        BecomeRagdoll();
+        ikController.ActivateIK(false, SOrientation.none);
+        physicsController.AlignToAnimation(rig);
+        animationController.EnableAnimator(false);
+        animationController.LoadAnimationState(rig.animationController.GetCurrentAnimationState());
+        activeAnimation.StepAnimation();
+        OnExitStage();
+    }
+
     /// <summary>Only a ragdoll plays a stunt: it strives for the pose.</summary>
     public void PlayStunt(string name, float transitionTime)
     {

@@ -1,0 +1,19 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Stick.Animation;
+
+/// <summary>Poses to keep, and to give to another skeleton.</summary>
+public partial class SAController
+{
+    public SAState GetCurrentAnimationState() => new()
+    {
+        orientation = Orientation,
+        limbs = [.. animationLimbs.Select(static limb => new SALimbState(limb.limbName, Utils.ClampAngle360(limb.t.LocalAngle)))],
+    };
+
+    public void LoadAnimationState(SAState s)
+    {
+        foreach (SALimbState limb in s.limbs)
+            animationLimbs[SUtils.GetLimb(limb.limbName)].t.LocalAngle = limb.rotation;
+    }
+}
