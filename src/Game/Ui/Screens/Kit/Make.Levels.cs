@@ -29,7 +29,7 @@ public static partial class Make
         SpriteVisual ground = Capsule(HealthbarSize, Paint.Ink, order), fill = Capsule(HealthbarSize - new Vector2(2 * rim), color, order + 1);
         fill.Object.LocalPosition = new(rim, -rim);
         var bar = new WorldHealthbar { followTarget = target, followOffset = offset, belowSpriteRenderer = ground, aboveSpriteRenderer = fill };
-        _ = new SceneObject("healthbar") { bar, new SceneObject("bar", at: HealthbarSize * new Vector2(-0.5f, 0.5f)) { ground.Object, fill.Object } };
+        _ = new SceneObject("Healthbar") { bar, new SceneObject("bar", at: HealthbarSize * new Vector2(-0.5f, 0.5f)) { ground.Object, fill.Object } };
         return bar;
     }
 
