@@ -1,11 +1,14 @@
 using Korvo.Stats;
 using Mirevale.Data.Records;
+using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Hud;
 using Mirevale.LevelObjects;
 using Mirevale.Progression.Levels;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Gameplay;
 
@@ -77,6 +80,67 @@ public class LevelTests
         GameSystem.ForceLose();
         Assert.Equal((2, 2), (record.Starts, record.Wins));
         Assert.Equal("True True False", string.Join(' ', told.Where(line => line.StartsWith("OnLevelComplete")).Select(line => line.Split(' ')[^1])));
+    }
+
+    /// <summary>A friend's death after the win, or the player's after the time is up, changes nothing any more.</summary>
+    [Fact]
+    public void A_dead_player_is_lost_once_or_comes_back()
+    {
+        using Play play = Start();
+        List<string> told = ToldEvents.Listen();
+        StartStage();
+        StageController first = Stages.CurrentStage.Value!;
+        SController player = Stages.Player.controller;
+        player.Die();
+        Level.ShowFailureScreen(GameFailure.AllyDied, useDelay: true);
+        Assert.Equal((GameState.Dead, GameResult.None), (Level.State, Level.Result));
+        GameSystem.ForceWin();
+        Assert.Equal(GameState.Dead, Level.State);
+
+        Level.Respawn();
+        Assert.Equal((GameState.Gameplay, SCondition.alive, 0), (Level.State, player.condition, Level.Lifes.Value));
+        play.Until(() => Stages.CurrentStage.Value == first);
+        Assert.Equal(2, GameplayUI.inst.ControlScreensStack.Count);
+
+        player.Die();
+        Level.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
+        Level.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
+        Assert.Equal(GameResult.Lose, Level.Result);
+        Assert.Single(told, line => line.StartsWith("OnLevelComplete"));
+    }
+
+    [Fact]
+    public void The_player_returns_to_his_checkpoint_as_often_as_he_has_lives()
+    {
+        using Play play = Start();
+        StageController first = Stages.CurrentStage.Value!;
+        for (int lives = 2; lives > 0; lives--)
+        {
+            StartStage();
+            first.RemoveStick();
+            Assert.True(Level.CanReturnToCheckpoint && Level.CanExecuteReturnCheckpoint);
+            double asked = Clock.StepNow;
+            Level.ReturnToCheckpoint();
+            Level.ReturnToCheckpoint();
+            play.Until(() => Stages.CurrentStage.Value == first);
+            Assert.Equal((lives - 1, 2), (Level.Lifes.Value, Math.Round((Clock.StepNow - asked) / Clock.Step)));
+        }
+        Assert.False(Level.CanReturnToCheckpoint);
+    }
+
+    [Theory]
+    [InlineData(LevelType.parkour, GameState.Dead, GameResult.None)]
+    [InlineData(LevelType.Minigame, GameState.AfterGameplay, GameResult.Win)]
+    public void Time_runs_out_in_slow_motion_too(LevelType type, GameState state, GameResult result)
+    {
+        using Play play = Start();
+        (Level.CurrentLevelInfo.levelType, Level.CurrentLevelInfo.hasTimeLimit, Level.CurrentLevelInfo.timeLimit) = (type, true, 10);
+        StartStage();
+        Clock.Slow = 0.1f;
+        play.Wait(9.9);
+        Assert.Equal((GameState.Gameplay, 0.1f), (Level.State, MathF.Round(Level.Timer, 1)));
+        play.Wait(0.2);
+        Assert.Equal((state, result), (Level.State, Level.Result));
     }
 
     [Fact]

@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using Engine;
+using Mirevale.Core;
+using Mirevale.Core.Startup;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages;
+
+namespace Bench;
+
+/// <summary>Levels without a picture: from the wish for one to the first frame that can be played, and the frames in which the player flies through it, with the time running.</summary>
+class Flight : IBench
+{
+    const int SecondsInTheAir = 3;
+
+    public void Run()
+    {
+        Assets.Root = Repository.Content;
+        Play.Game = BootstrapManager.OnBeforeSceneLoad;
+        using Play play = Play.Start();
+        foreach (string level in (string[])["Level01", "Level03", "Level14"])
+            if (Game.contentManager.LevelInfos.Exists(info => info.Id == level))
+                Fly(play, level);
+    }
+
+    static void Fly(Play play, string level)
+    {
+        long start = Stopwatch.GetTimestamp();
+        Game.LoadLevel(level).Forget();
+        play.Until(() => Game.CurrentSceneName == level && Game.gameMode is { IsRunning: true });
+        Console.WriteLine($"{level}: playable after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms of work");
+        GameSystem.inst.CurrentLevelInfo.hasTimeLimit = true;
+        GameSystem.inst.CurrentLevelInfo.timeLimit = 60;
+        Throw();
+        play.Wait(SecondsInTheAir);
+        Measure.PrintBest($"{level}: a frame in flight", runs: 5, SecondsInTheAir * 60, begin: () => ThrowAgain(play), () => play.Frames(1));
+    }
+
+    static void ThrowAgain(Play play)
+    {
+        GameSystem.inst.Lifes.Value = 1;
+        GameSystem.inst.ReturnToCheckpoint();
+        play.Wait(1);
+        Throw();
+    }
+
+    static void Throw()
+    {
+        StageController stage = LevelController.instance.CurrentStage.Value!;
+        stage.State.Value = StageState.AfterStart;
+        SPlayer.instance.PerformRunJump(new() { jumpAngle = 45, speedPercent = 1 });
+        stage.RemoveStick();
+    }
+}
