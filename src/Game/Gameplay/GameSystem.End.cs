@@ -82,7 +82,7 @@ public partial class GameSystem
     }
 
     /// <summary>For winning after so many real seconds, with what is left of the player's health.</summary>
-    public virtual List<LevelStarType> GetStars(float completeTime)
+    public List<LevelStarType> GetStars(float completeTime)
     {
         List<LevelStarType> stars = [LevelStarType.Completion];
         if (levelController.Player.controller.healthPercent >= CurrentLevelInfo.goalHealth)

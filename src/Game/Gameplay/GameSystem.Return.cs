@@ -6,9 +6,12 @@ namespace Mirevale.Gameplay;
 /// <summary>Ways back into the level, and out of it.</summary>
 public partial class GameSystem
 {
+    /// <summary>Real seconds after a way back in which no stage takes the player by itself.</summary>
+    const double StagesRest = 0.5;
+
     double _lastRestartRealTime;
 
-    /// <summary>Stages that a figure enters by touching something wait a moment after every way back.</summary>
+    /// <summary>Asked by stages that are entered by a touch.</summary>
     public bool CanTriggerMapStages => Clock.RealNow > _lastRestartRealTime + StagesRest;
 
     public bool CanReturnToCheckpoint => !HasEnded && Lifes.Value > 0;
@@ -17,7 +20,7 @@ public partial class GameSystem
     public bool CanExecuteReturnCheckpoint => levelController.CurrentStage.Value == null;
 
     /// <summary>Costs a life.</summary>
-    public virtual void ReturnToCheckpoint()
+    public void ReturnToCheckpoint()
     {
         if (!CanReturnToCheckpoint || levelController.IsReturning)
             return;
@@ -39,13 +42,13 @@ public partial class GameSystem
         levelController.Player.controller.Revive();
     }
 
-    public virtual void RestartLevel()
+    public void RestartLevel()
     {
         LeaveScene();
         Game.ReloadScene().Forget();
     }
 
-    public virtual async Task GotoMenu(Action? callback = null)
+    public async Task GotoMenu(Action? callback = null)
     {
         LeaveScene();
         await Game.LoadMenu();

@@ -11,12 +11,10 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>The running level, from its first picture to its last.</summary>
+/// <summary>The running level, from its first picture to its last. Its turn comes when the controls know what the player wants.</summary>
+[Order(1)]
 public partial class GameSystem : Component
 {
-    /// <summary>Real seconds after a way back in which no stage takes the player by itself.</summary>
-    const double StagesRest = 0.5;
-
     /// <summary>Between two levels it is the last one, which doesn't exist any more.</summary>
     public static GameSystem inst;
 
@@ -61,7 +59,7 @@ public partial class GameSystem : Component
     public static double CurrentPlaytime => Clock.RealNow - inst._levelEnterTime;
 
     /// <summary>Names the end screens of this type of level.</summary>
-    public SO_LevelType? LevelTypeInfo => Game.contentManager.LevelTypeInfos.Find(info => info.Type == CurrentLevelInfo.levelType);
+    public SO_LevelType LevelTypeInfo => Game.contentManager.LevelTypeInfos.First(info => info.Type == CurrentLevelInfo.levelType);
 
     public SO_WorldInfo? worldInfo => MAssets.inst.worldsInfo.Find(world => world.WorldType == CurrentLevelInfo.worldType);
 
@@ -100,7 +98,7 @@ public partial class GameSystem : Component
     /// <summary>The player is off. Only the first time counts.</summary>
     public void StartGameplay()
     {
-        if (State == GameState.Gameplay)
+        if (State != GameState.BeforeGameplay)
             return;
         SetState(GameState.Gameplay);
         CameraFollow.inst!.OnStartRunning();
@@ -110,7 +108,7 @@ public partial class GameSystem : Component
         Timer = CurrentLevelInfo.timeLimit;
     }
 
-    /// <summary>One that came during play, and is configured already. To win, it needn't die.</summary>
+    /// <summary>One that came during play, and is configured already. The number to be killed stays.</summary>
     public void AddEnemy(SEnemy enemy) => _enemies.Add(enemy);
 
     protected override void OnFrame()

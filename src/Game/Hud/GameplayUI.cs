@@ -1,5 +1,8 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Hud.EndScreens;
+using Mirevale.Progression.Levels;
+using Mirevale.Services;
 
 namespace Mirevale.Hud;
 
@@ -53,8 +56,17 @@ public partial class GameplayUI : Component
     {
     }
 
-    /// <summary>The screen for the end of this type of level.</summary>
+    /// <summary>Whatever isn't a win is lost. Each type of level has its own screens.</summary>
     public void ShowGameplayEndScreen(GameEndData data)
     {
+        AdManager.Inst.BannerPush(false);
+        Show(false);
+        SO_LevelType type = GameSystem.inst.LevelTypeInfo;
+        if (GameSystem.inst.Result == GameResult.Win)
+            ScreenManager.inst.Create(type.WinScreenRef.Asset!, new WinScreenData { Stars = data.Stars, Rewards = data.Rewards, OnRewardClaimed = OnWinScreenRewardClaimed, GameEnd = data });
+        else
+            ScreenManager.inst.Create(type.LoseScreenRef.Asset!, new LoseScreenData { Failure = data.Failure });
     }
+
+    static void OnWinScreenRewardClaimed() => Game.Inst.minigameManager.TryShowMinigameScreen();
 }

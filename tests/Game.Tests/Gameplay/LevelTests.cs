@@ -1,14 +1,16 @@
 using Korvo.Stats;
-using Mirevale.Data.Records;
 using Mirevale.Data.Content;
+using Mirevale.Data.Records;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud;
+using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Core;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Gameplay;
 
@@ -38,6 +40,26 @@ public class LevelTests
         Assert.Equal(GameState.Gameplay, Level.State);
         Touch(Level.Flags[2]);
         Assert.Equal((GameState.AfterGameplay, GameResult.Win), (Level.State, Level.Result));
+    }
+
+    /// <summary>The player sees how it ended, and after the fight with a last enemy a little longer. Once the time is up there is nothing more to see.</summary>
+    [Theory]
+    [InlineData(LevelType.parkour, 1.5f)]
+    [InlineData(LevelType.killer, 3)]
+    public void The_end_screen_comes_after_a_moment(LevelType type, float delay)
+    {
+        using Play play = Start();
+        Level.CurrentLevelInfo.levelType = type;
+        Stages.Player.controller.Die();
+        Assert.Equal(delay, SecondsUntil<LoseScreen_Default>(play), 0.02f);
+
+        Restart(play);
+        Level.EndGameplay(GameResult.Win, new());
+        Assert.Equal(delay, SecondsUntil<WinScreen_Default>(play), 0.02f);
+
+        Restart(play);
+        Level.ShowFailureScreen(GameFailure.OutOfTime, useDelay: false);
+        Assert.Equal(0, SecondsUntil<LoseScreen_Default>(play), 0.02f);
     }
 
     /// <summary>The level wants 90 % of the health, and 10 seconds, of which a fifth more is granted.</summary>
@@ -183,6 +205,18 @@ public class LevelTests
     }
 
     static void UntilRunning(Play play) => play.Until(() => Game.gameMode is { IsRunning: true });
+
+    /// <summary>It is closed again when this returns.</summary>
+    static float SecondsUntil<TScreen>(Play play)
+    {
+        double start = Clock.RealNow;
+        UIContainer? screen = null;
+        play.Until(() => ScreenManager.inst.TryGetScreen(typeof(TScreen), out screen));
+        float seconds = (float)(Clock.RealNow - start);
+        screen!.Hide();
+        play.Until(() => screen.State.Value == UIContainerState.IsClosed);
+        return seconds;
+    }
 
     static void StartStage() => Stages.CurrentStage.Value!.State.Value = StageState.AfterStart;
 
