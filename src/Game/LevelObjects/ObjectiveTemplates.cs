@@ -1,11 +1,46 @@
+using Mirevale.Ui.Audio;
+
 namespace Mirevale.LevelObjects;
 
-/// <summary>What must be touched or set off to win.</summary>
+/// <summary>What must be touched or set off to win, and the flags of stages.</summary>
 static class ObjectiveTemplates
 {
+    static readonly Color Sun = Color.Parse("#FFC93C"), Mint = Color.Parse("#37D399"), Cream = Color.Parse("#FFF4DE"), Sky = Color.Parse("#3FA9F5"), Crimson = Color.Parse("#E8364F");
+
     [Template("Prefabs/LevelObjects/GameFlag")]
-    static SceneObject Flag() => new("GameFlag") { new GameFlag() };
+    static SceneObject Flag()
+    {
+        SpriteVisual cloth = Picture("cloth", -53, Sun);
+        return new("GameFlag", layer: "zone")
+        {
+            new GameFlag
+            {
+                activateMask = Layers.Set("stickman"),
+                flagCanvas = cloth,
+                activatedColor = Mint,
+                flagCollectAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Flag")!,
+            },
+            new Collider(Shape.Box(1.6f, 2.6f, new(0.4f, 1.3f))) { IsTrigger = true },
+            new SceneObject("cloth", at: new(0.06f, 2)) { Picture("cloth-rim", -54), cloth, Picture("emblem", -52), new FlagSway() },
+            new SceneObject("pole") { Picture("pole", -51) },
+        };
+    }
+
+    [Template("Prefabs/LevelObjects/StageFlag")]
+    internal static SceneObject StageFlag()
+    {
+        SpriteVisual cloth = Picture("stage-cloth", -53, Cream);
+        var pole = new SceneObject("pole")
+        {
+            new SceneObject("cloth", at: new(0.05f, 1.35f)) { Picture("stage-cloth-rim", -54), cloth, new FlagSway() },
+            Picture("stage-pole", -51),
+        };
+        return new("flag") { new StageFlag { flagT = pole, flagCloth = cloth, noneClothColor = Cream, activeClothColor = Sky, failedClothColor = Crimson }, pole };
+    }
 
     [Template("Prefabs/LevelObjects/ObjectiveTrigger")]
     static SceneObject Trigger() => new("ObjectiveTrigger") { new ObjectiveTrigger() };
+
+    static SpriteVisual Picture(string name, int order, Color? color = null) =>
+        new() { Sprite = Assets.Get<Sprite>("Props/flags#" + name), Order = order, Color = color ?? Color.White };
 }

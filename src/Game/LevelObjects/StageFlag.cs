@@ -1,10 +1,26 @@
 namespace Mirevale.LevelObjects;
 
 /// <summary>The flag of a stage, which shows whether the player comes back here.</summary>
-[NotBuilt]
 public class StageFlag : Component
 {
     public StageFlagState state;
 
-    public void SetFlagState(StageFlagState next) => state = next;
+    /// <summary>The pole with all that is on it.</summary>
+    public SceneObject flagT;
+    public SpriteVisual flagCloth;
+    public Color noneClothColor;
+    public Color activeClothColor;
+    public Color failedClothColor;
+
+    public void SetFlagState(StageFlagState next)
+    {
+        state = next;
+        flagCloth.Color = next switch
+        {
+            StageFlagState.none => noneClothColor,
+            StageFlagState.active => activeClothColor,
+            StageFlagState.failed => failedClothColor,
+            _ => flagCloth.Color,
+        };
+    }
 }

@@ -12,7 +12,7 @@ public class Terrain2D : Component
     public Color Color = Color.White;
 
     /// <summary>Of the earth. Its shade, rim and turf lie above it.</summary>
-    public int SortingOrder = -40;
+    public int SortingOrder = -60;
     public TerrainLook Look;
 
     /// <summary>Takes the outline as its shape. Without one, nothing is stopped by it.</summary>

@@ -1,0 +1,13 @@
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.Core.Bodies;
+
+/// <summary>Is always where the player's body is.</summary>
+public class PlayerTracker : Component
+{
+    protected override void OnFrame()
+    {
+        if (SPlayer.instance.Exists())
+            Object.Position = SPlayer.instance.controller.physicsController.GetRootT().Position;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Mirevale.LevelObjects;
+
+static class InteractableTemplates
+{
+    [Template("Prefabs/Pool/InteractableBoundsDrawer")]
+    static SceneObject Frame()
+    {
+        var frame = new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/frame"), Mode = SpriteMode.Sliced, Order = 90 };
+        return new("InteractableBoundsDrawer") { new InteractableBoundsDrawer { spriteRend = frame }, frame };
+    }
+}

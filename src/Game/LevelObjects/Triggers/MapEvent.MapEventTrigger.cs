@@ -1,0 +1,21 @@
+namespace Mirevale.LevelObjects.Triggers;
+
+public partial class MapEvent
+{
+    public record MapEventTrigger
+    {
+        public EventRepeatType repeatType;
+        public EventState currentEventState = EventState.ready_to_use;
+
+        /// <summary>From one use to the next, in seconds of the game.</summary>
+        public float useDelay;
+        public MapEventAction triggerEvent = new();
+
+        double _lastUseTime;
+
+        internal bool IsReady => currentEventState == EventState.ready_to_use
+            || currentEventState == EventState.used && repeatType == EventRepeatType.multiple && Clock.Now > _lastUseTime + useDelay;
+
+        internal void Use() => (currentEventState, _lastUseTime) = (EventState.used, Clock.Now);
+    }
+}

@@ -1,0 +1,51 @@
+using Mirevale.Gameplay;
+
+namespace Mirevale.LevelObjects.Triggers;
+
+/// <summary>A zone with events for coming in, staying and leaving, each once or again and again.</summary>
+public partial class MapEvent : Component, ITriggerListener, ILevelRestartable
+{
+    public LayerSet triggerMask;
+    public MapEventTrigger? triggerEnterEvent;
+    public MapEventTrigger? triggerStayEvent;
+    public MapEventTrigger? triggerExitEvent;
+
+    Routine? _delayedAction;
+
+    /// <summary>A late action is still to come. Until then nothing else happens here.</summary>
+    public bool isInvokingSomeEvent => _delayedAction is { IsOver: false };
+
+    public void TriggerEntered(Collider own, Collider other) => Check(triggerEnterEvent, other);
+
+    public void TriggerStays(Collider own, Collider other) => Check(triggerStayEvent, other);
+
+    public void TriggerLeft(Collider own, Collider other) => Check(triggerExitEvent, other);
+
+    public virtual void OnLevelRestart()
+    {
+        foreach (MapEventTrigger? trigger in new[] { triggerEnterEvent, triggerStayEvent, triggerExitEvent })
+            trigger?.currentEventState = EventState.ready_to_use;
+    }
+
+    protected override void OnCreated() => EventManager.instance.AddListener<OnInGameRestartEvent>(Restart);
+
+    protected override void OnDestroyed() => EventManager.instance.RemoveListener<OnInGameRestartEvent>(Restart);
+
+    void Restart(OnInGameRestartEvent e) => OnLevelRestart();
+
+    void Check(MapEventTrigger? trigger, Collider other)
+    {
+        if (trigger != null && !isInvokingSomeEvent && triggerMask.Has(other.Object.Layer) && trigger.IsReady)
+            InvokeEvent(trigger);
+    }
+
+    void InvokeEvent(MapEventTrigger trigger)
+    {
+        trigger.Use();
+        MapEventAction action = trigger.triggerEvent;
+        if (action.invokeDelay == 0)
+            action.actionEvent.Invoke();
+        else
+            _delayedAction = TimedTaskManager.instance.RunAction(action.actionEvent.Invoke, action.invokeDelay);
+    }
+}

@@ -1,0 +1,16 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.LevelObjects.Triggers;
+
+/// <summary>A zone that removes what comes in: enemies whole, but nothing of the player and his friends.</summary>
+public class TriggerDestroy : Component, ITriggerListener
+{
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        if (other.Above<SEnemy>() is { } enemy)
+            enemy.Object.Destroy();
+        else if (other.Above<SController>() == null)
+            other.Object.Destroy();
+    }
+}

@@ -1,0 +1,41 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.LevelObjects.Triggers;
+
+/// <summary>A zone that calls its event when something of a kind comes in.</summary>
+public class TriggerEvent : Component, ITriggerListener
+{
+    public TriggerSource triggerSource;
+    public SceneEvent OnEnterEvent = new();
+
+    /// <summary>Then the zone is switched off.</summary>
+    public bool once;
+
+    bool _triggered;
+
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        if (IsMeant(other))
+            DoTrigger();
+    }
+
+    [SceneCall]
+    public void DoTrigger()
+    {
+        if (once && _triggered)
+            return;
+        _triggered = true;
+        if (once)
+            Object.Active = false;
+        OnEnterEvent.Invoke();
+    }
+
+    bool IsMeant(Collider other) => triggerSource switch
+    {
+        TriggerSource.Player => other.Above<SController>() is { IsPlayer: true },
+        TriggerSource.Enemy => other.Above<SEnemy>() != null,
+        TriggerSource.Rigidbody => other.Body != null,
+        _ => false,
+    };
+}

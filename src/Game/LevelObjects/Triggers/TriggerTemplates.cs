@@ -1,0 +1,21 @@
+namespace Mirevale.LevelObjects.Triggers;
+
+/// <summary>Zones a metre wide and high, to be scaled: "Prefabs/Triggers/TriggerEvent" and so on.</summary>
+static class TriggerTemplates
+{
+    [AtStart]
+    static void Begin()
+    {
+        Add<TriggerAction>();
+        Add<TriggerSequence>();
+        Add<TriggerEvent>();
+        Add<EventOnEnter>();
+        Add<MapEvent>();
+        Add<TriggerDamage>();
+        Add<TriggerDestroy>();
+        Add<TriggerObjective>();
+    }
+
+    static void Add<T>() where T : Component, new() =>
+        Templates.Add($"Prefabs/Triggers/{typeof(T).Name}", () => new(typeof(T).Name, layer: "zone") { new T(), new Collider(Shape.Box(1, 1)) { IsTrigger = true } });
+}
