@@ -66,10 +66,10 @@ public class TriggerTests
     {
         using Play play = Play.Start("Test_Objectives");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        SPlayer player = SPlayer.instance;
-        SEnemy enemy = Scenes.First<SEnemy>()!;
+        SController player = SPlayer.instance.controller, enemy = Scenes.First<SEnemy>()!.controller;
+        player.PerformRunJump(new());
         var entries = new List<TriggerSource>();
-        foreach (SceneObject figure in new[] { player.Object, enemy.Object })
+        foreach (SController figure in new[] { player, enemy })
         {
             foreach (TriggerSource source in new[] { TriggerSource.Player, TriggerSource.Enemy })
                 Place<TriggerEvent>(figure, zone => { zone.triggerSource = source; zone.once = true; zone.OnEnterEvent.Add(() => entries.Add(source)); });
@@ -77,23 +77,23 @@ public class TriggerTests
         }
         Assert.Equal([TriggerSource.Player, TriggerSource.Enemy], entries);
 
-        Place<TriggerDestroy>(player.Object);
-        Place<TriggerDestroy>(enemy.Object);
+        Place<TriggerDestroy>(player);
+        Place<TriggerDestroy>(enemy);
         play.Wait(0.1);
         Assert.False(enemy.Exists());
-        Assert.Equal(14, player.Object.Child("Physics")!.Children.Count(limb => limb.Get<Body>() != null));
+        Assert.All(player.physicsController.GetLimbs(), limb => Assert.True(limb.GetTransform().Exists()));
 
-        Place<TriggerDamage>(player.Object);
+        Place<TriggerDamage>(player);
         play.Wait(0.1);
-        Assert.Equal(SCondition.dead, player.controller.condition);
+        Assert.Equal(SCondition.dead, player.condition);
     }
 
-    static void Place<T>(SceneObject around, Action<T>? set = null) where T : Component
+    static void Place<T>(SController around, Action<T>? set = null) where T : Component
     {
         var zone = Assets.Get<Template>($"Prefabs/Triggers/{typeof(T).Name}")!.Create<T>();
         set?.Invoke(zone);
         zone.Object.Scale = new(3, 3);
-        zone.Object.Position = around.Position;
+        zone.Object.Position = around.physicsController.GetRootT().Position;
     }
 
     static MapEvent Map(MapEventTrigger enter, MapEventTrigger? exit = null) => new() { triggerMask = Layers.Set("Default"), triggerEnterEvent = enter, triggerExitEvent = exit };

@@ -8,12 +8,13 @@ static class RunTemplates
     static SceneObject Run()
     {
         var start = new SceneObject("start", at: new(0, 0.86f));
-        var flag = new StageFlag();
+        SceneObject flag = ObjectiveTemplates.StageFlag();
+        flag.LocalPosition = new(-1.6f, 0);
         return new("Run")
         {
-            new RunStageController { playerInitializationPoint = start, stageFlag = flag },
+            new RunStageController { playerInitializationPoint = start, stageFlag = flag.Get<StageFlag>()! },
             start,
-            new SceneObject("flag") { flag },
+            flag,
         };
     }
 }
