@@ -1,6 +1,7 @@
 using Mirevale.Gameplay.Stages;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
+using Mirevale.Stick.Skins;
 using Mirevale.Ui.Audio;
 
 namespace Mirevale.Gameplay.Roles;
@@ -30,7 +31,7 @@ static class RoleTemplates
     static SceneObject Enemy()
     {
         SceneObject figure = FigureTemplate.Figure();
-        figure.Add(new SEnemy { controller = StandingBy(figure), startSettings = Standing });
+        figure.Add(new SEnemy { controller = StandingBy(figure, SkinType.Enemy_0), startSettings = Standing });
         return figure;
     }
 
@@ -38,7 +39,7 @@ static class RoleTemplates
     static SceneObject Ally()
     {
         SceneObject figure = FigureTemplate.Figure();
-        figure.Add(new SAlly { SController = StandingBy(figure), SControllerSettings = Standing, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
+        figure.Add(new SAlly { SController = StandingBy(figure, SkinType.Civilian), SControllerSettings = Standing, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
         return figure;
     }
 
@@ -51,9 +52,10 @@ static class RoleTemplates
     };
 
     /// <summary>Whoever thinks for himself stands as a ragdoll, and has to keep upright.</summary>
-    static SController StandingBy(SceneObject figure)
+    static SController StandingBy(SceneObject figure, SkinType skin)
     {
         SController controller = figure.Get<SController>()!;
+        controller.Skin.Value = Assets.Get<SkinInfo>($"Content/SkinInfos/{skin}")!;
         controller.physicsControllerSettings.useStabilization = true;
         return controller;
     }

@@ -1,4 +1,5 @@
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Skins;
 using Mirevale.Ui.Audio;
@@ -16,6 +17,7 @@ static class FigureTemplate
         SkeletonParts.AddClips(skeleton);
         LimbPictures.AddTo(skeleton);
         LimbPictures.AddTo(ragdoll);
+        AilmentParts.AddTo(ragdoll);
 
         var poses = new SActiveAnimation { anim = skeleton, phys = ragdoll };
         poses.pToAConvertions = poses.GenerateSPtoAConvertions();

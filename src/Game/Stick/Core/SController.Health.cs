@@ -83,6 +83,7 @@ public partial class SController
         physicsControllerSettings.useAutoGrab = false;
         ForgetStun();
         Strengthen(JointsParamsState.weak_2_joint);
+        physicsController.StopStabilizing();
         animationController.EnableAnimator(false);
         _livingLayer = physicsController.physicsLimbs[0].t.Layer;
         SetLimbsLayer(Layers.Number("stickman-ignore"));

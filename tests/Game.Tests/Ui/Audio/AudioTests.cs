@@ -16,7 +16,7 @@ public sealed class AudioTests : IDisposable
     {
         using Play play = Play.Start();
         Game.Inst.musicManager.StopMusic();
-        List<AudioInfoSO> sounds = Assets.All<AudioInfoSO>("Audio/Infos");
+        List<AudioInfoSO> sounds = Assets.All<AudioInfoSO>("Audio");
         Assert.True(sounds.Count >= 16);
         foreach (AudioInfoSO info in sounds)
         {

@@ -58,6 +58,12 @@ public partial class SPController
         }
     }
 
+    public void StopStabilizing()
+    {
+        foreach (Body body in stabilizationLimbs)
+            body.SpinDrag = FreeDrag;
+    }
+
     /// <summary>Takes the pose of the figure's skeleton, at rest and free to move.</summary>
     public void AlignToAnimation(SController controller) =>
         SUtils.AlignPhysicsToAnimation(this, controller.animationController, controller.activeAnimation.pToAConvertions, resetVelocity: true);

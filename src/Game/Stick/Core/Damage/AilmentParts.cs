@@ -1,0 +1,52 @@
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.Stick.Core.Damage;
+
+/// <summary>Flames and bubbles on the limbs of a figure that suffers.</summary>
+static class AilmentParts
+{
+    /// <summary>In front of the figure.</summary>
+    const int Order = 99;
+
+    static readonly string[] Limbs = ["head", "spine2", "spine0", "rleg2", "lleg2"];
+    static readonly Curve Shrinks = new(new(0, 0.6f), new(0.25f, 1), new(1, 0));
+
+    static readonly Gradient Heat = new((0, Color.Parse("#FFEBA3")), (0.25f, Paint.Sun), (0.55f, Color.Parse("#FF7F3F")), (1, Paint.Crimson));
+
+    public static void AddTo(SPController ragdoll)
+    {
+        ragdoll.fireParticles = Array.ConvertAll(Limbs, limb => Add(ragdoll.GetPhysicsLimb(limb)!, Flames()));
+        ragdoll.poisonParticles = Array.ConvertAll(Limbs, limb => Add(ragdoll.GetPhysicsLimb(limb)!, Bubbles()));
+    }
+
+    static Particles Flames() => new()
+    {
+        Sprite = Assets.Get<Sprite>("FX/effects#drop"),
+        Rate = 45,
+        Life = new(0.25f, 0.5f),
+        Speed = new(0, 0.5f),
+        Size = new(0.18f, 0.42f),
+        Gravity = -14,
+        SizeCurve = Shrinks,
+        ColorCurve = Heat,
+    };
+
+    static Particles Bubbles() => new()
+    {
+        Sprite = Assets.Get<Sprite>("FX/effects#drop"),
+        Colors = new((0, Color.Parse("#C7A6FF")), (1, Paint.Violet)),
+        Rate = 7,
+        Life = new(0.6f, 1),
+        Speed = new(0, 0.3f),
+        Size = new(0.06f, 0.18f),
+        Gravity = -2,
+        SizeCurve = Shrinks,
+    };
+
+    static Particles Add(SPhysicsLimb limb, Particles particles)
+    {
+        (particles.Emits, particles.InWorld, particles.Order, particles.Source) = (false, true, Order, ParticleSource.Circle(0.14f));
+        limb.boneEndT.Add(new SceneObject("ailment") { particles });
+        return particles;
+    }
+}
