@@ -22,7 +22,7 @@ public class CampaignManager : Component
         return false;
     }
 
-    /// <summary>Of any kind.</summary>
+    /// <summary>A level was won, in a campaign or not.</summary>
     public void OnLevelCompleted()
     {
     }
