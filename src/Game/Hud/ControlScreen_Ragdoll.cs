@@ -1,12 +1,110 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Controls;
+using Mirevale.LevelObjects;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Hud;
 
-/// <summary>The controls of the free figure. They lie below all others for the whole level.</summary>
-[NotBuilt]
-public class ControlScreen_Ragdoll : ControlScreen
+/// <summary>The controls of the free figure: turning it in flight, stunts, and what its hands do. They lie below all others for the whole level.</summary>
+public partial class ControlScreen_Ragdoll : ControlScreen
 {
+    public MButton RotateLeftButton;
+    public MButton RotateRightButton;
+    public MButton StandupButton;
+
+    /// <summary>Uses the nearest thing that can be used.</summary>
+    public MButton InteractButton;
+    public MButton UngrabButton;
+
+    /// <summary>How stiff the joints are, for whoever wants to try.</summary>
+    public Slider JointParamsStateSlider;
+
+    SController _stick;
+
+    IInteractable? NearestInteractable => _stick.physicsController.InteractablesNearby.List
+        .Where(static near => near.InteractableObject.Exists())
+        .MinBy(_stick.physicsController.DistanceToInteractable);
+
     public void Setup(SController stick)
     {
+        _stick = stick;
+        stick.physicsController.IsGrabbed.Subscribe(DrawUngrab, callOnSubscribe: true);
+        stick.physicsController.InteractablesNearby.OnChanged += DrawInteract;
+        stick.physicsController.OnInteractablesUpdatedEvent += DrawInteract;
+        DrawInteract();
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        SetStunts(GameSystem.inst.GetEquipedStunts());
+        UngrabButton.OnClickEvent += _stick.Ungrab;
+        StandupButton.OnClickEvent += () => EnableStandingMode(true);
+        InteractButton.OnClickEvent += () => NearestInteractable?.TryInteract(new() { Actor = _stick });
+        JointParamsStateSlider.Object.Active = Game.Data.Settings.EnableStiffnessController;
+        JointParamsStateSlider.SetQuietly((int)SPController.PlayerJoints);
+        JointParamsStateSlider.Changed = SetStiffness;
+    }
+
+    public override void Tick()
+    {
+        int direction = 0;
+        if (InputSystem.GetKey(InputAction.Left) || RotateLeftButton.IsPressed.Value)
+            direction = -1;
+        if (InputSystem.GetKey(InputAction.Right) || RotateRightButton.IsPressed.Value)
+            direction = 1;
+        if (InputSystem.GetKeyDown(InputAction.Stunt))
+            PlayNextStunt();
+        _stick.SetTorqueInput(direction);
+    }
+
+    public override void Dispose()
+    {
+        _stick.physicsController.IsGrabbed.Unsubscribe(DrawUngrab);
+        _stick.physicsController.InteractablesNearby.OnChanged -= DrawInteract;
+        _stick.physicsController.OnInteractablesUpdatedEvent -= DrawInteract;
+    }
+
+    protected override void OnHide() => _stick.SetTorqueInput(0);
+
+    /// <summary>Upright and on its legs, until the next stunt.</summary>
+    void EnableStandingMode(bool enable)
+    {
+        SPController ragdoll = _stick.physicsController;
+        _stick.ikController.ActivateIK(false, SOrientation.none);
+        if (enable)
+        {
+            ragdoll.SetStabilizationLimbsJoints(angle: 10, spring: 1000, damper: 0.2f, maxForce: null);
+            _stick.PlayStuntHard("Ragdoll_Run_0");
+            _stick.RagdollState.Value = StickRagdollState.Walk;
+        }
+        else
+        {
+            _stick.RagdollState.Value = StickRagdollState.Ragdoll;
+            ragdoll.SetStabilizationLimbsJoints(angle: 0, spring: 0, damper: 0, maxForce: null);
+            ragdoll.SetConfigrableJointsToAnimation(spring: 0, damper: 0, maxForce: null);
+        }
+    }
+
+    void DrawUngrab(bool previous, bool isGrabbed) => UngrabButton.EnableRootGO(isGrabbed);
+
+    void DrawInteract(ReactiveList<IInteractable>.Event change) => DrawInteract();
+
+    void DrawInteract()
+    {
+        InteractableInfo? info = NearestInteractable?.GetInfo();
+        InteractButton.EnableRootGO(info != null);
+        if (info == null)
+            return;
+        InteractButton.SetIcon(info.InteractIcon);
+        InteractButton.Text!.Text = info.InteractText;
+    }
+
+    void SetStiffness(float value)
+    {
+        _stick.physicsController.SetJointParams((JointsParamsState)value);
+        Prefs.Set("jointParamsValue", (int)value);
+        Prefs.Save();
     }
 }

@@ -1,33 +1,72 @@
+using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.Hud;
 
-/// <summary>What the player sees over a running level.</summary>
-[NotBuilt]
+/// <summary>What the player sees over a running level: what he has to do, how he is, how much time he has, and his controls.</summary>
 public partial class GameplayUI : Component
 {
     const string RagdollControlScreenPath = "Prefabs/UI/InGame/ControlScreen_Ragdoll";
 
+    /// <summary>Less blood than this isn't seen.</summary>
+    const float LeastBlood = 0.01f;
+
     public static GameplayUI inst;
 
     public UiRect Root;
+    public UiGroup RootGroup;
+
+    /// <summary>What appears once play has begun.</summary>
+    public SceneObject GameplayGroup;
+    public SceneObject ObjectivesContainer;
+    public Template ObjectivePresenterTemplate;
+    public UIFillbar Healthbar;
+    public SceneObject TimerGroup;
+    public Label TimerText;
+
+    /// <summary>From the whole time to none.</summary>
+    public Gradient TimerGradient;
+    public Image BloodOverlayImage;
+
+    /// <summary>How much blood dries in a second.</summary>
+    public float bloodDecreaseSpeed = 0.5f;
+    public float maxBloodAlpha = 0.4f;
+
+    float _bloodScreenAmount;
 
     public ControlScreen_Ragdoll RagdollControls { get; private set; }
 
-    public void Init() => inst = this;
+    /// <summary>Clears the view for pictures, and brings everything back.</summary>
+    [ConsoleAction(0)]
+    public static void ToggleGameplayUI() => inst.SetVisible(inst.RootGroup.Alpha == 0);
+
+    public void Init()
+    {
+        inst = this;
+        InitButtons();
+    }
 
     /// <summary>The level is set up, and its first stage may have shown its controls already.</summary>
     public void InitInGame()
     {
+        SController stick = SPlayer.instance.controller;
         Show(true);
         RagdollControls = InstantiateControlScreen<ControlScreen_Ragdoll>(Assets.Get<Template>(RagdollControlScreenPath)!);
-        RagdollControls.Setup(SPlayer.instance.controller);
+        RagdollControls.Setup(stick);
         RagdollControls.Init();
         PutAtBottom(RagdollControls);
+        stick.SubscribeToHealthChanged((_, health) => Healthbar.Set(health.Percent, instant: false), callOnSubscribe: true);
+        foreach (LevelObjective objective in GameSystem.inst.Objectives)
+            if (objective.Type != LevelObjectiveType.TriggerActivated)
+                ObjectivePresenterTemplate.Create<LevelObjectivePresenter>(ObjectivesContainer).Init(objective);
+        TimerGroup.Active = GameSystem.inst.CurrentLevelInfo.hasTimeLimit;
+        FollowLevel();
     }
 
     /// <summary>Controls do nothing during a pause.</summary>
@@ -35,26 +74,30 @@ public partial class GameplayUI : Component
     {
         if (!Clock.IsHeld)
             CurrentScreen?.Tick();
+        if (BloodOverlayImage.Enabled)
+            ShowBlood(_bloodScreenAmount - Clock.Delta * bloodDecreaseSpeed);
     }
 
     public void DisposeOnGameEnd() => DisposeControlScreens();
 
     public void Show(bool show) => Root.Object.Active = show;
 
+    /// <summary>An invisible one can still be used.</summary>
+    public void SetVisible(bool visible) => RootGroup.Alpha = visible ? 1 : 0;
+
     /// <summary>Seconds left, and what share of the time is used up, 0 to 1.</summary>
     public void DrawTimer(float time, float percent, bool animate)
     {
-    }
-
-    /// <summary>The buttons for restart, checkpoint and exit, after what they depend on has changed.</summary>
-    public void UpdateRestartUI()
-    {
+        TimerText.Text = MFormat.TimeSpanMs(TimeSpan.FromSeconds(time));
+        TimerText.Color = TimerGradient.At(percent);
+        if (!animate)
+            return;
+        Tween.Complete(TimerText.Object);
+        TimerText.Object.PunchScale(new(0.1f), 0.15f);
     }
 
     /// <summary>Reddens the edges of the screen; 1 is as red as it gets.</summary>
-    public void AddBloodScreen(float amount)
-    {
-    }
+    public void AddBloodScreen(float amount) => ShowBlood(_bloodScreenAmount + amount);
 
     /// <summary>Whatever isn't a win is lost. Each type of level has its own screens.</summary>
     public void ShowGameplayEndScreen(GameEndData data)
@@ -69,4 +112,11 @@ public partial class GameplayUI : Component
     }
 
     static void OnWinScreenRewardClaimed() => Game.Inst.minigameManager.TryShowMinigameScreen();
+
+    void ShowBlood(float amount)
+    {
+        _bloodScreenAmount = Math.Clamp(amount, 0, 1);
+        BloodOverlayImage.Enabled = _bloodScreenAmount > LeastBlood;
+        BloodOverlayImage.Color = BloodOverlayImage.Color with { A = _bloodScreenAmount * maxBloodAlpha };
+    }
 }

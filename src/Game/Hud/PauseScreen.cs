@@ -1,4 +1,55 @@
+using Mirevale.Gameplay;
+using Mirevale.Progression.Campaign;
+
 namespace Mirevale.Hud;
 
-[NotBuilt]
-public class PauseScreen : Component;
+/// <summary>Holds the game, and offers the ways out of the level.</summary>
+public class PauseScreen : UIContainer<PauseScreenData>
+{
+    public UiGroup BlinkGroup;
+    public MButton ContinueButton;
+    public MButton MenuButton;
+    public MButton RestartButton;
+    public MButton LeaveButton;
+
+    public override void Init()
+    {
+        ContinueButton.OnClickEvent += Hide;
+        RestartButton.OnClickEvent += static () => GameSystem.inst.RestartLevel();
+        LeaveButton.OnClickEvent += () => CampaignManager.inst.TryLeaveLevel(leaves =>
+        {
+            if (leaves)
+                Hide();
+        });
+        MenuButton.OnClickEvent += () =>
+        {
+            Hide();
+            GameSystem.inst.GotoMenu().Forget();
+        };
+    }
+
+    public override void OnShow()
+    {
+        Clock.Hold(this);
+        RestartButton.EnableRootGO(!GameSystem.IsCampaign && !GameSystem.IsTutorial && !GameSystem.IsMinigame);
+        LeaveButton.EnableRootGO(GameSystem.IsCampaign);
+    }
+
+    public override void OnHide() => Clock.Release(this);
+
+    /// <summary>Once a second.</summary>
+    public override void OnTick() => BlinkGroup.Alpha = 0.5f + 0.5f * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau);
+
+    [Screen(typeof(PauseScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new PauseScreen { BlinkGroup = new(), HideOnBackgroundClick = true };
+        Label title = Make.Title("PauseScreen.Title").Centered();
+        title.Object.Add(screen.BlinkGroup);
+        return Make.Dialog(screen, title,
+            screen.LeaveButton = Make.Button("PauseScreen.Leave", Paint.Crimson, "back"),
+            screen.MenuButton = Make.Button("Button.Menu", icon: "menu"),
+            screen.RestartButton = Make.Button("Button.Restart", icon: "restart"),
+            screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play"));
+    }
+}

@@ -22,6 +22,9 @@ public class CampaignManager : Component
         return false;
     }
 
+    /// <summary>Asks the player whether he gives the running level up, and tells what he answered.</summary>
+    public void TryLeaveLevel(Action<bool> callback) => callback(false);
+
     /// <summary>A level was won, in a campaign or not.</summary>
     public void OnLevelCompleted()
     {

@@ -20,6 +20,9 @@ public class ScreenManager : Component
     /// <summary>Placed, but not shown yet.</summary>
     public event Action<UIContainer>? OnScreenCreated;
 
+    /// <summary>Escape was pressed while no screen was in front.</summary>
+    public event Action? OnNothingToClose;
+
     public void Init()
     {
         inst = this;
@@ -82,8 +85,14 @@ public class ScreenManager : Component
     void CloseFrontScreen()
     {
         UiInput.HitsAt(App.Size / 2, _hits);
-        if (_hits.Count == 0 || _hits[0].Object.Above<UIContainer>() is not { IsOpen: true } screen)
-            return;
+        if (!_hits.Exists(static hit => hit.Canvas.Order >= CanvasOrder.Screens))
+            OnNothingToClose?.Invoke();
+        else if (_hits[0].Object.Above<UIContainer>() is { IsOpen: true } screen)
+            Close(screen);
+    }
+
+    static void Close(UIContainer screen)
+    {
         if (screen.Below<CloseButton>() is { RootIsActive: true } button)
             button.Click();
         else

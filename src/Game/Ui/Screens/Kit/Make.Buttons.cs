@@ -22,6 +22,14 @@ public static partial class Make
     /// <summary>Round, with an icon alone; in a level it is as large as a thumb needs.</summary>
     public static MButton IconButton(string icon, float size = 56) => Round(new MButton(), icon, size);
 
+    /// <summary>Stands out among the others.</summary>
+    public static MButton IconButton(string icon, float size, Color color)
+    {
+        MButton button = IconButton(icon, size);
+        (button.BackgroundImage!.Sprite, button.BackgroundImage.Color) = (Sprite("UI/panel#touch-colour"), color);
+        return button;
+    }
+
     /// <summary>Escape presses it too.</summary>
     public static CloseButton CloseButton() => Round(new CloseButton(), "close", 56);
 

@@ -29,6 +29,14 @@ public static partial class Make
         return picture;
     }
 
+    /// <summary>From the sheet of icons.</summary>
+    public static Image Icon(string name, float size)
+    {
+        Image icon = Picture(size);
+        icon.Sprite = Sprite("UI/icons#" + name);
+        return icon;
+    }
+
     static SceneObject Fill(SceneObject o, Element[] pieces)
     {
         foreach (Element piece in pieces)

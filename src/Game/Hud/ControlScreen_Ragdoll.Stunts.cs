@@ -1,0 +1,57 @@
+using Mirevale.Economy;
+using Mirevale.Hud.Tutorial;
+
+namespace Mirevale.Hud;
+
+/// <summary>A button for each stunt that the player has with him.</summary>
+public partial class ControlScreen_Ragdoll
+{
+    const float StuntTransition = 0.2f;
+
+    /// <summary>The buttons of the stunts come before its other children.</summary>
+    public SceneObject ActionButtonsContainer;
+    public Template IngameStuntButtonTemplate;
+
+    readonly List<InGameStuntButton> _stuntsButtons = [];
+
+    /// <summary>The last one that was given comes first.</summary>
+    List<StuntInfoSO> _stunts = [];
+    int _currentStuntIndex;
+
+    public void SetStunts(List<StuntInfoSO> stunts)
+    {
+        foreach (InGameStuntButton button in _stuntsButtons)
+            button.Object.Destroy();
+        _stuntsButtons.Clear();
+        _stunts = [.. Enumerable.Reverse(stunts)];
+        for (int i = 0; i < _stunts.Count; i++)
+            _stuntsButtons.Add(CreateButton(_stunts[i], i));
+    }
+
+    InGameStuntButton CreateButton(StuntInfoSO stunt, int number)
+    {
+        var button = IngameStuntButtonTemplate.Create<InGameStuntButton>(ActionButtonsContainer);
+        button.Object.Index = 0;
+        button.Object.Add(new TutorialObjectTag { Tag = $"StuntButton_{number}" });
+        button.StuntImage.Sprite = stunt.Icon;
+        button.Button.IsPressed.OnChanged += (_, isPressed) =>
+        {
+            if (!isPressed)
+                return;
+            EnableStandingMode(false);
+            Play(stunt);
+        };
+        return button;
+    }
+
+    /// <summary>For the key, which has no stunt of its own.</summary>
+    void PlayNextStunt()
+    {
+        if (_stunts.Count == 0)
+            return;
+        _currentStuntIndex = (_currentStuntIndex + 1) % _stunts.Count;
+        Play(_stunts[_currentStuntIndex]);
+    }
+
+    void Play(StuntInfoSO stunt) => _stick.PlayStunt(stunt.StuntName, StuntTransition);
+}

@@ -1,0 +1,55 @@
+using Mirevale.Gameplay;
+using Mirevale.Hud.Tutorial;
+using Mirevale.Progression.Campaign;
+
+namespace Mirevale.Hud;
+
+/// <summary>The ways out of a running level, and back to its checkpoint.</summary>
+public partial class GameplayUI
+{
+    public MButton PauseButton;
+    public MButton RestartButton;
+
+    /// <summary>Shows how many lives are left.</summary>
+    public MButton CheckpointButton;
+    public MButton ExitButton;
+
+    /// <summary>After what the buttons depend on has changed.</summary>
+    public void UpdateRestartUI()
+    {
+        GameSystem level = GameSystem.inst;
+        RestartButton.EnableRootGO(GameSystem.IsRestartable && !level.CanReturnToCheckpoint);
+        CheckpointButton.EnableRootGO(GameSystem.IsRestartable && level.CanReturnToCheckpoint);
+        CheckpointButton.SetInteractiable(level.CanExecuteReturnCheckpoint);
+        CheckpointButton.Text!.Text = $"{level.Lifes.Value}";
+        ExitButton.EnableRootGO(GameSystem.IsCampaign);
+    }
+
+    void InitButtons()
+    {
+        PauseButton.OnClickEvent += Pause;
+        RestartButton.OnClickEvent += static () => GameSystem.inst.RestartLevel();
+        CheckpointButton.OnClickEvent += static () => GameSystem.inst.ReturnToCheckpoint();
+        ExitButton.OnClickEvent += static () => CampaignManager.inst.TryLeaveLevel(static _ => { });
+        ScreenManager.inst.OnNothingToClose += PauseByKey;
+        Own(new AtEnd(() => ScreenManager.inst.OnNothingToClose -= PauseByKey));
+    }
+
+    void FollowLevel()
+    {
+        GameSystem level = GameSystem.inst;
+        PauseButton.Enable(!TutorialSystem.IsTutorial);
+        level.StateProperty.Subscribe((_, state) => GameplayGroup.Active = state != GameState.BeforeGameplay, callOnSubscribe: true);
+        level.Lifes.OnChanged += (_, _) => UpdateRestartUI();
+        level.levelController.CurrentStage.OnChanged += (_, _) => UpdateRestartUI();
+        UpdateRestartUI();
+    }
+
+    void PauseByKey()
+    {
+        if (PauseButton.Root.Object.ActiveInScene)
+            Pause();
+    }
+
+    static void Pause() => ScreenManager.inst.Create(new PauseScreenData());
+}

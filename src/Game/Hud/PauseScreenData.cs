@@ -1,0 +1,3 @@
+namespace Mirevale.Hud;
+
+public class PauseScreenData : IContainerData;

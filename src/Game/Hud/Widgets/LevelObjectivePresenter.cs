@@ -1,0 +1,30 @@
+using Mirevale.Data.Look;
+using Mirevale.Gameplay;
+
+namespace Mirevale.Hud.Widgets;
+
+/// <summary>Counts one of the things that must be done to win.</summary>
+public class LevelObjectivePresenter : Component
+{
+    public Color CompleteColor;
+    public LevelObjectiveView View;
+
+    LevelObjective _objective;
+
+    public void Init(LevelObjective objective)
+    {
+        _objective = objective;
+        View.Icon.Sprite = MAssets.GetSprite($"UI/LevelObjectiveIcon_{objective.Type}");
+        objective.Current.Subscribe(Draw, callOnSubscribe: true);
+    }
+
+    void Draw(int previous, int next)
+    {
+        View.Text.Text = $"{next}/{_objective.Target}";
+        View.Text.Color = _objective.IsComplete ? CompleteColor : Color.White;
+        if (previous == next)
+            return;
+        Tween.Complete(View.Root.Object);
+        View.Root.Object.PunchScale(new(0.2f), 0.2f);
+    }
+}
