@@ -14,8 +14,8 @@ static class Simulation
     static readonly List<Body> Bodies = [];
     static readonly List<SceneObject> Changed = [];
     static readonly List<FlatBody> Disturbed = [];
-    static SolverIterations _iterations = Iterations(velocity: 8, position: 3), _fineIterations = Iterations(velocity: 4, position: 2);
-    static bool _isDrawn;
+    static SolverIterations _iterations = Iterations(velocity: 8, position: 3), _fineIterations = Iterations(velocity: 8, position: 1);
+    static bool _isDrawn, _wasRushed;
     static long _shows;
 
     public static readonly List<Joint> Joints = [];
@@ -32,6 +32,7 @@ static class Simulation
     static void Begin()
     {
         Bodies.Clear(); Joints.Clear(); Changed.Clear(); Disturbed.Clear();
+        _wasRushed = false;
         World = new World(new FlatVector(0, -9.81f));
         Tree = World.ContactManager.BroadPhase;
         Ground = World.CreateBody();
@@ -115,10 +116,14 @@ static class Simulation
         Show(1);
     }
 
-    /// <summary>Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them.</summary>
+    /// <summary>
+    /// Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them. One step more of them follows, since the
+    /// solver begins with the impulses of the last substep, stretched to the length of the next: those of an impact would fling the figure up again.
+    /// </summary>
     static void Advance()
     {
-        bool isFine = Joints.Exists(static j => j.IsRushed);
+        bool isRushed = Joints.Exists(static j => j.IsRushed), isFine = isRushed || _wasRushed;
+        _wasRushed = isRushed;
         int substeps = isFine ? FineSubsteps : Substeps;
         float time = (float)Clock.Step / substeps;
         foreach (Body body in Bodies) body.BeforeStep();

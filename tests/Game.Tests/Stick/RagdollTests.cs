@@ -22,6 +22,12 @@ public class RagdollTests
         Assert.InRange(gaping.Average(), 0, 1);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    [InlineData(8)]
+    public void Landing_on_its_feet_it_is_not_flung_up_again(float height) => Assert.InRange(Try(() => FigureTrials.Land(height)), 0, 1.3f);
+
     [Fact]
     public void An_enemy_stands_until_it_is_hit_hard()
     {

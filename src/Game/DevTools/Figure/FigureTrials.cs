@@ -27,6 +27,18 @@ public static class FigureTrials
         return result;
     }
 
+    /// <summary>Upright from some height onto its feet. Gives how high its hip comes when it bounces.</summary>
+    public static async Task<float> Land(float height)
+    {
+        using Trial trial = new(Pose("Standing_0"), JointsParamsState.strong_2_joint, HipHeight + height);
+        SPhysicsLimb hip = trial.Figure.physicsController.physicsLimbs[0];
+        await After.True(() => trial.Figure.physicsController.isGrounded);
+        float bounce = 0;
+        for (double end = Clock.StepNow + 2; Clock.StepNow < end; await After.Step)
+            bounce = Math.Max(bounce, hip.t.Position.Y - Depth);
+        return bounce;
+    }
+
     /// <summary>An enemy stands and breathes, is pushed against the chest, and has as long again. Gives how high its head is then.</summary>
     public static async Task<float> Stand(float push, double seconds)
     {
