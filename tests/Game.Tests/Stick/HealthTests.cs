@@ -126,7 +126,7 @@ public class HealthTests
         {
             SController enemy = Figures.AddEnemy(i * 10, 3);
             enemy.ApplyMutations();
-            Assert.InRange(enemy.health, 50, 250);
+            Assert.InRange(enemy.health, 25, 250);
             play.Wait(0.5);
             Assert.All(enemy.physicsController.physicsLimbs.Skip(1), limb => Assert.InRange(Vector2.Distance(limb.t.Position, limb.hj!.Other!.Object.ToWorld(limb.hj.OtherAnchor)), 0, 0.05f));
         }

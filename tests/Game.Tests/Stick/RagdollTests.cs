@@ -26,7 +26,11 @@ public class RagdollTests
     [InlineData(2)]
     [InlineData(4)]
     [InlineData(8)]
-    public void Landing_on_its_feet_it_is_not_flung_up_again(float height) => Assert.InRange(Try(() => FigureTrials.Land(height)), 0, 1.3f);
+    public void Landing_on_its_feet_it_is_not_flung_up_again(float height)
+    {
+        using Play play = Play.Start("Dev_Figure");
+        Assert.InRange(Try(() => FigureTrials.Bounce(height)), 0, 1.3f);
+    }
 
     [Fact]
     public void An_enemy_stands_until_it_is_hit_hard()

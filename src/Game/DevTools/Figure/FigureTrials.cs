@@ -28,14 +28,14 @@ public static class FigureTrials
     }
 
     /// <summary>Upright from some height onto its feet. Gives how high its hip comes when it bounces.</summary>
-    public static async Task<float> Land(float height)
+    public static async Task<float> Bounce(float height)
     {
-        using Trial trial = new(Pose("Standing_0"), JointsParamsState.strong_2_joint, HipHeight + height);
-        SPhysicsLimb hip = trial.Figure.physicsController.physicsLimbs[0];
-        await After.True(() => trial.Figure.physicsController.isGrounded);
+        using Trial trial = new();
+        SPController ragdoll = trial.Add(Pose("Standing_0"), JointsParamsState.strong_2_joint, HipHeight + height).physicsController;
+        await After.True(() => ragdoll.isGrounded);
         float bounce = 0;
         for (double end = Clock.StepNow + 2; Clock.StepNow < end; await After.Step)
-            bounce = Math.Max(bounce, hip.t.Position.Y - Depth);
+            bounce = Math.Max(bounce, ragdoll.physicsLimbs[0].t.Position.Y - Depth);
         return bounce;
     }
 

@@ -21,6 +21,20 @@ static class FigureWords
     [Command("figure.run")]
     static void Run(float speedPercent) => Scenes.First<FigureYard>()!.Run(speedPercent);
 
+    /// <summary>The ragdoll is led to the idle figure that stands beside it.</summary>
+    [Command("figure.getup")]
+    internal static void GetUp()
+    {
+        SController figure = Figure;
+        figure.animationController.Object.Position = new(figure.GetLimb("spine0").GetTransform().Position.X, 0.915f);
+        figure.animationController.PlayRunIdleAnimation();
+        figure.lerpController.LerpPhysicsToAnimationIK(figure, () =>
+        {
+            figure.ShowSPhysicsObjectGraphics(false);
+            figure.ShowSAnimationObjectGraphics(true);
+        });
+    }
+
     /// <summary>A ragdoll gets up and walks.</summary>
     [Command("figure.walk")]
     static void Walk()

@@ -1,3 +1,4 @@
+using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Core.Ragdoll;
 
@@ -19,6 +20,9 @@ public class FigureInfo : DataAsset
 
     public RagdollInfo Ragdoll = new();
     public GrabSettings Hands = new();
+
+    /// <summary>From the ragdoll's pose into the animation.</summary>
+    public SLerpSettings GetUp;
 
     public LimbBuild this[string limbName] => Limbs[Part(limbName)];
 

@@ -1,4 +1,5 @@
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Skins;
@@ -44,7 +45,13 @@ static class FigureTemplate
             hahaAudioInfo = Sound("Haha"),
         };
         skeleton.animationCallbacks.controller = controller;
-        return new("Figure") { controller, poses, clothes, skeleton.Object, ragdoll.Object, healthbar.Object };
+        controller.lerpController = new SALerp
+        {
+            target = controller,
+            stickmanAnimationSkeletonTemplate = Assets.Get<Template>("Prefabs/Stick/Skeleton")!,
+            defaultLerpSettings = FigureInfo.Current.GetUp,
+        };
+        return new("Figure") { controller, poses, controller.lerpController, clothes, skeleton.Object, ragdoll.Object, healthbar.Object };
     }
 
     /// <summary>Led from one pose to another while a figure gets up.</summary>

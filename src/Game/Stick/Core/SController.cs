@@ -21,6 +21,7 @@ public partial class SController : Component
     public SPController physicsController;
     public SActiveAnimation activeAnimation;
     public SAIKController ikController;
+    public SALerp lerpController;
     public EquipmentPlayerHolder equipmentHolder;
     public SPControllerSettings physicsControllerSettings;
 
@@ -200,7 +201,8 @@ public partial class SController : Component
         currentInitSettings = currentInitSettings with { jointParamsState = owner == StickmanOwnerType.Player ? SPController.PlayerJoints : JointsParamsState.strong_2_joint };
     }
 
-    void BecomeRagdoll()
+    /// <summary>Lets go of the animation, wherever the figure is.</summary>
+    internal void BecomeRagdoll()
     {
         State.Value = SCState.physics;
         physicsController.ApplyJointLimits();
