@@ -20,7 +20,7 @@ public class SPlayer : Component
 
     static readonly DamageBehaviourSettings Toughness = new()
     {
-        collisionMultiplier = 0.01f,
+        collisionMultiplier = 0.007f,
         shotMultiplier = 1,
         explosionMultiplier = 1,
         skeletonMinDamage = 15,
