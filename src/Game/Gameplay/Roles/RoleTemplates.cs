@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.Stages;
+using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Skins;
@@ -32,6 +33,7 @@ static class RoleTemplates
     {
         SceneObject figure = FigureTemplate.Figure();
         figure.Add(new SEnemy { controller = StandingBy(figure, SkinType.Enemy_0), startSettings = Standing });
+        MindParts.AddTo(figure);
         return figure;
     }
 

@@ -38,8 +38,14 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
     IStickRigLimb? IStickRig.GetLimb(string id) => (SAnimationLimb?)GetLimb(id);
     public ISLimb[] GetLimbs() => animationLimbs;
     public SceneObject[]? GetGraphicsAnchors() => null;
-    public void SetCurrentEquipedItems(List<OutfitItem>? items) => _currentModelEquipedItems = items;
     public List<OutfitItem>? GetCurrentEquipedItems() => _currentModelEquipedItems;
+
+    /// <summary>A hidden body stays hidden, whatever it wears.</summary>
+    public void SetCurrentEquipedItems(List<OutfitItem>? items)
+    {
+        _currentModelEquipedItems = items;
+        ShowAllGraphics(IsVisible);
+    }
 
     public Box GetBounds() => SUtils.GetBounds(animationLimbs);
 
@@ -61,6 +67,16 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
         foreach (SAnimationLimb limb in animationLimbs)
             if (limb.limbSpriteRenderer?.Object is { } picture && picture.Flipped != (Orientation == SOrientation.left))
                 (picture.Flipped, picture.LocalAngle) = (!picture.Flipped, picture.LocalAngle + 180);
+    }
+
+    /// <summary>Bends every joint the other way. What plays does the same in its next picture, which is too late for a ragdoll that takes the pose now.</summary>
+    public void MirrorPose()
+    {
+        Span<float> bends = stackalloc float[SUtils.limbsCount];
+        for (int i = 0; i < bends.Length; i++)
+            bends[i] = animationLimbs[i].t.LocalAngle - ZeroAngle(i);
+        for (int i = 0; i < bends.Length; i++)
+            animationLimbs[i].t.LocalAngle = ZeroAngle(i) - bends[i];
     }
 
     /// <summary>The angle that a limb's object has on its parent when its joint is at 0. Thighs hang on the skeleton itself but turn with the lowest part of the spine.</summary>

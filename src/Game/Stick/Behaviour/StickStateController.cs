@@ -1,12 +1,126 @@
+using Mirevale.DevTools;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Behaviour.Signs;
+using Mirevale.Stick.Behaviour.Speech;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>What an enemy feels, and what it does about it.</summary>
-[NotBuilt]
+/// <summary>The mind of a figure. What happens around it stirs its emotions, which fade with time; the rule that they speak for most decides its state.</summary>
 public class StickStateController : Component
 {
-    public void Initialize(SController controller)
+    readonly Dictionary<EmotionType, Emotion> _emotions = [];
+    List<StateRuleConfig> _stateRuleConfigs;
+    float _emotionsUpdateTimer;
+    bool _hasInit;
+
+    /// <summary>Without feelings or rules it has no mind.</summary>
+    public SO_EmotionConfigs? EmotionConfigsSO;
+    public SO_StateRuleConfigs? StateRuleConfigsSO;
+
+    /// <summary>Between two looks at its feelings, in seconds.</summary>
+    public float EmotionsUpdateInterval = 0.5f;
+
+    /// <summary>What it perceives, how it speaks, and what is seen of its mood.</summary>
+    public StickEventProcessor? EventProcessor;
+    public StickDialogueController? DialogueController;
+    public StickEmotionController? EmotionController;
+    public List<StickStateAnimator> StateAnimators = [];
+
+    public MReactiveProperty<StickState> State { get; } = new(StickState.Idle);
+    public SController SController { get; private set; }
+    public SEnemy? SEnemy { get; private set; }
+
+    public SceneObject headT => SController.GetLimb("head").GetTransform();
+
+    /// <summary>Once, however often the figure is initialised.</summary>
+    public void Init(SController controller)
     {
+        if (_hasInit || EmotionConfigsSO == null || StateRuleConfigsSO == null)
+            return;
+        SController = controller;
+        SEnemy = controller.Below<SEnemy>();
+        controller.OnDieEvent += OnDeath;
+        foreach (EmotionConfig config in EmotionConfigsSO.Configs)
+            _emotions.Add(config.Type, new(config));
+        _stateRuleConfigs = StateRuleConfigsSO.Configs;
+        EventProcessor?.Init(this);
+        foreach (StickStateAnimator animator in StateAnimators)
+            animator.Init(this);
+        DialogueController?.Init(this);
+        EmotionController?.Init(this);
+        EngineLog.Info($"[StickStateSystem]: Init with {_emotions.Count} emotions and {_stateRuleConfigs.Count} rules");
+        _hasInit = true;
     }
+
+    /// <summary>It reacts at once.</summary>
+    public void AffectEmotion(EmotionType type, float amount)
+    {
+        if (!IsAwake || !_emotions.TryGetValue(type, out Emotion? emotion))
+            return;
+        emotion.Add(amount);
+        UpdateAll();
+    }
+
+    /// <summary>The dead are silent.</summary>
+    public void ShowDialogue(StickDialogueArgs args)
+    {
+        if (State.Value != StickState.Dead)
+            DialogueController?.ShowDialogue(args);
+    }
+
+    public float ComputeRuleScore(StateRuleConfig config)
+    {
+        float score = config.BaseScore;
+        foreach (EmotionWeight weight in config.EmotionWeights)
+            if (_emotions.TryGetValue(weight.Type, out Emotion? emotion))
+                score += weight.Evaluate(emotion.Intensity);
+        return score;
+    }
+
+    /// <summary>For developers: what it feels, above its head. For every frame.</summary>
+    public void DrawEmotionsDebug()
+    {
+        string feelings = string.Join('\n', _emotions.Values.Select(emotion => $"{emotion.Type}: {emotion.Intensity}"));
+        Vector2 head = Scenes.First<Camera>()!.ToScreen(headT.Position);
+        MDraw.TextGUI($"{feelings}\nState: {State.Value}", head + new Vector2(0, 0.2f * App.Size.Y), new(0, 1, 1, 0.8f), 0.02f * App.Size.Y, drawBackground: true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsAwake)
+            return;
+        _emotionsUpdateTimer += Clock.Delta;
+        if (_emotionsUpdateTimer < EmotionsUpdateInterval)
+            return;
+        _emotionsUpdateTimer = 0;
+        UpdateAll();
+    }
+
+    bool IsAwake => _hasInit && State.Value != StickState.Dead;
+
+    void UpdateAll()
+    {
+        foreach (Emotion emotion in _emotions.Values)
+            emotion.Update(EmotionsUpdateInterval);
+        UpdateState();
+    }
+
+    void UpdateState()
+    {
+        StateRuleConfig? best = null, current = null;
+        float bestScore = float.NegativeInfinity;
+        foreach (StateRuleConfig rule in _stateRuleConfigs)
+        {
+            if (rule.State == State.Value)
+                current ??= rule;
+            float score = ComputeRuleScore(rule);
+            if (score > bestScore || MUtils.Approximately(score, bestScore) && rule.Priority > best!.Priority)
+                (best, bestScore) = (rule, score);
+        }
+        if (best != null && (current == null || bestScore > ComputeRuleScore(current) + current.Stickiness))
+            State.Value = best.State;
+    }
+
+    void OnDeath() => State.Value = StickState.Dead;
 }

@@ -46,6 +46,8 @@ public partial class SController : Component
         get;
         private set
         {
+            if (SUtils.ToInt(field) != SUtils.ToInt(value))
+                animationController.MirrorPose();
             field = value;
             animationController.FacePictures();
             physicsController.FacePictures();
@@ -95,7 +97,7 @@ public partial class SController : Component
         if (settings.kinematic)
             physicsController.LimbsRbAction(static body => body.Kinematic = true);
         if (StickStateControllerEnabled)
-            stickStateController?.Initialize(this);
+            stickStateController?.Init(this);
     }
 
     public void SetState(SCState state) => State.Value = state;

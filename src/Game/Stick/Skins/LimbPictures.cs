@@ -24,7 +24,7 @@ static class LimbPictures
         foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
         {
             limb.limbSpriteRenderer = Add(limb.t, limb.limbName, FigureInfo.Current[limb.limbName].RagdollAngle);
-            limb.skeletonSpriteRenderer = new() { Sprite = Assets.Get<Sprite>($"Stick/bones#{FigureInfo.Part(limb.limbName)}"), Order = limb.limbSpriteRenderer.Order + AboveLimb(limb.limbName) + 1, Color = Color.Clear };
+            limb.skeletonSpriteRenderer = new() { Sprite = Assets.Get<Sprite>($"Stick/bones#{FigureInfo.Part(limb.limbName)}"), Order = limb.limbSpriteRenderer.Order + AboveLimb(limb.limbName) + 2, Color = Color.Clear };
             limb.limbSpriteRenderer.Object.Add(new SceneObject("bone") { limb.skeletonSpriteRenderer });
         }
     }
@@ -34,9 +34,9 @@ static class LimbPictures
     /// </summary>
     public static int AboveLimb(string limb) => limb[0] switch
     {
-        's' => 2,
-        'l' => 1 + 16 * (limb[^1] - '1'),
-        _ => 1,
+        's' => 3,
+        'l' => 2 + 16 * (limb[^1] - '1'),
+        _ => 2,
     };
 
     /// <summary>What a sheet has for a limb, which may be nothing: whoever wears it is bare there.</summary>
@@ -52,6 +52,15 @@ static class LimbPictures
             new SpriteVisual { Sprite = Assets.Get<Sprite>(path), Order = SUtils.limbsOrderLayers[limb] + above, Color = isFar ? Far : Near },
             new SceneObject("edge") { new SpriteVisual { Sprite = Assets.Get<Sprite>(path + ".edge"), Order = edge } },
         };
+    }
+
+    /// <summary>Lays a tint over what is seen of a limb: its clothes, unless they leave it bare.</summary>
+    public static void Cover(ISLimb limb, SpriteVisual tint)
+    {
+        SpriteVisual bare = limb.GetGraphics();
+        SpriteVisual seen = bare.Below<OutfitItem>() is { showParentGraphics: false } clothes ? clothes.Get<SpriteVisual>()! : bare;
+        tint.Object.SetParent(bare.Object, keepPlace: false);
+        (tint.Sprite, tint.Order) = (seen.Sprite, seen.Order + 1);
     }
 
     public static void Show(SpriteVisual picture, bool show)

@@ -70,8 +70,14 @@ public partial class SPController : Component, ISLimbsHolder
     public ISLimb[] GetLimbs() => physicsLimbs;
     public SPhysicsLimb? GetPhysicsLimb(string name) => Array.Find(physicsLimbs, limb => limb.limbName == name);
     public SceneObject[]? GetGraphicsAnchors() => null;
-    public void SetCurrentEquipedItems(List<OutfitItem>? items) => _currentModelEquipedItems = items;
     public List<OutfitItem>? GetCurrentEquipedItems() => _currentModelEquipedItems;
+
+    /// <summary>A hidden body stays hidden, whatever it wears.</summary>
+    public void SetCurrentEquipedItems(List<OutfitItem>? items)
+    {
+        _currentModelEquipedItems = items;
+        ShowAllGraphics(IsVisible);
+    }
 
     public Box GetBounds() => SUtils.GetBounds(physicsLimbs);
 

@@ -1,0 +1,118 @@
+using Mirevale.Stick.Behaviour.Signs;
+using Mirevale.Stick.Behaviour.Speech;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Screens.Kit;
+
+namespace Mirevale.Stick.Behaviour;
+
+/// <summary>Builds what an enemy feels, says and shows.</summary>
+static class MindParts
+{
+    /// <summary>In front of the whole level.</summary>
+    const int SignOrder = 200, BubbleOrder = 210;
+
+    static readonly Vector2 AboveHead = new(-0.25f, 1.35f), Mouth = new(0.3f, 0.14f);
+
+    public static void AddTo(SceneObject figure)
+    {
+        var mappings = Assets.Get<SO_EventMappings>("Stick/Minds/Events")!;
+        var mind = new StickStateController
+        {
+            EmotionConfigsSO = Assets.Get<SO_EmotionConfigs>("Stick/Minds/Emotions"),
+            StateRuleConfigsSO = Assets.Get<SO_StateRuleConfigs>("Stick/Minds/Rules"),
+            EventProcessor = new() { EventMappings = mappings },
+            DialogueController = new() { EventMappings = mappings, DrawerTemplate = Assets.Get<Template>("Prefabs/Stick/SpeechBubble")! },
+        };
+        var top = new SceneObject("Mind") { mind, mind.EventProcessor, mind.DialogueController };
+        AddMood(mind, top);
+        mind.StateAnimators = [Alert(top), Attacking(top), Terrified(), Dead(top)];
+        foreach (StickStateAnimator animator in mind.StateAnimators)
+            top.Add(animator);
+        figure.Add(top);
+        figure.Get<SController>()!.stickStateController = mind;
+    }
+
+    [Template("Prefabs/Stick/SpeechBubble")]
+    static SceneObject SpeechBubble()
+    {
+        var bubble = new StickDialogueDrawer
+        {
+            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble") },
+            Body = new() { Sprite = Picture("bubble"), Mode = SpriteMode.Sliced, Order = BubbleOrder },
+            Rend = new() { Order = BubbleOrder + 2 },
+            Text = new() { FontSize = 34, Bold = true, Wraps = true, Align = TextAlign.Center, Color = Paint.Ink, Order = BubbleOrder + 2 },
+            FollowOffset = new(0.45f, 0.98f),
+        };
+        return new("SpeechBubble")
+        {
+            bubble, bubble.Animator,
+            new SceneObject("all")
+            {
+                new SceneObject("body") { bubble.Body }, new SceneObject("tail") { new SpriteVisual { Sprite = Picture("tail"), Order = BubbleOrder + 1 } },
+                new SceneObject("picture") { bubble.Rend }, new SceneObject("text") { bubble.Text },
+            },
+        };
+    }
+
+    /// <summary>The face pales with fear, and sweat breaks out.</summary>
+    static void AddMood(StickStateController mind, SceneObject top)
+    {
+        SpriteVisual sweat = Sign("fear"), tint = Tint();
+        mind.EmotionController = new()
+        {
+            StateRendRootT = new("mood") { new SceneObject("fear", at: new(-0.45f, 0.42f)) { sweat } },
+            HeadOverlay = tint,
+            StateOverlayColors = [new(StickState.Terrified, Color.Parse("#8FD0FF"))],
+            StateTransitionRends = [new() { After = [StickState.Terrified], Rend = sweat, AudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Scream") }],
+        };
+        top.Add(mind.EmotionController);
+        top.Add(mind.EmotionController.StateRendRootT);
+        top.Add(new SceneObject("fear tint") { tint });
+    }
+
+    static StickStateAnimator Alert(SceneObject top)
+    {
+        SpriteVisual sign = Sign("alert");
+        return new StickStateAnimator_Alert { TargetState = StickState.Alert, Rend = sign, RendRootT = AddRoot(top, sign), HeadOffset = AboveHead };
+    }
+
+    static StickStateAnimator Attacking(SceneObject top)
+    {
+        SpriteVisual sign = Sign("attack"), tint = Tint();
+        top.Add(new SceneObject("anger tint") { tint });
+        return new StickStateAnimator_Attacking
+        {
+            TargetState = StickState.Attacking, Rend = sign, RendRootT = AddRoot(top, sign), HeadOffset = AboveHead, HeadOverlay = tint, HeadOverlayColor = Color.Parse("#FF6B75"),
+        };
+    }
+
+    static StickStateAnimator Terrified() => new StickStateAnimator_Terrified
+    {
+        TargetState = StickState.Terrified,
+        ThrowUpTemplate = Assets.Get<Template>("Particles/ThrowUp")!,
+        HeadOffset = Mouth,
+        ThrowUpAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/ThrowUp")!,
+        DialogueConfigs = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Terror"),
+    };
+
+    static StickStateAnimator Dead(SceneObject top)
+    {
+        Particles soul = MoodParticles.Soul();
+        top.Add(new SceneObject("soul") { soul });
+        return new StickStateAnimator_Dead { TargetState = StickState.Dead, SoulParticles = soul };
+    }
+
+    static SceneObject AddRoot(SceneObject top, SpriteVisual sign)
+    {
+        var root = new SceneObject("sign") { new SceneObject("picture") { sign } };
+        top.Add(root);
+        return root;
+    }
+
+    static SpriteVisual Sign(string name) => new() { Sprite = Picture(name), Order = SignOrder, Enabled = false };
+
+    static SpriteVisual Tint() => new() { Color = Color.Clear };
+
+    static Sprite Picture(string name) => Assets.Get<Sprite>("Stick/signs#" + name)!;
+}

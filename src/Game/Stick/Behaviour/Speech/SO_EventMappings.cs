@@ -1,0 +1,6 @@
+namespace Mirevale.Stick.Behaviour.Speech;
+
+public class SO_EventMappings : DataAsset
+{
+    public List<EventMapping> Mappings = [];
+}

@@ -1,0 +1,67 @@
+namespace Mirevale.Stick.Behaviour.Speech;
+
+/// <summary>Speaks for a figure: now and then about what it perceives, and whatever others want it to say.</summary>
+public class StickDialogueController : Component
+{
+    StickStateController _stateController;
+    StickDialogueDrawer? _currentDrawer;
+    StickDialogueArgs? _currentArgs;
+    double _lastTimeDialogueShown = double.NegativeInfinity;
+
+    public SO_EventMappings EventMappings;
+
+    /// <summary>A bubble.</summary>
+    public Template DrawerTemplate;
+
+    /// <summary>In seconds.</summary>
+    public Vector2 ShowDurationRange = new(1, 2);
+
+    /// <summary>In real seconds.</summary>
+    public float MinDialogueShowDelay = 0.5f;
+
+    public void Init(StickStateController stateController)
+    {
+        _stateController = stateController;
+        stateController.State.OnChanged += OnStateChanged;
+        stateController.EventProcessor!.OnEvent += OnEvent;
+    }
+
+    /// <summary>Too soon after the last one only what is more important is said.</summary>
+    public void ShowDialogue(StickDialogueArgs args)
+    {
+        bool isUrgent = _currentArgs != null && _currentArgs.Priority < args.Priority;
+        if (!isUrgent && Clock.RealNow - _lastTimeDialogueShown < MinDialogueShowDelay)
+            return;
+        HideCurrent();
+        _currentArgs = args;
+        _currentDrawer = DrawerTemplate.Create<StickDialogueDrawer>();
+        _currentDrawer.Draw(new(args.Text, args.Sprite, _stateController.headT, MRandom.Range(ShowDurationRange)));
+        _lastTimeDialogueShown = Clock.RealNow;
+    }
+
+    protected override void OnDestroyed() => HideCurrent();
+
+    void OnEvent(string eventName)
+    {
+        foreach (EventMapping mapping in EventMappings.Mappings)
+        {
+            if (mapping.EventName != eventName)
+                continue;
+            if (mapping.DialogueConfigs is { } lines && lines.Choose(lines.Priority) is { } args)
+                _stateController.ShowDialogue(args);
+            return;
+        }
+    }
+
+    void OnStateChanged(StickState before, StickState after)
+    {
+        if (after == StickState.Dead)
+            HideCurrent();
+    }
+
+    void HideCurrent()
+    {
+        if (_currentDrawer.Exists())
+            _currentDrawer.Hide();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Stick.Behaviour.Speech;
+
+public record StickDialogueDrawerArgs(string Text, Sprite? Sprite, SceneObject FollowT, float Duration = 1);

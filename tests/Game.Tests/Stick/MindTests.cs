@@ -1,0 +1,81 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Behaviour;
+using Mirevale.Stick.Behaviour.Speech;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Tests.Stick;
+
+public class MindTests
+{
+    [Theory]
+    [InlineData(0.65f, 0.3f, 0.5f)]
+    [InlineData(1, 0.3f, 1)]
+    [InlineData(0.3f, 0.3f, 0)]
+    [InlineData(0.1f, 0.3f, 0)]
+    [InlineData(1, 1, 0)]
+    public void An_emotion_speaks_for_a_state_beyond_its_threshold(float intensity, float threshold, float score) =>
+        Assert.Equal(score, new EmotionWeight { Weight = 1, Threshold = threshold }.Evaluate(intensity), 0.0001f);
+
+    [Fact]
+    public void An_enemy_that_sees_two_others_die_loses_its_nerve()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        SEnemy[] enemies = AddEnemies(play, 2, 4, 6);
+        Game.Localization.SetLanguage("de");
+        StickStateController mind = enemies[0].Below<StickStateController>()!;
+        Kill(enemies[1]);
+        Assert.Equal(StickState.Alert, mind.State.Value);
+        Kill(enemies[2]);
+        play.Until(() => mind.State.Value == StickState.Terrified, within: 2);
+        play.Until(() => mind.SController.animationController.anim.State(2) == "terrified", within: 2);
+        play.Until(() => Scenes.First<StickDialogueDrawer>() is not null, within: 30);
+        Assert.Contains(Scenes.First<StickDialogueDrawer>()!.Text.Text, Locale.Read("de").values.Values);
+
+        enemies[0].controller.Die();
+        play.WaitGame(1);
+        Assert.Equal(StickState.Dead, mind.State.Value);
+        Assert.Null(Scenes.First<StickDialogueDrawer>());
+
+        void Kill(SEnemy enemy)
+        {
+            play.WaitGame(2);
+            enemy.controller.Die();
+        }
+    }
+
+    [Fact]
+    public void The_same_event_counts_once_a_second_and_only_in_view()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        SEnemy[] enemies = AddEnemies(play, 2, 4, 30);
+        int heard = 0;
+        enemies[0].Below<StickEventProcessor>()!.OnEvent += e => heard += e == "EnemyDamaged" ? 1 : 0;
+        foreach ((int victim, float wait, int count) in new[] { (2, 0, 0), (1, 0.4f, 1), (1, 0.8f, 1), (1, 0, 2) })
+        {
+            enemies[victim].controller.health -= 1;
+            Assert.Equal(count, heard);
+            play.Wait(wait);
+        }
+        enemies[1].controller.health += 1;
+        play.Wait(2);
+        enemies[1].controller.health -= 0.05f;
+        Assert.Equal(2, heard);
+    }
+
+    static SEnemy[] AddEnemies(Play play, params float[] places)
+    {
+        play.Until(() => Game.IsInitialized);
+        SEnemy[] enemies = Array.ConvertAll(places, static x =>
+        {
+            var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
+            enemy.Object.Position = new(x, 0.915f);
+            enemy.startSettings.orientation = SOrientation.left;
+            return enemy;
+        });
+        play.Frames(1);
+        foreach (SEnemy enemy in enemies)
+            enemy.ConfigureEnemy();
+        return enemies;
+    }
+}
