@@ -22,6 +22,9 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
     float _speedUp;
     int _startParticlesCount;
 
+    /// <summary>Pixels to a unit of the interface.</summary>
+    float Scale => system.Root.Object.WorldScale.X;
+
     public IEnumerator<After> Steps()
     {
         SpawnIcons();
@@ -41,14 +44,14 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
         system.Root.Object.Position = args.SpawnPosition;
         system.SetTextureReferenceSprite(icon);
         for (int i = 0; i < args.ParticlesCount; i++)
-            system.SpawnParticle(new(icon));
+            system.SpawnParticle(new(icon)).Velocity *= Scale;
     }
 
     /// <summary>The oldest are the fastest.</summary>
     void Steer()
     {
         _speedUp += 2 * Clock.Delta;
-        float scale = system.Root.Object.WorldScale.X;
+        float scale = Scale;
         int count = system.Particles.Count;
         for (int i = 0; i < count; i++)
         {
