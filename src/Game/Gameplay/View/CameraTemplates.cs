@@ -6,7 +6,7 @@ static class CameraTemplates
     [Template("Prefabs/View/CameraFollow")]
     internal static SceneObject Follow()
     {
-        var camera = new Camera();
+        var camera = new Camera { Order = -1 };   // it outlives its level: cameras of other scenes draw over it
         var clouds = new SceneObject("clouds", at: new(0, 4));
         return new("CameraFollow")
         {
@@ -25,6 +25,10 @@ static class CameraTemplates
             clouds,
         };
     }
+
+    /// <summary>Any drawing that only stands there: bushes, signs, water.</summary>
+    [Template("Prefabs/View/Picture")]
+    static SceneObject Picture() => new("picture") { new SpriteVisual { Order = -70 } };
 
     [Template("Prefabs/View/Cloud")]
     static SceneObject Cloud() => new("cloud") { new SpriteVisual { Order = -10_000 } };

@@ -17,16 +17,24 @@ static class TerrainShade
             for (int x = 0; x < width; x++)
             {
                 Vector2 point = area.Low + area.Size * new Vector2((x + 0.5f) / width, (y + 0.5f) / height);
-                shade.Pixels[y * width + x] = ShadeAt(runs.Select(run => run.DistanceTo(point)).DefaultIfEmpty(FadeDepth).Min());
+                shade.Pixels[y * width + x] = ShadeAt(DepthOf(point, runs));
             }
         }
         shade.Upload();
         return shade;
     }
 
+    static float DepthOf(Vector2 point, List<TurfRun> runs)
+    {
+        float depth = FadeDepth;
+        foreach (TurfRun run in runs)
+            depth = MathF.Min(depth, run.DistanceTo(point));
+        return depth;
+    }
+
     static uint ShadeAt(float depth)
     {
-        float share = MathF.Min(1, depth / FadeDepth);
+        float share = depth / FadeDepth;
         return new Color(Deep.R * share, Deep.G * share, Deep.B * share, share).Packed;   // premultiplied, as textures are
     }
 
