@@ -1,0 +1,34 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Gameplay.Stages.Enter;
+
+/// <summary>Takes the player's free figure into a stage, a moment after it came there. A way back, death or another stage come before it.</summary>
+public abstract class StageEntrance : Component
+{
+    Routine? _wait;
+
+    protected static SController Player => SPlayer.instance.controller;
+
+    /// <summary>The player is about to be taken, here or elsewhere.</summary>
+    protected bool IsBusy => _wait is { IsOver: false } || Player.State.Value == SCState.p_to_a;
+
+    /// <summary>In game seconds.</summary>
+    protected void TakeAfter(float seconds) => _wait = Run(TimedTaskUtils.Wait(seconds, TakePlayer));
+
+    protected void StopWaiting() => _wait?.Stop();
+
+    protected abstract void PlayTransition(SController figure);
+
+    protected override void OnCreated()
+    {
+        this.Listen<OnInGameRestartEvent>(_ => StopWaiting());
+        this.Listen<OnPlayerDeathEvent>(_ => StopWaiting());
+    }
+
+    void TakePlayer()
+    {
+        if (Player.State.Value == SCState.physics && LevelController.instance.CurrentStage.Value == null)
+            PlayTransition(Player);
+    }
+}
