@@ -56,9 +56,10 @@ public class HealthTests
         int deaths = 0;
         player.OnDieEvent += () => deaths++;
         player.SetPoisoning(100);
+        player.ApplyTorque(1);
         player.health = -1;
         player.health = -1;
-        Assert.Equal((1, SCondition.dead, weak_2_joint), (deaths, player.condition, player.physicsController.jointParamsState));
+        Assert.Equal((1, SCondition.dead, weak_2_joint, 0), (deaths, player.condition, player.physicsController.jointParamsState, player.physicsController.torque));
         Assert.All(player.physicsController.physicsLimbs, limb => Assert.Equal(Layers.Number("stickman-ignore"), limb.t.Layer));
 
         player.Revive();

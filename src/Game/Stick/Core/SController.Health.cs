@@ -84,7 +84,9 @@ public partial class SController
         ForgetStun();
         Strengthen(JointsParamsState.weak_2_joint);
         physicsController.StopStabilizing();
+        physicsController.SetTorque(0);
         animationController.EnableAnimator(false);
+        GiveWay();
         _livingLayer = physicsController.physicsLimbs[0].t.Layer;
         SetLimbsLayer(Layers.Number("stickman-ignore"));
         PlayAt(deathAudioInfo, Hip);
@@ -127,6 +129,18 @@ public partial class SController
     {
         currentParamsState = state;
         physicsController.SetJointParams(state);
+    }
+
+    /// <summary>Its knees and hips, or it would stand for a while as if it hadn't noticed.</summary>
+    void GiveWay()
+    {
+        foreach (char side in "rl")
+        {
+            Bend($"{side}leg1", 30);
+            Bend($"{side}leg2", -90);
+        }
+
+        void Bend(string limb, float angle) => physicsController.SetLimbJointAngle(physicsController.GetPhysicsLimb(limb)!, SUtils.ToInt(Orientation) * angle);
     }
 
     void SetLimbsLayer(int layer)
