@@ -1,3 +1,5 @@
+using Mirevale.Ui.Text;
+
 namespace Mirevale.Economy;
 
 /// <summary>A stunt is named like its animation.</summary>
@@ -10,4 +12,7 @@ public class StuntInfoSO : ProductInfo
     public override string ProductId => Name;
 
     public override string ProductNameLKey => Name;
+
+    [TextFamily("")]
+    static IEnumerable<string> Keys => Assets.All<StuntInfoSO>("Content/StuntInfos").SelectMany(static stunt => new[] { stunt.ProductNameLKey, stunt.DescriptionLKey });
 }

@@ -9,7 +9,7 @@ public class ClipTests
     static readonly Vector2 Ball = new(0.23f, -0.13f), Heel = new(-0.07f, -0.13f);
 
     [Fact]
-    public void Joints_can_follow_every_clip()
+    public void Joints_can_follow_every_clip_and_pose()
     {
         SController figure = Begin();
         Animator animator = figure.animationController.anim;
@@ -31,6 +31,7 @@ public class ClipTests
                     }
                 }
         }
+        Assert.All(Assets.All<SO_StickPose>("StickPoses"), static pose => AssertReachable(pose.Pose, pose.Name));
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Mirevale.Stick.Core;
+using Mirevale.Ui.Text;
 
 namespace Mirevale.Stick.Animation;
 
@@ -12,4 +13,7 @@ public class SO_StickPose : DataAsset
     public Sprite? Icon;
 
     public string LKey => $"StickPose.Name.{Name}";
+
+    [TextFamily("StickPose.Name.")]
+    static IEnumerable<string> Names => Assets.All<SO_StickPose>("StickPoses").Select(static pose => pose.Name);
 }
