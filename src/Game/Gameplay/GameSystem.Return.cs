@@ -62,18 +62,12 @@ public partial class GameSystem
         levelController.ReturnToStartStage().Forget();
         CameraFollow.inst!.StopTempFollow();
         EventManager.instance.TriggerEvent(restart);
-        StopSlowmotion();
+        SlowmotionManager.instance.EndSlowmotion();
     }
 
     static void LeaveScene()
     {
-        StopSlowmotion();
+        SlowmotionManager.instance.EndSlowmotion();
         TimedTaskManager.instance.Stop();
-    }
-
-    static void StopSlowmotion()
-    {
-        SlowmotionManager.instance.canStopSlowmotion = true;
-        SlowmotionManager.instance.StopSlowmotion();
     }
 }

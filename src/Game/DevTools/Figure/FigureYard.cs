@@ -6,8 +6,6 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>A place to watch the figure and to try things on it. It needs no level.</summary>
 public class FigureYard : GameMode
 {
-    float _speed;
-
     SController Figure => Scenes.First<SController>()!;
 
     public override Task Init()
@@ -21,17 +19,12 @@ public class FigureYard : GameMode
         return Task.CompletedTask;
     }
 
-    /// <summary>Clips run on the spot: the ground that is won is ours to add.</summary>
-    public void Run(float speedPercent)
-    {
-        _speed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, speedPercent);
-        Figure.animationController.PlayRunAnimation(speedPercent);
-    }
+    public void Run(float speedPercent) => Figure.animationController.PlayRunAnimation(speedPercent);
 
     public override void Tick()
     {
         if (Figure.animationController.anim.State() == "run")
-            Figure.animationController.Object.Position += new Vector2(SUtils.ToInt(Figure.Orientation) * _speed * Clock.Delta, 0);
+            Figure.animationController.Object.Position += new Vector2(SUtils.ToInt(Figure.Orientation) * Figure.animationController.RunSpeed * Clock.Delta, 0);
     }
 
     protected override Task OnStop() => Game.Inst.UnloadScene(Game.CurrentSceneName);

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.LevelObjects;
 using Mirevale.Stick.Core;
@@ -32,6 +33,7 @@ public abstract class StageController : Component
     {
         State.Value = StageState.BeforeStart;
         Stick = stick;
+        SPlayer.instance.controller.OnEnterStage();
         OnStickAdded();
         LevelController.instance.SetCurrentStage(this);
         if (ActivateBeforeGroup)
@@ -55,6 +57,11 @@ public abstract class StageController : Component
 
     /// <summary>Every frame in which the player is on it and the game isn't paused.</summary>
     public virtual void Tick()
+    {
+    }
+
+    /// <summary>Sends the figure on at once, whatever it is doing here.</summary>
+    public virtual void ForceExitStage()
     {
     }
 

@@ -29,6 +29,13 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             _currentSlowmotionTask?.Stop();
     }
 
+    /// <summary>Even one that nobody else may stop.</summary>
+    public void EndSlowmotion()
+    {
+        canStopSlowmotion = true;
+        StopSlowmotion();
+    }
+
     IEnumerator<After> Play(SlowmotionParams parameters)
     {
         CameraFollow camera = CameraFollow.inst!;

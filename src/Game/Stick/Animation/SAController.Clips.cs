@@ -8,6 +8,9 @@ public partial class SAController
     /// <summary>Into the run, a take-off or a climb.</summary>
     const float FadeTime = 0.25f;
 
+    /// <summary>Of the last run, in metres a second. Clips run on the spot: whoever plays one moves the figure.</summary>
+    public float RunSpeed { get; private set; }
+
     public void EnableAnimator(bool enable) => anim.Enabled = enable;
 
     public void SetLayerWeight(int layer, float weight) => anim.SetWeight(layer, weight);
@@ -27,7 +30,8 @@ public partial class SAController
     /// <summary>From the slowest run at 0 to the fastest at 1.</summary>
     public void PlayRunAnimation(float _speedPercent)
     {
-        anim.Set("RunSpeed", float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, Math.Clamp(_speedPercent, 0, 1)));
+        RunSpeed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, Math.Clamp(_speedPercent, 0, 1));
+        anim.Set("RunSpeed", RunSpeed);
         anim.FadeWithin("run", FadeTime);
     }
 

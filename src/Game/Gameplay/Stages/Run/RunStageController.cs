@@ -1,19 +1,152 @@
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud.Stages.Run;
+using Mirevale.Hud.Tutorial;
+using Mirevale.Stick.Animation;
 
 namespace Mirevale.Gameplay.Stages.Run;
 
-[NotBuilt]
-public class RunStageController : StageController<RunStageController, StageScreen_Run>
+/// <summary>A run-up. The longer the player holds back, the faster the figure runs; in the jump zone time nearly stands still while he aims, and at its end the figure is thrown off.</summary>
+public partial class RunStageController : StageController<RunStageController, StageScreen_Run>
 {
+    const float SlowMotion = 0.025f, SlowMotionInTutorial = 0.005f, SlowMotionTransition = 0.5f;
+
+    /// <summary>Good runs after which nobody needs the tip any more.</summary>
+    const int PracticeRuns = 7;
+
     /// <summary>Where the figure's hip is while it waits. Its right is the way ahead.</summary>
     public SceneObject playerInitializationPoint;
 
+    /// <summary>The jump zone lies between them.</summary>
+    public SceneObject startFlag, endFlag;
+
+    /// <summary>Of the speed with which the figure is thrown.</summary>
+    public float jumpForceMultiplier = 1;
+
+    /// <summary>Shows how to start.</summary>
+    public SceneObject TipRoot;
+    public ChargeableButton ChargeableStartButton;
+
+    /// <summary>The zone counts as entered with the first of them and as left with the last.</summary>
+    SceneObject[] _trackTargets;
+    bool _forcedJump;
+
     public override StageType Type => StageType.Run;
+
+    public MReactiveProperty<RunStageState> RunState { get; } = new(RunStageState.None);
+
+    /// <summary>From the slowest run at 0 to the fastest at 1.</summary>
+    public float SpeedPercent { get; private set; }
+
+    static SAController Skeleton => SPlayer.instance.controller.animationController;
+
+    public override void Init()
+    {
+        base.Init();
+        _trackTargets = SPlayer.instance.controller.GetZoneTrackers();
+        stageFlag.Object.Angle = AimBase;
+        TipRoot.Active = Game.Data.Other.RunStagesJumpedOk < PracticeRuns;
+    }
+
+    public override void Tick()
+    {
+        ChargeableStartButton.Draw(ChargeableStartButton.AnimationValue);
+        if (RunState.Value == RunStageState.None)
+            return;
+        Skeleton.animationObjectTransform.Position += GetStageDirection() * Skeleton.RunSpeed * Clock.Delta;
+        if (RunState.Value == RunStageState.IsInZone)
+            TickZone();
+        else if (RunState.Value == RunStageState.IsRunning && GetTrackTargetsCount() > 0)
+            EnterZone();
+    }
+
+    public void StartRunMotion(float speedPercent)
+    {
+        SpeedPercent = speedPercent;
+        RunState.Value = RunStageState.IsRunning;
+        Skeleton.PlayRunAnimation(speedPercent);
+    }
+
+    /// <summary>Throws the figure off wherever it is.</summary>
+    public override void ForceExitStage()
+    {
+        RunState.Value = RunStageState.End;
+        Jump();
+    }
+
+    /// <summary>How many of the figure's points are in the jump zone.</summary>
+    public int GetTrackTargetsCount() => _trackTargets.Count(point => point.Position.X > startFlag.Position.X && point.Position.X < endFlag.Position.X);
+
+    /// <summary>In degrees.</summary>
+    public float GetStageRotation() => Geometry.AngleOf(GetStageDirection());
+
+    public Vector2 GetStageDirection() => playerInitializationPoint.Right;
+
+    /// <summary>Puts a figure upright again that has run over a slope.</summary>
+    [SceneCall]
+    public void OnRunStagePass() => Skeleton.animationObjectTransform.Angle = 0;
 
     protected override void OnStickAdded()
     {
         base.OnStickAdded();
         SPlayer.instance.stageHandler.InitializeRunStage(this);
+        JumpAngle = defaultJumpAngle;
+        if (Screen == null)
+            return;
+        Screen.OnStartEvent += OnStartStageEvent;
+        Screen.OnForcedJumpEvent += () => _forcedJump = true;
+    }
+
+    protected override void OnStickRemoving()
+    {
+        SlowmotionManager.instance.EndSlowmotion();
+        RunState.Value = RunStageState.None;
+        _forcedJump = false;
+        ActivateArrow(false);
+        base.OnStickRemoving();
+    }
+
+    void OnStartStageEvent(float runSpeedPercent)
+    {
+        State.Value = StageState.AfterStart;
+        StartRunMotion(Math.Clamp(runSpeedPercent, 0, 1));
+    }
+
+    /// <summary>Nobody else may end this slow motion.</summary>
+    void EnterZone()
+    {
+        RunState.Value = RunStageState.IsInZone;
+        SlowmotionManager.instance.EndSlowmotion();
+        SlowmotionManager.instance.CreateSlowmotion(new()
+        {
+            targetTimeScaleValue = TutorialSystem.IsTutorial ? SlowMotionInTutorial : SlowMotion,
+            transitionInDuration = SlowMotionTransition,
+            transitionOutDuration = SlowMotionTransition,
+            eventController = SlowmotionEndTrigger,
+        });
+        SlowmotionManager.instance.canStopSlowmotion = false;
+    }
+
+    void TickZone()
+    {
+        if (_forcedJump || GetTrackTargetsCount() == 0)
+            RunState.Value = RunStageState.LeftZone;
+        Aim((int)(Screen?.RotationDirection ?? 0));
+    }
+
+    bool SlowmotionEndTrigger()
+    {
+        if (RunState.Value != RunStageState.LeftZone)
+            return false;
+        RunState.Value = RunStageState.End;
+        Jump();
+        return true;
+    }
+
+    void Jump()
+    {
+        SPlayer.instance.PerformRunJump(new() { jumpAngle = JumpAngle + Object.Angle, speedPercent = jumpForceMultiplier * SpeedPercent });
+        CameraFollow.inst!.TrackSLimbsHolder(SPlayer.instance.controller.physicsController, instantTeleport: false, "spine0");
+        RemoveStick();
     }
 }

@@ -1,0 +1,86 @@
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Gameplay.Stages.Run;
+
+/// <summary>The arrow that shows where the figure will fly. It moves in real time. Angles in degrees.</summary>
+public partial class RunStageController
+{
+    const float FadeTime = 0.2f, ArcAlpha = 0.03f;
+    const float CloseToLimit = 0.1f, ShakeTime = 0.1f, ShakePause = 0.3f;
+
+    /// <summary>Goes with the figure.</summary>
+    public SceneObject ArrowRoot;
+    public SceneObject Arrow;
+    public SpriteVisual ArrowRend;
+
+    /// <summary>All that can be aimed at.</summary>
+    public SpriteVisual ArcSprite;
+    public SpriteRadialFill Arc;
+
+    /// <summary>Flashes where it can't be turned any further.</summary>
+    public Color ArrowLimitErrorColor;
+    public float minJumpAngle, maxJumpAngle;
+    public float defaultJumpAngle = 45;
+
+    /// <summary>A second.</summary>
+    public float jumpAngleChangeSensitivity;
+
+    /// <summary>The angle doesn't turn with the stage.</summary>
+    public bool angleIsGlobal;
+
+    bool _arrowIsActive;
+    double _shakeArrowTimer;
+
+    public float JumpAngle { get; private set; }
+
+    float AimBase => angleIsGlobal ? 0 : GetStageRotation();
+
+    public void ActivateArrow(bool active)
+    {
+        _arrowIsActive = active;
+        if (active)
+            Arc.Set(-90 - minJumpAngle, Geometry.Turn(maxJumpAngle - minJumpAngle) / 360, mirror: false);
+        Fade(ArrowRend, active ? 1 : 0);
+        Fade(ArcSprite, active ? ArcAlpha : 0);
+    }
+
+    public void SetArrowLocation(Vector2 position, float rotation)
+    {
+        if (!_arrowIsActive)
+            ActivateArrow(true);
+        ArrowRoot.Position = position;
+        Arrow.Angle = rotation;
+    }
+
+    /// <summary>A direction of 1 turns the arrow clockwise.</summary>
+    void Aim(int direction)
+    {
+        if (direction != 0)
+            TurnArrow(-direction * jumpAngleChangeSensitivity * Clock.RealDelta);
+        SetArrowLocation(_trackTargets[0].Position, JumpAngle + AimBase);
+    }
+
+    void TurnArrow(float angle)
+    {
+        JumpAngle = Math.Clamp(JumpAngle + angle, minJumpAngle, maxJumpAngle);
+        if (Math.Min(JumpAngle - minJumpAngle, maxJumpAngle - JumpAngle) < CloseToLimit && Clock.RealNow > _shakeArrowTimer)
+            ShowLimit();
+    }
+
+    void ShowLimit()
+    {
+        _shakeArrowTimer = Clock.RealNow + ShakePause;
+        Tween.Complete(ArrowRend.Object);
+        Tween.Complete(ArrowRend);
+        ArrowRend.Object.ShakeAngle(5, ShakeTime, vibrato: 50, randomness: 180).InRealTime();
+        ArrowRend.Color = ArrowLimitErrorColor;
+        ArrowRend.TweenColor(Color.White, ShakeTime).InRealTime();
+        EffectsManager.VibrateShort();
+    }
+
+    static void Fade(SpriteVisual visual, float alpha)
+    {
+        Tween.Stop(visual);
+        visual.TweenColor(Color.White.Faded(alpha), FadeTime).InRealTime();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Mirevale.Gameplay.Stages.Run;
+
+public partial class RunStageController
+{
+    public enum RunStageState
+    {
+        None = 0,
+        IsRunning = 1,
+        IsInZone = 2,
+
+        /// <summary>Or the player wants to jump before its end.</summary>
+        LeftZone = 3,
+        End = 4,
+    }
+}
