@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Controls;
 using Mirevale.Hud.Tutorial;
 
 namespace Mirevale.Hud;
@@ -25,6 +26,12 @@ public abstract class ControlScreen : Component
     public virtual void Dispose()
     {
     }
+
+    /// <summary>Where two buttons or the keys for them want to go: −1 is left, 1 is right, which wins.</summary>
+    protected static int GetDirection(MButton left, MButton right) =>
+        InputSystem.GetKey(InputAction.Right) || right.IsPressed.Value ? 1
+        : InputSystem.GetKey(InputAction.Left) || left.IsPressed.Value ? -1
+        : 0;
 
     internal void Show(bool show)
     {

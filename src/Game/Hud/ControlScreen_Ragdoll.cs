@@ -49,14 +49,9 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     public override void Tick()
     {
-        int direction = 0;
-        if (InputSystem.GetKey(InputAction.Left) || RotateLeftButton.IsPressed.Value)
-            direction = -1;
-        if (InputSystem.GetKey(InputAction.Right) || RotateRightButton.IsPressed.Value)
-            direction = 1;
         if (InputSystem.GetKeyDown(InputAction.Stunt))
             PlayNextStunt();
-        _stick.SetTorqueInput(direction);
+        _stick.SetTorqueInput(GetDirection(RotateLeftButton, RotateRightButton));
     }
 
     public override void Dispose()

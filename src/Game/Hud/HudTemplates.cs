@@ -9,7 +9,8 @@ namespace Mirevale.Hud;
 static class HudTemplates
 {
     /// <summary>A thumb finds these without looking.</summary>
-    const float LargeButton = 96, SmallButton = 76;
+    internal const float LargeButton = 96;
+    const float SmallButton = 76;
 
     [Template("Prefabs/UI/InGame/GameUI")]
     internal static SceneObject InGame()

@@ -1,20 +1,55 @@
+using Mirevale.Hud.Stages;
+using Mirevale.Hud.Stages.Run;
 using Mirevale.LevelObjects;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Gameplay.Stages.Run;
 
 static class RunTemplates
 {
+    const float HipHeight = 0.86f;
+
     [Template("Prefabs/Stages/Run")]
     static SceneObject Run()
     {
-        var start = new SceneObject("start", at: new(0, 0.86f));
         SceneObject flag = ObjectiveTemplates.StageFlag();
         flag.LocalPosition = new(-1.6f, 0);
-        return new("Run")
+        SpriteRadialFill arc = Make.Slice("Props/aim#arc");
+        var stage = new RunStageController
         {
-            new RunStageController { playerInitializationPoint = start, stageFlag = flag.Get<StageFlag>()! },
-            start,
-            flag,
+            stageFlag = flag.Get<StageFlag>()!,
+            playerInitializationPoint = new("start", at: new(0, HipHeight)),
+            startFlag = new("zone begins", at: new(8, 0)),
+            endFlag = new("zone ends", at: new(10, 0)),
+            ArrowRend = AimParts.Arrow(),
+            ArcSprite = arc.SpriteRend,
+            Arc = arc,
+            ArrowLimitErrorColor = Paint.Crimson,
+            minJumpAngle = -20,
+            maxJumpAngle = 85,
+            jumpAngleChangeSensitivity = 60,
+            ChargeableStartButton = RunScreenTemplate.Chargeable(StageButtons.Picture("run")),
+        };
+        stage.TipRoot = Tip(stage.ChargeableStartButton);
+        (arc.SpriteRend.Color, arc.SpriteRend.Order) = (Color.White.Faded(0), AimParts.Order - 1);
+        stage.ArrowRend.Color = Color.White.Faded(0);
+        stage.Arrow = new("arrow") { stage.ArrowRend.Object };
+        stage.ArrowRoot = new("aim") { arc.Object, stage.Arrow };
+        return new("Run") { stage, stage.playerInitializationPoint, stage.startFlag, stage.endFlag, flag, stage.ArrowRoot, stage.TipRoot };
+    }
+
+    /// <summary>A thumb holds the start button and lets go, again and again.</summary>
+    static SceneObject Tip(ChargeableButton button)
+    {
+        button.FillImage.Enabled = true;
+        return new("tip", at: new(0, 3.1f), scale: new(0.008f))
+        {
+            new Canvas { Kind = CanvasKind.World, Order = AimParts.Order },
+            UiRect.At(Spot.Center, new(240, 200)),
+            new UiGroup { BlocksPointer = false },
+            new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunTip") },
+            new SceneObject("button") { UiRect.At(Spot.Center, new(168)), new Column(), button.Object },
+            new SceneObject("thumb") { UiRect.At(Spot.Center, new(96), new(44, -62)), new Image { Sprite = Assets.Get<Sprite>("UI/hand") } },
         };
     }
 }

@@ -2,10 +2,50 @@ namespace Mirevale.Hud.Stages.Run;
 
 static class RunScreenTemplate
 {
+    const float RingSize = 168;
+
     [Template("Prefabs/UI/StageScreens/Run")]
     static SceneObject Run()
     {
-        var root = UiRect.Fill();
-        return new("StageScreen_Run") { UiRect.Fill(), new StageScreen_Run { Root = root }, new SceneObject("root") { root } };
+        var screen = new StageScreen_Run
+        {
+            Root = UiRect.Fill(),
+            Animator = new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunScreen") },
+            RunSpeedMinMax = new(0.4f, 1),
+            LeftButton = StageButtons.Turn("turn-left"),
+            RightButton = StageButtons.Turn("turn-right"),
+            ForcedJumpButton = StageButtons.Large("jump"),
+            StartButton = Chargeable(StageButtons.Large("run")),
+        };
+        return new("StageScreen_Run")
+        {
+            UiRect.Fill(), screen, screen.Animator,
+            new SceneObject("root")
+            {
+                screen.Root,
+                (screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, screen.StartButton)),
+                (screen.AfterStartGroup = StageButtons.AimGroup(screen.LeftButton, screen.RightButton, screen.ForcedJumpButton)),
+            },
+        };
+    }
+
+    /// <summary>With a ring around it that fills and grows.</summary>
+    internal static ChargeableButton Chargeable(MButton button)
+    {
+        var charge = new ChargeableButton
+        {
+            Button = button,
+            ValueCurve = new(new CurveKey(0, 0), new CurveKey(1, 1)),
+            FillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), Shader = Assets.Get<Shader>("FX/RadialFill"), CatchesPointer = false, Enabled = false },
+            FillGradient = new((0, Paint.Cream), (0.6f, Paint.Sun), (1, Paint.Tangerine)),
+            FillOuterRadiusCurve = new(new CurveKey(0, 0.86f), new CurveKey(1, 1)),
+        };
+        _ = new SceneObject("charge")
+        {
+            charge, new LayoutSize(RingSize, RingSize),
+            new SceneObject("ring") { UiRect.Fill(), charge.FillImage },
+            new SceneObject("place") { UiRect.At(Spot.Center, new(StageButtons.LargeSize)), new Column(), charge.Button.Object },
+        };
+        return charge;
     }
 }

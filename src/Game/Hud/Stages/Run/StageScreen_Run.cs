@@ -1,6 +1,96 @@
 using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Hud.Tutorial;
+using Mirevale.Ui.Effects;
+using static Mirevale.Gameplay.Stages.Run.RunStageController;
 
 namespace Mirevale.Hud.Stages.Run;
 
-[NotBuilt]
-public class StageScreen_Run : StageControlScreen<RunStageController>;
+/// <summary>Held back and let go, the figure runs; in the jump zone its flight is aimed.</summary>
+public class StageScreen_Run : StageControlScreen<RunStageController>
+{
+    /// <summary>Whoever runs faster has understood.</summary>
+    const float GoodSpeed = 0.5f;
+
+    public Animator Animator;
+
+    /// <summary>The speed of a start without charge and of one with the full, as shares of the stage's full speed.</summary>
+    public Vector2 RunSpeedMinMax;
+    public SceneObject BeforeStartGroup;
+    public SceneObject AfterStartGroup;
+    public MButton LeftButton;
+    public MButton RightButton;
+
+    /// <summary>Doesn't wait for the end of the zone.</summary>
+    public MButton ForcedJumpButton;
+    public ChargeableButton StartButton;
+
+    readonly EngineLogger _log = new("StageScreen_Run");
+    float _pressedTime;
+
+    public event Action? OnForcedJumpEvent;
+
+    /// <summary>Given the speed.</summary>
+    public event Action<float>? OnStartEvent;
+
+    /// <summary>1 turns the arrow clockwise.</summary>
+    public float RotationDirection { get; private set; }
+
+    /// <summary>The charge of the start button.</summary>
+    public float RunSpeed => StartButton.ValueCurve.At(_pressedTime);
+    public List<MButton> JumpButtons => [RightButton, LeftButton, ForcedJumpButton];
+
+    public override void Init()
+    {
+        base.Init();
+        ForcedJumpButton.OnClickEvent += () => OnForcedJumpEvent?.Invoke();
+        StartButton.Button.OnClickEvent += OnStart;
+        StartButton.Button.IsPressed.OnChanged += OnStartButtonPressed;
+        Stage.RunState.Subscribe(OnRunStateChanged, callOnSubscribe: false);
+        ShowStarted(false);
+    }
+
+    public override void Tick()
+    {
+        RotationDirection = GetDirection(LeftButton, RightButton);
+        _pressedTime = StartButton.Button.IsPressed.Value ? _pressedTime + Clock.RealDelta : 0;
+        StartButton.Draw(RunSpeed);
+    }
+
+    public override void Dispose() => Stage.RunState.Unsubscribe(OnRunStateChanged);
+
+    void OnStartButtonPressed(bool previous, bool isPressed)
+    {
+        StartButton.EnableFillImage(isPressed);
+        if (!isPressed)
+            return;
+        _pressedTime = 0;
+        StartButton.Draw(RunSpeed);
+        EffectsManager.Vibrate(HapticPreset.LightImpact);
+    }
+
+    void OnStart()
+    {
+        float speed = float.Lerp(RunSpeedMinMax.X, RunSpeedMinMax.Y, Math.Clamp(RunSpeed, 0, 1));
+        if (speed > GoodSpeed)
+            Game.Data.Other.RunStagesJumpedOk++;
+        _log.Info($"Run {speed}");
+        OnStartEvent?.Invoke(speed);
+    }
+
+    void OnRunStateChanged(RunStageState previous, RunStageState next)
+    {
+        if (next == RunStageState.IsRunning)
+            ShowStarted(true);
+        if (next is RunStageState.IsRunning or RunStageState.IsInZone)
+            foreach (MButton button in JumpButtons)
+                button.Enable(next == RunStageState.IsInZone);
+        if (next == RunStageState.IsInZone && !TutorialSystem.IsTutorial)
+            Animator.Play("Idle");
+    }
+
+    void ShowStarted(bool isStarted)
+    {
+        BeforeStartGroup.Active = !isStarted;
+        AfterStartGroup.Active = isStarted;
+    }
+}

@@ -25,7 +25,7 @@ public static partial class Make
     /// <summary>Stands out among the others.</summary>
     public static MButton IconButton(string icon, float size, Color color)
     {
-        MButton button = IconButton(icon, size);
+        MButton button = Round(new MButton(), icon, size, Paint.IconOn(color));
         (button.BackgroundImage!.Sprite, button.BackgroundImage.Color) = (Sprite("UI/panel#touch-colour"), color);
         return button;
     }
@@ -59,11 +59,11 @@ public static partial class Make
         return Press(button, root, look, key).Sized(height: ButtonHeight);
     }
 
-    static T Round<T>(T button, string icon, float size) where T : MButton
+    static T Round<T>(T button, string icon, float size, Color? iconColor = null) where T : MButton
     {
         button.Icon = Drawing("UI/icons#" + icon);
         var root = new SceneObject("root") { new LayoutSize(0, 0), new Image { Sprite = Sprite("UI/panel#touch") }, new SceneObject("icon") { UiRect.At(Spot.Center, new(size * 0.6f)), button.Icon } };
-        var look = new ButtonLook { Pressed = Sprite("UI/panel#touch-pressed"), Press = isPressed => button.Icon.Color = isPressed ? Paint.Ink : Color.White };
+        var look = new ButtonLook { Pressed = Sprite("UI/panel#touch-pressed"), Press = isPressed => button.Icon.Color = isPressed ? Paint.Ink : iconColor ?? Color.White };
         return Press(button, root, look, icon).Sized(size, size);
     }
 

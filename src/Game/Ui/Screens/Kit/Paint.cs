@@ -10,6 +10,7 @@ public static class Paint
         Panel = Color.Parse("#32265F"),
         Raised = Color.Parse("#45367F"),
         Grey = Color.Parse("#716C96"),
+        Tangerine = Color.Parse("#FF7F3F"),
         Sun = Color.Parse("#FFC93C"),
         Mint = Color.Parse("#37D399"),
         Crimson = Color.Parse("#E8364F"),

@@ -1,0 +1,27 @@
+namespace Mirevale.Hud.Stages.Jump;
+
+static class JumpScreenTemplate
+{
+    [Template("Prefabs/UI/StageScreens/Jump")]
+    static SceneObject Jump()
+    {
+        var screen = new StageScreen_Jump
+        {
+            Root = UiRect.Fill(),
+            LeftButton = StageButtons.Turn("turn-left"),
+            RightButton = StageButtons.Turn("turn-right"),
+            ForcedJumpButton = StageButtons.Large("jump"),
+            StartButton = StageButtons.Large("play"),
+        };
+        return new("StageScreen_Jump")
+        {
+            UiRect.Fill(), screen,
+            new SceneObject("root")
+            {
+                screen.Root,
+                (screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, screen.StartButton)),
+                (screen.AfterStartGroup = StageButtons.AimGroup(screen.LeftButton, screen.RightButton, screen.ForcedJumpButton)),
+            },
+        };
+    }
+}
