@@ -5,6 +5,8 @@ namespace Mirevale.Stick.Skins;
 /// <summary>A piece of clothing on a limb. One that dresses a part of the body with several limbs brings a piece for each of the others.</summary>
 public class OutfitItem : EquipmentItem
 {
+    SpriteVisual? _picture, _limb;
+
     public string targetLimbName;
 
     /// <summary>The bare limb stays visible under it.</summary>
@@ -23,7 +25,7 @@ public class OutfitItem : EquipmentItem
     public virtual BodyPartType BodyPart => BodyPartType.None;
 
     /// <summary>The picture that it hangs on.</summary>
-    public SceneObject? currentLimbParent { get; private set; }
+    public SceneObject? currentLimbParent => _limb?.Object;
     public ISLimbsHolder? currentLimbsHolder { get; private set; }
 
     protected virtual OutfitItem[] OtherItems => [];
@@ -31,14 +33,13 @@ public class OutfitItem : EquipmentItem
     public override void Equip(EquipTargetType target, ISLimbsHolder skeleton, SOrientation orientation)
     {
         base.Equip(target, skeleton, orientation);
-        SpriteVisual limb = SUtils.GetLimb(skeleton, targetLimbName)!.GetGraphics();
+        (_picture, _limb) = (Get<SpriteVisual>(), SUtils.GetLimb(skeleton, targetLimbName)!.GetGraphics());
         currentLimbsHolder = skeleton;
-        currentLimbParent = limb.Object;
-        Object.SetParent(limb.Object);
+        Object.SetParent(_limb.Object);
         Axis2DFlags mirrored = orientation == SOrientation.left ? Axis2DFlags.All : Axis2DFlags.None;
         Object.Local = new(localPosition * Sides(positionAxisToFlip & mirrored), localRotation, false, localScale * Sides(scaleAxisToFlip & mirrored));
-        LimbPictures.Shift(Object, limb.Order - SUtils.limbsOrderLayers[targetLimbName]);
-        LimbPictures.Show(limb, showParentGraphics);
+        LimbPictures.Shift(Object, _limb.Order - SUtils.limbsOrderLayers[targetLimbName]);
+        LimbPictures.Show(_limb, showParentGraphics);
         foreach (OutfitItem item in OtherItems)
             item.Equip(target, skeleton, target == EquipTargetType.physics_model ? SOrientation.right : orientation);
         OnEquipEvent?.Invoke(target, skeleton);
@@ -61,10 +62,17 @@ public class OutfitItem : EquipmentItem
             item.ShowGraphics(show);
     }
 
+    /// <summary>Whatever colours the limb, such as soot, colours its clothes.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_picture != null && _limb != null)
+            _picture.Color = _limb.Color;
+    }
+
     void ShowLimb(bool show)
     {
-        if (currentLimbParent.Exists())
-            LimbPictures.Show(currentLimbParent.Get<SpriteVisual>()!, show);
+        if (_limb.Exists())
+            LimbPictures.Show(_limb, show);
     }
 
     static Vector2 Sides(Axis2DFlags mirrored) => new(mirrored.IsSet(Axis2DFlags.X) ? -1 : 1, mirrored.IsSet(Axis2DFlags.Y) ? -1 : 1);

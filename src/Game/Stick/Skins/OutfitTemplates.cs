@@ -12,14 +12,22 @@ static class OutfitTemplates
     {
         foreach (string sheet in Assets.Paths<Sprite>(Folder).Select(static path => path.Split('#')[0]).Distinct())
         {
-            Templates.Add($"{sheet}/{BodyPartType.Legs}", () => Legs(sheet));
-            Templates.Add($"{sheet}/{BodyPartType.Torso}", () => Torso(sheet));
-            Templates.Add($"{sheet}/{BodyPartType.Arms}", () => Arms(sheet));
-            Templates.Add($"{sheet}/{BodyPartType.Head}", () => Piece<HelmetItem>(sheet, "head").Object);
+            Add(sheet, BodyPartType.Legs, Legs);
+            Add(sheet, BodyPartType.Torso, Torso);
+            Add(sheet, BodyPartType.Arms, Arms);
+            Add(sheet, BodyPartType.Head, Head);
         }
     }
 
-    static SceneObject Legs(string sheet)
+    /// <summary>Clothes bear the name of their outfit: it tells who wears gold.</summary>
+    static void Add(string sheet, BodyPartType part, Func<string, OutfitItem> make) => Templates.Add($"{sheet}/{part}", () =>
+    {
+        SceneObject clothes = make(sheet).Object;
+        clothes.Name = $"{sheet[(Folder.Length + 1)..]}_{part}";
+        return clothes;
+    });
+
+    static OutfitItem Legs(string sheet)
     {
         var legs = Piece<FootsItem>(sheet, "rleg1");
         legs.rleg2Item = Piece(legs, sheet, "rleg2");
@@ -27,25 +35,27 @@ static class OutfitTemplates
         legs.lleg1Item = Piece(legs, sheet, "lleg1");
         legs.lleg2Item = Piece(legs, sheet, "lleg2");
         legs.lleg3Item = Piece(legs, sheet, "lleg3");
-        return legs.Object;
+        return legs;
     }
 
-    static SceneObject Torso(string sheet)
+    static OutfitItem Torso(string sheet)
     {
         var chest = Piece<ChestItem>(sheet, "spine0");
         chest.spine1Item = Piece(chest, sheet, "spine1");
         chest.spine2Item = Piece(chest, sheet, "spine2");
-        return chest.Object;
+        return chest;
     }
 
-    static SceneObject Arms(string sheet)
+    static OutfitItem Arms(string sheet)
     {
         var arms = Piece<ArmsItem>(sheet, "rarm1");
         arms.rarm2Item = Piece(arms, sheet, "rarm2");
         arms.larm1Item = Piece(arms, sheet, "larm1");
         arms.larm2Item = Piece(arms, sheet, "larm2");
-        return arms.Object;
+        return arms;
     }
+
+    static OutfitItem Head(string sheet) => Piece<HelmetItem>(sheet, "head");
 
     static OutfitItem Piece(OutfitItem whole, string sheet, string limb)
     {

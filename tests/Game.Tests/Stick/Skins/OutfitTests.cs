@@ -46,7 +46,7 @@ public class OutfitTests
         using Play play = Play.Start("Menu");
         play.Until(() => Game.IsInitialized);
         Assert.Equal("SkinData:Legs = Civilian\nTorso = Civilian\nArms = Civilian\nHead = Civilian\n", $"{Game.DataController.GetEquipedSkin()}");
-        Assert.Equal(4, Game.DataController.GetEquipedSkin().ToOutfitItems().Count);
+        Assert.Equal(["Civilian_Legs", "Civilian_Torso", "Civilian_Arms", "Civilian_Head"], Game.DataController.GetEquipedSkin().ToOutfitItems().Select(clothes => clothes.Sample.Name));
         Assert.Equal(["skin.Civilian"], Game.DataController.GetShopData(ProductType.Skin)!.SelectedProducts);
     }
 
