@@ -71,6 +71,16 @@ public class RagdollTests
         Assert.InRange(Enumerable.Range(0, 5).Average(_ => Try(() => FigureTrials.Land(height))), least, most);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void It_gets_up_by_itself_and_walks(bool fromBack)
+    {
+        using Play play = Play.Start("Dev_Figure");
+        WalkResult result = Try(() => FigureTrials.Walk(fromBack));
+        Assert.True(result is { Seconds: < 1.2, HighestSole: < 0.3f, Distance: > 8, LowestNeck: > 1.1f }, $"{result}");
+    }
+
     static T Try<T>(Func<Task<T>> trial)
     {
         Task<T> task = trial();

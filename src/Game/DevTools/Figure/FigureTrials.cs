@@ -65,6 +65,28 @@ public static class FigureTrials
         return strayed;
     }
 
+    /// <summary>The player lies on its back or its face, gets up by itself and walks.</summary>
+    public static async Task<WalkResult> Walk(bool fromBack)
+    {
+        using Trial trial = new();
+        SController player = trial.AddPlayer(HipHeight);
+        player.PerformRunJump(new() { jumpAngle = fromBack ? 130 : 50, speedPercent = 0.3f });
+        await After.Seconds(5);
+        SPController ragdoll = player.physicsController;
+        SceneObject neck = ragdoll.GetPhysicsLimb("head")!.t;
+        FigureWords.Walk(player);
+        double start = Clock.StepNow;
+        float highestSole = 0, lowestNeck = float.MaxValue;
+        for (; neck.Position.Y - Depth < 1.3f && Clock.StepNow < start + 5; await After.Step)
+            highestSole = Math.Max(highestSole, Math.Max(SoleOf("rleg3"), SoleOf("lleg3")));
+        (double up, float x) = (Clock.StepNow, neck.Position.X);
+        for (; Clock.StepNow < up + 10; await After.Step)
+            lowestNeck = Math.Min(lowestNeck, neck.Position.Y - Depth);
+        return new(up - start, highestSole, neck.Position.X - x, lowestNeck);
+
+        float SoleOf(string foot) => ragdoll.GetPhysicsLimb(foot)!.col.Bounds.Low.Y - Depth;
+    }
+
     /// <summary>In free fall from one pose to another. Gives how long the joints are off by more than 10 degrees on average.</summary>
     public static async Task<double> Follow(StickPose from, StickPose to, JointsParamsState strength)
     {

@@ -37,11 +37,13 @@ static class FigureWords
 
     /// <summary>A ragdoll gets up and walks.</summary>
     [Command("figure.walk")]
-    static void Walk()
+    static void Walk() => Walk(Figure);
+
+    internal static void Walk(SController figure)
     {
-        Figure.physicsController.SetStabilizationLimbsJoints(10, 1000, 0.2f, null);
-        Figure.PlayStuntHard("Ragdoll_Run_0");
-        Figure.RagdollState.Value = StickRagdollState.Walk;
+        figure.physicsController.SetStabilizationLimbsJoints(10, 1000, 0.2f, null);
+        figure.PlayStuntHard("Ragdoll_Run_0");
+        figure.RagdollState.Value = StickRagdollState.Walk;
     }
 
     /// <summary>In degrees: 0 is level, 90 straight up.</summary>

@@ -20,7 +20,7 @@ public class SPlayer : Component
 
     static readonly DamageBehaviourSettings Toughness = new()
     {
-        collisionMultiplier = 0.007f,
+        collisionMultiplier = 0.0065f,
         shotMultiplier = 1,
         explosionMultiplier = 1,
         skeletonMinDamage = 15,

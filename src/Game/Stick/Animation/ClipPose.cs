@@ -2,7 +2,7 @@ using Mirevale.Stick.Core;
 
 namespace Mirevale.Stick.Animation;
 
-/// <summary>The pose that clips move: the angle of each joint, as in a StickPose, and how far the hip is from its place. The limbs take it after the clips have moved it, mirrored if the figure faces left.</summary>
+/// <summary>The pose that clips move: the angle of each joint, as in a StickPose, and how far the hip is from its place. The limbs take it after the clips have moved it, mirrored if their figure faces left.</summary>
 [Order(-100)]
 public class ClipPose : Component
 {
@@ -19,7 +19,7 @@ public class ClipPose : Component
     public void Apply()
     {
         ReadOnlySpan<float> angles = [spine0, spine1, spine2, head, rarm1, rarm2, larm1, larm2, rleg1, rleg2, rleg3, lleg1, lleg2, lleg3];
-        float side = SUtils.ToInt(skeleton.Orientation);
+        float side = skeleton.Controller is { Orientation: SOrientation.left } ? -1 : 1;
         for (int i = 0; i < angles.Length; i++)
         {
             SAnimationLimb limb = skeleton.animationLimbs[i];

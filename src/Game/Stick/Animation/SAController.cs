@@ -8,7 +8,6 @@ namespace Mirevale.Stick.Animation;
 public partial class SAController : Component, ISLimbsHolder, IStickRig
 {
     readonly List<SpriteVisual> _allGraphics = [];
-    readonly MReactiveProperty<SOrientation> _selfOrienation = new(SOrientation.left);
     SController? _controller;
     List<OutfitItem>? _currentModelEquipedItems;
 
@@ -29,7 +28,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
 
     /// <summary>None in previews, which have only a skeleton.</summary>
     public SController? Controller => _controller ??= Above<SController>();
-    public SOrientation Orientation => Controller?.Orientation ?? _selfOrienation.Value;
+    public SOrientation Orientation => Controller?.Orientation ?? SelfOrienation.Value;
     public StickModel ModelType => StickModel.Animation;
 
     public void Initialize() => AllBelow(_allGraphics);
