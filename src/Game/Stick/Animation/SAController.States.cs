@@ -5,6 +5,11 @@ namespace Mirevale.Stick.Animation;
 /// <summary>Poses to keep, and to give to another skeleton.</summary>
 public partial class SAController
 {
+    /// <summary>The place of the first with that name among the animationStates, or −1.</summary>
+    public int GetAStateID(string stateName) => animationStates.FindIndex(state => state.stateName == stateName);
+
+    public SAState? GetState(string stateName) => animationStates.Find(state => state.stateName == stateName);
+
     public SAState GetCurrentAnimationState() => new()
     {
         orientation = Orientation,
