@@ -151,9 +151,9 @@ public class LevelTests
     }
 
     [Theory]
-    [InlineData(LevelType.parkour, GameState.Dead, GameResult.None)]
-    [InlineData(LevelType.Minigame, GameState.AfterGameplay, GameResult.Win)]
-    public void Time_runs_out_in_slow_motion_too(LevelType type, GameState state, GameResult result)
+    [InlineData(LevelType.parkour, GameResult.Lose)]
+    [InlineData(LevelType.Minigame, GameResult.Win)]
+    public void Time_runs_out_in_slow_motion_too(LevelType type, GameResult result)
     {
         using Play play = Start();
         (Level.CurrentLevelInfo.levelType, Level.CurrentLevelInfo.hasTimeLimit, Level.CurrentLevelInfo.timeLimit) = (type, true, 10);
@@ -162,7 +162,7 @@ public class LevelTests
         play.Wait(9.9);
         Assert.Equal((GameState.Gameplay, 0.1f), (Level.State, MathF.Round(Level.Timer, 1)));
         play.Wait(0.2);
-        Assert.Equal((state, result), (Level.State, Level.Result));
+        Assert.Equal((GameState.AfterGameplay, result), (Level.State, Level.Result));
     }
 
     [Fact]

@@ -1,17 +1,124 @@
+using Korvo.Ads.Core;
+using Mirevale.Gameplay;
+using Mirevale.Services;
+using Mirevale.Ui.Audio;
+
 namespace Mirevale.Hud.EndScreens;
 
-[NotBuilt]
-public class LoseScreen_Default : UIContainer<LoseScreenData>
+/// <summary>Lets a dead player go on for an ad, before his loss counts; then he tries again or gives up.</summary>
+public class LoseScreen_Default : LoseScreen
 {
+    public MButton RestartButton;
+    public MButton MenuButton;
+
+    /// <summary>Seen once the offer is over.</summary>
+    public SceneObject BeforeSkipRespawnGroup;
+
+    /// <summary>The offer to go on.</summary>
+    public SceneObject RespawnGroup;
+    public MButton RespawnButton;
+    public MButton RespawnSkipButton;
+    public Image RespawnTimerFillImage;
+    public Label RespawnTimerText;
+
+    /// <summary>In real seconds.</summary>
+    public float RespawnTimerDuration = 3;
+
+    /// <summary>After how many seconds the player may refuse.</summary>
+    public float RespawnSkipButtonShowTime = 3.1f;
+    public bool SuggestRespawn;
+
+    float _respawnTimer;
+    bool _skipRespawn, _isWatchingAd;
+
     public override void Init()
     {
+        base.Init();
+        RespawnButton.OnClickEvent += () => TryRespawn().Forget();
+        RespawnSkipButton.OnClickEvent += SkipRespawn;
+        RestartButton.OnClickEvent += () =>
+        {
+            GameSystem.inst.RestartLevel();
+            RestoreUIState();
+        };
+        MenuButton.OnClickEvent += () =>
+        {
+            GameSystem.inst.GotoMenu().Forget();
+            RestoreUIState();
+        };
     }
 
     public override void OnShow()
     {
+        base.OnShow();
+        RespawnGroup.Active = true;
+        BeforeSkipRespawnGroup.Active = false;
+        RespawnSkipButton.EnableRootGO(false);
+        (_skipRespawn, _isWatchingAd, _respawnTimer) = (false, false, RespawnTimerDuration);
+        if (!SuggestRespawn || Data.Failure is GameFailure.OutOfTime or GameFailure.AllyDied)
+            SkipRespawn();
     }
 
-    public override void OnHide()
+    public override void OnTick()
     {
+        if (!IsShown || _skipRespawn || _isWatchingAd)
+            return;
+        _respawnTimer -= Clock.RealDelta;
+        RespawnTimerFillImage.Fill = _respawnTimer / RespawnTimerDuration;
+        RespawnTimerText.Text = $"{MathF.Ceiling(_respawnTimer)}";
+        if (_respawnTimer <= 0)
+            SkipRespawn();
+        else if (!RespawnSkipButton.Object.Active && RespawnTimerDuration - _respawnTimer > RespawnSkipButtonShowTime)
+            RespawnSkipButton.EnableRootGO(true);
+    }
+
+    /// <summary>From here on the level is lost.</summary>
+    void SkipRespawn()
+    {
+        _skipRespawn = true;
+        RespawnGroup.Active = false;
+        BeforeSkipRespawnGroup.Active = true;
+        Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
+        GameSystem.inst.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
+    }
+
+    /// <summary>The offer waits while the ad is on.</summary>
+    async Task TryRespawn()
+    {
+        if (_skipRespawn || _isWatchingAd)
+            return;
+        Game.Analytics.LogEvent("Respawn_Click");
+        _isWatchingAd = true;
+        AdShowResponse response = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.Respawn);
+        _isWatchingAd = false;
+        if (response.Type != AdShowResponseType.Success)
+            return;
+        Game.Analytics.LogEvent("Respawn_WatchAd");
+        GameSystem.inst.Respawn();
+        RestoreUIState();
+    }
+
+    [Template("Prefabs/UI/EndScreens/LoseScreen_Default")]
+    static SceneObject Screen()
+    {
+        var screen = new LoseScreen_Default { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")! };
+        return Make.Dialog(screen, screen.LoseText = Make.Title("title.you_are_dead").Centered(),
+            screen.RespawnGroup = Offer(screen),
+            screen.BeforeSkipRespawnGroup = Make.Answers(screen.MenuButton = Make.Button("Button.Menu", icon: "menu"), screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart")));
+    }
+
+    static SceneObject Offer(LoseScreen_Default screen)
+    {
+        screen.RespawnTimerFillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#countdown"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false };
+        screen.RespawnTimerText = Make.Title().Centered();
+        var timer = new SceneObject("timer")
+        {
+            new LayoutSize(110, 110), new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch"), CatchesPointer = false },
+            new SceneObject("fill") { screen.RespawnTimerFillImage },
+            screen.RespawnTimerText.Object,
+        };
+        return Make.Column(Make.Middle(timer), Make.Answers(
+            screen.RespawnSkipButton = Make.Button("LoseScreen.Skip"),
+            screen.RespawnButton = Make.Button("LoseScreen.Respawn", Paint.Sun, "video")));
     }
 }

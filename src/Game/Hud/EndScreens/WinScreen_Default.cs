@@ -1,17 +1,166 @@
+using Mirevale.Data.Look;
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+using Mirevale.Menus.Rewards;
+using Mirevale.Progression;
+using Mirevale.Progression.Levels;
+using Mirevale.Ui.Audio;
+
 namespace Mirevale.Hud.EndScreens;
 
-[NotBuilt]
-public class WinScreen_Default : UIContainer<WinScreenData>
+/// <summary>Counts the stars of a win, and gives what they pay.</summary>
+public class WinScreen_Default : WinScreen
 {
+    /// <summary>In real seconds.</summary>
+    const float RewardsDelay = 0.5f, BetweenRewards = 0.2f, BetweenClaims = 0.75f, BeforeLeaving = 0.2f;
+
+    const float RewardSize = 150;
+
+    public MButton ClaimButton;
+    public MButton RestartButton;
+    public SceneObject RewardsRoot;
+    public Template RewardDrawerTemplate;
+    public Template RewardPlusTemplate;
+
+    /// <summary>One for each star that there is.</summary>
+    public List<LevelStarDrawer> StarDrawers = [];
+    public MinigameMilestoneDrawer MinigameMilestoneDrawer;
+
+    /// <summary>In real seconds, before the first star and from one to the next.</summary>
+    public float StarsDrawDelay = 0.6f;
+    public float StarAnimationDelay = 0.6f;
+
+    /// <summary>What the player hasn't been given yet, and where it is shown.</summary>
+    readonly List<(RewardDrawerBasic Drawer, Reward Reward)> _rewards = [];
+    Routine? _nextRoutine;
+
     public override void Init()
     {
+        base.Init();
+        ClaimButton.OnClickEvent += () => ClaimAndLeave(static () => GameSystem.inst.GotoMenu().Forget());
+        RestartButton.OnClickEvent += () => ClaimAndLeave(static () => GameSystem.inst.RestartLevel());
     }
 
     public override void OnShow()
     {
+        base.OnShow();
+        RestartButton.EnableRootGO(!GameSystem.IsTutorial);
+        DrawRewards();
+        DrawStars();
+        Game.Inst.minigameManager.DrawMilestone(MinigameMilestoneDrawer);
     }
 
-    public override void OnHide()
+    /// <summary>Whoever closes the window before claiming loses nothing.</summary>
+    protected override void OnQuit()
     {
+        while (_rewards.Count > 0)
+            ClaimNext(null);
+    }
+
+    void DrawRewards()
+    {
+        foreach (Reward reward in Data.Rewards)
+        {
+            if (_rewards.Count > 0)
+                RewardPlusTemplate.Create(RewardsRoot);
+            var drawer = RewardDrawerTemplate.Create<RewardDrawerBasic>(RewardsRoot);
+            drawer.Draw(Worth(reward, 0));
+            Punch(drawer, RewardsDelay + _rewards.Count * BetweenRewards);
+            _rewards.Add((drawer, reward));
+        }
+    }
+
+    /// <summary>Those earned come first, and land one after the other.</summary>
+    void DrawStars()
+    {
+        LevelStarType[] all = [.. Data.Stars, .. Enum.GetValues<LevelStarType>().Except(Data.Stars)];
+        for (int i = 0; i < all.Length; i++)
+        {
+            StarDrawers[i].Draw(all[i], show: false);
+            StarDrawers[i].BottomText.Text = all[i] == LevelStarType.Time ? TimeText() : "";
+        }
+        this.WaitRealtime(LandStars, StarsDrawDelay);
+    }
+
+    void LandStars()
+    {
+        for (int i = 0; i < Data.Stars.Count; i++)
+        {
+            int landed = i + 1;
+            StarDrawers[i].Draw(Data.Stars[i], show: true, i * StarAnimationDelay, () => ShowPay(landed));
+        }
+    }
+
+    string TimeText() => FormattableString.Invariant($"{MFormat.TextIconStr(TextIcon.Timer)} {Data.GameEnd.CompleteTime:F1} / {Data.GameEnd.LevelInfo!.GoalTimeAdjusted:F1}");
+
+    /// <summary>It grows with every star that lands.</summary>
+    void ShowPay(int stars)
+    {
+        foreach ((RewardDrawerBasic drawer, Reward reward) in _rewards.Where(static shown => shown.Reward is RewardCurrency))
+        {
+            drawer.Draw(Worth(reward, stars));
+            Punch(drawer, delay: 0);
+        }
+    }
+
+    /// <summary>Stars make currencies more, and nothing else.</summary>
+    static Reward Worth(Reward reward, int stars) => reward is RewardCurrency currency
+        ? new RewardCurrency(LevelManager.ModifyCurrencyByStars(currency.ToCurrency(), stars)) { Tier = currency.Tier, Guid = currency.Guid, IgnoreClaiming = currency.IgnoreClaiming }
+        : reward;
+
+    static void Punch(RewardDrawerBasic drawer, float delay)
+    {
+        Tween.Complete(drawer.Object);
+        drawer.Object.PunchScale(new(0.1f), 0.15f, vibrato: 13).Delay(delay);
+    }
+
+    void ClaimAndLeave(Action leave) => _nextRoutine ??= Run(Claim(leave));
+
+    IEnumerator<After> Claim(Action leave)
+    {
+        while (_rewards.Count > 0)
+        {
+            ClaimNext(new() { ScreenPosition = _rewards[0].Drawer.Object.Position });
+            yield return After.RealSeconds(BetweenClaims);
+        }
+        Data.OnRewardClaimed?.Invoke();
+        yield return After.RealSeconds(BeforeLeaving);
+        RestoreUIState();
+        leave();
+    }
+
+    void ClaimNext(ClaimRewardArgs? args)
+    {
+        Reward reward = _rewards[0].Reward;
+        _rewards.RemoveAt(0);
+        EconomyManager.Inst.ClaimReward(Worth(reward, Data.Stars.Count), args);
+    }
+
+    [Template("Prefabs/UI/EndScreens/WinScreen_Default")]
+    static SceneObject Screen()
+    {
+        var screen = new WinScreen_Default
+        {
+            WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")!,
+            MinigameMilestoneDrawer = new(),
+            RewardDrawerTemplate = new("Reward", Reward),
+            RewardPlusTemplate = new("Plus", static () => Make.Icon("plus", 32).Object),
+        };
+        SceneObject stars = Make.Middle().Sized(height: 150);
+        foreach (LevelStarType _ in Enum.GetValues<LevelStarType>())
+            screen.StarDrawers.Add(stars.Add(LevelStarDrawer.Build()).Get<LevelStarDrawer>()!);
+        SceneObject whole = Make.Dialog(screen, Make.Title("title.win").Centered(),
+            stars,
+            screen.RewardsRoot = Make.Middle().Sized(height: RewardSize),
+            new SceneObject("milestone") { screen.MinigameMilestoneDrawer },
+            Make.Answers(screen.RestartButton = Make.Button("Button.Restart", icon: "restart"), screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
+        screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
+        return whole;
+    }
+
+    static SceneObject Reward()
+    {
+        var drawer = new RewardDrawerBasic { Root = new() };
+        return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(RewardSize, RewardSize) };
     }
 }

@@ -1,5 +1,8 @@
+using Korvo.Audio;
 using Mirevale.Data.Look;
 using Mirevale.Gameplay;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects.UiParticles;
 
 namespace Mirevale.Progression.Levels;
 
@@ -10,6 +13,8 @@ public class LevelStarDrawer : Component
     public Image FullImage;
     public Animator Animator;
     public Label BottomText;
+    public UIParticleSystem Sparks;
+    public AudioInfoSO LandAudio;
 
     Action? _onAnimationEnded;
 
@@ -32,13 +37,15 @@ public class LevelStarDrawer : Component
     [SceneCall]
     public void OnAnimationEnded()
     {
+        Sparks.Spawn(8);
+        AudioManager.Instance.Play2D(LandAudio);
         Action? callback = _onAnimationEnded;
         _onAnimationEnded = null;
         callback?.Invoke();
     }
 
     [Template("Prefabs/UI/LevelStar")]
-    static SceneObject Star()
+    internal static SceneObject Build()
     {
         var star = new LevelStarDrawer
         {
@@ -46,6 +53,8 @@ public class LevelStarDrawer : Component
             FullImage = new() { KeepsShape = true, CatchesPointer = false },
             Animator = new() { Motions = Assets.Get<MotionSet>("UI/Motions/Star") },
             BottomText = Make.Small().Centered(),
+            Sparks = SunSparks(),
+            LandAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Star")!,
         };
         UiRect below = UiRect.Along(Spot.Bottom, 24);
         below.Shift = new(0, -below.Extra.Y);
@@ -54,8 +63,23 @@ public class LevelStarDrawer : Component
         {
             new LayoutSize(110, 110), star, star.Animator,
             new SceneObject("background") { star.BackgroundImage },
+            new SceneObject("ring") { new Image { Sprite = Assets.Get<Sprite>("FX/effects#ring"), CatchesPointer = false } },
+            new SceneObject("sparks") { star.Sparks.Root, star.Sparks.Graphic, star.Sparks },
             new SceneObject("full") { star.FullImage },
             star.BottomText.Object,
+        };
+    }
+
+    /// <summary>They fly off to all sides from behind it.</summary>
+    static UIParticleSystem SunSparks()
+    {
+        Sprite dot = Assets.Get<Sprite>("FX/effects#drop")!;
+        return new()
+        {
+            Root = UiRect.Fill(), Graphic = new Image { Sprite = dot, CatchesPointer = false }, Sprites = [dot], SpawnEnabled = false,
+            SpawnShapeType = ParticleSpawnShapeType.Circle, SpawnShapeCircle = new() { OuterRadius = 20 },
+            StartLifetime = new(0.3f, 0.5f), StartVelocity = new(160, 280), ParticleSizeUniform = new(10, 18), Color = new(Paint.Sun, Paint.Cream),
+            SizeOverLifetime = new(new(0, 1), new(1, 0)),
         };
     }
 }

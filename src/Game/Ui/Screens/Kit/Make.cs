@@ -12,6 +12,9 @@ public static partial class Make
     /// <summary>Side by side.</summary>
     public static SceneObject Row(params Element[] pieces) => Fill(new("row") { new Row { Spacing = Gap } }, pieces);
 
+    /// <summary>Side by side in the middle of the room.</summary>
+    public static SceneObject Middle(params Element[] pieces) => Fill(new("middle") { new Row { Spacing = Gap, Align = Spot.Center } }, pieces);
+
     /// <summary>Parts of a page side by side, each as high as the room that is left.</summary>
     public static SceneObject Columns(params Element[] parts) => Fill(new("columns") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = 2 * Gap, Stretches = true } }, parts);
 

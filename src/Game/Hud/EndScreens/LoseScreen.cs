@@ -1,0 +1,41 @@
+using Korvo.Audio;
+using Mirevale.Gameplay;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Hud.EndScreens;
+
+/// <summary>The end of a level that wasn't won.</summary>
+public abstract class LoseScreen : UIContainer<LoseScreenData>
+{
+    public Label LoseText;
+    public AudioInfoSO LoseAudio;
+
+    public override void Init()
+    {
+    }
+
+    public override void OnShow()
+    {
+        AudioManager.Instance.Play2D(LoseAudio);
+        string? title = Data.Failure switch
+        {
+            GameFailure.PlayerDied => "title.you_are_dead",
+            GameFailure.OutOfTime => "title.out_of_time",
+            GameFailure.AllyDied => "title.ally_died",
+            _ => null,
+        };
+        if (title != null)
+            LoseText.Text = MFormat.Localize(title);
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    /// <summary>Before one of its buttons leads away, or back into the level.</summary>
+    protected virtual void RestoreUIState()
+    {
+        GameplayUI.inst.Show(true);
+        Hide();
+    }
+}

@@ -1,0 +1,21 @@
+using Korvo.Audio;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Hud.EndScreens;
+
+/// <summary>The end of a level that was won.</summary>
+public abstract class WinScreen : UIContainer<WinScreenData>
+{
+    public AudioInfoSO WinAudio;
+
+    public override void Init()
+    {
+    }
+
+    public override void OnShow() => AudioManager.Instance.Play2D(WinAudio);
+
+    public override void OnHide() => Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LevelComplete, showDelay: 1).Forget();
+
+    /// <summary>Before one of its buttons leads away.</summary>
+    protected virtual void RestoreUIState() => Hide();
+}
