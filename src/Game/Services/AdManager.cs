@@ -21,7 +21,7 @@ public class AdManager : Component
     public Task<bool> IsReady(string adType, string placement) => Task.FromResult(false);
 
     /// <summary>A player who wants to watch one is told that there is none yet.</summary>
-    public Task<AdShowResponse> Show(string adType, string placement)
+    public virtual Task<AdShowResponse> Show(string adType, string placement)
     {
         if (adType == AdType.Rewarded)
             MessageScreen.OK(MFormat.Localize("title.ad"), MFormat.Localize("message.ad_is_loading"));

@@ -54,7 +54,8 @@ public class LoseScreen_Default : LoseScreen
         RespawnGroup.Active = true;
         BeforeSkipRespawnGroup.Active = false;
         RespawnSkipButton.EnableRootGO(false);
-        (_skipRespawn, _isWatchingAd, _respawnTimer) = (false, false, RespawnTimerDuration);
+        (_skipRespawn, _isWatchingAd) = (false, false);
+        DrawTimer(RespawnTimerDuration);
         if (!SuggestRespawn || Data.Failure is GameFailure.OutOfTime or GameFailure.AllyDied)
             SkipRespawn();
     }
@@ -63,13 +64,18 @@ public class LoseScreen_Default : LoseScreen
     {
         if (!IsShown || _skipRespawn || _isWatchingAd)
             return;
-        _respawnTimer -= Clock.RealDelta;
-        RespawnTimerFillImage.Fill = _respawnTimer / RespawnTimerDuration;
-        RespawnTimerText.Text = $"{MathF.Ceiling(_respawnTimer)}";
+        DrawTimer(_respawnTimer - Clock.RealDelta);
         if (_respawnTimer <= 0)
             SkipRespawn();
         else if (!RespawnSkipButton.Object.Active && RespawnTimerDuration - _respawnTimer > RespawnSkipButtonShowTime)
             RespawnSkipButton.EnableRootGO(true);
+    }
+
+    void DrawTimer(float secondsLeft)
+    {
+        _respawnTimer = secondsLeft;
+        RespawnTimerFillImage.Fill = secondsLeft / RespawnTimerDuration;
+        RespawnTimerText.Text = $"{MathF.Ceiling(secondsLeft)}";
     }
 
     /// <summary>From here on the level is lost.</summary>

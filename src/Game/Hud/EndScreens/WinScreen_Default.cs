@@ -8,7 +8,8 @@ using Mirevale.Ui.Audio;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Counts the stars of a win, and gives what they pay.</summary>
+/// <summary>Counts the stars of a win, and gives what they pay: when the window closes, before the game saves.</summary>
+[Order(-1)]
 public class WinScreen_Default : WinScreen
 {
     /// <summary>In real seconds.</summary>
@@ -50,7 +51,6 @@ public class WinScreen_Default : WinScreen
         Game.Inst.minigameManager.DrawMilestone(MinigameMilestoneDrawer);
     }
 
-    /// <summary>Whoever closes the window before claiming loses nothing.</summary>
     protected override void OnQuit()
     {
         while (_rewards.Count > 0)

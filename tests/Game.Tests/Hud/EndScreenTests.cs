@@ -1,0 +1,139 @@
+using Korvo.Ads.Core;
+using Mirevale.Data.Content;
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+using Mirevale.Hud;
+using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Rewards;
+using Mirevale.Services;
+using Mirevale.Stick.Core;
+using Mirevale.Tests.Gameplay;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Hud;
+
+public class EndScreenTests
+{
+    static GameSystem Level => GameSystem.inst;
+
+    [Fact]
+    public void Every_star_that_lands_makes_the_pay_more()
+    {
+        using Play play = Playing.Open();
+        WinScreen_Default screen = Win(Money(200), Money(40));
+        var shown = new List<string>();
+        play.Until(() =>
+        {
+            string texts = string.Join(' ', Rewards(screen));
+            if (shown.LastOrDefault() != texts)
+                shown.Add(texts);
+            return shown.Count == 4;
+        });
+        Assert.Equal(["50 50", "150 50", "250 50", "300 100"], shown);
+        screen.ClaimButton.Click();
+        screen.RestartButton.Click();
+        play.Until(() => Game.CurrentSceneName == Game.MenuScene);
+        Assert.Equal(400, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+    }
+
+    [Fact]
+    public void Closing_the_window_costs_no_reward()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (Play play = Play.Start(new StartOptions { Scene = "Test_Objectives", Data = folder }))
+        {
+            play.Until(() => Game.gameMode is { IsRunning: true });
+            Win(Money(200));
+            play.Wait(0.5);
+        }
+        using (Play play = Play.Start(new StartOptions { Scene = "Test_Objectives", Data = folder }))
+        {
+            play.Until(() => Game.gameMode is { IsRunning: true });
+            Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Only who died himself may go on, and a loss counts once, when he can't any more.</summary>
+    [Theory]
+    [InlineData(GameFailure.PlayerDied, "3 2 1")]
+    [InlineData(GameFailure.OutOfTime, "")]
+    [InlineData(GameFailure.AllyDied, "")]
+    public void A_loss_counts_when_the_offer_is_over(GameFailure failure, string seconds)
+    {
+        using Play play = Playing.Open();
+        List<string> told = ToldEvents.Listen();
+        LoseScreen_Default screen = Lose(play, failure);
+        var shown = new List<string>();
+        play.Until(() =>
+        {
+            if (screen.RespawnGroup.Active && shown.LastOrDefault() != screen.RespawnTimerText.Text)
+                shown.Add(screen.RespawnTimerText.Text);
+            return screen.RestartButton.Object.ActiveInScene;
+        });
+        Assert.Equal(seconds, string.Join(' ', shown));
+        Assert.Equal((GameState.AfterGameplay, GameResult.Lose), (Level.State, Level.Result));
+        Assert.Single(told, static line => line.StartsWith("OnLevelComplete"));
+    }
+
+    [Fact]
+    public void An_ad_brings_the_player_back_each_time()
+    {
+        using Play play = Playing.Open();
+        List<string> told = ToldEvents.Listen();
+        for (int i = 0; i < 2; i++)
+        {
+            AdManager.Inst = new Ads { Answer = AdShowResponseType.Error };
+            LoseScreen_Default screen = Lose(play, GameFailure.PlayerDied);
+            play.Until(() => screen.RespawnTimerText.Text == "2");
+            screen.RespawnButton.Click();
+            play.Until(() => screen.RespawnTimerText.Text == "1");
+            AdManager.Inst = new Ads { Answer = AdShowResponseType.Success };
+            screen.RespawnButton.Click();
+            play.Until(() => !screen.Exists());
+            Assert.True(GameplayUI.inst.Root.Object.Active);
+            Assert.Equal((SCondition.alive, GameState.BeforeGameplay), (LevelController.instance.Player.controller.condition, Level.State));
+        }
+        Assert.DoesNotContain(told, static line => line.StartsWith("OnLevelComplete"));
+    }
+
+    static WinScreen_Default Win(params Reward[] rewards)
+    {
+        GameplayUI.inst.Show(false);
+        Level.EndGameplay(GameResult.Win, new() { GameEndScreenIsShown = true });
+        return (WinScreen_Default)ScreenManager.inst.Create(Level.LevelTypeInfo.WinScreenRef.Asset!, new WinScreenData
+        {
+            Stars = [.. Enum.GetValues<LevelStarType>()],
+            Rewards = [.. rewards],
+            GameEnd = new() { LevelInfo = Level.CurrentLevelInfo },
+        });
+    }
+
+    static LoseScreen_Default Lose(Play play, GameFailure failure)
+    {
+        ScreenManager.inst.OnScreenCreated += Suggest;
+        Level.ShowFailureScreen(failure, useDelay: false);
+        UIContainer? screen = null;
+        play.Until(() => ScreenManager.inst.TryGetScreen(typeof(LoseScreen_Default), out screen));
+        ScreenManager.inst.OnScreenCreated -= Suggest;
+        return (LoseScreen_Default)screen!;
+
+        static void Suggest(UIContainer screen) => ((LoseScreen_Default)screen).SuggestRespawn = true;
+    }
+
+    static RewardCurrency Money(int amount) => new(new Currency(CurrencyType.Money, amount));
+
+    static IEnumerable<string> Rewards(WinScreen_Default screen)
+    {
+        var drawers = new List<RewardDrawerCurrency>();
+        screen.AllBelow(drawers);
+        return drawers.Select(static drawer => drawer.CurrencyText.Text);
+    }
+
+    class Ads : AdManager
+    {
+        public AdShowResponseType Answer;
+
+        public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(Answer));
+    }
+}

@@ -1,0 +1,136 @@
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+using Mirevale.Hud;
+using Mirevale.Hud.Widgets;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Kit;
+using Mirevale.Ui.Widgets;
+
+namespace Mirevale.Tests.Hud;
+
+public class HudTests
+{
+    static GameplayUI Hud => GameplayUI.inst;
+    static SController Figure => LevelController.instance.Player.controller;
+
+    [Fact]
+    public void Counts_flags_and_enemies()
+    {
+        using Play play = Playing.Open();
+        Playing.SetOff();
+        var counters = new List<LevelObjectivePresenter>();
+        Hud.AllBelow(counters);
+        Assert.Equal(["0/3", "0/2"], counters.Select(static counter => counter.View.Text.Text));
+        GameSystem.inst.GetObjective(LevelObjectiveType.EnemiesKilled)!.Current.Value = 1;
+        Assert.Equal(("1/2", Color.White), (counters[1].View.Text.Text, counters[1].View.Text.Color));
+        GameSystem.inst.GetObjective(LevelObjectiveType.EnemiesKilled)!.Current.Value = 2;
+        Assert.Equal(("2/2", Paint.Mint), (counters[1].View.Text.Text, counters[1].View.Text.Color));
+    }
+
+    /// <summary>The level gives two lives, which are used up one by one.</summary>
+    [Fact]
+    public void Offers_the_checkpoint_while_there_are_lives_and_then_a_restart()
+    {
+        using Play play = Playing.Open();
+        Assert.False(Hud.GameplayGroup.Active);
+        foreach (string lives in new[] { "2", "1" })
+        {
+            Playing.SetOff();
+            play.Wait(0.2);
+            Assert.Equal((true, false, lives), (Hud.CheckpointButton.Object.ActiveInScene, Hud.RestartButton.Object.ActiveInScene, Hud.CheckpointButton.Text!.Text));
+            play.Tap("checkpoint");
+            play.Until(() => LevelController.instance.CurrentStage.Value != null);
+        }
+        Assert.Equal((false, true), (Hud.CheckpointButton.Object.ActiveInScene, Hud.RestartButton.Object.ActiveInScene));
+    }
+
+    [Fact]
+    public void Only_the_top_controls_are_seen_and_work()
+    {
+        using Play play = Playing.Open();
+        ControlScreen ofStage = Hud.CurrentScreen!;
+        Assert.Equal([Hud.RagdollControls, ofStage], Hud.ControlScreensStack);
+        Assert.False(Hud.RagdollControls.Root.Object.Active);
+        play.Press(Key.Left);
+        play.Frames(2);
+        Assert.Equal(0, Figure.torqueInput);
+
+        Playing.SetOff();
+        Assert.Equal([Hud.RagdollControls], Hud.ControlScreensStack);
+        Assert.True(Hud.RagdollControls.Root.Object.Active);
+        play.Frames(2);
+        Assert.Equal(-1, Figure.torqueInput);
+        play.Press(Key.Right);
+        play.Frames(2);
+        Assert.Equal(1, Figure.torqueInput);
+        Hud.DisposeOnGameEnd();
+        Assert.Equal(0, Figure.torqueInput);
+        Assert.Null(Hud.CurrentScreen);
+    }
+
+    [Fact]
+    public void Stunts_have_a_button_each_and_one_key_for_all()
+    {
+        using Play play = Playing.Open();
+        Playing.SetOff();
+        string[] names = ["stunt_flip_0", "stunt_caterpillar_0", "standing_idle"];
+        var played = new List<string>();
+        Figure.OnStuntPlayed += played.Add;
+        Hud.RagdollControls.SetStunts([]);
+        play.Hold(Key.Q, 0.1);
+        Assert.Empty(played);
+        Hud.RagdollControls.SetStunts([new() { Name = "another" }]);
+        Hud.RagdollControls.SetStunts([.. names.Select(static name => new StuntInfoSO { Name = name })]);
+        foreach (string _ in names)
+            play.Hold(Key.Q, 0.1);
+        Assert.Equal([names[1], names[0], names[2]], played);
+
+        played.Clear();
+        var buttons = new List<InGameStuntButton>();
+        Hud.AllBelow(buttons);
+        foreach (InGameStuntButton button in buttons)
+            button.Button.IsPressed.Value = true;
+        Assert.Equal(names, played);
+    }
+
+    /// <summary>Also in slow motion, which goes on where it was.</summary>
+    [Fact]
+    public void A_pause_holds_the_game_and_its_controls()
+    {
+        using Play play = Playing.Open();
+        Playing.SetOff();
+        Clock.Slow = 0.025f;
+        play.Hold(Key.Escape, 0.1);
+        var screen = Scenes.First<PauseScreen>()!;
+        double start = Clock.Now;
+        play.Press(Key.Left);
+        var seen = new List<float>();
+        for (int i = 0; i < 4; i++)
+        {
+            play.Until(() => Clock.RealNow % 1 is > 0.24 and < 0.26);
+            seen.Add(screen.BlinkGroup.Alpha);
+            play.Until(() => Clock.RealNow % 1 is > 0.74 and < 0.76);
+            seen.Add(screen.BlinkGroup.Alpha);
+        }
+        Assert.Equal([1, 0, 1, 0, 1, 0, 1, 0], seen.Select(static alpha => MathF.Round(alpha)));
+        Assert.Equal((0, 0, start), (Clock.Scale, Figure.torqueInput, Clock.Now));
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.Equal((0.025f, -1, false), (Clock.Scale, Figure.torqueInput, ScreenManager.inst.TryGetScreen(typeof(PauseScreen), out _)));
+    }
+
+    /// <summary>A full overlay loses half of it in a second.</summary>
+    [Fact]
+    public void Blood_dries()
+    {
+        using Play play = Playing.Open();
+        Hud.AddBloodScreen(0.7f);
+        Hud.AddBloodScreen(0.7f);
+        Assert.Equal(0.4f, Hud.BloodOverlayImage.Color.A, 0.001f);
+        play.Wait(1);
+        Assert.Equal(0.2f, Hud.BloodOverlayImage.Color.A, 0.005f);
+        play.Wait(1);
+        Assert.False(Hud.BloodOverlayImage.Enabled);
+    }
+}

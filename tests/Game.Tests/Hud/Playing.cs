@@ -1,0 +1,25 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Tests.Hud;
+
+static class Playing
+{
+    /// <summary>A small level with three flags and two enemies, in which the player waits on his first stage.</summary>
+    public static Play Open()
+    {
+        Play play = Play.Start("Test_Objectives");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        return play;
+    }
+
+    /// <summary>The player is off his stage, and free.</summary>
+    public static void SetOff()
+    {
+        StageController stage = LevelController.instance.CurrentStage.Value!;
+        stage.State.Value = StageState.AfterStart;
+        stage.RemoveStick();
+        LevelController.instance.Player.controller.SetState(SCState.physics);
+    }
+}
