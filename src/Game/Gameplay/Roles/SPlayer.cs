@@ -52,6 +52,7 @@ public class SPlayer : Component
     /// <summary>Holds the figure still, with empty hands, until it is back at its checkpoint.</summary>
     public void OnInGameRestart()
     {
+        controller.SetState(SCState.animation);
         controller.physicsController.EnableInterpolation(false);
         controller.Ungrab();
         controller.EnableSPhysicsObject(false);

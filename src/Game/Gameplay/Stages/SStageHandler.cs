@@ -30,6 +30,7 @@ public class SStageHandler : Component
         skeleton.Angle = place.Angle;
         controller.EnableSPhysicsObject(false);
         controller.ShowSAnimationObjectGraphics(true);
+        controller.lerpController.LerpPhysicsToAnimation(controller, callback: null);
         this.WaitFrames(() =>
         {
             playIdle();

@@ -1,27 +1,22 @@
 using Mirevale.Hud.Stages;
 using Mirevale.Hud.Stages.Run;
-using Mirevale.LevelObjects;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Gameplay.Stages.Run;
 
 static class RunTemplates
 {
-    const float HipHeight = 0.86f;
-
     [Template("Prefabs/Stages/Run")]
     static SceneObject Run()
     {
-        SceneObject flag = ObjectiveTemplates.StageFlag();
-        flag.LocalPosition = new(-1.6f, 0);
         SpriteRadialFill arc = Make.Slice("Props/aim#arc");
         var stage = new RunStageController
         {
-            stageFlag = flag.Get<StageFlag>()!,
-            playerInitializationPoint = new("start", at: new(0, HipHeight)),
+            stageFlag = StageParts.Flag(),
+            playerInitializationPoint = StageParts.Start(),
             startFlag = new("zone begins", at: new(8, 0)),
             endFlag = new("zone ends", at: new(10, 0)),
-            ArrowRend = AimParts.Arrow(),
+            ArrowRend = StageParts.Arrow(),
             ArcSprite = arc.SpriteRend,
             Arc = arc,
             ArrowLimitErrorColor = Paint.Crimson,
@@ -31,11 +26,11 @@ static class RunTemplates
             ChargeableStartButton = RunScreenTemplate.Chargeable(StageButtons.Picture("run")),
         };
         stage.TipRoot = Tip(stage.ChargeableStartButton);
-        (arc.SpriteRend.Color, arc.SpriteRend.Order) = (Color.White.Faded(0), AimParts.Order - 1);
+        (arc.SpriteRend.Color, arc.SpriteRend.Order) = (Color.White.Faded(0), StageParts.AimOrder - 1);
         stage.ArrowRend.Color = Color.White.Faded(0);
         stage.Arrow = new("arrow") { stage.ArrowRend.Object };
         stage.ArrowRoot = new("aim") { arc.Object, stage.Arrow };
-        return new("Run") { stage, stage.playerInitializationPoint, stage.startFlag, stage.endFlag, flag, stage.ArrowRoot, stage.TipRoot };
+        return new("Run") { stage, stage.playerInitializationPoint, stage.startFlag, stage.endFlag, stage.stageFlag.Object, stage.ArrowRoot, stage.TipRoot };
     }
 
     /// <summary>A thumb holds the start button and lets go, again and again.</summary>
@@ -44,7 +39,7 @@ static class RunTemplates
         button.FillImage.Enabled = true;
         return new("tip", at: new(0, 3.1f), scale: new(0.008f))
         {
-            new Canvas { Kind = CanvasKind.World, Order = AimParts.Order },
+            new Canvas { Kind = CanvasKind.World, Order = StageParts.AimOrder },
             UiRect.At(Spot.Center, new(240, 200)),
             new UiGroup { BlocksPointer = false },
             new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunTip") },

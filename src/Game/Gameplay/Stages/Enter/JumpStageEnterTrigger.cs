@@ -1,0 +1,8 @@
+using Mirevale.Gameplay.Stages.Jump;
+
+namespace Mirevale.Gameplay.Stages.Enter;
+
+public class JumpStageEnterTrigger : StageEnterTrigger<JumpStageController>
+{
+    protected override (float Delay, float Lerp) Times => (0.75f, 0.5f);
+}

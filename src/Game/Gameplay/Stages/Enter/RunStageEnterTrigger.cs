@@ -1,0 +1,11 @@
+using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Gameplay.Stages.Enter;
+
+public class RunStageEnterTrigger : StageEnterTrigger<RunStageController>
+{
+    protected override (float Delay, float Lerp) Times => (0.2f, 0.3f);
+
+    protected override bool CanTake(SController player) => base.CanTake(player) && !player.physicsController.isGrabbing;
+}

@@ -1,0 +1,60 @@
+using Mirevale.Gameplay.View;
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.Gameplay.Stages.Enter;
+
+/// <summary>The place before a stage: when the torso of the player's free figure is there, the figure gets up and goes on.</summary>
+public abstract class StageEnterTrigger<TStage> : StageEntrance where TStage : StageController
+{
+    public TStage? targetStage;
+    public ColliderTrigger trigger;
+
+    /// <summary>Where the figure's hip is when it stands.</summary>
+    public SceneObject animationAnchorPoint;
+
+    public bool isLerping => IsBusy;
+
+    /// <summary>In game seconds: until the figure gets up, and how long that takes.</summary>
+    protected abstract (float Delay, float Lerp) Times { get; }
+
+    public void InitializeTargetStage() => LevelController.instance.InitializeStage(targetStage!);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        trigger.OnVolumeStayEvent += OnVolumePlayerStay;
+    }
+
+    protected virtual bool CanTake(SController player) =>
+        targetStage!.State.Value == StageState.None && targetStage.CanEnter && player.State.Value == SCState.physics && player.condition == SCondition.alive;
+
+    protected override void PlayTransition(SController figure)
+    {
+        SAController skeleton = figure.animationController;
+        skeleton.animationObjectTransform.Position = animationAnchorPoint.Position;
+        figure.SetOrientation(SOrientation.right);
+        skeleton.PlayRunIdleAnimation();
+        skeleton.anim.Speed = 0;
+        figure.lerpController.LerpPhysicsToAnimationIK(figure, () => EnterWith(figure), new() { lerpTime = Times.Lerp });
+    }
+
+    void OnVolumePlayerStay(Collider collider, ColliderTrigger _)
+    {
+        if (GameSystem.inst.CanTriggerMapStages && !IsBusy && targetStage.Exists() && IsTorso(collider) && CanTake(Player))
+            TakeAfter(Times.Delay);
+    }
+
+    void EnterWith(SController figure)
+    {
+        CameraFollow.inst!.TrackSLimbsHolder(figure.animationController, instantTeleport: false, "spine0");
+        figure.ShowSPhysicsObjectGraphics(false);
+        figure.ShowSAnimationObjectGraphics(true);
+        figure.animationController.anim.Speed = 1;
+        InitializeTargetStage();
+    }
+
+    static bool IsTorso(Collider collider) =>
+        collider.Above<SPhysicsLimb>() is { limbName: "spine0" or "spine1" or "spine2" } limb && limb.Above<SController>() == Player;
+}

@@ -1,0 +1,30 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages.Jump;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Tests.Gameplay.Stages;
+
+public class JumpStageTests
+{
+    [Fact]
+    public void It_jumps_as_the_arrow_shows()
+    {
+        using Play play = StagePlay.Start();
+        JumpStageController stage = Scenes.First<JumpStageController>()!;
+        LevelController.instance.CurrentStage.Value!.RemoveStick();
+        LevelController.instance.LoadStage(stage);
+        play.Wait(0.5);
+        Assert.False(stage.arrow.Active);
+        play.Hold(Key.Space, 0.1);
+        play.Frames(1);
+        Assert.Equal((true, 17.5f), (stage.arrow.Active, stage.arrow.Angle));
+        play.Hold(Key.Left, 0.2);
+        Assert.Equal(80, stage.arrow.Angle, 0.01f);
+        play.Hold(Key.Right, 0.4);
+        Assert.Equal(-45, stage.arrow.Angle, 0.01f);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => StagePlay.Player.State.Value == SCState.physics);
+        StagePlay.AssertThrown(new(10.61f, -10.61f));
+        Assert.Equal((315, ""), (stage.jumpAngle, StagePlay.Stage));
+    }
+}

@@ -1,0 +1,69 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Hud;
+using Mirevale.Hud.Stages.Run;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Screens;
+using static Mirevale.Gameplay.Stages.Run.RunStageController;
+
+namespace Mirevale.Tests.Gameplay.Stages;
+
+public class RunStageTests
+{
+    static RunStageController Run => (RunStageController)LevelController.instance.InitializationStage;
+
+    /// <summary>Charged for a second, or for a sixth of one; then aimed 15 degrees higher.</summary>
+    [Theory]
+    [InlineData(1.2, 1)]
+    [InlineData(1 / 6.0, 0.5f)]
+    public void The_longer_the_start_is_held_the_faster_the_figure_runs_and_flies(double held, float speed)
+    {
+        using Play play = StagePlay.Start();
+        Assert.IsType<StageScreen_Run>(GameplayUI.inst.CurrentScreen);
+        play.Hold(Key.Space, held);
+        play.Frames(1);
+        Assert.Equal(speed, Run.SpeedPercent, 0.02f);
+        play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
+        play.Hold(Key.Left, 14 / 60.0);   // and the frame in which it is pressed
+        Assert.Equal(60, Run.JumpAngle, 0.1f);
+        play.Wait(0.3);
+        Assert.Equal(0.025f, Clock.Scale);
+        play.Until(() => StagePlay.Player.State.Value == SCState.physics, within: 30);
+        StagePlay.AssertThrown(new Vector2(7.5f, 12.99f) * speed);
+        play.Frames(1);
+        Assert.Equal((1, ""), (Clock.Scale, StagePlay.Stage));
+        Assert.IsType<ControlScreen_Ragdoll>(GameplayUI.inst.CurrentScreen);
+    }
+
+    [Fact]
+    public void A_forced_jump_does_not_wait_for_the_end_of_the_zone()
+    {
+        using Play play = StagePlay.Start();
+        play.Hold(Key.Space, 1);
+        play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
+        play.Wait(0.6);
+        Assert.Equal(RunStageState.IsInZone, Run.RunState.Value);
+        play.Hold(Key.Space, 0.1);
+        play.Frames(2);
+        Assert.Equal(SCState.physics, StagePlay.Player.State.Value);
+    }
+
+    [Fact]
+    public void Nothing_moves_or_turns_during_a_pause()
+    {
+        using Play play = StagePlay.Start();
+        play.Hold(Key.Space, 1);
+        play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
+        play.Press(Key.Left);
+        play.Wait(0.6);
+        play.Tap(GameplayUI.inst.PauseButton.Object.Name);
+        play.Frames(2);
+        (float, Vector2) before = (Run.JumpAngle, StagePlay.Player.GetCurrentRootT().Position);
+        play.Wait(5);
+        Assert.Equal(before, (Run.JumpAngle, StagePlay.Player.GetCurrentRootT().Position));
+        ScreenManager.inst.HideAllCurrent<PauseScreen>();
+        play.Frames(2);
+        Assert.Equal(0.025f, Clock.Scale);
+        Assert.NotEqual(before.Item1, Run.JumpAngle);
+    }
+}
