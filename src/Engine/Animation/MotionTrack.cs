@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>What a clip does to one value: numbers and colours blend between their keys, anything else holds until the next one.</summary>
 public sealed class MotionTrack
 {
-    internal Curve? Numbers { get; private set; }
+    /// <summary>Null if it moves something else than a number.</summary>
+    public Curve? Numbers { get; private set; }
     internal readonly Gradient? Colors;
     internal readonly (float At, JToken Value)[] Steps = [];
 

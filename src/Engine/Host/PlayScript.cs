@@ -105,7 +105,7 @@ sealed partial class PlayScript(string name, string[] lines)
     void Finish(object? deed)
     {
         if (deed is not Task task) return;
-        _play.Until(() => task.IsCompleted, within: 60);
+        _play.Until(() => task.IsCompleted, within: 1200);
         task.GetAwaiter().GetResult();
     }
 

@@ -11,7 +11,7 @@ public class HandsTests
     [Fact]
     public void It_catches_a_bar_swings_and_slips_when_pulled_too_hard()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         var news = new List<string>();
         EventManager.instance.AddListener<TutorialEvent>(e => news.Add(e.eventName));
         Listener onBar = new(), above = new();
@@ -40,7 +40,7 @@ public class HandsTests
     [Fact]
     public void A_hand_that_let_go_rests_but_takes_other_things()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         Physics.Gravity = default;
         var listener = new Listener();
         SceneObject bar = Scenes.Active.Add(AddBar(new(20, 8), listener));

@@ -18,7 +18,7 @@ public class HealthTests
     [InlineData(-5, weak_2_joint)]
     public void Only_enemies_grow_weak_with_their_health(float health, JointsParamsState strength)
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         foreach ((SController figure, JointsParamsState expected) in new[] { (Figures.AddEnemy(), strength), (Figures.AddPlayer(5, 1), health > 0 ? strong_0_joint : weak_2_joint) })
         {
             figure.physicsController.SetJointParams(strong_0_joint);
@@ -33,7 +33,7 @@ public class HealthTests
     [InlineData("lleg3", 3.5f)]
     public void A_bullet_is_seen_and_hurts_where_it_hits(string limbName, float lost)
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController enemy = Figures.AddEnemy();
         SPhysicsLimb limb = enemy.physicsController.GetPhysicsLimb(limbName)!;
         enemy.hitColor = new(0, 0, 0);
@@ -49,7 +49,7 @@ public class HealthTests
     [Fact]
     public void It_dies_once_and_comes_back_as_its_player_likes_it()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         Prefs.Set("autoGrab", 0);
         Prefs.Set("jointParamsValue", (int)weak_0_joint);
         SController player = Figures.AddPlayer(5, 1);
@@ -71,7 +71,7 @@ public class HealthTests
     [Fact]
     public void Fire_and_poison_take_their_time_but_none_behind_a_pause()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController burning = Figures.AddEnemy(), poisoned = Figures.AddEnemy(5);
         Clock.Normal = 0.1f;
         burning.SetBurning(1);
@@ -89,7 +89,7 @@ public class HealthTests
     [Fact]
     public void An_electric_hit_stuns_makes_dizzy_and_passes()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController player = Figures.AddPlayer(5, 1), changed = Figures.AddPlayer(9, 1);
         foreach (SController figure in new[] { player, changed })
         {
@@ -112,7 +112,7 @@ public class HealthTests
     [Fact]
     public void Nothing_doubles_when_a_figure_begins_anew()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController enemy = Figures.AddEnemy();
         enemy.InitializeWithSettings(enemy.currentInitSettings);
         enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new BulletDamageArgs { damage = 10 });
@@ -122,7 +122,7 @@ public class HealthTests
     [Fact]
     public void Mutants_hold_together_and_bear_what_their_size_bears()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         for (int i = 0; i < 20; i++)
         {
             SController enemy = Figures.AddEnemy(i * 10, 3);

@@ -10,7 +10,7 @@ public class JumpTests
     [InlineData(SOrientation.left, 120, -15)]
     public void The_ragdoll_takes_over_at_the_end_of_the_take_off(SOrientation orientation, float angle, float stageRotation)
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController figure = Scenes.First<SController>()!;
         figure.SetOrientation(orientation);
         play.Wait(0.5);
@@ -40,7 +40,7 @@ public class JumpTests
     [Fact]
     public void The_take_off_turns_with_the_stage()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController figure = Scenes.First<SController>()!;
         float[] onSlope = PoseOf(new() { jumpAngle = 30, stageRotation = 45 });
         Assert.Equal(PoseOf(new() { jumpAngle = 345, angleIsGlobal = true }), onSlope);
@@ -59,7 +59,7 @@ public class JumpTests
     [Fact]
     public void It_falls_out_of_the_pose_of_another()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         Physics.Gravity = default;
         SController player = Figures.AddPlayer(5, 5), rig = Scenes.First<SController>()!;
         rig.SetOrientation(SOrientation.left);
@@ -78,7 +78,7 @@ public class JumpTests
     [Fact]
     public void In_slow_motion_it_glides()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController player = Figures.AddPlayer(0, 50);
         player.physicsController.AddVelocityToAllLimbs(new(10, 5));
         play.Wait(0.2);

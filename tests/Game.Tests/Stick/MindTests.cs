@@ -20,7 +20,7 @@ public class MindTests
     [Fact]
     public void An_enemy_that_sees_two_others_die_loses_its_nerve()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SEnemy[] enemies = AddEnemies(play, 2, 4, 6);
         Game.Localization.SetLanguage("de");
         StickStateController mind = enemies[0].Below<StickStateController>()!;
@@ -47,7 +47,7 @@ public class MindTests
     [Fact]
     public void The_same_event_counts_once_a_second_and_only_in_view()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SEnemy[] enemies = AddEnemies(play, 2, 4, 30);
         int heard = 0;
         enemies[0].Below<StickEventProcessor>()!.OnEvent += e => heard += e == "EnemyDamaged" ? 1 : 0;

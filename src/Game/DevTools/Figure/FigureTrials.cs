@@ -8,7 +8,7 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>Measures what the figure does. Each trial takes place on ground of its own, far below everything else.</summary>
 public static class FigureTrials
 {
-    const float Depth = -300, HipHeight = 0.9f;
+    const float Depth = Trial.Depth, HipHeight = Trial.HipHeight;
     const float WideGap = 0.03f, Still = 0.02f, CloseToPose = 10;
 
     /// <summary>Upright against a wall 14 metres away, until it lies still, for ten seconds at most.</summary>
@@ -18,11 +18,11 @@ public static class FigureTrials
         SPController ragdoll = trial.Add(Pose("Standing_0"), strength, HipHeight).physicsController;
         ragdoll.AddVelocityToAllLimbs(Geometry.Direction(angle) * speed);
         var result = new ThrowResult();
-        for (double end = Clock.StepNow + 10; Clock.StepNow < end && Fastest(ragdoll) > Still;)
+        for (double end = Clock.StepNow + 10; Clock.StepNow < end && ragdoll.Fastest() > Still;)
         {
             await After.Step;
-            float gap = ragdoll.physicsLimbs.Max(GapOf);
-            result = new(Math.Max(result.WidestGap, gap), result.GapingSteps + (gap > WideGap ? 1 : 0), ragdoll.physicsLimbs.Max(OverbentBy), Clock.StepNow - end + 10);
+            float gap = ragdoll.Gap();
+            result = new(Math.Max(result.WidestGap, gap), result.GapingSteps + (gap > WideGap ? 1 : 0), ragdoll.Overbend(), Clock.StepNow - end + 10);
         }
         return result;
     }
@@ -74,7 +74,7 @@ public static class FigureTrials
         await After.Seconds(5);
         SPController ragdoll = player.physicsController;
         SceneObject neck = ragdoll.GetPhysicsLimb("head")!.t;
-        FigureWords.Walk(player);
+        FigureYard.Walk(player, on: true);
         double start = Clock.StepNow;
         float highestSole = 0, lowestNeck = float.MaxValue;
         for (; neck.Position.Y - Depth < 1.3f && Clock.StepNow < start + 5; await After.Step)
@@ -97,10 +97,35 @@ public static class FigureTrials
         while (Clock.StepNow < start + 3)
         {
             await After.Step;
-            if (figure.physicsController.physicsLimbs.Zip(to.Angles).Skip(1).Average(pair => MathF.Abs(pair.First.hj!.Angle - pair.Second)) > CloseToPose)
+            if (figure.physicsController.OffPose() > CloseToPose)
                 reached = Clock.StepNow;
         }
         return reached - start;
+    }
+
+    /// <summary>Stands, and jumps off steeply upwards. Gives how far a limb leaps at most between two pictures.</summary>
+    public static async Task<float> TakeOff()
+    {
+        using Trial trial = new();
+        SController player = trial.AddPlayer(HipHeight);
+        await After.Seconds(0.5f);
+        player.PerformJump(new() { jumpAngle = 30, stageRotation = 45 });
+        return await WidestLeap(player, () => player.State.Value == SCState.physics && player.physicsController.GetRootT().Position.Y - Depth > 2);
+    }
+
+    /// <summary>Lies, and is led back into its animation.</summary>
+    public static async Task<GetUpResult> GetUp(float jumpAngle)
+    {
+        using Trial trial = new();
+        SController player = trial.AddPlayer(HipHeight);
+        player.PerformRunJump(new() { jumpAngle = jumpAngle, speedPercent = 0.5f });
+        await After.Seconds(5);
+        float health = player.health;
+        player.animationController.Object.Position = new(player.physicsController.GetRootT().Position.X, Depth + HipHeight);
+        player.animationController.PlayRunIdleAnimation();
+        player.lerpController.LerpPhysicsToAnimationIK(player, null);
+        float leap = await WidestLeap(player, () => player.State.Value == SCState.animation);
+        return new(leap, player.physicsController.physicsLimbs.Zip(player.animationController.animationLimbs).Max(pair => Vector2.Distance(pair.First.t.Position, pair.Second.t.Position)), health - player.health);
     }
 
     /// <summary>The player is thrown level at an enemy who stands 1.2 metres away. Gives how much health the enemy loses.</summary>
@@ -124,56 +149,18 @@ public static class FigureTrials
         return player.maxHealth - player.health;
     }
 
-    public static StickPose Pose(string name) => Assets.Get<SO_StickPose>($"StickPoses/{name}")!.Pose;
-
-    static float Fastest(SPController ragdoll) => ragdoll.physicsLimbs.Max(limb => limb.rb.Velocity.Length());
-
-    static float GapOf(SPhysicsLimb limb) => limb.hj is { Other: { } other } joint ? Vector2.Distance(limb.t.Position, other.Object.ToWorld(joint.OtherAnchor)) : 0;
-
-    static float OverbentBy(SPhysicsLimb limb) => limb.hj is { Limits: { } limits } joint ? Math.Max(limits.Min - joint.Angle, joint.Angle - limits.Max) : 0;
-
-    /// <summary>Ground with a wall for figures that face right.</summary>
-    sealed class Trial : IDisposable
+    static async Task<float> WidestLeap(SController figure, Func<bool> isOver)
     {
-        readonly SceneObject _place = new("trial", at: new(0, Depth), layer: "ground")
+        float widest = 0;
+        for (Vector2[] before = Places(); !isOver(); before = Places())
         {
-            new Collider(Shape.Box(200, 2, new(0, -1))),
-            new Collider(Shape.Box(2, 100, new(15, 50))),
-        };
-
-        public Trial() => Scenes.Active.Add(_place);
-
-        /// <summary>It keeps its pose.</summary>
-        public SController Add(StickPose pose, JointsParamsState strength, float height)
-        {
-            SController figure = Place("Figure", new(0, height), pose);
-            figure.animationController.EnableAnimator(false);
-            figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.AI, orientation = SOrientation.right, jointParamsState = strength, applyAnimationControllerPose = true });
-            return figure;
+            await After.Frame;
+            widest = Math.Max(widest, before.Zip(Places()).Max(pair => Vector2.Distance(pair.First, pair.Second)));
         }
+        return widest;
 
-        public SController AddPlayer(float height)
-        {
-            SController figure = Place("Player", new(0, height), Pose("Standing_0"));
-            figure.Get<SPlayer>()!.InitializePlayer();
-            return figure;
-        }
-
-        public SController AddEnemy(float x = 0)
-        {
-            SController figure = Place("Enemy", new(x, HipHeight), Pose("Standing_0"));
-            figure.Get<SEnemy>()!.ConfigureEnemy();
-            return figure;
-        }
-
-        public void Dispose() => _place.Destroy();
-
-        SController Place(string template, Vector2 at, StickPose pose)
-        {
-            SController figure = Assets.Get<Template>($"Prefabs/Stick/{template}")!.Create<SController>(_place);
-            figure.Object.LocalPosition = at;
-            figure.activeAnimation.SetPose(pose);
-            return figure;
-        }
+        Vector2[] Places() => Array.ConvertAll(figure.GetVisibleLimbs().GetLimbs(), limb => limb.GetTransform().Position);
     }
+
+    public static StickPose Pose(string name) => Assets.Get<SO_StickPose>($"StickPoses/{name}")!.Pose;
 }

@@ -5,48 +5,42 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>What scripts can have the yard's figure do.</summary>
 static class FigureWords
 {
-    static SController Figure => Scenes.First<SController>()!;
+    static FigureYard Yard => Scenes.First<FigureYard>()!;
 
     [Probe("figure.state")]
-    static SCState State => Figure.State.Value;
+    static SCState State => FigureYard.Figure.State.Value;
 
     [Command("figure.face")]
-    static void Face(string side) => Figure.SetOrientation(Enum.Parse<SOrientation>(side));
+    static void Face(string side) => FigureYard.Figure.SetOrientation(Enum.Parse<SOrientation>(side));
 
     /// <summary>At once, as the ragdoll's goal or as what is seen.</summary>
     [Command("figure.play")]
-    static void Play(string state) => Figure.animationController.PlayStunt(state);
+    static void Play(string state) => FigureYard.Figure.PlayStuntHard(state);
 
     /// <summary>As fast as the share says, from 0 to 1.</summary>
     [Command("figure.run")]
-    static void Run(float speedPercent) => Scenes.First<FigureYard>()!.Run(speedPercent);
+    static void Run(float speedPercent) => Yard.Run(speedPercent);
 
-    /// <summary>The ragdoll is led to the idle figure that stands beside it.</summary>
     [Command("figure.getup")]
-    internal static void GetUp()
-    {
-        SController figure = Figure;
-        figure.animationController.Object.Position = new(figure.GetLimb("spine0").GetTransform().Position.X, 0.915f);
-        figure.animationController.PlayRunIdleAnimation();
-        figure.lerpController.LerpPhysicsToAnimationIK(figure, () =>
-        {
-            figure.ShowSPhysicsObjectGraphics(false);
-            figure.ShowSAnimationObjectGraphics(true);
-        });
-    }
+    static void GetUp() => FigureYard.GetUp();
 
-    /// <summary>A ragdoll gets up and walks.</summary>
     [Command("figure.walk")]
-    static void Walk() => Walk(Figure);
+    static void Walk() => FigureYard.Walk(FigureYard.Figure, on: true);
 
-    internal static void Walk(SController figure)
-    {
-        figure.physicsController.SetStabilizationLimbsJoints(10, 1000, 0.2f, null);
-        figure.PlayStuntHard("Ragdoll_Run_0");
-        figure.RagdollState.Value = StickRagdollState.Walk;
-    }
-
-    /// <summary>In degrees: 0 is level, 90 straight up.</summary>
+    /// <summary>In degrees: 0 is to the right, 90 straight up.</summary>
     [Command("figure.jump")]
-    static void Jump(float angle) => Figure.PerformJump(new() { jumpAngle = angle, angleIsGlobal = true });
+    static void Jump(float angle) => Yard.Jump(angle);
+
+    [Command("figure.turn")]
+    static void Turn(int clockwise) => FigureYard.Figure.SetTorqueInput(clockwise);
+
+    /// <summary>Prints what the figure can do, measured: a chapter of the report, or all.</summary>
+    [Command("figure.report")]
+    static async Task Report(string chapter)
+    {
+        foreach ((string name, Func<Task<ReportRow[]>> measure) in FigureReport.Chapters)
+            if (chapter == name || chapter == "all")
+                foreach (ReportRow row in await measure())
+                    EngineLog.Info($"{row}");
+    }
 }

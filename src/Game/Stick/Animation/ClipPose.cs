@@ -16,14 +16,16 @@ public class ClipPose : Component
     public float rleg1, rleg2, rleg3 = -90, lleg1, lleg2, lleg3 = -90;
 
     /// <summary>Closes all joints too: whoever laid the skeleton on the ragdoll has pulled them apart.</summary>
-    public void Apply()
+    public void Apply() => Show([spine0, spine1, spine2, head, rarm1, rarm2, larm1, larm2, rleg1, rleg2, rleg3, lleg1, lleg2, lleg3], new(hipX, hipY));
+
+    /// <summary>Another pose, until clips move the limbs again.</summary>
+    public void Show(ReadOnlySpan<float> angles, Vector2 hip)
     {
-        ReadOnlySpan<float> angles = [spine0, spine1, spine2, head, rarm1, rarm2, larm1, larm2, rleg1, rleg2, rleg3, lleg1, lleg2, lleg3];
         float side = skeleton.Controller is { Orientation: SOrientation.left } ? -1 : 1;
         for (int i = 0; i < angles.Length; i++)
         {
             SAnimationLimb limb = skeleton.animationLimbs[i];
-            Vector2 joint = limb.t.Parent == skeleton.Object ? _joints[i] + new Vector2(side * hipX, hipY) : _joints[i];
+            Vector2 joint = limb.t.Parent == skeleton.Object ? _joints[i] + new Vector2(side * hip.X, hip.Y) : _joints[i];
             limb.t.Local = limb.t.Local with { Position = joint, Angle = skeleton.ZeroAngle(i) + side * angles[i] };
         }
     }

@@ -1,0 +1,97 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>What the figure must be able to do, in numbers. Look at it after every change to its own.</summary>
+public static class FigureReport
+{
+    public static readonly IReadOnlyDictionary<string, Func<Task<ReportRow[]>>> Chapters = new Dictionary<string, Func<Task<ReportRow[]>>>
+    {
+        ["throws"] = Throws,
+        ["standing"] = Standing,
+        ["hurt"] = Hurt,
+        ["moves"] = Moves,
+        ["walking"] = Walking,
+        ["poses"] = Poses,
+    };
+
+    /// <summary>Three speeds, three angles, six strengths.</summary>
+    static async Task<ReportRow[]> Throws()
+    {
+        var throws = new List<ThrowResult>();
+        foreach (float speed in new[] { 10f, 15, 20 })
+            foreach (float angle in new[] { 10f, 30, 50 })
+                for (var strength = JointsParamsState.weak_1_joint; strength <= JointsParamsState.strong_2_joint; strength++)
+                    throws.Add(await FigureTrials.Throw(speed, angle, strength));
+        return
+        [
+            new("thrown: a joint gapes at most, in metres", throws.Max(each => each.WidestGap), 0, 0.08),
+            new("thrown: steps with more than 3 cm, for each throw", throws.Average(each => each.GapingSteps), 0, 1),
+            new("thrown: at rest after, in seconds", throws.Max(each => each.Seconds), 0, 9.99),
+            new("thrown: at rest bent too far by, in degrees", throws.Max(each => each.Overbent), 0, 3),
+            new("dropped from 2 m on its feet: hip bounces to, in metres", await FigureTrials.Bounce(2), 0, 1.3),
+            new("dropped from 4 m on its feet: hip bounces to, in metres", await FigureTrials.Bounce(4), 0, 1.3),
+            new("dropped from 8 m on its feet: hip bounces to, in metres", await FigureTrials.Bounce(8), 0, 1.3),
+        ];
+    }
+
+    static async Task<ReportRow[]> Standing() =>
+    [
+        new("enemy, after a minute of breathing: neck, in metres", await FigureTrials.Stand(push: 0, seconds: 30), 1.4, 1.6),
+        new("enemy, held still for 30 s: a limb strays, in metres", await FigureTrials.Hold(seconds: 30), 0, 0.002),
+        new("enemy, after a push of 4 N·s: neck, in metres", await FigureTrials.Stand(push: 4, seconds: 5), 1.4, 1.6),
+        new("enemy, after a push of 20 N·s: neck, in metres", await FigureTrials.Stand(push: 20, seconds: 5), 0, 0.5),
+    ];
+
+    static async Task<ReportRow[]> Hurt() =>
+    [
+        new("enemy, rammed at 5 m/s: loses health", await FigureTrials.Ram(5), 10, 30),
+        new("enemy, rammed at 10 m/s: loses health", await FigureTrials.Ram(10), 40, 75),
+        new("enemy, rammed at 15 m/s: loses health", await FigureTrials.Ram(15), 80, 100),
+        new("player, lands on his feet from 4 m: loses health", await Mean(() => FigureTrials.Land(4)), 0, 2),
+        new("player, lands on his feet from 8 m: loses health", await Mean(() => FigureTrials.Land(8)), 0, 10),
+        new("player, lands on his feet from 16 m: loses health", await Mean(() => FigureTrials.Land(16)), 5, 15),
+    ];
+
+    static async Task<ReportRow[]> Moves()
+    {
+        GetUpResult fromFace = await FigureTrials.GetUp(jumpAngle: 60), fromBack = await FigureTrials.GetUp(jumpAngle: 130);
+        return
+        [
+            new("take-off: a limb leaps between two pictures, in metres", await FigureTrials.TakeOff(), 0, 0.3),
+            new("led to its feet: a limb leaps between two pictures, in metres", Math.Max(fromFace.WidestLeap, fromBack.WidestLeap), 0, 0.3),
+            new("led to its feet: a limb is off at the end, in metres", Math.Max(fromFace.Misfit, fromBack.Misfit), 0, 0.001),
+            new("led to its feet: loses health", Math.Max(fromFace.HealthLost, fromBack.HealthLost), 0, 0),
+        ];
+    }
+
+    static async Task<ReportRow[]> Walking()
+    {
+        WalkResult fromFace = await FigureTrials.Walk(fromBack: false), fromBack = await FigureTrials.Walk(fromBack: true);
+        return
+        [
+            new("gets up by itself: neck above 1.3 m after, in seconds", Math.Max(fromFace.Seconds, fromBack.Seconds), 0, 1.2),
+            new("gets up by itself: a sole rises to, in metres", Math.Max(fromFace.HighestSole, fromBack.HighestSole), 0, 0.3),
+            new("walks for 10 s: as far as, in metres", Math.Min(fromFace.Distance, fromBack.Distance), 8, 100),
+            new("walks for 10 s: neck sinks to, in metres", Math.Min(fromFace.LowestNeck, fromBack.LowestNeck), 1.1, 2),
+        ];
+    }
+
+    static async Task<ReportRow[]> Poses()
+    {
+        StickPose stretched = new() { Angles = [180, 5, 5, 5, 140, 10, 140, 10, -8, -3, -72, -8, -3, -72] }, curled = FigureTrials.Pose("Curled_0");
+        return
+        [
+            new("curls up, joints strongest: within 10 degrees after, in seconds", await FigureTrials.Follow(stretched, curled, JointsParamsState.strong_2_joint), 0, 0.3),
+            new("curls up, joints weak: within 10 degrees after, in seconds", await FigureTrials.Follow(stretched, curled, JointsParamsState.weak_1_joint), 0.8, 2.9),
+        ];
+    }
+
+    static async Task<float> Mean(Func<Task<float>> trial)
+    {
+        float sum = 0;
+        for (int i = 0; i < 5; i++)
+            sum += await trial();
+        return sum / 5;
+    }
+}

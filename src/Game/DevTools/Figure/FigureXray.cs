@@ -1,0 +1,40 @@
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Screens.Kit;
+
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>Draws how far each joint turns and where its spring pulls it, and shows what the report measures of the player's figure as it is now.</summary>
+public class FigureXray : Component
+{
+    protected override void OnLateFrame()
+    {
+        var figures = new List<SController>();
+        Scenes.All(figures);
+        foreach (SController figure in figures)
+            if (figure.State.Value == SCState.physics)
+                foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
+                    Draw(limb);
+        ShowNumbers(FigureYard.Figure);
+    }
+
+    static void Draw(SPhysicsLimb limb)
+    {
+        if (limb.hj is not { Limits: { } limits, Spring: { } spring } joint)
+            return;
+        Vector2 at = limb.t.Position, bone = limb.boneEndT.Position - at;
+        Arm(limits.Min, Paint.Sky);
+        Arm(limits.Max, Paint.Sky);
+        Arm(spring.Target, Paint.Sun);
+        Pen.World.Line(at - new Vector2(0.04f, 0), at + new Vector2(0.04f, 0), Paint.Crimson, 0.08f);
+
+        void Arm(float angle, Color color) => Pen.World.Line(at, at + Geometry.Rotate(bone, angle - joint.Angle) * 0.6f, color, 0.02f);
+    }
+
+    static void ShowNumbers(SController figure)
+    {
+        SPController ragdoll = figure.physicsController;
+        Korvo.Console.LogGUI($"joints gape {100 * ragdoll.Gap():0.0} cm, bent {ragdoll.Overbend():0.0}° too far, {ragdoll.OffPose():0}° off the pose");
+        Korvo.Console.LogGUI($"{ragdoll.GetRootVelocity().Length():0.0} m/s, {float.RadiansToDegrees(ragdoll.GetRootAngularVelocity()):0}°/s, health {figure.health:0}");
+    }
+}

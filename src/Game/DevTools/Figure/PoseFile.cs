@@ -1,0 +1,65 @@
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Core;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>A stored pose, or a clip: a pose for each moment.</summary>
+sealed class PoseFile(string path, MotionClip? clip)
+{
+    /// <summary>How many characters a part of a file may have to stand on one line.</summary>
+    const int LineLength = 120;
+
+    public string Path => path;
+    public float Length => clip?.Length ?? 0;
+
+    public static IEnumerable<PoseFile> All() =>
+        [.. Assets.Paths<MotionClip>("Stick/Clips").Select(path => new PoseFile(path, Assets.Get<MotionClip>(path))), .. Assets.Paths<SO_StickPose>("StickPoses").Select(path => new PoseFile(path, null))];
+
+    public (StickPose Pose, Vector2 Hip) At(float time)
+    {
+        if (clip is null)
+            return (new() { Angles = [.. Assets.Get<SO_StickPose>(path)!.Pose.Angles] }, default);
+        return (new() { Angles = [.. SUtils.limbsNames.Select(name => ValueAt(name, time))] }, new(ValueAt("hipX", time), ValueAt("hipY", time)));
+    }
+
+    /// <summary>In a clip as a key for this moment, of all that has changed.</summary>
+    public void Save(float time, StickPose pose, Vector2 hip)
+    {
+        string file = System.IO.Path.Combine(Assets.Root, path + ".json");
+        JObject json = JObject.Parse(File.ReadAllText(file));
+        if (clip is null)
+            json["pose"]!["angles"] = new JArray(SUtils.limbsNames.Zip(pose.Angles, Rounded));
+        else
+            foreach ((string name, float value) in SUtils.limbsNames.Zip(pose.Angles).Append(("hipX", hip.X)).Append(("hipY", hip.Y)))
+                if (Rounded(name, value) is var rounded && rounded != Rounded(name, ValueAt(name, time)))
+                    foreach (float moment in clip.Loop && (time == 0 || time == Length) ? [0, Length] : new[] { time })
+                        SetKey((JObject)json["tracks"]!, name, moment, rounded);
+        File.WriteAllText(file, Write(json) + "\n");
+        Assets.Forget();
+        clip = clip is null ? null : Assets.Get<MotionClip>(path);
+    }
+
+    float ValueAt(string name, float time) => clip!.Tracks.TryGetValue(name, out MotionTrack? track) ? track.Numbers!.At(time) : name switch { "spine0" => 180, "rleg3" or "lleg3" => -90, _ => 0 };
+
+    /// <summary>Angles in whole degrees, places in millimetres.</summary>
+    static double Rounded(string name, float value) => Math.Round(value, name.StartsWith("hip") ? 3 : 0);
+
+    static void SetKey(JObject tracks, string name, float time, double value)
+    {
+        JToken[] others = [.. (tracks[name] ?? new JArray()).Where(key => Math.Abs((float)key[0]! - time) > 0.001f)];
+        tracks[name] = new JArray(others.Append(new JArray(Math.Round(time, 3), value)).OrderBy(key => (float)key[0]!));
+    }
+
+    /// <summary>As people write it: lists, and whatever is short, on one line.</summary>
+    static string Write(JToken json, string indent = "")
+    {
+        if (json is JArray list)
+            return $"[{string.Join(", ", list.Select(item => Write(item, indent)))}]";
+        if (json is not JObject parts)
+            return json.ToString(Formatting.None);
+        string[] lines = [.. parts.Properties().Select(part => $"\"{part.Name}\": {Write(part.Value, indent + "  ")}")];
+        return indent.Length > 0 && lines.Sum(line => line.Length) < LineLength ? $"{{ {string.Join(", ", lines)} }}" : $"{{\n{indent}  {string.Join($",\n{indent}  ", lines)}\n{indent}}}";
+    }
+}

@@ -1,0 +1,62 @@
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>The keys of the yard, listed where the console shows its lines.</summary>
+public class YardKeys : Component
+{
+    static readonly float[] Speeds = [1, 0.25f, 0.05f];
+
+    public FigureYard yard;
+    public FigureXray xray;
+    public PoseDesk desk;
+
+    (Key Key, string Does, Action Deed)[] _keys;
+
+    static SController Figure => FigureYard.Figure;
+
+    protected override void OnCreated() => _keys =
+    [
+        (Key.R, "run", () => yard.Run(0.5f)),
+        (Key.Space, "jump to the mouse", () => yard.Jump(Geometry.AngleOf(YardMouse.Place - Figure.GetCurrentRootT().Position))),
+        (Key.D1, "flip", () => Figure.PlayStunt("stunt_flip_0", 0.2f)),
+        (Key.D2, "caterpillar", () => Figure.PlayStunt("stunt_caterpillar_0", 0.2f)),
+        (Key.D3, "stretch", () => Figure.PlayStunt("stunt_stretch_0", 0.2f)),
+        (Key.G, "get up into the animation", () => FigureYard.GetUp()),
+        (Key.W, "get up and walk, or fall", () => FigureYard.Walk(Figure, on: Figure.RagdollState.Value != StickRagdollState.Walk)),
+        (Key.F, "face the other way", () => Figure.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(Figure.Orientation)))),
+        (Key.X, "shoot at the mouse", YardHits.Shoot),
+        (Key.B, "blast", YardHits.Blast),
+        (Key.H, "heat: burn", YardHits.Burn),
+        (Key.E, "electricity: stun", YardHits.Stun),
+        (Key.J, "joint level", ChangeJoints),
+        (Key.T, "time scale", () => Clock.Normal = Speeds[(Array.IndexOf(Speeds, Clock.Normal) + 1) % Speeds.Length]),
+        (Key.I, "joints, limits, targets and numbers", () => xray.Enabled = !xray.Enabled),
+        (Key.P, "pose desk", () => desk.Enabled = true),
+        (Key.L, "begin anew with the numbers in the files", FigureYard.Restart),
+    ];
+
+    protected override void OnFrame()
+    {
+        if (desk.Enabled)
+        {
+            desk.Enabled = !Input.Pressed(Key.P);
+            return;
+        }
+        Figure.SetTorqueInput((Input.Held(Key.Right) ? 1 : 0) - (Input.Held(Key.Left) ? 1 : 0));
+        foreach ((Key key, string does, Action deed) in _keys)
+        {
+            if (Input.Pressed(key))
+                deed();
+            Korvo.Console.LogGUI($"{key.ToString().TrimStart('D')}  {does}");
+        }
+        Korvo.Console.LogGUI($"{Figure.physicsController.jointParamsState}, time × {Clock.Normal}");
+    }
+
+    static void ChangeJoints()
+    {
+        SPController ragdoll = Figure.physicsController;
+        ragdoll.SetJointParams((JointsParamsState)(((int)ragdoll.jointParamsState + 1) % ragdoll.paramsPresets.Count));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>Follows the player's figure; the wheel brings it nearer.</summary>
+[Order(100)]
+public class YardView : Component
+{
+    const float FollowTime = 0.15f;
+
+    public Camera camera;
+
+    Vector2 _speed;
+
+    protected override void OnLateFrame()
+    {
+        camera.Size = Math.Clamp(camera.Size * MathF.Pow(0.9f, Input.Pointer.Wheel), 1, 20);
+        Vector2 goal = FigureYard.Figure.GetCurrentRootT().Position + new Vector2(0, camera.Size / 3);
+        camera.Object.Position = Smooth.Damp(ref _speed, camera.Object.Position, goal, FollowTime, Clock.RealDelta);
+    }
+}
