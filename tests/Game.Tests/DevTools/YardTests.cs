@@ -6,7 +6,7 @@ namespace Mirevale.Tests.DevTools;
 public class YardTests
 {
     [Fact]
-    public void A_developer_opens_the_yard_and_takes_a_strip_of_the_figure()
+    public void A_developer_takes_a_strip_of_the_figure()
     {
         string file = Path.GetTempFileName();
         using Play play = Play.Start("Dev_Figure");
@@ -16,6 +16,71 @@ public class YardTests
         using Texture pictures = Texture.Decode(File.ReadAllBytes(file))!;
         File.Delete(file);
         Assert.All(Enumerable.Range(0, 3), i => Assert.True(ShowsFigure(pictures.Crop(i * pictures.Width / 3, 0, pictures.Width / 3, pictures.Height))));
+    }
+
+    [Fact]
+    public void A_developer_slings_pulls_shoots_and_wakes_the_figure()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
+        play.Wait(1);
+        SController player = FigureYard.Figure, enemy = Figures().First(figure => figure != player);
+        play.Drag(PixelOf(new(3, 4)), PixelOf(new(2, 5)), 0.1);
+        Assert.InRange(Vector2.Distance(player.physicsController.GetRootVelocity(), new(5, -5)), 0, 1.5f);
+        play.Wait(2);
+        play.Hold(Key.G, 0.1);
+        play.Until(() => player.State.Value == SCState.animation);
+
+        play.Finger(0, TouchPhase.Moved, PixelOf(enemy.GetCurrentRootT().Position));
+        play.Hold(Key.X, 0.1);
+        Assert.Equal(90, enemy.health);
+        Vector2 before = enemy.GetCurrentRootT().Position;
+        play.Finger(0, TouchPhase.Began, PixelOf(before));
+        play.Finger(0, TouchPhase.Moved, PixelOf(before + new Vector2(0, 1)));
+        play.Wait(1);
+        Assert.InRange(enemy.GetCurrentRootT().Position.Y - before.Y, 0.5f, 1.5f);
+
+        static Vector2 PixelOf(Vector2 place) => Scenes.First<Camera>()!.ToScreen(place);
+    }
+
+    [Fact]
+    public void The_pose_desk_writes_what_was_changed_and_leaves_the_rest()
+    {
+        const string Wave = """
+            {
+              "type": "MotionClip",
+              "length": 2,
+              "loop": true,
+              "tracks": {
+                "rarm1": [[0, 10], [1, 20.5], [2, 10]],
+                "hipY": [[0, 0.05], [1, 0]]
+              },
+              "events": [[1, "SAController.OnAnimation", "Footstep"]]
+            }
+
+            """;
+        using var content = new ContentFolder { ["Wave"] = Wave };
+        var file = new PoseFile("Wave", Assets.Get<MotionClip>("Wave"));
+        Change(1, (pose, _) => pose);
+        Assert.Equal(Wave, Written());
+        Change(0, (pose, arm) => (pose.Angles[arm] = 30, pose).pose);
+        Assert.Equal(Wave.Replace("[0, 10]", "[0, 30]").Replace("[2, 10]", "[2, 30]"), Written());
+        Assert.Equal(30, file.At(2).Pose.Angles[SUtils.GetLimb("rarm1")]);
+
+        string Written() => File.ReadAllText(Path.Combine(Assets.Root, "Wave.json"));
+
+        void Change(float time, Func<StickPose, int, StickPose> change)
+        {
+            (StickPose pose, Vector2 hip) = file.At(time);
+            file.Save(time, change(pose, SUtils.GetLimb("rarm1")), hip);
+        }
+    }
+
+    static List<SController> Figures()
+    {
+        var figures = new List<SController>();
+        Scenes.All(figures);
+        return figures;
     }
 
     static bool ShowsFigure(Texture picture) => picture.Pixels.Count(pixel => pixel == Color.Parse("#FFF4DE").Packed) > 1000;

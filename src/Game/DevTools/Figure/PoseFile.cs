@@ -1,3 +1,4 @@
+using System.Globalization;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
 using Newtonsoft.Json;
@@ -8,9 +9,6 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>A stored pose, or a clip: a pose for each moment.</summary>
 sealed class PoseFile(string path, MotionClip? clip)
 {
-    /// <summary>How many characters a part of a file may have to stand on one line.</summary>
-    const int LineLength = 120;
-
     public string Path => path;
     public float Length => clip?.Length ?? 0;
 
@@ -52,14 +50,14 @@ sealed class PoseFile(string path, MotionClip? clip)
         tracks[name] = new JArray(others.Append(new JArray(Math.Round(time, 3), value)).OrderBy(key => (float)key[0]!));
     }
 
-    /// <summary>As people write it: lists, and whatever is short, on one line.</summary>
+    /// <summary>As people write it: lists, and objects with a single part, on one line.</summary>
     static string Write(JToken json, string indent = "")
     {
         if (json is JArray list)
             return $"[{string.Join(", ", list.Select(item => Write(item, indent)))}]";
         if (json is not JObject parts)
-            return json.ToString(Formatting.None);
+            return json.Type == JTokenType.Float ? ((double)json).ToString(CultureInfo.InvariantCulture) : json.ToString(Formatting.None);
         string[] lines = [.. parts.Properties().Select(part => $"\"{part.Name}\": {Write(part.Value, indent + "  ")}")];
-        return indent.Length > 0 && lines.Sum(line => line.Length) < LineLength ? $"{{ {string.Join(", ", lines)} }}" : $"{{\n{indent}  {string.Join($",\n{indent}  ", lines)}\n{indent}}}";
+        return lines is [var only] ? $"{{ {only} }}" : $"{{\n{indent}  {string.Join($",\n{indent}  ", lines)}\n{indent}}}";
     }
 }
