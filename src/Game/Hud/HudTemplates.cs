@@ -1,7 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Hud.Widgets;
 using Mirevale.Ui.Media;
-using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Hud;
 
@@ -17,17 +16,13 @@ static class HudTemplates
     {
         var canvas = new Canvas();
         GameplayUI gameplay = Gameplay();
-        var beforeStart = new BeforeStartUI { Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant() };
+        SceneObject beforeStart = BeforeStartUI.Build();
         return new("GameUI")
         {
             canvas,
-            new GameUI { Canvas = canvas, Gameplay = gameplay, BeforeStart = beforeStart },
+            new GameUI { Canvas = canvas, Gameplay = gameplay, BeforeStart = beforeStart.Get<BeforeStartUI>()! },
             gameplay.Object,
-            new SceneObject("before start")
-            {
-                UiRect.Fill(), beforeStart, beforeStart.ContainerAnimator,
-                new SceneObject("root", active: false) { beforeStart.Root },
-            },
+            beforeStart,
         };
     }
 
@@ -114,7 +109,7 @@ static class HudTemplates
             {
                 screen.Root,
                 Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
-                Make.Corner(Spot.Bottom, screen.JointParamsStateSlider),
+                Make.Corner(Spot.Left, screen.JointParamsStateSlider),
                 (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.StandupButton, screen.InteractButton, screen.UngrabButton)),
             },
         };

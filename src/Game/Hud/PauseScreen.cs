@@ -1,5 +1,7 @@
+using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud;
 
@@ -10,12 +12,17 @@ public class PauseScreen : UIContainer<PauseScreenData>
     public MButton ContinueButton;
     public MButton MenuButton;
     public MButton RestartButton;
+    public MButton LevelsButton;
     public MButton LeaveButton;
+
+    /// <summary>Of the chosen play mode, if that has any.</summary>
+    static List<LevelInfo> Levels => Game.contentManager.PlayModeInfos.Find(static mode => mode.Id == Game.DataController.SelectedPlayModeId.Value)?.LevelsGroup?.levels ?? [];
 
     public override void Init()
     {
         ContinueButton.OnClickEvent += Hide;
         RestartButton.OnClickEvent += static () => GameSystem.inst.RestartLevel();
+        LevelsButton.OnClickEvent += static () => ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = Levels });
         LeaveButton.OnClickEvent += () => CampaignManager.inst.TryLeaveLevel(leaves =>
         {
             if (leaves)
@@ -32,6 +39,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
     {
         Clock.Hold(this);
         RestartButton.EnableRootGO(!GameSystem.IsCampaign && !GameSystem.IsTutorial && !GameSystem.IsMinigame);
+        LevelsButton.EnableRootGO(!GameSystem.IsCampaign && !GameSystem.IsCustomMap && Levels.Count > 0);
         LeaveButton.EnableRootGO(GameSystem.IsCampaign);
     }
 
@@ -49,6 +57,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
         return Make.Dialog(screen, title,
             screen.LeaveButton = Make.Button("PauseScreen.Leave", Paint.Crimson, "back"),
             screen.MenuButton = Make.Button("Button.Menu", icon: "menu"),
+            screen.LevelsButton = Make.Button("PauseScreen.Levels", icon: "missions"),
             screen.RestartButton = Make.Button("Button.Restart", icon: "restart"),
             screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play"));
     }

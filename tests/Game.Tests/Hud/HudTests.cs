@@ -2,6 +2,7 @@ using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
+using Mirevale.Menus.Shop;
 using Mirevale.Stick.Core;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
@@ -132,5 +133,44 @@ public class HudTests
         Assert.Equal(0.2f, Hud.BloodOverlayImage.Color.A, 0.005f);
         play.Wait(1);
         Assert.False(Hud.BloodOverlayImage.Enabled);
+    }
+
+    [Fact]
+    public void The_shop_is_offered_before_the_start_once_there_is_one()
+    {
+        using Play play = Playing.Open();
+        BeforeStartUI offer = GameUI.Inst.BeforeStart;
+        Assert.True(offer.IsOpen);
+        Assert.False(offer.ShopMenuButton.Object.ActiveInScene);
+        Assets.Add(ScreenManager.InfoFolder + nameof(ShopScreenData), static () => new UIContainerInfo { TemplateRef = new() { path = "Test/Shop" } });
+        Templates.Add("Test/Shop", static () => Make.Dialog(new Shop()));
+        GameUI.Inst.ShowBeforeStartUI(false);
+        GameUI.Inst.ShowBeforeStartUI(true);
+        play.Wait(0.2);
+        play.Tap("shop");
+        play.Wait(0.5);
+
+        var buttons = new List<InGameStuntButton>();
+        Hud.AllBelow(buttons, inactive: true);
+        Assert.NotEmpty(buttons);
+        Game.DataController.GetShopData(ProductType.Stunt)!.Clear();
+        Scenes.First<Shop>()!.Hide();
+        Hud.AllBelow(buttons, inactive: true);
+        Assert.Empty(buttons);
+    }
+
+    class Shop : UIContainer<ShopScreenData>
+    {
+        public override void Init()
+        {
+        }
+
+        public override void OnShow()
+        {
+        }
+
+        public override void OnHide()
+        {
+        }
     }
 }

@@ -41,11 +41,14 @@ public class ScreenManager : Component
         _wasTyping = Input.IsTyping;
     }
 
+    /// <summary>Whether there is a screen for such data: a button that opens none is better hidden.</summary>
+    public static bool Has<TData>() where TData : IContainerData => Assets.Has<UIContainerInfo>(InfoFolder + typeof(TData).Name);
+
     /// <summary>Null if there is no such screen.</summary>
     public UIContainer? Create<TData>(TData data) where TData : IContainerData
     {
         string name = typeof(TData).Name;
-        if (!Assets.Has<UIContainerInfo>(InfoFolder + name))
+        if (!Has<TData>())
         {
             _log.Error($"Can't find UIContainerInfo for IContainerData '{name}'");
             return null;

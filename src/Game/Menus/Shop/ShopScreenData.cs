@@ -1,0 +1,3 @@
+namespace Mirevale.Menus.Shop;
+
+public class ShopScreenData : IContainerData;
