@@ -44,7 +44,11 @@ public partial class GameplayUI : Component
 
     /// <summary>Clears the view for pictures, and brings everything back.</summary>
     [ConsoleAction(0)]
-    public static void ToggleGameplayUI() => inst.SetVisible(inst.RootGroup.Alpha == 0);
+    public static void ToggleGameplayUI()
+    {
+        if (inst.Exists())
+            inst.SetVisible(inst.RootGroup.Alpha == 0);
+    }
 
     public void Init()
     {

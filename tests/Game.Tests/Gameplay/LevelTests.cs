@@ -161,6 +161,7 @@ public class LevelTests
         Clock.Slow = 0.1f;
         play.Wait(9.9);
         Assert.Equal((GameState.Gameplay, 0.1f), (Level.State, MathF.Round(Level.Timer, 1)));
+        Assert.Matches("^00:00.[01]", GameplayUI.inst.TimerText.Text);
         play.Wait(0.2);
         Assert.Equal((GameState.AfterGameplay, result), (Level.State, Level.Result));
     }
