@@ -8,11 +8,11 @@ public class RagdollTests
 
     [Theory]
     [MemberData(nameof(Chapters))]
-    public void The_figure_keeps_its_numbers(string chapter)
+    public async Task The_figure_keeps_its_numbers(string chapter)
     {
         using Play play = Play.Start("Test_Floor");
         Task<ReportRow[]> rows = FigureReport.Chapters[chapter]();
         play.Until(() => rows.IsCompleted, within: 1200);
-        Assert.All(rows.Result, row => Assert.True(row.Holds, $"{row}"));
+        Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
     }
 }
