@@ -1,13 +1,79 @@
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
+using Mirevale.Progression.Levels;
+
 namespace Mirevale.Gameplay.PlayModes;
 
-[NotBuilt]
+/// <summary>Which play modes the player has, and how far he has come in each.</summary>
 public class PlayModeManager : Component
 {
     public static PlayModeManager Inst;
 
-    public void Init() => Inst = this;
+    readonly EngineLogger _log = new("PlayModeManager");
+    readonly SavedIndex<PlayModeData> _index = new(static mode => mode.Id);
+    List<PlayModeInfo> _playModes = [];
 
+    static List<PlayModeInfo> Infos => Game.contentManager.PlayModeInfos;
+
+    static List<PlayModeData> Records => Game.Data.Gameplay.PlayModes;
+
+    public void Init()
+    {
+        Inst = this;
+        _playModes = Infos.FindAll(static mode => mode.Display);
+        UpdatePlayModesData();
+    }
+
+    /// <summary>Made when it is first asked for.</summary>
+    public PlayModeData GetPlayModeData(string id)
+    {
+        if (_index.Find(Records, id) is { } known)
+            return known;
+        var data = new PlayModeData { Id = id };
+        Records.Add(data);
+        return data;
+    }
+
+    /// <summary>Opens what the player has earned. Nothing is ever closed again.</summary>
     public void UpdatePlayModesData()
     {
+        foreach (PlayModeInfo mode in _playModes)
+        {
+            PlayModeData data = GetPlayModeData(mode.Id);
+            if (data.IsUnlocked || !mode.IsOpen)
+                continue;
+            data.IsUnlocked = data.IsNew = true;
+            _log.Info($"{mode.Id} is unlocked");
+        }
     }
+
+    public bool HasNewPlayMode() => _playModes.Exists(mode => PlayModeIsNew(mode.Id));
+
+    public bool PlayModeIsNew(string id) => GetPlayModeData(id) is { IsUnlocked: true, IsNew: true };
+
+    /// <summary>Null if the save names one that the game doesn't have.</summary>
+    public PlayModeInfo? GetCurrentSelectedPlayMode() => Infos.Find(static mode => mode.Id == Game.DataController.SelectedPlayModeId.Value);
+
+    /// <summary>What is reached of what can be: wins, money found, and enemies beaten where that is what the levels are about.</summary>
+    public string GetPlayModeStats(PlayModeInfo info)
+    {
+        if (info is not { Type: PlayModeType.Default, LevelsGroup.levels: var levels })
+            return "";
+        int wins = 0, collected = 0, kills = 0;
+        foreach (LevelInfo level in levels)
+        {
+            LevelData data = LevelManager.Inst.GetLevelData(level.Id);
+            collected += data.MapItems.Count(static item => item.IsCollected);
+            if (data.Wins == 0)
+                continue;
+            wins++;
+            kills += level.StickmanEnemiesCount;
+        }
+        return Stat(wins, levels.Count, TextIcon.LevelWin)
+            + Stat(collected, levels.Sum(static level => level.MapItemMoneyCount), TextIcon.Money)
+            + (levels is [{ levelType: LevelType.killer }, ..] ? Stat(kills, levels.Sum(static level => level.StickmanEnemiesCount), TextIcon.Kills) : "");
+    }
+
+    static string Stat(int done, int total, TextIcon icon) => total == 0 ? "" : $"{done}/{total}{MFormat.TextIconStr(icon)} ";
 }
