@@ -7,6 +7,8 @@ public class PlayModeGroupInfo : DataAsset
 {
     public PlayModeType Type;
     public int Order;
+    public Template TabTemplate;
+    public Template GroupTemplate;
     public bool Enabled = true;
     public Color GroupColor;
 

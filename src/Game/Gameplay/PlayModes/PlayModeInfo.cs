@@ -8,6 +8,7 @@ public class PlayModeInfo : DataAsset
 {
     public PlayModeType Type;
     public PlayModeCardSize CardSize = PlayModeCardSize.Default;
+    public Template CardTemplate;
     public Sprite IconImage;
     public Sprite ContentImage;
     public Color TitleBackgroundColor;
@@ -25,6 +26,9 @@ public class PlayModeInfo : DataAsset
     public string Id => $"PlayMode.{Type}.{Name}";
 
     public string LocalizationKey => Id;
+
+    /// <summary>Without a requirement it is open.</summary>
+    public RequirementCheckResult CheckRequirement() => PlayRequirement?.Check() ?? new() { Success = true, Progress = 1 };
 
     [TextFamily("")]
     static IEnumerable<string> Ids => Assets.All<PlayModeInfo>("Content/PlayModes").Select(static mode => mode.Id);

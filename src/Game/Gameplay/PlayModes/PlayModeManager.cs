@@ -41,7 +41,7 @@ public class PlayModeManager : Component
         foreach (PlayModeInfo mode in _playModes)
         {
             PlayModeData data = GetPlayModeData(mode.Id);
-            if (data.IsUnlocked || !mode.IsOpen)
+            if (data.IsUnlocked || !mode.CheckRequirement().Success)
                 continue;
             data.IsUnlocked = data.IsNew = true;
             _log.Info($"{mode.Id} is unlocked");

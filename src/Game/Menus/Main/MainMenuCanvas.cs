@@ -1,16 +1,102 @@
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.PlayModes;
+using Mirevale.Progression.Levels;
+using Mirevale.Services;
+using Mirevale.Stick.Skins;
+
 namespace Mirevale.Menus.Main;
 
-[NotBuilt]
+/// <summary>The main menu: the player's figure, the way into play, and a button for whatever else the game has.</summary>
 public class MainMenuCanvas : Component
 {
-    public static MainMenuCanvas inst;
+    /// <summary>That of the loaded menu; null elsewhere.</summary>
+    public static MainMenuCanvas? inst;
+
+    readonly List<MenuButton> _entries = [];
 
     /// <summary>All that is seen of the menu.</summary>
     public SceneObject mainMenuRoot;
+    public UiGroup mainMenuRootCanvasGroup;
+    public MButton PlayButton;
+    public PlayModeButton PlayModeButton;
 
-    public void Initialize() => inst = this;
+
+    /// <summary>Where features put their buttons: beside the counters, those with a name, and all others.</summary>
+    public SceneObject CornerEntries;
+    public SceneObject NamedEntries;
+    public SceneObject RoundEntries;
+    public MenuFigure Figure;
+
+    bool didInit;
+
+    public void Initialize()
+    {
+        if (didInit)
+            return;
+        didInit = true;
+        inst = this;
+        PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: false).Forget();
+        PlayModeButton.Init();
+        foreach (MenuEntry entry in MenuEntry.All.OrderBy(static entry => entry.Place))
+            _entries.Add(MenuButton.Create(entry, RoomFor(entry)));
+        Figure.Init();
+        Follow();
+    }
+
+    /// <summary>For screens that take its place and give it back.</summary>
+    public void Show(bool show)
+    {
+        (mainMenuRootCanvasGroup.Alpha, mainMenuRootCanvasGroup.BlocksPointer) = (show ? 1 : 0, show);
+        Figure.Object.Active = show;
+        if (!show)
+            return;
+        DrawStick();
+        Draw();
+        Game.Analytics.SetScreen(GameScreenType.Menu);
+    }
+
+    /// <summary>After anything changed that its badges and cards tell of.</summary>
+    public void Draw()
+    {
+        DrawPlayModesButton();
+        foreach (MenuButton entry in _entries)
+            entry.Draw();
+    }
+
+    public void DrawPlayModesButton() => PlayModeButton.DrawRefresh();
+
+    public void DrawStick() => Figure.Dress(Game.DataController.EquipedSkin.Value);
 
     public void Tick()
     {
+    }
+
+    /// <summary>Opens what the chosen play mode plays, and ends when it is seen.</summary>
+    public async Task EnterCurrentPlayModeUI(bool showPlayModesOnClose)
+    {
+        if (PlayModeManager.Inst.GetCurrentSelectedPlayMode() is not { Type: PlayModeType.Default or PlayModeType.Fun } mode)
+            return;
+        ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = mode.LevelsGroup!.levels, ShowPlayModesOnClose = showPlayModesOnClose });
+        await After.FrameEnd;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (inst == this)
+            inst = null;
+    }
+
+    SceneObject RoomFor(MenuEntry entry) => entry.Place == MenuPlace.Settings ? CornerEntries : entry.HasName ? NamedEntries : RoundEntries;
+
+    /// <summary>Shows the player's clothes and language, now and whenever he chooses others.</summary>
+    void Follow()
+    {
+        MReactiveProperty<SkinData> skin = Game.DataController.EquipedSkin;
+        void Dress(SkinData previous, SkinData next) => DrawStick();
+        skin.Subscribe(Dress, callOnSubscribe: true);
+        Own(new AtEnd(() => skin.Unsubscribe(Dress)));
+        Game.Localization.OnLanguageChanged += Draw;
+        Own(new AtEnd(() => Game.Localization.OnLanguageChanged -= Draw));
+        Draw();
     }
 }

@@ -12,4 +12,7 @@ public record MenuEntry(MenuPlace Place, string Icon, Action Open)
     public Func<string?> Badge { get; init; } = static () => null;
 
     public static IEnumerable<MenuEntry> All => Marked.All<MenuEntryAttribute>().Select(static entry => entry.Call<Func<MenuEntry>>()());
+
+    /// <summary>The main places have large buttons with their name, "Menu.Missions" and so on. The others are round.</summary>
+    public bool HasName => Place is MenuPlace.Inventory or MenuPlace.Missions or MenuPlace.MapEditor;
 }

@@ -9,6 +9,15 @@ public static partial class Make
     /// <summary>With a text, an icon or both.</summary>
     public static MButton Button(string key = "", Color? color = null, string icon = "") => Wide(new MButton(), key, color ?? Paint.Grey, icon);
 
+    /// <summary>What most players want next, on a screen that has little else.</summary>
+    public static MButton MainButton(string key, string icon)
+    {
+        MButton button = Button(key, Paint.Sun, icon).Sized(height: 112);
+        button.Text!.FontSize = 44;
+        button.Icon!.Object.Get<LayoutSize>()!.Wanted = new(64);
+        return button;
+    }
+
     /// <summary>Shows a price after its text.</summary>
     public static BuyProductMButton PriceButton(string key = "", Color? color = null)
     {

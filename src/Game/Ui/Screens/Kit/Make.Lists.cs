@@ -37,6 +37,13 @@ public static partial class Make
     /// <summary>A tile that can be pressed.</summary>
     public static MButton CardButton(Component drawer, params Element[] parts) => Press(drawer, CardGround(parts));
 
+    /// <summary>A large tile that can be pressed, with a title bar over its parts.</summary>
+    public static MButton PictureCard(Component drawer, Element[] title, params Element[] parts) => Press(drawer, Fill(new("root")
+    {
+        Plate("panel"), new Column { Spacing = 12, Padding = new(16, 16, 16, 0) },
+        Fill(new("title") { new LayoutSize(height: PanelHeader), new Row { Spacing = 12, Padding = new(8, 0) } }, title),
+    }, parts));
+
     /// <summary>On a row or tile: seen while that is chosen. It comes before the other parts.</summary>
     public static SceneObject Chosen() => new("chosen", active: false) { Over(), Plate("card-chosen") };
 

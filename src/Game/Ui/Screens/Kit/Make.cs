@@ -40,6 +40,14 @@ public static partial class Make
         return icon;
     }
 
+    /// <summary>Fills the room that is left, with rounded corners.</summary>
+    public static Image FillingPicture()
+    {
+        var picture = new Image { Shader = Assets.Get<Shader>("UI/Rounded"), CatchesPointer = false };
+        _ = new SceneObject("picture") { new LayoutSize(0, 0) { Flexible = 1 }, new FillingPicture { Picture = picture }, picture };
+        return picture;
+    }
+
     static SceneObject Fill(SceneObject o, Element[] pieces)
     {
         foreach (Element piece in pieces)

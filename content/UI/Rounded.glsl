@@ -1,0 +1,9 @@
+// Rounds a picture's corners. In uv1 are the place from its middle, and half its size.
+const float radius = 14.0;
+
+void main()
+{
+    vec2 beyond = abs(uv1.xy) - uv1.zw + radius;
+    float outside = length(max(beyond, 0.0)) - radius;
+    result = texture(image, uv) * color * clamp(0.5 - outside / fwidth(outside), 0.0, 1.0);
+}

@@ -1,0 +1,55 @@
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.Main;
+
+namespace Mirevale.Menus.PlayModes;
+
+/// <summary>Shows on the main menu what the play button opens, and lets the player choose.</summary>
+public class PlayModeButton : Component
+{
+    public MButton Button;
+    public Label TitleText;
+    public Label SubtitleText;
+    public Image Icon;
+    public Image ContentImage;
+    public UINotificationDrawer Badge;
+
+    static MReactiveProperty<string> Selected => Game.DataController.SelectedPlayModeId;
+
+    public void Init()
+    {
+        Button.OnClickEvent += OnClick;
+        MReactiveProperty<string> selected = Selected;
+        selected.Subscribe(OnSelected, callOnSubscribe: true);
+        Own(new AtEnd(() => selected.Unsubscribe(OnSelected)));
+    }
+
+    public void DrawRefresh() => Draw(Selected.Value);
+
+    /// <summary>A play mode that the game doesn't have gives way to the first one.</summary>
+    public void Draw(string id)
+    {
+        List<PlayModeInfo> modes = Game.contentManager.PlayModeInfos;
+        if (modes.Find(mode => mode.Id == id) is not { } mode)
+        {
+            Selected.Value = modes[0].Id;
+            return;
+        }
+        TitleText.Text = MFormat.Localize(mode.LocalizationKey);
+        SubtitleText.Text = PlayModeManager.Inst.GetPlayModeStats(mode);
+        Icon.Sprite = mode.IconImage;
+        ContentImage.Sprite = mode.ContentImage;
+        Badge.Draw(PlayModeManager.Inst.HasNewPlayMode(), "!");
+    }
+
+    void OnSelected(string previous, string next) => Draw(next);
+
+    static void OnClick() => ScreenManager.inst.Create(new PlayModeScreenData { OnHide = static () => MainMenuCanvas.inst?.DrawPlayModesButton() });
+
+    internal static PlayModeButton Build()
+    {
+        var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(), Badge = Make.Badge() };
+        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), mode.SubtitleText], mode.ContentImage);
+        mode.Button.With(mode.Badge);
+        return mode;
+    }
+}

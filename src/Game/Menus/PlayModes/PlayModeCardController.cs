@@ -1,0 +1,140 @@
+using Mirevale.Economy;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.Main;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Menus.PlayModes;
+
+/// <summary>Makes a play mode the chosen one, and opens it at once.</summary>
+public class PlayModeCardController : Component
+{
+    const float LockedAlpha = 0.7f;
+
+    static readonly Color LockedTint = Color.Parse("#8C86B4");
+
+    public MButton Button;
+    public Label Title;
+    public UiGroup TitleGroup;
+    public Image Icon;
+    public Image ContentImage;
+
+    public Image BackgroundImage;
+    public Color SelectedFrameColor;
+    public Color UnselectedFrameColor;
+
+    public SceneObject LockedGroup;
+    public Image LockIcon;
+    public UIFillbar ProgressBar;
+
+    /// <summary>What is reached in it, or what is missing to open it.</summary>
+    public Label StatusText;
+    public UINotificationDrawer NewBadge;
+
+    public SceneObject LabelSign;
+    public Image LabelImage;
+    public Label LabelText;
+
+    PlayModeInfo _info;
+
+    public void Init(PlayModeInfo info)
+    {
+        _info = info;
+        Button.OnClickEvent += OnClick;
+    }
+
+    public void Draw()
+    {
+        Title.Text = MFormat.Localize(_info.LocalizationKey);
+        Icon.Sprite = _info.IconImage;
+        ContentImage.Sprite = _info.ContentImage;
+        BackgroundImage.Color = _info.Id == Game.DataController.SelectedPlayModeId.Value ? SelectedFrameColor : UnselectedFrameColor;
+        NewBadge.Draw(PlayModeManager.Inst.PlayModeIsNew(_info.Id), "!");
+        DrawLabel();
+        DrawLock(_info.CheckRequirement());
+    }
+
+    void DrawLabel()
+    {
+        LabelSign.Active = _info.EnableLabel;
+        LabelText.Text = MFormat.Localize(_info.LabelTextKey);
+        LabelImage.Color = _info.LabelColor;
+    }
+
+    void DrawLock(RequirementCheckResult requirement)
+    {
+        bool isOpen = requirement.Success;
+        TitleGroup.Alpha = isOpen ? 1 : LockedAlpha;
+        ContentImage.Color = isOpen ? Color.White : LockedTint;
+        LockedGroup.Active = !isOpen;
+        StatusText.Text = isOpen ? PlayModeManager.Inst.GetPlayModeStats(_info) : requirement.Message;
+        ProgressBar.Object.Active = !isOpen && _info.DrawRequirementAsProgressbar;
+        ProgressBar.Set(requirement.Progress, instant: true);
+    }
+
+    void OnClick()
+    {
+        if (_info.CheckRequirement().Success)
+            Choose().Forget();
+        else
+            ShakeLock();
+    }
+
+    async Task Choose()
+    {
+        PlayModeManager.Inst.GetPlayModeData(_info.Id).IsNew = false;
+        Game.DataController.SelectedPlayModeId.Value = _info.Id;
+        await MainMenuCanvas.inst!.EnterCurrentPlayModeUI(showPlayModesOnClose: true);
+        ScreenManager.inst.HideAllCurrent<PlayModeScreen>();
+    }
+
+    void ShakeLock()
+    {
+        Tween.Complete(LockIcon.Object);
+        LockIcon.Object.PunchAngle(40, 0.3f);
+        UIMisc.Instance.PlayErrorSound();
+    }
+
+    [Template("Prefabs/UI/PlayModes/Card")]
+    static SceneObject Card()
+    {
+        var card = new PlayModeCardController
+        {
+            Title = Make.Heading(),
+            TitleGroup = new(),
+            Icon = Make.Picture(40),
+            ContentImage = Make.FillingPicture(),
+            BackgroundImage = Make.Plate("frame"),
+            SelectedFrameColor = Paint.Sun,
+            UnselectedFrameColor = Color.Clear,
+            LockIcon = Make.Icon("lock", 72),
+            ProgressBar = Make.Bar(),
+            StatusText = Make.Line(),
+            NewBadge = Make.Badge(),
+            LabelText = Make.Tag(),
+        };
+        card.LabelImage = card.LabelText.Object.Parent!.Get<Image>()!;
+        card.LabelSign = Sign(card.LabelImage.Object);
+        card.LockedGroup = Lock(card.LockIcon);
+        card.ContentImage.With(card.LockedGroup, card.LabelSign);
+        SceneObject status = Make.Row(card.ProgressBar.Growing(), card.StatusText).Sized(height: 32);
+        status.Get<Row>()!.Padding = new(8, 0);
+        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, status).Sized(594, 464);
+        card.Title.Object.Parent!.Add(card.TitleGroup);
+        UiRect frame = UiRect.Fill(4);
+        frame.Floats = true;
+        card.Button.Root.Object.Add(new SceneObject("frame") { frame, card.BackgroundImage });
+        return card.Button.With(card.NewBadge).Object;
+    }
+
+    static SceneObject Lock(Image icon) => new("locked") { UiRect.At(Spot.Center, new(112, 112)), Make.Plate("plate"), new SceneObject("icon") { UiRect.At(Spot.Center, new(72, 72)), icon.Object } };
+
+    /// <summary>Hangs from the title bar on two strings.</summary>
+    static SceneObject Sign(SceneObject board)
+    {
+        UiRect sign = UiRect.At(Spot.Top, new(160, 64)), hook = UiRect.At(Spot.TopRight, new(160, 0), new(-24, 14));
+        board.Add(UiRect.Along(Spot.Bottom, 36));
+        return new("sign") { hook, new HangingSignPhysics { sign = sign, pivotPanel = hook }, new SceneObject("board") { sign, String(-50), String(50), board } };
+    }
+
+    static SceneObject String(float x) => new("string") { UiRect.At(Spot.Top, new(4, 34), new(x, 0)), new Image { Color = Paint.Ink } };
+}

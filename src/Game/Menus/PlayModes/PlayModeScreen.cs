@@ -1,0 +1,50 @@
+using Mirevale.Gameplay.PlayModes;
+
+namespace Mirevale.Menus.PlayModes;
+
+/// <summary>Where the player chooses what the play button opens.</summary>
+public class PlayModeScreen : UIContainer<PlayModeScreenData>
+{
+    public MButton CloseButton;
+    public PlayModeGroupTabContainer GroupTabsContainer;
+    public SceneObject GroupsContainer;
+    public PlayModeScreenLayoutDescription LayoutDescription = new();
+
+    readonly List<PlayModeGroupController> _groupControllers = [];
+    List<PlayModeGroupInfo> _groupInfos;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        _groupInfos = [.. Game.contentManager.PlayModeGroupInfos.Where(static group => group.Enabled).OrderBy(static group => group.Order)];
+        GroupTabsContainer.Init();
+        GroupTabsContainer.CreateTabs(_groupInfos);
+        GroupTabsContainer.Select(0, forceNotify: false);
+        GroupTabsContainer.Enable(_groupInfos.Count > 1);
+        foreach (PlayModeGroupInfo info in _groupInfos)
+            AddGroup(info);
+    }
+
+    public override void OnShow()
+    {
+        foreach (PlayModeGroupController group in _groupControllers)
+            group.Draw();
+    }
+
+    public override void OnHide() => Data.OnHide?.Invoke();
+
+    void AddGroup(PlayModeGroupInfo info)
+    {
+        var group = info.GroupTemplate.Create<PlayModeGroupController>(GroupsContainer);
+        group.Init(info, LayoutDescription);
+        _groupControllers.Add(group);
+    }
+
+    [Screen(typeof(PlayModeScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = 12, GroupPadding = 0 } };
+        return Make.Page(screen, Make.Title("PlayModeScreen.Title"), screen.CloseButton = Make.CloseButton(),
+            Make.Tabs(screen.GroupTabsContainer = new(), static () => new("tab")), screen.GroupsContainer = Make.HorizontalList());
+    }
+}

@@ -1,0 +1,24 @@
+using Mirevale.Gameplay.PlayModes;
+
+namespace Mirevale.Menus.PlayModes;
+
+/// <summary>A column of cards.</summary>
+public class PlayModeVerticalGroup : Component
+{
+    public Column VerticalLayout;
+
+    public List<PlayModeCardController> Cards { get; } = [];
+
+    public void Add(PlayModeInfo mode)
+    {
+        var card = mode.CardTemplate.Create<PlayModeCardController>(Object);
+        card.Init(mode);
+        Cards.Add(card);
+    }
+
+    internal static SceneObject Build()
+    {
+        var group = new PlayModeVerticalGroup { VerticalLayout = new() };
+        return new("cards") { group, group.VerticalLayout };
+    }
+}

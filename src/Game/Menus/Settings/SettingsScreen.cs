@@ -1,0 +1,116 @@
+using Korvo.Audio;
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Menus.Main;
+using Mirevale.Services;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Screens.Selection;
+
+namespace Mirevale.Menus.Settings;
+
+/// <summary>What the player can set on this device. Every change counts at once.</summary>
+public class SettingsScreen : UIContainer<SettingsScreenData>
+{
+    public MButton CloseButton;
+    public Toggle MusicToggle;
+    public Slider VolumeSlider;
+    public MButton LanguageButton;
+    public Toggle BloodToggle;
+    public Toggle CameraShakeToggle;
+    public Toggle VibrationToggle;
+    public Label GameVersionText;
+
+    static SettingsData Saved => Game.Data.Settings;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        LanguageButton.OnClickEvent += ChooseLanguage;
+        VolumeSlider.Changed += SetVolume;
+        Bind(MusicToggle, EnableMusic);
+        Bind(BloodToggle, static on => Saved.EnableBlood = on);
+        Bind(CameraShakeToggle, static on => Saved.EnableCameraShake = on);
+        Bind(VibrationToggle, static on => Saved.EnableVibration = on);
+    }
+
+    public override void OnShow()
+    {
+        AdManager.Inst.BannerPush(false);
+        Draw();
+        UIMisc.Instance.PlaySwooshSound();
+    }
+
+    public override void OnHide()
+    {
+        AdManager.Inst.BannerPop();
+        UIMisc.Instance.PlaySwooshSound();
+        Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
+    }
+
+    void Draw()
+    {
+        MusicToggle.SetQuietly(Saved.EnableMusic);
+        VolumeSlider.SetQuietly(Saved.Volume);
+        BloodToggle.SetQuietly(Saved.EnableBlood);
+        CameraShakeToggle.SetQuietly(Saved.EnableCameraShake);
+        VibrationToggle.SetQuietly(Saved.EnableVibration);
+        LanguageInfo language = Game.contentManager.GetLanguageInfo(Game.Language)!;
+        LanguageButton.SetText(MFormat.LanguageName(language.LanguageCode), Color.White);
+        LanguageButton.SetIcon(language.Icon);
+        GameVersionText.Text = MFormat.Localize("game_version", Game.GameConfigId == "prod" ? Game.Version : $"{Game.Version}_{Game.GameConfigId}");
+    }
+
+    void ChooseLanguage()
+    {
+        List<ISelectableOption> languages = [.. Game.contentManager.LanguageInfos.OrderBy(static language => language.Order)];
+        ScreenManager.inst.Create(new SelectionScreenData
+        {
+            Title = MFormat.Localize("Title.ChooseLanguage"),
+            Options = languages,
+            DefaultOptions = [Game.contentManager.GetLanguageInfo(Game.Language)!],
+            OnConfirmEvent = chosen => Speak((LanguageInfo)chosen[0]),
+        });
+    }
+
+    void Speak(LanguageInfo language)
+    {
+        Game.Localization.SetLanguage(language.LanguageCode);
+        Saved.Language = language.LanguageCode;
+        Draw();
+    }
+
+    static void Bind(Toggle toggle, Action<bool> save) => toggle.Changed += on =>
+    {
+        UIMisc.Instance.PlaySwitchSound();
+        save(on);
+    };
+
+    static void EnableMusic(bool on)
+    {
+        Saved.EnableMusic = on;
+        AudioManager.Instance.EnableMusic(on);
+    }
+
+    static void SetVolume(float volume)
+    {
+        Saved.Volume = volume;
+        AudioManager.Instance.SetVolume(volume);
+    }
+
+    [MenuEntry]
+    static MenuEntry Entry() => new(MenuPlace.Settings, "settings", static () => ScreenManager.inst.Create(new SettingsScreenData()));
+
+    [Screen(typeof(SettingsScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new SettingsScreen { HideOnBackgroundClick = true };
+        return Make.Window(screen, new(680, 560), Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
+            Make.Setting("SettingsScreen.Music", screen.MusicToggle = Make.Toggle()),
+            Make.Setting("SettingsScreen.Volume", screen.VolumeSlider = Make.Slider()),
+            Make.Setting("SettingsScreen.Language", screen.LanguageButton = Make.Button(icon: "world").Sized(width: 240)),
+            Make.Setting("SettingsScreen.Blood", screen.BloodToggle = Make.Toggle()),
+            Make.Setting("SettingsScreen.CameraShake", screen.CameraShakeToggle = Make.Toggle()),
+            Make.Setting("SettingsScreen.Vibration", screen.VibrationToggle = Make.Toggle()),
+            screen.GameVersionText = Make.Small());
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Menus.Settings;
+
+public class SettingsScreenData : IContainerData;

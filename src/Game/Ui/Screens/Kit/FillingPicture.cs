@@ -1,0 +1,21 @@
+using System.Runtime.InteropServices;
+
+namespace Mirevale.Ui.Screens.Kit;
+
+/// <summary>Lets a picture fill its whole rectangle, of which it cuts off what stands over, and rounds its corners.</summary>
+public class FillingPicture : Component, IReshape
+{
+    public Image Picture;
+
+    public void Reshape(List<WideVertex> corners)
+    {
+        Vector2 half = (corners[2].Position - corners[0].Position) / 2, middle = corners[0].Position + half;
+        Vector4 center = (corners[0].Uv0 + corners[2].Uv0) / 2;
+        Vector2 shape = half / (Picture.Sprite?.Size ?? Vector2.One), seen = shape / Math.Max(shape.X, shape.Y);
+        foreach (ref WideVertex corner in CollectionsMarshal.AsSpan(corners))
+        {
+            corner.Uv0 = center + (corner.Uv0 - center) * new Vector4(seen, 1, 1);
+            corner.Uv1 = new(corner.Position - middle, half.X, half.Y);
+        }
+    }
+}
