@@ -1,5 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.PlayModes;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 
@@ -16,7 +17,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
     public MButton LeaveButton;
 
     /// <summary>Of the chosen play mode, if that has any.</summary>
-    static List<LevelInfo> Levels => Game.contentManager.PlayModeInfos.Find(static mode => mode.Id == Game.DataController.SelectedPlayModeId.Value)?.LevelsGroup?.levels ?? [];
+    static List<LevelInfo> Levels => PlayModeManager.Inst.GetCurrentSelectedPlayMode()?.LevelsGroup?.levels ?? [];
 
     public override void Init()
     {

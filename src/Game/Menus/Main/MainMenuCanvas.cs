@@ -20,7 +20,6 @@ public class MainMenuCanvas : Component
     public MButton PlayButton;
     public PlayModeButton PlayModeButton;
 
-
     /// <summary>Where features put their buttons: beside the counters, those with a name, and all others.</summary>
     public SceneObject CornerEntries;
     public SceneObject NamedEntries;

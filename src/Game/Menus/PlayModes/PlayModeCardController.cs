@@ -34,30 +34,30 @@ public class PlayModeCardController : Component
     public Image LabelImage;
     public Label LabelText;
 
-    PlayModeInfo _info;
+    public PlayModeInfo Info { get; private set; }
 
     public void Init(PlayModeInfo info)
     {
-        _info = info;
+        Info = info;
         Button.OnClickEvent += OnClick;
     }
 
     public void Draw()
     {
-        Title.Text = MFormat.Localize(_info.LocalizationKey);
-        Icon.Sprite = _info.IconImage;
-        ContentImage.Sprite = _info.ContentImage;
-        BackgroundImage.Color = _info.Id == Game.DataController.SelectedPlayModeId.Value ? SelectedFrameColor : UnselectedFrameColor;
-        NewBadge.Draw(PlayModeManager.Inst.PlayModeIsNew(_info.Id), "!");
+        Title.Text = MFormat.Localize(Info.LocalizationKey);
+        Icon.Sprite = Info.IconImage;
+        ContentImage.Sprite = Info.ContentImage;
+        BackgroundImage.Color = Info.Id == Game.DataController.SelectedPlayModeId.Value ? SelectedFrameColor : UnselectedFrameColor;
+        NewBadge.Draw(PlayModeManager.Inst.PlayModeIsNew(Info.Id), "!");
         DrawLabel();
-        DrawLock(_info.CheckRequirement());
+        DrawLock(Info.CheckRequirement());
     }
 
     void DrawLabel()
     {
-        LabelSign.Active = _info.EnableLabel;
-        LabelText.Text = MFormat.Localize(_info.LabelTextKey);
-        LabelImage.Color = _info.LabelColor;
+        LabelSign.Active = Info.EnableLabel;
+        LabelText.Text = MFormat.Localize(Info.LabelTextKey);
+        LabelImage.Color = Info.LabelColor;
     }
 
     void DrawLock(RequirementCheckResult requirement)
@@ -66,14 +66,14 @@ public class PlayModeCardController : Component
         TitleGroup.Alpha = isOpen ? 1 : LockedAlpha;
         ContentImage.Color = isOpen ? Color.White : LockedTint;
         LockedGroup.Active = !isOpen;
-        StatusText.Text = isOpen ? PlayModeManager.Inst.GetPlayModeStats(_info) : requirement.Message;
-        ProgressBar.Object.Active = !isOpen && _info.DrawRequirementAsProgressbar;
+        StatusText.Text = isOpen ? PlayModeManager.Inst.GetPlayModeStats(Info) : requirement.Message;
+        ProgressBar.Object.Active = !isOpen && Info.DrawRequirementAsProgressbar;
         ProgressBar.Set(requirement.Progress, instant: true);
     }
 
     void OnClick()
     {
-        if (_info.CheckRequirement().Success)
+        if (Info.CheckRequirement().Success)
             Choose().Forget();
         else
             ShakeLock();
@@ -81,8 +81,8 @@ public class PlayModeCardController : Component
 
     async Task Choose()
     {
-        PlayModeManager.Inst.GetPlayModeData(_info.Id).IsNew = false;
-        Game.DataController.SelectedPlayModeId.Value = _info.Id;
+        PlayModeManager.Inst.GetPlayModeData(Info.Id).IsNew = false;
+        Game.DataController.SelectedPlayModeId.Value = Info.Id;
         await MainMenuCanvas.inst!.EnterCurrentPlayModeUI(showPlayModesOnClose: true);
         ScreenManager.inst.HideAllCurrent<PlayModeScreen>();
     }

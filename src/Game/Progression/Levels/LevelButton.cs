@@ -1,6 +1,7 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
+using Mirevale.Menus.PlayModes;
 
 namespace Mirevale.Progression.Levels;
 
@@ -75,6 +76,7 @@ public class LevelButton : Component
     {
         Game.LoadLevel(Info.Id).Forget();
         ScreenManager.inst.HideAllCurrent<LevelsPanel>();
+        ScreenManager.inst.HideAllCurrent<PlayModeScreen>();
     }
 
     async Task Buy()
@@ -96,18 +98,18 @@ public class LevelButton : Component
         var level = new LevelButton
         {
             LevelName = Make.Line(),
-            LevelIcon = new Image { KeepsShape = true, CatchesPointer = false },
+            LevelIcon = Make.FillingPicture().Sized(height: 146),
             Stars = Make.Stars(size: StarSize),
             LevelPriceText = Make.Number(),
             UnlockedColor = Color.White,
             LockedColor = Paint.Grey,
             NewGroup = ((Element)Make.Tag("LevelButton.New", Paint.Sun)).Object,
         };
-        SceneObject picture = new("picture") { new LayoutSize(height: 146), level.LevelIcon, new SceneObject("new") { UiRect.At(Spot.TopLeft, new(72, 28), new(8, -8)), level.NewGroup } };
+        level.LevelIcon.With(new SceneObject("new") { UiRect.At(Spot.TopLeft, new(72, 28), new(8, -8)), level.NewGroup });
         Image padlock = Make.Picture(StarSize);
         padlock.Sprite = Assets.Get<Sprite>("UI/icons#lock");
         level.LockGroup = Make.Row(padlock, level.LevelPriceText).Sized(height: StarSize);
-        level.Button = Make.CardButton(level, picture, level.LevelName, level.Stars, level.LockGroup);
+        level.Button = Make.CardButton(level, level.LevelIcon, level.LevelName, level.Stars, level.LockGroup);
         return level.Button.Object;
     }
 }

@@ -1,0 +1,34 @@
+using Mirevale.Data.Content;
+using Mirevale.Menus.Main;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Skins;
+using Mirevale.Tests.Ui.Screens;
+
+namespace Mirevale.Tests.Menus;
+
+public class MainMenuTests
+{
+    [Fact]
+    public void The_figure_wears_what_the_player_does()
+    {
+        using Play play = Menu.Open();
+        SController figure = MainMenuCanvas.inst!.Figure.Controller;
+        foreach (SkinType skin in new[] { SkinType.Civilian, SkinType.SpaceGuy })
+        {
+            SkinInfo info = Game.contentManager.SkinInfos.Find(info => info.Type == skin)!;
+            Game.DataController.EquipedSkin.Value = info.GetSkinData();
+            Assert.Equal(info.GetSkinData().ToOutfitItems(), figure.animationController.GetCurrentEquipedItems()!.Select(item => item.Object.Template));
+        }
+    }
+
+    [Fact]
+    public void At_rest_it_allocates_nothing()
+    {
+        using Play play = Menu.Open();
+        Game.config.isDevMode = false;   // whose label is written anew in every frame
+        play.Wait(2);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        play.Frames(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
