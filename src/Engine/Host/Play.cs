@@ -115,6 +115,9 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>Leaves the window's picture as a PNG.</summary>
+    /// <summary>Does what a script says, line by line.</summary>
+    public void Follow(string script) => PlayScript.Follow(this, File.ReadAllLines(script));
+
     public void Shot(string file)
     {
         using Texture picture = App.Capture();

@@ -21,6 +21,13 @@ sealed partial class PlayScript(string name, string[] lines)
         return new(Path.GetFileNameWithoutExtension(options.Script ?? "shot"), options.Shot is { } picture ? [.. lines, $"shot \"{picture}\""] : lines) { _scene = options.Scene };
     }
 
+    /// <summary>In a game that is open already.</summary>
+    public static void Follow(Play play, string[] lines)
+    {
+        var script = new PlayScript("", lines) { _play = play, _isOpen = true };
+        foreach (string line in lines) script.Do(line);
+    }
+
     /// <summary>Gives the program's exit code.</summary>
     public int Run(Play play)
     {
@@ -28,8 +35,7 @@ sealed partial class PlayScript(string name, string[] lines)
         for (int i = 0; i < lines.Length; i++)
             try
             {
-                Do([.. Words().Matches(lines[i]).Select(static word => word.Value).Where(static word => word[0] != '#').Select(static word => word.Trim('"'))]);
-                play.CheckLog();
+                Do(lines[i]);
                 if (_isOpen && App.ExitCode is { } code) return code;
             }
             catch (Exception e)
@@ -40,6 +46,12 @@ sealed partial class PlayScript(string name, string[] lines)
                 return 1;
             }
         return 0;
+    }
+
+    void Do(string line)
+    {
+        Do([.. Words().Matches(line).Select(static word => word.Value).Where(static word => word[0] != '#').Select(static word => word.Trim('"'))]);
+        _play.CheckLog();
     }
 
     void Do(string[] words)

@@ -11,6 +11,8 @@ public partial class RunStageController : StageController<RunStageController, St
 {
     const float SlowMotion = 0.025f, SlowMotionInTutorial = 0.005f, SlowMotionTransition = 0.5f;
 
+    const float StartTime = 0.25f;
+
     /// <summary>Good runs after which nobody needs the tip any more.</summary>
     const int PracticeRuns = 7;
 
@@ -30,6 +32,7 @@ public partial class RunStageController : StageController<RunStageController, St
     /// <summary>The zone counts as entered with the first of them and as left with the last.</summary>
     SceneObject[] _trackTargets;
     bool _forcedJump;
+    float _pace;
 
     public override StageType Type => StageType.Run;
 
@@ -53,7 +56,7 @@ public partial class RunStageController : StageController<RunStageController, St
         ChargeableStartButton.Draw(ChargeableStartButton.AnimationValue);
         if (RunState.Value == RunStageState.None)
             return;
-        Skeleton.animationObjectTransform.Position += GetStageDirection() * Skeleton.RunSpeed * Clock.Delta;
+        MoveOn();
         if (RunState.Value == RunStageState.IsInZone)
             TickZone();
         else if (RunState.Value == RunStageState.IsRunning && GetTrackTargetsCount() > 0)
@@ -62,7 +65,7 @@ public partial class RunStageController : StageController<RunStageController, St
 
     public void StartRunMotion(float speedPercent)
     {
-        SpeedPercent = speedPercent;
+        (SpeedPercent, _pace) = (speedPercent, 0);
         RunState.Value = RunStageState.IsRunning;
         Skeleton.PlayRunAnimation(speedPercent);
     }
@@ -125,6 +128,13 @@ public partial class RunStageController : StageController<RunStageController, St
             eventController = SlowmotionEndTrigger,
         });
         SlowmotionManager.instance.canStopSlowmotion = false;
+    }
+
+    /// <summary>The first steps are shorter, until the legs have fallen into the run.</summary>
+    void MoveOn()
+    {
+        _pace = Math.Min(_pace + Clock.Delta / StartTime, 1);
+        Skeleton.animationObjectTransform.Position += GetStageDirection() * Skeleton.RunSpeed * _pace * Clock.Delta;
     }
 
     void TickZone()

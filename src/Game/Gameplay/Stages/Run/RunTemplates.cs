@@ -6,6 +6,9 @@ namespace Mirevale.Gameplay.Stages.Run;
 
 static class RunTemplates
 {
+    /// <summary>The run-up that the figure has before it.</summary>
+    const float ZoneStart = 12;
+
     [Template("Prefabs/Stages/Run")]
     static SceneObject Run()
     {
@@ -14,8 +17,8 @@ static class RunTemplates
         {
             stageFlag = StageParts.Flag(),
             playerInitializationPoint = StageParts.Start(),
-            startFlag = new("zone begins", at: new(8, 0)),
-            endFlag = new("zone ends", at: new(10, 0)),
+            startFlag = new("zone begins", at: new(ZoneStart, 0)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/jump-zone"), Order = -50 } },
+            endFlag = new("zone ends", at: new(ZoneStart + 2, 0)),
             ArrowRend = StageParts.Arrow(),
             ArcSprite = arc.SpriteRend,
             Arc = arc,
