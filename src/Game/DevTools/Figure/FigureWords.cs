@@ -2,7 +2,7 @@ using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>What scripts can have the yard's figure do.</summary>
+/// <summary>What scripts can have the figure do.</summary>
 static class FigureWords
 {
     static FigureYard Yard => Scenes.First<FigureYard>()!;

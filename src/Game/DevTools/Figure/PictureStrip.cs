@@ -10,7 +10,7 @@ static class PictureStrip
     const float Reach = 1.6f;
     const int StripWidth = 2400, Gap = 2;
 
-    /// <summary>So many pictures, so many game seconds apart. The camera follows the first figure.</summary>
+    /// <summary>So many pictures, so many game seconds apart. The camera follows the player.</summary>
     [Command("strip")]
     internal static Task Take(string file, int pictures, float seconds) => Take(file, pictures, i => i == 0 ? Task.CompletedTask : Pass(seconds));
 
@@ -18,7 +18,7 @@ static class PictureStrip
     [Command("clip")]
     static async Task TakeClip(string file, string state, int layer, int pictures)
     {
-        SAController skeleton = Scenes.First<SController>()!.animationController;
+        SAController skeleton = FigureYard.Figure.animationController;
         skeleton.anim.Speed = 0;
         skeleton.SetLayerWeight(layer, 1);
         await Take(file, pictures, i =>
@@ -37,7 +37,7 @@ static class PictureStrip
         for (int i = 0; i < pictures; i++)
         {
             await goOn(i);
-            using Texture picture = LookAt(Scenes.First<SController>()!, width, height);
+            using Texture picture = LookAt(FigureYard.Figure, width, height);
             for (int y = 0; y < height; y++)
                 picture.Pixels.AsSpan(y * width, width).CopyTo(strip.Pixels.AsSpan(y * strip.Width + i * (width + Gap)));
         }

@@ -2,12 +2,12 @@ using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Ladder;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.View;
+using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages;
 
 /// <summary>Puts the player's figure on a stage, in the pose in which it waits there.</summary>
-[NotBuilt]
 public class SStageHandler : Component
 {
     public SController controller;
@@ -21,15 +21,36 @@ public class SStageHandler : Component
 
     public void InitializeLadderStage(LadderStageController stage)
     {
+        SAController skeleton = controller.animationController;
+        ShowSkeleton();
+        skeleton.PlayLadderClimbAnimation();
+        (skeleton.animationObjectTransform.Position, skeleton.animationObjectTransform.Angle) = (stage.GetPlayerLadderPoint(0), stage.GetLadderRotation());
+        CameraFollow.inst!.TrackSLimbsHolder(skeleton, TeleportOnStart, "spine0");
+    }
+
+    /// <summary>The free figure takes the pose of a clip, which then goes on from there. Whatever else moves the figure meanwhile ends it.</summary>
+    public void LeadInto(string clip, float seconds, Action? onArrived = null, float phase = 0)
+    {
+        SAController skeleton = controller.animationController;
+        controller.SetOrientation(SOrientation.right);
+        skeleton.HoldPose(clip, phase);
+        controller.ShowSPhysicsObjectGraphics(true);
+        controller.ShowSAnimationObjectGraphics(false);
+        controller.lerpController.LerpPhysicsToAnimationIK(controller, () =>
+        {
+            controller.ShowSPhysicsObjectGraphics(false);
+            controller.ShowSAnimationObjectGraphics(true);
+            skeleton.anim.Speed = 1;
+            CameraFollow.inst!.TrackSLimbsHolder(skeleton, instantTeleport: false, "spine0");
+            onArrived?.Invoke();
+        }, new() { lerpTime = seconds });
     }
 
     void StandAt(SceneObject place, Action playIdle)
     {
         SceneObject skeleton = controller.animationController.animationObjectTransform;
-        controller.SetState(SCState.animation);
+        ShowSkeleton();
         skeleton.Angle = place.Angle;
-        controller.EnableSPhysicsObject(false);
-        controller.ShowSAnimationObjectGraphics(true);
         controller.lerpController.LerpPhysicsToAnimation(controller, callback: null);
         this.WaitFrames(() =>
         {
@@ -37,5 +58,12 @@ public class SStageHandler : Component
             skeleton.Position = place.Position;
             CameraFollow.inst!.TrackSLimbsHolder(controller.animationController, TeleportOnStart, "spine0");
         }, 1);
+    }
+
+    void ShowSkeleton()
+    {
+        controller.SetState(SCState.animation);
+        controller.EnableSPhysicsObject(false);
+        controller.ShowSAnimationObjectGraphics(true);
     }
 }

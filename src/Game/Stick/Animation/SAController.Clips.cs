@@ -54,19 +54,33 @@ public partial class SAController
         PlayHeld("climb_ladder_0", FadeTime);
     }
 
+    /// <summary>Shows one picture of a clip, until the animator gets its speed back.</summary>
+    public void HoldPose(string state, float phase)
+    {
+        PlayHeld(state, 0, phase);
+        anim.Speed = 0;
+    }
+
     /// <summary>Hands and feet go where the clip takes them.</summary>
     void PlayFree(string state, float fade, int layer = 0, float offset = 0)
     {
-        EnableAnimator(true);
+        Animate();
         ikController.ActivateIK(false, SOrientation.none);
         anim.Fade(state, fade, layer, offset);
     }
 
     /// <summary>Hands and feet stay on what they hold or stand on.</summary>
-    void PlayHeld(string state, float seconds)
+    void PlayHeld(string state, float seconds, float phase = 0)
+    {
+        Animate();
+        ikController.ActivateIK(true, Orientation);
+        anim.FadeWithin(state, seconds, from: phase);
+    }
+
+    /// <summary>Whoever held a pose may not have got to letting it go.</summary>
+    void Animate()
     {
         EnableAnimator(true);
-        ikController.ActivateIK(true, Orientation);
-        anim.FadeWithin(state, seconds);
+        anim.Speed = 1;
     }
 }

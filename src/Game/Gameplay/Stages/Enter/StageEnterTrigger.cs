@@ -1,5 +1,4 @@
-using Mirevale.Gameplay.View;
-using Mirevale.Stick.Animation;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 
@@ -32,27 +31,14 @@ public abstract class StageEnterTrigger<TStage> : StageEntrance where TStage : S
 
     protected override void PlayTransition(SController figure)
     {
-        SAController skeleton = figure.animationController;
-        skeleton.animationObjectTransform.Position = animationAnchorPoint.Position;
-        figure.SetOrientation(SOrientation.right);
-        skeleton.PlayRunIdleAnimation();
-        skeleton.anim.Speed = 0;
-        figure.lerpController.LerpPhysicsToAnimationIK(figure, () => EnterWith(figure), new() { lerpTime = Times.Lerp });
+        figure.animationController.animationObjectTransform.Position = animationAnchorPoint.Position;
+        SPlayer.instance.stageHandler.LeadInto("standing_idle", Times.Lerp, InitializeTargetStage);
     }
 
     void OnVolumePlayerStay(Collider collider, ColliderTrigger _)
     {
         if (GameSystem.inst.CanTriggerMapStages && !IsBusy && targetStage.Exists() && IsTorso(collider) && CanTake(Player))
             TakeAfter(Times.Delay);
-    }
-
-    void EnterWith(SController figure)
-    {
-        CameraFollow.inst!.TrackSLimbsHolder(figure.animationController, instantTeleport: false, "spine0");
-        figure.ShowSPhysicsObjectGraphics(false);
-        figure.ShowSAnimationObjectGraphics(true);
-        figure.animationController.anim.Speed = 1;
-        InitializeTargetStage();
     }
 
     static bool IsTorso(Collider collider) =>

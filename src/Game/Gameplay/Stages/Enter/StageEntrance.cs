@@ -18,6 +18,13 @@ public abstract class StageEntrance : Component
 
     protected void StopWaiting() => _wait?.Stop();
 
+    /// <summary>Unless he died on the way.</summary>
+    protected static void Enter(StageController stage)
+    {
+        if (Player.condition == SCondition.alive)
+            LevelController.instance.InitializeStage(stage);
+    }
+
     protected abstract void PlayTransition(SController figure);
 
     protected override void OnCreated()

@@ -1,9 +1,177 @@
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.Stages.Ladder;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Ladder;
 
-[NotBuilt]
-public class LadderStageController : StageController<LadderStageController, StageScreen_Ladder>
+/// <summary>A ladder that the player climbs, and from which he jumps as he aims. Whoever catches it in his fall gets on as well.</summary>
+public partial class LadderStageController : StageController<LadderStageController, StageScreen_Ladder>, IChecked
 {
+    const float ArrowAlpha = 0.6f, ArrowFade = 0.3f;
+
+    /// <summary>Game seconds after a jump.</summary>
+    const float GrabRest = 1, ArrowRest = 1.3f;
+
+    public enum LadderClimbProgress
+    {
+        start = 0,
+        middle = 1,
+        end = 2,
+    }
+
+    /// <summary>All pictures below it fade together.</summary>
+    public SceneObject arrow;
+
+    /// <summary>In metres a second.</summary>
+    public float climbSpeedDst = 1.5f;
+
+    /// <summary>In degrees a real second.</summary>
+    public float RotateJumpDirectionSpeed = 180;
+
+    /// <summary>In degrees, in the world. It may go round and round.</summary>
+    public float jumpAngle;
+
+    /// <summary>Of the speed with which the figure is thrown.</summary>
+    public float jumpForceModifier;
+
+    /// <summary>Entered by whoever reaches the top.</summary>
+    public StageController? nextStageController;
+
+    Routine? _leaving;
+    Vector2 _lastPlayerPosition;
+
     public override StageType Type => StageType.Ladder;
+
+    public LadderClimbProgress climbProgress { get; private set; }
+
+    /// <summary>False while the figure is still on its way onto the ladder.</summary>
+    public bool canClimb { get; set; }
+
+    /// <summary>How far the figure is up its path, in metres.</summary>
+    public float ladderClimbProgress { get; private set; }
+    public float maxLadderClimbProgress => Vector2.Distance(playerPathStartPoint.Position, playerPathEndPoint.Position);
+
+    /// <summary>Where in its clip the figure must be so that its hands are on the rungs: it takes a unit of the ladder each time.</summary>
+    public float ClimbPhase => ladderClimbProgress / ladderUnitLength % 1;
+
+    /// <summary>How far the figure climbs in a step of physics.</summary>
+    public Vector2 playerVelocity { get; private set; }
+
+    public override void Tick()
+    {
+        if (canClimb && Screen != null)
+        {
+            jumpAngle -= Screen.JumpDirectionInput * RotateJumpDirectionSpeed * Clock.RealDelta;
+            ClimbInput(Screen.ClimbInput);
+        }
+        (arrow.Position, arrow.Angle) = (SPlayer.instance.controller.animationController.GetLimb("spine0")!.GetTransform().Position, jumpAngle);
+        if (climbProgress == LadderClimbProgress.end && nextStageController.Exists())
+            GoToNextStage(nextStageController);
+    }
+
+    /// <summary>From −1, down, to 1, up.</summary>
+    public void ClimbInput(float input)
+    {
+        if (State.Value == StageState.None)
+            return;
+        float before = ladderClimbProgress, top = maxLadderClimbProgress;
+        ladderClimbProgress = Math.Clamp(before + climbSpeedDst * input * Clock.Delta, 0, top);
+        SPlayer.instance.LadderClimbInput(ladderClimbProgress == before ? 0 : input);
+        climbProgress = ladderClimbProgress >= top ? LadderClimbProgress.end : ladderClimbProgress > 0 ? LadderClimbProgress.middle : LadderClimbProgress.start;
+    }
+
+    /// <summary>Moves the figure up by a share of the way that is left.</summary>
+    public void SetLadderClimbProgress(float percent) => ladderClimbProgress = float.Lerp(ladderClimbProgress, maxLadderClimbProgress, Math.Clamp(percent, 0, 1));
+
+    public void Jump()
+    {
+        if (State.Value == StageState.None)
+            return;
+        SPlayer.instance.PerformLadderJump(new() { jumpAngle = jumpAngle, jumpForceModifier = jumpForceModifier });
+        RemoveStick();
+    }
+
+    /// <summary>Shakes the figure off.</summary>
+    [SceneCall]
+    public void ForcedDrop()
+    {
+        if (State.Value == StageState.None)
+            return;
+        Stick!.LadderForcedDrop(playerVelocity);
+        RemoveStick();
+    }
+
+    public void ActivateArrow(bool active)
+    {
+        var pictures = new List<SpriteVisual>();
+        arrow.AllBelow(pictures);
+        foreach (SpriteVisual picture in pictures)
+            picture.TweenAlpha(active ? ArrowAlpha : 0, ArrowFade).With(Ease.InExpo);
+    }
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        if (jumpForceModifier == 0)
+            yield return "jumpForceModifier is 0: nobody gets off.";
+        if (grabColliderRadius == 0)
+            yield return "grabColliderRadius is 0: nobody can catch it.";
+    }
+
+    protected override void OnStickAdded()
+    {
+        base.OnStickAdded();
+        _leaving?.Stop();
+        canClimb = true;
+        _lastPlayerPosition = GetPlayerLadderPoint(0);
+        SPlayer.instance.stageHandler.InitializeLadderStage(this);
+        ActivateGrabTriggerColliders(false);
+        ActivateArrow(true);
+        if (Screen != null)
+            Screen.OnForcedJumpEvent += JumpIfReady;
+        Run(Start());
+    }
+
+    protected override void OnStickRemoving()
+    {
+        base.OnStickRemoving();
+        ladderClimbProgress = 0;
+        climbProgress = LadderClimbProgress.start;
+        _leaving = Run(Rest());
+    }
+
+    /// <summary>The figure is held on its way up, wherever the ladder goes.</summary>
+    protected override void OnLateFrame()
+    {
+        if (Stick == null)
+            return;
+        Vector2 place = GetPlayerLadderPoint(ladderClimbProgress / maxLadderClimbProgress);
+        SceneObject skeleton = Stick.animationController.animationObjectTransform;
+        (skeleton.Position, skeleton.Angle) = (place, GetLadderRotation());
+        if (Clock.Delta > 0)
+            playerVelocity = (place - _lastPlayerPosition) * ((float)Clock.Step / Clock.Delta);
+        _lastPlayerPosition = place;
+    }
+
+    void JumpIfReady()
+    {
+        if (canClimb)
+            Jump();
+    }
+
+    /// <summary>Nobody has to start here: the figure is on its way.</summary>
+    IEnumerator<After> Start()
+    {
+        yield return After.FrameEnd;
+        if (State.Value == StageState.BeforeStart)
+            State.Value = StageState.AfterStart;
+    }
+
+    /// <summary>Who has just jumped off doesn't catch it again at once.</summary>
+    IEnumerator<After> Rest()
+    {
+        yield return After.Seconds(GrabRest);
+        ActivateGrabTriggerColliders(true);
+        yield return After.Seconds(ArrowRest - GrabRest);
+        ActivateArrow(false);
+    }
 }

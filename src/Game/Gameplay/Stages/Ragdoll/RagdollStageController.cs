@@ -1,9 +1,45 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud.Stages.Ragdoll;
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Ragdoll;
 
-[NotBuilt]
-public class RagdollStageController : StageController<RagdollStageController, StageScreen_Ragdoll>
+/// <summary>Drops the player where another figure stands, and as that one is posed.</summary>
+public class RagdollStageController : StageController<RagdollStageController, StageScreen_Ragdoll>, IChecked
 {
+    /// <summary>Never seen.</summary>
+    public SController Rig;
+    public SO_StickPose Pose;
+
     public override StageType Type => StageType.Ragdoll;
+
+    public override void Init()
+    {
+        base.Init();
+        Rig.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = Rig.Orientation });
+        Rig.animationController.EnableAnimator(false);
+        Rig.activeAnimation.SetPose(Pose.Pose);
+        Rig.EnableSPhysicsObject(false);
+        Rig.ShowSAnimationObjectGraphics(false);
+    }
+
+    IEnumerable<string> IChecked.Mistakes() => Rig.Get<SEnemy>() != null || Rig.Get<SAlly>() != null ? ["Rig has a role in the level."] : [];
+
+    protected override void OnStickAdded()
+    {
+        base.OnStickAdded();
+        this.WaitFrames(Drop, 1);
+    }
+
+    void Drop()
+    {
+        if (State.Value != StageState.BeforeStart)
+            return;
+        State.Value = StageState.AfterStart;
+        Stick!.CopyToRigAndRagdoll(Rig);
+        CameraFollow.inst!.TrackSLimbsHolder(Stick.physicsController, LevelController.instance.IsFirstStageThisRound, "spine0");
+        RemoveStick();
+    }
 }

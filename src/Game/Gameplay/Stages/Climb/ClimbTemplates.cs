@@ -1,0 +1,27 @@
+using Mirevale.Gameplay.Stages.Enter;
+
+namespace Mirevale.Gameplay.Stages.Climb;
+
+/// <summary>Edges to hang on. They stand on the corner of the ground, left of their stage.</summary>
+static class ClimbTemplates
+{
+    /// <summary>From the corner to the hip of who hangs there.</summary>
+    static readonly Vector2 Hip = new(-0.3f, -1.1f);
+
+    [Template("Prefabs/Stages/HangClimbStand")]
+    static SceneObject Stand() => Ledge(new HangClimbStand());
+
+    [Template("Prefabs/Stages/HangClimbJump")]
+    static SceneObject Jump() => Ledge(new HangClimbJump());
+
+    static SceneObject Ledge<TStage>(HangClimbLedge<TStage> climb) where TStage : StageController
+    {
+        climb.grabTrigger = new();
+        climb.animationAnchorPoint = new("hip", at: Hip);
+        return new(climb.GetType().Name)
+        {
+            climb, climb.animationAnchorPoint,
+            new SceneObject("edge", layer: "grabable") { climb.grabTrigger, new Body { Kinematic = true }, new Collider(Shape.Box(0.5f, 0.4f)) { IsTrigger = true } },
+        };
+    }
+}

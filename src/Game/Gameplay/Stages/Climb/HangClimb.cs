@@ -1,0 +1,33 @@
+using Mirevale.Gameplay.Stages.Enter;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Hands;
+
+namespace Mirevale.Gameplay.Stages.Climb;
+
+/// <summary>Something to catch: whoever holds on to it for a moment climbs into a stage.</summary>
+public abstract class HangClimb<TStage> : StageEntrance where TStage : StageController
+{
+    const float HoldTime = 1.5f;
+
+    public GrabListener grabTrigger;
+    public TStage targetStage;
+
+    protected GrabLimb Hand { get; private set; }
+
+    protected virtual bool CanTake => !IsBusy && targetStage.State.Value == StageState.None;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        grabTrigger.OnGrabEvent += OnGrabTrigger;
+        grabTrigger.OnUngrabEvent += _ => StopWaiting();
+    }
+
+    void OnGrabTrigger(GrabLimb limb, Body connectionRb)
+    {
+        if (limb.limb.Above<SController>() is not { IsPlayer: true } || !CanTake)
+            return;
+        Hand = limb;
+        TakeAfter(HoldTime);
+    }
+}

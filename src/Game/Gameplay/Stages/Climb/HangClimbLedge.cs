@@ -1,0 +1,23 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Gameplay.Stages.Climb;
+
+/// <summary>The edge of the ground on which a stage is.</summary>
+public abstract class HangClimbLedge<TStage> : HangClimb<TStage> where TStage : StageController
+{
+    const float ReachTime = 1;
+
+    /// <summary>Where the hip is of a figure that hangs on the edge.</summary>
+    public SceneObject animationAnchorPoint;
+
+    protected abstract SceneObject StagePoint { get; }
+
+    protected override void PlayTransition(SController figure)
+    {
+        SceneObject skeleton = figure.animationController.animationObjectTransform;
+        (skeleton.Position, skeleton.Angle) = (animationAnchorPoint.Position, Geometry.AngleOf(StagePoint.Right));
+        figure.animationController.animationCallbacks.OnHangToRunAnimation = () => Enter(targetStage);
+        SPlayer.instance.stageHandler.LeadInto("hang_to_run", ReachTime);
+    }
+}

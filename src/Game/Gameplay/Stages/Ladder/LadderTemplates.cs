@@ -1,0 +1,54 @@
+using Mirevale.Gameplay.Stages.Climb;
+using Mirevale.Gameplay.Stages.Enter;
+
+namespace Mirevale.Gameplay.Stages.Ladder;
+
+static class LadderTemplates
+{
+    /// <summary>Behind flags and figures.</summary>
+    const int Order = -70;
+
+    /// <summary>By how much the rails go on beyond the first and the last rung.</summary>
+    const float Overhang = 0.15f;
+
+    /// <summary>From the middle of the ladder to the hip of who climbs it.</summary>
+    const float ArmLength = 0.42f;
+
+    [Template("Prefabs/Stages/Ladder")]
+    static SceneObject Ladder()
+    {
+        var listener = new GrabListener();
+        var stage = new LadderStageController
+        {
+            stageFlag = StageParts.Flag(),
+            arrow = new("arrow") { StageParts.Arrow().Object },
+            jumpAngle = 45,
+            jumpForceModifier = 0.6f,
+            ladderBody = new("body", at: new(0, Overhang)),
+            ladderTiledGraphics = new() { Sprite = Picture("unit"), Mode = SpriteMode.Tiled, Size = Picture("unit").Size / 100, Order = Order },
+            ladderStart = new("bottom") { End(-1) },
+            ladderEnd = new("top") { End(1) },
+            playerPathStartPoint = new("path start"),
+            playerPathEndPoint = new("path end"),
+            ladderStartPlayerAnchorOffset = new(-ArmLength, 1.197f),
+            ladderEndPlayerAnchorOffset = new(-ArmLength, -1.5f),
+            grabCollidersHolder = new("grab", layer: "grabable") { listener, new Body { Kinematic = true } },
+            grabColliderRadius = 0.35f,
+            grabCollidersAreTriggers = true,
+            ladderGrabUnit = Assets.Get<Template>("Prefabs/Stages/LadderGrabUnit")!,
+        };
+        return new("Ladder")
+        {
+            stage, stage.stageFlag.Object, stage.arrow, stage.ladderBody, stage.ladderStart, stage.ladderEnd, stage.playerPathStartPoint, stage.playerPathEndPoint, stage.grabCollidersHolder,
+            new SceneObject("picture") { stage.ladderTiledGraphics },
+            new HangClimbLadder { grabTrigger = listener, targetStage = stage },
+        };
+    }
+
+    [Template("Prefabs/Stages/LadderGrabUnit")]
+    static SceneObject GrabUnit() => new("LadderGrabUnit", layer: "grabable") { new LadderGrabUnit(), new Body(), new Collider(Shape.Circle(0.5f)) { IsTrigger = true } };
+
+    static SceneObject End(int side) => new("end", at: new(0, side * Overhang), scale: new(1, side)) { new SpriteVisual { Sprite = Picture("end"), Order = Order } };
+
+    static Sprite Picture(string name) => Assets.Get<Sprite>("Props/ladder#" + name)!;
+}
