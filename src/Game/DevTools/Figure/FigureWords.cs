@@ -10,6 +10,16 @@ static class FigureWords
     [Probe("figure.state")]
     static SCState State => FigureYard.Figure.State.Value;
 
+    [Probe("figure.x")]
+    static float X => Figure.GetCurrentRootT().Position.X;
+
+    [Probe("figure.y")]
+    static float Y => Figure.GetCurrentRootT().Position.Y;
+
+    /// <summary>The share that is left.</summary>
+    [Probe("figure.health")]
+    static float Health => Figure.healthPercent;
+
     [Command("figure.face")]
     static void Face(string side) => FigureYard.Figure.SetOrientation(Enum.Parse<SOrientation>(side));
 
