@@ -137,8 +137,10 @@ public partial class GameSystem
             EndGameplay(GameResult.Win, new());
     }
 
+    /// <summary>No stage holds the dead.</summary>
     void OnPlayerDeath(OnPlayerDeathEvent death)
     {
+        levelController.CurrentStage.Value?.RemoveStick();
         Game.Analytics.LogEventFromParameters("Die", new StatisticsParam("LevelName", CurrentLevelInfo.Id));
         if (IsMinigame)
             EndGameplay(GameResult.Win, new());

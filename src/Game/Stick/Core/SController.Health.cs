@@ -76,6 +76,8 @@ public partial class SController
     public void Die()
     {
         condition = SCondition.dead;
+        if (State.Value == SCState.animation)
+            FallAsPosed();
         health = 0;
         healthbar.SetValue(0);
         healthbar.ShowHealthbar(false);
@@ -129,6 +131,12 @@ public partial class SController
     {
         currentParamsState = state;
         physicsController.SetJointParams(state);
+    }
+
+    void FallAsPosed()
+    {
+        BecomeRagdoll();
+        physicsController.AlignToAnimation(this);
     }
 
     /// <summary>Its knees and hips, or it would stand for a while as if it hadn't noticed.</summary>

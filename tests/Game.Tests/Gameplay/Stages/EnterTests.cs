@@ -60,11 +60,6 @@ public class EnterTests
     {
         LevelController.instance.CurrentStage.Value!.ForceExitStage();
         play.Frames(2);
-        Vector2 way = new Vector2(x, 1.5f) - Ragdoll.GetPhysicsLimb("spine0")!.t.Position;
-        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
-        {
-            limb.t.Position += way;
-            limb.rb.Velocity = default;
-        }
+        StagePlay.Drop(new(x, 1.5f));
     }
 }

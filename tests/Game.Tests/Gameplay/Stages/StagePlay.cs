@@ -1,21 +1,35 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Tests.Gameplay.Stages;
 
-/// <summary>A level with a run stage, a jump stage far away and another run stage behind it.</summary>
 static class StagePlay
 {
     public static SController Player => SPlayer.instance.controller;
     public static string Stage => LevelController.instance.CurrentStage.Value?.Object.Name ?? "";
 
-    public static Play Start()
+    /// <summary>A level with a run stage, a jump stage far away and another run stage behind it.</summary>
+    public static Play Start() => Start("Test_Stages");
+
+    public static Play Start(string level)
     {
-        Play play = Play.Start("Test_Stages");
+        Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Wait(0.5);
         return play;
+    }
+
+    /// <summary>Lets the free figure fall from here.</summary>
+    public static void Drop(Vector2 hip)
+    {
+        Vector2 way = hip - Player.physicsController.physicsLimbs[0].t.Position;
+        foreach (SPhysicsLimb limb in Player.physicsController.physicsLimbs)
+        {
+            limb.t.Position += way;
+            limb.rb.Velocity = default;
+        }
     }
 
     /// <summary>All limbs are just off, and gravity has hardly pulled at them.</summary>

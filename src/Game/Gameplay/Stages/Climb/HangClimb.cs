@@ -10,11 +10,11 @@ public abstract class HangClimb<TStage> : StageEntrance where TStage : StageCont
     const float HoldTime = 1.5f;
 
     public GrabListener grabTrigger;
-    public TStage targetStage;
+    public TStage? targetStage;
 
     protected GrabLimb Hand { get; private set; }
 
-    protected virtual bool CanTake => !IsBusy && targetStage.State.Value == StageState.None;
+    protected virtual bool CanTake => !IsBusy && targetStage.Exists() && targetStage.State.Value == StageState.None;
 
     protected override void OnCreated()
     {

@@ -4,5 +4,5 @@ namespace Mirevale.Gameplay.Stages.Climb;
 
 public class HangClimbJump : HangClimbLedge<JumpStageController>
 {
-    protected override SceneObject StagePoint => targetStage.playerInitializationPoint;
+    protected override SceneObject StagePoint => targetStage!.playerInitializationPoint;
 }

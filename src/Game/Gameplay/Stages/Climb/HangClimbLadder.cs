@@ -16,13 +16,12 @@ public class HangClimbLadder : HangClimb<LadderStageController>
     /// <summary>The stage places the figure at its foot, from where it is moved up to where it caught the ladder.</summary>
     protected override void PlayTransition(SController figure)
     {
-        int caught = NearestUnit(Hand.connectionHJ!.Object.ToWorld(Hand.connectionHJ.Anchor));
-        Enter(targetStage);
-        targetStage.canClimb = false;
-        targetStage.SetLadderClimbProgress(Math.Max(caught - Reach, 0) / (float)targetStage.ladderLength);
-        SPlayer.instance.stageHandler.LeadInto("climb_ladder_0", ReachTime, () => targetStage.canClimb = true, targetStage.ClimbPhase);
+        LadderStageController ladder = targetStage!;
+        Vector2 palm = Hand.connectionHJ!.Object.ToWorld(Hand.connectionHJ.Anchor);
+        int caught = Enumerable.Range(0, ladder.ladderLength).MinBy(id => Vector2.DistanceSquared(ladder.GetLadderCollider(id), palm));
+        Enter(ladder);
+        ladder.canClimb = false;
+        ladder.SetLadderClimbProgress(Math.Max(caught - Reach, 0) / (float)ladder.ladderLength);
+        SPlayer.instance.stageHandler.LeadInto("climb_ladder_0", ReachTime, () => ladder.canClimb = true, ladder.ClimbPhase);
     }
-
-    int NearestUnit(Vector2 point) =>
-        Enumerable.Range(0, targetStage.ladderLength).MinBy(id => Vector2.DistanceSquared(targetStage.GetLadderCollider(id), point));
 }

@@ -17,7 +17,7 @@ public abstract class HangClimbLedge<TStage> : HangClimb<TStage> where TStage : 
     {
         SceneObject skeleton = figure.animationController.animationObjectTransform;
         (skeleton.Position, skeleton.Angle) = (animationAnchorPoint.Position, Geometry.AngleOf(StagePoint.Right));
-        figure.animationController.animationCallbacks.OnHangToRunAnimation = () => Enter(targetStage);
+        figure.animationController.animationCallbacks.OnHangToRunAnimation = () => Enter(targetStage!);
         SPlayer.instance.stageHandler.LeadInto("hang_to_run", ReachTime);
     }
 }

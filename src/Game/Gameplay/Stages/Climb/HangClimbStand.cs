@@ -4,5 +4,5 @@ namespace Mirevale.Gameplay.Stages.Climb;
 
 public class HangClimbStand : HangClimbLedge<RunStageController>
 {
-    protected override SceneObject StagePoint => targetStage.playerInitializationPoint;
+    protected override SceneObject StagePoint => targetStage!.playerInitializationPoint;
 }

@@ -18,7 +18,7 @@ public abstract class StageEnterTrigger<TStage> : StageEntrance where TStage : S
     /// <summary>In game seconds: until the figure gets up, and how long that takes.</summary>
     protected abstract (float Delay, float Lerp) Times { get; }
 
-    public void InitializeTargetStage() => LevelController.instance.InitializeStage(targetStage!);
+    public void InitializeTargetStage() => Enter(targetStage!);
 
     protected override void OnCreated()
     {
