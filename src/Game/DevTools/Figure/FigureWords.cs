@@ -11,14 +11,14 @@ static class FigureWords
     static SCState State => FigureYard.Figure.State.Value;
 
     [Probe("figure.x")]
-    static float X => Figure.GetCurrentRootT().Position.X;
+    static float X => FigureYard.Figure.GetCurrentRootT().Position.X;
 
     [Probe("figure.y")]
-    static float Y => Figure.GetCurrentRootT().Position.Y;
+    static float Y => FigureYard.Figure.GetCurrentRootT().Position.Y;
 
     /// <summary>The share that is left.</summary>
     [Probe("figure.health")]
-    static float Health => Figure.healthPercent;
+    static float Health => FigureYard.Figure.healthPercent;
 
     [Command("figure.face")]
     static void Face(string side) => FigureYard.Figure.SetOrientation(Enum.Parse<SOrientation>(side));

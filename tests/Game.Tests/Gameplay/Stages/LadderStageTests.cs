@@ -83,7 +83,8 @@ public class LadderStageTests
     public void Whoever_is_shaken_off_goes_on_as_he_climbed()
     {
         using Play play = Climb();
-        play.Hold(Key.Right, 0.5);
+        play.Press(Key.Right);
+        play.Wait(0.5);
         Ladder.ForcedDrop();
         StagePlay.AssertThrown(new(0, 1.5f));
     }
