@@ -22,6 +22,21 @@ public class MainMenuTests
     }
 
     [Fact]
+    public void Other_screens_can_take_its_place()
+    {
+        using Play play = Menu.Open();
+        MainMenuCanvas menu = MainMenuCanvas.inst!;
+        menu.Show(false);
+        play.Wait(0.5);
+        Assert.Throws<PlayFailed>(() => play.Tap("PlayModeButton"));
+        Assert.False(menu.Figure.Object.ActiveInScene);
+        menu.Show(true);
+        play.Wait(0.5);
+        Assert.Equal("menu_idle", menu.Figure.Controller.animationController.anim.State(0));
+        play.Tap("PlayModeButton");
+    }
+
+    [Fact]
     public void At_rest_it_allocates_nothing()
     {
         using Play play = Menu.Open();

@@ -21,7 +21,7 @@ static class MenuBackdrop
             {
                 new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 },
                 Far("sun", 0, 0.6f, -9_000, 2),
-                Far("cloud-1", 5.2f, 3.5f, -980), Far("cloud-2", -9.8f, 3.2f, -980), Far("cloud-2", 10.2f, 1.4f, -980),
+                Far("cloud-1", 5.2f, 3.5f, -980), Far("cloud-2", -6.6f, 2.3f, -980), Far("cloud-2", 10.2f, 1.4f, -980),
                 Row("ridge", -17, -2.4f, -970),
                 Row("mist", -15, -2.2f, -960), Row("hills", -15, -3.1f, -950),
                 Row("mist", -19, -3.4f, -940), Row("shore", -15, -0.4f, -930),

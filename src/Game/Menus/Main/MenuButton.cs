@@ -16,12 +16,19 @@ public class MenuButton : Component
     internal static MenuButton Create(MenuEntry entry, SceneObject parent)
     {
         var drawer = new MenuButton { _entry = entry, _badge = Make.Badge() };
-        MButton button = entry.HasName ? Make.Button("Menu." + entry.Place, icon: entry.Icon) : Make.IconButton(entry.Icon);
+        MButton button = entry.HasName ? Named(entry) : Make.IconButton(entry.Icon);
         button.OnClickEvent += entry.Open;
         button.Object.Name = $"{entry.Place}";
         button.Object.Add(drawer);
         parent.Add(button.With(drawer._badge).Object);
         return drawer;
+    }
+
+    static MButton Named(MenuEntry entry)
+    {
+        MButton button = Make.Button("Menu." + entry.Place, icon: entry.Icon);
+        button.Root.Object.Get<Row>()!.Align = Spot.Left;
+        return button;
     }
 
     [TextFamily("Menu.")]
