@@ -56,7 +56,7 @@ class Frame : IBench
             {
                 new SpriteVisual { Sprite = Assets.Get<Sprite>($"Stick/figure#{limb}.edge"), Order = 1 },
                 new SpriteVisual { Sprite = Assets.Get<Sprite>($"Stick/figure#{limb}"), Order = 2 },
-                new SpriteVisual { Sprite = Assets.Get<Sprite>($"Stick/Outfits/runner#{limb}"), Order = 3 },
+                new SpriteVisual { Sprite = Assets.Get<Sprite>($"Stick/Outfits/Civilian#{limb}"), Order = 3 },
                 new Turning(),
             });
         return figure;
