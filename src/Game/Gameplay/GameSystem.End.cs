@@ -1,6 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
+using Mirevale.DevTools;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Statistics;
@@ -31,9 +32,11 @@ public partial class GameSystem
     /// <summary>In real seconds.</summary>
     float EndDelay => CurrentLevelInfo.levelType == LevelType.killer ? 3 : 1.5f;
 
-    public static void ForceWin() => inst.ForceFinishGame(GameResult.Win);
+    [ConsoleAction(0)]
+    public static void ForceLose() => Force(GameResult.Lose);
 
-    public static void ForceLose() => inst.ForceFinishGame(GameResult.Lose);
+    [ConsoleAction(0)]
+    public static void ForceWin() => Force(GameResult.Win);
 
     public void ForceFinishGame(GameResult result) => EndGameplay(result, new() { UseDelay = false });
 
@@ -90,6 +93,13 @@ public partial class GameSystem
         if (completeTime <= CurrentLevelInfo.GoalTimeAdjusted)
             stars.Add(LevelStarType.Time);
         return stars;
+    }
+
+    /// <summary>Outside levels there is nothing to end.</summary>
+    static void Force(GameResult result)
+    {
+        if (inst.Exists())
+            inst.ForceFinishGame(result);
     }
 
     void FindObjectives()
