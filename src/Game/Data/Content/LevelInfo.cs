@@ -61,7 +61,7 @@ public class LevelInfo : DataAssetWithID, IIdentified
             if (Prices is not { LevelReward.RewardsByIncreasingPasses: [_, ..] rewards } prices)
                 return new Currency(DefaultCurrencyType, 0);
             int wins = LevelManager.Inst.GetLevelData(Id).Wins;
-            return rewards[Math.Min(wins, rewards.Length - 1)] * prices.Modifier.LevelRewardModifier;
+            return rewards[Math.Clamp(wins, 0, rewards.Length - 1)] * prices.Modifier.LevelRewardModifier;
         }
     }
 

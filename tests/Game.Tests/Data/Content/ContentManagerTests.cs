@@ -100,9 +100,11 @@ public class ContentManagerTests
             }
             """));
         Assert.Equivalent(new Currency(CurrencyType.Gems, 7), level.Price);
-        Assert.Equivalent(new Currency(CurrencyType.Money, 300), level.reward);
-        LevelManager.Inst.GetLevelData("Level01").Wins = 7;
-        Assert.Equivalent(new Currency(CurrencyType.Money, 151), level.reward);
+        foreach ((int wins, int reward) in new[] { (-1, 300), (0, 300), (7, 151) })   // the first releases wrote -1
+        {
+            LevelManager.Inst.GetLevelData("Level01").Wins = wins;
+            Assert.Equivalent(new Currency(CurrencyType.Money, reward), level.reward);
+        }
     }
 
     [Fact]
