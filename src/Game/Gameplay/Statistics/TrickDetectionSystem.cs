@@ -1,14 +1,74 @@
+using Korvo.Audio;
+using Korvo.Stats;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
+
 namespace Mirevale.Gameplay.Statistics;
 
-[NotBuilt]
+/// <summary>Counts the full turns that the player's figure makes in one flight.</summary>
 public class TrickDetectionSystem : Component
 {
     public static TrickDetectionSystem inst;
 
+    public AudioInfoSO FlipAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Flip")!;
+
+    bool _wasGrounded = true;
+    int _frontFlipCount;
+    int _backFlipCount;
+
+    /// <summary>Of the chest, in degrees.</summary>
+    float _lastAngle;
+
+    /// <summary>Clockwise, since the last full turn.</summary>
+    float _accumulatedRotation;
+
     public void Init() => inst = this;
 
     /// <summary>A new level begins.</summary>
-    public void OnGameSystemInitialize()
+    public void OnGameSystemInitialize() => _wasGrounded = true;
+
+    protected override void OnFrame()
     {
+        if (!GameSystem.inst.Exists() || GameSystem.inst.State != GameState.Gameplay || !SPlayer.instance.Exists())
+            return;
+        SController figure = SPlayer.instance.controller;
+        bool isFlying = figure is { State.Value: SCState.physics, physicsController: { isGrounded: false, IsInFluid: false } };
+        if (isFlying && _wasGrounded)
+            BeginFlight(figure);
+        _wasGrounded = !isFlying;
+        if (isFlying)
+            CheckFlips(figure);
+    }
+
+    void BeginFlight(SController figure)
+    {
+        (_frontFlipCount, _backFlipCount, _accumulatedRotation) = (0, 0, 0);
+        _lastAngle = figure.GetCurrentRootT().SeenAngle;
+    }
+
+    /// <summary>Who swings on something turns too, but that is no trick.</summary>
+    void CheckFlips(SController figure)
+    {
+        SceneObject chest = figure.GetCurrentRootT();
+        _accumulatedRotation += Geometry.Turn(_lastAngle - chest.SeenAngle);
+        _lastAngle = chest.SeenAngle;
+        if (Math.Abs(_accumulatedRotation) < 360)
+            return;
+        bool isForward = _accumulatedRotation > 0;
+        _accumulatedRotation -= isForward ? 360 : -360;
+        if (figure.physicsController.isGrabbing)
+            return;
+        if (isForward)
+            Count(TrickType.FrontFlip, ++_frontFlipCount, chest);
+        else
+            Count(TrickType.BackFlip, ++_backFlipCount, chest);
+    }
+
+    void Count(TrickType trick, int combo, SceneObject where)
+    {
+        StatManager.Instance.AddStat(new TypedStat<TrickType>(EStat.Trick, trick, 1));
+        AudioManager.Instance.Play(FlipAudio, new() { IsSpatial = true, Position = where.Position });
+        TrickPopupUI.Instance.Show(new(trick, combo));
     }
 }

@@ -1,0 +1,54 @@
+using Korvo.Stats;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Tests.Ui.Screens;
+
+namespace Mirevale.Tests.Gameplay.Statistics;
+
+public class TrackerTests
+{
+    [Fact]
+    public void A_goal_counts_from_where_the_tracking_began()
+    {
+        using Play play = Menu.Open();
+        StatManager.Instance.AddStat(new BasicStat(EStat.EnemyKill, 7));
+        var tracker = new StatTracker();
+        var seen = new List<string>();
+        tracker.OnProgressChange += () => seen.Add($"{tracker.Progress:0.0}");
+        Assert.Equal(("ERROR", "ERROR", 0), (tracker.Id, tracker.CurrentValue, tracker.Progress));
+        tracker.Init(new BasicStat(EStat.EnemyKill, 10));
+        Assert.Equal(("<size=115%>0</size>", "<size=115%>10</size>"), (tracker.CurrentValue, tracker.GoalValue));
+        foreach (BasicStat stat in new BasicStat[] { new(EStat.EnemyKill, 3), new(EStat.Death, 1), new(EStat.EnemyKill, 0), new(EStat.EnemyKill, 7) })
+            StatManager.Instance.AddStat(stat);
+        tracker.SetGoal(new BasicStat(EStat.EnemyKill, 20));
+        tracker.SetSnapshot(new BasicStat(EStat.EnemyKill, 15));
+
+        play.Allow("StatTracker: Trying to set goal with Id different from current snapshot!");
+        play.Allow("StatTracker: Trying to set snapshot with Id different from current goal!");
+        tracker.SetGoal(new BasicStat(EStat.Death, 1));
+        tracker.SetSnapshot(new BasicStat(EStat.Death, 1));
+        tracker.Deactivate();
+        StatManager.Instance.AddStat(new BasicStat(EStat.EnemyKill, 5));
+        Assert.Equal(["0.3", "1.0", "0.5", "0.1"], seen);
+        Assert.Equal(("EnemyKill", 15), (tracker.Id, ((BasicStat)tracker.GetSnapshot()!).Value));
+    }
+
+    [Fact]
+    public void Each_goal_can_be_read()
+    {
+        using Play play = Menu.Open();
+        string product = Game.contentManager.SkinInfos.Find(skin => skin.Name == "SpaceGuy")!.ProductId;
+        (Stat Goal, string Text)[] cases =
+        [
+            (new BasicStat(EStat.EnemyKill, 1500), "Defeat <color=#FFC93C><size=115%>1,500</size></color> enemies"),
+            (new TypedStat<TrickType>(EStat.Trick, TrickType.BackFlip, 3), "Do <color=#FFC93C><size=115%>3</size></color> back flips"),
+            (new BuyProductIdStat(product, 1), "Buy “Astronaut”"),
+            (new BuyProductIdStat("weapon.Spoon", 1), "ERROR"),
+        ];
+        foreach ((Stat goal, string text) in cases)
+        {
+            var tracker = new StatTracker();
+            tracker.Init(goal);
+            Assert.Equal(text, tracker.LocalizedDescription(Color.Parse("#FFC93C")));
+        }
+    }
+}
