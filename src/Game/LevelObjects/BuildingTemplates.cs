@@ -1,0 +1,20 @@
+namespace Mirevale.LevelObjects;
+
+/// <summary>Houses to stand on, to crash into and to fly through.</summary>
+static class BuildingTemplates
+{
+    /// <summary>On stilts, with a window to the left. Its origin is the middle of the floor.</summary>
+    [Template("Prefabs/LevelObjects/Hut")]
+    static SceneObject Hut() => new("Hut", layer: "ground")
+    {
+        Picture("Props/hut#room", -66),
+        Picture("Props/hut#frame", -56),
+        new Collider(Shape.Box(8.88f, 0.44f, new(0, -0.2f))),
+        new Collider(Shape.Box(0.6f, 1.06f, new(-3.81f, 0.53f))),
+        new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
+        new Collider(Shape.Box(0.5f, 4, new(3.81f, 2))),
+        new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
+    };
+
+    static SceneObject Picture(string sprite, int order) => new("picture") { new SpriteVisual { Sprite = Assets.Get<Sprite>(sprite), Order = order } };
+}
