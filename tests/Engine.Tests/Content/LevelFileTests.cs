@@ -9,7 +9,7 @@ public class LevelFileTests
           { "template": "Levels/Common" },
           { "id": "start", "template": "Stages/Run", "at": [0, 2], "set": { "RunStage.ZoneWidth": 6, "RunStage.Next": "#ledge" } },
           { "id": "ledge", "template": "Stages/Ladder", "at": [24, 5], "flip": true },
-          { "id": "door", "template": "Objects/Door", "at": [30, 2], "turn": 90, "set": { "leaf/Paint.Color": "#804020" } },
+          { "id": "door", "template": "Objects/Door", "at": [30, 2], "turn": 90, "set": { "leaf/Paint.Color": "#804020", "leaf/SceneObject.LocalPosition": [0, 1] } },
           { "template": "Objects/Zone", "at": [28, 2], "scale": [2, 1],
             "set": { "TriggerEvent.OnEnterEvent": ["#door/Mover.Open", { "call": "#door/Lamp.SetLevel", "with": 0.5 }] } },
           { "name": "Hills", "children": [{ "template": "Objects/Ground", "set": { "Ground.Points": [[-9, 0], [60, 0], [60, -5], [-9, -5]] } }] }
@@ -51,6 +51,7 @@ public class LevelFileTests
         Assert.Equal((6f, roots[2].Get<LadderStage>()), (roots[1].Get<RunStage>()!.ZoneWidth, roots[1].Get<RunStage>()!.Next));
         Assert.True(roots[2].Flipped);
         Assert.Equal("#804020", door.Below<Paint>()!.Color.ToString());
+        Assert.Equal(Vector2.UnitY, door.Child("leaf")!.LocalPosition);
         Assert.Equal(new(60, -5), roots[5].Below<Ground>()!.Points[2]);
 
         SceneEvent entered = roots[4].Get<TriggerEvent>()!.OnEnterEvent;
