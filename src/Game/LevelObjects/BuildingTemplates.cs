@@ -16,5 +16,15 @@ static class BuildingTemplates
         new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
     };
 
+    /// <summary>A frog that holds its mouth open. Its origin is the middle of the tongue.</summary>
+    [Template("Prefabs/LevelObjects/Frog")]
+    static SceneObject Frog() => new("Frog", layer: "ground")
+    {
+        Picture("Props/frog#throat", -66),
+        Picture("Props/frog#frog", -56),
+        new Collider(Shape.Solid([new(-4.4f, 0.1f), new(4.4f, 0.1f), new(4.8f, -0.3f), new(3, -3.6f), new(-3, -3.6f), new(-4.8f, -0.3f)])),
+        new Collider(Shape.Solid([new(-4.6f, 4.25f), new(4.6f, 4.25f), new(4.2f, 5.8f), new(3, 7.4f), new(2, 7.85f), new(-2, 7.85f), new(-3, 7.4f), new(-4.2f, 5.8f)])),
+    };
+
     static SceneObject Picture(string sprite, int order) => new("picture") { new SpriteVisual { Sprite = Assets.Get<Sprite>(sprite), Order = order } };
 }
