@@ -12,4 +12,17 @@ static class CameraWords
     /// <summary>Stays there, for a picture.</summary>
     [Command("camera.look")]
     static void Look(float x, float y, float size) => CameraFollow.inst!.SetCameraState(new CameraState { center = new(x, y), size = size }, new() { time = 0 });
+
+    /// <summary>Only the level, without what lies on the screen.</summary>
+    [Command("camera.photo")]
+    static void Photo(string file, int width, int height)
+    {
+        var canvases = new List<Canvas>();
+        Scenes.All(canvases);
+        canvases.RemoveAll(static canvas => !canvas.Enabled);
+        canvases.ForEach(static canvas => canvas.Enabled = false);
+        using Texture window = App.Capture(), photo = window.Resize(width, height);
+        canvases.ForEach(static canvas => canvas.Enabled = true);
+        File.WriteAllBytes(file, photo.EncodePng());
+    }
 }
