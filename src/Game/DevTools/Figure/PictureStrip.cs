@@ -3,25 +3,36 @@ using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Shows a motion as pictures side by side. The fewer they are, the larger.</summary>
+/// <summary>Shows a motion as pictures side by side, six in a row.</summary>
 static class PictureStrip
 {
-    /// <summary>Half the height of what is seen, in metres; and the whole strip in pixels.</summary>
+    /// <summary>Half the height of what is seen, in metres.</summary>
     const float Reach = 1.6f;
+
+    /// <summary>In pixels.</summary>
     const int StripWidth = 2400, Gap = 2;
+    const int InRow = 6;
 
     /// <summary>So many pictures, so many game seconds apart. The camera follows the player.</summary>
     [Command("strip")]
-    internal static Task Take(string file, int pictures, float seconds) => Take(file, pictures, i => i == 0 ? Task.CompletedTask : Pass(seconds));
+    internal static Task Take(string file, int pictures, float seconds) => Take(file, FigureYard.Figure, pictures, () => After.Seconds(seconds));
+
+    /// <summary>Between two pictures the game goes on until the wait is over.</summary>
+    internal static Task Take(string file, SController figure, int pictures, Func<After> goOn) => Take(file, figure, pictures, async i =>
+    {
+        if (i > 0)
+            await goOn();
+    });
 
     /// <summary>All of a clip, in even steps from its beginning to its end.</summary>
     [Command("clip")]
     static async Task TakeClip(string file, string state, int layer, int pictures)
     {
-        SAController skeleton = FigureYard.Figure.animationController;
+        SController figure = FigureYard.Figure;
+        SAController skeleton = figure.animationController;
         skeleton.anim.Speed = 0;
         skeleton.SetLayerWeight(layer, 1);
-        await Take(file, pictures, i =>
+        await Take(file, figure, pictures, i =>
         {
             skeleton.anim.Play(state, layer, i / (pictures - 1f));
             return Settle();
@@ -30,21 +41,22 @@ static class PictureStrip
         skeleton.SetLayerWeight(layer, layer == 0 ? 1 : 0);
     }
 
-    static async Task Take(string file, int pictures, Func<int, Task> goOn)
+    static async Task Take(string file, SController figure, int pictures, Func<int, Task> goOn)
     {
-        int width = StripWidth / pictures - Gap, height = width * 13 / 10;
-        using var strip = new Texture((width + Gap) * pictures - Gap, height);
+        int columns = Math.Min(pictures, InRow), rows = (pictures + columns - 1) / columns;
+        int width = StripWidth / columns - Gap, height = width * 13 / 10;
+        using var strip = new Texture((width + Gap) * columns - Gap, (height + Gap) * rows - Gap);
         for (int i = 0; i < pictures; i++)
         {
             await goOn(i);
-            using Texture picture = LookAt(FigureYard.Figure, width, height);
+            using Texture picture = LookAt(figure, width, height);
+            int corner = (rows - 1 - i / columns) * (height + Gap) * strip.Width + i % columns * (width + Gap);
             for (int y = 0; y < height; y++)
-                picture.Pixels.AsSpan(y * width, width).CopyTo(strip.Pixels.AsSpan(y * strip.Width + i * (width + Gap)));
+                picture.Pixels.AsSpan(y * width, width).CopyTo(strip.Pixels.AsSpan(corner + y * strip.Width));
         }
         await File.WriteAllBytesAsync(file, strip.EncodePng());
     }
 
-    static async Task Pass(float seconds) => await After.Seconds(seconds);
     static async Task Settle() => await After.Frames(2);
 
     /// <summary>An animated figure moves around its place: only so one sees it rise and sink.</summary>

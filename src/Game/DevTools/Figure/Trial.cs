@@ -1,9 +1,10 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
+using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Ground with a wall for figures that face right.</summary>
+/// <summary>Ground between two walls.</summary>
 sealed class Trial : IDisposable
 {
     public const float Depth = -300, HipHeight = 0.9f;
@@ -12,6 +13,8 @@ sealed class Trial : IDisposable
     {
         new Collider(Shape.Box(200, 2, new(0, -1))),
         new Collider(Shape.Box(2, 100, new(15, 50))),
+        new Collider(Shape.Box(2, 100, new(-15, 50))),
+        new LineVisual { Points = [new(-14, 20), new(-14, 0), new(14, 0), new(14, 20)], Color = Paint.Ink, Width = 0.04f },
     };
 
     public Trial() => Scenes.Active.Add(_place);
@@ -25,17 +28,21 @@ sealed class Trial : IDisposable
         return figure;
     }
 
-    public SController AddPlayer(float height)
+    public SController AddPlayer(float height, SOrientation side = SOrientation.right)
     {
         SController figure = Place("Player", new(0, height), FigureTrials.Pose("Standing_0"));
-        figure.Get<SPlayer>()!.InitializePlayer();
+        SPlayer player = figure.Get<SPlayer>()!;
+        player.initSettings.orientation = side;
+        player.InitializePlayer();
         return figure;
     }
 
-    public SController AddEnemy(float x = 0)
+    public SController AddEnemy(float x = 0, SOrientation side = SOrientation.right)
     {
         SController figure = Place("Enemy", new(x, HipHeight), FigureTrials.Pose("Standing_0"));
-        figure.Get<SEnemy>()!.ConfigureEnemy();
+        SEnemy enemy = figure.Get<SEnemy>()!;
+        enemy.startSettings.orientation = side;
+        enemy.ConfigureEnemy();
         return figure;
     }
 

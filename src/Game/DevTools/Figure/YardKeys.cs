@@ -34,7 +34,7 @@ public class YardKeys : Component
         (Key.T, "time scale", () => Clock.Normal = Speeds[(Array.IndexOf(Speeds, Clock.Normal) + 1) % Speeds.Length]),
         (Key.I, "joints, limits, targets and numbers", () => xray.Enabled = !xray.Enabled),
         (Key.P, "pose desk", () => desk.Enabled = true),
-        (Key.L, "begin anew with the numbers in the files", FigureYard.Restart),
+        (Key.L, "begin anew, numbers too", FigureYard.Restart),
     ];
 
     protected override void OnFrame()
@@ -44,7 +44,9 @@ public class YardKeys : Component
             desk.Enabled = !Input.Pressed(Key.P);
             return;
         }
-        Figure.SetTorqueInput((Input.Held(Key.Right) ? 1 : 0) - (Input.Held(Key.Left) ? 1 : 0));
+        foreach ((Key key, int clockwise) in new[] { (Key.Left, -1), (Key.Right, 1) })
+            if (Input.Pressed(key) || Input.Released(key))
+                Figure.SetTorqueInput(Input.Pressed(key) ? clockwise : 0);
         foreach ((Key key, string does, Action deed) in _keys)
         {
             if (Input.Pressed(key))

@@ -19,6 +19,9 @@ public class LimbBuild
     /// <summary>Its joint's strength next to that of a leg.</summary>
     public float Strength = 1;
 
+    /// <summary>By how many degrees it trails behind while the figure turns itself.</summary>
+    public float TurnLag;
+
     /// <summary>Of the skeleton's limb, whose bone lies along its x.</summary>
     internal float SkeletonAngle => Geometry.AngleOf(Bone);
 

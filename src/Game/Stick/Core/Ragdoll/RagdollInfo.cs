@@ -8,6 +8,9 @@ public class RagdollInfo
     public float GroundTorque, AirTorque, HangingTorque;
     public float StabilizationTorque;
 
+    /// <summary>Speed times impulse of a hit that takes all strength from the joints, and the seconds until they have it again.</summary>
+    public float LimpingHit, LimpTime;
+
     /// <summary>What a figure can stand on.</summary>
     public LayerSet GroundLayers;
 

@@ -27,6 +27,8 @@ static class RagdollParts
             stabilizationTorque = info.StabilizationTorque,
             stabilizationLimbs = Array.ConvertAll(upright, limb => limb.rb),
             NewStabilizationLimbs = Array.ConvertAll(upright, limb => new StabilizationLimb(limb.Configurable, limb)),
+            limpingHit = info.LimpingHit,
+            limpTime = info.LimpTime,
             groundedLayerMask = info.GroundLayers,
             grabLimbs = Array.ConvertAll(Choose(limbs, ["rarm2", "larm2"]), arm => new GrabLimb { limb = arm.rb, grabPoint = arm.boneEndT, limbName = arm.limbName }),
             grabSettings = figure.Hands with { },
@@ -46,6 +48,7 @@ static class RagdollParts
         {
             limbName = bone.limbName,
             animationLimb = bone,
+            turnLag = build.TurnLag,
             rb = new Body { Kinematic = true },
             col = new Collider(FormOf(build)) { Enabled = false },
             Configurable = new AngleDrive(),

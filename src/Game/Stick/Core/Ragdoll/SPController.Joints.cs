@@ -4,9 +4,16 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController
 {
     const float WalkSpring = 1000;
+    const float LeastJolt = 0.1f, LeastFirmness = 0.05f;
 
     /// <summary>Newton metres for each kilogram of a limb, where no other limit is given: enough to get up, too little to be flung about.</summary>
     const float DriveStrength = 10;
+
+    /// <summary>The share of their strength that the joints have.</summary>
+    float _firmness = 1;
+
+    /// <summary>Speed times impulse of a hit that takes all strength from the joints, and the seconds until they have it again.</summary>
+    public float limpingHit, limpTime;
 
     /// <summary>One for each level of JointsParamsState.</summary>
     public List<JointParamsPreset> paramsPresets;
@@ -35,17 +42,22 @@ public partial class SPController
     public void SetJointParams(JointsParamsState state)
     {
         jointParamsState = state;
-        string name = state.ToString();
-        foreach (JointParamsPreset preset in paramsPresets)
-            if (preset.presetName == name)
-                Apply(preset);
+        ApplyJointParams();
     }
 
-    /// <summary>What the springs of all joints pull towards.</summary>
+    /// <summary>The harder a limb is hit, the more all joints give way for a moment.</summary>
+    internal void Jolt(float hit)
+    {
+        if (hit > LeastJolt * limpingHit)
+            _firmness = Math.Min(_firmness, Math.Max(LeastFirmness, 1 - hit / limpingHit));
+    }
+
+    /// <summary>What the springs of all joints pull towards. While the figure turns itself, its arms and legs trail behind.</summary>
     public void SetJointsSpringAngles(StickPose pose)
     {
+        int turn = MathF.Abs(torque) > LeastTorque ? MathF.Sign(torque) : 0;
         for (int i = 0; i < physicsLimbs.Length; i++)
-            SetLimbJointAngle(physicsLimbs[i], pose.Angles[i]);
+            SetLimbJointAngle(physicsLimbs[i], pose.Angles[i] - turn * physicsLimbs[i].turnLag);
     }
 
     /// <summary>An angle that the joint can't reach is brought to the nearer of its limits.</summary>
@@ -88,11 +100,27 @@ public partial class SPController
             Drive(each.Joint, each.Limb, -angle, spring, damper, maxForce);
     }
 
+    void RecoverFromJolt()
+    {
+        if (_firmness == 1)
+            return;
+        _firmness = Math.Min(1, _firmness + (float)Clock.Step / limpTime);
+        ApplyJointParams();
+    }
+
+    void ApplyJointParams()
+    {
+        string name = jointParamsState.ToString();
+        foreach (JointParamsPreset preset in paramsPresets)
+            if (preset.presetName == name)
+                Apply(preset);
+    }
+
     void Apply(JointParamsPreset preset)
     {
         for (int i = 0; i < preset.jointParams.Count; i++)
             if (physicsLimbs[i].hj is { } joint)
-                joint.Spring = (joint.Spring ?? default) with { Stiffness = preset.jointParams[i].spring, Damper = preset.jointParams[i].damp };
+                joint.Spring = (joint.Spring ?? default) with { Stiffness = _firmness * _firmness * preset.jointParams[i].spring, Damper = _firmness * preset.jointParams[i].damp };
     }
 
     static void Drive(AngleDrive drive, SPhysicsLimb limb, float target, float spring, float damper, float? maxForce)

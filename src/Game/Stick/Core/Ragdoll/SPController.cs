@@ -155,6 +155,7 @@ public partial class SPController : Component, ISLimbsHolder
     {
         NoticeSlippedHands();
         TurnByControl();
+        RecoverFromJolt();
         if (Controller.RagdollState.Value == StickRagdollState.Walk)
             SetConfigrableJointsToAnimation(WalkSpring, 0, null);
     }

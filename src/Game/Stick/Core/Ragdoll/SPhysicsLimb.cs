@@ -21,6 +21,9 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
     /// <summary>Turns the limb against the world when the figure gets up and walks.</summary>
     public AngleDrive Configurable;
 
+    /// <summary>By how many degrees it trails behind while the figure turns itself.</summary>
+    public float turnLag;
+
     /// <summary>The far end of the bone.</summary>
     public SceneObject boneEndT;
 
@@ -88,7 +91,11 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
     public SpriteVisual GetGraphics() => limbSpriteRenderer;
     public Box GetBounds() => limbSpriteRenderer.Bounds;
 
-    public void ContactBegan(Contact contact) => OnLimbCollision?.Invoke(new(this, contact));
+    public void ContactBegan(Contact contact)
+    {
+        physicsController.Jolt(PUtils.GetCollisionDamage(contact).Length());
+        OnLimbCollision?.Invoke(new(this, contact));
+    }
 
     public void ContactStays(Contact contact)
     {
