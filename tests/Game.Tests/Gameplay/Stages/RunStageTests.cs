@@ -32,7 +32,11 @@ public class RunStageTests
         StagePlay.AssertThrown(new Vector2(7.5f, 12.99f) * speed);
         play.Frames(1);
         Assert.Equal((1, ""), (Clock.Scale, StagePlay.Stage));
-        Assert.IsType<ControlScreen_Ragdoll>(GameplayUI.inst.CurrentScreen);
+        GameplayUI hud = GameplayUI.inst;
+        Assert.IsType<ControlScreen_Ragdoll>(hud.CurrentScreen);
+        GameSystem.inst.GotoMenu().Forget();
+        play.Until(() => !hud.Exists());
+        Assert.Empty(hud.ControlScreensStack);
     }
 
     [Fact]
