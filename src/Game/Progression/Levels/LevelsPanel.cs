@@ -49,6 +49,9 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
             DifficultyGroupDrawerTemplate = new("Difficulty", DifficultyGroupDrawer.Build),
             LevelButtonTemplate = new("Level", LevelButton.Build),
         };
-        return Make.Page(panel, Make.Title("LevelsPanel.Title"), panel.CloseButton = Make.CloseButton(), panel.LevelGroupsContainer = Make.List());
+        Label title = Make.Title("LevelsPanel.Title");
+        SceneObject page = Make.Page(panel, title, panel.CloseButton = Make.CloseButton(), panel.LevelGroupsContainer = Make.List());
+        title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).Index = 1;
+        return page;
     }
 }

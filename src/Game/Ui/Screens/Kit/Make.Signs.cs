@@ -25,7 +25,8 @@ public static partial class Make
             Plate("counter"), new Row { Align = Spot.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
             new SceneObject("icon") { place, Drawing($"Sprites/TextIcons#{type}") },
             counter.Text.Object, counter.PlusIcon,
-        }, new ButtonLook()).Sized(132, 48);
+        }, new ButtonLook()).Sized(height: 48);
+        counter.Button.Object.Get<LayoutSize>()!.Least = new(132, float.NaN);   // large sums need more
         Carry(counter, counter.Button.Object);
         return counter;
     }
