@@ -5,7 +5,7 @@ using Mirevale.Stick.Core;
 namespace Mirevale.Gameplay.Stages.Jump;
 
 /// <summary>A ledge from which the figure jumps as the player aims. Angles in degrees.</summary>
-public class JumpStageController : StageController<JumpStageController, StageScreen_Jump>
+public class JumpStageController : StageController<JumpStageController, StageScreen_Jump>, IChecked
 {
     /// <summary>Where the figure's hip is while it waits. Its right is the way ahead.</summary>
     public SceneObject playerInitializationPoint;
@@ -80,6 +80,8 @@ public class JumpStageController : StageController<JumpStageController, StageScr
     public float GetStageRotation() => Geometry.AngleOf(GetStageDirection());
 
     public Vector2 GetStageDirection() => playerInitializationPoint.Right;
+
+    IEnumerable<string> IChecked.Mistakes() => jumpForceModifier == 0 ? ["jumpForceModifier is 0: nobody gets off."] : [];
 
     protected override void OnStickAdded()
     {

@@ -7,11 +7,9 @@ using Mirevale.Stick.Animation;
 namespace Mirevale.Gameplay.Stages.Run;
 
 /// <summary>A run-up. The longer the player holds back, the faster the figure runs; in the jump zone time nearly stands still while he aims, and at its end the figure is thrown off.</summary>
-public partial class RunStageController : StageController<RunStageController, StageScreen_Run>
+public partial class RunStageController : StageController<RunStageController, StageScreen_Run>, IChecked
 {
-    const float SlowMotion = 0.025f, SlowMotionInTutorial = 0.005f, SlowMotionTransition = 0.5f;
-
-    const float StartTime = 0.25f;
+    const float SlowMotion = 0.025f, SlowMotionInTutorial = 0.005f, SlowMotionTransition = 0.5f, StartTime = 0.25f;
 
     /// <summary>Good runs after which nobody needs the tip any more.</summary>
     const int PracticeRuns = 7;
@@ -88,6 +86,8 @@ public partial class RunStageController : StageController<RunStageController, St
     /// <summary>Puts a figure upright again that has run over a slope.</summary>
     [SceneCall]
     public void OnRunStagePass() => Skeleton.animationObjectTransform.Angle = 0;
+
+    IEnumerable<string> IChecked.Mistakes() => jumpAngleChangeSensitivity == 0 ? ["jumpAngleChangeSensitivity is 0: nobody can aim."] : [];
 
     protected override void OnStickAdded()
     {
