@@ -12,6 +12,9 @@ public class StageFlag : Component
     public Color activeClothColor;
     public Color failedClothColor;
 
+    /// <summary>Where it stands, from its stage.</summary>
+    public Vector2 At { get => Object.LocalPosition; set => Object.LocalPosition = value; }
+
     public void SetFlagState(StageFlagState next)
     {
         state = next;

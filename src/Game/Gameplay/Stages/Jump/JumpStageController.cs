@@ -101,6 +101,7 @@ public class JumpStageController : StageController<JumpStageController, StageScr
     void SetAfterStart()
     {
         State.Value = StageState.AfterStart;
+        UpdateArrowLocation(_anglePercent);
         ActivateArrow(true);
     }
 }

@@ -18,10 +18,12 @@ static class LadderTemplates
     static SceneObject Ladder()
     {
         var listener = new GrabListener();
+        SpriteVisual arrow = StageParts.Arrow();
+        arrow.Color = Color.White.Faded(0);
         var stage = new LadderStageController
         {
             stageFlag = StageParts.Flag(),
-            arrow = new("arrow") { StageParts.Arrow().Object },
+            arrow = new("arrow") { arrow.Object },
             jumpAngle = 45,
             jumpForceModifier = 0.6f,
             ladderBody = new("body", at: new(0, Overhang)),
