@@ -169,7 +169,7 @@ public class LevelTests
     [Fact]
     public void Restarts_leave_nothing_behind()
     {
-        using Play play = Start();
+        using Play play = Start("Level14");
         play.Wait(5);   // until the game itself has started everything
         Restart(2);
         (int, int, int) afterTwo = WhatIsThere();
@@ -190,9 +190,9 @@ public class LevelTests
         static (int Objects, int Listeners, int Waiting) WhatIsThere() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
     }
 
-    static Play Start()
+    static Play Start(string level = "Test_Objectives")
     {
-        Play play = Play.Start("Test_Objectives");
+        Play play = Play.Start(level);
         UntilRunning(play);
         return play;
     }
