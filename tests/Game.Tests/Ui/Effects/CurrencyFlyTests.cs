@@ -8,8 +8,7 @@ public class CurrencyFlyTests
     [Fact]
     public void A_gain_flies_to_its_counter_which_ends_at_what_is_left()
     {
-        using Play play = Play.Start();
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Menu();
         EconomyManager economy = EconomyManager.Inst;
         economy.Set(new(CurrencyType.Coins, 500));
         List<int> counter = [];
@@ -35,13 +34,20 @@ public class CurrencyFlyTests
     [InlineData(CurrencyType.Coins, -100, 0)]
     public void More_icons_fly_for_a_larger_gain(CurrencyType type, int gain, int icons)
     {
-        using Play play = Play.Start();
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Menu();
         int told = 0;
         EconomyManager.Inst.OnCurrencyChanged += (_, _, args) => told += args.SpawnParticles ? 0 : 1;
         EconomyManager.Inst.Add(new(type, gain), new() { SpawnParticles = true });
         Assert.Equal(icons, Flying());
         Assert.Equal(icons == 0 ? 1 : 0, told);
+    }
+
+    /// <summary>Its counters have asked for their first sums.</summary>
+    static Play Menu()
+    {
+        Play play = Screens.Menu.Open();
+        play.Wait(0.1);
+        return play;
     }
 
     static int Flying()
