@@ -25,7 +25,8 @@ class Effects : IBench
         fly.SetTextureReferenceSprite(coin);
         Loop.Frame(60);
         Measure.Print("frame without icons", 240, () => Loop.Frame(1));
-        for (int i = 0; i < Icons; i++) fly.SpawnParticle(new(coin));
+        for (int i = 0; i < Icons; i++)
+            fly.SpawnParticle(new(coin));
         Loop.Frame(60);
         Measure.Print($"frame with {Icons} icons that fly", 240, () => Loop.Frame(1));
         fly.Object.Destroy();
@@ -39,6 +40,7 @@ class Effects : IBench
 
     static void Hit()
     {
-        for (int i = 0; i < Hits; i++) EffectsManager.instance.SummonParticle<DustParticle>(new Vector2(i, 0), 0);
+        for (int i = 0; i < Hits; i++)
+            EffectsManager.instance.SummonParticle<DustParticle>(new Vector2(i, 0), 0);
     }
 }

@@ -34,10 +34,14 @@ class Frame : IBench
         Assets.Root = Repository.Content;
         Scenes.Active.Add(new SceneObject("Camera") { new Camera() });
         Sprite crate = Assets.Get<Sprite>("Props/crate")!;
-        for (int i = 0; i < 2000; i++) Scenes.Active.Add(new SceneObject("Crate", at: Anywhere(), scale: new(0.3f)) { new SpriteVisual { Sprite = crate }, new Turning() });
-        for (int i = 0; i < 10; i++) Scenes.Active.Add(Figure(Anywhere()));
-        for (int i = 0; i < 20; i++) Scenes.Active.Add(new SceneObject("Line", at: Anywhere()) { new LineVisual { Points = [.. Enumerable.Range(0, 20).Select(n => new Vector2(n * 0.2f, MathF.Sin(n)))] }, new Turning() });
-        for (int i = 0; i < 150; i++) Scenes.Active.Add(new SceneObject("Text", at: Anywhere()) { new TextVisual { Text = $"Crate {i}" } });
+        for (int i = 0; i < 2000; i++)
+            Scenes.Active.Add(new SceneObject("Crate", at: Anywhere(), scale: new(0.3f)) { new SpriteVisual { Sprite = crate }, new Turning() });
+        for (int i = 0; i < 10; i++)
+            Scenes.Active.Add(Figure(Anywhere()));
+        for (int i = 0; i < 20; i++)
+            Scenes.Active.Add(new SceneObject("Line", at: Anywhere()) { new LineVisual { Points = [.. Enumerable.Range(0, 20).Select(n => new Vector2(n * 0.2f, MathF.Sin(n)))] }, new Turning() });
+        for (int i = 0; i < 150; i++)
+            Scenes.Active.Add(new SceneObject("Text", at: Anywhere()) { new TextVisual { Text = $"Crate {i}" } });
         Scenes.Active.Add(Water());
         Loop.Frame(600);
         int calls = host.Painter.DrawCalls;

@@ -21,12 +21,18 @@ class List : IBench
         Measure.Print("frame of the still page, with a mouse over it", 600, () => Loop.Frame(1));
     }
 
-    static void Clear(SceneObject rows) { foreach (SceneObject row in rows.Children) row.Destroy(); }
+    static void Clear(SceneObject rows)
+    {
+        foreach (SceneObject row in rows.Children)
+            row.Destroy();
+    }
 
     static void Fill(SceneObject rows)
     {
-        for (int i = 0; i < Rows; i++) rows.Add(Row(i));
-        if (rows.Get<UiRect>()!.Size.Y < Rows * 60) throw new InvalidOperationException("The rows take no room.");
+        for (int i = 0; i < Rows; i++)
+            rows.Add(Row(i));
+        if (rows.Get<UiRect>()!.Size.Y < Rows * 60)
+            throw new InvalidOperationException("The rows take no room.");
     }
 
     static SceneObject Row(int number) => new("row")

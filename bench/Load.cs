@@ -25,11 +25,16 @@ class Load : IBench
         Templates.Add("Crate", static () => new("Crate") { new Crate() });
         long start = Stopwatch.GetTimestamp();
         Task<Scene?> load = Scenes.Load("Crates");
-        while (!load.IsCompleted) Loop.Frame(1);
+        while (!load.IsCompleted)
+            Loop.Frame(1);
         Console.WriteLine($"a level file of {load.Result!.Roots.Count} objects, 5 values each, in a fresh process: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         Measure.Print("the same once more", 20, static () => { foreach (SceneObject? _ in LevelFile.Build("Crates")!) { } });
         Assets.Get<Template>("Crate");
-        Measure.Print("1,000 times Get of a loaded asset", 1000, static () => { for (int i = 0; i < 1000; i++) Assets.Get<Template>("Crate"); });
+        Measure.Print("1,000 times Get of a loaded asset", 1000, static () =>
+        {
+            for (int i = 0; i < 1000; i++)
+                Assets.Get<Template>("Crate");
+        });
         Directory.Delete(folder, recursive: true);
     }
 

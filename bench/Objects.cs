@@ -19,7 +19,8 @@ class Objects : IBench
         for (int i = 0; i < 5000; i++)
         {
             var thing = new SceneObject { new Busy(), new Idle(), new Idle() };
-            if (i % 2 == 0) thing.Add(new Busy());
+            if (i % 2 == 0)
+                thing.Add(new Busy());
             Scenes.Active.Add(thing);
         }
         Loop.Frame(600);

@@ -35,9 +35,11 @@ class Picture : IBench
             for (int x = 0; x <= Side; x++)
             {
                 corners.Add(new(new Vector2(x * 0.25f, y * 0.1f), uint.MaxValue, new Vector2(x, y) / 10));
-                if (x == Side || y == Side) continue;
+                if (x == Side || y == Side)
+                    continue;
                 int at = y * (Side + 1) + x;
-                foreach (int corner in new[] { at, at + 1, at + Side + 1, at + 1, at + Side + 2, at + Side + 1 }) triangles.Add((ushort)corner);
+                foreach (int corner in new[] { at, at + 1, at + Side + 1, at + 1, at + Side + 2, at + Side + 1 })
+                    triangles.Add((ushort)corner);
             }
         var mesh = new Mesh();
         mesh.SetVertices(corners.ToArray());

@@ -7,5 +7,6 @@ if (args.Length == 0 || args.Any(name => !benches.ContainsKey(name)))
     Console.Error.WriteLine($"Name one or more of: {string.Join(' ', benches.Keys.Order()).ToLowerInvariant()}");
     return 2;
 }
-foreach (string name in args) ((IBench)Activator.CreateInstance(benches[name])!).Run();
+foreach (string name in args)
+    ((IBench)Activator.CreateInstance(benches[name])!).Run();
 return 0;

@@ -12,7 +12,8 @@ class Start : IBench
         {
             using Process program = Process.Start("dotnet", [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--scene", "Meeting", "--shot", picture]);
             program.WaitForExit();
-            if (program.ExitCode != 0) throw new InvalidOperationException("There is no picture.");
+            if (program.ExitCode != 0)
+                throw new InvalidOperationException("There is no picture.");
         });
         File.Delete(picture);
     }

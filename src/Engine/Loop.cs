@@ -17,12 +17,14 @@ public static class Loop
     /// <summary>Plays until somebody asks for the end, and gives the program's exit code. First comes the game's own start, with the scene of the command line in place; what the game has marked is found where it stands.</summary>
     public static int Run(IHost host, Func<Task> game)
     {
-        if (PlayScript.Asked(host.Options) is { } script) return script.Run(new Play(host, game));
+        if (PlayScript.Asked(host.Options) is { } script)
+            return script.Run(new Play(host, game));
         Marked.Include(game.Method.Module.Assembly);
         using IHost _ = host;
         Begin(host);
         Open(host.Options.Scene, game).Forget();
-        while (App.ExitCode is null) Frame(host.NextFrame(Input.State));
+        while (App.ExitCode is null)
+            Frame(host.NextFrame(Input.State));
         End();
         return App.ExitCode.Value;
     }
@@ -31,7 +33,8 @@ public static class Loop
     public static void Begin(IHost? host = null)
     {
         (Host, HasFocus, IsMinimised) = (host ?? new BareHost(), true, false);
-        foreach (List<Action> works in Joined) works.Clear();
+        foreach (List<Action> works in Joined)
+            works.Clear();
         Everybody.Forget();
         Waits.Forget();
         Worker.Forget();
@@ -41,7 +44,8 @@ public static class Loop
         Assets.Reset();
         Dice.Seed(Host.Options.Seed ?? (Host.HasManualClock ? 0 : Environment.TickCount));
         Began?.Invoke();
-        foreach (Marked start in Marked.All<AtStartAttribute>()) start.Call<Action>()();
+        foreach (Marked start in Marked.All<AtStartAttribute>())
+            start.Call<Action>()();
     }
 
     /// <summary>Joins every frame from here on, until the next clean start.</summary>
@@ -95,11 +99,16 @@ public static class Loop
     }
 
     /// <summary>Frames of the manual clock, one after the other.</summary>
-    public static void Frame(int count) { for (int i = 0; i < count; i++) Frame(1.0 / Host.Rate); }
+    public static void Frame(int count)
+    {
+        for (int i = 0; i < count; i++)
+            Frame(1.0 / Host.Rate);
+    }
 
     internal static async Task Open(string? scene, Func<Task> game)
     {
-        if (scene is not null && await Scenes.Load(scene) is { } loaded) Scenes.Active = loaded;
+        if (scene is not null && await Scenes.Load(scene) is { } loaded)
+            Scenes.Active = loaded;
         await game();
     }
 
@@ -110,18 +119,33 @@ public static class Loop
         Do(FrameStep.Quit);
         Scenes.DestroyAll();
         Everybody.TellLastHooks();
-        for (int turns = 0; Worker.IsBusy && turns < 100; turns++) { Worker.Collect(waitForAll: true); MainThread.Run(); }   // one who always begins new work doesn't hold up the end
+        for (int turns = 0; Worker.IsBusy && turns < 100; turns++)
+        {
+            Worker.Collect(waitForAll: true);
+            MainThread.Run();
+        }   // one who always begins new work doesn't hold up the end
     }
 
-    internal static void Draw() { Do(FrameStep.Cameras); Do(FrameStep.Canvases); Do(FrameStep.Pens); }
+    internal static void Draw()
+    {
+        Do(FrameStep.Cameras);
+        Do(FrameStep.Canvases);
+        Do(FrameStep.Pens);
+    }
 
     /// <summary>The list may grow meanwhile.</summary>
     static void Do(FrameStep step)
     {
         List<Action> works = Joined[(int)step];
         for (int i = 0; i < works.Count; i++)
-            try { works[i](); }
-            catch (Exception e) { Guard.Report(step.ToString(), e); }
+            try
+            {
+                works[i]();
+            }
+            catch (Exception e)
+            {
+                Guard.Report(step.ToString(), e);
+            }
     }
 
     static void TellWindow()

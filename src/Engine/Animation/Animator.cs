@@ -16,7 +16,9 @@ public sealed class Animator : Component
         set
         {
             (field, _moved, _layers) = (value, null, [.. value?.Layers.Select(made => new AnimatorLayer(made)) ?? []]);
-            for (int i = 0; i < _layers.Length; i++) if (_layers[i].Made.States.Keys.FirstOrDefault() is { } first) Play(first, i);
+            for (int i = 0; i < _layers.Length; i++)
+                if (_layers[i].Made.States.Keys.FirstOrDefault() is { } first)
+                    Play(first, i);
         }
     }
 
@@ -35,8 +37,10 @@ public sealed class Animator : Component
     /// <summary>Over so many seconds, however long the state is that is left.</summary>
     public void FadeWithin(string state, float seconds, int layer = 0, float from = 0)
     {
-        if (layer >= _layers.Length || !_layers[layer].Made.States.TryGetValue(state, out MotionState? next)) EngineLog.Error($"{Path}: {Motions?.Name ?? "No motion set"} has no state '{state}' on layer {layer}.");
-        else _layers[layer].Now = new(state, next, _values, from, _layers[layer].Now, seconds);
+        if (layer >= _layers.Length || !_layers[layer].Made.States.TryGetValue(state, out MotionState? next))
+            EngineLog.Error($"{Path}: {Motions?.Name ?? "No motion set"} has no state '{state}' on layer {layer}.");
+        else
+            _layers[layer].Now = new(state, next, _values, from, _layers[layer].Now, seconds);
     }
 
     /// <summary>A value that the speed or the blend of a state goes by.</summary>
@@ -59,11 +63,15 @@ public sealed class Animator : Component
         _heard.Clear();
         for (int i = 0; i < _layers.Length; i++)
         {
-            if (_layers[i].Now?.Next is { } next) Play(next, i);
+            if (_layers[i].Now?.Next is { } next)
+                Play(next, i);
             _layers[i].Now?.Advance(seconds, _values, _heard);
         }
-        foreach (MovedValue value in _moved ??= Bind()) value.Pose(_layers);
-        foreach (MotionEvent e in _heard) if (IsOn) CallsOf(e).Invoke();
+        foreach (MovedValue value in _moved ??= Bind())
+            value.Pose(_layers);
+        foreach (MotionEvent e in _heard)
+            if (IsOn)
+                CallsOf(e).Invoke();
     }
 
     List<MovedValue> Bind()
@@ -72,8 +80,14 @@ public sealed class Animator : Component
         MotionClip[] clips = [.. _layers.SelectMany(layer => layer.Made.Clips)];
         SceneObject rest = AsMade(Object) ?? Object;
         foreach (string name in clips.SelectMany(clip => clip.Tracks.Keys).Distinct())
-            try { moved.Add(MovedValue.Bind(name, Object, rest, clips)); }
-            catch (FormatException e) { EngineLog.Error($"{Path}: {Motions}: {e.Message}"); }
+            try
+            {
+                moved.Add(MovedValue.Bind(name, Object, rest, clips));
+            }
+            catch (FormatException e)
+            {
+                EngineLog.Error($"{Path}: {Motions}: {e.Message}");
+            }
         return moved;
     }
 
@@ -83,10 +97,14 @@ public sealed class Animator : Component
     /// <summary>The methods that an event means, looked up when it is first raised.</summary>
     SceneEvent CallsOf(MotionEvent e)
     {
-        if (_calls.TryGetValue(e, out SceneEvent? calls)) return calls;
+        if (_calls.TryGetValue(e, out SceneEvent? calls))
+            return calls;
         _calls.Add(e, calls = new());
-        foreach (Component c in Object.Components) if (SceneCallAttribute.Bind(c, e.Call, e.With, new(Path)) is { } call) calls.Add(c, call);
-        if (calls.IsEmpty) EngineLog.Error($"{Path}: {Motions}: nothing beside the animator has a method '{e.Call}' for clips to call.");
+        foreach (Component c in Object.Components)
+            if (SceneCallAttribute.Bind(c, e.Call, e.With, new(Path)) is { } call)
+                calls.Add(c, call);
+        if (calls.IsEmpty)
+            EngineLog.Error($"{Path}: {Motions}: nothing beside the animator has a method '{e.Call}' for clips to call.");
         return calls;
     }
 }

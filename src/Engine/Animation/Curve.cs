@@ -19,13 +19,18 @@ public sealed class Curve
 
     public float At(float t)
     {
-        if (_keys.Length == 0) return 0;
+        if (_keys.Length == 0)
+            return 0;
         (CurveKey first, CurveKey last) = (_keys[0], _keys[^1]);
-        if (Repeats && last.Time > first.Time) t = first.Time + (t - first.Time) - MathF.Floor((t - first.Time) / (last.Time - first.Time)) * (last.Time - first.Time);
-        if (!(t > first.Time)) return first.Value;
-        if (t >= last.Time) return last.Value;
+        if (Repeats && last.Time > first.Time)
+            t = first.Time + (t - first.Time) - MathF.Floor((t - first.Time) / (last.Time - first.Time)) * (last.Time - first.Time);
+        if (!(t > first.Time))
+            return first.Value;
+        if (t >= last.Time)
+            return last.Value;
         int next = 1;
-        while (_keys[next].Time <= t) next++;
+        while (_keys[next].Time <= t)
+            next++;
         return Between(_keys[next - 1], _keys[next], t);
     }
 
@@ -47,8 +52,10 @@ public sealed class Curve
     CurveKey? Beside(int key, int step, bool loops)
     {
         int last = _keys.Length - 1, next = key + step;
-        if (next >= 0 && next <= last) return _keys[next];
-        if (!loops || last < 2) return null;
+        if (next >= 0 && next <= last)
+            return _keys[next];
+        if (!loops || last < 2)
+            return null;
         CurveKey beyond = _keys[step > 0 ? 1 : last - 1];
         return beyond with { Time = beyond.Time + step * (_keys[last].Time - _keys[0].Time) };
     }
@@ -57,7 +64,8 @@ public sealed class Curve
     static float Flow(in CurveKey a, in CurveKey b, in CurveKey c)
     {
         float toB = b.Time - a.Time, toC = c.Time - b.Time, before = (b.Value - a.Value) / toB, after = (c.Value - b.Value) / toC;
-        if (before * after <= 0) return 0;
+        if (before * after <= 0)
+            return 0;
         float most = 3 * MathF.Min(MathF.Abs(before), MathF.Abs(after));
         return Math.Clamp((before * toC + after * toB) / (toB + toC), -most, most);
     }

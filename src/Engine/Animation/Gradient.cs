@@ -15,8 +15,10 @@ public sealed class Gradient(params (float At, Color Color)[] colors)
     T Find<T>((float At, T Value)[] keys, float t, T ifNone, Func<T, T, float, T> mix)
     {
         int next = 0;
-        while (next < keys.Length && keys[next].At <= t) next++;
-        if (next == 0) return keys.Length == 0 ? ifNone : keys[0].Value;
+        while (next < keys.Length && keys[next].At <= t)
+            next++;
+        if (next == 0)
+            return keys.Length == 0 ? ifNone : keys[0].Value;
         (float at, T value) = keys[next - 1];
         return Stepped || next == keys.Length ? value : mix(value, keys[next].Value, (t - at) / (keys[next].At - at));
     }

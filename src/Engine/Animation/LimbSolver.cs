@@ -19,7 +19,8 @@ public sealed class LimbSolver : Component
         Vector2 root = Upper.Position, way = Object.Position - root;
         float upper = Vector2.Distance(root, Lower.Position), lower = Vector2.Distance(Lower.Position, Tip.Position);
         float reach = Math.Clamp(way.Length(), Math.Abs(upper - lower), upper + lower);
-        if (upper * reach < 1e-6f) return;
+        if (upper * reach < 1e-6f)
+            return;
         float bend = MathF.Acos(Math.Clamp((upper * upper + reach * reach - lower * lower) / (2 * upper * reach), -1, 1)) * 180 / MathF.PI;
         float toLower = Geometry.AngleOf(way) + (BendsLeft != Upper.Mirrored ? bend : -bend);
         Vector2 joint = root + Geometry.Direction(toLower) * upper, tip = root + Geometry.Unit(way) * reach;

@@ -10,8 +10,10 @@ public sealed class MotionBlend
     internal (MotionClip First, MotionClip Second, float Share) Around(float place)
     {
         int next = 1;
-        while (next < Clips.Length - 1 && Clips[next].At <= place) next++;
-        if (Clips.Length == 1) return (Clips[0].Clip, Clips[0].Clip, 0);
+        while (next < Clips.Length - 1 && Clips[next].At <= place)
+            next++;
+        if (Clips.Length == 1)
+            return (Clips[0].Clip, Clips[0].Clip, 0);
         (BlendKey a, BlendKey b) = (Clips[next - 1], Clips[next]);
         return (a.Clip, b.Clip, Math.Clamp((place - a.At) / (b.At - a.At), 0, 1));
     }

@@ -16,6 +16,8 @@ public sealed class MotionClip : DataAsset
     protected override void OnLoaded()
     {
         Array.Sort(Events, static (a, b) => a.At.CompareTo(b.At));
-        if (Smooth) foreach (MotionTrack track in Tracks.Values) track.Smooth(Loop);
+        if (Smooth)
+            foreach (MotionTrack track in Tracks.Values)
+                track.Smooth(Loop);
     }
 }

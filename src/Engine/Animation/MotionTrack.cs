@@ -13,9 +13,12 @@ public sealed class MotionTrack
     internal MotionTrack(JToken json)
     {
         (float At, JToken Value)[] keys = [.. json.Select(static key => ((float)key[0]!, key[1]!))];
-        if (keys is [(_, { Type: JTokenType.Integer or JTokenType.Float }), ..]) Numbers = (Curve)WrittenForms.All[typeof(Curve)](json);
-        else if (keys is [(_, { Type: JTokenType.String } first), ..] && ((string)first!).StartsWith('#')) Colors = new([.. keys.Select(static key => (key.At, Color.Parse((string?)key.Value)))]);
-        else Steps = keys;
+        if (keys is [(_, { Type: JTokenType.Integer or JTokenType.Float }), ..])
+            Numbers = (Curve)WrittenForms.All[typeof(Curve)](json);
+        else if (keys is [(_, { Type: JTokenType.String } first), ..] && ((string)first!).StartsWith('#'))
+            Colors = new([.. keys.Select(static key => (key.At, Color.Parse((string?)key.Value)))]);
+        else
+            Steps = keys;
     }
 
     internal void Smooth(bool loops) => Numbers = Numbers?.Smoothed(loops);

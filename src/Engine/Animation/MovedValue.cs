@@ -16,9 +16,12 @@ abstract class MovedValue
         if (Member.Of(on.GetType(), value) is not { } member)
             return Make(ColorOf(model).A, alpha => Paint(on, ColorOf(on) with { A = alpha }), float.Lerp, NumbersOf);
         object? atRest = member.Get(model);
-        if (atRest is float number) return Make(number, Writer<float>(on, member), float.Lerp, NumbersOf);
-        if (atRest is int whole) return Make(whole, v => member.Set(on, (int)MathF.Round(v)), float.Lerp, NumbersOf);
-        if (atRest is Color color) return Make(color, Writer<Color>(on, member), Color.Mix, static track => track.Colors is { } colors ? colors.At : null);
+        if (atRest is float number)
+            return Make(number, Writer<float>(on, member), float.Lerp, NumbersOf);
+        if (atRest is int whole)
+            return Make(whole, v => member.Set(on, (int)MathF.Round(v)), float.Lerp, NumbersOf);
+        if (atRest is Color color)
+            return Make(color, Writer<Color>(on, member), Color.Mix, static track => track.Colors is { } colors ? colors.At : null);
         return Make(atRest, v => member.Set(on, v), static (a, b, share) => share < 0.5f ? a : b, track => StepsOf(track, member.Type));
 
         MovedValue Make<T>(T atRest, Action<T> set, Func<T, T, float, T> mix, Func<MotionTrack, Func<float, T>?> read) => new MovedValue<T>(atRest, set, mix,
@@ -41,26 +44,37 @@ abstract class MovedValue
     {
         int dot = name.LastIndexOf('.');
         string value = name[(dot + 1)..];
-        if ((dot < 0 ? root : root.Child(name[..dot])) is not { } at) return Member.FindComponent(root, name);
-        if (Places.ContainsKey(value) || Member.Of(typeof(SceneObject), value) is not null) return (at, value);
+        if ((dot < 0 ? root : root.Child(name[..dot])) is not { } at)
+            return Member.FindComponent(root, name);
+        if (Places.ContainsKey(value) || Member.Of(typeof(SceneObject), value) is not null)
+            return (at, value);
         return (at.Components.Find(Has) ?? throw new FormatException($"'{name}': nothing on {at.Name} has that value."), value);
 
         bool Has(Component c) => Member.Of(c.GetType(), value) is not null || c is Visual or Graphic && value.Equals("Alpha", StringComparison.OrdinalIgnoreCase);
     }
 
     static Color ColorOf(object on) => on is Visual visual ? visual.Color : ((Graphic)on).Color;
-    static void Paint(object on, Color color) { if (on is Visual visual) visual.Color = color; else ((Graphic)on).Color = color; }
+
+    static void Paint(object on, Color color)
+    {
+        if (on is Visual visual)
+            visual.Color = color;
+        else
+            ((Graphic)on).Color = color;
+    }
 
     static Func<float, float>? NumbersOf(MotionTrack track) => track.Numbers is { } numbers ? numbers.At : null;
 
     static Func<float, object?>? StepsOf(MotionTrack track, Type type)
     {
         (float At, object? Value)[] steps = [.. track.Steps.Select(step => (step.At, new ValueReader("").Read(step.Value, type)))];
-        if (steps.Length == 0) return null;
+        if (steps.Length == 0)
+            return null;
         return t =>
         {
             int last = steps.Length - 1;
-            while (last > 0 && steps[last].At > t) last--;
+            while (last > 0 && steps[last].At > t)
+                last--;
             return steps[last].Value;
         };
     }
@@ -72,6 +86,10 @@ abstract class MovedValue
     static Action<T> Writer<T>(object on, Member member) where T : struct
     {
         object box = default(T);
-        return value => { Unsafe.Unbox<T>(box) = value; member.Set(on, box); };
+        return value =>
+        {
+            Unsafe.Unbox<T>(box) = value;
+            member.Set(on, box);
+        };
     }
 }

@@ -12,17 +12,20 @@ sealed class MovedValue<T>(T rest, Action<T> set, Func<T, T, float, T> mix, Dict
         bool isMoved = false;
         foreach (AnimatorLayer layer in _owners)
         {
-            if (layer is not { Weight: > 0, Now: { } now }) continue;
+            if (layer is not { Weight: > 0, Now: { } now })
+                continue;
             value = mix(value, At(now), layer.Weight);
             isMoved = true;
         }
-        if (isMoved) set(value);
+        if (isMoved)
+            set(value);
     }
 
     T At(Playing playing)
     {
         T value = At(playing.First, playing.Progress);
-        if (playing.Share > 0) value = mix(value, At(playing.Second, playing.Progress), playing.Share);
+        if (playing.Share > 0)
+            value = mix(value, At(playing.Second, playing.Progress), playing.Share);
         return playing.Left is { } left ? mix(At(left), value, playing.Faded) : value;
     }
 

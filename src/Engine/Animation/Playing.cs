@@ -42,9 +42,11 @@ sealed class Playing
     {
         Choose(values);
         _faded += seconds;
-        if (Faded == 1) Left = null;
+        if (Faded == 1)
+            Left = null;
         Left?.Advance(seconds, values, heard: null);
-        if (Length > 0) Move(seconds / Length * (_state.Speed is null ? 1 : values.GetValueOrDefault(_state.Speed, 1)), heard);
+        if (Length > 0)
+            Move(seconds / Length * (_state.Speed is null ? 1 : values.GetValueOrDefault(_state.Speed, 1)), heard);
     }
 
     void Choose(Dictionary<string, float> values) =>
@@ -55,19 +57,23 @@ sealed class Playing
     {
         MotionClip clip = Share < 0.5f ? First! : Second!;
         float at = by < 0 ? 1 - Progress : Progress, from = _hasBegun || at > 0 ? at : -1, to = at + Math.Abs(by);
-        for (; to > 1 + Hair && clip.Loop && _state.Next is null; to--, from = -1) Hear(from, 1);
-        if (to > 1 - Hair) to = 1;
+        for (; to > 1 + Hair && clip.Loop && _state.Next is null; to--, from = -1)
+            Hear(from, 1);
+        if (to > 1 - Hair)
+            to = 1;
         Hear(from, to);
         Progress = by < 0 ? 1 - to : to;
         _hasBegun = true;
 
         void Hear(float after, float until)
         {
-            if (heard is null) return;
+            if (heard is null)
+                return;
             foreach (MotionEvent e in clip.Events)
             {
                 float share = by < 0 ? 1 - e.At / clip.Length : e.At / clip.Length;
-                if (share > after && share <= until) heard.Add(e);
+                if (share > after && share <= until)
+                    heard.Add(e);
             }
         }
     }

@@ -24,11 +24,20 @@ public static class AudioOut
     public static event Action<ReadOnlySpan<float>>? Mixed;
 
     /// <summary>A group's volume in dB, by its parameter: "MusicVolume" for the group "Music". -80 is silence.</summary>
-    public static void Set(string parameter, float decibels) { if (Desk.WithParameter(parameter) is { } bus) bus.Volume = decibels; }
+    public static void Set(string parameter, float decibels)
+    {
+        if (Desk.WithParameter(parameter) is { } bus)
+            bus.Volume = decibels;
+    }
+
     public static float Get(string parameter) => Desk.WithParameter(parameter)?.Volume ?? 0;
 
     /// <summary>Goes over to a snapshot of the mixer, in real time.</summary>
-    public static void Blend(string snapshot, float seconds) { lock (Mixing) Desk.Blend(snapshot, seconds); }
+    public static void Blend(string snapshot, float seconds)
+    {
+        lock (Mixing)
+            Desk.Blend(snapshot, seconds);
+    }
 
     /// <summary>The next moment of all that plays, left and right in turns: for a sound device, on any thread.</summary>
     public static void Mix(Span<float> stereo)
@@ -36,7 +45,8 @@ public static class AudioOut
         Span<Vector2> heard = MemoryMarshal.Cast<float, Vector2>(stereo);
         heard.Clear();
         lock (Mixing)
-            for (int from = 0; from < heard.Length; from += LongestBlock) MixBlock(heard[from..Math.Min(from + LongestBlock, heard.Length)]);
+            for (int from = 0; from < heard.Length; from += LongestBlock)
+                MixBlock(heard[from..Math.Min(from + LongestBlock, heard.Length)]);
         Mixed?.Invoke(stereo);
     }
 
@@ -53,15 +63,21 @@ public static class AudioOut
         }
     }
 
-    internal static void Stop(Voice voice) { lock (Mixing) voice.Stop(); }
+    internal static void Stop(Voice voice)
+    {
+        lock (Mixing)
+            voice.Stop();
+    }
 
     static Voice? FreeVoice()
     {
         Voice? quietest = null;
         foreach (Voice voice in Voices)
         {
-            if (voice.IsFree) return voice;
-            if (!voice.Loops && !(voice.Loudness >= quietest?.Loudness)) quietest = voice;
+            if (voice.IsFree)
+                return voice;
+            if (!voice.Loops && !(voice.Loudness >= quietest?.Loudness))
+                quietest = voice;
         }
         return quietest;
     }
@@ -71,8 +87,10 @@ public static class AudioOut
 
     static void MixBlock(Span<Vector2> heard)
     {
-        if (_desk is null) return;
-        foreach (Voice voice in Voices) voice.Play(heard.Length, isHeard: true);
+        if (_desk is null)
+            return;
+        foreach (Voice voice in Voices)
+            voice.Play(heard.Length, isHeard: true);
         _desk.Flow(heard);
         _limiter.Tame(heard);
     }
@@ -82,9 +100,11 @@ public static class AudioOut
         lock (Mixing)
         {
             _desk?.Pass(Clock.RealDelta);
-            foreach (Voice voice in Voices) voice.Follow();
+            foreach (Voice voice in Voices)
+                voice.Follow();
         }
-        if (!Loop.Host.HasSound) PlayUnheard();
+        if (!Loop.Host.HasSound)
+            PlayUnheard();
     }
 
     /// <summary>Without a sound device the clock moves the voices, so that everything ends on time.</summary>
@@ -93,8 +113,12 @@ public static class AudioOut
         long due = (long)Math.Round(Clock.RealNow * Rate);
         for (int frames; (frames = (int)Math.Min(due - _played, LongestBlock)) > 0; _played += frames)
         {
-            if (Mixed is not null) Mix(Unheard.AsSpan(0, frames * 2));
-            else lock (Mixing) foreach (Voice voice in Voices) voice.Play(frames, isHeard: false);
+            if (Mixed is not null)
+                Mix(Unheard.AsSpan(0, frames * 2));
+            else
+                lock (Mixing)
+                    foreach (Voice voice in Voices)
+                        voice.Play(frames, isHeard: false);
         }
     }
 
@@ -103,7 +127,8 @@ public static class AudioOut
     {
         lock (Mixing)
         {
-            foreach (Voice voice in Voices) voice.Free();
+            foreach (Voice voice in Voices)
+                voice.Free();
             (_desk, _limiter, _played, Listener, Mixed) = (null, new(), 0, default, null);
         }
         Loop.At(FrameStep.Events, Work);

@@ -30,23 +30,31 @@ public sealed class AudioSource : Component
     public void Play()
     {
         Stop();
-        if (Sound is not null && Enabled && Object.ActiveInScene) _voice = AudioOut.Start(this);
+        if (Sound is not null && Enabled && Object.ActiveInScene)
+            _voice = AudioOut.Start(this);
     }
 
     public void Stop()
     {
-        if (IsPlaying) AudioOut.Stop(_voice!);
+        if (IsPlaying)
+            AudioOut.Stop(_voice!);
     }
 
-    private protected override void OnSwitched(bool on) { if (!on) Stop(); }
+    private protected override void OnSwitched(bool on)
+    {
+        if (!on)
+            Stop();
+    }
 
     /// <summary>On the left and on the right.</summary>
     internal Vector2 Loudness
     {
         get
         {
-            if (Mute) return default;
-            if (!Spatial) return new(Volume);
+            if (Mute)
+                return default;
+            if (!Spatial)
+                return new(Volume);
             Vector2 offset = Object.Position - AudioOut.Listener;
             float distance = offset.Length();
             float fade = distance <= Near ? 1 : distance >= Far ? 0 : (Far - distance) / (Far - Near);

@@ -28,9 +28,11 @@ sealed class Bus(MixerGroup group, Bus? parent)
     public void Flow(Span<Vector2> heard)
     {
         Span<Vector2> sum = Sum(heard.Length), into = parent is null ? heard : parent.Sum(heard.Length);
-        if (_tone.LowPass < Tone.Open) Muffle(sum);
+        if (_tone.LowPass < Tone.Open)
+            Muffle(sum);
         float gain = Decibels.ToLinear(Volume) * Decibels.ToLinear(_tone.Volume), last = _gain ?? gain;
-        for (int i = 0; i < sum.Length; i++) into[i] += sum[i] * float.Lerp(last, gain, (i + 1f) / sum.Length);
+        for (int i = 0; i < sum.Length; i++)
+            into[i] += sum[i] * float.Lerp(last, gain, (i + 1f) / sum.Length);
         _gain = gain;
         sum.Clear();
     }
@@ -39,6 +41,7 @@ sealed class Bus(MixerGroup group, Bus? parent)
     {
         _left.Tune(_tone.LowPass, Sharpness);
         _right.Tune(_tone.LowPass, Sharpness);
-        foreach (ref Vector2 frame in sum) frame = new(_left.Pass(frame.X, FilterKind.Low), _right.Pass(frame.Y, FilterKind.Low));
+        foreach (ref Vector2 frame in sum)
+            frame = new(_left.Pass(frame.X, FilterKind.Low), _right.Pass(frame.Y, FilterKind.Low));
     }
 }

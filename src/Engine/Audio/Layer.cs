@@ -32,10 +32,15 @@ sealed class Layer
     {
         float[] wave = new float[FramesWith(longer, loop)];
         Oscillate(wave, pitch, dice);
-        if (Filter is not null) Sift(wave);
-        if (Drive > 0) foreach (ref float sample in wave.AsSpan()) sample = MathF.Tanh(sample * Drive);
-        if (Env is not null) Fade(wave, FramesIn(Env[0]), FramesIn(Env[2]));
-        foreach (ref float sample in wave.AsSpan()) sample *= Gain;
+        if (Filter is not null)
+            Sift(wave);
+        if (Drive > 0)
+            foreach (ref float sample in wave.AsSpan())
+                sample = MathF.Tanh(sample * Drive);
+        if (Env is not null)
+            Fade(wave, FramesIn(Env[0]), FramesIn(Env[2]));
+        foreach (ref float sample in wave.AsSpan())
+            sample *= Gain;
         return wave;
     }
 
@@ -45,7 +50,8 @@ sealed class Layer
     void Oscillate(Span<float> wave, float pitch, Random dice)
     {
         double step = F[0] * pitch / AudioOut.Rate, phase = 0;
-        if (Env is null) step = Math.Round(step * wave.Length) / wave.Length;   // a loop ends where it began
+        if (Env is null)
+            step = Math.Round(step * wave.Length) / wave.Length;   // a loop ends where it began
         double glide = Math.Pow(F[^1] / F[0], 1.0 / wave.Length);
         foreach (ref float sample in wave)
         {
@@ -76,17 +82,21 @@ sealed class Layer
         float from = (float)Filter[1], to = Filter.Count > 2 ? (float)Filter[2] : from, sharpness = Filter.Count > 3 ? (float)Filter[3] : 0.7f;
         var filter = new Filter();
         filter.Tune(from, sharpness);
-        if (Env is null) foreach (float sample in wave) filter.Pass(sample, kind);   // a loop finds the filter as its end leaves it
+        if (Env is null)
+            foreach (float sample in wave)
+                filter.Pass(sample, kind);   // a loop finds the filter as its end leaves it
         for (int i = 0; i < wave.Length; i++)
         {
-            if (i % TuningStep == 0) filter.Tune(from * MathF.Pow(to / from, (float)i / wave.Length), sharpness);
+            if (i % TuningStep == 0)
+                filter.Tune(from * MathF.Pow(to / from, (float)i / wave.Length), sharpness);
             wave[i] = filter.Pass(wave[i], kind);
         }
     }
 
     static void Fade(Span<float> wave, int attack, int decay)
     {
-        for (int i = 0; i < attack; i++) wave[i] *= (float)i / attack;
+        for (int i = 0; i < attack; i++)
+            wave[i] *= (float)i / attack;
         for (int left = 0; left < decay; left++)
         {
             float share = (float)left / decay;

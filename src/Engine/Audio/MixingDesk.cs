@@ -15,7 +15,8 @@ sealed class MixingDesk
     {
         _mixer = mixer;
         Add(mixer.Group, null);
-        if (mixer.Snapshots.Count > 0) Blend(mixer.Snapshots.Keys.First(), 0);
+        if (mixer.Snapshots.Count > 0)
+            Blend(mixer.Snapshots.Keys.First(), 0);
     }
 
     /// <summary>The top one, and an error line, if there is no such group.</summary>
@@ -24,8 +25,13 @@ sealed class MixingDesk
 
     public void Blend(string snapshot, float seconds)
     {
-        if (!_mixer.Snapshots.TryGetValue(snapshot, out Dictionary<string, Tone>? tones)) { EngineLog.Error($"The mixer has no snapshot '{snapshot}'."); return; }
-        foreach (Bus bus in _buses) bus.Head(tones.GetValueOrDefault(bus.Name, Tone.Plain));
+        if (!_mixer.Snapshots.TryGetValue(snapshot, out Dictionary<string, Tone>? tones))
+        {
+            EngineLog.Error($"The mixer has no snapshot '{snapshot}'.");
+            return;
+        }
+        foreach (Bus bus in _buses)
+            bus.Head(tones.GetValueOrDefault(bus.Name, Tone.Plain));
         (_blended, _blendSeconds) = (0, seconds);
         Pass(0);
     }
@@ -33,26 +39,32 @@ sealed class MixingDesk
     /// <summary>Time goes by for a blend.</summary>
     public void Pass(float seconds)
     {
-        if (_blended >= 1) return;
+        if (_blended >= 1)
+            return;
         _blended = _blendSeconds > 0 ? MathF.Min(1, _blended + seconds / _blendSeconds) : 1;
-        foreach (Bus bus in _buses) bus.Blend(_blended);
+        foreach (Bus bus in _buses)
+            bus.Blend(_blended);
     }
 
     public void Flow(Span<Vector2> heard)
     {
-        for (int i = _buses.Count - 1; i >= 0; i--) _buses[i].Flow(heard);
+        for (int i = _buses.Count - 1; i >= 0; i--)
+            _buses[i].Flow(heard);
     }
 
     void Add(MixerGroup group, Bus? parent)
     {
         var bus = new Bus(group, parent);
         _buses.Add(bus);
-        foreach (MixerGroup below in group.Groups) Add(below, bus);
+        foreach (MixerGroup below in group.Groups)
+            Add(below, bus);
     }
 
     Bus? Find(string kind, string name, Func<Bus, string> nameOf)
     {
-        foreach (Bus bus in _buses) if (nameOf(bus) == name) return bus;
+        foreach (Bus bus in _buses)
+            if (nameOf(bus) == name)
+                return bus;
         EngineLog.Error($"The mixer has no {kind} '{name}'.");
         return null;
     }

@@ -23,7 +23,8 @@ class Recipe
         float Off(float range) => isOther ? (dice.NextSingle() * 2 - 1) * range : 0;
         float[] sum = Mix(dice, pitch: 1 + Off(Detune));
         float peak = sum.Max(MathF.Abs);
-        if (peak == 0) throw new FormatException("It can't be heard.");
+        if (peak == 0)
+            throw new FormatException("It can't be heard.");
         float gain = MathF.Min(Decibels.ToLinear(Loud + Off(1.5f)) / LoudestMoment(sum), Decibels.ToLinear(LoudestPeak) / peak);
         return Array.ConvertAll(sum, sample => (short)MathF.Round(sample * gain * short.MaxValue));
     }
@@ -33,7 +34,8 @@ class Recipe
     protected static float[] Mix(Layer[] layers, Random dice, float pitch, float longer = 0, float loop = 0)
     {
         float[] sum = new float[FramesOf(layers, longer, loop)];
-        foreach (Layer layer in layers) Add(layer.Bake(dice, pitch, longer, loop), sum, Layer.FramesIn(layer.At));
+        foreach (Layer layer in layers)
+            Add(layer.Bake(dice, pitch, longer, loop), sum, Layer.FramesIn(layer.At));
         return sum;
     }
 
@@ -42,8 +44,10 @@ class Recipe
     {
         Span<float> here = sum[(at % sum.Length)..];
         int count = Math.Min(wave.Length, here.Length);
-        for (int i = 0; i < count; i++) here[i] += wave[i] * gain;
-        if (count < wave.Length) Add(wave[count..], sum, 0, gain);
+        for (int i = 0; i < count; i++)
+            here[i] += wave[i] * gain;
+        if (count < wave.Length)
+            Add(wave[count..], sum, 0, gain);
     }
 
     static int FramesOf(Layer[] layers, float longer = 0, float loop = 0) => layers.Max(l => Layer.FramesIn(l.At) + l.FramesWith(longer, loop));

@@ -26,8 +26,15 @@ static class SoundReader
         short[] Bake()
         {
             int seed = name.Aggregate(0, (sum, c) => sum * 31 + c);
-            try { return recipe.Bake(new Random(seed), isOther: parts.Length > 1); }
-            catch (Exception e) { EngineLog.Error($"{file}, {name}: {e.Message}"); return new short[recipe.Frames]; }
+            try
+            {
+                return recipe.Bake(new Random(seed), isOther: parts.Length > 1);
+            }
+            catch (Exception e)
+            {
+                EngineLog.Error($"{file}, {name}: {e.Message}");
+                return new short[recipe.Frames];
+            }
         }
     }
 
@@ -41,9 +48,11 @@ static class SoundReader
             uint length;
             int convertedLength;
             fixed (byte* start = bytes)
-                if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)start, (nuint)bytes.Length), true, &spec, &read, &length)) throw Broken(file);
+                if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)start, (nuint)bytes.Length), true, &spec, &read, &length))
+                    throw Broken(file);
             var ours = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = Math.Min(spec.channels, 2), freq = AudioOut.Rate };
-            if (!SDL_ConvertAudioSamples(&spec, read, (int)length, &ours, &converted, &convertedLength) || convertedLength == 0) throw Broken(file);
+            if (!SDL_ConvertAudioSamples(&spec, read, (int)length, &ours, &converted, &convertedLength) || convertedLength == 0)
+                throw Broken(file);
             return new(new ReadOnlySpan<short>(converted, convertedLength / sizeof(short)).ToArray(), ours.channels);
         }
         finally

@@ -28,19 +28,24 @@ sealed class Track
         for (int i = 0; i * Step < beats; i++)
         {
             string sign = Signs[i % Signs.Length];
-            if (sign is Rest or Hold) continue;
+            if (sign is Rest or Hold)
+                continue;
             int held = 0;
-            while (Signs[(i + held + 1) % Signs.Length] == Hold) held++;
-            foreach (string tone in sign.Split('+')) yield return (i * Step, held * Step, tone);
+            while (Signs[(i + held + 1) % Signs.Length] == Hold)
+                held++;
+            foreach (string tone in sign.Split('+'))
+                yield return (i * Step, held * Step, tone);
         }
     }
 
     /// <summary>In Hz; 1 for "x".</summary>
     public static float PitchOf(string tone)
     {
-        if (tone == "x") return 1;
+        if (tone == "x")
+            return 1;
         int letter = "C.D.EF.G.A.B".IndexOf(tone[0]), sharp = tone.Contains('#') ? 1 : tone.Contains('b') ? -1 : 0;
-        if (letter < 0 || tone[0] == '.' || !char.IsDigit(tone[^1])) throw new FormatException($"'{tone}' is no tone: write it as D4, F#4 or Bb4.");
+        if (letter < 0 || tone[0] == '.' || !char.IsDigit(tone[^1]))
+            throw new FormatException($"'{tone}' is no tone: write it as D4, F#4 or Bb4.");
         return 440 * MathF.Pow(2, (letter + sharp - 9) / 12f + tone[^1] - '4');
     }
 }

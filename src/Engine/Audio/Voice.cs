@@ -31,7 +31,8 @@ sealed class Voice
     /// <summary>Takes over what has changed on its source.</summary>
     public void Follow()
     {
-        if (Source is null) return;
+        if (Source is null)
+            return;
         _wantedGain = Source.Loudness;
         _speed = MathF.CopySign(Math.Clamp(MathF.Abs(Source.Pitch), Slowest, Fastest), Source.Pitch) * _bus.Pitch;
         Loops = Source.Loop;
@@ -47,15 +48,20 @@ sealed class Voice
         {
             double left = _speed < 0 ? _at + 1 : _sound.Frames - _at;
             int now = (int)Math.Min(frames - done, Math.Ceiling(left / Math.Abs(_speed)));
-            if (isHeard) AddTo(_bus.Sum(frames), done, now);
+            if (isHeard)
+                AddTo(_bus.Sum(frames), done, now);
             _at += now * _speed;
             done += now;
-            if (_at >= 0 && _at < _sound.Frames) continue;
-            if (Loops) _at -= Math.Sign(_speed) * _sound.Frames;
-            else Free();
+            if (_at >= 0 && _at < _sound.Frames)
+                continue;
+            if (Loops)
+                _at -= Math.Sign(_speed) * _sound.Frames;
+            else
+                Free();
         }
         _gain = _wantedGain;
-        if (Source is null) Free();
+        if (Source is null)
+            Free();
     }
 
     void AddTo(Span<Vector2> sum, int from, int count)

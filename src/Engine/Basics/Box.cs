@@ -12,9 +12,11 @@ public readonly record struct Box(Vector2 Low, Vector2 High)
 
     public static Box Around(ReadOnlySpan<Vector2> points)
     {
-        if (points.IsEmpty) return default;
+        if (points.IsEmpty)
+            return default;
         Vector2 low = points[0], high = points[0];
-        foreach (Vector2 p in points) (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
+        foreach (Vector2 p in points)
+            (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
         return new(low, high);
     }
 

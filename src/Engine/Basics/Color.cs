@@ -12,7 +12,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     {
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint n))
             throw new FormatException($"'{text}' is no colour: write #RRGGBB or #RRGGBBAA.");
-        if (text.Length == 7) n = n << 8 | 255;
+        if (text.Length == 7)
+            n = n << 8 | 255;
         return new((n >> 24) / 255f, (n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f);
     }
 

@@ -21,7 +21,8 @@ public static class Geometry
 
     public static Vector2 Rotate(Vector2 v, float angle)
     {
-        if (angle == 0) return v;
+        if (angle == 0)
+            return v;
         Vector2 d = Direction(angle);
         return new(v.X * d.X - v.Y * d.Y, v.X * d.Y + v.Y * d.X);
     }

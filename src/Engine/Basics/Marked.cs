@@ -17,7 +17,11 @@ public readonly struct Marked(Module module, int token, string text)
     public T Call<T>() where T : Delegate => ((MethodInfo)Member).CreateDelegate<T>();
 
     /// <summary>Names an assembly in which marked methods are to be found. The engine's own comes first, the others in the order given.</summary>
-    public static void Include(Assembly assembly) { if (!Assemblies.Contains(assembly)) Assemblies.Add(assembly); }
+    public static void Include(Assembly assembly)
+    {
+        if (!Assemblies.Contains(assembly))
+            Assemblies.Add(assembly);
+    }
 
     internal static bool Includes(Assembly assembly) => Assemblies.Contains(assembly);
 
@@ -42,7 +46,8 @@ public readonly struct Marked(Module module, int token, string text)
         foreach (CustomAttributeHandle handle in reader.CustomAttributes)
         {
             CustomAttribute mark = reader.GetCustomAttribute(handle);
-            if (!IsOf(reader, mark.Constructor, attribute)) continue;
+            if (!IsOf(reader, mark.Constructor, attribute))
+                continue;
             EntityHandle marked = mark.Parent.Kind == HandleKind.PropertyDefinition ? reader.GetPropertyDefinition((PropertyDefinitionHandle)mark.Parent).GetAccessors().Getter : mark.Parent;
             found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(marked), FirstText(reader, mark)));
         }
@@ -56,7 +61,8 @@ public readonly struct Marked(Module module, int token, string text)
             ? reader.GetMemberReference((MemberReferenceHandle)mark.Constructor).Signature
             : reader.GetMethodDefinition((MethodDefinitionHandle)mark.Constructor).Signature);
         types.ReadSignatureHeader();
-        if (types.ReadCompressedInteger() == 0 || types.ReadSignatureTypeCode() != SignatureTypeCode.Void || types.ReadSignatureTypeCode() is not (SignatureTypeCode.String or SignatureTypeCode.TypeHandle)) return "";
+        if (types.ReadCompressedInteger() == 0 || types.ReadSignatureTypeCode() != SignatureTypeCode.Void || types.ReadSignatureTypeCode() is not (SignatureTypeCode.String or SignatureTypeCode.TypeHandle))
+            return "";
         BlobReader value = reader.GetBlobReader(mark.Value);
         value.ReadUInt16();   // every value begins with a fixed mark
         return value.ReadSerializedString() ?? "";
@@ -68,7 +74,8 @@ public readonly struct Marked(Module module, int token, string text)
         if (constructor.Kind == HandleKind.MemberReference)
         {
             EntityHandle parent = reader.GetMemberReference((MemberReferenceHandle)constructor).Parent;
-            if (parent.Kind != HandleKind.TypeReference) return false;
+            if (parent.Kind != HandleKind.TypeReference)
+                return false;
             TypeReference type = reader.GetTypeReference((TypeReferenceHandle)parent);
             return reader.StringComparer.Equals(type.Name, attribute.Name) && reader.StringComparer.Equals(type.Namespace, attribute.Namespace!);
         }

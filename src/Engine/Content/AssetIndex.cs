@@ -41,31 +41,43 @@ sealed class AssetIndex
     /// <summary>Paths begin at the root.</summary>
     static IEnumerable<AssetFile> LookThrough(string root, string folder, IReadOnlyList<AssetReader> readers)
     {
-        if (!Directory.Exists(folder)) yield break;
+        if (!Directory.Exists(folder))
+            yield break;
         string[] endings = [.. readers.Select(r => r.Ending).Concat(OtherEndings).OrderByDescending(ending => ending.Length)];
         foreach (string full in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             string path = Path.GetRelativePath(root, full).Replace('\\', '/'), ending = endings.FirstOrDefault(path.EndsWith) ?? Path.GetExtension(path);
             var file = new AssetFile(root, path[..^ending.Length], ending);
-            try { LookInto(file, readers); }
-            catch (Exception e) { EngineLog.Error($"{file}: {e.Message}"); }
+            try
+            {
+                LookInto(file, readers);
+            }
+            catch (Exception e)
+            {
+                EngineLog.Error($"{file}: {e.Message}");
+            }
             yield return file;
         }
     }
 
     static void LookInto(AssetFile file, IReadOnlyList<AssetReader> readers)
     {
-        if (readers.FirstOrDefault(r => r.Ending == file.Ending && r.Names is not null) is { } reader) file.Names = [.. reader.Names!(file)];
-        if (file.Ending != ".json") return;
+        if (readers.FirstOrDefault(r => r.Ending == file.Ending && r.Names is not null) is { } reader)
+            file.Names = [.. reader.Names!(file)];
+        if (file.Ending != ".json")
+            return;
         using var json = new JsonTextReader(new StringReader(file.Text));
-        if (json.Read() && json.Read() && json.Value is "type") file.Type = json.ReadAsString() ?? "";
+        if (json.Read() && json.Read() && json.Value is "type")
+            file.Type = json.ReadAsString() ?? "";
     }
 
     static IEnumerable<AssetSource> SourcesIn(AssetFile file, IReadOnlyList<AssetReader> readers)
     {
-        if (OtherEndings.Contains(file.Ending)) return [];
+        if (OtherEndings.Contains(file.Ending))
+            return [];
         AssetReader[] fitting = [.. readers.Where(r => r.Ending == file.Ending && r.Type == typeof(DataAsset) == (file.Type != ""))];
-        if (fitting.Length == 0) fitting = [readers.First(r => r.Ending == AssetReader.AnyOther)];
+        if (fitting.Length == 0)
+            fitting = [readers.First(r => r.Ending == AssetReader.AnyOther)];
         return from reader in fitting from name in file.Names select new AssetSource(name == "" ? file.Path : $"{file.Path}#{name}", name, file, reader);
     }
 }

@@ -40,8 +40,10 @@ public static class Assets
     /// <summary>Null and an error line if it is missing.</summary>
     public static T? Get<T>(string path) where T : class
     {
-        if (Shelf<T>.Loaded.TryGetValue(path, out object? asset)) return (T)asset;
-        if (!Find(typeof(T), path, out asset)) EngineLog.Error($"There is no {typeof(T).Name} '{path}'.");
+        if (Shelf<T>.Loaded.TryGetValue(path, out object? asset))
+            return (T)asset;
+        if (!Find(typeof(T), path, out asset))
+            EngineLog.Error($"There is no {typeof(T).Name} '{path}'.");
         return (T?)asset;
     }
 
@@ -50,8 +52,10 @@ public static class Assets
     {
         if (!Shelf<T>.Loaded.ContainsKey(path) && Index.Find(typeof(T), path) is { } source)
         {
-            if (!source.Reader.IsHeavy) await Worker.Run(source.File.Fetch);
-            else if (await Worker.Run(() => Read(source)) is { } asset) ShelfOf(source.Kind).TryAdd(path, asset);
+            if (!source.Reader.IsHeavy)
+                await Worker.Run(source.File.Fetch);
+            else if (await Worker.Run(() => Read(source)) is { } asset)
+                ShelfOf(source.Kind).TryAdd(path, asset);
         }
         return Get<T>(path);
     }
@@ -89,15 +93,20 @@ public static class Assets
     {
         List<(Type Kind, string Path, WeakReference Asset)> loose = Loosen();
         GC.Collect();
-        foreach ((Type kind, string path, WeakReference asset) in loose) if (asset.Target is { } held) ShelfOf(kind).TryAdd(path, held);
+        foreach ((Type kind, string path, WeakReference asset) in loose)
+            if (asset.Target is { } held)
+                ShelfOf(kind).TryAdd(path, held);
         return Task.CompletedTask;
     }
 
     /// <summary>Data assets are read anew from now on: at a reset of the game.</summary>
     public static void Forget()
     {
-        foreach ((Type kind, ConcurrentDictionary<string, object> shelf) in Shelves) if (kind.IsInterface || kind.IsAssignableTo(typeof(DataAsset))) shelf.Clear();
-        foreach (Template template in Templates.All.Values) template.ForgetSample();
+        foreach ((Type kind, ConcurrentDictionary<string, object> shelf) in Shelves)
+            if (kind.IsInterface || kind.IsAssignableTo(typeof(DataAsset)))
+                shelf.Clear();
+        foreach (Template template in Templates.All.Values)
+            template.ForgetSample();
     }
 
     /// <summary>What is in memory.</summary>
@@ -125,12 +134,18 @@ public static class Assets
     {
         lock (Reading)
         {
-            if (ShelfOf(type).TryGetValue(path, out asset)) return true;
-            if (type == typeof(Template)) asset = Templates.Get(path);
-            else if (Made.TryGetValue((type, path), out Func<object>? make)) asset = make();
-            else if (Index.Find(type, path) is not { } source) return false;
-            else if (!ShelfOf(source.Kind).TryGetValue(path, out asset) && (asset = Read(source)) is null) return true;
-            if (asset is null) return false;
+            if (ShelfOf(type).TryGetValue(path, out asset))
+                return true;
+            if (type == typeof(Template))
+                asset = Templates.Get(path);
+            else if (Made.TryGetValue((type, path), out Func<object>? make))
+                asset = make();
+            else if (Index.Find(type, path) is not { } source)
+                return false;
+            else if (!ShelfOf(source.Kind).TryGetValue(path, out asset) && (asset = Read(source)) is null)
+                return true;
+            if (asset is null)
+                return false;
             Keep(type, path, asset);
             return true;
         }
@@ -143,15 +158,23 @@ public static class Assets
 
     internal static void Reset()
     {
-        foreach (ConcurrentDictionary<string, object> shelf in Shelves.Values) shelf.Clear();
+        foreach (ConcurrentDictionary<string, object> shelf in Shelves.Values)
+            shelf.Clear();
         Made.Clear();
         Templates.Reset();
     }
 
     static object? Read(AssetSource source)
     {
-        try { return source.Read(); }
-        catch (Exception e) { EngineLog.Error($"{source.File}: {e.Message}"); return null; }
+        try
+        {
+            return source.Read();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"{source.File}: {e.Message}");
+            return null;
+        }
     }
 
     /// <summary>A method of its own, so that the collector finds none of them on the stack.</summary>
@@ -161,7 +184,8 @@ public static class Assets
         var loose = new List<(Type, string, WeakReference)>();
         foreach (Type kind in Readers.Where(r => r.IsHeavy).Select(r => r.Type).Distinct())
         {
-            foreach ((string path, object asset) in ShelfOf(kind)) loose.Add((kind, path, new(asset)));
+            foreach ((string path, object asset) in ShelfOf(kind))
+                loose.Add((kind, path, new(asset)));
             ShelfOf(kind).Clear();
         }
         return loose;

@@ -24,8 +24,14 @@ public abstract class DataAsset
         asset.Name = file.Name;
         Assets.Keep(type, file.Path, asset);   // known before it is filled: two assets may name each other
         new ValueReader(file.ToString()).Fill(asset, values);
-        try { asset.OnLoaded(); }
-        catch (Exception e) { EngineLog.Error($"{file}: {e}"); }
+        try
+        {
+            asset.OnLoaded();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"{file}: {e}");
+        }
         return asset;
     }
 }

@@ -9,9 +9,11 @@ static class DataClasses
 
     public static Type? Named(string name)
     {
-        if (Known.TryGetValue(name, out Type? type)) return type;
+        if (Known.TryGetValue(name, out Type? type))
+            return type;
         Type[] found = [.. Marked.Classes(name).Where(t => t.IsSubclassOf(typeof(DataAsset)) && !t.IsAbstract)];
-        if (found.Length > 1) EngineLog.Error($"Content can't tell these apart: {string.Join<Type>(", ", found)}.");
+        if (found.Length > 1)
+            EngineLog.Error($"Content can't tell these apart: {string.Join<Type>(", ", found)}.");
         return found.Length == 0 ? null : Known[name] = found[0];
     }
 }

@@ -23,14 +23,23 @@ sealed class LevelFile
     public static IEnumerable<SceneObject?>? Build(string scene)
     {
         AssetFile[] files = [.. Assets.Index.Scenes[scene]];
-        if (files.Length != 1) EngineLog.Error(files.Length == 0 ? $"There is no scene '{scene}'." : $"The scene '{scene}' stands in several files: {string.Join<AssetFile>(", ", files)}.");
-        try { return files.Length == 0 ? null : new LevelFile(files[0]).Steps(); }
-        catch (JsonException e) { EngineLog.Error($"{files[0]}: {e.Message}"); return null; }
+        if (files.Length != 1)
+            EngineLog.Error(files.Length == 0 ? $"There is no scene '{scene}'." : $"The scene '{scene}' stands in several files: {string.Join<AssetFile>(", ", files)}.");
+        try
+        {
+            return files.Length == 0 ? null : new LevelFile(files[0]).Steps();
+        }
+        catch (JsonException e)
+        {
+            EngineLog.Error($"{files[0]}: {e.Message}");
+            return null;
+        }
     }
 
     IEnumerable<SceneObject?> Steps()
     {
-        foreach (SceneObject? root in PlaceAll(_content.Objects, below: null)) yield return root;
+        foreach (SceneObject? root in PlaceAll(_content.Objects, below: null))
+            yield return root;
         foreach ((SceneObject o, JObject values) in _built)
         {
             new ValueReader(_file, o.Path, _ids).Fill(values, key => Member.Find(o, key));
@@ -43,10 +52,12 @@ sealed class LevelFile
         foreach (JObject json in objects)
         {
             var written = new LevelObject();
-            if (Place(json, written) is not { } o) continue;
+            if (Place(json, written) is not { } o)
+                continue;
             below?.Add(o);
             yield return below is null ? o : null;
-            foreach (SceneObject? child in PlaceAll(written.Children, o)) yield return child;
+            foreach (SceneObject? child in PlaceAll(written.Children, o))
+                yield return child;
         }
     }
 
@@ -59,9 +70,14 @@ sealed class LevelFile
         {
             SceneObject o = written.Build();
             _built.Add((o, written.Set));
-            if (written.Id is not null && !_ids.TryAdd(written.Id, o)) reader.Complain(json, "Its id stands twice.");
+            if (written.Id is not null && !_ids.TryAdd(written.Id, o))
+                reader.Complain(json, "Its id stands twice.");
             return o;
         }
-        catch (Exception e) { reader.Complain(json, e.Message); return null; }
+        catch (Exception e)
+        {
+            reader.Complain(json, e.Message);
+            return null;
+        }
     }
 }

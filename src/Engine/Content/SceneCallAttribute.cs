@@ -13,7 +13,8 @@ public sealed class SceneCallAttribute : Attribute
         int count = with is null ? 0 : 1;
         MethodInfo? method = Array.Find(on.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic),
             m => Member.IsSame(name, m.Name) && m.IsDefined(typeof(SceneCallAttribute)) && m.GetParameters().Length == count);
-        if (method is null) return null;
+        if (method is null)
+            return null;
         object?[] arguments = with is null ? [] : [reader.Read(with, method.GetParameters()[0].ParameterType)];
         return () => method.Invoke(on, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }

@@ -12,9 +12,16 @@ public sealed class SceneEvent
         for (int i = 0; i < _calls.Count; i++)
         {
             (Living? on, Action call) = _calls[i];
-            if (on is { IsGone: true }) continue;
-            try { call(); }
-            catch (Exception e) { Guard.Report(on?.Path ?? "An event", e); }
+            if (on is { IsGone: true })
+                continue;
+            try
+            {
+                call();
+            }
+            catch (Exception e)
+            {
+                Guard.Report(on?.Path ?? "An event", e);
+            }
         }
     }
 

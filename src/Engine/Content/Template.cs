@@ -11,10 +11,20 @@ public sealed class Template(string path, Func<SceneObject> build)
     public SceneObject Sample => _sample ??= Build();
 
     /// <summary>Lives when this returns: every OnCreated has run.</summary>
-    public SceneObject Create(SceneObject? parent = null) { SceneObject o = Build(); return parent is null ? Scenes.Active.Add(o) : parent.Add(o); }
+    public SceneObject Create(SceneObject? parent = null)
+    {
+        SceneObject o = Build();
+        return parent is null ? Scenes.Active.Add(o) : parent.Add(o);
+    }
+
     public T Create<T>(SceneObject? parent = null) where T : class => Create(parent).Below<T>(inactive: true) ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
 
-    internal SceneObject Build() { SceneObject o = build(); o.Template = this; return o; }
+    internal SceneObject Build()
+    {
+        SceneObject o = build();
+        o.Template = this;
+        return o;
+    }
 
     /// <summary>Its values may come from data assets that are read anew.</summary>
     internal void ForgetSample() => _sample = null;

@@ -8,13 +8,17 @@ public static class Twins
     public static void TakeValuesFrom(this Component component, Component other)
     {
         SceneObject top = other.Object;
-        while (top is { Template: null, Parent: { } parent }) top = parent;
+        while (top is { Template: null, Parent: { } parent })
+            top = parent;
         foreach (Member member in Member.All(component.GetType()))
         {
             object? value = member.Get(other);
-            if ((value as SceneObject ?? (value as Component)?.Object)?.IsInside(top) == true) continue;
-            if (value is SceneEvent calls) (member.Get(component) as SceneEvent)?.TakeFrom(calls, top);
-            else member.Set(component, value switch { Array array => array.Clone(), IList list => Activator.CreateInstance(list.GetType(), list), _ => value });
+            if ((value as SceneObject ?? (value as Component)?.Object)?.IsInside(top) == true)
+                continue;
+            if (value is SceneEvent calls)
+                (member.Get(component) as SceneEvent)?.TakeFrom(calls, top);
+            else
+                member.Set(component, value switch { Array array => array.Clone(), IList list => Activator.CreateInstance(list.GetType(), list), _ => value });
         }
     }
 }

@@ -36,23 +36,38 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
     public object? Read(JToken json, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (json.Type == JTokenType.Null) return null;
-        if (type.IsInstanceOfType(json)) return json;
-        if (WrittenForms.All.TryGetValue(type, out Func<JToken, object>? form)) return form(json);
-        if (type == typeof(SceneEvent)) return ReadEvent(json);
-        if (type.IsEnum) return json.Type == JTokenType.String && Enum.TryParse(type, (string?)json, ignoreCase: true, out object? value) ? value : throw new FormatException($"'{json}' is no {type.Name}.");
-        if (type.IsPrimitive || type == typeof(string)) return ReadPlain(json, type);
-        if (json is JArray list && ItemOf(type) is { } item) return ReadList(list, type, item);
-        if (json.Type == JTokenType.String && (typeof(Living).IsAssignableFrom(type) || Assets.IsKind(type))) return ReadReference((string)json!, type);
-        if (json is JObject values && !type.IsDefined(typeof(JsonConverterAttribute))) return ReadRecord(values, type);
+        if (json.Type == JTokenType.Null)
+            return null;
+        if (type.IsInstanceOfType(json))
+            return json;
+        if (WrittenForms.All.TryGetValue(type, out Func<JToken, object>? form))
+            return form(json);
+        if (type == typeof(SceneEvent))
+            return ReadEvent(json);
+        if (type.IsEnum)
+            return json.Type == JTokenType.String && Enum.TryParse(type, (string?)json, ignoreCase: true, out object? value) ? value : throw new FormatException($"'{json}' is no {type.Name}.");
+        if (type.IsPrimitive || type == typeof(string))
+            return ReadPlain(json, type);
+        if (json is JArray list && ItemOf(type) is { } item)
+            return ReadList(list, type, item);
+        if (json.Type == JTokenType.String && (typeof(Living).IsAssignableFrom(type) || Assets.IsKind(type)))
+            return ReadReference((string)json!, type);
+        if (json is JObject values && !type.IsDefined(typeof(JsonConverterAttribute)))
+            return ReadRecord(values, type);
         return json.ToObject(type);
     }
 
     /// <summary>A mistake costs what is tried here, and no more.</summary>
     void Try(JToken at, Action what)
     {
-        try { what(); }
-        catch (Exception e) { Complain(at, at.Ancestors().OfType<JProperty>().First().Name, ((e as TargetInvocationException)?.InnerException ?? e).Message); }
+        try
+        {
+            what();
+        }
+        catch (Exception e)
+        {
+            Complain(at, at.Ancestors().OfType<JProperty>().First().Name, ((e as TargetInvocationException)?.InnerException ?? e).Message);
+        }
     }
 
     static object ReadPlain(JToken json, Type type)
@@ -70,7 +85,8 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
     object ReadList(JArray json, Type type, Type item)
     {
         var items = new ArrayList();
-        foreach (JToken each in json) Try(each, () => items.Add(Read(each, item)));
+        foreach (JToken each in json)
+            Try(each, () => items.Add(Read(each, item)));
         Array array = items.ToArray(item);
         return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array)!;
     }
@@ -80,9 +96,11 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
     object ReadRecord(JObject json, Type type)
     {
         object record = Activator.CreateInstance(type, nonPublic: true)!;
-        if (record is not IDictionary dictionary) return Fill(record, json);
+        if (record is not IDictionary dictionary)
+            return Fill(record, json);
         Type[] types = type.GetGenericArguments();
-        foreach ((string key, JToken? value) in json) Try(value!, () => dictionary.Add(Read(new JValue(key), types[0])!, Read(value!, types[1])));
+        foreach ((string key, JToken? value) in json)
+            Try(value!, () => dictionary.Add(Read(new JValue(key), types[0])!, Read(value!, types[1])));
         return dictionary;
     }
 
@@ -100,7 +118,8 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
     SceneObject Find(string reference)
     {
         string[] parts = reference[1..].Split('/', 2);
-        if (objects is null) throw new FormatException($"'{reference}': only a level file has objects to refer to.");
+        if (objects is null)
+            throw new FormatException($"'{reference}': only a level file has objects to refer to.");
         SceneObject? target = objects.GetValueOrDefault(parts[0]);
         return (parts.Length == 1 ? target : target?.Child(parts[1])) ?? throw new FormatException($"There is no object '{reference}'.");
     }
@@ -118,7 +137,8 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
 
     void AddCall(SceneEvent to, ConstantCall written)
     {
-        if (written.Call?.Split('/', 2) is not [['#', ..] target, var key]) throw new FormatException($"'{written.Call}' is no #id/Component.Method.");
+        if (written.Call?.Split('/', 2) is not [['#', ..] target, var key])
+            throw new FormatException($"'{written.Call}' is no #id/Component.Method.");
         (Component on, string name) = Member.FindComponent(Find(target), key);
         to.Add(on, SceneCallAttribute.Bind(on, name, written.With, this)
             ?? throw new FormatException($"{on.GetType().Name} has no method '{name}' {(written.With is null ? "without" : "with one")} argument for scenes to call."));

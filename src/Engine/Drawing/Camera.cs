@@ -46,7 +46,11 @@ public sealed class Camera : Component
 
     private protected override void OnSwitched(bool on)
     {
-        if (on) { On.Add(this); return; }
+        if (on)
+        {
+            On.Add(this);
+            return;
+        }
         On.Remove(this);
         _beforeEffect?.Dispose();
         _beforeEffect = null;
@@ -67,11 +71,14 @@ public sealed class Camera : Component
         painter?.Begin(Effect is null ? target : BeforeEffect(pixels), ToPixelsOf(view, pixels), Background);
         foreach (Visual visual in visuals)
         {
-            if (!visual.StandsIn(view)) continue;
+            if (!visual.StandsIn(view))
+                continue;
             visual.IsSeen = true;
-            if (painter is not null) Guard.Call(visual, (painter, this), static (v, to) => ((Visual)v).Draw(to.painter, to.Item2));
+            if (painter is not null)
+                Guard.Call(visual, (painter, this), static (v, to) => ((Visual)v).Draw(to.painter, to.Item2));
         }
-        if (Effect is null || painter is null) return;
+        if (Effect is null || painter is null)
+            return;
         painter.Begin(target, Matrix3x2.CreateScale(pixels), Color.Clear);
         painter.Use(_beforeEffect, Effect);
         painter.Quad(Box.Unit, Box.Unit, Matrix3x2.Identity, Color.White);
@@ -79,7 +86,8 @@ public sealed class Camera : Component
 
     TargetTexture BeforeEffect(Vector2 pixels)
     {
-        if (_beforeEffect is { } old && (old.Width, old.Height) == ((int)pixels.X, (int)pixels.Y)) return old;
+        if (_beforeEffect is { } old && (old.Width, old.Height) == ((int)pixels.X, (int)pixels.Y))
+            return old;
         _beforeEffect?.Dispose();
         return _beforeEffect = new((int)pixels.X, (int)pixels.Y);
     }
@@ -87,10 +95,12 @@ public sealed class Camera : Component
     static void DrawAll()
     {
         ReadOnlySpan<Visual> visuals = Visuals.Sorted();
-        foreach (Visual visual in visuals) visual.IsSeen = false;
+        foreach (Visual visual in visuals)
+            visual.IsSeen = false;
         On.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         Loop.Host.Painter?.Begin(null, Matrix3x2.Identity, new Color(0, 0, 0));
-        foreach (Camera camera in On) camera.Draw(Loop.Host.Painter, camera.Target, visuals);
+        foreach (Camera camera in On)
+            camera.Draw(Loop.Host.Painter, camera.Target, visuals);
     }
 
     [AtStart]

@@ -6,6 +6,7 @@ namespace Engine;
 sealed unsafe class GlBatch<T> where T : unmanaged
 {
     const int MostVertices = ushort.MaxValue + 1;
+
     readonly GL _gl;
     readonly uint _array;
     readonly GlStream<T> _vertexStream;
@@ -39,7 +40,8 @@ sealed unsafe class GlBatch<T> where T : unmanaged
     public void Add(ReadOnlySpan<T> vertices, ReadOnlySpan<ushort> indices)
     {
         Grow(vertices.Length, indices.Length);
-        for (int i = 0; i < indices.Length; i++) _indices[_indexCount + i] = (ushort)(_vertexCount + indices[i]);
+        for (int i = 0; i < indices.Length; i++)
+            _indices[_indexCount + i] = (ushort)(_vertexCount + indices[i]);
         _indexCount += indices.Length;
         Add(vertices);
     }
@@ -74,7 +76,9 @@ sealed unsafe class GlBatch<T> where T : unmanaged
 
     void Grow(int vertices, int indices)
     {
-        if (_vertexCount + vertices > _vertices.Length) Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _vertexCount + vertices));
-        if (_indexCount + indices > _indices.Length) Array.Resize(ref _indices, Math.Max(_indices.Length * 2, _indexCount + indices));
+        if (_vertexCount + vertices > _vertices.Length)
+            Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _vertexCount + vertices));
+        if (_indexCount + indices > _indices.Length)
+            Array.Resize(ref _indices, Math.Max(_indices.Length * 2, _indexCount + indices));
     }
 }

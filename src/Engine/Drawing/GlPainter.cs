@@ -50,7 +50,12 @@ sealed class GlPainter : IPainter, IDisposable
     public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear)
     {
         Flush();
-        while (_unneeded.TryDequeue(out GlThing? thing)) { thing.Delete(_gl); Things--; _textureBytes -= thing.Bytes; }
+        while (_unneeded.TryDequeue(out GlThing? thing))
+        {
+            thing.Delete(_gl);
+            Things--;
+            _textureBytes -= thing.Bytes;
+        }
         (_target, View, _program) = (target, view, null);
         _pixels = target is null ? Loop.Host.Size : new(target.Width, target.Height);
         Clip = null;
@@ -69,10 +74,15 @@ sealed class GlPainter : IPainter, IDisposable
         get => _clip;
         set
         {
-            if (_clip == value) return;
+            if (_clip == value)
+                return;
             Flush();
             _clip = value;
-            if (value is not { } box) { _gl.Disable(EnableCap.ScissorTest); return; }
+            if (value is not { } box)
+            {
+                _gl.Disable(EnableCap.ScissorTest);
+                return;
+            }
             (int x, int y) = ((int)MathF.Round(box.Low.X), (int)MathF.Round(box.Low.Y));
             _gl.Enable(EnableCap.ScissorTest);
             _gl.Scissor(x, y, (uint)Math.Max(0, MathF.Round(box.High.X) - x), (uint)Math.Max(0, MathF.Round(box.High.Y) - y));
@@ -83,9 +93,11 @@ sealed class GlPainter : IPainter, IDisposable
     {
         texture ??= _white;
         bool sameShader = _program is not null && shader == _shader && (shader is null || values == _values && _valueChanges == Values.Changes);
-        if (sameShader && texture == _texture && !texture.IsStale) return;
+        if (sameShader && texture == _texture && !texture.IsStale)
+            return;
         Flush();
-        if (!sameShader) UseShader(shader, values);
+        if (!sameShader)
+            UseShader(shader, values);
         Bind(texture);
         _texture = texture;
     }
@@ -101,17 +113,28 @@ sealed class GlPainter : IPainter, IDisposable
         BindTarget(target);
         var picture = target is null ? new Texture((int)Loop.Host.Size.X, (int)Loop.Host.Size.Y) : new Texture(target.Width, target.Height);
         _gl.ReadPixels<uint>(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, picture.Pixels);
-        if (target is null) foreach (ref uint pixel in picture.Pixels.AsSpan()) pixel |= 0xFF000000;   // a window is opaque, whatever was drawn
+        if (target is null)
+            foreach (ref uint pixel in picture.Pixels.AsSpan())
+                pixel |= 0xFF000000;   // a window is opaque, whatever was drawn
         BindTarget(_target);
-        if (_texture is not null) Bind(_texture);
+        if (_texture is not null)
+            Bind(_texture);
         return picture;
     }
 
     /// <summary>Sends what still waits: the window's picture is complete.</summary>
     public void Flush()
     {
-        if (!_batch.IsEmpty) { _batch.Draw(); DrawCalls++; }
-        if (!_wideBatch.IsEmpty) { _wideBatch.Draw(); DrawCalls++; }
+        if (!_batch.IsEmpty)
+        {
+            _batch.Draw();
+            DrawCalls++;
+        }
+        if (!_wideBatch.IsEmpty)
+        {
+            _wideBatch.Draw();
+            DrawCalls++;
+        }
     }
 
     public void Dispose() => _gl.Dispose();
@@ -121,28 +144,32 @@ sealed class GlPainter : IPainter, IDisposable
     /// <summary>Only one of the two batches waits at a time, or the order would be lost.</summary>
     GlBatch<T> Room<T>(GlBatch<T> batch, int vertices) where T : unmanaged
     {
-        if (!batch.HasRoom(vertices) || !(batch == (object)_batch ? _wideBatch.IsEmpty : _batch.IsEmpty)) Flush();
+        if (!batch.HasRoom(vertices) || !(batch == (object)_batch ? _wideBatch.IsEmpty : _batch.IsEmpty))
+            Flush();
         return batch;
     }
 
     void UseShader(Shader? shader, Values? values)
     {
         GlProgram program = shader is null ? _plain : OnCard(shader);
-        if (program != _program) program.Use(View, _pixels);
+        if (program != _program)
+            program.Use(View, _pixels);
         program.SetValues(values, shader?.Values, _bind);
         (_program, _shader, _values, _valueChanges) = (program, shader, values, Values.Changes);
     }
 
     GlProgram OnCard(Shader shader)
     {
-        if (shader.OnCard?.IsOf(this) == true) return shader.OnCard;
+        if (shader.OnCard?.IsOf(this) == true)
+            return shader.OnCard;
         Things++;
         return shader.OnCard = GlProgram.Of(shader, this, _gl);
     }
 
     GlTexture OnCard(Texture texture)
     {
-        if (texture.OnCard?.IsOf(this) == true) return texture.OnCard;
+        if (texture.OnCard?.IsOf(this) == true)
+            return texture.OnCard;
         Things++;
         texture.IsStale = true;
         texture.OnCard = new GlTexture(this, _gl, texture);
@@ -154,7 +181,9 @@ sealed class GlPainter : IPainter, IDisposable
 
     void BindTarget(TargetTexture? target)
     {
-        if (target is null) _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        else OnCard(target).BindAsTarget();
+        if (target is null)
+            _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        else
+            OnCard(target).BindAsTarget();
     }
 }

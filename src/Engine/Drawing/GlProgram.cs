@@ -57,13 +57,15 @@ sealed class GlProgram : GlThing
         Attach(ShaderType.VertexShader, VertexHalf);
         Attach(ShaderType.FragmentShader, FragmentStart + fragment);
         gl.LinkProgram(_id);
-        if (gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0) throw new FormatException(gl.GetProgramInfoLog(_id));
+        if (gl.GetProgram(_id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new FormatException(gl.GetProgramInfoLog(_id));
         (_toPixels, _pixels) = (gl.GetUniformLocation(_id, "toPixels"), gl.GetUniformLocation(_id, "pixels"));
         (_gameTime, _realTime) = (gl.GetUniformLocation(_id, "gameTime"), gl.GetUniformLocation(_id, "realTime"));
         gl.UseProgram(_id);
         int unit = 1;
         for (uint i = 0; i < gl.GetProgram(_id, ProgramPropertyARB.ActiveUniforms); i++)
-            if (GlUniform.Of(gl, _id, i, ref unit) is { } uniform) _uniforms.Add(uniform);
+            if (GlUniform.Of(gl, _id, i, ref unit) is { } uniform)
+                _uniforms.Add(uniform);
     }
 
     /// <summary>Texture times colour.</summary>
@@ -72,7 +74,10 @@ sealed class GlProgram : GlThing
     /// <summary>A shader with a mistake is told once and drawn as plain.</summary>
     public static GlProgram Of(Shader shader, GlPainter painter, GL gl)
     {
-        try { return new(painter, gl, shader.Source); }
+        try
+        {
+            return new(painter, gl, shader.Source);
+        }
         catch (FormatException e)
         {
             EngineLog.Error($"Shader '{shader.Name}': {e.Message.Trim()}");
@@ -85,14 +90,17 @@ sealed class GlProgram : GlThing
         _gl.UseProgram(_id);
         _gl.Uniform2(_toPixels, 3, in toPixels.M11);
         _gl.Uniform2(_pixels, pixels);
-        if (_gameTime >= 0) _gl.Uniform1(_gameTime, (float)Clock.Now);
-        if (_realTime >= 0) _gl.Uniform1(_realTime, (float)Clock.RealNow);
+        if (_gameTime >= 0)
+            _gl.Uniform1(_gameTime, (float)Clock.Now);
+        if (_realTime >= 0)
+            _gl.Uniform1(_realTime, (float)Clock.RealNow);
     }
 
     /// <summary>Each from the visual, else from the shader, else from all shaders, else as written in the shader.</summary>
     public void SetValues(Values? own, Values? shaders, Action<Texture?> bind)
     {
-        foreach (GlUniform uniform in _uniforms) uniform.Set(_gl, own?.Find(uniform.Name) ?? shaders?.Find(uniform.Name) ?? Shader.Global.Find(uniform.Name), bind);
+        foreach (GlUniform uniform in _uniforms)
+            uniform.Set(_gl, own?.Find(uniform.Name) ?? shaders?.Find(uniform.Name) ?? Shader.Global.Find(uniform.Name), bind);
     }
 
     public override void Delete(GL gl) => gl.DeleteProgram(_id);
@@ -102,7 +110,8 @@ sealed class GlProgram : GlThing
         uint shader = _gl.CreateShader(half);
         _gl.ShaderSource(shader, source);
         _gl.CompileShader(shader);
-        if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new FormatException(_gl.GetShaderInfoLog(shader));
+        if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
+            throw new FormatException(_gl.GetShaderInfoLog(shader));
         _gl.AttachShader(_id, shader);
         _gl.DeleteShader(shader);
     }

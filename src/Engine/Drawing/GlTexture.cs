@@ -33,21 +33,26 @@ sealed unsafe class GlTexture : GlThing
     public void Bind(Texture texture)
     {
         _gl.BindTexture(TextureTarget.Texture2D, _id);
-        if (texture.Repeats != _repeats) SetRepeats(texture.Repeats);
-        if (!texture.IsStale) return;
+        if (texture.Repeats != _repeats)
+            SetRepeats(texture.Repeats);
+        if (!texture.IsStale)
+            return;
         foreach (Patch patch in texture.TakeChanges())
             for (int level = 0; level < patch.Levels.Length; level++)
                 _gl.TexSubImage2D<uint>(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, (uint)(patch.Width >> level), (uint)(patch.Height >> level), PixelFormat.Rgba, PixelType.UnsignedByte, patch.Levels[level]);
-        if (texture.Levels == 0) _gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (texture.Levels == 0)
+            _gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     /// <summary>To draw into it; clear at first.</summary>
     public void BindAsTarget()
     {
         bool isNew = _framebuffer == 0;
-        if (isNew) _framebuffer = _gl.GenFramebuffer();
+        if (isNew)
+            _framebuffer = _gl.GenFramebuffer();
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _framebuffer);
-        if (!isNew) return;
+        if (!isNew)
+            return;
         _gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, _id, 0);
         _gl.ClearColor(0, 0, 0, 0);
         _gl.Clear(ClearBufferMask.ColorBufferBit);
@@ -56,7 +61,8 @@ sealed unsafe class GlTexture : GlThing
     public override void Delete(GL gl)
     {
         gl.DeleteTexture(_id);
-        if (_framebuffer != 0) gl.DeleteFramebuffer(_framebuffer);
+        if (_framebuffer != 0)
+            gl.DeleteFramebuffer(_framebuffer);
     }
 
     void SetRepeats(bool repeats)

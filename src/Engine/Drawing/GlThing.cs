@@ -15,7 +15,8 @@ abstract class GlThing(GlPainter painter)
 
     public void Free()
     {
-        if (_isFree) return;
+        if (_isFree)
+            return;
         _isFree = true;
         GC.SuppressFinalize(this);
         painter.DeleteSoon(this);

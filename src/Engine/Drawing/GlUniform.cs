@@ -15,11 +15,14 @@ sealed class GlUniform(string name, int at, int count, UniformType type, int uni
     public static GlUniform? Of(GL gl, uint program, uint index, ref int unit)
     {
         string name = gl.GetActiveUniform(program, index, out int count, out UniformType type).Split('[')[0];
-        if (Engines.Contains(name)) return null;
+        if (Engines.Contains(name))
+            return null;
         int at = gl.GetUniformLocation(program, name);
         float[] preset = new float[count * 4];
-        if (type == UniformType.Sampler2D) gl.Uniform1(at, unit++);
-        else if (count == 1) gl.GetUniform(program, at, preset);
+        if (type == UniformType.Sampler2D)
+            gl.Uniform1(at, unit++);
+        else if (count == 1)
+            gl.GetUniform(program, at, preset);
         return new(name, at, count, type, unit - 1, preset);
     }
 
@@ -34,8 +37,11 @@ sealed class GlUniform(string name, int at, int count, UniformType type, int uni
             return;
         }
         int size = type switch { UniformType.FloatVec2 => 2, UniformType.FloatVec3 => 3, UniformType.FloatVec4 => 4, _ => 1 };
-        if (value is null) preset.CopyTo(_numbers, 0);
-        else for (int i = 0; i < count * size; i++) _numbers[i] = i / size < value.Count ? value.Numbers[i / size][i % size] : 0;
+        if (value is null)
+            preset.CopyTo(_numbers, 0);
+        else
+            for (int i = 0; i < count * size; i++)
+                _numbers[i] = i / size < value.Count ? value.Numbers[i / size][i % size] : 0;
         switch (type)
         {
             case UniformType.Int or UniformType.Bool: gl.Uniform1(at, (int)_numbers[0]); break;

@@ -19,9 +19,15 @@ public sealed class LineVisual : StripVisual
 
     internal override void Draw(IPainter painter, Camera camera)
     {
-        if (InWorld) { Draw(painter, camera, Points, Closed, 1); return; }
-        if (_moved.Length < Points.Length) _moved = new Vector2[Points.Length * 2];
-        for (int i = 0; i < Points.Length; i++) _moved[i] = Vector2.Transform(Points[i], Place);
+        if (InWorld)
+        {
+            Draw(painter, camera, Points, Closed, 1);
+            return;
+        }
+        if (_moved.Length < Points.Length)
+            _moved = new Vector2[Points.Length * 2];
+        for (int i = 0; i < Points.Length; i++)
+            _moved[i] = Vector2.Transform(Points[i], Place);
         Draw(painter, camera, _moved.AsSpan(0, Points.Length), Closed, MathF.Sqrt(MathF.Abs(Place.GetDeterminant())));
     }
 

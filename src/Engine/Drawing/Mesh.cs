@@ -31,7 +31,8 @@ public sealed class Mesh
     {
         Keep(indices, ref _triangles, ref _indexCount);
         _highestIndex = -1;
-        foreach (ushort index in indices) _highestIndex = Math.Max(_highestIndex, index);
+        foreach (ushort index in indices)
+            _highestIndex = Math.Max(_highestIndex, index);
     }
 
     internal ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
@@ -44,14 +45,17 @@ public sealed class Mesh
     internal Vector2 AnyPoint()
     {
         float whole = 0;
-        for (int i = 0; i < _indexCount; i += 3) whole += Area(i);
+        for (int i = 0; i < _indexCount; i += 3)
+            whole += Area(i);
         float at = Dice.Between(0, whole);
         for (int i = 0; i < _indexCount; i += 3)
         {
             at -= Area(i);
-            if (at > 0) continue;
+            if (at > 0)
+                continue;
             (float a, float b) = (Dice.Between(0, 1), Dice.Between(0, 1));
-            if (a + b > 1) (a, b) = (1 - a, 1 - b);
+            if (a + b > 1)
+                (a, b) = (1 - a, 1 - b);
             return Corner(i) + (Corner(i + 1) - Corner(i)) * a + (Corner(i + 2) - Corner(i)) * b;
         }
         return default;
@@ -67,16 +71,19 @@ public sealed class Mesh
 
     static void Keep<T>(ReadOnlySpan<T> items, ref T[] room, ref int count)
     {
-        if (room.Length < items.Length) room = new T[items.Length];
+        if (room.Length < items.Length)
+            room = new T[items.Length];
         items.CopyTo(room);
         count = items.Length;
     }
 
     static Box BoundsOf<T>(ReadOnlySpan<T> vertices) where T : IVertex
     {
-        if (vertices.IsEmpty) return default;
+        if (vertices.IsEmpty)
+            return default;
         Vector2 low = vertices[0].Position, high = low;
-        foreach (T vertex in vertices) (low, high) = (Vector2.Min(low, vertex.Position), Vector2.Max(high, vertex.Position));
+        foreach (T vertex in vertices)
+            (low, high) = (Vector2.Min(low, vertex.Position), Vector2.Max(high, vertex.Position));
         return new(low, high);
     }
 }

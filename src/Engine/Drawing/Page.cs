@@ -13,8 +13,10 @@ sealed class Page(int width, int height, int levels) : Texture(width, height)
     /// <summary>The picture's part of the page, 0 to 1 each way; null if there is no room.</summary>
     public Box? Place(PagePicture picture)
     {
-        if (_shelves.Place(picture.FullWidth, picture.FullHeight) is not var (x, y)) return null;
-        lock (_waiting) _waiting.Add((x, y, picture));
+        if (_shelves.Place(picture.FullWidth, picture.FullHeight) is not var (x, y))
+            return null;
+        lock (_waiting)
+            _waiting.Add((x, y, picture));
         IsStale = true;
         Vector2 low = new(x + picture.Margin, y + picture.Margin), all = new(Width, Height);
         return new(low / all, (low + new Vector2(picture.Width, picture.Height)) / all);

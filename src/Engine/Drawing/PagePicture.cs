@@ -23,8 +23,13 @@ sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> dra
         {
             pixels[level] = new uint[(FullWidth >> level) * (FullHeight >> level)];
             int width = FullWidth >> level;
-            if (level == 0) { pixels[0].Paint(width, Paint); SpreadEdges(pixels[0]); }
-            else pixels[level].AsPixmap(width, half => pixels[level - 1].AsPixmap(width * 2, whole => whole.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear))));
+            if (level == 0)
+            {
+                pixels[0].Paint(width, Paint);
+                SpreadEdges(pixels[0]);
+            }
+            else
+                pixels[level].AsPixmap(width, half => pixels[level - 1].AsPixmap(width * 2, whole => whole.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear))));
         }
         return pixels;
     }
@@ -47,7 +52,9 @@ sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> dra
             line[..Margin].Fill(line[Margin]);
             line[right..].Fill(line[right - 1]);
         }
-        for (int y = 0; y < Margin; y++) pixels.Slice(Margin * row, row).CopyTo(pixels[(y * row)..]);
-        for (int y = top; y < FullHeight; y++) pixels.Slice((top - 1) * row, row).CopyTo(pixels[(y * row)..]);
+        for (int y = 0; y < Margin; y++)
+            pixels.Slice(Margin * row, row).CopyTo(pixels[(y * row)..]);
+        for (int y = top; y < FullHeight; y++)
+            pixels.Slice((top - 1) * row, row).CopyTo(pixels[(y * row)..]);
     }
 }

@@ -24,7 +24,8 @@ sealed class Pages(int size, int levels = 1)
         lock (_lock)
         {
             foreach (WeakReference<Page> known in _pages)
-                if (known.TryGetTarget(out Page? page) && page.Place(picture) is { } place) return (page, place);
+                if (known.TryGetTarget(out Page? page) && page.Place(picture) is { } place)
+                    return (page, place);
             _pages.RemoveAll(static known => !known.TryGetTarget(out _));
             var next = new Page(Math.Max(size, picture.FullWidth), Math.Max(size, picture.FullHeight), levels);
             _pages.Add(new(next));

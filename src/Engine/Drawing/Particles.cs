@@ -60,14 +60,21 @@ public sealed class Particles : Visual
     public void Emit(int count)
     {
         Matrix3x2 place = InWorld ? Object.Matrix : Matrix3x2.Identity;
-        if (_live.Length < _count + count) Array.Resize(ref _live, Math.Max(_live.Length * 2, _count + count));
+        if (_live.Length < _count + count)
+            Array.Resize(ref _live, Math.Max(_live.Length * 2, _count + count));
         for (int i = 0; i < count; i++)
         {
             (Vector2 position, Vector2 direction) = Source.Any();
             _live[_count++] = new()
             {
-                Position = Vector2.Transform(position, place), Velocity = Vector2.TransformNormal(direction, place) * Speed.Any(), Size = new(Size.Any()),
-                Color = Colors?.At(Dice.Between(0, 1)) ?? Color.White, Life = Life.Any(), Angle = Angle.Any(), Spin = Spin.Any(), Seed = (uint)Dice.Shared.NextInt64(1L << 32),
+                Position = Vector2.Transform(position, place),
+                Velocity = Vector2.TransformNormal(direction, place) * Speed.Any(),
+                Size = new(Size.Any()),
+                Color = Colors?.At(Dice.Between(0, 1)) ?? Color.White,
+                Life = Life.Any(),
+                Angle = Angle.Any(),
+                Spin = Spin.Any(),
+                Seed = (uint)Dice.Shared.NextInt64(1L << 32),
             };
         }
     }
@@ -78,7 +85,8 @@ public sealed class Particles : Visual
     {
         float delta = InRealTime ? Clock.RealDelta : Clock.Delta;
         Move(delta);
-        if (Emits) Continue(delta);
+        if (Emits)
+            Continue(delta);
     }
 
     internal override void Draw(IPainter painter, Camera camera)
@@ -95,9 +103,11 @@ public sealed class Particles : Visual
     {
         get
         {
-            if (_count == 0) return default;
+            if (_count == 0)
+                return default;
             Box all = ReachOf(_live[0]);
-            foreach (ref readonly Particle p in Live) all = all.And(ReachOf(p));
+            foreach (ref readonly Particle p in Live)
+                all = all.And(ReachOf(p));
             return all;
         }
     }
@@ -112,7 +122,8 @@ public sealed class Particles : Visual
         foreach (ref Particle p in Live)
         {
             p.Age += delta;
-            if (p.Age >= p.Life) continue;
+            if (p.Age >= p.Life)
+                continue;
             p.Velocity = (p.Velocity - new Vector2(0, Gravity * delta)) * MathF.Max(0, 1 - Drag * delta);
             p.Position += p.Velocity * (SpeedCurve?.At(p.Age / p.Life) ?? 1) * delta;
             p.Angle += p.Spin * delta;
@@ -127,13 +138,16 @@ public sealed class Particles : Visual
         while (Emits && delta > 0)
         {
             float step = MathF.Min(delta, duration - _time);
-            foreach (Burst burst in Bursts) if (burst.Time >= _time && burst.Time < _time + step) Emit(burst.Count);
+            foreach (Burst burst in Bursts)
+                if (burst.Time >= _time && burst.Time < _time + step)
+                    Emit(burst.Count);
             _due += Rate * step;
             Emit((int)_due);
             _due -= (int)_due;
             _time += step;
             delta -= step;
-            if (_time >= duration) (Emits, _time) = (Loops, 0);
+            if (_time >= duration)
+                (Emits, _time) = (Loops, 0);
         }
     }
 }

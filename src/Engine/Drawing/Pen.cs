@@ -32,8 +32,10 @@ public sealed class Pen
 
     public void Strip(ReadOnlySpan<Vector2> points, Color color, float? width = null, bool closed = false)
     {
-        for (int i = 1; i < points.Length; i++) Line(points[i - 1], points[i], color, width);
-        if (closed && points.Length > 2) Line(points[^1], points[0], color, width);
+        for (int i = 1; i < points.Length; i++)
+            Line(points[i - 1], points[i], color, width);
+        if (closed && points.Length > 2)
+            Line(points[^1], points[0], color, width);
     }
 
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color) => Quad(a, b, c, c, color);
@@ -62,9 +64,12 @@ public sealed class Pen
 
     void Add(Texture? texture, ReadOnlySpan<Vertex> corners)
     {
-        if (_corners.Count + corners.Length > MostCorners) return;
-        if (_runs.Count > 0 && _runs[^1].Texture == texture) _runs.RemoveAt(_runs.Count - 1);
-        foreach (Vertex corner in corners) _corners.Add(corner with { Position = Vector2.Transform(corner.Position, Matrix) });
+        if (_corners.Count + corners.Length > MostCorners)
+            return;
+        if (_runs.Count > 0 && _runs[^1].Texture == texture)
+            _runs.RemoveAt(_runs.Count - 1);
+        foreach (Vertex corner in corners)
+            _corners.Add(corner with { Position = Vector2.Transform(corner.Position, Matrix) });
         _runs.Add((texture, _corners.Count));
     }
 
@@ -80,7 +85,8 @@ public sealed class Pen
             painter.Quads(CollectionsMarshal.AsSpan(_corners)[from..end]);
             from = end;
         }
-        foreach ((TextBlock text, Matrix3x2 place) in _texts) text.Draw(painter, place, Color.White);
+        foreach ((TextBlock text, Matrix3x2 place) in _texts)
+            text.Draw(painter, place, Color.White);
     }
 
     void Clear()
@@ -93,12 +99,20 @@ public sealed class Pen
 
     static void DrawAll()
     {
-        if (Loop.Host.Painter is not { } painter) return;
-        if (World.IsUsed) foreach (Camera camera in Camera.OnWindow) World.Draw(painter, camera.ToPixels);
-        if (Screen.IsUsed) Screen.Draw(painter, Matrix3x2.Identity);
+        if (Loop.Host.Painter is not { } painter)
+            return;
+        if (World.IsUsed)
+            foreach (Camera camera in Camera.OnWindow)
+                World.Draw(painter, camera.ToPixels);
+        if (Screen.IsUsed)
+            Screen.Draw(painter, Matrix3x2.Identity);
     }
 
-    static void ClearAll() { World.Clear(); Screen.Clear(); }
+    static void ClearAll()
+    {
+        World.Clear();
+        Screen.Clear();
+    }
 
     [AtStart]
     static void Begin()

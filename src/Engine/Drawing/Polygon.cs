@@ -10,7 +10,8 @@ public static class Polygon
     {
         var triangles = new List<ushort>();
         var left = new List<ushort>(Enumerable.Range(0, outline.Length).Select(i => (ushort)i));
-        if (IsClockwise(outline)) left.Reverse();
+        if (IsClockwise(outline))
+            left.Reverse();
         while (left.Count >= 3)
         {
             int ear = EarOf(left, outline);
@@ -26,15 +27,18 @@ public static class Polygon
         for (int i = 0; i < left.Count; i++)
         {
             Vector2 a = outline[left[Before(i, left)]], b = outline[left[i]], c = outline[left[After(i, left)]];
-            if (Turn(a, b, c) <= 0) continue;
+            if (Turn(a, b, c) <= 0)
+                continue;
             bool isFree = true;
             foreach (ushort other in left)
             {
                 Vector2 p = outline[other];
                 isFree &= p == a || p == b || p == c || Turn(a, b, p) < 0 || Turn(b, c, p) < 0 || Turn(c, a, p) < 0;
-                if (!isFree) break;
+                if (!isFree)
+                    break;
             }
-            if (isFree) return i;
+            if (isFree)
+                return i;
         }
         return 0;
     }
@@ -42,7 +46,8 @@ public static class Polygon
     static bool IsClockwise(ReadOnlySpan<Vector2> outline)
     {
         float twiceArea = 0;
-        for (int i = 0; i < outline.Length; i++) twiceArea += Cross(outline[i], outline[(i + 1) % outline.Length]);
+        for (int i = 0; i < outline.Length; i++)
+            twiceArea += Cross(outline[i], outline[(i + 1) % outline.Length]);
         return twiceArea < 0;
     }
 

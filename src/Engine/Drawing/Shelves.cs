@@ -13,11 +13,13 @@ sealed class Shelves(int width, int height)
         for (int i = 0; i < _shelves.Count; i++)
         {
             (_, int shelf, int free) = _shelves[i];
-            if (shelf >= boxHeight && shelf <= boxHeight * 3 / 2 + 8 && free + boxWidth <= width && (best < 0 || shelf < _shelves[best].Height)) best = i;
+            if (shelf >= boxHeight && shelf <= boxHeight * 3 / 2 + 8 && free + boxWidth <= width && (best < 0 || shelf < _shelves[best].Height))
+                best = i;
         }
         if (best < 0)
         {
-            if (_used + boxHeight > height || boxWidth > width) return null;
+            if (_used + boxHeight > height || boxWidth > width)
+                return null;
             _shelves.Add((_used, boxHeight, 0));
             _used += boxHeight;
             best = _shelves.Count - 1;

@@ -18,9 +18,11 @@ sealed class SpriteInfo
 
     public static SpriteInfo Of(AssetFile file, string picture)
     {
-        if (file.Beside(".sprite.json") is not { } info) return new();
+        if (file.Beside(".sprite.json") is not { } info)
+            return new();
         JObject all = JObject.Parse(info.Text);
-        if (all["pictures"]?[picture] is JObject own) all.Merge(own, new() { MergeArrayHandling = MergeArrayHandling.Replace });
+        if (all["pictures"]?[picture] is JObject own)
+            all.Merge(own, new() { MergeArrayHandling = MergeArrayHandling.Replace });
         return all.ToObject<SpriteInfo>()!;
     }
 }

@@ -9,6 +9,7 @@ namespace Engine;
 static class SpriteReader
 {
     const int PageSize = 2048, Levels = 3;
+
     static readonly ConcurrentDictionary<string, WeakReference<SvgSheet>> Sheets = [];
     static Pages _pages = new(PageSize, Levels);
 
@@ -45,7 +46,8 @@ static class SpriteReader
 
     static SvgSheet Sheet(AssetFile file)
     {
-        if (Sheets.TryGetValue(file.Path, out var known) && known.TryGetTarget(out SvgSheet? sheet)) return sheet;
+        if (Sheets.TryGetValue(file.Path, out var known) && known.TryGetTarget(out SvgSheet? sheet))
+            return sheet;
         sheet = SvgSheet.Of(file);
         Sheets[file.Path] = new(sheet);
         return sheet;

@@ -12,7 +12,8 @@ readonly struct SpriteSide(SpriteMode mode, float from, float to, float areaFrom
     /// <summary>Where it goes, and its part of the texture; each from X to Y.</summary>
     public (Vector2 Place, Vector2 Area) Piece(int i)
     {
-        if (mode == SpriteMode.Plain) return (new(from, to), new(areaFrom, areaTo));
+        if (mode == SpriteMode.Plain)
+            return (new(from, to), new(areaFrom, areaTo));
         float perLength = (areaTo - areaFrom) / length;
         if (mode == SpriteMode.Tiled)
         {

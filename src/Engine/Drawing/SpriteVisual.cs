@@ -18,7 +18,8 @@ public sealed class SpriteVisual : Visual
     {
         get
         {
-            if (Sprite is null) return default;
+            if (Sprite is null)
+                return default;
             Vector2 size = Mode == SpriteMode.Plain ? Sprite.Size * Unit : Size, low = -Sprite.Pivot / Sprite.Size * size;
             return new(low, low + size);
         }
@@ -26,9 +27,15 @@ public sealed class SpriteVisual : Visual
 
     internal override void Draw(IPainter painter, Camera camera)
     {
-        if (Sprite is null) return;
+        if (Sprite is null)
+            return;
         painter.Use(Sprite.Texture, Shader, Values);
-        if (Mode == SpriteMode.Plain) { painter.Quad(LocalBounds, Sprite.Area, Place, Color); return; }
-        foreach ((Box place, Box area) in new SpriteParts(Sprite, Mode, LocalBounds, Unit)) painter.Quad(place, area, Place, Color);
+        if (Mode == SpriteMode.Plain)
+        {
+            painter.Quad(LocalBounds, Sprite.Area, Place, Color);
+            return;
+        }
+        foreach ((Box place, Box area) in new SpriteParts(Sprite, Mode, LocalBounds, Unit))
+            painter.Quad(place, area, Place, Color);
     }
 }

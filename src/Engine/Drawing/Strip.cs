@@ -50,11 +50,13 @@ static class Strip
 
     static void MakeRoom(int rows)
     {
-        if (_vertices.Length >= rows * 4) return;
+        if (_vertices.Length >= rows * 4)
+            return;
         _vertices = new Vertex[rows * 8];
         var triangles = new List<ushort>();
         for (int row = 1; row < rows * 2; row++)
-            for (int at = row * 4; at < row * 4 + 3; at++) triangles.AddRange([(ushort)(at - 4), (ushort)at, (ushort)(at + 1), (ushort)(at - 4), (ushort)(at + 1), (ushort)(at - 3)]);
+            for (int at = row * 4; at < row * 4 + 3; at++)
+                triangles.AddRange([(ushort)(at - 4), (ushort)at, (ushort)(at + 1), (ushort)(at - 4), (ushort)(at + 1), (ushort)(at - 3)]);
         _triangles = [.. triangles];
     }
 

@@ -7,6 +7,7 @@ public abstract class StripVisual : Visual
 {
     /// <summary>Points nearer to each other than this give no direction.</summary>
     const float ShortestStep = 1e-4f;
+
     static StripPoint[] _strip = new StripPoint[64];
 
     public float Width = 0.1f;
@@ -25,8 +26,10 @@ public abstract class StripVisual : Visual
     private protected void Draw(IPainter painter, Camera camera, ReadOnlySpan<Vector2> points, bool closed, float scale)
     {
         ReadOnlySpan<StripPoint> strip = StripAlong(points, closed, scale);
-        if (strip.Length < 2) return;
-        if (Texture is not null && Repeats != 1) Texture.Repeats = true;
+        if (strip.Length < 2)
+            return;
+        if (Texture is not null && Repeats != 1)
+            Texture.Repeats = true;
         painter.Use(Texture, Shader, Values);
         Strip.Draw(painter, strip, closed, camera.PixelWidth);
     }
@@ -35,15 +38,18 @@ public abstract class StripVisual : Visual
     ReadOnlySpan<StripPoint> StripAlong(ReadOnlySpan<Vector2> points, bool closed, float scale)
     {
         int steps = points.Length + (closed ? 1 : 0), count = 0;
-        if (_strip.Length < steps) _strip = new StripPoint[steps * 2];
+        if (_strip.Length < steps)
+            _strip = new StripPoint[steps * 2];
         float length = 0, at = 0;
-        for (int i = 1; i < steps; i++) length += Vector2.Distance(points[i - 1], points[i % points.Length]);
+        for (int i = 1; i < steps; i++)
+            length += Vector2.Distance(points[i - 1], points[i % points.Length]);
         for (int i = 0; i < steps; i++)
         {
             Vector2 point = points[i % points.Length];
             float step = i == 0 ? 0 : Vector2.Distance(points[i - 1], point);
             at += step;
-            if (i > 0 && step < ShortestStep) continue;
+            if (i > 0 && step < ShortestStep)
+                continue;
             float share = length > 0 ? at / length : 0;
             _strip[count++] = new(point, Width * scale * (WidthCurve?.At(share) ?? 1), Color * (Gradient?.At(share) ?? Color.White), share * Repeats);
         }

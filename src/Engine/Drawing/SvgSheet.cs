@@ -18,6 +18,7 @@ sealed class SvgSheet
     public readonly record struct Figure(SKRect Area, SKRect View, IReadOnlyDictionary<string, string> Notes);
 
     const string Edge = ".edge";
+
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
     readonly Dictionary<string, Figure> _figures = [];
     readonly SKSvg _drawing = new();
@@ -42,7 +43,8 @@ sealed class SvgSheet
         _drawing.FromSvg(text);
         // The library draws at the file's width and height; we draw in the units of its view box.
         _toSheet = SKMatrix.CreateTranslation(all.Left, all.Top).PreConcat(SKMatrix.CreateScale(all.Width / Number(root, "width", all.Width), all.Height / Number(root, "height", all.Height)));
-        if (root.Attribute("data-edge")?.Value.Split(' ') is not [var width, var ink]) return;
+        if (root.Attribute("data-edge")?.Value.Split(' ') is not [var width, var ink])
+            return;
         _edgeWidth = float.Parse(width, CultureInfo.InvariantCulture);
         _edges = _drawing.SkiaModel.ToSKPicture(WiderShapes.Of(_drawing.Model!, _edgeWidth, SKColor.Parse(ink)));
     }
@@ -52,7 +54,8 @@ sealed class SvgSheet
     {
         XElement root = XElement.Parse(file.Text);
         string[] names = [.. Pictures(root).Select(IdOf).DefaultIfEmpty("")];
-        if (root.Attribute("data-edge") is not null) names = [.. names, .. names.Select(name => name + Edge)];
+        if (root.Attribute("data-edge") is not null)
+            names = [.. names, .. names.Select(name => name + Edge)];
         return ModelOf(file, root) is { } model ? names.Union(NamesIn(model)) : names;
     }
 
@@ -91,8 +94,10 @@ sealed class SvgSheet
 
     Figure? FindOwn(string name)
     {
-        if (_figures.TryGetValue(name, out Figure figure)) return figure;
-        if (_edges is null || !name.EndsWith(Edge) || !_figures.TryGetValue(name[..^Edge.Length], out figure)) return null;
+        if (_figures.TryGetValue(name, out Figure figure))
+            return figure;
+        if (_edges is null || !name.EndsWith(Edge) || !_figures.TryGetValue(name[..^Edge.Length], out figure))
+            return null;
         SKRect area = figure.Area, view = figure.View;
         area.Inflate(_edgeWidth * area.Width / view.Width, _edgeWidth * area.Height / view.Height);
         view.Inflate(_edgeWidth, _edgeWidth);

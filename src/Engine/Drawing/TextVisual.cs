@@ -6,6 +6,7 @@ namespace Engine;
 public sealed class TextVisual : Visual
 {
     const float Unit = 0.01f;
+
     readonly TextBlock _block = new();
 
     public string Text { get => _block.Text; set => _block.Text = value; }

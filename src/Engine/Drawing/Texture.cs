@@ -7,6 +7,7 @@ public class Texture(int width, int height) : IDisposable, ISized
 {
     /// <summary>What every graphics card takes.</summary>
     const int LongestSide = 8192;
+
     uint[]? _pixels;
 
     public int Width => width;
@@ -41,18 +42,18 @@ public class Texture(int width, int height) : IDisposable, ISized
         (OnCard, _pixels, IsStale) = (null, null, true);
     }
 
-    // ---- files and sizes: any thread
-
-    /// <summary>A PNG or JPEG file; null if it is broken.</summary>
+    /// <summary>A PNG or JPEG file; null if it is broken. Like all that reads, writes or resizes pictures it may run on any thread.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width > LongestSide || codec.Info.Height > LongestSide) return null;
+        if (codec is null || codec.Info.Width > LongestSide || codec.Info.Height > LongestSide)
+            return null;
         var texture = new Texture(codec.Info.Width, codec.Info.Height);
         SKCodecResult result = SKCodecResult.InvalidInput;
         texture.Pixels.AsPixmap(texture.Width, p => result = codec.GetPixels(p.Info, p.GetPixels()));
-        if (result != SKCodecResult.Success) return null;
+        if (result != SKCodecResult.Success)
+            return null;
         Flip(texture.Pixels, texture.Width);
         return texture;
     }
@@ -64,7 +65,8 @@ public class Texture(int width, int height) : IDisposable, ISized
     public Texture Crop(int left, int bottom, int width, int height)
     {
         var part = new Texture(width, height);
-        for (int y = 0; y < height; y++) Pixels.AsSpan((bottom + y) * Width + left, width).CopyTo(part.Pixels.AsSpan(y * width));
+        for (int y = 0; y < height; y++)
+            Pixels.AsSpan((bottom + y) * Width + left, width).CopyTo(part.Pixels.AsSpan(y * width));
         return part;
     }
 
@@ -80,7 +82,11 @@ public class Texture(int width, int height) : IDisposable, ISized
         uint[] upright = [.. Pixels];
         Flip(upright, width);
         byte[] file = [];
-        upright.AsPixmap(width, p => { using SKData? data = p.Encode(format, quality); file = data!.ToArray(); });
+        upright.AsPixmap(width, p =>
+        {
+            using SKData? data = p.Encode(format, quality);
+            file = data!.ToArray();
+        });
         return file;
     }
 

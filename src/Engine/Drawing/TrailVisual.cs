@@ -10,6 +10,7 @@ public sealed class TrailVisual : StripVisual
 
     /// <summary>Closer ones are left out.</summary>
     const float LeastStep = 0.05f;
+
     readonly List<Mark> _marks = [];
     Vector2[] _points = [];
 
@@ -26,10 +27,12 @@ public sealed class TrailVisual : StripVisual
     protected override void OnLateFrame()
     {
         int faded = 0;
-        while (faded < _marks.Count && _marks[faded].Time + Life <= Clock.Now) faded++;
+        while (faded < _marks.Count && _marks[faded].Time + Life <= Clock.Now)
+            faded++;
         _marks.RemoveRange(0, faded);
         Vector2 here = Object.Position;
-        if (Draws && (_marks.Count == 0 || Vector2.Distance(_marks[^1].At, here) >= LeastStep)) _marks.Add(new(here, Clock.Now));
+        if (Draws && (_marks.Count == 0 || Vector2.Distance(_marks[^1].At, here) >= LeastStep))
+            _marks.Add(new(here, Clock.Now));
     }
 
     internal override void Draw(IPainter painter, Camera camera) => Draw(painter, camera, Points, closed: false, scale: 1);
@@ -41,10 +44,13 @@ public sealed class TrailVisual : StripVisual
     {
         get
         {
-            if (_points.Length <= _marks.Count) _points = new Vector2[_marks.Count * 2 + 8];
+            if (_points.Length <= _marks.Count)
+                _points = new Vector2[_marks.Count * 2 + 8];
             int count = 0;
-            if (Draws) _points[count++] = Object.Position;
-            for (int i = _marks.Count - 1; i >= 0; i--) _points[count++] = _marks[i].At;
+            if (Draws)
+                _points[count++] = Object.Position;
+            for (int i = _marks.Count - 1; i >= 0; i--)
+                _points[count++] = _marks[i].At;
             return _points.AsSpan(0, count);
         }
     }

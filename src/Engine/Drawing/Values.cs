@@ -20,7 +20,8 @@ public sealed class Values
     public void Set(string name, ReadOnlySpan<float> numbers)
     {
         Span<Vector4> room = Room(name, numbers.Length);
-        for (int i = 0; i < numbers.Length; i++) room[i] = new(numbers[i], 0, 0, 0);
+        for (int i = 0; i < numbers.Length; i++)
+            room[i] = new(numbers[i], 0, 0, 0);
     }
 
     public void Set(string name, ReadOnlySpan<Vector4> vectors) => vectors.CopyTo(Room(name, vectors.Length));
@@ -36,8 +37,10 @@ public sealed class Values
     Span<Vector4> Room(string name, int count)
     {
         Changes++;
-        if (!_all.TryGetValue(name, out Value? value)) _all[name] = value = new();
-        if (value.Numbers.Length < count) value.Numbers = new Vector4[count];
+        if (!_all.TryGetValue(name, out Value? value))
+            _all[name] = value = new();
+        if (value.Numbers.Length < count)
+            value.Numbers = new Vector4[count];
         value.Count = count;
         return value.Numbers.AsSpan(0, count);
     }

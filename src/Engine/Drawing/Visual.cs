@@ -44,6 +44,9 @@ public abstract class Visual : Component
 
     private protected override void OnSwitched(bool on)
     {
-        if (on) Visuals.Join(this); else Visuals.Leave(this);
+        if (on)
+            Visuals.Join(this);
+        else
+            Visuals.Leave(this);
     }
 }

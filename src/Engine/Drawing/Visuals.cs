@@ -9,7 +9,11 @@ static class Visuals
 
     public static void Join(Visual visual)
     {
-        if (_count == _all.Length) { Array.Resize(ref _all, _count * 2); Array.Resize(ref _ranks, _count * 2); }
+        if (_count == _all.Length)
+        {
+            Array.Resize(ref _all, _count * 2);
+            Array.Resize(ref _ranks, _count * 2);
+        }
         visual.Slot = _count;
         _all[_count++] = visual;
     }
@@ -27,15 +31,18 @@ static class Visuals
         bool isSorted = true;
         for (int i = 0; i < _count; i++)
         {
-            if (_all[i] is not { } visual) continue;
+            if (_all[i] is not { } visual)
+                continue;
             (_all[count], _ranks[count]) = (visual, visual.Rank);
             isSorted &= count == 0 || _ranks[count] > _ranks[count - 1];
             count++;
         }
         Array.Clear(_all, count, _count - count);
         _count = count;
-        if (!isSorted) Array.Sort(_ranks, _all, 0, count);
-        for (int i = 0; i < count; i++) _all[i]!.Slot = i;
+        if (!isSorted)
+            Array.Sort(_ranks, _all, 0, count);
+        for (int i = 0; i < count; i++)
+            _all[i]!.Slot = i;
         return _all.AsSpan(0, count)!;
     }
 
@@ -48,5 +55,9 @@ static class Visuals
     }
 
     [AtStart]
-    static void Begin() { Array.Clear(_all); _count = 0; }
+    static void Begin()
+    {
+        Array.Clear(_all);
+        _count = 0;
+    }
 }

@@ -41,14 +41,17 @@ sealed class FileChange
 
     public static void MakeAll()
     {
-        lock (Disk) while (Next() is { } next) next.Make();
+        lock (Disk)
+            while (Next() is { } next)
+                next.Make();
     }
 
     static FileChange? Next()
     {
         lock (Waiting)
         {
-            if (Waiting.Count == 0) return null;
+            if (Waiting.Count == 0)
+                return null;
             FileChange next = Waiting[0];
             Waiting.RemoveAt(0);
             return next;
@@ -57,8 +60,14 @@ sealed class FileChange
 
     void Make()
     {
-        try { _make(this); }
-        catch (Exception e) { Failure = ExceptionDispatchInfo.Capture(e); }
+        try
+        {
+            _make(this);
+        }
+        catch (Exception e)
+        {
+            Failure = ExceptionDispatchInfo.Capture(e);
+        }
     }
 
     void Replace(byte[] content)
@@ -71,22 +80,29 @@ sealed class FileChange
             file.Flush(flushToDisk: true);
         }
         bool isFirst = !File.Exists(_path);
-        if (_keepsOld && isFirst && !File.Exists(old)) File.Copy(fresh, old);
-        if (_keepsOld && !isFirst) File.Replace(fresh, _path, old);
-        else File.Move(fresh, _path, overwrite: true);
+        if (_keepsOld && isFirst && !File.Exists(old))
+            File.Copy(fresh, old);
+        if (_keepsOld && !isFirst)
+            File.Replace(fresh, _path, old);
+        else
+            File.Move(fresh, _path, overwrite: true);
     }
 
     /// <summary>For the player's eyes only: a file may hold the key to an account.</summary>
     static FileStream Create(string path)
     {
         var how = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) how.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (!OperatingSystem.IsWindows())
+            how.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return new(path, how);
     }
 
     void Remove()
     {
-        if (Directory.Exists(_path)) Directory.Delete(_path, recursive: true);
-        foreach (string ending in (string[])["", ".old", ".new"]) if (File.Exists(_path + ending)) File.Delete(_path + ending);
+        if (Directory.Exists(_path))
+            Directory.Delete(_path, recursive: true);
+        foreach (string ending in (string[])["", ".old", ".new"])
+            if (File.Exists(_path + ending))
+                File.Delete(_path + ending);
     }
 }

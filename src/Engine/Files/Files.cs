@@ -53,21 +53,37 @@ public static class Files
     static Task Change(FileChange change)
     {
         change = change.Queue();
-        return Run(() => { FileChange.MakeAll(); change.Failure?.Throw(); return true; });
+        return Run(() =>
+        {
+            FileChange.MakeAll();
+            change.Failure?.Throw();
+            return true;
+        });
     }
 
     static Task<T> Look<T>(string path, Func<string, T> look)
     {
         string full = Whole(path);
-        return Run(() => { FileChange.MakeAll(); return look(full); });
+        return Run(() =>
+        {
+            FileChange.MakeAll();
+            return look(full);
+        });
     }
 
     /// <summary>Other threads may wait for the disk themselves; the main thread has it done.</summary>
     static Task<T> Run<T>(Func<T> work)
     {
-        if (MainThread.IsHere) return Worker.Run(work);
-        try { return Task.FromResult(work()); }
-        catch (Exception e) { return Task.FromException<T>(e); }
+        if (MainThread.IsHere)
+            return Worker.Run(work);
+        try
+        {
+            return Task.FromResult(work());
+        }
+        catch (Exception e)
+        {
+            return Task.FromException<T>(e);
+        }
     }
 
     static string Whole(string path) => path.Split('/', '\\').Contains("..") ? throw new ArgumentException($"'{path}' leads out of its folder.") : Path.GetFullPath(path, Data);

@@ -7,6 +7,7 @@ namespace Engine;
 public static class Prefs
 {
     const string File = "prefs.json";
+
     static Dictionary<string, string>? _values;
     static bool _changed;
 
@@ -16,14 +17,25 @@ public static class Prefs
     public static string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
 
     public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
-    public static void Set(string key, string value) { Values[key] = value; _changed = true; }
+
+    public static void Set(string key, string value)
+    {
+        Values[key] = value;
+        _changed = true;
+    }
 
     public static void Delete(string key) => _changed |= Values.Remove(key);
-    public static void DeleteAll() { Values.Clear(); _changed = true; }
+
+    public static void DeleteAll()
+    {
+        Values.Clear();
+        _changed = true;
+    }
 
     public static void Save()
     {
-        if (!_changed) return;
+        if (!_changed)
+            return;
         _changed = false;
         Files.Write(File, JsonConvert.SerializeObject(Values, Formatting.Indented), keepOld: true).Forget();
     }
@@ -41,8 +53,16 @@ public static class Prefs
     {
         Files.Finish();
         string path = Path.Combine(Files.Data, name);
-        if (!System.IO.File.Exists(path)) return null;
-        try { return JsonConvert.DeserializeObject<Dictionary<string, string>>(System.IO.File.ReadAllText(path)); }
-        catch (Exception e) when (e is JsonException or IOException) { EngineLog.Error($"{path} can't be read: {e.Message}"); return null; }
+        if (!System.IO.File.Exists(path))
+            return null;
+        try
+        {
+            return JsonConvert.DeserializeObject<Dictionary<string, string>>(System.IO.File.ReadAllText(path));
+        }
+        catch (Exception e) when (e is JsonException or IOException)
+        {
+            EngineLog.Error($"{path} can't be read: {e.Message}");
+            return null;
+        }
     }
 }

@@ -34,7 +34,8 @@ sealed unsafe class FileDialog
     /// <summary>No list is a failure, an empty one a refusal.</summary>
     void Close(byte** files)
     {
-        if (files is null) EngineLog.Error($"No file can be chosen: {SDL_GetError()}");
+        if (files is null)
+            EngineLog.Error($"No file can be chosen: {SDL_GetError()}");
         _choice.SetResult(files is null ? null : PtrToStringUTF8(*files));
         Marshal.FreeCoTaskMem((nint)_filter->name);
         Marshal.FreeCoTaskMem((nint)_filter->pattern);

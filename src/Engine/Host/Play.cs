@@ -20,7 +20,8 @@ public sealed class Play : IDisposable
         (_host, _game) = (host, game);
         Marked.Include(game.Method.Module.Assembly);
         EngineLog.Heard += Hear;
-        if (host.Options.Data is null) Files.Data = _ownData = Directory.CreateTempSubdirectory("play").FullName;   // nobody's savings, and the same for every run
+        if (host.Options.Data is null)
+            Files.Data = _ownData = Directory.CreateTempSubdirectory("play").FullName;   // nobody's savings, and the same for every run
     }
 
     /// <summary>A clean start without a window. Without a scene the game chooses its own.</summary>
@@ -29,8 +30,15 @@ public sealed class Play : IDisposable
     public static Play Start(StartOptions options)
     {
         var play = new Play(new HeadlessHost(options), Game);
-        try { play.Open(options.Scene); }
-        catch { play.Dispose(); throw; }
+        try
+        {
+            play.Open(options.Scene);
+        }
+        catch
+        {
+            play.Dispose();
+            throw;
+        }
         return play;
     }
 
@@ -42,16 +50,16 @@ public sealed class Play : IDisposable
         Loop.End();
         EngineLog.Heard -= Hear;
         _host.Dispose();
-        if (_ownData is not null) Directory.Delete(_ownData, recursive: true);
+        if (_ownData is not null)
+            Directory.Delete(_ownData, recursive: true);
     }
-
-    // ---- waiting
 
     public void Frames(int count)
     {
         for (int i = 0; i < count; i++)
         {
-            if (App.ExitCode is not null) throw new PlayFailed("The program has ended.");
+            if (App.ExitCode is not null)
+                throw new PlayFailed("The program has ended.");
             Loop.Frame(_host.NextFrame(Input.State));
             CheckLog();
         }
@@ -73,14 +81,20 @@ public sealed class Play : IDisposable
     public void Until(Func<bool> condition, double within = 10)
     {
         for (double end = Clock.RealNow + within; !condition(); Frames(1))
-            if (Clock.RealNow >= end) throw new PlayFailed($"It didn't happen within {within} seconds.");
+            if (Clock.RealNow >= end)
+                throw new PlayFailed($"It didn't happen within {within} seconds.");
     }
-
-    // ---- a person's deeds
 
     public void Press(Key key) => Do(input => input.Press(key, true));
     public void Release(Key key) => Do(input => input.Press(key, false));
-    public void Hold(Key key, double seconds) { Press(key); Wait(seconds); Release(key); }
+
+    public void Hold(Key key, double seconds)
+    {
+        Press(key);
+        Wait(seconds);
+        Release(key);
+    }
+
     public void Type(string text) => Do(input => input.Type(text));
     public void Wheel(float notches) => Do(input => input.Wheel(new(0, notches)));
 
@@ -100,8 +114,10 @@ public sealed class Play : IDisposable
         UiRect part = Named(name) ?? Showing(name) ?? throw new PlayFailed($"There is no '{name}' to be tapped.");
         Vector2 at = part.Above<Canvas>()!.ToPixel(part.Object.ToWorld(part.Rect.Center));
         SceneObject? met = new Box(default, App.Size).Contains(at) ? UiInput.FirstAt(at)?.Object : null;
-        if (met?.IsInside(part.Object) != true) throw new PlayFailed(met is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{met.Path}'.");
-        if (UiInput.Receiver(met, Hears) is null) throw new PlayFailed($"'{name}' is disabled.");
+        if (met?.IsInside(part.Object) != true)
+            throw new PlayFailed(met is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{met.Path}'.");
+        if (UiInput.Receiver(met, Hears) is null)
+            throw new PlayFailed($"'{name}' is disabled.");
         Tap(at);
     }
 
@@ -110,7 +126,8 @@ public sealed class Play : IDisposable
         int steps = Math.Max(1, (int)Math.Round(seconds * _host.Rate));
         Finger(0, TouchPhase.Moved, from);
         Finger(0, TouchPhase.Began, from);
-        for (int i = 1; i <= steps; i++) Finger(0, TouchPhase.Moved, Vector2.Lerp(from, to, (float)i / steps));
+        for (int i = 1; i <= steps; i++)
+            Finger(0, TouchPhase.Moved, Vector2.Lerp(from, to, (float)i / steps));
         Finger(0, TouchPhase.Ended, to);
     }
 
@@ -135,7 +152,8 @@ public sealed class Play : IDisposable
     internal void CheckLog()
     {
         while (_errors.TryDequeue(out string? error))
-            if (!_allowed.Exists(error.Contains)) throw new PlayFailed($"An error in the log: {error}");
+            if (!_allowed.Exists(error.Contains))
+                throw new PlayFailed($"An error in the log: {error}");
     }
 
     static UiRect? Named(string path)
@@ -162,5 +180,9 @@ public sealed class Play : IDisposable
         Frames(1);
     }
 
-    void Hear(LogLevel level, string text) { if (level == LogLevel.Error) _errors.Enqueue(text); }
+    void Hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            _errors.Enqueue(text);
+    }
 }

@@ -15,8 +15,10 @@ sealed partial class PlayScript(string name, string[] lines)
     /// <summary>What the command line wants to be played, if anything.</summary>
     public static PlayScript? Asked(StartOptions options)
     {
-        if (options is { Script: null, Shot: null }) return null;
-        if (options.Script is { } missing && !File.Exists(missing)) throw App.GiveUp($"There is no script {missing}.");
+        if (options is { Script: null, Shot: null })
+            return null;
+        if (options.Script is { } missing && !File.Exists(missing))
+            throw App.GiveUp($"There is no script {missing}.");
         string[] lines = options.Script is { } file ? File.ReadAllLines(file) : [];
         return new(Path.GetFileNameWithoutExtension(options.Script ?? "shot"), options.Shot is { } picture ? [.. lines, $"shot \"{picture}\""] : lines) { _scene = options.Scene };
     }
@@ -25,7 +27,8 @@ sealed partial class PlayScript(string name, string[] lines)
     public static void Follow(Play play, string[] lines)
     {
         var script = new PlayScript("", lines) { _play = play, _isOpen = true };
-        foreach (string line in lines) script.Do(line);
+        foreach (string line in lines)
+            script.Do(line);
     }
 
     /// <summary>Gives the program's exit code.</summary>
@@ -36,7 +39,8 @@ sealed partial class PlayScript(string name, string[] lines)
             try
             {
                 Do(lines[i]);
-                if (_isOpen && App.ExitCode is { } code) return code;
+                if (_isOpen && App.ExitCode is { } code)
+                    return code;
             }
             catch (Exception e)
             {
@@ -56,7 +60,8 @@ sealed partial class PlayScript(string name, string[] lines)
 
     void Do(string[] words)
     {
-        if (!_isOpen && words is not ([] or ["allow", ..] or ["scene", ..])) Open(_scene);
+        if (!_isOpen && words is not ([] or ["allow", ..] or ["scene", ..]))
+            Open(_scene);
         switch (words)
         {
             case []: break;
@@ -96,13 +101,15 @@ sealed partial class PlayScript(string name, string[] lines)
 
     void Expect(string[] condition)
     {
-        if (!Holds(condition)()) throw new PlayFailed($"{condition[0]} is {Text(Marked<ProbeAttribute>(condition[0])())}.");
+        if (!Holds(condition)())
+            throw new PlayFailed($"{condition[0]} is {Text(Marked<ProbeAttribute>(condition[0])())}.");
     }
 
     /// <summary>Such as "level.flags is 1/3" or "figure.speed > 4".</summary>
     static Func<bool> Holds(string[] condition)
     {
-        if (condition is not [var probe, var relation, .. { Length: > 0 } rest]) throw new FormatException("A condition is written like: level.state is Gameplay.");
+        if (condition is not [var probe, var relation, .. { Length: > 0 } rest])
+            throw new FormatException("A condition is written like: level.state is Gameplay.");
         Func<object?> value = Marked<ProbeAttribute>(probe);
         string wanted = string.Join(' ', rest);
         return relation switch
@@ -116,7 +123,8 @@ sealed partial class PlayScript(string name, string[] lines)
 
     void Finish(object? deed)
     {
-        if (deed is not Task task) return;
+        if (deed is not Task task)
+            return;
         _play.Until(() => task.IsCompleted, within: 1200);
         task.GetAwaiter().GetResult();
     }
@@ -131,7 +139,9 @@ sealed partial class PlayScript(string name, string[] lines)
 
     static Vector2 Place(int finger)
     {
-        foreach (Touch touch in Input.Touches) if (touch.Finger == finger) return touch.Position;
+        foreach (Touch touch in Input.Touches)
+            if (touch.Finger == finger)
+                return touch.Position;
         throw new PlayFailed($"Finger {finger} is not down.");
     }
 

@@ -9,6 +9,7 @@ namespace Engine;
 sealed class SingleStart : IDisposable
 {
     const int Patience = 3000;
+
     readonly FileStream _claim;
     readonly NamedPipeServerStream _door;
     readonly ConcurrentQueue<string> _handedOver = new();
@@ -26,8 +27,15 @@ sealed class SingleStart : IDisposable
     {
         string door = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
         Directory.CreateDirectory(folder);
-        try { return new(new FileStream(Path.Combine(folder, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), door); }
-        catch (IOException) { HandOver(opened, door); return null; }
+        try
+        {
+            return new(new FileStream(Path.Combine(folder, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), door);
+        }
+        catch (IOException)
+        {
+            HandOver(opened, door);
+            return null;
+        }
     }
 
     /// <summary>Empty when a second start only wanted to be seen; null when there was none.</summary>
@@ -48,7 +56,10 @@ sealed class SingleStart : IDisposable
             pipe.Connect(Patience);
             pipe.Write(Encoding.UTF8.GetBytes(string.Join('\0', opened)));
         }
-        catch (TimeoutException) { throw App.GiveUp("The game is already open, but doesn't answer."); }
+        catch (TimeoutException)
+        {
+            throw App.GiveUp("The game is already open, but doesn't answer.");
+        }
     }
 
     async Task Listen()
@@ -57,7 +68,8 @@ sealed class SingleStart : IDisposable
         {
             await _door.WaitForConnectionAsync(_end.Token).ConfigureAwait(false);
             using (var reader = new StreamReader(_door, Encoding.UTF8, leaveOpen: true))
-                foreach (string opened in (await reader.ReadToEndAsync(_end.Token).ConfigureAwait(false)).Split('\0')) _handedOver.Enqueue(opened);
+                foreach (string opened in (await reader.ReadToEndAsync(_end.Token).ConfigureAwait(false)).Split('\0'))
+                    _handedOver.Enqueue(opened);
             _door.Disconnect();
         }
     }

@@ -18,12 +18,22 @@ sealed unsafe class Speaker : IDisposable
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioOut.Rate };
         SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
-        if (stream is not null) return new(stream) { IsOn = true };
+        if (stream is not null)
+            return new(stream) { IsOn = true };
         EngineLog.Info($"No sound can be heard: {SDL_GetError()}.");
         return null;
     }
 
-    public bool IsOn { set { if (value) SDL_ResumeAudioStreamDevice(_stream); else SDL_PauseAudioStreamDevice(_stream); } }
+    public bool IsOn
+    {
+        set
+        {
+            if (value)
+                SDL_ResumeAudioStreamDevice(_stream);
+            else
+                SDL_PauseAudioStreamDevice(_stream);
+        }
+    }
 
     public void Dispose()
     {
@@ -39,7 +49,8 @@ sealed unsafe class Speaker : IDisposable
         {
             stereo = stereo[..Math.Min(left, stereo.Length)];
             AudioOut.Mix(stereo);
-            fixed (float* samples = stereo) SDL_PutAudioStreamData(stream, (nint)samples, stereo.Length * sizeof(float));
+            fixed (float* samples = stereo)
+                SDL_PutAudioStreamData(stream, (nint)samples, stereo.Length * sizeof(float));
         }
     }
 }

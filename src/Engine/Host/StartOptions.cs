@@ -40,15 +40,23 @@ public sealed record StartOptions
     /// <summary>From here on files are read and written where the options say.</summary>
     internal void UseFolders()
     {
-        if (Data is not null) Files.Data = Data;
-        if (Content is not null) Assets.Root = Content;
+        if (Data is not null)
+            Files.Data = Data;
+        if (Content is not null)
+            Assets.Root = Content;
     }
 
     /// <summary>Ends the program, with a word about it, at what can't be understood.</summary>
     public static StartOptions Parse(string[] args)
     {
-        try { return Read(new(args)); }
-        catch (FormatException e) { throw App.GiveUp(e.Message); }
+        try
+        {
+            return Read(new(args));
+        }
+        catch (FormatException e)
+        {
+            throw App.GiveUp(e.Message);
+        }
     }
 
     internal static StartOptions Read(Queue<string> words)

@@ -29,7 +29,8 @@ sealed unsafe class Window : IDisposable
     /// <summary>Needs no display on Linux, and elsewhere shows nothing on it. Ctrl+C goes on to end the program, since nobody reads this window's events.</summary>
     public static Window Nowhere(Vector2 size)
     {
-        if (OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         return new("", size, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
     }
@@ -37,7 +38,15 @@ sealed unsafe class Window : IDisposable
     public SDL_Window* Handle { get; }
     public GlPainter Painter { get; }
 
-    public Vector2 Size { get { int width, height; SDL_GetWindowSizeInPixels(Handle, &width, &height); return new(width, height); } }
+    public Vector2 Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(Handle, &width, &height);
+            return new(width, height);
+        }
+    }
 
     /// <summary>What no notch or rounded corner hides.</summary>
     public Box SafeArea
@@ -65,9 +74,13 @@ sealed unsafe class Window : IDisposable
     {
         set
         {
-            if (value == field) return;
+            if (value == field)
+                return;
             field = value;
-            if (value) SDL_StartTextInput(Handle); else SDL_StopTextInput(Handle);
+            if (value)
+                SDL_StartTextInput(Handle);
+            else
+                SDL_StopTextInput(Handle);
         }
     }
 
@@ -78,9 +91,17 @@ sealed unsafe class Window : IDisposable
         return new(x * density, Size.Y - y * density);
     }
 
-    public void Show() { Painter.Flush(); SDL_GL_SwapWindow(Handle); }
+    public void Show()
+    {
+        Painter.Flush();
+        SDL_GL_SwapWindow(Handle);
+    }
 
-    public void ComeToFront() { SDL_RestoreWindow(Handle); SDL_RaiseWindow(Handle); }
+    public void ComeToFront()
+    {
+        SDL_RestoreWindow(Handle);
+        SDL_RaiseWindow(Handle);
+    }
 
     public void Dispose()
     {
@@ -90,5 +111,9 @@ sealed unsafe class Window : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    static void Check(bool worked) { if (!worked) App.GiveUp($"No picture can be shown here: {SDL_GetError()}."); }
+    static void Check(bool worked)
+    {
+        if (!worked)
+            App.GiveUp($"No picture can be shown here: {SDL_GetError()}.");
+    }
 }

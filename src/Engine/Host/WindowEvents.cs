@@ -15,9 +15,11 @@ sealed unsafe class WindowEvents(Window window)
     public void Read(InputState input)
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e)) Take(e, input);
+        while (SDL_PollEvent(&e))
+            Take(e, input);
         bool minimised = (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
-        if (minimised != IsMinimised) input.Pause(IsMinimised = minimised);
+        if (minimised != IsMinimised)
+            input.Pause(IsMinimised = minimised);
     }
 
     void Take(in SDL_Event e, InputState input)
@@ -44,17 +46,25 @@ sealed unsafe class WindowEvents(Window window)
 
     void Button(SDL_MouseButtonEvent e, InputState input)
     {
-        if (e.Button == SDLButton.SDL_BUTTON_LEFT) input.Finger(0, e.down ? TouchPhase.Began : TouchPhase.Ended, window.Pixel(e.x, e.y));
-        else input.MouseButton(e.Button switch { SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => e.button - 1 }, e.down);
+        if (e.Button == SDLButton.SDL_BUTTON_LEFT)
+            input.Finger(0, e.down ? TouchPhase.Began : TouchPhase.Ended, window.Pixel(e.x, e.y));
+        else
+            input.MouseButton(e.Button switch { SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => e.button - 1 }, e.down);
     }
 
     /// <summary>The system names fingers as it likes: each gets the lowest number that is free. Those on a touchpad only move the mouse.</summary>
     void Finger(SDL_TouchFingerEvent e, TouchPhase phase, InputState input)
     {
-        if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE) return;
+        if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE)
+            return;
         int number = _fingers.IndexOf(e.fingerID);
-        if (number < 0 && phase == TouchPhase.Began) number = _fingers.IndexOf(null);
-        if (number < 0) { number = _fingers.Count; _fingers.Add(null); }
+        if (number < 0 && phase == TouchPhase.Began)
+            number = _fingers.IndexOf(null);
+        if (number < 0)
+        {
+            number = _fingers.Count;
+            _fingers.Add(null);
+        }
         _fingers[number] = phase is TouchPhase.Ended or TouchPhase.Cancelled ? null : e.fingerID;
         input.Finger(number, phase, new(e.x * window.Size.X, (1 - e.y) * window.Size.Y));
     }

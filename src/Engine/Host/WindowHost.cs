@@ -42,10 +42,12 @@ public sealed unsafe class WindowHost : IHost
     public double NextFrame(InputState input)
     {
         KeepPace();
-        if (HasManualClock) input = new();   // nobody listens
+        if (HasManualClock)
+            input = new();   // nobody listens
         bool hasHeard = _events.IsMinimised;
         Listen(input);
-        if (hasHeard && _events.IsMinimised) SleepWhileMinimised(input);
+        if (hasHeard && _events.IsMinimised)
+            SleepWhileMinimised(input);
         _window.TakesText = Input.IsTyping;
         Size = _window.Size;
         TimeSpan passed = Stopwatch.GetElapsedTime(_last);
@@ -61,7 +63,12 @@ public sealed unsafe class WindowHost : IHost
         return Painter.Read(null);
     }
 
-    public void OpenLink(Uri address) { if (!SDL_OpenURL(address.AbsoluteUri)) EngineLog.Error($"{address} can't be opened: {SDL_GetError()}"); }
+    public void OpenLink(Uri address)
+    {
+        if (!SDL_OpenURL(address.AbsoluteUri))
+            EngineLog.Error($"{address} can't be opened: {SDL_GetError()}");
+    }
+
     public Task<string?> PickFile(string[] endings) => new FileDialog(endings).Show(_window);
 
     public void Dispose()
@@ -73,13 +80,15 @@ public sealed unsafe class WindowHost : IHost
 
     void SleepWhileMinimised(InputState input)
     {
-        if (_speaker is not null) _speaker.IsOn = false;
+        if (_speaker is not null)
+            _speaker.IsOn = false;
         while (_events.IsMinimised && App.ExitCode is null)
         {
             SDL_WaitEventTimeout(null, 100);
             Listen(input);
         }
-        if (_speaker is not null) _speaker.IsOn = true;
+        if (_speaker is not null)
+            _speaker.IsOn = true;
     }
 
     void Listen(InputState input)
@@ -87,7 +96,8 @@ public sealed unsafe class WindowHost : IHost
         _events.Read(input);
         while (_start?.Take() is { } opened)
         {
-            if (opened.Length > 0) App.Opened.Enqueue(opened);
+            if (opened.Length > 0)
+                App.Opened.Enqueue(opened);
             _window.ComeToFront();
         }
     }
@@ -96,6 +106,7 @@ public sealed unsafe class WindowHost : IHost
     void KeepPace()
     {
         double early = 0.9 / Rate - Stopwatch.GetElapsedTime(_last).TotalSeconds;
-        if (early > 0) SDL_DelayPrecise((ulong)(early * 1e9));
+        if (early > 0)
+            SDL_DelayPrecise((ulong)(early * 1e9));
     }
 }

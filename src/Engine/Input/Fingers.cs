@@ -14,20 +14,24 @@ sealed class Fingers
 
     public Touch? Find(int finger)
     {
-        foreach (Touch touch in Touches) if (touch.Finger == finger) return touch;
+        foreach (Touch touch in Touches)
+            if (touch.Finger == finger)
+                return touch;
         return null;
     }
 
     public void NextFrame()
     {
         _touches.RemoveAll(static t => !t.IsDown);
-        foreach (ref Touch touch in Touches) touch = touch with { Phase = TouchPhase.Still };
+        foreach (ref Touch touch in Touches)
+            touch = touch with { Phase = TouchPhase.Still };
     }
 
     /// <summary>Like the others below: false if it has to wait for the next frame.</summary>
     public bool Down(int finger, Vector2 at)
     {
-        if (Find(finger) is { } known) return known.IsDown;
+        if (Find(finger) is { } known)
+            return known.IsDown;
         _touches.Add(new(finger, TouchPhase.Began, at, at));
         return true;
     }
@@ -36,8 +40,10 @@ sealed class Fingers
     {
         foreach (ref Touch touch in Touches)
         {
-            if (touch.Finger != finger) continue;
-            if (!touch.IsDown) return false;
+            if (touch.Finger != finger)
+                continue;
+            if (!touch.IsDown)
+                return false;
             touch = touch with { Phase = touch.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved, Position = to };
         }
         return true;
@@ -47,8 +53,10 @@ sealed class Fingers
     {
         foreach (ref Touch touch in Touches)
         {
-            if (touch.Finger != finger || !touch.IsDown) continue;
-            if (touch.Phase == TouchPhase.Began) return false;
+            if (touch.Finger != finger || !touch.IsDown)
+                continue;
+            if (touch.Phase == TouchPhase.Began)
+                return false;
             touch = touch with { Phase = how, Position = at };
         }
         return true;
@@ -56,8 +64,11 @@ sealed class Fingers
 
     public bool CancelAll()
     {
-        foreach (Touch touch in Touches) if (touch.Phase == TouchPhase.Began) return false;
-        foreach (Touch touch in Touches) End(touch.Finger, TouchPhase.Cancelled, touch.Position);
+        foreach (Touch touch in Touches)
+            if (touch.Phase == TouchPhase.Began)
+                return false;
+        foreach (Touch touch in Touches)
+            End(touch.Finger, TouchPhase.Cancelled, touch.Position);
         return true;
     }
 }

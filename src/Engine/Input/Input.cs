@@ -22,7 +22,16 @@ public static class Input
 
     /// <summary>Set while a text field is edited: keys then go to it alone, except Escape and Tab.</summary>
     /// <summary>Whether a text field gets the keys.</summary>
-    public static bool IsTyping { get; internal set { if (value && !field) State.LoseKeys(); field = value; } }
+    public static bool IsTyping
+    {
+        get;
+        internal set
+        {
+            if (value && !field)
+                State.LoseKeys();
+            field = value;
+        }
+    }
 
     [AtStart]
     static void Begin()
@@ -39,7 +48,8 @@ public static class Input
         Fingers.NextFrame();
         Pointer.Wheel = 0;
         State.Events.Clear();
-        while (State.Coming.TryPeek(out InputState.Event next) && Take(next)) State.Events.Add(State.Coming.Dequeue());
+        while (State.Coming.TryPeek(out InputState.Event next) && Take(next))
+            State.Events.Add(State.Coming.Dequeue());
         Pointer.Follow(Fingers);
     }
 
@@ -50,7 +60,8 @@ public static class Input
         {
             case InputState.EventKind.FingerDown: return Fingers.Down(e.Number, e.At);
             case InputState.EventKind.FingerMove:
-                if (e.Number == 0) Pointer.Hover(e.At);
+                if (e.Number == 0)
+                    Pointer.Hover(e.At);
                 return Fingers.Move(e.Number, e.At);
             case InputState.EventKind.FingerUp: return Fingers.End(e.Number, TouchPhase.Ended, e.At);
             case InputState.EventKind.FingerLost: return Fingers.End(e.Number, TouchPhase.Cancelled, e.At);

@@ -24,13 +24,22 @@ public sealed class Pointer
     public bool IsOverUi { get; internal set; }
 
     /// <summary>The mouse moves without a button, while no finger leads.</summary>
-    internal void Hover(Vector2 at) { if (!Held) (_finger, Position) = (0, at); }
+    internal void Hover(Vector2 at)
+    {
+        if (!Held)
+            (_finger, Position) = (0, at);
+    }
 
     /// <summary>It stays with its finger until that one is gone, then takes the next that comes down.</summary>
     internal void Follow(Fingers fingers)
     {
         if (fingers.Find(_finger) is null)
-            foreach (Touch touch in fingers.Touches) if (touch.Phase == TouchPhase.Began) { _finger = touch.Finger; break; }
+            foreach (Touch touch in fingers.Touches)
+                if (touch.Phase == TouchPhase.Began)
+                {
+                    _finger = touch.Finger;
+                    break;
+                }
         Touch? lead = fingers.Find(_finger);
         (Pressed, Held, Released) = (lead is { Phase: TouchPhase.Began }, lead is { IsDown: true }, lead is { IsDown: false });
         Position = lead?.Position ?? Position;

@@ -14,16 +14,22 @@ sealed class Switches
     /// <summary>False if it has to wait for the next frame.</summary>
     public bool Set(int number, bool down)
     {
-        if (_down.Contains(number) == down) return true;
-        if (!_changed.Add(number)) return false;
-        if (down) _down.Add(number); else _down.Remove(number);
+        if (_down.Contains(number) == down)
+            return true;
+        if (!_changed.Add(number))
+            return false;
+        if (down)
+            _down.Add(number);
+        else
+            _down.Remove(number);
         return true;
     }
 
     /// <summary>False if it has to wait for the next frame.</summary>
     public bool ReleaseAll()
     {
-        if (_changed.Overlaps(_down)) return false;
+        if (_changed.Overlaps(_down))
+            return false;
         _changed.UnionWith(_down);
         _down.Clear();
         return true;

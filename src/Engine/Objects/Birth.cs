@@ -17,19 +17,24 @@ sealed class Birth
         birth.Join(scene, tops);
         List<Component> created = birth._created!;
         birth._created = null;
-        foreach (Component c in created) c.TellSwitch();
+        foreach (Component c in created)
+            c.TellSwitch();
     }
 
     public void Join(Scene scene, params ReadOnlySpan<SceneObject> tops)
     {
-        foreach (SceneObject top in tops) top.Enter(scene, this);
-        foreach (Component c in Walk.LeavesFirst(tops)) c.Switch();
-        foreach (Component c in Walk.LeavesFirst(tops)) Join(c);
+        foreach (SceneObject top in tops)
+            top.Enter(scene, this);
+        foreach (Component c in Walk.LeavesFirst(tops))
+            c.Switch();
+        foreach (Component c in Walk.LeavesFirst(tops))
+            Join(c);
     }
 
     public void Join(Component c)
     {
-        if (c.IsGone || c.IsCreated) return;
+        if (c.IsGone || c.IsCreated)
+            return;
         _created?.Add(c);
         c.Create();
     }

@@ -22,15 +22,19 @@ sealed class HookList(Hook hook)
     public void Add(Component c)
     {
         int at = 0;
-        while (at < _ranks.Count && _ranks[at].Order < c.Hooks.Order) at++;
-        if (at == _ranks.Count || _ranks[at].Order != c.Hooks.Order) _ranks.Insert(at, new(c.Hooks.Order));
+        while (at < _ranks.Count && _ranks[at].Order < c.Hooks.Order)
+            at++;
+        if (at == _ranks.Count || _ranks[at].Order != c.Hooks.Order)
+            _ranks.Insert(at, new(c.Hooks.Order));
         _ranks[at].Members.Add(c);
     }
 
     public void Run()
     {
-        foreach (Rank rank in _ranks) rank.Due = rank.Members.Count;
-        for (int i = 0; i < _ranks.Count; i++) Run(_ranks[i]);
+        foreach (Rank rank in _ranks)
+            rank.Due = rank.Members.Count;
+        for (int i = 0; i < _ranks.Count; i++)
+            Run(_ranks[i]);
     }
 
     /// <summary>The guard stands outside the inner loop: it costs nothing until somebody throws.</summary>
@@ -39,12 +43,25 @@ sealed class HookList(Hook hook)
         int i = 0;
         while (i < rank.Due)
         {
-            try { for (; i < rank.Due; i++) if (rank.Members[i].HasTurns) rank.Members[i].Call(hook); }
-            catch (Exception e) { Guard.Report(rank.Members[i++].Path, e); }
+            try
+            {
+                for (; i < rank.Due; i++)
+                    if (rank.Members[i].HasTurns)
+                        rank.Members[i].Call(hook);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(rank.Members[i++].Path, e);
+            }
         }
         rank.Due = 0;   // a rank that is inserted meanwhile shifts the others: none has two turns
     }
 
-    public void Tidy() { foreach (Rank rank in _ranks) rank.Members.RemoveAll(static c => c.IsGone); }
+    public void Tidy()
+    {
+        foreach (Rank rank in _ranks)
+            rank.Members.RemoveAll(static c => c.IsGone);
+    }
+
     public void Clear() => _ranks.Clear();
 }

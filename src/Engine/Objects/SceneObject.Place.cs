@@ -20,7 +20,13 @@ public sealed partial class SceneObject
     public Vector2 LocalPosition
     {
         get => Local.Position;
-        set { if (Rect is null) Put(value); else Rect.Shift += value - LocalPosition; }
+        set
+        {
+            if (Rect is null)
+                Put(value);
+            else
+                Rect.Shift += value - LocalPosition;
+        }
     }
 
     public float LocalAngle { get => _local.Angle; set => Put(_local with { Angle = value }); }
@@ -74,22 +80,34 @@ public sealed partial class SceneObject
         set => Local = Parent is null ? value : Parent.World.Hold(value) with { Position = Parent.ToLocal(value.Position) };
     }
 
-    void Put(Place local) { _local = local; Unsettle(); TellPhysics(); }
+    void Put(Place local)
+    {
+        _local = local;
+        Unsettle();
+        TellPhysics();
+    }
 
-    void TellPhysics() { if (HasPhysics) Simulation.Note(this); }
+    void TellPhysics()
+    {
+        if (HasPhysics)
+            Simulation.Note(this);
+    }
 
     /// <summary>Below one who is unsettled nobody is settled, so the way down ends early.</summary>
     void Unsettle()
     {
-        if (!_isSettled) return;
+        if (!_isSettled)
+            return;
         _isSettled = false;
-        foreach (SceneObject child in _children) child.Unsettle();
+        foreach (SceneObject child in _children)
+            child.Unsettle();
     }
 
     void Settle()
     {
         Rect?.Settle();
-        if (_isSettled) return;
+        if (_isSettled)
+            return;
         Parent?.Settle();
         _matrix = Parent is null ? _local.Matrix : _local.Matrix * Parent._matrix;
         _world = (Parent is null ? _local.Upright : Parent._world.Carry(_local.Upright)) with { Position = _matrix.Translation };

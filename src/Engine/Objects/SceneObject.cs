@@ -43,7 +43,8 @@ public sealed partial class SceneObject : Living, IEnumerable
         get => _active;
         set
         {
-            if (value == _active) return;
+            if (value == _active)
+                return;
             _active = value;
             FollowActive();
             ChangeLayout();
@@ -59,7 +60,8 @@ public sealed partial class SceneObject : Living, IEnumerable
         get => Siblings?.IndexOf(this) ?? 0;
         set
         {
-            if (Siblings is not { } siblings) return;
+            if (Siblings is not { } siblings)
+                return;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             ChangeLayout();
@@ -68,19 +70,26 @@ public sealed partial class SceneObject : Living, IEnumerable
 
     public T Add<T>(T component) where T : Component
     {
-        if (IsGone) throw new InvalidOperationException($"{Path} is destroyed: nothing can be added to it.");
+        if (IsGone)
+            throw new InvalidOperationException($"{Path} is destroyed: nothing can be added to it.");
         component.Attach(this);
         _components.Add(component);
-        if (component is UiRect rect) Rect = rect;
+        if (component is UiRect rect)
+            Rect = rect;
         ChangeLayout();
-        if (_birth is null) return component;
+        if (_birth is null)
+            return component;
         component.Switch();
         _birth.Join(component);
         component.TellSwitch();
         return component;
     }
 
-    public SceneObject Add(SceneObject child) { child.SetParent(this, keepPlace: false); return child; }
+    public SceneObject Add(SceneObject child)
+    {
+        child.SetParent(this, keepPlace: false);
+        return child;
+    }
 
     /// <summary>Without a parent it becomes a root of its scene, or of the kept objects if it was kept.</summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true) =>
@@ -91,16 +100,18 @@ public sealed partial class SceneObject : Living, IEnumerable
 
     public override void Destroy()
     {
-        if (IsGone) return;
+        if (IsGone)
+            return;
         ChangeLayout();
         Siblings?.Remove(this);
         MarkGone();
-        foreach (Component c in Walk.LeavesFirst(this)) c.Switch();
-        foreach (Component c in Walk.LeavesFirst(this)) c.Leave();
-        if (Scene is not null) Everybody.Bury(this);
+        foreach (Component c in Walk.LeavesFirst(this))
+            c.Switch();
+        foreach (Component c in Walk.LeavesFirst(this))
+            c.Leave();
+        if (Scene is not null)
+            Everybody.Bury(this);
     }
-
-    // ---- the engine's side
 
     internal List<Component> Components => _components;
 
@@ -115,7 +126,11 @@ public sealed partial class SceneObject : Living, IEnumerable
 
     internal bool IsInside(SceneObject top) => this == top || Parent?.IsInside(top) == true;
 
-    internal void Remove(Component component) { _components.Remove(component); ChangeLayout(); }
+    internal void Remove(Component component)
+    {
+        _components.Remove(component);
+        ChangeLayout();
+    }
 
     /// <summary>To where it can be found: under a parent, or as a root. What didn't live yet comes to life.</summary>
     internal void MoveTo(Scene? scene, SceneObject? parent, bool keepPlace)
@@ -127,66 +142,94 @@ public sealed partial class SceneObject : Living, IEnumerable
         Siblings?.Remove(this);
         Parent = parent;
         (parent?._children ?? scene?.Tops)?.Add(this);
-        if (parent is null) _isKept = scene == Scenes.Kept;
-        else if (parent.Rect is not null) UiRect.Give(this);
+        if (parent is null)
+            _isKept = scene == Scenes.Kept;
+        else if (parent.Rect is not null)
+            UiRect.Give(this);
         Unsettle();
         ChangeLayout();
-        if (keepPlace && hasNewParent) World = seen;
+        if (keepPlace && hasNewParent)
+            World = seen;
         TellPhysics();
-        if (Scene is null) BeBorn(scene); else LiveOn(scene!, hasNewParent);
+        if (Scene is null)
+            BeBorn(scene);
+        else
+            LiveOn(scene!, hasNewParent);
     }
 
     /// <summary>From here on it can be found.</summary>
     internal void Enter(Scene scene, Birth? birth = null)
     {
         (Scene, _birth) = (scene, birth ?? _birth);
-        foreach (SceneObject child in _children) child.Enter(scene, birth);
+        foreach (SceneObject child in _children)
+            child.Enter(scene, birth);
     }
 
     /// <summary>Together with its parent, if that is being born too.</summary>
     void BeBorn(Scene? scene)
     {
         SetActiveInScene();
-        if (scene is null) return;
-        if (Parent?._birth is { IsOver: false } birth) birth.Join(scene, this);
-        else Birth.Of(scene, this);
+        if (scene is null)
+            return;
+        if (Parent?._birth is { IsOver: false } birth)
+            birth.Join(scene, this);
+        else
+            Birth.Of(scene, this);
     }
 
     void LiveOn(Scene scene, bool hasNewParent)
     {
-        if (scene != Scene) Enter(scene);
+        if (scene != Scene)
+            Enter(scene);
         FollowActive();
-        if (hasNewParent) foreach (Component c in Walk.LeavesFirst(this)) if (c.IsCreated) c.Tell(Hook.ParentChanged);
+        if (hasNewParent)
+            foreach (Component c in Walk.LeavesFirst(this))
+                if (c.IsCreated)
+                    c.Tell(Hook.ParentChanged);
     }
 
     void CheckParent(SceneObject? parent)
     {
-        if (IsGone) throw new InvalidOperationException($"{Path} is destroyed.");
-        if (parent is null) return;
-        if (parent.IsGone) throw new InvalidOperationException($"{parent.Path} is destroyed: nothing can be added to it.");
-        if (parent.IsInside(this)) throw new InvalidOperationException($"{Path} can't go below itself.");
-        if (Scene is not null && parent.Scene is null) throw new InvalidOperationException($"{Path} lives: it can't go below {parent.Path}, which doesn't live yet.");
+        if (IsGone)
+            throw new InvalidOperationException($"{Path} is destroyed.");
+        if (parent is null)
+            return;
+        if (parent.IsGone)
+            throw new InvalidOperationException($"{parent.Path} is destroyed: nothing can be added to it.");
+        if (parent.IsInside(this))
+            throw new InvalidOperationException($"{Path} can't go below itself.");
+        if (Scene is not null && parent.Scene is null)
+            throw new InvalidOperationException($"{Path} lives: it can't go below {parent.Path}, which doesn't live yet.");
     }
 
     List<SceneObject>? Siblings => Parent?._children ?? Scene?.Tops;
 
     /// <summary>Something has changed that may move rectangles, its own or those around it.</summary>
-    void ChangeLayout() { Rect?.Changed(); Parent?.Rect?.Changed(); }
+    void ChangeLayout()
+    {
+        Rect?.Changed();
+        Parent?.Rect?.Changed();
+    }
 
     /// <summary>The engine's part of the whole tree first, then the hooks.</summary>
     void FollowActive()
     {
-        if (!SetActiveInScene()) return;
-        foreach (Component c in Walk.LeavesFirst(this)) c.Switch();
-        foreach (Component c in Walk.LeavesFirst(this)) c.TellSwitch();
+        if (!SetActiveInScene())
+            return;
+        foreach (Component c in Walk.LeavesFirst(this))
+            c.Switch();
+        foreach (Component c in Walk.LeavesFirst(this))
+            c.TellSwitch();
     }
 
     bool SetActiveInScene()
     {
         bool now = _active && (Parent?.ActiveInScene ?? true);
-        if (now == ActiveInScene) return false;
+        if (now == ActiveInScene)
+            return false;
         ActiveInScene = now;
-        foreach (SceneObject child in _children) child.SetActiveInScene();
+        foreach (SceneObject child in _children)
+            child.SetActiveInScene();
         return true;
     }
 
@@ -194,8 +237,10 @@ public sealed partial class SceneObject : Living, IEnumerable
     void MarkGone()
     {
         IsGone = true;
-        foreach (Component c in _components) c.MarkGone();
-        foreach (SceneObject child in _children) child.MarkGone();
+        foreach (Component c in _components)
+            c.MarkGone();
+        foreach (SceneObject child in _children)
+            child.MarkGone();
     }
 
     IEnumerator IEnumerable.GetEnumerator() => _children.GetEnumerator();

@@ -11,12 +11,55 @@ public sealed class AngleDrive : Joint
 
     MotorJoint? _motor;
 
-    public float Target { get; set { if (field == value) return; field = value; WakeFor(value, least: 1); } }
+    public float Target
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            WakeFor(value, least: 1);
+        }
+    }
 
     /// <summary>Newton metres for each radian, for each radian per second, and at most. At a stiffness of 0 it costs nothing.</summary>
-    public float Stiffness { get; set { if (field == value) return; field = value; Wake(); Retune(); } }
-    public float Damper { get; set { if (field == value) return; field = value; Wake(); } }
-    public float MaxTorque { get; set { if (field == value) return; field = value; Wake(); } } = float.PositiveInfinity;
+    public float Stiffness
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Wake();
+            Retune();
+        }
+    }
+
+    public float Damper
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Wake();
+        }
+    }
+
+    public float MaxTorque
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Wake();
+        }
+    } = float.PositiveInfinity;
 
     internal override float LeastInertia(Body body, Vector2 center) => 0;
 
@@ -24,13 +67,19 @@ public sealed class AngleDrive : Joint
 
     private protected override void Tune()
     {
-        if (Stiffness > 0) _motor ??= Add(new MotorJoint(OtherFlat, Own.Flat) { MaxForce = 0, MaxTorque = 0 });
-        else { Drop(_motor); _motor = null; }
+        if (Stiffness > 0)
+            _motor ??= Add(new MotorJoint(OtherFlat, Own.Flat) { MaxForce = 0, MaxTorque = 0 });
+        else
+        {
+            Drop(_motor);
+            _motor = null;
+        }
     }
 
     private protected override void Act(float time)
     {
-        if (_motor is null) return;
+        if (_motor is null)
+            return;
         float error = Nearest(float.DegreesToRadians(Target), Turn) - Turn;
         Servo servo = new(Stiffness, Damper, MaxTorque, error, Own.Spin - OtherFlat.AngularVelocity, time);
         _motor.MaxTorque = servo.Force;

@@ -50,7 +50,8 @@ public sealed partial class Body
         _above = above;
         Form = Simulation.FormOf(Object);
         Pose place = Pose.Of(Object);
-        if (place.IsNear(_shown)) return;
+        if (place.IsNear(_shown))
+            return;
         Put(place);
         _shown = place;
     }
@@ -58,15 +59,18 @@ public sealed partial class Body
     /// <summary>The solver weighs by area, and forgets what it was told whenever a fixture or the kind of the body changes.</summary>
     internal void Weigh()
     {
-        if (_isWeighed) return;
+        if (_isWeighed)
+            return;
         _isWeighed = true;
         (InverseMass, InverseInertia) = (0, 0);
         Flat.ResetMassData();
-        if (Kinematic) return;
+        if (Kinematic)
+            return;
         Vector2 middle = Flat.LocalCenter.ToVector(), center = _center * Form ?? middle;
         float found = Flat.Inertia / Flat.Mass - middle.LengthSquared();
         float inertia = _inertia ?? Mass * (found > 0 ? found + Vector2.DistanceSquared(middle, center) : BareInertia);
-        foreach (Joint joint in Simulation.Joints) inertia = MathF.Max(inertia, joint.LeastInertia(this, center));
+        foreach (Joint joint in Simulation.Joints)
+            inertia = MathF.Max(inertia, joint.LeastInertia(this, center));
         Flat.Mass = Mass;
         Flat.LocalCenter = center.ToFlat();
         Flat.Inertia = inertia + Mass * center.LengthSquared();   // the solver counts it around the object's own middle
@@ -77,7 +81,8 @@ public sealed partial class Body
     internal void BeforeStep()
     {
         _before = Pose.Of(Flat);
-        if (_goal is not null || _goalAngle is not null) Travel();
+        if (_goal is not null || _goalAngle is not null)
+            Travel();
         Limit();
         _velocityBefore = Velocity;
     }
@@ -85,17 +90,22 @@ public sealed partial class Body
     /// <summary>The solver's own limit allows the more, the finer the step is divided.</summary>
     internal void Limit()
     {
-        if (IsAsleep || Kinematic) return;
+        if (IsAsleep || Kinematic)
+            return;
         float speed = Velocity.Length();
-        if (speed > MaxSpeed) Velocity *= MaxSpeed / speed;
-        if (MathF.Abs(Spin) > MaxSpin) Spin = MathF.CopySign(MaxSpin, Spin);
+        if (speed > MaxSpeed)
+            Velocity *= MaxSpeed / speed;
+        if (MathF.Abs(Spin) > MaxSpin)
+            Spin = MathF.CopySign(MaxSpin, Spin);
     }
 
     internal void AfterStep()
     {
-        if (_goal is null && _goalAngle is null) return;
+        if (_goal is null && _goalAngle is null)
+            return;
         (_goal, _goalAngle) = (null, null);
-        if (Kinematic) Stop();
+        if (Kinematic)
+            Stop();
     }
 
     /// <summary>
@@ -104,12 +114,14 @@ public sealed partial class Body
     /// </summary>
     internal void Show(float share, long show)
     {
-        if (_lastShow == show) return;
+        if (_lastShow == show)
+            return;
         _lastShow = show;
         _above?.Show(share, show);
         Pose now = Pose.Of(Flat), pose = Smoothing == Interpolation.None || IsAsleep ? now : Pose.Between(_before, now, share);
         _wasMoved = _above is { _wasMoved: true } || pose != _shown;
-        if (!_wasMoved) return;
+        if (!_wasMoved)
+            return;
         _shown = pose;
         Object.Follow(pose.At, Geometry.Turn(float.RadiansToDegrees(pose.Turn)));
     }
@@ -117,7 +129,10 @@ public sealed partial class Body
     private protected override void OnSwitched(bool on)
     {
         Unweigh();
-        if (on) Simulation.Add(this); else Simulation.Remove(this);
+        if (on)
+            Simulation.Add(this);
+        else
+            Simulation.Remove(this);
         Simulation.Note(Object);
     }
 
@@ -126,12 +141,14 @@ public sealed partial class Body
     void Reweigh()
     {
         Unweigh();
-        if (IsSimulated) Simulation.Note(Object);
+        if (IsSimulated)
+            Simulation.Note(Object);
     }
 
     void FilterAgain()
     {
-        foreach (Fixture fixture in Flat.FixtureList) ((Collider)fixture.Tag).FilterAgain();
+        foreach (Fixture fixture in Flat.FixtureList)
+            ((Collider)fixture.Tag).FilterAgain();
     }
 
     void Stop()
@@ -144,7 +161,8 @@ public sealed partial class Body
     {
         Simulation.Put(Flat, place);
         _before = place;
-        if (_rail is not null) Unweigh();
+        if (_rail is not null)
+            Unweigh();
     }
 
     void Travel()
@@ -175,7 +193,8 @@ public sealed partial class Body
             (false, true) => new WheelJoint(Simulation.Ground, Flat, at, new(1, 0), useWorldCoordinates: true),
             _ => null,
         };
-        if (_rail is not null) Simulation.World.Add(_rail);
+        if (_rail is not null)
+            Simulation.World.Add(_rail);
     }
 
     Vector2 Nearest(Vector2 point)
@@ -183,7 +202,8 @@ public sealed partial class Body
         Vector2 best = Settled.Position.ToVector();
         float least = float.MaxValue;
         foreach (Fixture fixture in Flat.FixtureList)
-            if (((Collider)fixture.Tag).Nearest(point) is var near && Vector2.Distance(near, point) is var distance && distance < least) (best, least) = (near, distance);
+            if (((Collider)fixture.Tag).Nearest(point) is var near && Vector2.Distance(near, point) is var distance && distance < least)
+                (best, least) = (near, distance);
         return best;
     }
 }

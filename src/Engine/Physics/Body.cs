@@ -14,7 +14,15 @@ public sealed partial class Body : Component
     public float Mass { get; set { field = MathF.Max(value, 1e-4f); Reweigh(); } } = 1;
 
     /// <summary>Around the centre. Follows from the colliders unless set.</summary>
-    public float Inertia { get => _inertia ?? Settled.Inertia - Mass * Settled.LocalCenter.ToVector().LengthSquared(); set { _inertia = value; Reweigh(); } }
+    public float Inertia
+    {
+        get => _inertia ?? Settled.Inertia - Mass * Settled.LocalCenter.ToVector().LengthSquared();
+        set
+        {
+            _inertia = value;
+            Reweigh();
+        }
+    }
 
     /// <summary>Where its weight sits, in its object. Follows from the colliders unless set.</summary>
     public Vector2 Center { get => _center ?? Settled.LocalCenter.ToVector() / Form; set { _center = value; Reweigh(); } }
@@ -25,9 +33,11 @@ public sealed partial class Body : Component
         get => Flat.BodyType == BodyType.Kinematic;
         set
         {
-            if (value == Kinematic) return;
+            if (value == Kinematic)
+                return;
             Flat.BodyType = value ? BodyType.Kinematic : BodyType.Dynamic;
-            if (value) Stop();
+            if (value)
+                Stop();
             Reweigh();
         }
     }
@@ -35,7 +45,15 @@ public sealed partial class Body : Component
     public Vector2 Velocity { get => Flat.LinearVelocity.ToVector(); set => Flat.LinearVelocity = value.ToFlat(); }
 
     /// <summary>Radians per second.</summary>
-    public float Spin { get => Flat.AngularVelocity; set { if (!FreezeTurn) Flat.AngularVelocity = value; } }
+    public float Spin
+    {
+        get => Flat.AngularVelocity;
+        set
+        {
+            if (!FreezeTurn)
+                Flat.AngularVelocity = value;
+        }
+    }
 
     public Vector2 VelocityAt(Vector2 point) => Settled.GetLinearVelocityFromWorldPoint(point.ToFlat()).ToVector();
 
@@ -81,9 +99,12 @@ public sealed partial class Body : Component
 
     public void PushAt(Vector2 force, Vector2 point, ForceKind kind = ForceKind.Force)
     {
-        if (kind is ForceKind.VelocityChange or ForceKind.Acceleration) force *= Mass;
-        if (kind is ForceKind.Force or ForceKind.Acceleration) Settled.ApplyForce(force.ToFlat(), point.ToFlat());
-        else Settled.ApplyLinearImpulse(force.ToFlat(), point.ToFlat());
+        if (kind is ForceKind.VelocityChange or ForceKind.Acceleration)
+            force *= Mass;
+        if (kind is ForceKind.Force or ForceKind.Acceleration)
+            Settled.ApplyForce(force.ToFlat(), point.ToFlat());
+        else
+            Settled.ApplyLinearImpulse(force.ToFlat(), point.ToFlat());
     }
 
     /// <summary>Along its own axes: x is the object's Right.</summary>
@@ -91,9 +112,12 @@ public sealed partial class Body : Component
 
     public void Twist(float torque, ForceKind kind = ForceKind.Force)
     {
-        if (kind is ForceKind.VelocityChange or ForceKind.Acceleration) torque *= Inertia;
-        if (kind is ForceKind.Force or ForceKind.Acceleration) Settled.ApplyTorque(torque);
-        else Settled.ApplyAngularImpulse(torque);
+        if (kind is ForceKind.VelocityChange or ForceKind.Acceleration)
+            torque *= Inertia;
+        if (kind is ForceKind.Force or ForceKind.Acceleration)
+            Settled.ApplyTorque(torque);
+        else
+            Settled.ApplyAngularImpulse(torque);
     }
 
     /// <summary>Pushes away from the centre, less with the distance of its nearest point and not at all beyond the radius. 'lift' lowers the centre, so that more of the push goes up.</summary>
@@ -101,14 +125,23 @@ public sealed partial class Body : Component
     {
         Vector2 hit = Nearest(center);
         float share = 1 - Vector2.Distance(hit, center) / radius;
-        if (!(share > 0)) return;
+        if (!(share > 0))
+            return;
         Vector2 away = Geometry.Unit((hit == center ? Settled.WorldCenter.ToVector() : hit) - center + new Vector2(0, lift));
         PushAt((away == default ? Vector2.UnitY : away) * strength * share, hit, kind);
     }
 
     /// <summary>A kinematic body travels there within the next step, carrying and pushing what it touches; any other is put there.</summary>
-    public void MoveTo(Vector2 point) { _goal = point; Wake(); }
+    public void MoveTo(Vector2 point)
+    {
+        _goal = point;
+        Wake();
+    }
 
     /// <summary>The same for its object's Angle, the short way round.</summary>
-    public void TurnTo(float angle) { _goalAngle = angle; Wake(); }
+    public void TurnTo(float angle)
+    {
+        _goalAngle = angle;
+        Wake();
+    }
 }

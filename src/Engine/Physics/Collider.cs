@@ -15,7 +15,17 @@ public sealed class Collider(Shape shape) : Component
     public Shape Shape { get; set { field = value; Rebuild(); } } = shape;
 
     /// <summary>Reports who is inside instead of stopping him.</summary>
-    public bool IsTrigger { get; set { if (field == value) return; field = value; Rebuild(); } }
+    public bool IsTrigger
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Rebuild();
+        }
+    }
 
     public Surface Surface { get; set; } = new();
 
@@ -28,7 +38,8 @@ public sealed class Collider(Shape shape) : Component
         get
         {
             Simulation.Settle();
-            if (Home is null) return Box.At(Object.Position, default);
+            if (Home is null)
+                return Box.At(Object.Position, default);
             Vector2 low = new(float.MaxValue), high = new(float.MinValue);
             foreach (Piece piece in Pieces)
                 foreach (Vector2 corner in piece.Corners)
@@ -41,10 +52,12 @@ public sealed class Collider(Shape shape) : Component
     public Vector2 Nearest(Vector2 point)
     {
         Simulation.Settle();
-        if (Home is null) return Object.Position;
+        if (Home is null)
+            return Object.Position;
         Vector2 own = ToOwn(point), best = Pieces[0].Nearest(own);
         foreach (Piece piece in Pieces.AsSpan(1))
-            if (piece.Nearest(own) is var near && Vector2.DistanceSquared(near, own) < Vector2.DistanceSquared(best, own)) best = near;
+            if (piece.Nearest(own) is var near && Vector2.DistanceSquared(near, own) < Vector2.DistanceSquared(best, own))
+                best = near;
         return best == own ? point : ToWorld(best);
     }
 
@@ -52,19 +65,27 @@ public sealed class Collider(Shape shape) : Component
     public bool Contains(Vector2 point)
     {
         Simulation.Settle();
-        if (Home is null) return false;
+        if (Home is null)
+            return false;
         Vector2 own = ToOwn(point);
-        foreach (Piece piece in Pieces) if (piece.Contains(own)) return true;
+        foreach (Piece piece in Pieces)
+            if (piece.Contains(own))
+                return true;
         return false;
     }
 
     /// <summary>Lets the two pass through each other, or no longer.</summary>
     public void Ignore(Collider other, bool ignore = true)
     {
-        if (other == this || _ignored.Contains(other) == ignore) return;
+        if (other == this || _ignored.Contains(other) == ignore)
+            return;
         _ignored.RemoveAll(c => c.IsGone || c == other);
         other._ignored.RemoveAll(c => c.IsGone || c == this);
-        if (ignore) { _ignored.Add(other); other._ignored.Add(this); }
+        if (ignore)
+        {
+            _ignored.Add(other);
+            other._ignored.Add(this);
+        }
         FilterAgain();
     }
 
@@ -91,8 +112,13 @@ public sealed class Collider(Shape shape) : Component
     /// <summary>The solver asks again who meets whom only when one of its own filter values changes.</summary>
     internal void FilterAgain()
     {
-        if (Home is null) return;
-        foreach (Fixture fixture in _fixtures) { fixture.CollisionGroup = 1; fixture.CollisionGroup = 0; }
+        if (Home is null)
+            return;
+        foreach (Fixture fixture in _fixtures)
+        {
+            fixture.CollisionGroup = 1;
+            fixture.CollisionGroup = 0;
+        }
         Simulation.Disturb(Home);
         Simulation.Note(Object);
     }
@@ -101,29 +127,46 @@ public sealed class Collider(Shape shape) : Component
     internal void Settle(Body? body)
     {
         Matrix3x2 form = FormIn(body);
-        if (Home is null || body != _body || !IsLike(form, _form)) { Detach(); Attach(body, form); }
-        if (Layer != Object.Layer) { Layer = Object.Layer; FilterAgain(); }
-        if (body is null && Pose.Of(Object) is var place && !place.IsNear(Pose.Of(Home!))) Simulation.Put(Home!, place);
+        if (Home is null || body != _body || !IsLike(form, _form))
+        {
+            Detach();
+            Attach(body, form);
+        }
+        if (Layer != Object.Layer)
+        {
+            Layer = Object.Layer;
+            FilterAgain();
+        }
+        if (body is null && Pose.Of(Object) is var place && !place.IsNear(Pose.Of(Home!)))
+            Simulation.Put(Home!, place);
     }
 
     internal void Detach()
     {
-        if (Home is null) return;
-        if (_body is null) Home.World.Remove(Home); else foreach (Fixture fixture in _fixtures) Home.Remove(fixture);
-        foreach (Fixture fixture in _fixtures) fixture.Tag = null;   // the solver's buffers remember them for long
+        if (Home is null)
+            return;
+        if (_body is null)
+            Home.World.Remove(Home);
+        else
+            foreach (Fixture fixture in _fixtures)
+                Home.Remove(fixture);
+        foreach (Fixture fixture in _fixtures)
+            fixture.Tag = null;   // the solver's buffers remember them for long
         _body?.Unweigh();
         (Home, _fixtures) = (null, []);
     }
 
     private protected override void OnSwitched(bool on)
     {
-        if (!on) Detach();
+        if (!on)
+            Detach();
         Simulation.Note(Object);
     }
 
     void Rebuild()
     {
-        if (Home is null) return;
+        if (Home is null)
+            return;
         Detach();
         Simulation.Note(Object);
     }
@@ -135,7 +178,8 @@ public sealed class Collider(Shape shape) : Component
         Home = body?.Flat ?? Simulation.World.CreateBody();
         Pieces = Array.ConvertAll(Shape.Pieces, piece => piece.In(form));
         _fixtures = Array.ConvertAll(Pieces, piece => new Fixture(piece.ToFlat(IsTrigger ? 0 : 1)) { Tag = this, IsSensor = IsTrigger });
-        foreach (Fixture fixture in _fixtures) Home.Add(fixture);
+        foreach (Fixture fixture in _fixtures)
+            Home.Add(fixture);
         Simulation.Disturb(Home);
         body?.Unweigh();
     }
@@ -145,7 +189,8 @@ public sealed class Collider(Shape shape) : Component
     {
         SceneObject top = body?.Object ?? Object;
         Matrix3x2 form = Matrix3x2.Identity;
-        for (SceneObject o = Object; o != top; o = o.Parent!) form *= o.Local.Matrix;
+        for (SceneObject o = Object; o != top; o = o.Parent!)
+            form *= o.Local.Matrix;
         return form * Matrix3x2.CreateScale(Simulation.FormOf(top));
     }
 

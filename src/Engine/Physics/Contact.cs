@@ -9,6 +9,7 @@ namespace Engine;
 public sealed class Contact
 {
     const int MostPoints = 4;
+
     readonly ContactPoint[] _points = new ContactPoint[MostPoints];
     readonly long[] _ids = new long[MostPoints];
     int _pointCount;
@@ -21,14 +22,30 @@ public sealed class Contact
     public Vector2 Velocity => (OtherBody?.VelocityBefore ?? default) - (Own.Body?.VelocityBefore ?? default);
 
     /// <summary>What the own one received in the whole step.</summary>
-    public Vector2 Impulse { get { Vector2 sum = default; foreach (ContactPoint point in Points) sum += point.Impulse; return sum; } }
+    public Vector2 Impulse
+    {
+        get
+        {
+            Vector2 sum = default;
+            foreach (ContactPoint point in Points)
+                sum += point.Impulse;
+            return sum;
+        }
+    }
 
     /// <summary>The sum of the points' impulses without regard to their directions: what a squeezed body feels.</summary>
-    public float Strength { get { float sum = 0; foreach (ContactPoint point in Points) sum += point.Impulse.Length(); return sum; } }
+    public float Strength
+    {
+        get
+        {
+            float sum = 0;
+            foreach (ContactPoint point in Points)
+                sum += point.Impulse.Length();
+            return sum;
+        }
+    }
 
     public ReadOnlySpan<ContactPoint> Points => _points.AsSpan(0, _pointCount);
-
-    // ---- for the reports
 
     /// <summary>How many fixtures of the two touch now.</summary>
     internal int Touches;
@@ -57,13 +74,15 @@ public sealed class Contact
     internal void Turn()
     {
         (Own, Other) = (Other, Own);
-        foreach (ref ContactPoint point in _points.AsSpan(0, _pointCount)) point = point with { Normal = -point.Normal, Impulse = -point.Impulse };
+        foreach (ref ContactPoint point in _points.AsSpan(0, _pointCount))
+            point = point with { Normal = -point.Normal, Impulse = -point.Impulse };
     }
 
     /// <summary>Impulses of the same corner add up over the substeps; what finds no room goes to the last point.</summary>
     internal void Add(FlatContact part, ContactVelocityConstraint solved)
     {
-        if (_solved != Clock.StepNow) (_solved, _pointCount) = (Clock.StepNow, 0);
+        if (_solved != Clock.StepNow)
+            (_solved, _pointCount) = (Clock.StepNow, 0);
         part.GetWorldManifold(out _, out FixedArray2<FlatVector> places);
         Vector2 normal = solved.normal.ToVector() * (part.FixtureB.Tag == Own ? 1 : -1), along = new(normal.Y, -normal.X);
         for (int i = 0; i < solved.pointCount; i++)

@@ -8,7 +8,8 @@ static class Convex
     public static float Area(ReadOnlySpan<Vector2> corners)
     {
         float sum = 0;
-        for (int i = 0; i < corners.Length; i++) sum += Cross(corners[i] - corners[0], corners[(i + 1) % corners.Length] - corners[0]);
+        for (int i = 0; i < corners.Length; i++)
+            sum += Cross(corners[i] - corners[0], corners[(i + 1) % corners.Length] - corners[0]);
         return sum / 2;
     }
 
@@ -23,7 +24,8 @@ static class Convex
         {
             inside &= Cross(to - from, point - from) >= 0;
             Vector2 near = NearestOnEdge(from, to, point);
-            if (Vector2.DistanceSquared(near, point) is var distance && distance < least) (best, least) = (near, distance);
+            if (Vector2.DistanceSquared(near, point) is var distance && distance < least)
+                (best, least) = (near, distance);
             from = to;
         }
         return inside ? point : best;
@@ -33,8 +35,10 @@ static class Convex
     public static bool Overlap(ReadOnlySpan<Vector2> a, float radiusA, ReadOnlySpan<Vector2> b, float radiusB)
     {
         float reach = radiusA + radiusB;
-        if (a.Length == 1) return Vector2.DistanceSquared(Nearest(b, a[0]), a[0]) <= reach * reach;
-        if (b.Length == 1) return Vector2.DistanceSquared(Nearest(a, b[0]), b[0]) <= reach * reach;
+        if (a.Length == 1)
+            return Vector2.DistanceSquared(Nearest(b, a[0]), a[0]) <= reach * reach;
+        if (b.Length == 1)
+            return Vector2.DistanceSquared(Nearest(a, b[0]), b[0]) <= reach * reach;
         return !HasEdgeBetween(a, b) && !HasEdgeBetween(b, a);
     }
 
@@ -45,8 +49,10 @@ static class Convex
         foreach (Vector2 to in outline)
         {
             bool allOutside = true;
-            foreach (Vector2 corner in other) allOutside &= Cross(to - from, corner - from) < 0;
-            if (allOutside) return true;
+            foreach (Vector2 corner in other)
+                allOutside &= Cross(to - from, corner - from) < 0;
+            if (allOutside)
+                return true;
             from = to;
         }
         return false;

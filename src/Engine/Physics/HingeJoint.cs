@@ -16,22 +16,46 @@ public sealed class HingeJoint : Joint
     RevoluteJoint _hinge;
     FlatWeld? _spring;
 
-    public HingeLimits? Limits { get; set { if (field == value) return; field = value; Retune(); } }
+    public HingeLimits? Limits
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Retune();
+        }
+    }
 
     public HingeSpring? Spring
     {
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             bool isSameButTarget = field is { } old && value is { } now && old with { Target = now.Target } == now;
             field = value;
-            if (isSameButTarget) WakeFor(value!.Value.Target, least: 1); else Wake();
+            if (isSameButTarget)
+                WakeFor(value!.Value.Target, least: 1);
+            else
+                Wake();
             Retune();
         }
     }
 
-    public HingeMotor? Motor { get; set { if (field == value) return; field = value; Wake(); } }
+    public HingeMotor? Motor
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Wake();
+        }
+    }
 
     /// <summary>The difference between the own and the other's angle at which Angle is 0. Unless set, that was when the joint was made.</summary>
     public float Rest { get => _rest ?? float.RadiansToDegrees(FoundTurn); set { _rest = value; Retune(); } }
@@ -42,7 +66,8 @@ public sealed class HingeJoint : Joint
         get
         {
             Simulation.Settle();
-            if (!IsMade) return 0;
+            if (!IsMade)
+                return 0;
             float angle = float.RadiansToDegrees(_hinge.JointAngle);
             return Limits is null ? Geometry.Turn(angle) : angle;
         }
@@ -65,7 +90,8 @@ public sealed class HingeJoint : Joint
     private protected override void Tune()
     {
         float rest = float.DegreesToRadians(Rest), reference = Nearest(rest, Turn - Middle);
-        if (_hinge.ReferenceAngle != reference) _hinge.ReferenceAngle = reference;
+        if (_hinge.ReferenceAngle != reference)
+            _hinge.ReferenceAngle = reference;
         (_hinge.LocalAnchorA, _hinge.LocalAnchorB) = (OtherPoint, OwnPoint);
         Limit();
         if (Spring is not { Stiffness: > 0 } and not { Damper: > 0 })
@@ -82,14 +108,16 @@ public sealed class HingeJoint : Joint
 
     private protected override void Prepare()
     {
-        if (Limits is null && _spring is not null) Aim();
+        if (Limits is null && _spring is not null)
+            Aim();
     }
 
     private protected override void Act(float time)
     {
         float speed = 0, torque = 0;
         _speedBefore = _hinge.JointSpeed;
-        if (_rebound != 0) (speed, torque) = (_rebound, HardestTorque);
+        if (_rebound != 0)
+            (speed, torque) = (_rebound, HardestTorque);
         else if (Motor is { } motor)
         {
             speed = float.DegreesToRadians(motor.Speed);
@@ -97,17 +125,22 @@ public sealed class HingeJoint : Joint
             torque = motor.FreeSpin && isOutrun ? 0 : motor.Torque;
         }
         _rebound = 0;
-        if (_hinge.MotorSpeed != speed) _hinge.MotorSpeed = speed;   // setting any of these wakes the bodies
-        if (_hinge.MaxMotorTorque != torque) _hinge.MaxMotorTorque = torque;
-        if (_hinge.MotorEnabled != torque > 0) _hinge.MotorEnabled = torque > 0;
+        if (_hinge.MotorSpeed != speed)
+            _hinge.MotorSpeed = speed;   // setting any of these wakes the bodies
+        if (_hinge.MaxMotorTorque != torque)
+            _hinge.MaxMotorTorque = torque;
+        if (_hinge.MotorEnabled != torque > 0)
+            _hinge.MotorEnabled = torque > 0;
     }
 
     /// <summary>What was stopped by a limit is driven back for one substep.</summary>
     private protected override void Answer()
     {
-        if (Limits is not { Bounce: > 0 } limits || MathF.Abs(_speedBefore) < SlowestBounce || MathF.Abs(_hinge.JointSpeed) > MathF.Abs(_speedBefore) / 2) return;
+        if (Limits is not { Bounce: > 0 } limits || MathF.Abs(_speedBefore) < SlowestBounce || MathF.Abs(_hinge.JointSpeed) > MathF.Abs(_speedBefore) / 2)
+            return;
         bool isAtLimit = _speedBefore < 0 ? _hinge.JointAngle < _hinge.LowerLimit + LimitSlop : _hinge.JointAngle > _hinge.UpperLimit - LimitSlop;
-        if (isAtLimit) _rebound = -limits.Bounce * _speedBefore;
+        if (isAtLimit)
+            _rebound = -limits.Bounce * _speedBefore;
     }
 
     float Middle => Limits is { } limits ? float.DegreesToRadians((limits.Min + limits.Max) / 2) : 0;
@@ -118,7 +151,8 @@ public sealed class HingeJoint : Joint
         if (Limits is { } limits)
         {
             float half = float.DegreesToRadians(limits.Max - limits.Min) / 2;
-            if (half < NarrowestRange) half = 0;
+            if (half < NarrowestRange)
+                half = 0;
             _hinge.SetLimits(Middle - half, Middle + half);
         }
         _hinge.LimitEnabled = Limits is not null;

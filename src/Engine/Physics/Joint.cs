@@ -13,7 +13,18 @@ public abstract class Joint : Component
     bool _isFound, _isMeasured;
 
     /// <summary>Null for the world.</summary>
-    public Body? Other { get; set { if (field == value) return; field = value; _isFound = false; Remake(); } }
+    public Body? Other
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _isFound = false;
+            Remake();
+        }
+    }
 
     /// <summary>In its own object. Unless set, it is where the other anchor was when the joint was made; without that one, the middle.</summary>
     public Vector2 Anchor { get => _anchor ?? _foundAnchor; set { _anchor = value; Refit(); } }
@@ -22,7 +33,17 @@ public abstract class Joint : Component
     public Vector2 OtherAnchor { get => _otherAnchor ?? _foundOtherAnchor; set { _otherAnchor = value; Refit(); } }
 
     /// <summary>Whether the two still collide.</summary>
-    public bool Touching { get; set { if (field == value) return; field = value; Remake(); } }
+    public bool Touching
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Remake();
+        }
+    }
 
     /// <summary>What it bears, as the mean of a step.</summary>
     public float BreakForce { get; set; } = float.PositiveInfinity;
@@ -34,8 +55,6 @@ public abstract class Joint : Component
 
     /// <summary>It had to bear too much and is destroyed.</summary>
     public event Action<Joint>? Broke;
-
-    // ---- for the simulation
 
     internal bool IsOverloaded => Force.Length() > BreakForce || MathF.Abs(Torque) > BreakTorque;
 
@@ -57,30 +76,47 @@ public abstract class Joint : Component
     /// <summary>Made once both bodies are there, and again whenever they come back.</summary>
     internal void Settle()
     {
-        if (Other is { IsGone: true } || _own is { IsGone: true }) { Destroy(); return; }
+        if (Other is { IsGone: true } || _own is { IsGone: true })
+        {
+            Destroy();
+            return;
+        }
         _own = Get<Body>();
-        if (_own is not { IsSimulated: true } || Other is { IsSimulated: false }) { Unmake(); return; }
-        if (_parts.Exists(static part => part.World is null)) Unmake();
-        if (!IsMade) MakeAll();
+        if (_own is not { IsSimulated: true } || Other is { IsSimulated: false })
+        {
+            Unmake();
+            return;
+        }
+        if (_parts.Exists(static part => part.World is null))
+            Unmake();
+        if (!IsMade)
+            MakeAll();
         Tune();
     }
 
     internal void BeforeStep()
     {
         _isMeasured = IsMade && !IsAsleep;
-        if (!_isMeasured) return;
+        if (!_isMeasured)
+            return;
         (Force, Torque) = (default, 0);
         Prepare();
     }
 
-    internal void BeforeSubstep(float time) { if (_isMeasured) Act(time); }
+    internal void BeforeSubstep(float time)
+    {
+        if (_isMeasured)
+            Act(time);
+    }
 
     internal void AfterSubstep(float time, float share)
     {
-        if (!_isMeasured) return;
+        if (!_isMeasured)
+            return;
         foreach (FlatJoint part in _parts)
         {
-            if (!part.Enabled) continue;
+            if (!part.Enabled)
+                continue;
             Force += part.GetReactionForce(share / time).ToVector();
             Torque += part.GetReactionTorque(share / time);
         }
@@ -89,12 +125,16 @@ public abstract class Joint : Component
 
     private protected override void OnSwitched(bool on)
     {
-        if (on) Simulation.Joints.Add(this); else Simulation.Joints.Remove(this);
-        if (!on) Unmake(); else if (Get<Body>() is null) EngineLog.Error($"{Path} needs a body on its object.");
+        if (on)
+            Simulation.Joints.Add(this);
+        else
+            Simulation.Joints.Remove(this);
+        if (!on)
+            Unmake();
+        else if (Get<Body>() is null)
+            EngineLog.Error($"{Path} needs a body on its object.");
         Simulation.Note(Object);
     }
-
-    // ---- for the kinds of joints
 
     /// <summary>Creates its parts in the solver.</summary>
     private protected abstract void Make();
@@ -133,7 +173,8 @@ public abstract class Joint : Component
 
     private protected void Wake()
     {
-        if (!IsMade) return;
+        if (!IsMade)
+            return;
         Own.Wake();
         Other?.Wake();
     }
@@ -141,8 +182,10 @@ public abstract class Joint : Component
     /// <summary>Small corrections leave sleepers alone, unless they add up since the two fell asleep.</summary>
     private protected void WakeFor(float target, float least)
     {
-        if (!IsMade || !IsAsleep) _restingTarget = target;
-        else if (MathF.Abs(target - _restingTarget) > least) Wake();
+        if (!IsMade || !IsAsleep)
+            _restingTarget = target;
+        else if (MathF.Abs(target - _restingTarget) > least)
+            Wake();
     }
 
     private protected T Add<T>(T part) where T : FlatJoint
@@ -155,16 +198,22 @@ public abstract class Joint : Component
 
     private protected void Drop(FlatJoint? part)
     {
-        if (part is not null && _parts.Remove(part)) part.World?.Remove(part);
+        if (part is not null && _parts.Remove(part))
+            part.World?.Remove(part);
     }
 
-    private protected void Retune() { if (IsMade) Tune(); }
+    private protected void Retune()
+    {
+        if (IsMade)
+            Tune();
+    }
 
     private protected void Remake()
     {
         bool wasMade = IsMade;
         Unmake();
-        if (wasMade) Simulation.Note(Object);
+        if (wasMade)
+            Simulation.Note(Object);
     }
 
     /// <summary>
@@ -175,7 +224,8 @@ public abstract class Joint : Component
     {
         const float limit = MathF.Tau / 4 * Simulation.Substeps / (float)Clock.Step, least = 0.01f;
         float rate = MathF.Max(MathF.Sqrt(stiffness * yield), least);
-        if (rate > limit) (damper, rate) = (damper * limit * limit / (rate * rate), limit);
+        if (rate > limit)
+            (damper, rate) = (damper * limit * limit / (rate * rate), limit);
         return (rate / MathF.Tau, damper * yield / (2 * rate));
     }
 
@@ -184,7 +234,8 @@ public abstract class Joint : Component
 
     void MakeAll()
     {
-        if (!_isFound) Find();
+        if (!_isFound)
+            Find();
         IsMade = true;
         Make();
         Own.Unweigh();
@@ -197,19 +248,23 @@ public abstract class Joint : Component
     {
         _isFound = true;
         _foundTurn = MathF.IEEERemainder(Own.Form.X < 0 ? -Turn : Turn, MathF.Tau);
-        if (_anchor is null && _otherAnchor is not null) _foundAnchor = Own.Flat.GetLocalPoint(OtherPlace.ToFlat()).ToVector() / Own.Form;
-        else _foundOtherAnchor = OtherFlat.GetLocalPoint(OwnPlace.ToFlat()).ToVector() / (Other?.Form ?? Vector2.One);
+        if (_anchor is null && _otherAnchor is not null)
+            _foundAnchor = Own.Flat.GetLocalPoint(OtherPlace.ToFlat()).ToVector() / Own.Form;
+        else
+            _foundOtherAnchor = OtherFlat.GetLocalPoint(OwnPlace.ToFlat()).ToVector() / (Other?.Form ?? Vector2.One);
     }
 
     void Unmake()
     {
-        while (_parts.Count > 0) Drop(_parts[^1]);
+        while (_parts.Count > 0)
+            Drop(_parts[^1]);
         IsMade = false;
     }
 
     void Refit()
     {
-        if (!IsMade) return;
+        if (!IsMade)
+            return;
         Own.Unweigh();
         Other?.Unweigh();
         Wake();

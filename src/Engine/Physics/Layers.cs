@@ -13,7 +13,8 @@ public static class Layers
     /// <summary>0 and an error line if there is none of this name.</summary>
     public static int Number(string name)
     {
-        if (Known.Numbers.TryGetValue(name, out int number)) return number;
+        if (Known.Numbers.TryGetValue(name, out int number))
+            return number;
         EngineLog.Error(Missing(name));
         return 0;
     }
@@ -21,7 +22,8 @@ public static class Layers
     public static LayerSet Set(params ReadOnlySpan<string> names)
     {
         LayerSet all = default;
-        foreach (string name in names) all |= LayerSet.Of(Number(name));
+        foreach (string name in names)
+            all |= LayerSet.Of(Number(name));
         return all;
     }
 
@@ -46,14 +48,19 @@ public static class Layers
     {
         var table = new Table(new() { ["Default"] = 0 }, new LayerSet[32]);
         Array.Fill(table.Met, LayerSet.All);
-        if (!Assets.Has<LayerTable>("Configs/Layers") || Assets.Get<LayerTable>("Configs/Layers") is not { } file) return table;
-        foreach (LayerInfo layer in file.Layers) table.Numbers[layer.Name] = layer.Number;
+        if (!Assets.Has<LayerTable>("Configs/Layers") || Assets.Get<LayerTable>("Configs/Layers") is not { } file)
+            return table;
+        foreach (LayerInfo layer in file.Layers)
+            table.Numbers[layer.Name] = layer.Number;
         foreach (LayerInfo layer in file.Layers)
         {
             foreach (string other in layer.Avoids)
-                if (table.Numbers.TryGetValue(other, out int number)) Write(table.Met, layer.Number, number, meet: false);
-                else EngineLog.Error($"Configs/Layers: {layer.Name}: {Missing(other)}");
-            for (int other = 0; layer.AvoidsAll && other < table.Met.Length; other++) Write(table.Met, layer.Number, other, meet: false);
+                if (table.Numbers.TryGetValue(other, out int number))
+                    Write(table.Met, layer.Number, number, meet: false);
+                else
+                    EngineLog.Error($"Configs/Layers: {layer.Name}: {Missing(other)}");
+            for (int other = 0; layer.AvoidsAll && other < table.Met.Length; other++)
+                Write(table.Met, layer.Number, other, meet: false);
         }
         return table;
     }

@@ -34,19 +34,24 @@ static class OverlapSearch
     {
         FixtureProxy part = Simulation.Tree.GetProxy(proxy);
         var collider = (Collider)part.Fixture.Tag;
-        if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_triggers) return true;
+        if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_triggers)
+            return true;
         int at = Found.Count;
-        while (at > 0 && Found[at - 1].Age > collider.Age) at--;
-        if (at == _most || at > 0 && Found[at - 1] == collider || !Overlaps(collider, part)) return true;
+        while (at > 0 && Found[at - 1].Age > collider.Age)
+            at--;
+        if (at == _most || at > 0 && Found[at - 1] == collider || !Overlaps(collider, part))
+            return true;
         Found.Insert(at, collider);
-        if (Found.Count > _most) Found.RemoveAt(_most);
+        if (Found.Count > _most)
+            Found.RemoveAt(_most);
         return true;
     }
 
     static bool Overlaps(Collider collider, FixtureProxy part)
     {
         Span<Vector2> corners = stackalloc Vector2[_cornerCount];
-        for (int i = 0; i < _cornerCount; i++) corners[i] = collider.Home!.GetLocalPoint(Corners[i].ToFlat()).ToVector();
+        for (int i = 0; i < _cornerCount; i++)
+            corners[i] = collider.Home!.GetLocalPoint(Corners[i].ToFlat()).ToVector();
         Piece piece = collider.PieceOf(part.Fixture);
         return Convex.Overlap(corners, _radius, piece.Part(part.ChildIndex), piece.Radius);
     }

@@ -24,7 +24,8 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
         for (int i = 0; i < PartCount; i++)
         {
             Vector2 near = Convex.Nearest(Part(i), point);
-            if (Vector2.DistanceSquared(near, point) is var distance && distance < least) (best, least) = (near, distance);
+            if (Vector2.DistanceSquared(near, point) is var distance && distance < least)
+                (best, least) = (near, distance);
         }
         return least <= Radius * Radius ? point : best + Geometry.Unit(point - best) * Radius;
     }
@@ -32,12 +33,14 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     /// <summary>A closed line contains what it encloses.</summary>
     public bool Contains(Vector2 point)
     {
-        if (!IsLine) return Nearest(point) == point;
+        if (!IsLine)
+            return Nearest(point) == point;
         bool inside = false;
         for (int i = 1; i < Corners.Length && IsClosedLine; i++)
         {
             Vector2 a = Corners[i - 1], b = Corners[i];
-            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y)) inside = !inside;
+            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y))
+                inside = !inside;
         }
         return inside;
     }
@@ -46,15 +49,18 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     public Piece In(Matrix3x2 form)
     {
         Vector2[] corners = Array.ConvertAll(Corners, c => Vector2.Transform(c, form));
-        if (form.GetDeterminant() < 0) Array.Reverse(corners);
+        if (form.GetDeterminant() < 0)
+            Array.Reverse(corners);
         float stretch = MathF.Max(new Vector2(form.M11, form.M12).Length(), new Vector2(form.M21, form.M22).Length());
         return this with { Corners = corners, Radius = Radius * stretch };
     }
 
     public FlatShape ToFlat(float density)
     {
-        if (IsLine) return new ChainShape(Vertices(IsClosedLine ? Corners[..^1] : Corners), IsClosedLine);
-        if (Corners.Length > 1 && Convex.Area(Corners) > SmallestArea) return new PolygonShape(Vertices(Corners), density);
+        if (IsLine)
+            return new ChainShape(Vertices(IsClosedLine ? Corners[..^1] : Corners), IsClosedLine);
+        if (Corners.Length > 1 && Convex.Area(Corners) > SmallestArea)
+            return new PolygonShape(Vertices(Corners), density);
         return new CircleShape(MathF.Max(Radius, SmallestRadius), density) { Position = Corners[0].ToFlat() };
     }
 

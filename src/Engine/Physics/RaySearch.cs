@@ -22,7 +22,8 @@ static class RaySearch
         Simulation.Settle();
         direction = Geometry.Unit(direction);
         (_from, _length, _layers, _triggers, _most) = (from, MathF.Min(length, Longest), layers, triggers, hits.Length);
-        if (direction == default || _length <= 0 || _most == 0) return 0;
+        if (direction == default || _length <= 0 || _most == 0)
+            return 0;
         var ray = new RayCastInput { Point1 = from.ToFlat(), Point2 = (from + direction * _length).ToFlat(), MaxFraction = 1 };
         Simulation.Tree.RayCast(Meets, ref ray);
         int count = Found.Count;
@@ -36,8 +37,10 @@ static class RaySearch
     {
         FixtureProxy part = Simulation.Tree.GetProxy(proxy);
         var collider = (Collider)part.Fixture.Tag;
-        if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_triggers) return GoOn;
-        if (!part.Fixture.RayCast(out RayCastOutput met, ref ray, part.ChildIndex) || collider.HidesFrom(_from)) return GoOn;
+        if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_triggers)
+            return GoOn;
+        if (!part.Fixture.RayCast(out RayCastOutput met, ref ray, part.ChildIndex) || collider.HidesFrom(_from))
+            return GoOn;
         Insert(new(collider, (ray.Point1 + met.Fraction * (ray.Point2 - ray.Point1)).ToVector(), met.Normal.ToVector(), met.Fraction * _length));
         return Found.Count < _most ? GoOn : Found[^1].Distance / _length;
     }
@@ -48,12 +51,16 @@ static class RaySearch
         int at = Found.Count;
         for (int i = Found.Count - 1; i >= 0; i--)
         {
-            if (Found[i].Distance > hit.Distance) at = i;
-            if (Found[i].Collider != hit.Collider) continue;
-            if (at > i) return;
+            if (Found[i].Distance > hit.Distance)
+                at = i;
+            if (Found[i].Collider != hit.Collider)
+                continue;
+            if (at > i)
+                return;
             Found.RemoveAt(i);
         }
         Found.Insert(at, hit);
-        if (Found.Count > _most) Found.RemoveAt(_most);
+        if (Found.Count > _most)
+            Found.RemoveAt(_most);
     }
 }

@@ -20,9 +20,21 @@ static class Reports
     public static void Begin(ContactManager solver)
     {
         Known.Clear(); Contacts.Clear();
-        solver.BeginContact = static part => { Of((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, IsTrigger(part)).Touches++; return true; };
-        solver.EndContact = static part => { if (Known.TryGetValue(Key(part), out Contact? contact)) contact.Touches--; };
-        solver.PostSolve = static (part, solved) => { if (Known.TryGetValue(Key(part), out Contact? contact) && contact.IsHeard) contact.Add(part, solved); };
+        solver.BeginContact = static part =>
+        {
+            Of((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, IsTrigger(part)).Touches++;
+            return true;
+        };
+        solver.EndContact = static part =>
+        {
+            if (Known.TryGetValue(Key(part), out Contact? contact))
+                contact.Touches--;
+        };
+        solver.PostSolve = static (part, solved) =>
+        {
+            if (Known.TryGetValue(Key(part), out Contact? contact) && contact.IsHeard)
+                contact.Add(part, solved);
+        };
     }
 
     /// <summary>The solver looks for no contact between two that are both kinematic or fixed: where one of them is a trigger, this does.</summary>
@@ -36,7 +48,8 @@ static class Reports
             for (int i = 0; i < piece.PartCount; i++)
             {
                 ReadOnlySpan<Vector2> part = piece.Part(i);
-                for (int c = 0; c < part.Length; c++) corners[c] = body.Flat.GetWorldPoint(part[c].ToFlat()).ToVector();
+                for (int c = 0; c < part.Length; c++)
+                    corners[c] = body.Flat.GetWorldPoint(part[c].ToFlat()).ToVector();
                 int count = OverlapSearch.Find(corners[..part.Length], piece.Radius, LayerSet.All, Overlaps, triggers: true);
                 foreach (Collider other in Overlaps.AsSpan(0, count))
                     if ((own.IsTrigger || other.IsTrigger) && other.Body is var otherBody && otherBody != body && otherBody is null or { Kinematic: true } && own.Meets(other))
@@ -48,11 +61,13 @@ static class Reports
 
     public static void Tell()
     {
-        for (int i = 0; i < Contacts.Count; i++) Tell(Contacts[i]);
+        for (int i = 0; i < Contacts.Count; i++)
+            Tell(Contacts[i]);
         Listeners.Clear();
         Contacts.RemoveAll(static contact =>
         {
-            if (!contact.IsOver) return false;
+            if (!contact.IsOver)
+                return false;
             Known.Remove(Key(contact.Own, contact.Other, contact.IsTrigger));
             contact.Forget();
             Spare.Push(contact);
@@ -74,7 +89,8 @@ static class Reports
             contact.IsTold = true;
             Tell(contact, Moment.Began);
         }
-        else contact.IsOver = true;
+        else
+            contact.IsOver = true;
     }
 
     static void Tell(Contact contact, Moment moment)
@@ -92,9 +108,16 @@ static class Reports
         contact.IsHeard |= Listeners.Count > 0;
         foreach (Component listener in Listeners)
         {
-            if (listener.IsGone || !listener.Object.ActiveInScene) continue;
-            try { Call(listener, contact, moment); }
-            catch (Exception e) { Guard.Report(listener.Path, e); }
+            if (listener.IsGone || !listener.Object.ActiveInScene)
+                continue;
+            try
+            {
+                Call(listener, contact, moment);
+            }
+            catch (Exception e)
+            {
+                Guard.Report(listener.Path, e);
+            }
         }
     }
 
@@ -103,16 +126,22 @@ static class Reports
         if (contact.IsTrigger)
         {
             var hears = (ITriggerListener)listener;
-            if (moment == Moment.Began) hears.TriggerEntered(contact.Own, contact.Other);
-            else if (moment == Moment.Stays) hears.TriggerStays(contact.Own, contact.Other);
-            else hears.TriggerLeft(contact.Own, contact.Other);
+            if (moment == Moment.Began)
+                hears.TriggerEntered(contact.Own, contact.Other);
+            else if (moment == Moment.Stays)
+                hears.TriggerStays(contact.Own, contact.Other);
+            else
+                hears.TriggerLeft(contact.Own, contact.Other);
         }
         else
         {
             var hears = (IContactListener)listener;
-            if (moment == Moment.Began) hears.ContactBegan(contact);
-            else if (moment == Moment.Stays) hears.ContactStays(contact);
-            else hears.ContactEnded(contact);
+            if (moment == Moment.Began)
+                hears.ContactBegan(contact);
+            else if (moment == Moment.Stays)
+                hears.ContactStays(contact);
+            else
+                hears.ContactEnded(contact);
         }
     }
 
@@ -122,18 +151,22 @@ static class Reports
         Listeners.Clear();
         SceneObject own = contact.Own.Object;
         Gather(own, contact.IsTrigger);
-        if (contact.Own.Body?.Object is { } carrier && carrier != own) Gather(carrier, contact.IsTrigger);
+        if (contact.Own.Body?.Object is { } carrier && carrier != own)
+            Gather(carrier, contact.IsTrigger);
     }
 
     static void Gather(SceneObject o, bool forTriggers)
     {
-        foreach (Component c in o.Components) if (forTriggers ? c is ITriggerListener : c is IContactListener) Listeners.Add(c);
+        foreach (Component c in o.Components)
+            if (forTriggers ? c is ITriggerListener : c is IContactListener)
+                Listeners.Add(c);
     }
 
     static Contact Of(Collider a, Collider b, bool isTrigger)
     {
         long key = Key(a, b, isTrigger);
-        if (Known.TryGetValue(key, out Contact? contact)) return contact;
+        if (Known.TryGetValue(key, out Contact? contact))
+            return contact;
         contact = Spare.TryPop(out Contact? spare) ? spare : new Contact();
         contact.Begin(a, b, isTrigger);
         Known.Add(key, contact);

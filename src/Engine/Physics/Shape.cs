@@ -28,7 +28,8 @@ public sealed class Shape
     public static Shape Capsule(float radius, float height, Vector2 at = default, float turn = 0)
     {
         float r = MathF.Max(radius, Smallest / 2), y = height / 2 - r;
-        if (y < Smallest / 2) return Circle(MathF.Max(r, height / 2), at);
+        if (y < Smallest / 2)
+            return Circle(MathF.Max(r, height / 2), at);
         float x = r / 2, top = y + r * 0.866f;
         return new(Outline([new(r, -y), new(r, y), new(x, top), new(-x, top), new(-r, y), new(-r, -y), new(-x, -top), new(x, -top)], at, turn));
     }
@@ -37,7 +38,8 @@ public sealed class Shape
     public static Shape Solid(IEnumerable<Vector2> points, Vector2 at = default, float turn = 0)
     {
         Vector2[] corners = Tidy(points, closed: true);
-        if (corners.Length < 3) throw new ArgumentException("A solid needs three different corners.", nameof(points));
+        if (corners.Length < 3)
+            throw new ArgumentException("A solid needs three different corners.", nameof(points));
         return new([.. ConvexParts(Piece.Vertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], at, turn))]);
     }
 
@@ -45,13 +47,15 @@ public sealed class Shape
     public static Shape Ground(IEnumerable<Vector2> points, bool closed = true)
     {
         Vector2[] corners = Tidy(points, closed);
-        if (corners.Length < 2) throw new ArgumentException("A ground needs two different points.", nameof(points));
+        if (corners.Length < 2)
+            throw new ArgumentException("A ground needs two different points.", nameof(points));
         return new(new Piece(closed && corners.Length > 2 ? [.. corners, corners[0]] : corners, IsLine: true));
     }
 
     static Piece Outline(Vector2[] corners, Vector2 at, float turn)
     {
-        if (Convex.Area(corners) < 0) Array.Reverse(corners);
+        if (Convex.Area(corners) < 0)
+            Array.Reverse(corners);
         return new(Array.ConvertAll(corners, c => at + Geometry.Rotate(c, turn)));
     }
 
@@ -59,8 +63,11 @@ public sealed class Shape
     static Vector2[] Tidy(IEnumerable<Vector2> points, bool closed)
     {
         var tidy = new List<Vector2>();
-        foreach (Vector2 point in points) if (tidy.Count == 0 || AreApart(tidy[^1], point)) tidy.Add(point);
-        while (closed && tidy.Count > 1 && !AreApart(tidy[^1], tidy[0])) tidy.RemoveAt(tidy.Count - 1);
+        foreach (Vector2 point in points)
+            if (tidy.Count == 0 || AreApart(tidy[^1], point))
+                tidy.Add(point);
+        while (closed && tidy.Count > 1 && !AreApart(tidy[^1], tidy[0]))
+            tidy.RemoveAt(tidy.Count - 1);
         return [.. tidy];
     }
 
@@ -69,7 +76,8 @@ public sealed class Shape
     /// <summary>With at most 8 corners each: for more the solver has no room.</summary>
     static List<Vertices> ConvexParts(Vertices outline)
     {
-        if (!outline.IsSimple()) outline = GiftWrap.GetConvexHull(outline);
+        if (!outline.IsSimple())
+            outline = GiftWrap.GetConvexHull(outline);
         List<Vertices> triangles = Triangulate.ConvexPartition(outline, TriangulationAlgorithm.Delauny, discardAndFixInvalid: false);
         return SimpleCombiner.PolygonizeTriangles(triangles, tolerance: 0);
     }

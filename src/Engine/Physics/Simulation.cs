@@ -50,25 +50,33 @@ static class Simulation
     public static void Note(SceneObject o)
     {
         o.HasPhysics = true;
-        for (SceneObject? above = o.Parent; above is { HasPhysics: false }; above = above.Parent) above.HasPhysics = true;
-        if (Changed.Count == 0 || Changed[^1] != o) Changed.Add(o);
+        for (SceneObject? above = o.Parent; above is { HasPhysics: false }; above = above.Parent)
+            above.HasPhysics = true;
+        if (Changed.Count == 0 || Changed[^1] != o)
+            Changed.Add(o);
     }
 
     /// <summary>Brings the solver up to date with the objects. Cheap when nothing has changed.</summary>
     public static void Settle()
     {
-        if (Changed.Count == 0) return;
-        for (int i = 0; i < Changed.Count; i++) if (!Changed[i].IsGone) Settle(Changed[i], BodyAbove(Changed[i]));
+        if (Changed.Count == 0)
+            return;
+        for (int i = 0; i < Changed.Count; i++)
+            if (!Changed[i].IsGone)
+                Settle(Changed[i], BodyAbove(Changed[i]));
         Changed.Clear();
-        foreach (Body body in Bodies) body.Weigh();
+        foreach (Body body in Bodies)
+            body.Weigh();
         for (int i = 0; i < Joints.Count;)
         {
             Joint joint = Joints[i];
             joint.Settle();
-            if (i < Joints.Count && Joints[i] == joint) i++;   // else it has gone with a body
+            if (i < Joints.Count && Joints[i] == joint)
+                i++;   // else it has gone with a body
         }
         Tree.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
-        foreach (FlatBody flat in Disturbed) WakeAround(flat);
+        foreach (FlatBody flat in Disturbed)
+            WakeAround(flat);
         Disturbed.Clear();
     }
 
@@ -81,9 +89,12 @@ static class Simulation
     public static void Remove(Body body)
     {
         Bodies.Remove(body);
-        while (body.Flat.FixtureList.Count > 0) ((Collider)body.Flat.FixtureList[0].Tag).Detach();
+        while (body.Flat.FixtureList.Count > 0)
+            ((Collider)body.Flat.FixtureList[0].Tag).Detach();
         body.Flat.World.Remove(body.Flat);
-        if (body.IsGone) foreach (Joint joint in Joints.FindAll(j => j.Holds(body))) joint.Destroy();
+        if (body.IsGone)
+            foreach (Joint joint in Joints.FindAll(j => j.Holds(body)))
+                joint.Destroy();
     }
 
     public static void Put(FlatBody flat, Pose place)
@@ -96,10 +107,19 @@ static class Simulation
     /// <summary>Wakes it and who touches it, once the solver knows who that is. A fixed body would wake nobody, and a trigger neither.</summary>
     public static void Disturb(FlatBody flat) => Disturbed.Add(flat);
 
-    public static void WakeAll() { foreach (Body body in Bodies) body.Wake(); }
+    public static void WakeAll()
+    {
+        foreach (Body body in Bodies)
+            body.Wake();
+    }
 
     /// <summary>After the layer table has changed.</summary>
-    public static void FilterAgain() { foreach (FlatBody flat in World.BodyList) foreach (Fixture fixture in flat.FixtureList) ((Collider)fixture.Tag).FilterAgain(); }
+    public static void FilterAgain()
+    {
+        foreach (FlatBody flat in World.BodyList)
+            foreach (Fixture fixture in flat.FixtureList)
+                ((Collider)fixture.Tag).FilterAgain();
+    }
 
     /// <summary>The scale as seen: negative in x if mirrored, and never nothing, since sizes are divided by.</summary>
     public static Vector2 FormOf(SceneObject o)
@@ -111,8 +131,11 @@ static class Simulation
     static void Step()
     {
         Settle();
-        if (Bodies.Exists(static b => !b.IsAsleep)) Advance();
-        foreach (Body body in Bodies) if (body.Kinematic) Reports.FindUnsolved(body);
+        if (Bodies.Exists(static b => !b.IsAsleep))
+            Advance();
+        foreach (Body body in Bodies)
+            if (body.Kinematic)
+                Reports.FindUnsolved(body);
         Show(1);
     }
 
@@ -126,29 +149,39 @@ static class Simulation
         _wasRushed = isRushed;
         int substeps = isFine ? FineSubsteps : Substeps;
         float time = (float)Clock.Step / substeps;
-        foreach (Body body in Bodies) body.BeforeStep();
-        foreach (Joint joint in Joints) joint.BeforeStep();
+        foreach (Body body in Bodies)
+            body.BeforeStep();
+        foreach (Joint joint in Joints)
+            joint.BeforeStep();
         for (int i = 0; i < substeps; i++)
         {
-            foreach (Joint joint in Joints) joint.BeforeSubstep(time);
+            foreach (Joint joint in Joints)
+                joint.BeforeSubstep(time);
             World.Step(time, ref isFine ? ref _fineIterations : ref _iterations);
-            foreach (Body body in Bodies) body.Limit();
-            foreach (Joint joint in Joints) joint.AfterSubstep(time, 1f / substeps);
+            foreach (Body body in Bodies)
+                body.Limit();
+            foreach (Joint joint in Joints)
+                joint.AfterSubstep(time, 1f / substeps);
         }
         World.ClearForces();
-        foreach (Body body in Bodies) body.AfterStep();
+        foreach (Body body in Bodies)
+            body.AfterStep();
     }
 
     static void BreakJoints()
     {
-        if (!Joints.Exists(static j => j.IsOverloaded)) return;
-        foreach (Joint joint in Joints.FindAll(static j => j.IsOverloaded)) if (!joint.IsGone) joint.Break();   // another's end may have taken it along
+        if (!Joints.Exists(static j => j.IsOverloaded))
+            return;
+        foreach (Joint joint in Joints.FindAll(static j => j.IsOverloaded))
+            if (!joint.IsGone)
+                joint.Break();   // another's end may have taken it along
     }
 
     static void StandAsSimulated()
     {
         Settle();
-        if (_isDrawn) Show(1);
+        if (_isDrawn)
+            Show(1);
         _isDrawn = false;
     }
 
@@ -162,31 +195,39 @@ static class Simulation
     static void Show(float share)
     {
         _shows++;
-        foreach (Body body in Bodies) body.Show(share, _shows);
+        foreach (Body body in Bodies)
+            body.Show(share, _shows);
     }
 
     static void Settle(SceneObject o, Body? above)
     {
-        if (!o.HasPhysics) return;
+        if (!o.HasPhysics)
+            return;
         if (o.Get<Body>() is { IsSimulated: true } body)
         {
             body.Settle(above);
             above = body;
         }
-        foreach (Component c in o.Components) if (c is Collider { IsOn: true } collider) collider.Settle(above);
-        foreach (SceneObject child in o.Children) Settle(child, above);
+        foreach (Component c in o.Components)
+            if (c is Collider { IsOn: true } collider)
+                collider.Settle(above);
+        foreach (SceneObject child in o.Children)
+            Settle(child, above);
     }
 
     static Body? BodyAbove(SceneObject o)
     {
-        for (SceneObject? above = o.Parent; above is not null; above = above.Parent) if (above.Get<Body>() is { IsSimulated: true } body) return body;
+        for (SceneObject? above = o.Parent; above is not null; above = above.Parent)
+            if (above.Get<Body>() is { IsSimulated: true } body)
+                return body;
         return null;
     }
 
     static void WakeAround(FlatBody flat)
     {
         flat.Awake = true;
-        for (ContactEdge? edge = flat.ContactList; edge is not null; edge = edge.Next) edge.Other.Awake = true;
+        for (ContactEdge? edge = flat.ContactList; edge is not null; edge = edge.Next)
+            edge.Other.Awake = true;
     }
 
     static void Mix(FlatContact contact, Surface a, Surface b) => (contact.Friction, contact.Restitution) = (Surface.FrictionOf(a, b), Surface.BounceOf(a, b));

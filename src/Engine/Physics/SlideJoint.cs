@@ -14,24 +14,84 @@ public sealed class SlideJoint : Joint
     RopeJoint? _reach;
 
     /// <summary>The line's direction as seen, in degrees against the other body or the world.</summary>
-    public float Axis { get; set { field = value; Retune(); Wake(); } }
+    public float Axis
+    {
+        get;
+        set
+        {
+            field = value;
+            Retune();
+            Wake();
+        }
+    }
 
     /// <summary>How far it goes along the line, in metres from the other anchor.</summary>
-    public float Min { get; set { field = value; Retune(); Wake(); } } = float.NegativeInfinity;
-    public float Max { get; set { field = value; Retune(); Wake(); } } = float.PositiveInfinity;
+    public float Min
+    {
+        get;
+        set
+        {
+            field = value;
+            Retune();
+            Wake();
+        }
+    } = float.NegativeInfinity;
 
-    public bool TurnsFreely { get; set { if (field == value) return; field = value; Remake(); } }
+    public float Max
+    {
+        get;
+        set
+        {
+            field = value;
+            Retune();
+            Wake();
+        }
+    } = float.PositiveInfinity;
 
-    public SlideDrive? Drive { get; set { if (field == value) return; field = value; Wake(); } }
+    public bool TurnsFreely
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Remake();
+        }
+    }
+
+    public SlideDrive? Drive
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Wake();
+        }
+    }
 
     /// <summary>Where on the line the drive draws it.</summary>
-    public float Target { get; set { if (field == value) return; field = value; WakeFor(value, least: 0.01f); } }
+    public float Target
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            WakeFor(value, least: 0.01f);
+        }
+    }
 
     private protected override void Make()
     {
         (_rail, _wheel, _reach) = (null, null, null);
-        if (TurnsFreely) _wheel = Add(new WheelJoint(OtherFlat, Own.Flat, default, Line));
-        else _rail = Add(new PrismaticJoint(OtherFlat, Own.Flat, default, default, Line));
+        if (TurnsFreely)
+            _wheel = Add(new WheelJoint(OtherFlat, Own.Flat, default, Line));
+        else
+            _rail = Add(new PrismaticJoint(OtherFlat, Own.Flat, default, default, Line));
     }
 
     private protected override void Tune()
@@ -68,7 +128,8 @@ public sealed class SlideJoint : Joint
         }
         _wheel!.LocalAnchorA = At(Target);
         (_wheel.Frequency, _wheel.DampingRatio) = Drive is null ? default : Soften(drive.Stiffness * servo.Share, drive.Damper * servo.Share, YieldAlong(line));
-        if (_reach is not null) _reach.Enabled = (_reach.WorldAnchorB - _reach.WorldAnchorA).Length() > _reach.MaxLength / 2;   // it fails where its ends meet
+        if (_reach is not null)
+            _reach.Enabled = (_reach.WorldAnchorB - _reach.WorldAnchorA).Length() > _reach.MaxLength / 2;   // it fails where its ends meet
     }
 
     /// <summary>In the world.</summary>

@@ -24,7 +24,8 @@ public sealed class SpringJoint : Joint
         Vector2 way = OwnPlace - OtherPlace;
         float length = way.Length();
         _spring.Enabled = (length < Min || length > Max) && (Stiffness > 0 || Damper > 0);
-        if (!_spring.Enabled) return;
+        if (!_spring.Enabled)
+            return;
         _spring.Length = Math.Clamp(length, Min, Max);
         (_spring.Frequency, _spring.DampingRatio) = Soften(Stiffness, Damper, YieldAlong(Geometry.Unit(way)));
     }

@@ -30,10 +30,12 @@ public sealed class TetherJoint : Joint
 
     private protected override void Answer()
     {
-        if (Bounce <= 0 || _speedBefore < SlowestBounce || Vector2.Distance(OwnPlace, OtherPlace) < Length - Slop) return;
+        if (Bounce <= 0 || _speedBefore < SlowestBounce || Vector2.Distance(OwnPlace, OtherPlace) < Length - Slop)
+            return;
         Vector2 outward = Outward;
         float speed = SpeedAlong(outward);
-        if (speed > _speedBefore / 2) return;   // it isn't taut yet
+        if (speed > _speedBefore / 2)
+            return;   // it isn't taut yet
         FlatVector blow = (outward * (-Bounce * _speedBefore - speed) / YieldAlong(outward)).ToFlat();
         Own.Flat.ApplyLinearImpulse(blow, OwnPlace.ToFlat());
         OtherFlat.ApplyLinearImpulse(-blow, OtherPlace.ToFlat());

@@ -18,7 +18,8 @@ static class WarmUp
     public static void Run()
     {
         long start = Stopwatch.GetTimestamp();
-        while (Stopwatch.GetElapsedTime(start).TotalSeconds < Seconds) Play();
+        while (Stopwatch.GetElapsedTime(start).TotalSeconds < Seconds)
+            Play();
     }
 
     static void Play()
@@ -34,13 +35,15 @@ static class WarmUp
         for (int i = 0; i < 60; i++)
         {
             FlatBody upper = Add(Shape.Box(0.6f, 0.6f), new(i % 8 - 4, 0.5f + i / 8 * 1.2f));
-            if (i % 3 > 0) continue;
+            if (i % 3 > 0)
+                continue;
             FlatBody lower = Add(Shape.Capsule(0.1f, 0.6f), new(i % 8 - 4, 1.1f + i / 8 * 1.2f));
             FlatVector below = new(0, -0.3f), above = new(0, 0.3f);
             world.Add(new RevoluteJoint(upper, lower, above, below) { LimitEnabled = true, LowerLimit = -1, UpperLimit = 1 });
             world.Add(new FlatWeld(upper, lower, above, below) { FrequencyHz = 5, DampingRatio = 0.5f });
         }
-        for (int i = 0; i < 100; i++) world.Step((float)Clock.Step / Simulation.Substeps);
+        for (int i = 0; i < 100; i++)
+            world.Step((float)Clock.Step / Simulation.Substeps);
 
         FlatBody Add(Shape shape, FlatVector at, BodyType type = BodyType.Dynamic)
         {

@@ -13,7 +13,17 @@ public struct FrameCost
     public float this[FramePart part] { readonly get => _times[(int)part]; internal set => _times[(int)part] = value; }
 
     /// <summary>Without the wait for the display.</summary>
-    public readonly float Work { get { float sum = 0; for (FramePart part = 0; part < FramePart.Showing; part++) sum += this[part]; return sum; } }
+    public readonly float Work
+    {
+        get
+        {
+            float sum = 0;
+            for (FramePart part = 0; part < FramePart.Showing; part++)
+                sum += this[part];
+            return sum;
+        }
+    }
+
     public int DrawCalls { get; internal set; }
 
     /// <summary>Allocated on the main thread.</summary>

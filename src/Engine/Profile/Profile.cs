@@ -9,6 +9,7 @@ namespace Engine;
 public static class Profile
 {
     const int MostFrames = 600, MostSections = 256;
+
     static readonly Queue<FrameCost> Last = new(MostFrames);
     static readonly ConcurrentDictionary<string, SectionCost> Sections = [];
     static FrameCost _frame;
@@ -30,7 +31,8 @@ public static class Profile
     {
         var text = new StringBuilder($"{"of " + Last.Count + " frames",-24}{"mean ms",10}{"longest",10}\n");
         Line("Work", static f => f.Work);
-        foreach (FramePart part in Enum.GetValues<FramePart>()) Line("  " + part, f => f[part]);
+        foreach (FramePart part in Enum.GetValues<FramePart>())
+            Line("  " + part, f => f[part]);
         Line("Draw calls", static f => f.DrawCalls);
         Line("Bytes allocated", static f => f.Bytes);
         text.Append($"\n{"section",-24}{"mean ms",10}{"turns",10}\n");
@@ -67,7 +69,8 @@ public static class Profile
     {
         _frame.Bytes = GC.GetAllocatedBytesForCurrentThread() - _bytes;
         _frame.DrawCalls = (Loop.Host.Painter?.DrawCalls ?? 0) - _drawCalls;
-        if (Last.Count == MostFrames) Last.Dequeue();
+        if (Last.Count == MostFrames)
+            Last.Dequeue();
         Last.Enqueue(_frame);
     }
 }

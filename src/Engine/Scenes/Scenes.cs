@@ -22,12 +22,20 @@ public static class Scenes
         get;
         set
         {
-            if (!Open.Contains(value)) throw new ArgumentException($"The scene '{value}' is not loaded.");
+            if (!Open.Contains(value))
+                throw new ArgumentException($"The scene '{value}' is not loaded.");
             (Scene previous, field) = (field, value);
-            if (previous == value) return;
+            if (previous == value)
+                return;
             foreach (Action<Scene, Scene> listener in Delegate.EnumerateInvocationList(ActiveChanged))
-                try { listener(previous, value); }
-                catch (Exception e) { Guard.Report(nameof(ActiveChanged), e); }
+                try
+                {
+                    listener(previous, value);
+                }
+                catch (Exception e)
+                {
+                    Guard.Report(nameof(ActiveChanged), e);
+                }
         }
     } = null!;
 
@@ -37,13 +45,19 @@ public static class Scenes
     /// <summary>Builds a few objects each frame, then brings all of them to life at once. Null if there is no such scene.</summary>
     public static async Task<Scene?> Load(string name)
     {
-        if (LevelFile.Build(name) is not { } steps) return null;
+        if (LevelFile.Build(name) is not { } steps)
+            return null;
         var roots = new List<SceneObject>();
         double until = 0;
         foreach (SceneObject? root in steps)
         {
-            if (Clock.Exact >= until) { await After.Frame; until = Clock.Exact + LoadSeconds; }
-            if (root is not null) roots.Add(root);
+            if (Clock.Exact >= until)
+            {
+                await After.Frame;
+                until = Clock.Exact + LoadSeconds;
+            }
+            if (root is not null)
+                roots.Add(root);
         }
         return Add(name, roots);
     }
@@ -51,8 +65,10 @@ public static class Scenes
     /// <summary>Ends after the last hooks of its objects.</summary>
     public static async Task Unload(string name)
     {
-        if (Open.Find(s => s.Name == name) is not { } scene || scene == Open[0]) return;
-        if (scene == Active) Active = Open[0];
+        if (Open.Find(s => s.Name == name) is not { } scene || scene == Open[0])
+            return;
+        if (scene == Active)
+            Active = Open[0];
         Open.Remove(scene);
         DestroyRoots(scene);
         await After.LastHooks;
@@ -60,7 +76,9 @@ public static class Scenes
 
     public static T? First<T>(bool inactive = false) where T : class
     {
-        foreach (Scene scene in Open) if (scene.First<T>(inactive) is { } found) return found;
+        foreach (Scene scene in Open)
+            if (scene.First<T>(inactive) is { } found)
+                return found;
         return Kept.First<T>(inactive);
     }
 
@@ -68,14 +86,17 @@ public static class Scenes
     public static void All<T>(List<T> list, bool inactive = false) where T : class
     {
         list.Clear();
-        foreach (Scene scene in Open) scene.Collect(list, inactive);
+        foreach (Scene scene in Open)
+            scene.Collect(list, inactive);
         Kept.Collect(list, inactive);
     }
 
     /// <summary>An object, be it active or not.</summary>
     public static SceneObject? Named(string name)
     {
-        foreach (Scene scene in Open) if (scene.Named(name) is { } found) return found;
+        foreach (Scene scene in Open)
+            if (scene.Named(name) is { } found)
+                return found;
         return Kept.Named(name);
     }
 
@@ -100,9 +121,14 @@ public static class Scenes
 
     internal static void DestroyAll()
     {
-        foreach (Scene scene in Open) DestroyRoots(scene);
+        foreach (Scene scene in Open)
+            DestroyRoots(scene);
         DestroyRoots(Kept);
     }
 
-    static void DestroyRoots(Scene scene) { foreach (SceneObject root in scene.Roots) root.Destroy(); }
+    static void DestroyRoots(Scene scene)
+    {
+        foreach (SceneObject root in scene.Roots)
+            root.Destroy();
+    }
 }

@@ -17,7 +17,8 @@ static class Directions
     public static bool Find(ReadOnlySpan<char> paragraph, Span<byte> levels)
     {
         levels.Clear();
-        if (!paragraph.ContainsAnyInRange('\u0590', '\uFEFF')) return false;
+        if (!paragraph.ContainsAnyInRange('\u0590', '\uFEFF'))
+            return false;
 
         Span<Kind> kinds = paragraph.Length <= 512 ? stackalloc Kind[paragraph.Length] : new Kind[paragraph.Length];
         for (int i = 0; i < paragraph.Length;)
@@ -33,7 +34,8 @@ static class Directions
         NumbersFollowLetters(kinds, around);
         PairBrackets(paragraph, kinds, around);
         FillGaps(kinds, around);
-        for (int i = 0; i < kinds.Length; i++) levels[i] = (byte)(kinds[i] == Kind.Right ? 1 : kinds[i] == Kind.Left && !leftwards ? 0 : 2);
+        for (int i = 0; i < kinds.Length; i++)
+            levels[i] = (byte)(kinds[i] == Kind.Right ? 1 : kinds[i] == Kind.Left && !leftwards ? 0 : 2);
         return leftwards;
     }
 
@@ -55,19 +57,24 @@ static class Directions
     static void JoinNumbers(Span<Kind> kinds)
     {
         for (int i = 1; i < kinds.Length - 1; i++)
-            if (kinds[i] == Kind.Separator && kinds[i - 1] == Kind.Number && kinds[i + 1] == Kind.Number) kinds[i] = Kind.Number;
+            if (kinds[i] == Kind.Separator && kinds[i - 1] == Kind.Number && kinds[i + 1] == Kind.Number)
+                kinds[i] = Kind.Number;
         for (int i = 1; i < kinds.Length; i++)
-            if (kinds[i] == Kind.Sign && kinds[i - 1] == Kind.Number) kinds[i] = Kind.Number;
+            if (kinds[i] == Kind.Sign && kinds[i - 1] == Kind.Number)
+                kinds[i] = Kind.Number;
         for (int i = kinds.Length - 2; i >= 0; i--)
-            if (kinds[i] == Kind.Sign && kinds[i + 1] == Kind.Number) kinds[i] = Kind.Number;
+            if (kinds[i] == Kind.Sign && kinds[i + 1] == Kind.Number)
+                kinds[i] = Kind.Number;
     }
 
     static void NumbersFollowLetters(Span<Kind> kinds, Kind letters)
     {
         foreach (ref Kind kind in kinds)
         {
-            if (kind is Kind.Left or Kind.Right) letters = kind;
-            else if (kind == Kind.Number && letters == Kind.Left) kind = Kind.Left;
+            if (kind is Kind.Left or Kind.Right)
+                letters = kind;
+            else if (kind == Kind.Number && letters == Kind.Left)
+                kind = Kind.Left;
         }
     }
 
@@ -77,9 +84,11 @@ static class Directions
         Kind other = around == Kind.Left ? Kind.Right : Kind.Left, before = around;
         for (int i = 0; i < paragraph.Length; i++)
         {
-            if (kinds[i] is Kind.Left or Kind.Right) before = kinds[i];
+            if (kinds[i] is Kind.Left or Kind.Right)
+                before = kinds[i];
             int type = Opening.IndexOf(paragraph[i]), length = type < 0 ? -1 : paragraph[i..].IndexOf(Closing[type]);
-            if (length < 0) continue;
+            if (length < 0)
+                continue;
             Span<Kind> inside = kinds.Slice(i + 1, length - 1);
             kinds[i] = kinds[i + length] = before == other && inside.Contains(other) && !inside.Contains(around) ? other : around;
         }
@@ -91,7 +100,11 @@ static class Directions
         Kind before = around;
         for (int i = 0; i < kinds.Length; i++)
         {
-            if (kinds[i] is Kind.Left or Kind.Right or Kind.Number) { before = kinds[i] == Kind.Left ? Kind.Left : Kind.Right; continue; }
+            if (kinds[i] is Kind.Left or Kind.Right or Kind.Number)
+            {
+                before = kinds[i] == Kind.Left ? Kind.Left : Kind.Right;
+                continue;
+            }
             int next = kinds[i..].IndexOfAny(Kind.Left, Kind.Right, Kind.Number), end = next < 0 ? kinds.Length : i + next;
             Kind after = next < 0 ? around : kinds[end] == Kind.Left ? Kind.Left : Kind.Right;
             kinds[i..end].Fill(before == after ? before : around);

@@ -38,7 +38,8 @@ sealed class FontFace
     /// <summary>Null for a blank.</summary>
     public LetterShape? Letter(uint glyph)
     {
-        if (_letters.TryGetValue(glyph, out LetterShape? letter)) return letter;
+        if (_letters.TryGetValue(glyph, out LetterShape? letter))
+            return letter;
         bool isSeen = _font.TryGetGlyphExtents(glyph, out GlyphExtents e) && e.Width != 0;
         var ink = new Box(new(Ems(e.XBearing), Ems(e.YBearing + e.Height)), new(Ems(e.XBearing + e.Width), Ems(e.YBearing)));
         return _letters[glyph] = isSeen ? new(this, (ushort)glyph, ink) : null;

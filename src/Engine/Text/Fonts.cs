@@ -32,7 +32,8 @@ static class Fonts
     public static FontFace For(Rune rune, bool bold)
     {
         foreach (Lazy<FontFace> face in bold ? Bold : Regular)
-            if (face.Value.Has(rune)) return face.Value;
+            if (face.Value.Has(rune))
+                return face.Value;
         return First(bold);
     }
 
@@ -41,7 +42,9 @@ static class Fonts
     {
         if (Regular.Length == 0 || Bold.Length == 0)
             throw App.GiveUp("No font was found. Please install Noto Sans; on Debian and Ubuntu: sudo apt-get install fonts-noto-core fonts-noto-cjk");
-        foreach (Lazy<FontFace> face in Regular.Concat(Bold)) if (face.IsValueCreated) face.Value.Forget();
+        foreach (Lazy<FontFace> face in Regular.Concat(Bold))
+            if (face.IsValueCreated)
+                face.Value.Forget();
     }
 
     static Dictionary<string, string> FindFiles()
@@ -49,7 +52,8 @@ static class Fonts
         var found = new Dictionary<string, string>();
         var everywhere = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
         foreach (string folder in Folders.Where(Directory.Exists))
-            foreach (string file in Directory.EnumerateFiles(folder, "*.tt?", everywhere)) found.TryAdd(Path.GetFileName(file), file);
+            foreach (string file in Directory.EnumerateFiles(folder, "*.tt?", everywhere))
+                found.TryAdd(Path.GetFileName(file), file);
         return found;
     }
 

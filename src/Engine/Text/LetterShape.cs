@@ -13,6 +13,7 @@ sealed class LetterShape(FontFace face, ushort glyph, Box ink) : GlyphShape(ink.
     /// sizes do for all.
     /// </summary>
     const float Reserve = 1.6f;
+
     static readonly float[] Sizes = [16, 22, 32, 45, 64, 90, 128, 180, 256];
     static readonly Pages Pages = new(1024);
 
@@ -21,7 +22,8 @@ sealed class LetterShape(FontFace face, ushort glyph, Box ink) : GlyphShape(ink.
     public override (Texture Texture, Box Area) At(float pixels)
     {
         int size = 0;
-        while (size < Sizes.Length - 1 && Sizes[size] < pixels * Reserve) size++;
+        while (size < Sizes.Length - 1 && Sizes[size] < pixels * Reserve)
+            size++;
         return _pictures[size] ??= Picture(Sizes[size]);
     }
 
@@ -35,7 +37,8 @@ sealed class LetterShape(FontFace face, ushort glyph, Box ink) : GlyphShape(ink.
             using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
             canvas.Scale(width / (Bounds.Size.X * size), height / (Bounds.Size.Y * size));
             canvas.Translate(-Bounds.Low.X * size, Bounds.High.Y * size);
-            if (outline is not null) canvas.DrawPath(outline, ink);
+            if (outline is not null)
+                canvas.DrawPath(outline, ink);
         });
     }
 }

@@ -26,7 +26,8 @@ public static partial class RichText
     internal static (string Plain, TextStyle[] Styles) Read(string text, bool bold)
     {
         var style = new TextStyle(0, bold);
-        if (!text.Contains('<')) return (text, [style]);
+        if (!text.Contains('<'))
+            return (text, [style]);
 
         var plain = new StringBuilder(text.Length);
         var styles = new List<TextStyle> { style };
@@ -36,11 +37,14 @@ public static partial class RichText
         {
             string name = tag.Groups["name"].Value, end = tag.Groups["end"].Value;
             int ended = open.FindLastIndex(o => o.Name == end);
-            if (name == "" && ended < 0) continue;
+            if (name == "" && ended < 0)
+                continue;
             plain.Append(text, read, tag.Index - read);
             read = tag.Index + tag.Length;
-            if (name == "") open.RemoveAt(ended);
-            else if (name != "sprite") open.Add(new(name, tag.Groups["value"].Value));
+            if (name == "")
+                open.RemoveAt(ended);
+            else if (name != "sprite")
+                open.Add(new(name, tag.Groups["value"].Value));
             else if (Assets.Get<Sprite>(IconPath + tag.Groups["value"].Value) is { } icon)
             {
                 styles.Add(Style(open, plain.Length, bold) with { Icon = icon });

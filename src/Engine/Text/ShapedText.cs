@@ -21,13 +21,16 @@ sealed class ShapedText
     {
         (_cells, _glyphs) = (cells, glyphs);
         cells[DotsCell] = cells[DotsCell] with { Index = -1 };
-        for (TextLine? line = FirstLine(); line is { } l; line = LineAfter(l)) Width = MathF.Max(Width, l.Width);
+        for (TextLine? line = FirstLine(); line is { } l; line = LineAfter(l))
+            Width = MathF.Max(Width, l.Width);
     }
 
     public static ShapedText Of(string text, bool bold)
     {
-        if (Known.TryGetValue((text, bold), out ShapedText? known)) return known;
-        if (Known.Count == Kept) Known.Remove(Oldest.Dequeue());
+        if (Known.TryGetValue((text, bold), out ShapedText? known))
+            return known;
+        if (Known.Count == Kept)
+            Known.Remove(Oldest.Dequeue());
         Oldest.Enqueue((text, bold));
         return Known[(text, bold)] = new Shaper(text, bold).Shape();
     }
@@ -45,7 +48,8 @@ sealed class ShapedText
     public TextLine Shortened(TextLine line, float width)
     {
         line = line with { Width = line.Width + _cells[DotsCell].Width, IsCut = true };
-        while (line.End > line.First && !line.Fits(width)) line = WithoutLast(line);
+        while (line.End > line.First && !line.Fits(width))
+            line = WithoutLast(line);
         return WithoutLastSpaces(line);
     }
 
@@ -53,14 +57,17 @@ sealed class ShapedText
     public List<int> FromLeft(TextLine line)
     {
         Seen.Clear();
-        for (int i = line.First; i < line.End; i++) Seen.Add(i);
-        if (line.IsCut) Seen.Add(DotsCell);
+        for (int i = line.First; i < line.End; i++)
+            Seen.Add(i);
+        if (line.IsCut)
+            Seen.Add(DotsCell);
         int paragraph = _cells[line.First].IsLeftwards ? 1 : 0;
         for (int level = 2; level > 0; level--)
             for (int i = 0; i < Seen.Count; i++)
             {
                 int end = i;
-                while (end < Seen.Count && (Seen[end] == DotsCell ? paragraph : _cells[Seen[end]].Level) >= level) end++;
+                while (end < Seen.Count && (Seen[end] == DotsCell ? paragraph : _cells[Seen[end]].Level) >= level)
+                    end++;
                 Seen.Reverse(i, end - i);
                 i = end;
             }
@@ -77,22 +84,30 @@ sealed class ShapedText
         for (int i = first; ; i++)
         {
             Cell cell = _cells[i];
-            if (cell.EndsParagraph) return line with { Next = i + 1, Size = i == first ? cell.Style.Size : line.Size };
-            if (cell.MayBegin) best = line;
+            if (cell.EndsParagraph)
+                return line with { Next = i + 1, Size = i == first ? cell.Style.Size : line.Size };
+            if (cell.MayBegin)
+                best = line;
             TextLine longer = line with { End = i + 1, Next = i + 1, Width = line.Width + cell.Width, Size = MathF.Max(line.Size, cell.Style.Size) };
-            if (!cell.IsSpace && i > first && !longer.Fits(width)) return WithoutLastSpaces(best.End > first ? best : line);
+            if (!cell.IsSpace && i > first && !longer.Fits(width))
+                return WithoutLastSpaces(best.End > first ? best : line);
             line = longer;
         }
     }
 
     TextLine WithoutLastSpaces(TextLine line)
     {
-        while (line.End > line.First && _cells[line.End - 1].IsSpace) line = WithoutLast(line);
+        while (line.End > line.First && _cells[line.End - 1].IsSpace)
+            line = WithoutLast(line);
         return line;
     }
 
     TextLine WithoutLast(TextLine line) => line with { End = line.End - 1, Width = line.Width - _cells[line.End - 1].Width };
 
     [AtStart]
-    static void Begin() { Known.Clear(); Oldest.Clear(); }
+    static void Begin()
+    {
+        Known.Clear();
+        Oldest.Clear();
+    }
 }

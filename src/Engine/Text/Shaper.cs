@@ -32,7 +32,8 @@ sealed class Shaper
             end = _text.IndexOf('\n', _start) is var found && found < 0 ? _text.Length : found;
             _levels = new byte[end - _start];
             _isLeftwards = Directions.Find(_text.AsSpan(_start, end - _start), _levels);
-            for (int at = _start; at < end;) at = ShapeRun(at, end);
+            for (int at = _start; at < end;)
+                at = ShapeRun(at, end);
             _cells.Add(new() { Style = StyleAt(end), EndsParagraph = true });
         }
         return new([.. _cells], [.. _glyphs]);
@@ -42,7 +43,11 @@ sealed class Shaper
     int ShapeRun(int from, int paragraphEnd)
     {
         TextStyle style = StyleAt(from);
-        if (style.Icon is { } icon) { AddIcon(from, style, icon); return from + 1; }
+        if (style.Icon is { } icon)
+        {
+            AddIcon(from, style, icon);
+            return from + 1;
+        }
 
         byte level = _levels[from - _start];
         Script script = Script.Common;
@@ -53,12 +58,15 @@ sealed class Shaper
             Rune.DecodeFromUtf16(_text.AsSpan(end), out Rune rune, out int length);
             Script own = UnicodeFunctions.Default.GetScript(rune.Value);
             bool fitsAnyScript = own == Script.Common || own == Script.Inherited;
-            if (!fitsAnyScript && script != Script.Common && own != script) break;
+            if (!fitsAnyScript && script != Script.Common && own != script)
+                break;
             bool fitsAnyFont = face != null && (Rune.IsWhiteSpace(rune) || Directions.IsAttached(rune));
             FontFace wanted = fitsAnyFont ? face! : Fonts.For(rune, style.Bold);
-            if (face != null && wanted != face) break;
+            if (face != null && wanted != face)
+                break;
             face = wanted;
-            if (!fitsAnyScript) script = own;
+            if (!fitsAnyScript)
+                script = own;
             end += length;
         }
 
@@ -80,7 +88,8 @@ sealed class Shaper
         {
             uint character = infos[level == 1 ? ^1 : 0].Cluster;
             int count = 1;
-            while (count < infos.Length && infos[level == 1 ? ^(count + 1) : count].Cluster == character) count++;
+            while (count < infos.Length && infos[level == 1 ? ^(count + 1) : count].Cluster == character)
+                count++;
             Range own = level == 1 ? ^count.. : ..count, others = level == 1 ? ..^count : count..;
             AddCell(face, level, (int)character, infos[own], positions[own]);
             infos = infos[others];
@@ -96,13 +105,20 @@ sealed class Shaper
         for (int i = 0; i < infos.Length; i++)
         {
             var offset = new Vector2(width + FontFace.Ems(positions[i].XOffset), FontFace.Ems(positions[i].YOffset));
-            if (face.Letter(infos[i].Codepoint) is { } letter) _glyphs.Add(new(letter, offset));
+            if (face.Letter(infos[i].Codepoint) is { } letter)
+                _glyphs.Add(new(letter, offset));
             width += FontFace.Ems(positions[i].XAdvance);
         }
         _cells.Add(new()
         {
-            Index = at - _icons, Style = style, Width = width * style.Size, Glyphs = first.._glyphs.Count,
-            Level = level, IsLeftwards = _isLeftwards, IsSpace = IsSpace(_text[at]), MayBegin = MayBreakBefore(at),
+            Index = at - _icons,
+            Style = style,
+            Width = width * style.Size,
+            Glyphs = first.._glyphs.Count,
+            Level = level,
+            IsLeftwards = _isLeftwards,
+            IsSpace = IsSpace(_text[at]),
+            MayBegin = MayBreakBefore(at),
         });
     }
 
@@ -113,31 +129,41 @@ sealed class Shaper
         _icons++;
         _cells.Add(new()
         {
-            Index = -1, Style = style, Width = shape.Bounds.Size.X * style.Size, Glyphs = (_glyphs.Count - 1).._glyphs.Count,
-            Level = _levels[at - _start], IsLeftwards = _isLeftwards, MayBegin = MayBreakBefore(at),
+            Index = -1,
+            Style = style,
+            Width = shape.Bounds.Size.X * style.Size,
+            Glyphs = (_glyphs.Count - 1).._glyphs.Count,
+            Level = _levels[at - _start],
+            IsLeftwards = _isLeftwards,
+            MayBegin = MayBreakBefore(at),
         });
     }
 
     TextStyle StyleAt(int at)
     {
         int i = _styles.Length - 1;
-        while (_styles[i].From > at) i--;
+        while (_styles[i].From > at)
+            i--;
         return _styles[i];
     }
 
     /// <summary>Lines break after spaces, within words at hyphens, and between the characters of Chinese and Japanese, but not before their full stops.</summary>
     bool MayBreakBefore(int at)
     {
-        if (at == _start) return false;
+        if (at == _start)
+            return false;
         char before = _text[at - 1], next = _text[at];
-        if (IsSpace(before)) return true;
-        if (before is '-' or '‐' or '–' or '—') return char.IsLetter(next) && at - 1 > _start && char.IsLetterOrDigit(_text[at - 2]);
+        if (IsSpace(before))
+            return true;
+        if (before is '-' or '‐' or '–' or '—')
+            return char.IsLetter(next) && at - 1 > _start && char.IsLetterOrDigit(_text[at - 2]);
         return (IsIdeograph(before) || IsIdeograph(next)) && !Opens(before) && !Closes(next);
     }
 
     static bool IsSpace(char c) => c == '\u200B' || char.IsWhiteSpace(c) && c is not ('\u00A0' or '\u202F');
     static bool IsIdeograph(char c) => c is >= '\u3000' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF' or >= '\uD840' and <= '\uD87F' or >= '\uF900' and <= '\uFAFF';
     static bool Opens(char c) => char.GetUnicodeCategory(c) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
+
     static bool Closes(char c) => char.GetUnicodeCategory(c)
         is UnicodeCategory.ClosePunctuation or UnicodeCategory.FinalQuotePunctuation or UnicodeCategory.OtherPunctuation or UnicodeCategory.ModifierLetter;
 }

@@ -11,9 +11,28 @@ public sealed class TextBlock
     bool _isLaidOut;
     float _sharpAt;
 
-    public string Text { get; set { if (Change(ref field, value)) _shaped = null; } } = "";
+    public string Text
+    {
+        get;
+        set
+        {
+            if (Change(ref field, value))
+                _shaped = null;
+        }
+    } = "";
+
     public float FontSize { get; set => Change(ref field, value); } = 22;
-    public bool Bold { get; set { if (Change(ref field, value)) _shaped = null; } }
+
+    public bool Bold
+    {
+        get;
+        set
+        {
+            if (Change(ref field, value))
+                _shaped = null;
+        }
+    }
+
     public bool Wraps { get; set => Change(ref field, value); }
     public bool Shortens { get; set => Change(ref field, value); }
     public TextAlign Align { get; set => Change(ref field, value); }
@@ -29,7 +48,8 @@ public sealed class TextBlock
     public float HeightFor(float width)
     {
         float height = 0, room = LineRoom(width);
-        for (TextLine? line = Shaped.FirstLine(room); line is { } l; line = Shaped.LineAfter(l, room)) height += HeightOf(l);
+        for (TextLine? line = Shaped.FirstLine(room); line is { } l; line = Shaped.LineAfter(l, room))
+            height += HeightOf(l);
         return height;
     }
 
@@ -38,7 +58,8 @@ public sealed class TextBlock
     {
         get
         {
-            if (!_isLaidOut) LayOut();
+            if (!_isLaidOut)
+                LayOut();
             return CollectionsMarshal.AsSpan(_glyphs);
         }
     }
@@ -65,8 +86,10 @@ public sealed class TextBlock
     internal Span<Glyph> GlyphsAt(float pixels)
     {
         Span<Glyph> glyphs = Glyphs;
-        if (pixels == _sharpAt) return glyphs;
-        foreach (ref Glyph glyph in glyphs) (glyph.Texture, glyph.Area) = glyph.Shape.At(glyph.Size * pixels);
+        if (pixels == _sharpAt)
+            return glyphs;
+        foreach (ref Glyph glyph in glyphs)
+            (glyph.Texture, glyph.Area) = glyph.Shape.At(glyph.Size * pixels);
         _sharpAt = pixels;
         return glyphs;
     }
@@ -79,7 +102,8 @@ public sealed class TextBlock
 
     bool Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return false;
         field = value;
         _isLaidOut = false;
         return true;
@@ -96,9 +120,11 @@ public sealed class TextBlock
             next = Shaped.LineAfter(line, room);
             float bottom = top + HeightOf(line);
             bool isLast = Shortens && next is { } below && bottom + HeightOf(below) > Room.Y;
-            if (isLast || Shortens && !line.Fits(Room.X / FontSize)) line = Shaped.Shortened(line, Room.X / FontSize);
+            if (isLast || Shortens && !line.Fits(Room.X / FontSize))
+                line = Shaped.Shortened(line, Room.X / FontSize);
             Place(line, number, top);
-            if (isLast) break;
+            if (isLast)
+                break;
             top = bottom;
         }
         GlyphsChanged?.Invoke();
@@ -111,7 +137,8 @@ public sealed class TextBlock
         foreach (int i in Shaped.FromLeft(line))
         {
             Cell cell = Shaped[i];
-            foreach (ShapedGlyph glyph in Shaped.GlyphsOf(cell)) _glyphs.Add(Put(glyph, cell, pen, number));
+            foreach (ShapedGlyph glyph in Shaped.GlyphsOf(cell))
+                _glyphs.Add(Put(glyph, cell, pen, number));
             pen.X += cell.Width * FontSize;
         }
     }

@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class Pacer(double rate)
 {
     const int Most = 4;
+
     double _due;
 
     /// <summary>How many turns the seconds bring. What is too much for a frame is dropped.</summary>

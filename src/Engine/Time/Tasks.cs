@@ -10,16 +10,23 @@ public static class Tasks
     {
         double end = Clock.RealNow + realSeconds - Clock.Hair;
         await After.True(() => task.IsCompleted || Clock.RealNow >= end);
-        if (!task.IsCompleted) return false;
+        if (!task.IsCompleted)
+            return false;
         await task;
         return true;
     }
 
     static async Task LogFailure(Task task)
     {
-        try { await task; }
+        try
+        {
+            await task;
+        }
         catch (OperationCanceledException) { }
-        catch (Exception e) { Guard.Report("Task", e); }
+        catch (Exception e)
+        {
+            Guard.Report("Task", e);
+        }
     }
 
     /// <summary>How many tasks, routines and tweens wait to go on.</summary>

@@ -30,10 +30,18 @@ public static class Tweens
         Swing(o, seconds, () => o.Angle, Shake(seconds, vibrato, randomness), (from, swing) => o.Angle = from + amount * swing.X);
 
     static Tween Move<T>(object target, Func<T> get, Func<T, T, float, T> mix, T to, float seconds, Action<T> set) =>
-        new(target, seconds, () => { T from = get(); return share => set(mix(from, to, share)); });
+        new(target, seconds, () =>
+        {
+            T from = get();
+            return share => set(mix(from, to, share));
+        });
 
     static Tween Swing<T>(object target, float seconds, Func<T> get, Func<float, Vector2> swing, Action<T, Vector2> set) =>
-        new Tween(target, seconds, () => { T from = get(); return share => set(from, swing(share) * (1 - share)); }).With(Ease.Linear);
+        new Tween(target, seconds, () =>
+        {
+            T from = get();
+            return share => set(from, swing(share) * (1 - share));
+        }).With(Ease.Linear);
 
     static int Swings(float seconds, float vibrato) => Math.Max(2, (int)(seconds * vibrato));
 
@@ -47,7 +55,8 @@ public static class Tweens
     {
         var stops = new Vector2[Swings(seconds, vibrato) + 1];
         float direction = 0;
-        for (int i = 1; i < stops.Length; i++) stops[i] = Geometry.Direction(direction += 180 + Dice.Between(-randomness, randomness));
+        for (int i = 1; i < stops.Length; i++)
+            stops[i] = Geometry.Direction(direction += 180 + Dice.Between(-randomness, randomness));
         return share =>
         {
             float at = share * (stops.Length - 1);

@@ -22,8 +22,15 @@ sealed class Wait : Waiting
 
     internal override bool GoOn()
     {
-        try { if (!_after.IsOver(_due)) return false; }
-        catch (Exception e) { Failure = e; }
+        try
+        {
+            if (!_after.IsOver(_due))
+                return false;
+        }
+        catch (Exception e)
+        {
+            Failure = e;
+        }
         Action go = _go;
         (_after, _go) = (default, null!);
         Spare.Push(this);

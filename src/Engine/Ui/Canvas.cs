@@ -19,13 +19,24 @@ public sealed class Canvas : Component
         set
         {
             field = value;
-            if (Canvases.Remove(this)) Canvases.Add(this);
-            if (_visual is not null) _visual.Order = value;
+            if (Canvases.Remove(this))
+                Canvases.Add(this);
+            if (_visual is not null)
+                _visual.Order = value;
         }
     }
 
     /// <summary>The size that always fits the window, in units of the rectangles inside.</summary>
-    public Vector2 Reference { get; set { field = value; _window = default; UiRect.Changes++; } } = new(1280, 720);
+    public Vector2 Reference
+    {
+        get;
+        set
+        {
+            field = value;
+            _window = default;
+            UiRect.Changes++;
+        }
+    } = new(1280, 720);
 
     /// <summary>Pixels to a unit of the rectangles inside; 1 in the world.</summary>
     public float Factor
@@ -59,16 +70,24 @@ public sealed class Canvas : Component
 
     private protected override void OnSwitched(bool on)
     {
-        if (on) Canvases.Add(this); else Canvases.Remove(this);
-        if (Kind != CanvasKind.World) return;
-        if (on) _visual = Object.Add(new CanvasVisual(this) { Order = Order }); else _visual?.Destroy();
+        if (on)
+            Canvases.Add(this);
+        else
+            Canvases.Remove(this);
+        if (Kind != CanvasKind.World)
+            return;
+        if (on)
+            _visual = Object.Add(new CanvasVisual(this) { Order = Order });
+        else
+            _visual?.Destroy();
     }
 
     /// <summary>Asked before a rectangle is read, so that all are right at once when the window has another size.</summary>
     internal void FitWindow()
     {
         Vector2 window = Loop.Host.Size;
-        if (Kind != CanvasKind.Screen || window == _window || window.X <= 0 || window.Y <= 0) return;
+        if (Kind != CanvasKind.Screen || window == _window || window.X <= 0 || window.Y <= 0)
+            return;
         _window = window;
         _factor = Math.Min(window.X / Reference.X, window.Y / Reference.Y);
         Object.Scale = new(_factor);

@@ -6,6 +6,7 @@ namespace Engine;
 sealed class CanvasContent
 {
     public readonly record struct Item(Graphic Graphic, Surroundings In);
+
     public readonly record struct Surroundings(Matrix3x2 Place, Box? Clip, float Alpha, bool BlocksPointer);
 
     public readonly List<Item> Items = [];
@@ -18,14 +19,20 @@ sealed class CanvasContent
 
     void Read(SceneObject o, Surroundings around)
     {
-        if (!o.Active) return;
+        if (!o.Active)
+            return;
         around = around with { Place = o.Matrix };
         Box? clip = around.Clip;
         foreach (Component c in o.Components)
-            if (c is UiGroup { Enabled: true } group) around = around with { Alpha = around.Alpha * group.Alpha, BlocksPointer = around.BlocksPointer && group.BlocksPointer };
-            else if (c is ClipRect { Enabled: true } cut) clip = cut.Area.Through(around.Place) is var area && clip is { } outer ? area.Cut(outer) : area;
-        foreach (Component c in o.Components) if (c is Graphic { Enabled: true } graphic) Items.Add(new(graphic, around));
+            if (c is UiGroup { Enabled: true } group)
+                around = around with { Alpha = around.Alpha * group.Alpha, BlocksPointer = around.BlocksPointer && group.BlocksPointer };
+            else if (c is ClipRect { Enabled: true } cut)
+                clip = cut.Area.Through(around.Place) is var area && clip is { } outer ? area.Cut(outer) : area;
+        foreach (Component c in o.Components)
+            if (c is Graphic { Enabled: true } graphic)
+                Items.Add(new(graphic, around));
         around = around with { Clip = clip };
-        foreach (SceneObject child in o.Children) Read(child, around);
+        foreach (SceneObject child in o.Children)
+            Read(child, around);
     }
 }

@@ -6,6 +6,7 @@ namespace Engine;
 static class Canvases
 {
     const int MostRounds = 8;
+
     static readonly List<Canvas> All = [];
     static readonly CanvasContent Drawn = new(), Met = new();
     static Vector2 _window;
@@ -34,7 +35,8 @@ static class Canvases
 
     static void LookAtWindow()
     {
-        if (_window == Loop.Host.Size) return;
+        if (_window == Loop.Host.Size)
+            return;
         _window = Loop.Host.Size;
         UiRect.Changes++;
     }
@@ -44,34 +46,45 @@ static class Canvases
     {
         for (int round = 0; round < MostRounds; round++)
         {
-            foreach (Canvas canvas in All) canvas.Object.Rect!.Settle();
-            if (Resized.Count == 0) return;
+            foreach (Canvas canvas in All)
+                canvas.Object.Rect!.Settle();
+            if (Resized.Count == 0)
+                return;
             int due = Resized.Count;
-            for (int i = 0; i < due; i++) if (Resized[i].TakeResized()) Tell(Resized[i].Object);
+            for (int i = 0; i < due; i++)
+                if (Resized[i].TakeResized())
+                    Tell(Resized[i].Object);
             Resized.RemoveRange(0, due);
         }
     }
 
     static void Tell(SceneObject resized)
     {
-        foreach (Component c in Walk.Along(resized)) if (c.IsOn) c.Tell(Hook.RectChanged);
+        foreach (Component c in Walk.Along(resized))
+            if (c.IsOn)
+                c.Tell(Hook.RectChanged);
     }
 
     static void DrawScreen()
     {
-        if (Loop.Host.Painter is not { } painter) return;
+        if (Loop.Host.Painter is not { } painter)
+            return;
         painter.Begin(null, Matrix3x2.Identity, null);
-        foreach (Canvas canvas in All) if (canvas.Kind == CanvasKind.Screen) Draw(canvas, painter, null);
+        foreach (Canvas canvas in All)
+            if (canvas.Kind == CanvasKind.Screen)
+                Draw(canvas, painter, null);
     }
 
     /// <summary>Through a camera, or straight onto the screen.</summary>
     public static void Draw(Canvas canvas, IPainter painter, Camera? camera)
     {
-        if (!canvas.IsOutermost) return;
+        if (!canvas.IsOutermost)
+            return;
         Drawn.Read(canvas);
         foreach ((Graphic graphic, CanvasContent.Surroundings around) in Drawn.Items)
         {
-            if (around.Alpha <= 0 || around.Clip is { } seen && graphic.Bounds is { } bounds && !seen.Overlaps(bounds.Through(around.Place))) continue;
+            if (around.Alpha <= 0 || around.Clip is { } seen && graphic.Bounds is { } bounds && !seen.Overlaps(bounds.Through(around.Place)))
+                continue;
             painter.Clip = around.Clip is { } clip && camera is not null ? new(camera.ToScreen(clip.Low), camera.ToScreen(clip.High)) : around.Clip;
             graphic.Draw(painter, around.Place, around.Alpha);
         }
@@ -83,20 +96,27 @@ static class Canvases
     public static void Meet(Vector2 pixel, List<UiHit> hits)
     {
         hits.Clear();
-        for (int i = All.Count - 1; i >= 0; i--) if (All[i].Kind == CanvasKind.Screen) Meet(All[i], pixel, hits);
-        for (int i = All.Count - 1; i >= 0; i--) if (All[i].Kind == CanvasKind.World) Meet(All[i], pixel, hits);
+        for (int i = All.Count - 1; i >= 0; i--)
+            if (All[i].Kind == CanvasKind.Screen)
+                Meet(All[i], pixel, hits);
+        for (int i = All.Count - 1; i >= 0; i--)
+            if (All[i].Kind == CanvasKind.World)
+                Meet(All[i], pixel, hits);
     }
 
     static void Meet(Canvas canvas, Vector2 pixel, List<UiHit> hits)
     {
-        if (!canvas.IsOutermost) return;
+        if (!canvas.IsOutermost)
+            return;
         Vector2 point = canvas.ToWorld(pixel);
         Met.Read(canvas);
         for (int i = Met.Items.Count - 1; i >= 0; i--)
         {
             (Graphic graphic, CanvasContent.Surroundings around) = Met.Items[i];
-            if (!graphic.CatchesPointer || !around.BlocksPointer || around.Clip is { } clip && !clip.Contains(point)) continue;
-            if (!Matrix3x2.Invert(around.Place, out Matrix3x2 back) || !graphic.Object.Rect!.Area.Contains(Vector2.Transform(point, back))) continue;
+            if (!graphic.CatchesPointer || !around.BlocksPointer || around.Clip is { } clip && !clip.Contains(point))
+                continue;
+            if (!Matrix3x2.Invert(around.Place, out Matrix3x2 back) || !graphic.Object.Rect!.Area.Contains(Vector2.Transform(point, back)))
+                continue;
             hits.Add(new(graphic.Object, graphic, canvas));
         }
         Met.Items.Clear();

@@ -22,7 +22,8 @@ sealed class EditedText
     public void MoveTo(int at, bool selects)
     {
         Caret = Start(at);
-        if (!selects) Mark = Caret;
+        if (!selects)
+            Mark = Caret;
     }
 
     public void Step(int way, bool selects) => MoveTo(selects || From == To ? Beside(way) : way < 0 ? From : To, selects);
@@ -37,13 +38,15 @@ sealed class EditedText
     /// <summary>The selection, or the character beside the caret.</summary>
     public void Erase(int way)
     {
-        if (From == To) Mark = Beside(way);
+        if (From == To)
+            Mark = Beside(way);
         Insert("");
     }
 
     int Beside(int way)
     {
-        if (way > 0) return Caret + StringInfo.GetNextTextElementLength(Text, Caret);
+        if (way > 0)
+            return Caret + StringInfo.GetNextTextElementLength(Text, Caret);
         return Caret > 0 ? Start(Caret - 1) : 0;
     }
 
@@ -51,7 +54,8 @@ sealed class EditedText
     int Start(int at)
     {
         int start = 0;
-        while (start < Text.Length && start + StringInfo.GetNextTextElementLength(Text, start) is var next && next <= at) start = next;
+        while (start < Text.Length && start + StringInfo.GetNextTextElementLength(Text, start) is var next && next <= at)
+            start = next;
         return start;
     }
 }

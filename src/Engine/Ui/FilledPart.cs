@@ -28,7 +28,8 @@ static class FilledPart
             Vector2 from = OnEdge(origin + way * turned);
             turned = Math.Min(corner, 360 * share);
             Vector2 to = OnEdge(origin + way * turned);
-            foreach (Vector2 spot in (ReadOnlySpan<Vector2>)[Spot.Center, from, to, to]) quads.AddCorner(area.Low + spot * area.Size, part.Low + spot * part.Size);
+            foreach (Vector2 spot in (ReadOnlySpan<Vector2>)[Spot.Center, from, to, to])
+                quads.AddCorner(area.Low + spot * area.Size, part.Low + spot * part.Size);
         }
     }
 

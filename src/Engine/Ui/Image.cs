@@ -15,7 +15,11 @@ public sealed class Image : Graphic
     public Texture? Texture
     {
         get => _whole?.Texture;
-        set { if (value != Texture) ShowPicture(ref _whole, value is null ? null : new() { Texture = value, Area = Box.Unit, Size = new(value.Width, value.Height) }); }
+        set
+        {
+            if (value != Texture)
+                ShowPicture(ref _whole, value is null ? null : new() { Texture = value, Area = Box.Unit, Size = new(value.Width, value.Height) });
+        }
     }
 
     public ImageMode Mode { get; set => Show(ref field, value); }
@@ -37,7 +41,8 @@ public sealed class Image : Graphic
 
     internal override void Draw(IPainter painter, in Matrix3x2 place, float alpha)
     {
-        if (IsStale || _area != Object.Rect!.Area) Remake(Object.Rect!.Area);
+        if (IsStale || _area != Object.Rect!.Area)
+            Remake(Object.Rect!.Area);
         painter.Use(Picture?.Texture, Shader, Values);
         _quads.Draw(painter, place, alpha);
     }
@@ -45,12 +50,19 @@ public sealed class Image : Graphic
     void Remake(Box area)
     {
         (IsStale, _area) = (false, area);
-        if (KeepsShape && Picture is { } shaped) area = Inside(area, shaped.Size);
+        if (KeepsShape && Picture is { } shaped)
+            area = Inside(area, shaped.Size);
         _quads.Clear(Color);
-        if (Mode == ImageMode.Filled) FilledPart.Add(_quads, area, Picture?.Area ?? Box.Unit, Math.Clamp(Fill, 0, 1), Direction, Origin);
-        else if (Picture is { } picture) foreach ((Box place, Box part) in new SpriteParts(picture, (SpriteMode)Mode, area, 1)) _quads.Add(place, part);
-        else _quads.Add(area, Box.Unit);
-        foreach (Component c in Object.Components) if (c is IReshape && c.Enabled) _quads.Reshape(c);
+        if (Mode == ImageMode.Filled)
+            FilledPart.Add(_quads, area, Picture?.Area ?? Box.Unit, Math.Clamp(Fill, 0, 1), Direction, Origin);
+        else if (Picture is { } picture)
+            foreach ((Box place, Box part) in new SpriteParts(picture, (SpriteMode)Mode, area, 1))
+                _quads.Add(place, part);
+        else
+            _quads.Add(area, Box.Unit);
+        foreach (Component c in Object.Components)
+            if (c is IReshape && c.Enabled)
+                _quads.Reshape(c);
     }
 
     static Box Inside(Box area, Vector2 shape)
@@ -63,6 +75,7 @@ public sealed class Image : Graphic
     {
         Vector2 size = OwnSize;
         Show(ref field, picture);
-        if (OwnSize != size) Arrange();
+        if (OwnSize != size)
+            Arrange();
     }
 }

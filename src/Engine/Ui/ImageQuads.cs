@@ -39,23 +39,28 @@ sealed class ImageQuads
         {
             AreReshaped = true;
             _reshaped.Clear();
-            foreach (Vertex v in _corners) _reshaped.Add(new() { Position = v.Position, Color = v.Color, Uv0 = new(v.Uv, 0, 0) });
+            foreach (Vertex v in _corners)
+                _reshaped.Add(new() { Position = v.Position, Color = v.Color, Uv0 = new(v.Uv, 0, 0) });
         }
         Guard.Call(by, _reshaped, static (by, corners) => ((IReshape)by).Reshape(corners));
     }
 
     public void Draw(IPainter painter, in Matrix3x2 place, float alpha)
     {
-        if (!AreReshaped) painter.Quads(Placed(_corners, ref _drawn, place, alpha));
-        else painter.Quads(Placed(_reshaped, ref _drawnWide, place, alpha));
+        if (!AreReshaped)
+            painter.Quads(Placed(_corners, ref _drawn, place, alpha));
+        else
+            painter.Quads(Placed(_reshaped, ref _drawnWide, place, alpha));
     }
 
     static ReadOnlySpan<T> Placed<T>(List<T> corners, ref T[] room, in Matrix3x2 place, float alpha) where T : struct, IVertex
     {
-        if (room.Length < corners.Count) room = new T[corners.Count * 2];
+        if (room.Length < corners.Count)
+            room = new T[corners.Count * 2];
         Span<T> placed = room.AsSpan(0, corners.Count);
         CollectionsMarshal.AsSpan(corners).CopyTo(placed);
-        foreach (ref T corner in placed) (corner.Position, corner.Color) = (Vector2.Transform(corner.Position, place), Faded(corner.Color, alpha));
+        foreach (ref T corner in placed)
+            (corner.Position, corner.Color) = (Vector2.Transform(corner.Position, place), Faded(corner.Color, alpha));
         return placed;
     }
 

@@ -9,13 +9,67 @@ public sealed class Label : Graphic, IContent
     static readonly Vector2 Hair = new(0.01f);
     readonly TextBlock _block = new();
 
-    public string Text { get => _block.Text; set { if (value == Text) return; _block.Text = value; Arrange(); } }
-    public float FontSize { get => _block.FontSize; set { if (value == FontSize) return; _block.FontSize = value; Arrange(); } }
-    public bool Bold { get => _block.Bold; set { if (value == Bold) return; _block.Bold = value; Arrange(); } }
-    public bool Wraps { get => _block.Wraps; set { if (value == Wraps) return; _block.Wraps = value; Arrange(); } }
+    public string Text
+    {
+        get => _block.Text;
+        set
+        {
+            if (value == Text)
+                return;
+            _block.Text = value;
+            Arrange();
+        }
+    }
+
+    public float FontSize
+    {
+        get => _block.FontSize;
+        set
+        {
+            if (value == FontSize)
+                return;
+            _block.FontSize = value;
+            Arrange();
+        }
+    }
+
+    public bool Bold
+    {
+        get => _block.Bold;
+        set
+        {
+            if (value == Bold)
+                return;
+            _block.Bold = value;
+            Arrange();
+        }
+    }
+
+    public bool Wraps
+    {
+        get => _block.Wraps;
+        set
+        {
+            if (value == Wraps)
+                return;
+            _block.Wraps = value;
+            Arrange();
+        }
+    }
 
     /// <summary>Ends in dots where there is too little room.</summary>
-    public bool Shortens { get => _block.Shortens; set { if (value == Shortens) return; _block.Shortens = value; Arrange(); } }
+    public bool Shortens
+    {
+        get => _block.Shortens;
+        set
+        {
+            if (value == Shortens)
+                return;
+            _block.Shortens = value;
+            Arrange();
+        }
+    }
+
     public TextAlign Align { get => _block.Align; set => _block.Align = value; }
     public override Color Color { get => _block.Color; set => _block.Color = value; }
 
@@ -25,7 +79,16 @@ public sealed class Label : Graphic, IContent
     public float HeightFor(float width) => _block.HeightFor(width + Hair.X);
 
     /// <summary>To read and write until the next layout; GlyphsChanged says when to write again.</summary>
-    public Span<Glyph> Glyphs { get { Object.Rect?.Settle(); FitRoom(); return _block.Glyphs; } }
+    public Span<Glyph> Glyphs
+    {
+        get
+        {
+            Object.Rect?.Settle();
+            FitRoom();
+            return _block.Glyphs;
+        }
+    }
+
     public event Action? GlyphsChanged { add => _block.GlyphsChanged += value; remove => _block.GlyphsChanged -= value; }
 
     Need IContent.Width => new(Wraps || Shortens ? 0 : Width, Width);
@@ -50,5 +113,9 @@ public sealed class Label : Graphic, IContent
         _block.Draw(painter, Matrix3x2.CreateTranslation(area.Low.X, top) * place, Color.White.Faded(alpha), Shader, Values);
     }
 
-    void FitRoom() { if (Object.Rect is { } rect) _block.Room = rect.Area.Size + Hair; }
+    void FitRoom()
+    {
+        if (Object.Rect is { } rect)
+            _block.Room = rect.Area.Size + Hair;
+    }
 }

@@ -3,7 +3,17 @@ namespace Engine;
 /// <summary>The rectangles of the children that take room, without a list being made.</summary>
 readonly struct LayoutChildren(ObjectList children)
 {
-    public int Count { get { int n = 0; foreach (UiRect _ in this) n++; return n; } }
+    public int Count
+    {
+        get
+        {
+            int n = 0;
+            foreach (UiRect _ in this)
+                n++;
+            return n;
+        }
+    }
+
     public Enumerator GetEnumerator() => new(children);
 
     public struct Enumerator(ObjectList children)
@@ -13,7 +23,9 @@ readonly struct LayoutChildren(ObjectList children)
 
         public bool MoveNext()
         {
-            while (++_at < children.Count) if (children[_at] is { Active: true, Rect.Floats: false }) return true;
+            while (++_at < children.Count)
+                if (children[_at] is { Active: true, Rect.Floats: false })
+                    return true;
             return false;
         }
     }

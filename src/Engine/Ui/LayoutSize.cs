@@ -21,7 +21,8 @@ public sealed class LayoutSize(float width = float.NaN, float height = float.NaN
 
     Need Over(Need content, float wanted, float least)
     {
-        if (float.IsNaN(least)) least = float.IsNaN(wanted) ? content.Least : wanted;
+        if (float.IsNaN(least))
+            least = float.IsNaN(wanted) ? content.Least : wanted;
         return new(least, Math.Max(least, float.IsNaN(wanted) ? content.Wanted : wanted), Flexible);
     }
 }

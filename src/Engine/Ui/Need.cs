@@ -14,7 +14,8 @@ readonly record struct Need(float Least, float Wanted, float Flexible = 0)
     /// <summary>What it gets where all together need 'sum' and have 'room'. Where that is too little, each gives up the same share of what it can.</summary>
     public float Of(Need sum, float room)
     {
-        if (room >= sum.Wanted) return sum.Flexible > 0 ? Wanted + (room - sum.Wanted) * Flexible / sum.Flexible : Wanted;
+        if (room >= sum.Wanted)
+            return sum.Flexible > 0 ? Wanted + (room - sum.Wanted) * Flexible / sum.Flexible : Wanted;
         return room <= sum.Least ? Least : Least + (Wanted - Least) * (room - sum.Least) / (sum.Wanted - sum.Least);
     }
 

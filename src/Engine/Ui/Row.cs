@@ -17,7 +17,8 @@ public sealed class Row : LineLayout, IContent, IArranges
         float room = width - Padding.Size.X;
         float? even = EvenWidth(room);
         Need highest = default, all = Widths;
-        foreach (UiRect child in Children) highest = highest.Beside(child.HeightFor(even ?? Wish(child).Of(all, room)));
+        foreach (UiRect child in Children)
+            highest = highest.Beside(child.HeightFor(even ?? Wish(child).Of(all, room)));
         return highest + Padding.Size.Y;
     }
 
@@ -39,9 +40,12 @@ public sealed class Row : LineLayout, IContent, IArranges
 
     float? EvenWidth(float room)
     {
-        if (!Even) return null;
+        if (!Even)
+            return null;
         float width = (room - Gaps) / Math.Max(1, Children.Count);
-        foreach (UiRect child in Children) if (child.Width.Wanted > width) return null;
+        foreach (UiRect child in Children)
+            if (child.Width.Wanted > width)
+                return null;
         return width;
     }
 
@@ -51,7 +55,8 @@ public sealed class Row : LineLayout, IContent, IArranges
         get
         {
             Need all = default;
-            foreach (UiRect child in Children) all += Wish(child);
+            foreach (UiRect child in Children)
+                all += Wish(child);
             return all + Gaps;
         }
     }

@@ -14,9 +14,11 @@ public sealed class ScrollBar : LayoutPart, IArranges, IDrag
 
     void IDrag.OnDrag(UiPointer pointer)
     {
-        if (View is not { } view) return;
+        if (View is not { } view)
+            return;
         float track = Object.Rect!.Size[Axis], way = track - Handle(view.Seen[Axis], track);
-        if (way <= 0) return;
+        if (way <= 0)
+            return;
         Vector2 at = view.At;
         at[Axis] = Math.Clamp(at[Axis] + pointer.MovedIn(Object)[Axis] / way, 0, 1);
         view.At = at;
@@ -33,6 +35,7 @@ public sealed class ScrollBar : LayoutPart, IArranges, IDrag
             low[Axis] = view.At[Axis] * (size[Axis] - handle);
             high[Axis] = low[Axis] + handle;
         }
-        foreach (UiRect child in new LayoutChildren(Object.Children)) child.PutByAnchors(new(low, high));
+        foreach (UiRect child in new LayoutChildren(Object.Children))
+            child.PutByAnchors(new(low, high));
     }
 }

@@ -6,6 +6,7 @@ namespace Engine;
 public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDrag, IDragEnd, IWheel
 {
     const float Notch = 60;
+
     Vector2 _scrolled, _hidden, _dragged, _speed;
     bool _isDragged;
 
@@ -29,7 +30,13 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
             Object.Rect!.Settle();
             return new(_hidden.X > 0 ? _scrolled.X / _hidden.X : 0, _hidden.Y > 0 ? 1 - _scrolled.Y / _hidden.Y : 1);
         }
-        set { Vector2 before = At; SetQuietly(value); if (At != before) Changed?.Invoke(At); }
+        set
+        {
+            Vector2 before = At;
+            SetQuietly(value);
+            if (At != before)
+                Changed?.Invoke(At);
+        }
     }
 
     public Action<Vector2>? Changed;
@@ -74,7 +81,8 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
     {
         Vector2 before = At;
         ScrollTo(_scrolled + by);
-        if (At != before) Changed?.Invoke(At);
+        if (At != before)
+            Changed?.Invoke(At);
     }
 
     void ScrollTo(Vector2 scrolled)
@@ -100,8 +108,10 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
         }
         foreach (SceneObject child in Object.Children)
         {
-            if (!child.Active || child == Content) continue;
-            if (child.Get<ScrollBar>() is not null) child.Rect!.Forget();   // its handle follows the content
+            if (!child.Active || child == Content)
+                continue;
+            if (child.Get<ScrollBar>() is not null)
+                child.Rect!.Forget();   // its handle follows the content
             child.Rect!.PutByAnchors(new(default, size));
         }
     }

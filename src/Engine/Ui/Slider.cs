@@ -20,7 +20,13 @@ public sealed class Slider : LayoutPart, IArranges, IPointerDown, IDrag
     public float Value
     {
         get => Math.Max(Low, Math.Min(Whole ? MathF.Round(_value) : _value, High));
-        set { float before = Value; SetQuietly(value); if (Value != before && HasObject) Changed?.Invoke(Value); }
+        set
+        {
+            float before = Value;
+            SetQuietly(value);
+            if (Value != before && HasObject)
+                Changed?.Invoke(Value);
+        }
     }
 
     /// <summary>Not called while it is being built.</summary>
@@ -41,6 +47,7 @@ public sealed class Slider : LayoutPart, IArranges, IPointerDown, IDrag
     {
         float at = High > Low ? size.X * (Value - Low) / (High - Low) : 0;
         foreach (SceneObject child in Object.Children)
-            if (child.Active) child.Rect!.PutByAnchors(new(new(child == Knob ? at : 0, 0), new(child == Knob || child == Filled ? at : size.X, size.Y)));
+            if (child.Active)
+                child.Rect!.PutByAnchors(new(new(child == Knob ? at : 0, 0), new(child == Knob || child == Filled ? at : size.X, size.Y)));
     }
 }

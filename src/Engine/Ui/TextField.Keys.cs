@@ -19,7 +19,8 @@ public sealed partial class TextField
             default: return;
         }
         Show();
-        if (Text != before) Changed?.Invoke(Text);
+        if (Text != before)
+            Changed?.Invoke(Text);
     }
 
     void Press(Key key)
@@ -40,7 +41,11 @@ public sealed partial class TextField
         }
     }
 
-    void Copy() { if (Kind != TextKind.Password && _edited.Selected != "") App.Clipboard = _edited.Selected; }
+    void Copy()
+    {
+        if (Kind != TextKind.Password && _edited.Selected != "")
+            App.Clipboard = _edited.Selected;
+    }
 
     void Type(string text) => _edited.Insert(string.Concat(text.Where(c => Kind == TextKind.Number ? char.IsAsciiDigit(c) || c is '-' or '.' or ',' : !char.IsControl(c))));
 }

@@ -5,6 +5,7 @@ namespace Engine;
 public sealed partial class TextField
 {
     const float CaretWidth = 2, Blink = 0.5f;
+
     readonly TextBlock _ruler = new();
     readonly Image _selection = new() { CatchesPointer = false }, _caret = new() { CatchesPointer = false };
     double _shown;
@@ -49,7 +50,8 @@ public sealed partial class TextField
     /// <summary>A text that is too long moves so far that the caret is seen.</summary>
     void IArranges.Arrange(Vector2 size)
     {
-        foreach (UiRect child in new LayoutChildren(Object.Children)) child.PutByAnchors(new(default, size));
+        foreach (UiRect child in new LayoutChildren(Object.Children))
+            child.PutByAnchors(new(default, size));
         Vector2 room = size - Insets.Size;
         float text = Label.Width + CaretWidth, caret = WidthTo(_edited.Caret);
         _scrolled = IsEdited ? Math.Max(0, Math.Min(Math.Max(_scrolled, caret + CaretWidth - room.X), Math.Min(caret, text - room.X))) : 0;
@@ -69,7 +71,10 @@ public sealed partial class TextField
         while (low < high)
         {
             int middle = (low + high) / 2;
-            if ((WidthTo(middle) + WidthTo(middle + 1)) / 2 < x) low = middle + 1; else high = middle;
+            if ((WidthTo(middle) + WidthTo(middle + 1)) / 2 < x)
+                low = middle + 1;
+            else
+                high = middle;
         }
         return low;
     }

@@ -15,7 +15,14 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     public string Text
     {
         get => _edited.Text;
-        set { if (value == Text) return; SetQuietly(value); if (HasObject) Changed?.Invoke(value); }
+        set
+        {
+            if (value == Text)
+                return;
+            SetQuietly(value);
+            if (HasObject)
+                Changed?.Invoke(value);
+        }
     }
 
     /// <summary>Not called while it is being built.</summary>
@@ -28,12 +35,17 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     internal static TextField? Edited { get; private set; }
     public bool IsEdited => Edited == this;
 
-    public void SetQuietly(string text) { _edited.Reset(text); Show(); }
+    public void SetQuietly(string text)
+    {
+        _edited.Reset(text);
+        Show();
+    }
 
     /// <summary>As if it had been clicked.</summary>
     public void Edit()
     {
-        if (IsEdited || !IsOn) return;
+        if (IsEdited || !IsOn)
+            return;
         Edited?.End();
         Edited = this;
         Input.IsTyping = true;
@@ -44,15 +56,21 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
 
     public void End()
     {
-        if (!IsEdited) return;
+        if (!IsEdited)
+            return;
         Edited = null;
         Input.IsTyping = false;
         Show();
-        if (this.Exists()) Ended?.Invoke(Text);
+        if (this.Exists())
+            Ended?.Invoke(Text);
     }
 
     /// <summary>A press elsewhere ends it.</summary>
-    internal static void PressedOn(SceneObject? o) { if (Edited is { } field && o?.IsInside(field.Object) != true) field.End(); }
+    internal static void PressedOn(SceneObject? o)
+    {
+        if (Edited is { } field && o?.IsInside(field.Object) != true)
+            field.End();
+    }
 
     [AtStart]
     static void Begin() => Edited = null;

@@ -11,15 +11,30 @@ public sealed class Toggle : Component, IClick
     public bool On
     {
         get => _on;
-        set { if (value == _on) return; SetQuietly(value); if (HasObject) Changed?.Invoke(value); }
+        set
+        {
+            if (value == _on)
+                return;
+            SetQuietly(value);
+            if (HasObject)
+                Changed?.Invoke(value);
+        }
     }
 
     /// <summary>Not called while it is being built.</summary>
     public Action<bool>? Changed;
 
-    public void SetQuietly(bool on) { _on = on; Show(); }
+    public void SetQuietly(bool on)
+    {
+        _on = on;
+        Show();
+    }
 
     void IClick.OnClick(UiPointer pointer) => On = !On;
 
-    void Show() { if (Mark.Exists()) Mark.Active = _on; }
+    void Show()
+    {
+        if (Mark.Exists())
+            Mark.Active = _on;
+    }
 }

@@ -18,21 +18,26 @@ public static class UiInput
     /// <summary>Tells the first object with the interface, from this one up, whether it may be used or not.</summary>
     public static void Send<T>(SceneObject to, UiPointer pointer) where T : class
     {
-        if (FirstUp(to, static c => c is T) is { } receiver) Tell<T>(receiver, pointer);
+        if (FirstUp(to, static c => c is T) is { } receiver)
+            Tell<T>(receiver, pointer);
     }
 
     /// <summary>The first object, from this one up, with a component that hears such an event; null if it is disabled.</summary>
     internal static SceneObject? Receiver(SceneObject? from, Predicate<Component> hears)
     {
         SceneObject? receiver = FirstUp(from, hears);
-        for (SceneObject? o = receiver; o is not null; o = o.Parent) if (o.Get<UiGroup>() is { Enabled: true, Interactable: false }) return null;
+        for (SceneObject? o = receiver; o is not null; o = o.Parent)
+            if (o.Get<UiGroup>() is { Enabled: true, Interactable: false })
+                return null;
         return receiver;
     }
 
     /// <summary>All components of one object. Any of them may destroy itself, its object or the others.</summary>
     internal static void Tell<T>(SceneObject o, UiPointer pointer) where T : class
     {
-        foreach (Component c in Walk.Along(o)) if (c is T && c.IsOn) Guard.Call(c, pointer, static (c, p) => Event<T>.Tell((c as T)!, p));
+        foreach (Component c in Walk.Along(o))
+            if (c is T && c.IsOn)
+                Guard.Call(c, pointer, static (c, p) => Event<T>.Tell((c as T)!, p));
     }
 
     internal static UiHit? FirstAt(Vector2 pixel)
@@ -43,7 +48,10 @@ public static class UiInput
 
     internal static SceneObject? FirstUp(SceneObject? from, Predicate<Component> hears)
     {
-        for (; from is not null; from = from.Parent) foreach (Component c in from.Components) if (c.IsOn && hears(c)) return from;
+        for (; from is not null; from = from.Parent)
+            foreach (Component c in from.Components)
+                if (c.IsOn && hears(c))
+                    return from;
         return null;
     }
 
@@ -63,9 +71,13 @@ public static class UiInput
 
     static void Read()
     {
-        foreach (InputState.Event e in Input.State.Events) if (Enabled) Read(e);
-        if (!Enabled) LetGo();
-        foreach (UiPointer pointer in Pointers) pointer.Look();
+        foreach (InputState.Event e in Input.State.Events)
+            if (Enabled)
+                Read(e);
+        if (!Enabled)
+            LetGo();
+        foreach (UiPointer pointer in Pointers)
+            pointer.Look();
         UiPointer? lead = Pointers.Find(static p => p.Position == Input.Pointer.Position);
         Input.Pointer.IsOverUi = (lead is null ? FirstAt(Input.Pointer.Position) : lead.Hit) is not null;
     }
@@ -86,7 +98,9 @@ public static class UiInput
 
     static UiPointer Of(int finger)
     {
-        foreach (UiPointer pointer in Pointers) if (pointer.Finger == finger) return pointer;
+        foreach (UiPointer pointer in Pointers)
+            if (pointer.Finger == finger)
+                return pointer;
         var one = new UiPointer(Input.Pointer.Position, finger);
         Pointers.Add(one);
         return one;
@@ -95,14 +109,16 @@ public static class UiInput
     /// <summary>A finger is gone with its touch, the mouse stays.</summary>
     static void Lift(int finger)
     {
-        if (finger == 0) return;
+        if (finger == 0)
+            return;
         Of(finger).Leave();
         Pointers.RemoveAll(p => p.Finger == finger);
     }
 
     static void LetGo()
     {
-        foreach (UiPointer pointer in Pointers) pointer.Leave();
+        foreach (UiPointer pointer in Pointers)
+            pointer.Leave();
         Pointers.Clear();
     }
 }

@@ -35,8 +35,6 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
 
     static Vector2 In(SceneObject o, Vector2 pixel) => o.ToLocal(o.Above<Canvas>()?.ToWorld(pixel) ?? pixel);
 
-    // ---- what happens to it
-
     internal void Press(Vector2 at)
     {
         Go(at);
@@ -59,9 +57,11 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
 
     internal void Release(Vector2 at)
     {
-        if (at != Position) Move(at);
+        if (at != Position)
+            Move(at);
         SceneObject? clicked = _dragged is null && _pressed.Exists() ? UiInput.Receiver(_pressed, static c => c is IClick) : null;
-        if (clicked != UiInput.Receiver(Hit?.Object, static c => c is IClick)) clicked = null;
+        if (clicked != UiInput.Receiver(Hit?.Object, static c => c is IClick))
+            clicked = null;
         End();
         Tell<IClick>(clicked);
     }
@@ -77,7 +77,8 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
 
     internal void Turn(Vector2 notches)
     {
-        if (UiInput.Receiver(Hit?.Object, static c => c is IWheel) is not { } turned) return;
+        if (UiInput.Receiver(Hit?.Object, static c => c is IWheel) is not { } turned)
+            return;
         Wheel = notches;
         Tell<IWheel>(turned);
         Wheel = default;
@@ -105,11 +106,16 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
 
     void GoOver(SceneObject? over)
     {
-        if (over == _over) return;
+        if (over == _over)
+            return;
         (SceneObject? left, _over) = (_over, over);
         Tell<IPointerExit>(left);
         Tell<IPointerEnter>(over);
     }
 
-    void Tell<T>(SceneObject? o) where T : class { if (o.Exists()) UiInput.Tell<T>(o, this); }
+    void Tell<T>(SceneObject? o) where T : class
+    {
+        if (o.Exists())
+            UiInput.Tell<T>(o, this);
+    }
 }

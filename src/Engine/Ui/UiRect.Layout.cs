@@ -23,36 +23,45 @@ public sealed partial class UiRect
     internal void Changed()
     {
         Changes++;
-        for (UiRect? r = this; r is { _stale: false }; r = r.Outer) r.Forget();
+        for (UiRect? r = this; r is { _stale: false }; r = r.Outer)
+            r.Forget();
     }
 
-    internal void Forget() { _stale = true; _width = null; _heightAt = float.NaN; }
+    internal void Forget()
+    {
+        _stale = true;
+        _width = null;
+        _heightAt = float.NaN;
+    }
 
     internal void Settle()
     {
-        if (_settledAt == Changes) return;
+        if (_settledAt == Changes)
+            return;
         UiRect top = this;
-        while (top.Outer is { } outer) top = outer;
+        while (top.Outer is { } outer)
+            top = outer;
         top.Get<Canvas>()?.FitWindow();
-        if (top._stale) top.PutByAnchors(default);
+        if (top._stale)
+            top.PutByAnchors(default);
         _settledAt = Changes;
     }
 
     /// <summary>Whether its size is another one than at the last call.</summary>
     internal bool TakeResized()
     {
-        if (_size == _toldSize) return false;
+        if (_size == _toldSize)
+            return false;
         _toldSize = _size;
         return true;
     }
-
-    // ---- what it would like to have
 
     internal Need Width => _width ??= Part<LayoutSize>()?.Width(OwnWidth) ?? OwnWidth;
 
     internal Need HeightFor(float width)
     {
-        if (_heightAt == width) return _height;
+        if (_heightAt == width)
+            return _height;
         _heightAt = width;
         return _height = Part<LayoutSize>()?.Height(OwnHeight(width)) ?? OwnHeight(width);
     }
@@ -64,11 +73,11 @@ public sealed partial class UiRect
 
     T? Part<T>() where T : class
     {
-        foreach (Component c in Object.Components) if (c is T found && c.Enabled) return found;
+        foreach (Component c in Object.Components)
+            if (c is T found && c.Enabled)
+                return found;
         return null;
     }
-
-    // ---- what it gets
 
     /// <summary>What its own wishes make of an area of its parent.</summary>
     internal void PutByAnchors(Box area)
@@ -76,8 +85,10 @@ public sealed partial class UiRect
         Vector2 size = (_anchorHigh - _anchorLow) * area.Size + _extra;
         if (Part<FitContent>() is { } fit)
         {
-            if (fit.Width) size.X = Width.Wanted;
-            if (fit.Height) size.Y = HeightFor(size.X).Wanted;
+            if (fit.Width)
+                size.X = Width.Wanted;
+            if (fit.Height)
+                size.Y = HeightFor(size.X).Wanted;
         }
         Vector2 anchor = area.Low + (_anchorLow + (_anchorHigh - _anchorLow) * _pivot) * area.Size;
         Put(anchor + _shift - _pivot * size, size);
@@ -87,15 +98,20 @@ public sealed partial class UiRect
     internal void Put(Vector2 low, Vector2 size)
     {
         Vector2 pivot = low + _pivot * size;
-        if (Part<KeepAspect>() is { } aspect) size = aspect.Of(size);
+        if (Part<KeepAspect>() is { } aspect)
+            size = aspect.Of(size);
         size = Vector2.Max(size, default);
         Object.Put(Outer is { } outer ? pivot - outer._pivot * outer._size : pivot);
-        if (!_stale && size == _size) return;
-        if (size != _size) Canvases.Resized.Add(this);
+        if (!_stale && size == _size)
+            return;
+        if (size != _size)
+            Canvases.Resized.Add(this);
         (_size, _stale) = (size, false);
         IArranges? layout = Part<IArranges>();
         layout?.Arrange(size);
         // Nobody may stay stale below a clean one, or his next change would stop there: so the hidden are placed too.
-        foreach (SceneObject child in Object.Children) if (layout is null || !child.Active || child.Rect!.Floats) child.Rect!.PutByAnchors(new(default, size));
+        foreach (SceneObject child in Object.Children)
+            if (layout is null || !child.Active || child.Rect!.Floats)
+                child.Rect!.PutByAnchors(new(default, size));
     }
 }

@@ -23,7 +23,8 @@ public static class Web
         Task<WebAnswer> answer = Worker.Run(exchange.Run);
         if (call.Progress is not null)
         {
-            for (; !answer.IsCompleted; await After.Frame) exchange.Report();
+            for (; !answer.IsCompleted; await After.Frame)
+                exchange.Report();
             exchange.Report();
         }
         return await answer;

@@ -14,10 +14,17 @@ sealed class WebExchange(WebCall call)
     public async Task<WebAnswer> Run()
     {
         using var limit = new CancellationTokenSource();
-        if (call.Seconds is { } seconds) limit.CancelAfter(TimeSpan.FromSeconds(seconds));
+        if (call.Seconds is { } seconds)
+            limit.CancelAfter(TimeSpan.FromSeconds(seconds));
         WebAnswer answer;
-        try { answer = await Exchange(limit.Token); }
-        catch (Exception e) { answer = new() { Problem = e.Message, IsTooLate = limit.IsCancellationRequested }; }
+        try
+        {
+            answer = await Exchange(limit.Token);
+        }
+        catch (Exception e)
+        {
+            answer = new() { Problem = e.Message, IsTooLate = limit.IsCancellationRequested };
+        }
         Log(answer);
         return answer;
     }
@@ -33,10 +40,13 @@ sealed class WebExchange(WebCall call)
     HttpRequestMessage Request()
     {
         var request = new HttpRequestMessage(new(call.Method), call.Address);
-        if (call.File is not null) request.Content = new StreamContent(File.OpenRead(call.File));
-        else if (call.Body is not null) request.Content = new ByteArrayContent(call.Body);
+        if (call.File is not null)
+            request.Content = new StreamContent(File.OpenRead(call.File));
+        else if (call.Body is not null)
+            request.Content = new ByteArrayContent(call.Body);
         foreach ((string name, string value) in call.Headers)
-            if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
+            if (!request.Headers.TryAddWithoutValidation(name, value))
+                request.Content?.Headers.TryAddWithoutValidation(name, value);
         return request;
     }
 
@@ -46,14 +56,17 @@ sealed class WebExchange(WebCall call)
         using Stream from = await content.ReadAsStreamAsync(limit);
         var all = new MemoryStream();
         byte[] part = new byte[1 << 16];
-        for (int count; (count = await from.ReadAsync(part, limit)) > 0; Volatile.Write(ref _received, all.Length)) all.Write(part, 0, count);
+        for (int count; (count = await from.ReadAsync(part, limit)) > 0; Volatile.Write(ref _received, all.Length))
+            all.Write(part, 0, count);
         return all.ToArray();
     }
 
     static Dictionary<string, string> Flat(params ReadOnlySpan<HttpHeaders> groups)
     {
         var flat = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        foreach (HttpHeaders headers in groups) foreach ((string name, IEnumerable<string> values) in headers) flat[name] = string.Join(", ", values);
+        foreach (HttpHeaders headers in groups)
+            foreach ((string name, IEnumerable<string> values) in headers)
+                flat[name] = string.Join(", ", values);
         return flat;
     }
 

@@ -75,7 +75,11 @@ public sealed class AnimatorTests : IDisposable
     {
         Animator animator = Begin();
         SceneObject arm = animator.Child("arm")!, lamp = animator.Child("lamp")!;
-        for (int i = 0; i < 3; i++) { arm.LocalAngle *= -1; Loop.Frame(1); }
+        for (int i = 0; i < 3; i++)
+        {
+            arm.LocalAngle *= -1;
+            Loop.Frame(1);
+        }
         Assert.Equal(5, arm.LocalAngle);
         animator.Play("up", from: 0.5f);
         animator.Speed = 0;
@@ -136,8 +140,19 @@ public sealed class AnimatorTests : IDisposable
         animator.Set("Aim", 0.5f);
         animator.Play("aim");
         animator.SetWeight(1, 0.5f);
-        IEnumerator<After> Steps() { while (true) { yield return After.Frame; yield return After.Step; } }
-        async Task Flow() { while (true) await After.Seconds(0.01); }
+        IEnumerator<After> Steps()
+        {
+            while (true)
+            {
+                yield return After.Frame;
+                yield return After.Step;
+            }
+        }
+        async Task Flow()
+        {
+            while (true)
+                await After.Seconds(0.01);
+        }
         animator.Run(Steps());
         Flow().Forget();
         animator.Object.TweenPosition(new(9, 9), 1).Repeat(-1);

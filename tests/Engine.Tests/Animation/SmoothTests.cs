@@ -12,7 +12,8 @@ public class SmoothTests
             for (int i = 0; i < rate * 2; i++)
             {
                 at = Smooth.Damp(ref speed, at, 10, time: 0.5f, 1f / rate);
-                if (i % (rate / 4) == rate / 4 - 1) seen[i / (rate / 4)] = at;
+                if (i % (rate / 4) == rate / 4 - 1)
+                    seen[i / (rate / 4)] = at;
             }
             return seen;
         }

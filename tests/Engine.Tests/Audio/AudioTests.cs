@@ -53,7 +53,8 @@ public class AudioTests
     public void Sounds_end_on_time_without_a_device(float pitch, bool slowMotion, int frames)
     {
         using ContentFolder folder = With(Tone);
-        if (slowMotion) AudioOut.Blend("Slow", 0);
+        if (slowMotion)
+            AudioOut.Blend("Slow", 0);
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Pitch = pitch, Group = "World" };
         Scenes.Active.Add(new SceneObject("Tone") { source });
         source.Play();
@@ -93,7 +94,8 @@ public class AudioTests
             {
                 ReadOnlySpan<float> samples = Heard(Assets.Get<Sound>($"Audio/Test#{name}{other}")!);
                 double loudest = double.NegativeInfinity;
-                for (int i = 0; i < samples.Length; i += 240) loudest = Math.Max(loudest, Decibels(samples[i..Math.Min(i + 2400, samples.Length)], 2400));
+                for (int i = 0; i < samples.Length; i += 240)
+                    loudest = Math.Max(loudest, Decibels(samples[i..Math.Min(i + 2400, samples.Length)], 2400));
                 Assert.InRange(loudest, (double)recipe!["loud"]! - range, (double)recipe["loud"]! + range);
                 Assert.InRange(samples.ToArray().Max(MathF.Abs), 0, 0.892f);
             }
@@ -166,7 +168,8 @@ public class AudioTests
     static double Decibels(ReadOnlySpan<float> samples, int outOf = 0)
     {
         double sum = 0;
-        foreach (float sample in samples) sum += sample * sample;
+        foreach (float sample in samples)
+            sum += sample * sample;
         return 10 * Math.Log10(sum / Math.Max(outOf, samples.Length));
     }
 
@@ -175,7 +178,9 @@ public class AudioTests
     {
         ReadOnlySpan<float> part = Heard(sound).AsSpan((int)(at * AudioOut.Rate), AudioOut.Rate / 10);
         int rises = 0;
-        for (int i = 1; i < part.Length; i++) if (part[i - 1] < 0 && part[i] >= 0) rises++;
+        for (int i = 1; i < part.Length; i++)
+            if (part[i - 1] < 0 && part[i] >= 0)
+                rises++;
         return rises * 10;
     }
 }

@@ -18,7 +18,11 @@ sealed class ContentFolder : IDisposable
         }
         Loop.Begin();
         Assets.Root = Path.Combine(_folder, "content");
-        EngineLog.Sink = (level, text) => { if (level == LogLevel.Error) Errors.Add(text); };
+        EngineLog.Sink = (level, text) =>
+        {
+            if (level == LogLevel.Error)
+                Errors.Add(text);
+        };
     }
 
     public void Dispose()

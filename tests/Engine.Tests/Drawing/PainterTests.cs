@@ -20,11 +20,13 @@ public class PainterTests
             for (int i = 0; i < 1000; i++)
             {
                 Texture texture = i % 2 == 0 ? new Texture(4, 4) : new TargetTexture(4, 4);
-                if (texture is TargetTexture target) painter.Begin(target, Matrix3x2.Identity, Red);
+                if (texture is TargetTexture target)
+                    painter.Begin(target, Matrix3x2.Identity, Red);
                 painter.Begin(null, Matrix3x2.Identity, null);
                 painter.Use(texture);
                 painter.Quad(Box.Unit, Box.Unit, Matrix3x2.Identity, Color.White);
-                if (dispose) texture.Dispose();
+                if (dispose)
+                    texture.Dispose();
             }
             painter.Begin(null, Matrix3x2.Identity, null);
             return painter.Things;
@@ -59,7 +61,8 @@ public class PainterTests
         }
         Texture picture = host.Painter.Read(null);
         Assert.Equal(4, seen.Distinct().Count());
-        for (int i = 0; i < 4; i++) Assert.Equal([Color.White, Blue, Red], new[] { 1, 4, 12 }.Select(y => At(picture, i * 16 + 3, y)));
+        for (int i = 0; i < 4; i++)
+            Assert.Equal([Color.White, Blue, Red], new[] { 1, 4, 12 }.Select(y => At(picture, i * 16 + 3, y)));
     }
 
     [Fact]
@@ -101,7 +104,10 @@ public class PainterTests
             host.Painter.Use(null, new Shader("void main() { result = vec4(1) }") { Name = "Broken" });
             host.Painter.Quad(Box.At(default, new(99)), Box.Unit, Matrix3x2.Identity, Red);
         }
-        finally { EngineLog.Sink = EngineLog.ToConsole; }
+        finally
+        {
+            EngineLog.Sink = EngineLog.ToConsole;
+        }
         Assert.Equal(Red, At(host.Painter.Read(null), 0, 0));
         Assert.StartsWith("Shader 'Broken': 0:1", Assert.Single(told));
     }

@@ -13,7 +13,8 @@ public class PolygonTests
     public void Triangles_fill_outlines_whichever_way_round()
     {
         foreach ((Vector2[] outline, float area) in new[] { (Square, 1f), (Comb, 8f), (WithDoubles, 2f) })
-            foreach (Vector2[] way in new[] { outline, [.. outline.Reverse()] }) Assert.Equal(area, AreaOf(way, Polygon.Triangles(way)), 4);
+            foreach (Vector2[] way in new[] { outline, [.. outline.Reverse()] })
+                Assert.Equal(area, AreaOf(way, Polygon.Triangles(way)), 4);
         Assert.Equal(6, Polygon.Triangles(Bow).Length);
         Assert.Empty(Polygon.Triangles(Square.AsSpan(0, 2)));
     }

@@ -15,7 +15,8 @@ static class StoredPicture
         string path = Path.Combine(Path.GetDirectoryName(test)!, name + ".png"), now = Path.ChangeExtension(path, ".now.png");
         File.Delete(now);
         bool isNew = !File.Exists(path);
-        if (!isNew && Share(Texture.Decode(File.ReadAllBytes(path))!, picture) <= MostOther) return;
+        if (!isNew && Share(Texture.Decode(File.ReadAllBytes(path))!, picture) <= MostOther)
+            return;
         File.WriteAllBytes(isNew ? path : now, picture.EncodePng());
         Assert.Fail(isNew ? $"{path} is new: look at it." : $"{now} differs from what is stored: look at both, and keep one.");
     }
@@ -24,7 +25,9 @@ static class StoredPicture
 
     static bool IsNear(uint a, uint b)
     {
-        for (int shift = 0; shift < 32; shift += 8) if (Math.Abs((int)(a >> shift & 255) - (int)(b >> shift & 255)) > Near) return false;
+        for (int shift = 0; shift < 32; shift += 8)
+            if (Math.Abs((int)(a >> shift & 255) - (int)(b >> shift & 255)) > Near)
+                return false;
         return true;
     }
 }

@@ -22,7 +22,8 @@ public class VisualTests
         void Add(float x, float y, params ReadOnlySpan<Visual> visuals)
         {
             var thing = new SceneObject("Thing", at: new(x, y));
-            foreach (Visual visual in visuals) thing.Add(visual);
+            foreach (Visual visual in visuals)
+                thing.Add(visual);
             Scenes.Active.Add(thing);
         }
 
@@ -86,7 +87,11 @@ public class VisualTests
         Scenes.Active.Add(new SceneObject { new Camera() });
         SpriteVisual Full(Color color) => Scenes.Active.Add(new SceneObject { new SpriteVisual { Sprite = new() { Texture = new Texture(1, 1) { Pixels = { [0] = color.Packed } }, Area = Box.Unit, Size = new(9999), Pivot = new(5000) } } }).Get<SpriteVisual>()!;
         Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
-        Color Seen() { Loop.Frame(1); return Color.Unpack(host.Painter.Read(null).Pixels[0]); }
+        Color Seen()
+        {
+            Loop.Frame(1);
+            return Color.Unpack(host.Painter.Read(null).Pixels[0]);
+        }
 
         SpriteVisual first = Full(red), second = Full(green), third = Full(blue);
         Assert.Equal(blue, Seen());

@@ -12,7 +12,11 @@ public sealed class FilesTests : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    static T Wait<T>(Task<T> task) { Loop.Frame(1); return task.GetAwaiter().GetResult(); }
+    static T Wait<T>(Task<T> task)
+    {
+        Loop.Frame(1);
+        return task.GetAwaiter().GetResult();
+    }
 
     [Fact]
     public void Changes_are_made_in_the_order_of_the_calls()
@@ -54,7 +58,8 @@ public sealed class FilesTests : IDisposable
     [Fact]
     public void Others_on_the_machine_can_t_read_what_is_written()
     {
-        if (OperatingSystem.IsWindows()) return;   // there the folder sees to it
+        if (OperatingSystem.IsWindows())
+            return;   // there the folder sees to it
         Loop.Begin();
         Files.Write("a.txt", "secret", keepOld: true).Forget();
         Files.Finish();

@@ -10,10 +10,14 @@ public class PlayScriptTests : IDisposable
 
         protected override void OnFrame()
         {
-            if (Input.Held(Key.Right)) RightHeld += Clock.RealDelta;
-            if (Input.Pointer.Pressed) Strokes += $"{Input.Pointer.Position.X}-";
-            if (Input.Pointer.Released) Strokes += $"{Input.Pointer.Position.X} ";
-            foreach (InputState.Event e in Input.State.Events) Text += e.Text;
+            if (Input.Held(Key.Right))
+                RightHeld += Clock.RealDelta;
+            if (Input.Pointer.Pressed)
+                Strokes += $"{Input.Pointer.Position.X}-";
+            if (Input.Pointer.Released)
+                Strokes += $"{Input.Pointer.Position.X} ";
+            foreach (InputState.Event e in Input.State.Events)
+                Text += e.Text;
         }
 
         [AtStart] static void Begin() => (RightHeld, Strokes, Text) = (0, "", "");
@@ -49,7 +53,8 @@ public class PlayScriptTests : IDisposable
     public void Dispose()
     {
         Console.SetError(_console);
-        foreach (string picture in Directory.GetFiles(".", "test-line*.png")) File.Delete(picture);
+        foreach (string picture in Directory.GetFiles(".", "test-line*.png"))
+            File.Delete(picture);
     }
 
     [Fact]

@@ -11,10 +11,15 @@ public class StartTests
             {
                 Assert.Null(SingleStart.Claim(folder, ["/maps/a b.map", "https://example.org/1"]));
                 var opened = new List<string>();
-                SpinWait.SpinUntil(() => { if (first.Take() is { } one) opened.Add(one); return opened.Count == 2; }, 5000);
+                SpinWait.SpinUntil(() =>
+                {
+                    if (first.Take() is { } one)
+                        opened.Add(one); return opened.Count == 2;
+                }, 5000);
                 Assert.Equal(["/maps/a b.map", "https://example.org/1"], opened);
             }
-        using (SingleStart? next = SingleStart.Claim(folder, [])) Assert.NotNull(next);
+        using (SingleStart? next = SingleStart.Claim(folder, []))
+            Assert.NotNull(next);
         Directory.Delete(folder, recursive: true);
     }
 

@@ -11,7 +11,14 @@ public sealed class HookTests : IDisposable
     class Noter : Component
     {
         public Dictionary<string, Action<Noter>> Do = [];
-        protected void Note(string hook) { Calls.Add($"{Object.Name}.{hook}"); if (Do.TryGetValue(hook, out Action<Noter>? act)) act(this); }
+
+        protected void Note(string hook)
+        {
+            Calls.Add($"{Object.Name}.{hook}");
+            if (Do.TryGetValue(hook, out Action<Noter>? act))
+                act(this);
+        }
+
         protected override void OnCreated() => Note("created");
         protected override void OnEnabled() => Note("on");
         protected override void OnStarted() => Note("started");
@@ -32,7 +39,14 @@ public sealed class HookTests : IDisposable
     }
 
     static SceneObject Thing(string name, params (string Hook, Action<Noter> Act)[] acts) => new(name) { new Noter { Do = acts.ToDictionary(a => a.Hook, a => a.Act) } };
-    static SceneObject With(SceneObject parent, params SceneObject[] children) { foreach (SceneObject child in children) parent.Add(child); return parent; }
+
+    static SceneObject With(SceneObject parent, params SceneObject[] children)
+    {
+        foreach (SceneObject child in children)
+            parent.Add(child);
+        return parent;
+    }
+
     static SceneObject Add(SceneObject root) => Scenes.Active.Add(root);
 
     public static readonly TheoryData<string, Action, string> Cases = new()
@@ -98,7 +112,11 @@ public sealed class HookTests : IDisposable
         Calls.Clear();
         EngineLog.Sink = (_, text) => Assert.StartsWith("a/b:Noter: System.InvalidOperationException: on purpose", text);
         deed();
-        for (int i = 0; i < 2; i++) { Calls.Add("|"); Loop.Frame(1); }
+        for (int i = 0; i < 2; i++)
+        {
+            Calls.Add("|");
+            Loop.Frame(1);
+        }
         Assert.Equal(expected, string.Join(' ', Calls));
     }
 
@@ -115,7 +133,8 @@ public sealed class HookTests : IDisposable
         parent.Add(new SceneObject("self") { new EarlyNoter { Do = { [hook] = self => { self.Object.Destroy(); self.Destroy(); } } }, child });
         Add(parent);
         Loop.Frame(2);
-        if (parent.Children.Count > 0) parent.Children[0].SetParent(null);
+        if (parent.Children.Count > 0)
+            parent.Children[0].SetParent(null);
         Input.State.Focus(false);
         Input.State.Pause(true);
         Loop.Frame(2);
@@ -132,9 +151,14 @@ public sealed class HookTests : IDisposable
         Loop.Begin();
         SceneObject list = Add(With(new("list"), new("1"), new("2"), new("3")));
         string order = "";
-        foreach (SceneObject row in list.Children) { order += row.Name; row.Index = 9; }
+        foreach (SceneObject row in list.Children)
+        {
+            order += row.Name;
+            row.Index = 9;
+        }
         Assert.Equal("123", order);
-        foreach (SceneObject row in list.Children) row.Destroy();
+        foreach (SceneObject row in list.Children)
+            row.Destroy();
         Assert.Empty(list.Children);
     }
 

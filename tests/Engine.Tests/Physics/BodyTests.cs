@@ -120,7 +120,8 @@ public sealed class BodyTests
         rough.Smoothing = Interpolation.None;
         smooth.Velocity = rough.Velocity = new(50, 0);   // a metre a step
         smooth.Object.Add(new Watcher(log));
-        for (int i = 0; i < 3; i++) Loop.Frame(0.015);   // steps end at 20 and 40 ms
+        for (int i = 0; i < 3; i++)
+            Loop.Frame(0.015);   // steps end at 20 and 40 ms
         Assert.Equal(["frame 0", "step 0", "frame 0.5", "step 1", "frame 1.25"], log);
         Assert.Equal(2, rough.Object.Position.X, 1e-4f);
     }
@@ -156,7 +157,8 @@ public sealed class BodyTests
     {
         Begin();
         Body near = Put(Shape.Box(1, 1), new(1.5f, 0)), far = Put(Shape.Box(1, 1), new(3.5f, 0)), beyond = Put(Shape.Box(1, 1), new(5.5f, 0)), above = Put(Shape.Box(1, 1), new(0, 1.5f));
-        foreach (Body body in (Body[])[near, far, beyond, above]) body.Blast(10, default, radius: 4, lift: 0, ForceKind.Impulse);
+        foreach (Body body in (Body[])[near, far, beyond, above])
+            body.Blast(10, default, radius: 4, lift: 0, ForceKind.Impulse);
         Assert.Equal(7.5f, near.Velocity.X, 0.01f);
         Assert.Equal(2.5f, far.Velocity.X, 0.01f);
         Assert.Equal(default, beyond.Velocity);

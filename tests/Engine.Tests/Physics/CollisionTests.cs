@@ -17,8 +17,10 @@ public sealed class CollisionTests
         Engine.Physics.Gravity = default;
         Body[] bullets = [.. Enumerable.Range(0, 100).Select(i => Put(Shape.Circle(0.01f), new(-5 + i % 10 * 0.13f, i * 0.1f), mass: 0.001f))];
         Collider wall = Fixed(Shape.Box(0.05f, 40));
-        if (wallMoves) wall.Object.Add(new Body { Mass = 1e4f });
-        foreach (Body bullet in bullets) (bullet.Velocity, bullet.Fast) = (new(150, 0), isFast);
+        if (wallMoves)
+            wall.Object.Add(new Body { Mass = 1e4f });
+        foreach (Body bullet in bullets)
+            (bullet.Velocity, bullet.Fast) = (new(150, 0), isFast);
         Run(1);
         Assert.Equal(wallMoves && !isFast, bullets.Any(b => b.Place().X > 0.1f));
     }
@@ -61,7 +63,8 @@ public sealed class CollisionTests
         for (int round = 0; round < 200; round++)
         {
             Vector2[] star = [.. Enumerable.Range(0, 5 + round % 20).Select(i => Geometry.Direction(i * 360f / (5 + round % 20)) * Dice.Between(0.3f, 3))];
-            if (round % 2 == 0) Array.Reverse(star);
+            if (round % 2 == 0)
+                Array.Reverse(star);
             Assert.Equal(MathF.Abs(Convex.Area(star)), Shape.Solid(star, new(5, 5), 30).Pieces.Sum(p => Convex.Area(p.Corners)), 0.02f);
         }
         Vector2[] ring = [.. Enumerable.Range(0, 11).Select(i => Geometry.Direction(i * 360 / 11f))];
@@ -78,8 +81,14 @@ public sealed class CollisionTests
         using var content = new ContentFolder(("Configs/Layers.json", File.ReadAllText(Path.Combine(Here(), "../../../content/Configs/Layers.json"))));
         Dictionary<string, string[]> apart = new()
         {
-            ["Default"] = [], ["ground"] = [], ["grabable"] = [], ["stickman"] = ["stickman", "stickman-ignore"], ["stickman-enemy"] = ["stickman-enemy", "stickman-ignore"],
-            ["stickman-ignore"] = ["stickman", "stickman-enemy", "stickman-ignore"], ["projectile"] = ["projectile"], ["zone"] = ["zone"],
+            ["Default"] = [],
+            ["ground"] = [],
+            ["grabable"] = [],
+            ["stickman"] = ["stickman", "stickman-ignore"],
+            ["stickman-enemy"] = ["stickman-enemy", "stickman-ignore"],
+            ["stickman-ignore"] = ["stickman", "stickman-enemy", "stickman-ignore"],
+            ["projectile"] = ["projectile"],
+            ["zone"] = ["zone"],
         };
         string[] ghosts = ["rope", "rails", "canopy", "decoration"];
         string[] names = [.. apart.Keys, .. ghosts];

@@ -35,7 +35,8 @@ sealed class Figure
             (limb.Parent < 0 ? Root : objects[limb.Parent]).Add(objects[i]);
             objects[i].Position = Root.ToWorld(new Vector2(limb.X, limb.Y) + Geometry.Direction(limb.Direction) * limb.Length / 2);
             objects[i].Angle = limb.Direction - 90;
-            if (limb.Parent < 0) continue;
+            if (limb.Parent < 0)
+                continue;
             objects[i].Add(Hinges[i] = new HingeJoint
             {
                 Other = Bodies[limb.Parent],

@@ -19,10 +19,12 @@ public sealed class FigureTests
     public void Thrown_into_boxes_and_a_thin_wall_it_holds_together_and_comes_to_rest(float speed, float widestGap)
     {
         Begin(floor: true);
-        for (int i = 0; i < 10; i++) Put(Shape.Box(0.6f, 0.6f), new(6 + i % 2 * 0.62f, 0.31f + i / 2 * 0.62f), mass: 3, layer: Props);
+        for (int i = 0; i < 10; i++)
+            Put(Shape.Box(0.6f, 0.6f), new(6 + i % 2 * 0.62f, 0.31f + i / 2 * 0.62f), mass: 3, layer: Props);
         Fixed(Shape.Box(0.1f, 20), new(12, 10));
         var figure = new Figure(new(0, 0.5f), Limbs);
-        foreach (Body limb in figure.Bodies) limb.Velocity = new(speed, 0);
+        foreach (Body limb in figure.Bodies)
+            limb.Velocity = new(speed, 0);
         float gap = 0;
         for (int i = 0; i < 500; i++)
         {
@@ -44,7 +46,8 @@ public sealed class FigureTests
             figure.Bodies[2].Kinematic = true;
             figure.Bodies[9].Velocity = new(5 * side, 0);
             figure.Bodies[5].PushOwn(new(1, 0), ForceKind.Impulse);
-            foreach (HingeJoint hinge in figure.Hinges.OfType<HingeJoint>()) hinge.Spring = hinge.Spring!.Value with { Target = 40 * side };
+            foreach (HingeJoint hinge in figure.Hinges.OfType<HingeJoint>())
+                hinge.Spring = hinge.Spring!.Value with { Target = 40 * side };
         }
         for (int i = 0; i < 100; i++)
         {
@@ -67,7 +70,8 @@ public sealed class FigureTests
         Engine.Physics.Gravity = default;
         var figure = new Figure(default, Limbs);
         figure.Bodies[2].Kinematic = true;
-        foreach (HingeJoint hinge in figure.Hinges.OfType<HingeJoint>()) hinge.Spring = new(30, 20, Target: 10);
+        foreach (HingeJoint hinge in figure.Hinges.OfType<HingeJoint>())
+            hinge.Spring = new(30, 20, Target: 10);
         Run(10);
         Vector2[] before = [.. figure.Bodies.Select(b => b.Place())];
         figure.Root.Flipped = true;
@@ -88,7 +92,8 @@ public sealed class FigureTests
         Engine.Physics.Gravity = default;
         var figure = new Figure(default, Limbs);
         Run(0.1);
-        for (int i = 0; i < 14; i++) figure.Bodies[i].Object.LocalAngle += (i % 3 - 1) * 360;
+        for (int i = 0; i < 14; i++)
+            figure.Bodies[i].Object.LocalAngle += (i % 3 - 1) * 360;
         figure.Root.Angle = 190;
         Run(1);
         Assert.InRange(figure.Gap, 0, 0.005f);
@@ -101,7 +106,8 @@ public sealed class FigureTests
     {
         Begin(floor: true);
         var figure = new Figure(new(0, 0.02f), Limbs);
-        foreach (Body limb in figure.Bodies) limb.Object.Add(new AngleDrive { Stiffness = 1000, Target = limb.Object.Angle });
+        foreach (Body limb in figure.Bodies)
+            limb.Object.Add(new AngleDrive { Stiffness = 1000, Target = limb.Object.Angle });
         figure.Bodies[3].Velocity = new(1, 0);
         Run(6);
         Assert.True(figure.Bodies[3].Place().Y > 1.9f);
@@ -114,7 +120,8 @@ public sealed class FigureTests
         int[] Play()
         {
             Begin(floor: true);
-            for (int i = 0; i < 100; i++) Put(Shape.Box(0.7f, 0.7f), new(-5 + i % 10 * 1.05f, 0.4f + i / 10 * 0.8f), mass: 2, layer: Props).Object.Angle = i;
+            for (int i = 0; i < 100; i++)
+                Put(Shape.Box(0.7f, 0.7f), new(-5 + i % 10 * 1.05f, 0.4f + i / 10 * 0.8f), mass: 2, layer: Props).Object.Angle = i;
             Fixed(Shape.Ground([new(-6.5f, 30), new(-6, -0.5f), new(6, -0.5f), new(6.5f, 30)], closed: false));
             var figures = new List<Figure>();
             for (int i = 0; i < 4; i++)

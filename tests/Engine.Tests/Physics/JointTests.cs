@@ -13,7 +13,8 @@ public sealed class JointTests
         var post = new Body { Kinematic = true };
         Scenes.Active.Add(new("post", turn: otherTurn) { post });
         var hinge = new HingeJoint { Other = post, Anchor = new(0, -0.5f), OtherAnchor = default, Limits = limits, Spring = spring };
-        if (rest is { } angle) hinge.Rest = angle;
+        if (rest is { } angle)
+            hinge.Rest = angle;
         Scenes.Active.Add(new("bar", Geometry.Rotate(new(0, 0.5f), turn), turn) { new Collider(Shape.Box(0.1f, 1)), new Body(), hinge });
         return hinge;
     }
@@ -89,7 +90,8 @@ public sealed class JointTests
             new SlideJoint { Axis = 90, Drive = new(stiffness, 0.1f), Target = 0.2f, TurnsFreely = true },
             new AngleDrive { Stiffness = stiffness, Damper = 0.01f, Target = 30 },
         ];
-        for (int i = 0; i < joints.Length; i++) Put(Shape.Capsule(0.05f, 0.4f), new(i * 3, 0), mass: 0.19f).Object.Add(joints[i]);
+        for (int i = 0; i < joints.Length; i++)
+            Put(Shape.Capsule(0.05f, 0.4f), new(i * 3, 0), mass: 0.19f).Object.Add(joints[i]);
         Run(5);
         Assert.All(joints[..4], joint => Assert.InRange(joint.Get<Body>()!.Velocity.Length(), 0, 0.2f));
         Assert.Equal([30, 30], new[] { joints[0], joints[4] }.Select(j => MathF.Round(j.Get<Body>()!.Simulated.Angle)));
@@ -278,7 +280,9 @@ public sealed class JointTests
         int steps = 0;
         while (car.Place().X < 190 && steps++ < 2000)
         {
-            foreach (Body wheel in wheels) if (wheel.Spin > -22) wheel.Twist(-16);
+            foreach (Body wheel in wheels)
+                if (wheel.Spin > -22)
+                    wheel.Twist(-16);
             Run(0.02);
             tilt = MathF.Max(tilt, MathF.Abs(car.Simulated.Angle));
         }

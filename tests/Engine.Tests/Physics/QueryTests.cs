@@ -73,7 +73,8 @@ public sealed class QueryTests
     public void A_question_allocates_nothing()
     {
         Begin();
-        for (int i = 0; i < 100; i++) Fixed(i % 2 == 0 ? Shape.Solid(Cup) : Shape.Circle(1), new(i * 3, 0));
+        for (int i = 0; i < 100; i++)
+            Fixed(i % 2 == 0 ? Shape.Solid(Cup) : Shape.Circle(1), new(i * 3, 0));
         var hits = new RayHit[16];
         var found = new Collider[32];
         void Ask()
@@ -83,9 +84,11 @@ public sealed class QueryTests
             Engine.Physics.InCircle(new(60, 0), 10, LayerSet.All, found);
             Engine.Physics.InBox(new(60, 0), new(20, 2), 10, LayerSet.All, found);
         }
-        for (int i = 0; i < 50; i++) Ask();
+        for (int i = 0; i < 50; i++)
+            Ask();
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Ask();
+        for (int i = 0; i < 100; i++)
+            Ask();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

@@ -30,7 +30,11 @@ public sealed class ReportTests
     {
         Begin(floor: true);
         var seen = new List<(Vector2 Velocity, Vector2 Impulse, float Strength, int Points, Vector2 Normal, bool IsFloor)>();
-        Ears Listen() => new((what, c, other) => { if (what == "began") seen.Add((c!.Velocity, c.Impulse, c.Strength, c.Points.Length, c.Points[0].Normal, c.OtherBody is null)); });
+        Ears Listen() => new((what, c, other) =>
+        {
+            if (what == "began")
+                seen.Add((c!.Velocity, c.Impulse, c.Strength, c.Points.Length, c.Points[0].Normal, c.OtherBody is null));
+        });
         Body box = Put(Shape.Box(1, 1), new(0, 5.5f), mass: 3);
         Ears onBox = box.Object.Add(Listen());
         Ears onFloor = Scenes.Active.Roots[0].Add(Listen());
@@ -109,18 +113,32 @@ public sealed class ReportTests
         for (int i = 0; i < 6; i++)
         {
             Body body = Put(Shape.Box(0.5f, 0.5f), new(i * 0.5f, 0.5f + i * 0.01f));
-            if (i > 0) body.Object.Add(new HingeJoint { Other = made[^1] });
+            if (i > 0)
+                body.Object.Add(new HingeJoint { Other = made[^1] });
             made.Add(body);
             int kind = i;
             body.Object.Add(new Ears((what, _, other) =>
             {
-                if (what != "began") return;
-                if (kind == 0) body.Object.Destroy();
-                if (kind == 1) body.Destroy();
-                if (kind == 2) { other.Object.Destroy(); Fixed(Shape.Box(200, 2), new(0, -1)); }
-                if (kind == 3) Put(Shape.Circle(0.2f), new(0, 3)).Object.Add(new WeldJoint { Other = body });
-                if (kind == 4) { body.Object.Active = false; Engine.Physics.Ray(new(0, 5), -Vector2.UnitY, 9, LayerSet.All, out RayHit _); }
-                if (kind == 5) throw new InvalidOperationException("a listener fails");
+                if (what != "began")
+                    return;
+                if (kind == 0)
+                    body.Object.Destroy();
+                if (kind == 1)
+                    body.Destroy();
+                if (kind == 2)
+                {
+                    other.Object.Destroy();
+                    Fixed(Shape.Box(200, 2), new(0, -1));
+                }
+                if (kind == 3)
+                    Put(Shape.Circle(0.2f), new(0, 3)).Object.Add(new WeldJoint { Other = body });
+                if (kind == 4)
+                {
+                    body.Object.Active = false;
+                    Engine.Physics.Ray(new(0, 5), -Vector2.UnitY, 9, LayerSet.All, out RayHit _);
+                }
+                if (kind == 5)
+                    throw new InvalidOperationException("a listener fails");
             }));
         }
         Run(3);
@@ -138,7 +156,8 @@ public sealed class ReportTests
         (int, int, int) Count() => (Simulation.World.BodyList.Count, Simulation.World.ProxyCount, Simulation.World.JointList.Count);
         (int, int, int) before = Count();
         WeakReference last = null!;
-        for (int i = 0; i < 1000; i++) last = ComeAndGo(switchedOff: i % 2 == 0);
+        for (int i = 0; i < 1000; i++)
+            last = ComeAndGo(switchedOff: i % 2 == 0);
         Run(0.04);
         Assert.Equal(before, Count());
         GC.Collect();
@@ -153,7 +172,8 @@ public sealed class ReportTests
         var top = new SceneObject("scene") { crate, wheel, new SceneObject("zone") { new Collider(Shape.Circle(3)) { IsTrigger = true }, new Ears() } };
         Scenes.Active.Add(top);
         Run(0.04);
-        if (switchedOff) top.Active = false;
+        if (switchedOff)
+            top.Active = false;
         top.Destroy();
         return new(top);
     }

@@ -94,7 +94,8 @@ public sealed class SleepTests
     static long BytesOf(int steps)
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < steps; i++) Pit.Step();
+        for (int i = 0; i < steps; i++)
+            Pit.Step();
         return (GC.GetAllocatedBytesForCurrentThread() - before) / steps;
     }
 }

@@ -8,10 +8,15 @@ static class Stage
     public static void Begin(bool floor = false)
     {
         Loop.Begin();
-        if (floor) Fixed(Shape.Box(200, 2), new(0, -1));
+        if (floor)
+            Fixed(Shape.Box(200, 2), new(0, -1));
     }
 
-    public static void Run(double seconds) { for (int i = 0; i < Math.Round(seconds / Clock.Step); i++) Loop.Frame(Clock.Step); }
+    public static void Run(double seconds)
+    {
+        for (int i = 0; i < Math.Round(seconds / Clock.Step); i++)
+            Loop.Frame(Clock.Step);
+    }
 
     public static Body Put(Shape shape, Vector2 at = default, float mass = 1, int layer = 0)
     {

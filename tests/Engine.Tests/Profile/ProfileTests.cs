@@ -8,7 +8,8 @@ public class ProfileTests
 
         protected override void OnLateFrame()
         {
-            using (Profile.Section("Busy")) Last = new byte[50_000];
+            using (Profile.Section("Busy"))
+                Last = new byte[50_000];
         }
     }
 

@@ -20,8 +20,17 @@ public class SceneTests
         Scene level = Scenes.Add("Level", [new("house") { new Resident(_log) }]);
         Scenes.Active = level;
         Scenes.Active.Add(new("tree") { new Resident(_log) });
-        async Task Unload(string name) { await Scenes.Unload(name); _log.Add($"{name} is gone"); }
-        async Task UnloadLate() { await After.FrameEnd; _log.Add("frame end"); await Unload("Level"); }
+        async Task Unload(string name)
+        {
+            await Scenes.Unload(name);
+            _log.Add($"{name} is gone");
+        }
+        async Task UnloadLate()
+        {
+            await After.FrameEnd;
+            _log.Add("frame end");
+            await Unload("Level");
+        }
         UnloadLate().Forget();
         Unload("Empty").Forget();
         Loop.Frame(1);
@@ -48,7 +57,11 @@ public class SceneTests
             return new("tree") { new Resident(_log) };
         });
         Scene? yard = null, missing = Scenes.Kept;
-        async Task LoadBoth() { missing = await Scenes.Load("Yrad"); yard = await Scenes.Load("Yard"); }
+        async Task LoadBoth()
+        {
+            missing = await Scenes.Load("Yrad");
+            yard = await Scenes.Load("Yard");
+        }
         LoadBoth().Forget();
         Loop.Frame(9);
         Assert.Null(missing);

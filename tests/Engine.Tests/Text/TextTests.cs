@@ -40,9 +40,11 @@ public class TextTests
         var block = new TextBlock { Text = text, Wraps = wraps, Shortens = shortens };
         block.Room = new(new TextBlock { Text = roomOf }.Width, 2.1f * block.FontSize * 1.36f);
         string[] seen = [.. Enumerable.Repeat("", 1 + block.Glyphs.ToArray().Max(g => g.Line))];
-        foreach (Glyph g in block.Glyphs) seen[g.Line] += g.Index < 0 ? '…' : text[g.Index];
+        foreach (Glyph g in block.Glyphs)
+            seen[g.Line] += g.Index < 0 ? '…' : text[g.Index];
         Assert.Equal(lines, string.Join("|", seen));
-        if (!shortens) Assert.Equal(seen.Length * block.FontSize * 1.36f, block.Height, 0.5f);
+        if (!shortens)
+            Assert.Equal(seen.Length * block.FontSize * 1.36f, block.Height, 0.5f);
     }
 
     [Fact]
@@ -94,7 +96,8 @@ public class TextTests
         Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 100_000);
 
         before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) block.Draw(host.Painter, Matrix3x2.CreateTranslation(i, 0), Color.White);
+        for (int i = 0; i < 100; i++)
+            block.Draw(host.Painter, Matrix3x2.CreateTranslation(i, 0), Color.White);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

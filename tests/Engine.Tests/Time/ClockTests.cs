@@ -31,7 +31,11 @@ public class ClockTests
     public void Game_time_stands_in_a_pause()
     {
         Loop.Begin();
-        async Task Note(string name, After wait) { await wait; _log.Add($"{name} at {Clock.RealNow:0.00}"); }
+        async Task Note(string name, After wait)
+        {
+            await wait;
+            _log.Add($"{name} at {Clock.RealNow:0.00}");
+        }
         Clock.Slow = 0.5f;
         Note("game 1 s", After.Seconds(1)).Forget();
         Note("real 1 s", After.RealSeconds(1)).Forget();
@@ -71,11 +75,18 @@ public class ClockTests
     {
         Loop.Begin();
         Clock.Slow = 0.5f;
-        async Task AfterStep() { double now = Clock.StepNow; await After.Step; Assert.Equal(now, Clock.StepNow); _log.Add("same step"); }
+        async Task AfterStep()
+        {
+            double now = Clock.StepNow;
+            await After.Step;
+            Assert.Equal(now, Clock.StepNow);
+            _log.Add("same step");
+        }
         Scenes.Active.Add(new("thing") { new Stepper(() =>
         {
             _log.Add($"{Clock.Now:0.00} {Clock.Delta:0.00} {Clock.RealNow:0.00} {Clock.RealDelta:0.00}");
-            if (Clock.StepNow > 0.03) AfterStep().Forget();
+            if (Clock.StepNow > 0.03)
+AfterStep().Forget();
         }) });
         Loop.Frame(0.1);
         Assert.Equal(["0.02 0.02 0.04 0.04", "0.04 0.02 0.08 0.04", "same step"], _log);

@@ -26,8 +26,13 @@ public class TweenTests
         bool isOver = false;
         change(Tween.Value(this, 0, 1, 1, v => value = v)).Then(() => isOver = true);
         Assert.Equal(0, value);
-        while (!isOver && seen.Count < 10) { Loop.Frame(4); seen.Add($"{value:0.##}"); }
-        if (isOver) seen.Add("end");
+        while (!isOver && seen.Count < 10)
+        {
+            Loop.Frame(4);
+            seen.Add($"{value:0.##}");
+        }
+        if (isOver)
+            seen.Add("end");
         Assert.Equal(expected, string.Join(' ', seen));
     }
 

@@ -24,8 +24,16 @@ public sealed class WaitTests : IDisposable
         Begin();
         var actor = new Actor();
         SceneObject thing = Scenes.Active.Add(new("thing") { actor });
-        async Task Flow(string name) { await After.Seconds(0.1); _log.Add(name); }
-        IEnumerator<After> Steps(string name) { yield return After.Seconds(0.1); _log.Add(name); }
+        async Task Flow(string name)
+        {
+            await After.Seconds(0.1);
+            _log.Add(name);
+        }
+        IEnumerator<After> Steps(string name)
+        {
+            yield return After.Seconds(0.1);
+            _log.Add(name);
+        }
         Flow("task 1").Forget();
         actor.Run(Steps("routine 2"));
         thing.TweenPosition(Vector2.One, 0.1f).Then(() => _log.Add("tween 3"));
@@ -40,8 +48,19 @@ public sealed class WaitTests : IDisposable
     public void Dropped_tasks_never_go_on_but_who_drops_them_does()
     {
         Begin();
-        async Task Flow(string name) { await After.Frame; _log.Add(name); }
-        async Task Reset() { await After.Frame; Tasks.DropAll(); Flow("new").Forget(); await After.Frame; _log.Add("reset"); }
+        async Task Flow(string name)
+        {
+            await After.Frame;
+            _log.Add(name);
+        }
+        async Task Reset()
+        {
+            await After.Frame;
+            Tasks.DropAll();
+            Flow("new").Forget();
+            await After.Frame;
+            _log.Add("reset");
+        }
         Flow("before").Forget();
         Reset().Forget();
         Flow("dropped").Forget();
@@ -57,10 +76,15 @@ public sealed class WaitTests : IDisposable
         {
             long start = Clock.Frame;
             await wait(frames / 60.0);
-            if (Clock.Frame - start != Math.Max(1, frames)) _log.Add($"{frames} frames took {Clock.Frame - start}");
+            if (Clock.Frame - start != Math.Max(1, frames))
+                _log.Add($"{frames} frames took {Clock.Frame - start}");
         }
         Loop.Frame(200_000);   // an hour of play, so that sums have had time to drift
-        for (int n = -1; n <= 600; n++) { Count(n, After.Seconds).Forget(); Count(n, After.RealSeconds).Forget(); }
+        for (int n = -1; n <= 600; n++)
+        {
+            Count(n, After.Seconds).Forget();
+            Count(n, After.RealSeconds).Forget();
+        }
         Loop.Frame(700);
         Assert.Empty(_log);
     }
@@ -71,17 +95,80 @@ public sealed class WaitTests : IDisposable
         Begin();
         var actor = new Actor();
         Scenes.Active.Add(new("thing") { actor });
-        IEnumerator<After> BadSteps() { yield return After.Frame; throw new("routine"); }
-        IEnumerator<After> BadCondition() { try { yield return After.True(() => throw new("its condition")); } finally { _log.Add("finally"); } }
-        async Task Bad(string name) { await After.Frame; throw new(name); }
-        async Task Caught() { try { await Bad("caught"); } catch (Exception e) { _log.Add(e.Message); } }
-        async Task Condition() { try { await After.True(() => throw new("condition")); } catch (Exception e) { _log.Add(e.Message); } }
-        async void Void() { await After.Frame; throw new("async void"); }
-        async Task FromWorker() { try { await Worker.Run(new Action(() => throw new("worker"))); } catch (Exception e) { _log.Add($"{e.Message} on main: {MainThread.IsHere}"); } }
-        async Task Tweened() => _log.Add($"tween: {await Tween.Value(this, 0, 1, 1, v => { if (v > 0.1f) throw new("tween"); })}");
+        IEnumerator<After> BadSteps()
+        {
+            yield return After.Frame;
+            throw new("routine");
+        }
+        IEnumerator<After> BadCondition()
+        {
+            try
+            {
+                yield return After.True(() => throw new("its condition"));
+            }
+            finally
+            {
+                _log.Add("finally");
+            }
+        }
+        async Task Bad(string name)
+        {
+            await After.Frame;
+            throw new(name);
+        }
+        async Task Caught()
+        {
+            try
+            {
+                await Bad("caught");
+            }
+            catch (Exception e)
+            {
+                _log.Add(e.Message);
+            }
+        }
+        async Task Condition()
+        {
+            try
+            {
+                await After.True(() => throw new("condition"));
+            }
+            catch (Exception e)
+            {
+                _log.Add(e.Message);
+            }
+        }
+        async void Void()
+        {
+            await After.Frame;
+            throw new("async void");
+        }
+        async Task FromWorker()
+        {
+            try
+            {
+                await Worker.Run(new Action(() => throw new("worker")));
+            }
+            catch (Exception e)
+            {
+                _log.Add($"{e.Message} on main: {MainThread.IsHere}");
+            }
+        }
+        async Task Tweened() => _log.Add($"tween: {await Tween.Value(this, 0, 1, 1, v =>
+        {
+            if (v > 0.1f)
+                throw new("tween");
+        })}");
         async Task Elsewhere()
         {
-            try { await After.Frame; } catch (InvalidOperationException) { _log.Add("waits belong to main"); }
+            try
+            {
+                await After.Frame;
+            }
+            catch (InvalidOperationException)
+            {
+                _log.Add("waits belong to main");
+            }
             await After.MainThread;
             _log.Add($"back on main: {MainThread.IsHere}");
         }
@@ -115,12 +202,32 @@ public sealed class WaitTests : IDisposable
         SceneObject stopped = Scenes.Active.Add(new("a")), gone = Scenes.Active.Add(new("b")), done = Scenes.Active.Add(new("c"));
         var actor = new Actor();
         SceneObject off = Scenes.Active.Add(new("d") { actor });
-        IEnumerator<After> Forever() { try { while (true) yield return After.Frame; } finally { _log.Add("finally"); } }
-        IEnumerator<After> Never() { _log.Add("never"); yield break; }
+        IEnumerator<After> Forever()
+        {
+            try
+            {
+                while (true)
+                    yield return After.Frame;
+            }
+            finally
+            {
+                _log.Add("finally");
+            }
+        }
+        IEnumerator<After> Never()
+        {
+            _log.Add("never");
+            yield break;
+        }
         Routine routine = actor.Run(Forever());
         async Task Watch(SceneObject o) => _log.Add($"{o.Name} {await o.TweenPosition(Vector2.One, 0.5f)}");
-        async Task WatchRoutine() { await After.Routine(routine); _log.Add("routine over"); }
-        foreach (SceneObject o in new[] { stopped, gone, done }) Watch(o).Forget();
+        async Task WatchRoutine()
+        {
+            await After.Routine(routine);
+            _log.Add("routine over");
+        }
+        foreach (SceneObject o in new[] { stopped, gone, done })
+            Watch(o).Forget();
         WatchRoutine().Forget();
         Loop.Frame(5);
         Tween.Stop(stopped);
@@ -139,7 +246,11 @@ public sealed class WaitTests : IDisposable
     {
         Begin();
         var gate = new ManualResetEventSlim();
-        async Task Flow(string name, Action work) { await Worker.Run(work); _log.Add($"{name} in frame {Clock.Frame}"); }
+        async Task Flow(string name, Action work)
+        {
+            await Worker.Run(work);
+            _log.Add($"{name} in frame {Clock.Frame}");
+        }
         Flow("slow", gate.Wait).Forget();
         Flow("fast", gate.Set).Forget();
         Loop.Frame(1);

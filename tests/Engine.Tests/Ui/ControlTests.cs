@@ -14,14 +14,19 @@ public class ControlTests : IDisposable
         Told.Clear();
         EngineLog.Sink = (_, text) => Assert.Fail(text);
         SceneObject thing = new("thing") { UiRect.At(Spot.BottomLeft, new(200, 100)), new Image(), control };
-        foreach (SceneObject child in children) thing.Add(child);
+        foreach (SceneObject child in children)
+            thing.Add(child);
         Scenes.Active.Add(new("page") { new Canvas(), thing });
         return control;
     }
 
     static void Touch(params (TouchPhase Phase, Vector2 At)[] deeds)
     {
-        foreach ((TouchPhase phase, Vector2 at) in deeds) { Input.State.Finger(1, phase, at); Loop.Frame(1); }
+        foreach ((TouchPhase phase, Vector2 at) in deeds)
+        {
+            Input.State.Finger(1, phase, at);
+            Loop.Frame(1);
+        }
     }
 
     static void Tap(Vector2 at) => Touch((TouchPhase.Began, at), (TouchPhase.Ended, at));
@@ -32,7 +37,11 @@ public class ControlTests : IDisposable
         SceneObject mark = new("mark");
         Toggle toggle = Page(new Toggle { Mark = mark, Changed = _ => Assert.Fail("It is only being built."), On = true }, mark);
         toggle.SetQuietly(false);
-        toggle.Changed = on => { Told.Add($"{on}"); if (!on) toggle.Object.Destroy(); };
+        toggle.Changed = on =>
+        {
+            Told.Add($"{on}"); if (!on)
+                toggle.Object.Destroy();
+        };
         Assert.False(mark.Active);
         Tap(new(50, 50));
         Assert.True(toggle.On && mark.Active);
@@ -61,7 +70,8 @@ public class ControlTests : IDisposable
     public void A_list_scrolls_by_finger_wheel_and_bar_and_keeps_its_place_when_it_grows()
     {
         SceneObject rows = new("rows") { new Column() }, handle = new("handle") { new Image() };
-        for (int i = 0; i < 10; i++) rows.Add(new SceneObject($"{i}") { new LayoutSize(height: 50) });
+        for (int i = 0; i < 10; i++)
+            rows.Add(new SceneObject($"{i}") { new LayoutSize(height: 50) });
         ScrollView view = Page(new ScrollView(), rows, new SceneObject("bar") { new UiRect { AnchorLow = Spot.BottomRight, AnchorHigh = Spot.TopRight, Extra = new(10, 0) }, new ScrollBar(), handle });
         view.Changed = at => Told.Add($"{at.Y:0.00}");
         float Top() => rows.Get<UiRect>()!.Rect.High.Y + rows.Position.Y;
@@ -78,15 +88,19 @@ public class ControlTests : IDisposable
         Assert.Equal(200, Top());
         Touch((TouchPhase.Began, handle.Position), (TouchPhase.Moved, new(200, -500)), (TouchPhase.Ended, new(200, -500)));
         Assert.Equal((550, 0), (Top(), view.At.Y));
-        foreach (SceneObject row in rows.Children) if (row.Index > 0) row.Destroy();
+        foreach (SceneObject row in rows.Children)
+            if (row.Index > 0)
+                row.Destroy();
         Assert.Equal((100, new(0, 1)), (Top(), view.At));
         Assert.Equal("0.90 0.78 0.00", string.Join(' ', Told));
     }
 
     static void Press(params Key[] keys)
     {
-        foreach (Key key in keys) Input.State.Press(key, true);
-        foreach (Key key in keys) Input.State.Press(key, false);
+        foreach (Key key in keys)
+            Input.State.Press(key, true);
+        foreach (Key key in keys)
+            Input.State.Press(key, false);
         Loop.Frame(2);
     }
 

@@ -14,17 +14,24 @@ public class DrawingTests
     {
         public int Meshes;
         public Action<List<WideVertex>>? Does;
-        public void Reshape(List<WideVertex> corners) { Meshes++; Does?.Invoke(corners); }
+
+        public void Reshape(List<WideVertex> corners)
+        {
+            Meshes++;
+            Does?.Invoke(corners);
+        }
     }
 
     /// <summary>A column that counts its turns.</summary>
     sealed class CountingLayout : LayoutPart, IArranges
     {
         public int Turns;
+
         public void Arrange(Vector2 size)
         {
             Turns++;
-            foreach (UiRect child in new LayoutChildren(Object.Children)) child.PutByAnchors(new(default, size));
+            foreach (UiRect child in new LayoutChildren(Object.Children))
+                child.PutByAnchors(new(default, size));
         }
     }
 
@@ -33,7 +40,8 @@ public class DrawingTests
         var screen = new Screen { Size = new(640, 360) };   // half a pixel a unit
         Loop.Begin(screen);
         SceneObject page = new("page") { new Canvas() };
-        foreach (SceneObject thing in things) page.Add(thing);
+        foreach (SceneObject thing in things)
+            page.Add(thing);
         Scenes.Active.Add(page);
         Loop.Frame(1);
         return screen;
@@ -90,7 +98,14 @@ public class DrawingTests
     [Fact]
     public void A_reshaper_may_replace_everything()
     {
-        var counter = new Counter { Does = corners => { corners.Clear(); for (int i = 0; i < 8; i++) corners.Add(new WideVertex { Position = new(i, i), Color = uint.MaxValue }); } };
+        var counter = new Counter
+        {
+            Does = corners =>
+            {
+                corners.Clear(); for (int i = 0; i < 8; i++)
+                    corners.Add(new WideVertex { Position = new(i, i), Color = uint.MaxValue });
+            }
+        };
         SceneObject thing = new("thing") { new Image(), counter };
         Screen screen = Show(thing);
         Assert.Equal(2, screen.Recorded.Drawn.Count);

@@ -26,11 +26,17 @@ public class LayoutTests
     static SceneObject Panel(params Component[] parts)
     {
         SceneObject panel = new("panel") { UiRect.At(Spot.BottomLeft, new(300, 200)) };
-        foreach (Component part in parts) panel.Add(part);
+        foreach (Component part in parts)
+            panel.Add(part);
         return panel;
     }
 
-    static SceneObject With(SceneObject parent, params SceneObject[] children) { foreach (SceneObject child in children) parent.Add(child); return parent; }
+    static SceneObject With(SceneObject parent, params SceneObject[] children)
+    {
+        foreach (SceneObject child in children)
+            parent.Add(child);
+        return parent;
+    }
 
     public static readonly TheoryData<string, Func<SceneObject>, string> Cases = new()
     {
@@ -76,10 +82,12 @@ public class LayoutTests
         (SceneObject canvas, SceneObject list) = Page();
         Scenes.Active.Add(canvas);
         UiRect rect = list.Get<UiRect>()!;
-        for (int i = 0; i < 4; i++) list.Add(Block($"{i}", 50, 20));
+        for (int i = 0; i < 4; i++)
+            list.Add(Block($"{i}", 50, 20));
         Assert.Equal(new(room, 4 * 20 + 3 * 5 + 2 * 10), rect.Size);
 
-        foreach (SceneObject row in list.Children) row.Destroy();
+        foreach (SceneObject row in list.Children)
+            row.Destroy();
         var label = new Label { Wraps = true, Text = string.Join(' ', Enumerable.Repeat("word", 100)) };
         list.Add(new SceneObject("text") { label });
         list.Add(Block("new", 50, 30));
@@ -132,10 +140,16 @@ public class LayoutTests
             {
                 case 0 or 1 or 2: list.Add(Row()); break;
                 case 3: row?.Destroy(); break;
-                case 4: if (row is not null) row.Active = !row.Active; break;
-                case 5: if (row?.Child("text")?.Get<Label>() is { } label) label.Text = string.Join(' ', Enumerable.Repeat("word", random.Next(200))); break;
+                case 4:
+                    if (row is not null)
+                        row.Active = !row.Active; break;
+                case 5:
+                    if (row?.Child("text")?.Get<Label>() is { } label)
+                        label.Text = string.Join(' ', Enumerable.Repeat("word", random.Next(200))); break;
                 case 6: list.Parent!.Get<UiRect>()!.OffsetLow = new(random.Next(900), 0); break;
-                case 7: if (row is not null) row.Index = random.Next(list.Children.Count); break;
+                case 7:
+                    if (row is not null)
+                        row.Index = random.Next(list.Children.Count); break;
                 case 8: list.Get<Column>()!.Spacing = random.Next(9); break;
                 case 9: row?.Add(Block("late", random.Next(40), random.Next(40))); break;
                 case 10: row?.SetParent(canvas); row?.SetParent(list, keepPlace: false); break;
@@ -145,7 +159,8 @@ public class LayoutTests
         }
         (Vector2, Vector2)[] Places() => [.. all.Select(r => (r.Size, r.Object.Position))];
         (Vector2, Vector2)[] lazy = Places();
-        foreach (UiRect r in all) r.Forget();
+        foreach (UiRect r in all)
+            r.Forget();
         Assert.Equal(Places(), lazy);
         Assert.True(all.Count > 20);
     }
@@ -154,7 +169,12 @@ public class LayoutTests
     class Fitter : Component
     {
         public int Turns;
-        protected override void OnRectChanged() { Turns++; Get<Grid>()!.Cell = new(Get<UiRect>()!.Size.X / 3); }
+
+        protected override void OnRectChanged()
+        {
+            Turns++;
+            Get<Grid>()!.Cell = new(Get<UiRect>()!.Size.X / 3);
+        }
     }
 
     [Fact]

@@ -15,7 +15,12 @@ public class PointerTests : IDisposable
         protected void Note(string what) => Heard.Add($"{Object.Name}.{what}");
         public void OnPointerDown(UiPointer pointer) => Note("down");
         public void OnPointerUp(UiPointer pointer) => Note("up");
-        public void OnClick(UiPointer pointer) { Note("click"); Clicked?.Invoke(); }
+
+        public void OnClick(UiPointer pointer)
+        {
+            Note("click");
+            Clicked?.Invoke();
+        }
     }
 
     class HoverNoter : Noter, IPointerEnter, IPointerExit
@@ -35,7 +40,8 @@ public class PointerTests : IDisposable
     static SceneObject Button(string name, float left, params Component[] parts)
     {
         SceneObject button = new(name) { UiRect.At(Spot.BottomLeft, new(100, 100), new(left, 0)), new Image() };
-        foreach (Component part in parts) button.Add(part);
+        foreach (Component part in parts)
+            button.Add(part);
         return button;
     }
 
@@ -56,11 +62,18 @@ public class PointerTests : IDisposable
         Heard.Clear();
         EngineLog.Sink = (_, text) => Assert.Fail(text);
         SceneObject page = new("page") { new Canvas() };
-        foreach (SceneObject thing in things) page.Add(thing);
+        foreach (SceneObject thing in things)
+            page.Add(thing);
         return Scenes.Active.Add(page);
     }
 
-    static SceneObject Card(params SceneObject[] things) { SceneObject card = new("card") { new DragNoter() }; foreach (SceneObject thing in things) card.Add(thing); return card; }
+    static SceneObject Card(params SceneObject[] things)
+    {
+        SceneObject card = new("card") { new DragNoter() };
+        foreach (SceneObject thing in things)
+            card.Add(thing);
+        return card;
+    }
 
     public static readonly TheoryData<string, Func<SceneObject[]>, string, string> Cases = new()
     {
@@ -80,7 +93,11 @@ public class PointerTests : IDisposable
         { "over and away", () => [Button("a", 0, new HoverNoter()), Button("b", 100, new HoverNoter())], "50m 150m 150d 150u 300m", "a.enter a.exit b.enter b.down b.up b.click b.exit" },
     };
 
-    static SceneObject With(SceneObject parent, SceneObject child) { parent.Add(child); return parent; }
+    static SceneObject With(SceneObject parent, SceneObject child)
+    {
+        parent.Add(child);
+        return parent;
+    }
 
     [Theory, MemberData(nameof(Cases))]
     public void Pointers_reach_whom_they_mean(string rule, Func<SceneObject[]> things, string deeds, string expected)

@@ -11,11 +11,27 @@ sealed class RecordingPainter : IPainter
     public int DrawCalls => Drawn.Count;
     public long Bytes => 0;
 
-    public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear) { View = view; Drawn.Clear(); }
+    public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear)
+    {
+        View = view;
+        Drawn.Clear();
+    }
+
     public void Use(Texture? texture, Shader? shader = null, Values? values = null) { }
     public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
     public void Triangles(ReadOnlySpan<WideVertex> vertices, ReadOnlySpan<ushort> indices) { }
-    public void Quads(ReadOnlySpan<Vertex> corners) { for (int i = 0; i < corners.Length; i += 4) Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip)); }
-    public void Quads(ReadOnlySpan<WideVertex> corners) { for (int i = 0; i < corners.Length; i += 4) Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip)); }
+
+    public void Quads(ReadOnlySpan<Vertex> corners)
+    {
+        for (int i = 0; i < corners.Length; i += 4)
+            Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip));
+    }
+
+    public void Quads(ReadOnlySpan<WideVertex> corners)
+    {
+        for (int i = 0; i < corners.Length; i += 4)
+            Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip));
+    }
+
     public Texture Read(TargetTexture? target) => throw new NotSupportedException();
 }

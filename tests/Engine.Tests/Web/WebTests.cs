@@ -12,7 +12,11 @@ public sealed class WebTests : IDisposable
 
     string Address => $"http://{_server.LocalEndpoint}/maps?token=secret";
 
-    public void Dispose() { _over.Set(); _server.Dispose(); }
+    public void Dispose()
+    {
+        _over.Set();
+        _server.Dispose();
+    }
 
     /// <summary>Answers one call, then keeps the line open.</summary>
     void Answer(string answer)
@@ -22,17 +26,20 @@ public sealed class WebTests : IDisposable
         {
             using TcpClient line = _server.AcceptTcpClient();
             byte[] asked = new byte[10_000];
-            while (!_asked.EndsWith("hello")) _asked += Encoding.ASCII.GetString(asked, 0, line.GetStream().Read(asked));
+            while (!_asked.EndsWith("hello"))
+                _asked += Encoding.ASCII.GetString(asked, 0, line.GetStream().Read(asked));
             line.GetStream().Write(Encoding.ASCII.GetBytes(answer));
             _over.Wait();
-        }) { IsBackground = true }.Start();
+        })
+        { IsBackground = true }.Start();
     }
 
     static WebAnswer Send(WebCall call)
     {
         Loop.Begin();
         Task<WebAnswer> answer = Web.Send(call);
-        while (!answer.IsCompleted) Loop.Frame(1);
+        while (!answer.IsCompleted)
+            Loop.Frame(1);
         return answer.Result;
     }
 
