@@ -1,0 +1,24 @@
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Tests.LevelObjects;
+
+public class BoulderTests
+{
+    [Fact]
+    public void It_catches_a_slow_runner_and_lies_in_its_place_again_when_he_goes_back()
+    {
+        using Play play = Play.Start("Level10");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        var boulder = Scenes.First<Boulder>()!;
+        (Vector2 place, float brink) = (boulder.Object.Position, boulder.Chased!.Object.Position.X + 20);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => LevelController.instance.CurrentStage.Value == null);
+        Assert.InRange(boulder.Object.Position.X, brink - 6, brink);
+
+        GameSystem.inst.ReturnToCheckpoint();
+        play.Wait(0.5);
+        Assert.Equal(place, boulder.Object.Position);
+        Assert.True(boulder.Body.Kinematic);
+    }
+}
