@@ -20,12 +20,18 @@ public class PlayTests
     public void Wins(string level, int seed, int rate, int stars)
     {
         using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Rate = rate, Developer = true });
+        Win(play);
+        Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, stars, 3);
+    }
+
+    /// <summary>The level that stands; its win screen then waits to be left.</summary>
+    internal static void Win(Play play)
+    {
         play.Until(() => Game.gameMode is { IsRunning: true });
-        play.Follow(Path.Combine(Folder(), $"{level}.txt"));
+        play.Follow(Path.Combine(Folder(), $"{Game.CurrentSceneName}.txt"));
         play.Until(() => GameSystem.inst.State == GameState.AfterGameplay, within: 30);
         play.Wait(5);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
-        Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, stars, 3);
     }
 
     static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Plays");
