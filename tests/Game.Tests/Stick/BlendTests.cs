@@ -14,6 +14,7 @@ public class BlendTests
     [InlineData(130, true)]    // and on its back
     public void A_ragdoll_that_lies_gets_up_into_its_animation(float jumpAngle, bool reaches)
     {
+        using Play play = Play.Start("Dev_Figure");
         SController figure = Lying(jumpAngle);
         float health = figure.health;
         GetUp(figure, reaches);
@@ -38,6 +39,7 @@ public class BlendTests
     [Fact]
     public void Whatever_moves_the_figure_next_ends_its_getting_up()
     {
+        using Play play = Play.Start("Dev_Figure");
         SController figure = Lying(60);
         GetUp(figure, reaches: true);
         Loop.Frame(10);
@@ -68,11 +70,7 @@ public class BlendTests
 
     static SController Lying(float jumpAngle)
     {
-        Loop.Begin();
-        Scenes.Active.Add(new SceneObject("ground", layer: "ground") { new Collider(Shape.Box(200, 2, new(0, -1))) });
-        var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>();
-        figure.Object.Position = new(0, 0.915f);
-        figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Player, orientation = SOrientation.right });
+        SController figure = Scenes.First<SController>()!;
         figure.PerformRunJump(new() { jumpAngle = jumpAngle, speedPercent = 0.5f });
         Loop.Frame(300);
         return figure;

@@ -1,3 +1,4 @@
+using Mirevale.DevTools.Figure;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
 
@@ -5,12 +6,12 @@ namespace Mirevale.Tests.Stick;
 
 public class ClipTests
 {
-    const float HipHeight = 0.915f;
     static readonly Vector2 Ball = new(0.23f, -0.13f), Heel = new(-0.07f, -0.13f);
 
     [Fact]
     public void Joints_can_follow_every_clip_and_pose()
     {
+        using Play play = Play.Start("Dev_Figure");
         SController figure = Begin();
         Animator animator = figure.animationController.anim;
         MotionLayer[] layers = animator.Motions!.Layers;
@@ -41,10 +42,10 @@ public class ClipTests
     [InlineData(1, SOrientation.right)]
     public void A_foot_stays_where_it_steps(float speedPercent, SOrientation orientation)
     {
+        using Play play = Play.Start("Dev_Figure");
         SController figure = Begin(orientation);
         SAController skeleton = figure.animationController;
-        float speed = SUtils.ToInt(orientation) * float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, speedPercent);
-        skeleton.PlayRunAnimation(speedPercent);
+        Scenes.First<FigureYard>()!.Run(speedPercent);
         Loop.Frame(60);
         foreach (string name in new[] { "rleg3", "lleg3" })
         {
@@ -53,7 +54,6 @@ public class ClipTests
             int steps = 0;
             for (int i = 0; i < 120; i++, Loop.Frame(1))
             {
-                skeleton.Object.Position += new Vector2(speed * Clock.Delta, 0);
                 Vector2 ball = At(foot, Ball, orientation), heel = At(foot, Heel, orientation);
                 Assert.InRange(MathF.Min(ball.Y, heel.Y), -0.02f, 1);
                 if (ball.Y > 0.03f)
@@ -78,6 +78,7 @@ public class ClipTests
     [InlineData(135, 0, SOrientation.left, 46)]
     public void A_take_off_becomes_a_flight_without_a_pop(float angle, float stageRotation, SOrientation orientation, float steepness)
     {
+        using Play play = Play.Start("Dev_Figure");
         SController figure = Begin(orientation);
         Loop.Frame(30);
         figure.PerformJump(new() { jumpAngle = angle, stageRotation = stageRotation, angleIsGlobal = stageRotation == 0 });
@@ -112,10 +113,8 @@ public class ClipTests
 
     static SController Begin(SOrientation orientation = SOrientation.right)
     {
-        Loop.Begin();
-        var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>();
-        figure.Object.Position = new(0, HipHeight);
-        figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Player, orientation = orientation });
+        SController figure = Scenes.First<SController>()!;
+        figure.SetOrientation(orientation);
         return figure;
     }
 }
