@@ -14,7 +14,7 @@ public class BlendTests
     [InlineData(130, true)]    // and on its back
     public void A_ragdoll_that_lies_gets_up_into_its_animation(float jumpAngle, bool reaches)
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController figure = Lying(jumpAngle);
         float health = figure.health;
         GetUp(figure, reaches);
@@ -32,29 +32,29 @@ public class BlendTests
         Assert.Equal((SCState.animation, health), (figure.State.Value, figure.health));
         Assert.All(before.Zip(Places(figure.animationController)), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.001f));
         Loop.Frame(30);
-        Assert.Equal((1, 1), (_finished, Skeletons()));
+        Assert.Equal((1, 0), (_finished, SpareSkeletons()));
         Assert.Equal(before, Places(figure.physicsController));
     }
 
     [Fact]
     public void Whatever_moves_the_figure_next_ends_its_getting_up()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController figure = Lying(60);
         GetUp(figure, reaches: true);
         Loop.Frame(10);
         GetUp(figure, reaches: false);
         Loop.Frame(25);
-        Assert.Equal((SCState.p_to_a, 0, 2), (figure.State.Value, _finished, Skeletons()));
+        Assert.Equal((SCState.p_to_a, 0, 1), (figure.State.Value, _finished, SpareSkeletons()));
         figure.PerformRunJump(new() { jumpAngle = 45, speedPercent = 1 });
         Loop.Frame(60);
-        Assert.Equal((SCState.physics, 0, 1), (figure.State.Value, _finished, Skeletons()));
+        Assert.Equal((SCState.physics, 0, 0), (figure.State.Value, _finished, SpareSkeletons()));
 
         GetUp(figure, reaches: true);
         Loop.Frame(10);
         figure.Die();
         Loop.Frame(120);
-        Assert.Equal((SCState.physics, 0, 1), (figure.State.Value, _finished, Skeletons()));
+        Assert.Equal((SCState.physics, 0, 0), (figure.State.Value, _finished, SpareSkeletons()));
         Assert.True(figure.physicsController.isGrounded);
     }
 
@@ -76,11 +76,12 @@ public class BlendTests
         return figure;
     }
 
-    static int Skeletons()
+    /// <summary>Those that no figure owns.</summary>
+    static int SpareSkeletons()
     {
         var all = new List<SAController>();
         Scenes.All(all, inactive: true);
-        return all.Count;
+        return all.Count(static skeleton => skeleton.Controller is null);
     }
 
     static Vector2[] Places(ISLimbsHolder body) => Array.ConvertAll(body.GetLimbs(), limb => limb.GetTransform().Position);

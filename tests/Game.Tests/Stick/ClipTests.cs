@@ -11,7 +11,7 @@ public class ClipTests
     [Fact]
     public void Joints_can_follow_every_clip_and_pose()
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController figure = Begin();
         Animator animator = figure.animationController.anim;
         MotionLayer[] layers = animator.Motions!.Layers;
@@ -42,7 +42,7 @@ public class ClipTests
     [InlineData(1, SOrientation.right)]
     public void A_foot_stays_where_it_steps(float speedPercent, SOrientation orientation)
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController figure = Begin(orientation);
         SAController skeleton = figure.animationController;
         Scenes.First<FigureYard>()!.Run(speedPercent);
@@ -78,7 +78,7 @@ public class ClipTests
     [InlineData(135, 0, SOrientation.left, 46)]
     public void A_take_off_becomes_a_flight_without_a_pop(float angle, float stageRotation, SOrientation orientation, float steepness)
     {
-        using Play play = Play.Start("Dev_Figure");
+        using Play play = Play.Start("Test_Floor");
         SController figure = Begin(orientation);
         Loop.Frame(30);
         figure.PerformJump(new() { jumpAngle = angle, stageRotation = stageRotation, angleIsGlobal = stageRotation == 0 });

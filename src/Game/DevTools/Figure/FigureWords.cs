@@ -20,10 +20,6 @@ static class FigureWords
     [Probe("figure.health")]
     static float Health => FigureYard.Figure.healthPercent;
 
-    /// <summary>How far it has come.</summary>
-    [Probe("figure.x")]
-    static float X => Figure.GetCurrentRootT().Position.X;
-
     [Command("figure.face")]
     static void Face(string side) => FigureYard.Figure.SetOrientation(Enum.Parse<SOrientation>(side));
 
