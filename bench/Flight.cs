@@ -31,6 +31,7 @@ class Flight : IBench
         Console.WriteLine($"{level}: playable after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms of work");
         GameSystem.inst.CurrentLevelInfo.hasTimeLimit = true;
         GameSystem.inst.CurrentLevelInfo.timeLimit = 60;
+        play.Press(Key.Right);   // it turns all the way
         Throw();
         play.Wait(SecondsInTheAir);
         Measure.PrintBest($"{level}: a frame in flight", runs: 5, SecondsInTheAir * 60, begin: () => ThrowAgain(play), () => play.Frames(1));
@@ -44,11 +45,13 @@ class Flight : IBench
         Throw();
     }
 
+    /// <summary>So steeply that no flag is reached. A level may also begin in the air.</summary>
     static void Throw()
     {
-        StageController stage = LevelController.instance.CurrentStage.Value!;
+        if (LevelController.instance.CurrentStage.Value is not { } stage)
+            return;
         stage.State.Value = StageState.AfterStart;
-        SPlayer.instance.PerformRunJump(new() { jumpAngle = 45, speedPercent = 1 });
+        SPlayer.instance.PerformRunJump(new() { jumpAngle = 85, speedPercent = 1 });
         stage.RemoveStick();
     }
 }
