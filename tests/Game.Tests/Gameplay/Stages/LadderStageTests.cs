@@ -45,6 +45,15 @@ public class LadderStageTests
         Assert.IsType<ControlScreen_Ragdoll>(GameplayUI.inst.CurrentScreen);
     }
 
+    [Fact]
+    public void The_top_may_lead_into_another_stage()
+    {
+        using Play play = Climb();
+        Ladder.nextStageController = Scenes.Named("Roof 1")!.Get<StageController>();
+        play.Hold(Key.Right, 1.8);
+        Assert.Equal("Roof 1", StagePlay.Stage);
+    }
+
     /// <summary>What rests after a jump doesn't wake under a player who is back already.</summary>
     [Fact]
     public void Whoever_comes_back_at_once_can_aim_and_is_not_caught()
