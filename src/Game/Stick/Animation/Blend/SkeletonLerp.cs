@@ -31,8 +31,9 @@ sealed class SkeletonLerp
     /// <summary>The chest goes first, the arms last.</summary>
     public void Lead(float progress, Curve curve)
     {
-        float chest = Share(0, 0.8f), hip = Share(0.05f, 1), feet = Share(0, 0.85f), arms = Share(0.2f, 1);
-        _spare.Object.Position = Vector2.Lerp(_from, _goal.Object.Position, hip);
+        float chest = Share(0, 0.8f), hip = Share(0.05f, 1), height = Share(0, 0.85f), feet = Share(0, 0.85f), arms = Share(0.2f, 1);
+        Vector2 goal = _goal.Object.Position;
+        _spare.Object.Position = new(float.Lerp(_from.X, goal.X, hip), float.Lerp(_from.Y, goal.Y, height));
         for (int i = 0; i < SUtils.limbsCount; i++)
             Turn(i, i < 4 ? chest : i < 8 ? arms : hip);
         for (int i = 0; i < _tips.Length; i++)
