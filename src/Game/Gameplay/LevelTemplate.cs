@@ -1,3 +1,4 @@
+using Korvo.Audio;
 using Mirevale.Core.Modes;
 using Mirevale.DevTools;
 using Mirevale.Gameplay.View;
@@ -14,6 +15,7 @@ static class LevelTemplate
         SceneObject ui = HudTemplates.InGame();
         var cheats = new CheatsController();
         var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")! };
+        var music = new LevelMusic { Source = new() { Loop = true, Group = "Music" }, Plain = Assets.Get<Sound>("Audio/LevelMusic#light")! };
         return new("Level")
         {
             new GM_Game { gameModeType = GameModeType.Game, gameUI = ui.Get<GameUI>()! },
@@ -21,6 +23,9 @@ static class LevelTemplate
             controller,
             cheats,
             new SlowmotionManager(),
+            music,
+            music.Source,
+            new AudioProxy(),
             CameraTemplates.Follow(),
             ui,
         };
