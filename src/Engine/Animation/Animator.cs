@@ -32,7 +32,8 @@ public sealed class Animator : Component
     public void Play(string state, int layer = 0, float from = 0) => Fade(state, 0, layer, from);
 
     /// <summary>Over a share of the length of the state that is left.</summary>
-    public void Fade(string state, float share, int layer = 0, float from = 0) => FadeWithin(state, share * (layer < _layers.Length ? _layers[layer].Now?.Length ?? 0 : 0), layer, from);
+    public void Fade(string state, float share, int layer = 0, float from = 0) =>
+        FadeWithin(state, share * (layer < _layers.Length ? _layers[layer].Now?.Length ?? 0 : 0), layer, from);
 
     /// <summary>Over so many seconds, however long the state is that is left.</summary>
     public void FadeWithin(string state, float seconds, int layer = 0, float from = 0)

@@ -24,8 +24,9 @@ abstract class MovedValue
             return Make(color, Writer<Color>(on, member), Color.Mix, static track => track.Colors is { } colors ? colors.At : null);
         return Make(atRest, v => member.Set(on, v), static (a, b, share) => share < 0.5f ? a : b, track => StepsOf(track, member.Type));
 
-        MovedValue Make<T>(T atRest, Action<T> set, Func<T, T, float, T> mix, Func<MotionTrack, Func<float, T>?> read) => new MovedValue<T>(atRest, set, mix,
-            tracks.ToDictionary(t => t.Key, t => read(t.Value) ?? throw new FormatException($"{t.Key}: the values of '{name}' are of the wrong kind.")));
+        MovedValue Make<T>(T atRest, Action<T> set, Func<T, T, float, T> mix, Func<MotionTrack, Func<float, T>?> read) =>
+            new MovedValue<T>(atRest, set, mix,
+                tracks.ToDictionary(t => t.Key, t => read(t.Value) ?? throw new FormatException($"{t.Key}: the values of '{name}' are of the wrong kind.")));
     }
 
     public abstract void Pose(AnimatorLayer[] layers);
@@ -50,7 +51,8 @@ abstract class MovedValue
             return (at, value);
         return (at.Components.Find(Has) ?? throw new FormatException($"'{name}': nothing on {at.Name} has that value."), value);
 
-        bool Has(Component c) => Member.Of(c.GetType(), value) is not null || c is Visual or Graphic && value.Equals("Alpha", StringComparison.OrdinalIgnoreCase);
+        bool Has(Component c) =>
+            Member.Of(c.GetType(), value) is not null || c is Visual or Graphic && value.Equals("Alpha", StringComparison.OrdinalIgnoreCase);
     }
 
     static Color ColorOf(object on) => on is Visual visual ? visual.Color : ((Graphic)on).Color;

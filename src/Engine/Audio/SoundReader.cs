@@ -14,7 +14,8 @@ static class SoundReader
     /// <summary>Whoever names one sound of a file mostly names its neighbours too.</summary>
     static readonly ConditionalWeakTable<AssetFile, JObject> Read = [];
 
-    static IEnumerable<string> Names(AssetFile file) => Recipes(file).Properties().SelectMany(r => Enumerable.Range(1, OfAKind), (r, n) => n == 1 ? r.Name : $"{r.Name}.{n}");
+    static IEnumerable<string> Names(AssetFile file) =>
+        Recipes(file).Properties().SelectMany(r => Enumerable.Range(1, OfAKind), (r, n) => n == 1 ? r.Name : $"{r.Name}.{n}");
 
     static Sound ReadRecipe(AssetFile file, string name)
     {

@@ -34,10 +34,16 @@ public readonly struct Marked(Module module, int token, string text)
     static List<Type> Classes(Assembly assembly, string name)
     {
         MetadataReader reader = Tables(assembly);
-        return [.. reader.TypeDefinitions.Where(type => reader.StringComparer.Equals(reader.GetTypeDefinition(type).Name, name)).Select(type => assembly.ManifestModule.ResolveType(MetadataTokens.GetToken(type)))];
+        return
+        [
+            .. reader.TypeDefinitions.Where(type => reader.StringComparer.Equals(reader.GetTypeDefinition(type).Name, name))
+                .Select(type => assembly.ManifestModule.ResolveType(MetadataTokens.GetToken(type))),
+        ];
     }
 
-    static unsafe MetadataReader Tables(Assembly assembly) => assembly.TryGetRawMetadata(out byte* blob, out int length) ? new(blob, length) : throw new InvalidOperationException($"{assembly} has no tables.");
+    static unsafe MetadataReader Tables(Assembly assembly) => assembly.TryGetRawMetadata(out byte* blob, out int length)
+        ? new(blob, length)
+        : throw new InvalidOperationException($"{assembly} has no tables.");
 
     static List<Marked> In(Assembly assembly, Type attribute)
     {
@@ -48,7 +54,9 @@ public readonly struct Marked(Module module, int token, string text)
             CustomAttribute mark = reader.GetCustomAttribute(handle);
             if (!IsOf(reader, mark.Constructor, attribute))
                 continue;
-            EntityHandle marked = mark.Parent.Kind == HandleKind.PropertyDefinition ? reader.GetPropertyDefinition((PropertyDefinitionHandle)mark.Parent).GetAccessors().Getter : mark.Parent;
+            EntityHandle marked = mark.Parent.Kind == HandleKind.PropertyDefinition
+                ? reader.GetPropertyDefinition((PropertyDefinitionHandle)mark.Parent).GetAccessors().Getter
+                : mark.Parent;
             found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(marked), FirstText(reader, mark)));
         }
         return found;
@@ -61,7 +69,9 @@ public readonly struct Marked(Module module, int token, string text)
             ? reader.GetMemberReference((MemberReferenceHandle)mark.Constructor).Signature
             : reader.GetMethodDefinition((MethodDefinitionHandle)mark.Constructor).Signature);
         types.ReadSignatureHeader();
-        if (types.ReadCompressedInteger() == 0 || types.ReadSignatureTypeCode() != SignatureTypeCode.Void || types.ReadSignatureTypeCode() is not (SignatureTypeCode.String or SignatureTypeCode.TypeHandle))
+        if (types.ReadCompressedInteger() == 0
+            || types.ReadSignatureTypeCode() != SignatureTypeCode.Void
+            || types.ReadSignatureTypeCode() is not (SignatureTypeCode.String or SignatureTypeCode.TypeHandle))
             return "";
         BlobReader value = reader.GetBlobReader(mark.Value);
         value.ReadUInt16();   // every value begins with a fixed mark

@@ -33,7 +33,12 @@ public readonly record struct Place(Vector2 Position, float Angle, bool Flipped,
     internal Place Hold(Place seen)
     {
         bool flipped = Flipped ^ seen.Flipped;
-        return seen with { Angle = flipped ? seen.Angle + Angle : seen.Angle - Angle, Flipped = flipped, Scale = new(Divide(seen.Scale.X, Scale.X), Divide(seen.Scale.Y, Scale.Y)) };
+        return seen with
+        {
+            Angle = flipped ? seen.Angle + Angle : seen.Angle - Angle,
+            Flipped = flipped,
+            Scale = new(Divide(seen.Scale.X, Scale.X), Divide(seen.Scale.Y, Scale.Y)),
+        };
     }
 
     static float Divide(float a, float b) => b == 0 ? a : a / b;

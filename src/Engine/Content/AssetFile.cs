@@ -24,7 +24,11 @@ public sealed class AssetFile
     public AssetFile? Beside(string ending) => Beside(Name, ending);
 
     /// <summary>A file of the same folder; null if there is none.</summary>
-    public AssetFile? Beside(string name, string ending) => new AssetFile(_root, Path[..^Name.Length] + name, ending) is var other && File.Exists(other.FullPath) ? other : null;
+    public AssetFile? Beside(string name, string ending)
+    {
+        var other = new AssetFile(_root, Path[..^Name.Length] + name, ending);
+        return File.Exists(other.FullPath) ? other : null;
+    }
 
     public override string ToString() => Path + Ending;
 
@@ -34,7 +38,9 @@ public sealed class AssetFile
     /// <summary>What can be asked for after "#"; one empty name where the file is the asset.</summary>
     internal string[] Names = [""];
 
-    internal JObject Json => JObject.Load(new JsonTextReader(new StringReader(Text)) { DateParseHandling = DateParseHandling.None }, new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
+    internal JObject Json => JObject.Load(
+        new JsonTextReader(new StringReader(Text)) { DateParseHandling = DateParseHandling.None },
+        new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
 
     internal long Size => new FileInfo(FullPath).Length;
 

@@ -30,11 +30,14 @@ sealed class AssetIndex
     /// <summary>The one that the build wrote beside the folder; without it, the folder is looked through. An extra folder always is.</summary>
     public static AssetIndex Of(string folder, string? extra, IReadOnlyList<AssetReader> readers)
     {
-        IEnumerable<AssetFile> files = File.Exists(FileOf(folder)) ? File.ReadLines(FileOf(folder)).Select(line => AssetFile.FromLine(folder, line)) : LookThrough(folder, folder, readers);
+        IEnumerable<AssetFile> files = File.Exists(FileOf(folder))
+            ? File.ReadLines(FileOf(folder)).Select(line => AssetFile.FromLine(folder, line))
+            : LookThrough(folder, folder, readers);
         return new(extra is null ? files : files.Concat(LookThrough(Path.GetDirectoryName(extra)!, extra, readers)), readers);
     }
 
-    public static void Write(string folder, string target, IReadOnlyList<AssetReader> readers) => File.WriteAllLines(FileOf(target), LookThrough(folder, folder, readers).Select(file => file.ToLine()));
+    public static void Write(string folder, string target, IReadOnlyList<AssetReader> readers) =>
+        File.WriteAllLines(FileOf(target), LookThrough(folder, folder, readers).Select(file => file.ToLine()));
 
     static string FileOf(string folder) => folder + ".index";
 

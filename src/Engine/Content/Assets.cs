@@ -68,7 +68,9 @@ public static class Assets
         PathsOf(typeof(T)).Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
 
     /// <summary>Asks without an error line, on any thread.</summary>
-    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template) ? Templates.Get(path) is not null : Made.ContainsKey((typeof(T), path)) || Index.Find(typeof(T), path) is not null;
+    public static bool Has<T>(string path) where T : class => typeof(T) == typeof(Template)
+        ? Templates.Get(path) is not null
+        : Made.ContainsKey((typeof(T), path)) || Index.Find(typeof(T), path) is not null;
 
     /// <summary>
     /// Brings a kind of asset. 'read' gets the file and, for "file#name", the name; 'names' lists those in a file that holds several.
@@ -152,7 +154,8 @@ public static class Assets
     }
 
     /// <summary>Whether a text where this type is wanted means an asset.</summary>
-    internal static bool IsKind(Type type) => type.IsInterface || type == typeof(Template) || type.IsAssignableTo(typeof(DataAsset)) || Readers.Exists(r => r.Type == type);
+    internal static bool IsKind(Type type) =>
+        type.IsInterface || type == typeof(Template) || type.IsAssignableTo(typeof(DataAsset)) || Readers.Exists(r => r.Type == type);
 
     internal static void Keep(Type type, string path, object asset) => ShelfOf(type)[path] = asset;
 
@@ -197,7 +200,8 @@ public static class Assets
     static class Shelf<T> { public static readonly ConcurrentDictionary<string, object> Loaded = ShelfOf(typeof(T)); }
 
     static IEnumerable<string> PathsOf(Type type) => type == typeof(Template) ? Templates.All.Keys
-        : Made.Keys.Where(made => made.Kind == type).Select(made => made.Path).Union(Index.All.Where(source => type.IsAssignableFrom(source.Kind)).Select(source => source.Path));
+        : Made.Keys.Where(made => made.Kind == type).Select(made => made.Path)
+            .Union(Index.All.Where(source => type.IsAssignableFrom(source.Kind)).Select(source => source.Path));
 
     static void LookAnew() => _index = new(() => AssetIndex.Of(Root, Extra, Readers));
 }

@@ -18,7 +18,9 @@ sealed class LevelObject
 
     public SceneObject Build()
     {
-        SceneObject o = Template is null ? new() : Templates.Get(Template)?.Build() ?? throw new FormatException($"There is no template '{Template}'.");
+        SceneObject o = Template is null
+            ? new()
+            : Templates.Get(Template)?.Build() ?? throw new FormatException($"There is no template '{Template}'.");
         o.Name = Name ?? Id ?? o.Name;
         o.Local = new(At ?? o.LocalPosition, Turn ?? o.LocalAngle, Flip ?? o.Flipped, Scale ?? o.Scale);
         o.Active = Active ?? o.Active;

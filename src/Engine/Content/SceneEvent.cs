@@ -26,7 +26,8 @@ public sealed class SceneEvent
     }
 
     /// <summary>For a twin: only the calls that lead out of the other's tree are its own too.</summary>
-    internal void TakeFrom(SceneEvent other, SceneObject tree) => _calls.AddRange(other._calls.Where(call => call.On is Component on && !on.Object.IsInside(tree)));
+    internal void TakeFrom(SceneEvent other, SceneObject tree) =>
+        _calls.AddRange(other._calls.Where(call => call.On is Component on && !on.Object.IsInside(tree)));
 
     internal bool IsEmpty => _calls.Count == 0;
 

@@ -17,7 +17,8 @@ public sealed class Template(string path, Func<SceneObject> build)
         return parent is null ? Scenes.Active.Add(o) : parent.Add(o);
     }
 
-    public T Create<T>(SceneObject? parent = null) where T : class => Create(parent).Below<T>(inactive: true) ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
+    public T Create<T>(SceneObject? parent = null) where T : class =>
+        Create(parent).Below<T>(inactive: true) ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
 
     internal SceneObject Build()
     {

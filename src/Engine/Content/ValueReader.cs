@@ -45,7 +45,9 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
         if (type == typeof(SceneEvent))
             return ReadEvent(json);
         if (type.IsEnum)
-            return json.Type == JTokenType.String && Enum.TryParse(type, (string?)json, ignoreCase: true, out object? value) ? value : throw new FormatException($"'{json}' is no {type.Name}.");
+            return json.Type == JTokenType.String && Enum.TryParse(type, (string?)json, ignoreCase: true, out object? value)
+                ? value
+                : throw new FormatException($"'{json}' is no {type.Name}.");
         if (type.IsPrimitive || type == typeof(string))
             return ReadPlain(json, type);
         if (json is JArray list && ItemOf(type) is { } item)
@@ -79,7 +81,9 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
             TypeCode.Single or TypeCode.Double => (json.Type == JTokenType.Integer ? JTokenType.Integer : JTokenType.Float, "number"),
             _ => (JTokenType.Integer, "whole number"),
         };
-        return json.Type == wanted ? Convert.ChangeType(((JValue)json).Value!, type, CultureInfo.InvariantCulture) : throw new FormatException($"{json.ToString(Formatting.None)} is no {name}.");
+        return json.Type == wanted
+            ? Convert.ChangeType(((JValue)json).Value!, type, CultureInfo.InvariantCulture)
+            : throw new FormatException($"{json.ToString(Formatting.None)} is no {name}.");
     }
 
     object ReadList(JArray json, Type type, Type item)
@@ -91,7 +95,9 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
         return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array)!;
     }
 
-    static Type? ItemOf(Type type) => type.GetElementType() ?? type.GetInterfaces().Prepend(type).FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IEnumerable<>))?.GetGenericArguments()[0];
+    static Type? ItemOf(Type type) =>
+        type.GetElementType() ?? type.GetInterfaces().Prepend(type)
+            .FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IEnumerable<>))?.GetGenericArguments()[0];
 
     object ReadRecord(JObject json, Type type)
     {
@@ -110,7 +116,9 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
         if (text.StartsWith('#'))
         {
             SceneObject target = Find(text);
-            return type == typeof(SceneObject) ? target : target.Components.Find(type.IsInstanceOfType) ?? throw new FormatException($"'{text}' has no {type.Name}.");
+            return type == typeof(SceneObject)
+                ? target
+                : target.Components.Find(type.IsInstanceOfType) ?? throw new FormatException($"'{text}' has no {type.Name}.");
         }
         return Assets.Find(type, text, out object? asset) ? asset : throw new FormatException($"There is no {type.Name} '{text}'.");
     }

@@ -39,7 +39,8 @@ sealed unsafe class GlTexture : GlThing
             return;
         foreach (Patch patch in texture.TakeChanges())
             for (int level = 0; level < patch.Levels.Length; level++)
-                _gl.TexSubImage2D<uint>(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, (uint)(patch.Width >> level), (uint)(patch.Height >> level), PixelFormat.Rgba, PixelType.UnsignedByte, patch.Levels[level]);
+                _gl.TexSubImage2D<uint>(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, (uint)(patch.Width >> level), (uint)(patch.Height >> level),
+                    PixelFormat.Rgba, PixelType.UnsignedByte, patch.Levels[level]);
         if (texture.Levels == 0)
             _gl.GenerateMipmap(TextureTarget.Texture2D);
     }

@@ -94,7 +94,10 @@ public sealed class Particles : Visual
         painter.Use(Sprite?.Texture, Shader, Values);
         Matrix3x2 place = InWorld ? Matrix3x2.Identity : Place;
         foreach (ref readonly Particle p in Live)
-            painter.Quad(BoxOf(p), Sprite?.Area ?? Box.Unit, p.Angle == 0 ? place : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * place, Color * p.Color * (ColorCurve?.At(p.Age / p.Life) ?? Color.White));
+        {
+            Matrix3x2 turned = p.Angle == 0 ? place : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * place;
+            painter.Quad(BoxOf(p), Sprite?.Area ?? Box.Unit, turned, Color * p.Color * (ColorCurve?.At(p.Age / p.Life) ?? Color.White));
+        }
     }
 
     private protected override Box BoundsAt(in Matrix3x2 place) => InWorld ? Reach : Reach.Through(place);

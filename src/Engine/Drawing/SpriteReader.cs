@@ -19,20 +19,24 @@ static class SpriteReader
         SvgSheet.Figure figure = Find(sheet, name);
         SpriteInfo info = SpriteInfo.Of(file, name);
         (int width, int height) = PixelsOf(figure, info);
-        return Pack(width, height, canvas => sheet.Draw(canvas, name, width, height), new(figure.View.Width, figure.View.Height), new(-figure.View.Left, figure.View.Bottom), info, figure.Notes);
+        Vector2 size = new(figure.View.Width, figure.View.Height), pivot = new(-figure.View.Left, figure.View.Bottom);
+        return Pack(width, height, canvas => sheet.Draw(canvas, name, width, height), size, pivot, info, figure.Notes);
     }
 
     static Sprite ReadPicture(AssetFile file, string name)
     {
         SKImage picture = SKImage.FromEncodedData(file.Bytes) ?? throw Broken;
         var size = new Vector2(picture.Width, picture.Height);
-        return Pack(picture.Width, picture.Height, canvas => canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default), size, size / 2, SpriteInfo.Of(file, name), ReadOnlyDictionary<string, string>.Empty);
+        return Pack(picture.Width, picture.Height, canvas => canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default),
+            size, size / 2, SpriteInfo.Of(file, name), ReadOnlyDictionary<string, string>.Empty);
     }
 
     static Sprite Pack(int width, int height, Action<SKCanvas> draw, Vector2 size, Vector2 pivot, SpriteInfo info, IReadOnlyDictionary<string, string> notes)
     {
         (Texture page, Box area) = _pages.Add(width, height, draw);
-        return new() { Texture = page, Area = area, Size = size, Pivot = info.Pivot is [var x, var y] ? new(x, y) : pivot, Border = new(info.Border), Notes = notes };
+        if (info.Pivot is [var x, var y])
+            pivot = new(x, y);
+        return new() { Texture = page, Area = area, Size = size, Pivot = pivot, Border = new(info.Border), Notes = notes };
     }
 
     static Texture ReadDrawingAlone(AssetFile file, string name)

@@ -7,7 +7,8 @@ namespace Engine;
 /// <param name="length">Of the whole sprite, measured like the box; so are the borders at its two ends.</param>
 readonly struct SpriteSide(SpriteMode mode, float from, float to, float areaFrom, float areaTo, float length, float low, float high)
 {
-    public int Count => mode switch { SpriteMode.Sliced => 3, SpriteMode.Tiled => Math.Max(1, (int)MathF.Ceiling((to - from) / length - 1e-3f)), _ => 1 };
+    public int Count =>
+        mode switch { SpriteMode.Sliced => 3, SpriteMode.Tiled => Math.Max(1, (int)MathF.Ceiling((to - from) / length - 1e-3f)), _ => 1 };
 
     /// <summary>Where it goes, and its part of the texture; each from X to Y.</summary>
     public (Vector2 Place, Vector2 Area) Piece(int i)

@@ -110,7 +110,8 @@ sealed class SvgSheet
     static Dictionary<string, string> Notes(XElement e) =>
         e.Attributes().Where(a => a.Name.LocalName.StartsWith("data-")).ToDictionary(a => a.Name.LocalName["data-".Length..], a => a.Value);
 
-    static SKRect ViewBox(XElement e) => e.Attribute("viewBox")?.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var width, var height]
+    static SKRect ViewBox(XElement e) =>
+        e.Attribute("viewBox")?.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var width, var height]
         ? SKRect.Create(Number(x), Number(y), Number(width), Number(height))
         : throw new FormatException($"<{e.Name.LocalName} id=\"{e.Attribute("id")?.Value}\"> needs a viewBox of four numbers.");
 

@@ -18,7 +18,8 @@ sealed class FileChange
     /// <summary>Why it could not be made.</summary>
     public ExceptionDispatchInfo? Failure { get; private set; }
 
-    public static FileChange Write(string path, Func<byte[]> content, bool keepOld) => new(path, static c => c.Replace(c._content!())) { _content = content, _keepsOld = keepOld };
+    public static FileChange Write(string path, Func<byte[]> content, bool keepOld) =>
+        new(path, static c => c.Replace(c._content!())) { _content = content, _keepsOld = keepOld };
     public static FileChange Copy(string from, string to) => new(to, c => c.Replace(File.ReadAllBytes(from)));
     public static FileChange Delete(string path) => new(path, static c => c.Remove());
 

@@ -25,7 +25,8 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>A clean start without a window. Without a scene the game chooses its own.</summary>
-    public static Play Start(string? scene = null, int seed = 0, bool developer = true) => Start(new StartOptions { Scene = scene, Seed = seed, Developer = developer });
+    public static Play Start(string? scene = null, int seed = 0, bool developer = true) =>
+        Start(new StartOptions { Scene = scene, Seed = seed, Developer = developer });
 
     public static Play Start(StartOptions options)
     {

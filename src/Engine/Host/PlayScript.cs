@@ -133,7 +133,10 @@ sealed partial class PlayScript(string name, string[] lines)
     {
         foreach (Marked marked in Engine.Marked.All<T>())
             if (marked.Text == name && (MethodInfo)marked.Member is var method)
-                return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [.. with.Zip(method.GetParameters(), static (word, to) => Convert.ChangeType(word, to.ParameterType, CultureInfo.InvariantCulture))], null);
+            {
+                object?[] arguments = [.. with.Zip(method.GetParameters(), static (word, to) => Convert.ChangeType(word, to.ParameterType, CultureInfo.InvariantCulture))];
+                return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+            }
         throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.");
     }
 
@@ -146,9 +149,13 @@ sealed partial class PlayScript(string name, string[] lines)
     }
 
     static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
-    static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"'{text}' is no number.");
+    static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number)
+        ? number
+        : throw new FormatException($"'{text}' is no number.");
     static Vector2 Point(string x, string y) => new(Number(x), Number(y));
-    static Key Key(string name) => Enum.TryParse(name, ignoreCase: true, out Key key) && Enum.IsDefined(key) ? key : throw new FormatException($"There is no key '{name}'.");
+    static Key Key(string name) => Enum.TryParse(name, ignoreCase: true, out Key key) && Enum.IsDefined(key)
+        ? key
+        : throw new FormatException($"There is no key '{name}'.");
 
     /// <summary>Words; a text in quotes is one, and so is a remark, from # on.</summary>
     [GeneratedRegex(@"""[^""]*""|#.*|\S+")]

@@ -69,17 +69,25 @@ public sealed record StartOptions
                 case "--dev": options.Developer = true; break;
                 case "--scene": options.Scene = Value(); break;
                 case "--seed": options.Seed = Number(Value()); break;
-                case "--size": options.Size = Value().Split('x') is [var width, var height] ? new(Number(width, 1), Number(height, 1)) : throw new FormatException("--size is written like 1280x720."); break;
+                case "--size": options.Size = SizeOf(Value()); break;
                 case "--rate": options.Rate = Number(Value(), 1); break;
                 case "--script": options.Script = Value(); break;
                 case "--shot": (options.Shot, options.Headless) = (Value(), true); break;
                 case "--data": options.Data = Value(); break;
                 case "--content": options.Content = Value(); break;
-                default: options.Opened = word.StartsWith("--") ? throw new FormatException($"There is no option {word}.") : [.. options.Opened, File.Exists(word) ? Path.GetFullPath(word) : word]; break;
+                case ['-', '-', ..]: throw new FormatException($"There is no option {word}.");
+                default: options.Opened = [.. options.Opened, File.Exists(word) ? Path.GetFullPath(word) : word]; break;
             }
         return options;
 
         string Value() => words.TryDequeue(out string? value) ? value : throw new FormatException("The last option has no value.");
-        int Number(string text, int least = int.MinValue) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= least ? number : throw new FormatException($"'{text}' is no number that can be used here.");
     }
+
+    static Vector2 SizeOf(string text) => text.Split('x') is [var width, var height]
+        ? new(Number(width, 1), Number(height, 1))
+        : throw new FormatException("--size is written like 1280x720.");
+
+    static int Number(string text, int least = int.MinValue) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= least
+        ? number
+        : throw new FormatException($"'{text}' is no number that can be used here.");
 }

@@ -177,5 +177,6 @@ static class Reports
     static bool IsTrigger(FlatContact part) => part.FixtureA.IsSensor || part.FixtureB.IsSensor;
 
     static long Key(FlatContact part) => Key((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, IsTrigger(part));
-    static long Key(Collider a, Collider b, bool isTrigger) => (long)Math.Min(a.Age, b.Age) << 32 | (long)Math.Max(a.Age, b.Age) << 1 | (isTrigger ? 1L : 0);
+    static long Key(Collider a, Collider b, bool isTrigger) =>
+        (long)Math.Min(a.Age, b.Age) << 32 | (long)Math.Max(a.Age, b.Age) << 1 | (isTrigger ? 1L : 0);
 }

@@ -230,7 +230,8 @@ static class Simulation
             edge.Other.Awake = true;
     }
 
-    static void Mix(FlatContact contact, Surface a, Surface b) => (contact.Friction, contact.Restitution) = (Surface.FrictionOf(a, b), Surface.BounceOf(a, b));
+    static void Mix(FlatContact contact, Surface a, Surface b) =>
+        (contact.Friction, contact.Restitution) = (Surface.FrictionOf(a, b), Surface.BounceOf(a, b));
 
     /// <summary>Forces act through all substeps: they are cleared after the last.</summary>
     static SolverIterations Iterations(int velocity, int position) =>

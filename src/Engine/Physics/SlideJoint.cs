@@ -127,7 +127,9 @@ public sealed class SlideJoint : Joint
             return;
         }
         _wheel!.LocalAnchorA = At(Target);
-        (_wheel.Frequency, _wheel.DampingRatio) = Drive is null ? default : Soften(drive.Stiffness * servo.Share, drive.Damper * servo.Share, YieldAlong(line));
+        (_wheel.Frequency, _wheel.DampingRatio) = Drive is null
+            ? default
+            : Soften(drive.Stiffness * servo.Share, drive.Damper * servo.Share, YieldAlong(line));
         if (_reach is not null)
             _reach.Enabled = (_reach.WorldAnchorB - _reach.WorldAnchorA).Length() > _reach.MaxLength / 2;   // it fails where its ends meet
     }

@@ -57,5 +57,6 @@ static class Fonts
         return found;
     }
 
-    static Lazy<FontFace>[] Open(IEnumerable<string> names) => [.. names.Where(Files.ContainsKey).Select(n => new Lazy<FontFace>(() => new(Files[n])))];
+    static Lazy<FontFace>[] Open(IEnumerable<string> names) =>
+        [.. names.Where(Files.ContainsKey).Select(n => new Lazy<FontFace>(() => new(Files[n])))];
 }

@@ -161,7 +161,8 @@ sealed class Shaper
     }
 
     static bool IsSpace(char c) => c == '\u200B' || char.IsWhiteSpace(c) && c is not ('\u00A0' or '\u202F');
-    static bool IsIdeograph(char c) => c is >= '\u3000' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF' or >= '\uD840' and <= '\uD87F' or >= '\uF900' and <= '\uFAFF';
+    static bool IsIdeograph(char c) =>
+        c is >= '\u3000' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF' or >= '\uD840' and <= '\uD87F' or >= '\uF900' and <= '\uFAFF';
     static bool Opens(char c) => char.GetUnicodeCategory(c) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
 
     static bool Closes(char c) => char.GetUnicodeCategory(c)

@@ -36,7 +36,8 @@ public sealed class Grid : LayoutPart, IContent, IArranges
         }
     }
 
-    int Columns(float width, int count) => Math.Clamp((int)((width - Padding.Size.X + Spacing.X + Hair) / (Cell.X + Spacing.X)), 1, Math.Max(1, count));
+    int Columns(float width, int count) =>
+        Math.Clamp((int)((width - Padding.Size.X + Spacing.X + Hair) / (Cell.X + Spacing.X)), 1, Math.Max(1, count));
     static int Lines(int count, int columns) => (count + columns - 1) / columns;
     float Length(int cells, int axis) => Math.Max(0, cells * Cell[axis] + (cells - 1) * Spacing[axis]);
 }

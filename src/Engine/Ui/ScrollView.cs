@@ -74,7 +74,8 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
 
     void IDragEnd.OnDragEnd(UiPointer pointer) => (_isDragged, _speed) = (false, Inertia > 0 ? _speed : default);
 
-    void IWheel.OnWheel(UiPointer pointer) => Scroll(Notch * (Vertical ? pointer.Wheel * new Vector2(1, -1) : new(pointer.Wheel.X - pointer.Wheel.Y, 0)));
+    void IWheel.OnWheel(UiPointer pointer) =>
+        Scroll(Notch * (Vertical ? pointer.Wheel * new Vector2(1, -1) : new(pointer.Wheel.X - pointer.Wheel.Y, 0)));
 
     /// <summary>Right and down, in its own units.</summary>
     void Scroll(Vector2 by)

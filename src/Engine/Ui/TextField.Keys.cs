@@ -5,7 +5,8 @@ public sealed partial class TextField
     readonly HashSet<Key> _held = [];
 
     bool Selects => _held.Contains(Key.LeftShift) || _held.Contains(Key.RightShift);
-    bool Commands => _held.Contains(Key.LeftControl) || _held.Contains(Key.RightControl) || _held.Contains(Key.LeftMeta) || _held.Contains(Key.RightMeta);
+    bool Commands =>
+        _held.Contains(Key.LeftControl) || _held.Contains(Key.RightControl) || _held.Contains(Key.LeftMeta) || _held.Contains(Key.RightMeta);
 
     internal void Read(InputState.Event e)
     {
@@ -47,5 +48,6 @@ public sealed partial class TextField
             App.Clipboard = _edited.Selected;
     }
 
-    void Type(string text) => _edited.Insert(string.Concat(text.Where(c => Kind == TextKind.Number ? char.IsAsciiDigit(c) || c is '-' or '.' or ',' : !char.IsControl(c))));
+    void Type(string text) =>
+        _edited.Insert(string.Concat(text.Where(c => Kind == TextKind.Number ? char.IsAsciiDigit(c) || c is '-' or '.' or ',' : !char.IsControl(c))));
 }
