@@ -21,7 +21,8 @@ public partial class EconomyManager
 
     public int CountProductsThatCanBuyInShop(bool limitToBalance) => CountProductsThatCanBuy(ShopTypes, limitToBalance);
 
-    static IEnumerable<ProductInfo> Products(IReadOnlyCollection<ProductType> types) => Game.contentManager.AllProductsInfo.Where(product => types.Contains(product.ProductType));
+    static IEnumerable<ProductInfo> Products(IReadOnlyCollection<ProductType> types) =>
+        Game.contentManager.AllProductsInfo.Where(product => types.Contains(product.ProductType));
 
     static ProductData DataOf(ProductInfo product) => Game.DataController.GetProductData(product.ProductId)!;
 }

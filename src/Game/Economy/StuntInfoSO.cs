@@ -14,5 +14,6 @@ public class StuntInfoSO : ProductInfo
     public override string ProductNameLKey => Name;
 
     [TextFamily("")]
-    static IEnumerable<string> Keys => Assets.All<StuntInfoSO>("Content/StuntInfos").SelectMany(static stunt => new[] { stunt.ProductNameLKey, stunt.DescriptionLKey });
+    static IEnumerable<string> Keys =>
+        Assets.All<StuntInfoSO>("Content/StuntInfos").SelectMany(static stunt => new[] { stunt.ProductNameLKey, stunt.DescriptionLKey });
 }

@@ -38,5 +38,6 @@ public class House : Component
         return new("post") { picture };
     }
 
-    static SpriteVisual Picture(string name, int order) => new() { Sprite = Assets.Get<Sprite>("Props/houses#" + name), Mode = SpriteMode.Tiled, Order = order };
+    static SpriteVisual Picture(string name, int order) =>
+        new() { Sprite = Assets.Get<Sprite>("Props/houses#" + name), Mode = SpriteMode.Tiled, Order = order };
 }

@@ -9,7 +9,9 @@ sealed class AssetRefConverter : JsonConverter<AssetRef>
     {
         var reference = (AssetRef)Activator.CreateInstance(type)!;
         reference.path = reader.Value as string ?? "";
-        return reference.IsEmpty || reference.Exists ? reference : throw new FormatException($"There is no {type.GenericTypeArguments[0].Name} '{reference.path}'.");
+        return reference.IsEmpty || reference.Exists
+            ? reference
+            : throw new FormatException($"There is no {type.GenericTypeArguments[0].Name} '{reference.path}'.");
     }
 
     public override void WriteJson(JsonWriter writer, AssetRef? value, JsonSerializer serializer) => writer.WriteValue(value?.path);

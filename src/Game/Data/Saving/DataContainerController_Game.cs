@@ -176,10 +176,13 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     ProductData? AddProductData(string id)
     {
-        if (Context.Content.GetProductInfo(id) is { } info)
-            return Add(Model.Inventory.Products, new ProductData { ProductId = id, State = info.IsUnlockedByDefault ? ShopProductState.Unlocked : ShopProductState.Locked });
-        EngineLog.Error($"Can't find product info for '{id}'!");
-        return null;
+        if (Context.Content.GetProductInfo(id) is not { } info)
+        {
+            EngineLog.Error($"Can't find product info for '{id}'!");
+            return null;
+        }
+        ShopProductState state = info.IsUnlockedByDefault ? ShopProductState.Unlocked : ShopProductState.Locked;
+        return Add(Model.Inventory.Products, new ProductData { ProductId = id, State = state });
     }
 
     Predicate<ProductInfo> IsSelected(ProductType type)

@@ -109,7 +109,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     static void Open(MessageScreenData data) => ScreenManager.inst.Create(data);
 
-    static MessageButton Button(string text, string color, Action? onClick = null) => new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick };
+    static MessageButton Button(string text, string color, Action? onClick = null) =>
+        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick };
 
     void StackButtons()
     {

@@ -11,7 +11,8 @@ public abstract class ParticleSpawnShape
     /// <summary>Its outline, for developers.</summary>
     public abstract void Draw(UiRect root, float canvasScale);
 
-    protected static void DrawArrow(Vector2 from, Vector2 to, float tipSize) => MDraw.Line(from, to, Cyan, arrowTip: true, tipSize).WithQueue(DebugDrawQueue.GUI);
+    protected static void DrawArrow(Vector2 from, Vector2 to, float tipSize) =>
+        MDraw.Line(from, to, Cyan, arrowTip: true, tipSize).WithQueue(DebugDrawQueue.GUI);
 
     protected static readonly Color Cyan = new(0, 1, 1);
 }

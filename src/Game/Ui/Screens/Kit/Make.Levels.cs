@@ -8,10 +8,12 @@ public static partial class Make
     static readonly Vector2 HealthbarSize = new(1.06f, 0.18f);
 
     /// <summary>Pieces side by side in a corner of the window, or at one of its sides.</summary>
-    public static SceneObject Corner(Vector2 spot, params Element[] pieces) => Fill(new("corner") { UiRect.Fill(24), new Row { Align = spot, Spacing = Gap } }, pieces);
+    public static SceneObject Corner(Vector2 spot, params Element[] pieces) =>
+        Fill(new("corner") { UiRect.Fill(24), new Row { Align = spot, Spacing = Gap } }, pieces);
 
     /// <summary>A number with its sign.</summary>
-    public static SceneObject Counter(Image icon, Label text) => Fill(new("counter") { Plate("counter"), new Row { Spacing = 8, Padding = new(14, 0, 20, 0) }, new LayoutSize(height: 48) }, [icon, text]);
+    public static SceneObject Counter(Image icon, Label text) =>
+        Fill(new("counter") { Plate("counter"), new Row { Spacing = 8, Padding = new(14, 0, 20, 0) }, new LayoutSize(height: 48) }, [icon, text]);
 
     /// <summary>Comes wherever the player presses within the whole of the piece, and rests in its lower left corner.</summary>
     public static Joystick Joystick()

@@ -16,7 +16,8 @@ public static partial class Make
     public static SceneObject Middle(params Element[] pieces) => Fill(new("middle") { new Row { Spacing = Gap, Align = Spot.Center } }, pieces);
 
     /// <summary>Parts of a page side by side, each as high as the room that is left.</summary>
-    public static SceneObject Columns(params Element[] parts) => Fill(new("columns") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = 2 * Gap, Stretches = true } }, parts);
+    public static SceneObject Columns(params Element[] parts) =>
+        Fill(new("columns") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = 2 * Gap, Stretches = true } }, parts);
 
     /// <summary>Side by side and equally wide: the answers below a question.</summary>
     public static SceneObject Answers(params Element[] buttons) => Fill(new("answers") { new Row { Spacing = Gap, Even = true } }, buttons);
