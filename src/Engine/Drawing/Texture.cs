@@ -96,7 +96,9 @@ public class Texture(int width, int height) : IDisposable, ISized
         for (int a = 0, b = pixels.Length - width; a < b; a += width, b -= width)
         {
             Span<uint> low = pixels.Slice(a, width), high = pixels.Slice(b, width);
-            low.CopyTo(row); high.CopyTo(low); row.CopyTo(high);
+            low.CopyTo(row);
+            high.CopyTo(low);
+            row.CopyTo(high);
         }
     }
 }

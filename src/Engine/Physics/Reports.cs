@@ -19,7 +19,8 @@ static class Reports
 
     public static void Begin(ContactManager solver)
     {
-        Known.Clear(); Contacts.Clear();
+        Known.Clear();
+        Contacts.Clear();
         solver.BeginContact = static part =>
         {
             Of((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, IsTrigger(part)).Touches++;

@@ -31,7 +31,10 @@ static class Simulation
     [AtStart]
     static void Begin()
     {
-        Bodies.Clear(); Joints.Clear(); Changed.Clear(); Disturbed.Clear();
+        Bodies.Clear();
+        Joints.Clear();
+        Changed.Clear();
+        Disturbed.Clear();
         _wasRushed = false;
         World = new World(new FlatVector(0, -9.81f));
         Tree = World.ContactManager.BroadPhase;

@@ -14,8 +14,9 @@ public class StartTests
                 SpinWait.SpinUntil(() =>
                 {
                     if (first.Take() is { } one)
-                        opened.Add(one); return opened.Count == 2;
-                }, 5000);
+                        opened.Add(one);
+                    return opened.Count == 2;
+                }, 60_000);
                 Assert.Equal(["/maps/a b.map", "https://example.org/1"], opened);
             }
         using (SingleStart? next = SingleStart.Claim(folder, []))

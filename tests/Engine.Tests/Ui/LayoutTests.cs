@@ -140,16 +140,10 @@ public class LayoutTests
             {
                 case 0 or 1 or 2: list.Add(Row()); break;
                 case 3: row?.Destroy(); break;
-                case 4:
-                    if (row is not null)
-                        row.Active = !row.Active; break;
-                case 5:
-                    if (row?.Child("text")?.Get<Label>() is { } label)
-                        label.Text = string.Join(' ', Enumerable.Repeat("word", random.Next(200))); break;
+                case 4: row?.Active = !row.Active; break;
+                case 5: row?.Child("text")?.Get<Label>()?.Text = string.Join(' ', Enumerable.Repeat("word", random.Next(200))); break;
                 case 6: list.Parent!.Get<UiRect>()!.OffsetLow = new(random.Next(900), 0); break;
-                case 7:
-                    if (row is not null)
-                        row.Index = random.Next(list.Children.Count); break;
+                case 7: row?.Index = random.Next(list.Children.Count); break;
                 case 8: list.Get<Column>()!.Spacing = random.Next(9); break;
                 case 9: row?.Add(Block("late", random.Next(40), random.Next(40))); break;
                 case 10: row?.SetParent(canvas); row?.SetParent(list, keepPlace: false); break;

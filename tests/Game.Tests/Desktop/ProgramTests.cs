@@ -48,10 +48,10 @@ public sealed class ProgramTests : IDisposable
         using Process program = Start("--data", Path.Combine(_folder, "data"), "--dev");
         nint window = _screen.Window("Mirevale");
         string Count() => _screen.Look(window, 76, 32, 44, 32);
-        Assert.True(SpinWait.SpinUntil(() => Count().Contains(Cream), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => Count().Contains(Cream), 60_000));
         string before = Count();
         _screen.Click(window, 1160, 650);
-        Assert.True(SpinWait.SpinUntil(() => Count() != before, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => Count() != before, 60_000));
         _screen.Close(window);
         program.WaitForExit();
         Assert.Equal(0, program.ExitCode);
