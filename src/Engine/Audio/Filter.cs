@@ -1,7 +1,5 @@
 namespace Engine;
 
-enum FilterKind { Low, Band, High }
-
 /// <summary>Lets through what lies below, around or above a frequency, which may glide while it works.</summary>
 struct Filter
 {

@@ -2,8 +2,6 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-enum Wave { Sine, Triangle, Square, Saw, Noise }
-
 /// <summary>One of the waves that a sound is made of.</summary>
 sealed class Layer
 {

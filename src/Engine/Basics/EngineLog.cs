@@ -1,7 +1,5 @@
 namespace Engine;
 
-public enum LogLevel { Info, Warn, Error }
-
 /// <summary>What the engine has to say, from any thread, to whatever sink the game sets.</summary>
 public static class EngineLog
 {

@@ -1,0 +1,3 @@
+namespace Engine;
+
+enum FilterKind { Low, Band, High }

@@ -1,0 +1,3 @@
+namespace Engine;
+
+enum Wave { Sine, Triangle, Square, Saw, Noise }
