@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Engine;
 using Mirevale.Core;
-using Mirevale.Core.Startup;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
@@ -15,9 +14,7 @@ class Flight : IBench
 
     public void Run()
     {
-        Assets.Root = Repository.Content;
-        Play.Game = BootstrapManager.OnBeforeSceneLoad;
-        using Play play = Play.Start();
+        using Play play = Repository.StartGame();
         foreach (string level in (string[])["Level01", "Level03", "Level14"])
             if (Game.contentManager.LevelInfos.Exists(info => info.Id == level))
                 Fly(play, level);

@@ -1,6 +1,5 @@
 using Engine;
 using Mirevale.Core;
-using Mirevale.Core.Startup;
 
 namespace Bench;
 
@@ -9,9 +8,7 @@ class Level : IBench
 {
     public void Run()
     {
-        Assets.Root = Repository.Content;
-        Play.Game = BootstrapManager.OnBeforeSceneLoad;
-        using Play play = Play.Start("Level01");
+        using Play play = Repository.StartGame("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
         Measure.Print("a minute of a level", 5, () => play.Wait(60));
     }

@@ -1,6 +1,5 @@
 using Engine;
 using Mirevale.Core;
-using Mirevale.Core.Startup;
 using Mirevale.Data.Content;
 using Mirevale.Economy;
 using Mirevale.Progression.Levels;
@@ -13,9 +12,7 @@ class Levels : IBench
 {
     public void Run()
     {
-        Assets.Root = Repository.Content;
-        Play.Game = BootstrapManager.OnBeforeSceneLoad;
-        using Play play = Play.Start();
+        using Play play = Repository.StartGame();
         play.Wait(1);
         var easy = Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/Easy");
         List<LevelInfo> levels = [.. Enumerable.Range(0, 500).Select(i => new LevelInfo { Name = $"Bench{i}", levelType = LevelType.parkour, difficulty = easy, IconSpriteName = "Level01" })];

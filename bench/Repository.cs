@@ -1,10 +1,20 @@
 using System.Runtime.CompilerServices;
+using Engine;
+using Mirevale.Core.Startup;
 
 namespace Bench;
 
 static class Repository
 {
     public static readonly string Content = Path.Combine(Path.GetDirectoryName(Here())!, "../content");
+
+    /// <summary>Starts the whole game with the content as it is written, without the build's index.</summary>
+    public static Play StartGame(string? scene = null)
+    {
+        Assets.Root = Content;
+        Play.Game = BootstrapManager.OnBeforeSceneLoad;
+        return Play.Start(scene);
+    }
 
     static string Here([CallerFilePath] string file = "") => file;
 }

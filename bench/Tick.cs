@@ -1,6 +1,5 @@
 using Engine;
 using Mirevale.Core;
-using Mirevale.Core.Startup;
 
 namespace Bench;
 
@@ -9,9 +8,7 @@ class Tick : IBench
 {
     public void Run()
     {
-        Assets.Root = Repository.Content;
-        Play.Game = BootstrapManager.OnBeforeSceneLoad;
-        using Play play = Play.Start();
+        using Play play = Repository.StartGame();
         play.Wait(1);
         for (int i = 0; i < 10_000; i++)
             Game.Inst.Tick();
