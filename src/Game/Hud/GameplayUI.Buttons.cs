@@ -1,5 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Hud.Tutorial;
+using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Hud;
@@ -42,6 +43,7 @@ public partial class GameplayUI
         level.StateProperty.Subscribe((_, state) => GameplayGroup.Active = state != GameState.BeforeGameplay, callOnSubscribe: true);
         level.Lifes.OnChanged += (_, _) => UpdateRestartUI();
         level.levelController.CurrentStage.OnChanged += (_, _) => UpdateRestartUI();
+        GameplayGroup.Add(new Nudge());
         UpdateRestartUI();
     }
 

@@ -1,0 +1,31 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Hud.Widgets;
+
+/// <summary>Makes the buttons that lead back hop while the player lies somewhere and gets no further.</summary>
+public class Nudge : Component
+{
+    /// <summary>In seconds: of lying before the first hop, and between two.</summary>
+    const double Patience = 2.5, Pause = 1.5;
+
+    /// <summary>Who crawls on gets further than this.</summary>
+    const float Reach = 0.5f;
+
+    Vector2 _place;
+    double _nextHop;
+
+    protected override void OnFrame()
+    {
+        SController player = SPlayer.instance.controller;
+        Vector2 place = player.GetCurrentRootT().Position;
+        if (GameSystem.inst.State != GameState.Gameplay || player.State.Value != SCState.physics || Vector2.Distance(place, _place) > Reach)
+            (_place, _nextHop) = (place, Clock.Now + Patience);
+        else if (Clock.Now >= _nextHop)
+        {
+            _nextHop = Clock.Now + Pause;
+            Object.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
+        }
+    }
+}
