@@ -10,10 +10,12 @@ public class PlayTests
     /// <summary>Dice and frames may fall as they like; the first play of each level earns all stars.</summary>
     static readonly (int Seed, int Rate, int Stars)[] Ways = [(1, 60, 3), (2, 60, 1), (3, 60, 1), (4, 60, 1), (5, 60, 1), (1, 30, 1), (1, 144, 1)];
 
+    public static TheoryData<string> Levels => [.. AllLevels()];
+
     public static IEnumerable<object[]> Plays =>
-        from file in Directory.GetFiles(Folder()).Order()
+        from level in AllLevels()
         from way in Ways
-        select new object[] { Path.GetFileNameWithoutExtension(file), way.Seed, way.Rate, way.Stars };
+        select new object[] { level, way.Seed, way.Rate, way.Stars };
 
     [Theory]
     [MemberData(nameof(Plays))]
@@ -22,6 +24,15 @@ public class PlayTests
         using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Rate = rate, Developer = true });
         Win(play);
         Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, stars, 3);
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Who_only_waits_wins_nothing(string level)
+    {
+        using Play play = Play.Start(level);
+        play.Wait(30);
+        Assert.NotEqual(GameResult.Win, GameSystem.inst.Result);
     }
 
     /// <summary>The level that stands; its win screen then waits to be left.</summary>
@@ -33,6 +44,13 @@ public class PlayTests
         play.Wait(5);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
     }
+
+    /// <summary>But not those for developers.</summary>
+    static IEnumerable<string> AllLevels() =>
+        from file in Directory.GetFiles(Path.Combine(Folder(), "../../../content/Levels"), "*.scene.json").Order()
+        let level = Path.GetFileName(file).Split('.')[0]
+        where !level.StartsWith("Dev_")
+        select level;
 
     static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Plays");
 }

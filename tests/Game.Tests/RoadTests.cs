@@ -1,6 +1,8 @@
 using Mirevale.Data.Records;
 using Mirevale.Menus;
+using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
+using Mirevale.Tests.Ui.Screens;
 
 namespace Mirevale.Tests;
 
@@ -17,10 +19,7 @@ public class RoadTests
             Assert.Equal(("prod", "Tutorial_New"), (Game.GameConfigId, Game.CurrentSceneName));
             WinAndClaim(play);
             Assert.Equal("300", ShownMoney());
-            play.Tap("Play");
-            play.Wait(1);
-            play.Tap("Roof to roof");
-            play.Until(() => Game.CurrentSceneName == "Level01");
+            ChooseLevel01(play);
             WinAndClaim(play);
             Assert.Equal("600", ShownMoney());
             bestTime = Record().BestTime;
@@ -39,6 +38,21 @@ public class RoadTests
         Directory.Delete(savings, recursive: true);
     }
 
+    /// <summary>A tap fails if anything lies over what is tapped.</summary>
+    [Fact]
+    public void Nothing_stands_between_one_win_and_the_next()
+    {
+        using Play play = Menu.Open();
+        play.Wait(1);
+        for (int win = 0; win < 5; win++)
+        {
+            ChooseLevel01(play);
+            WinAndClaim(play);
+        }
+        Assert.Equal(5, Record().Wins);
+        ChooseLevel01(play);
+    }
+
     static Play Start(string savings)
     {
         Play play = Play.Start(new StartOptions { Data = savings });
@@ -46,9 +60,18 @@ public class RoadTests
         return play;
     }
 
+    static void ChooseLevel01(Play play)
+    {
+        play.Tap("Play");
+        play.Wait(1);
+        play.Tap("Roof to roof");
+        play.Until(() => Game.CurrentSceneName == "Level01");
+    }
+
     static void WinAndClaim(Play play)
     {
         PlayTests.Win(play);
+        Assert.Single(All<RewardDrawerBasic>());
         play.Tap("Claim");
         play.Until(() => Game.IsMenu);
         play.Wait(2);
