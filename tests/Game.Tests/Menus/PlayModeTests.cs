@@ -40,7 +40,7 @@ public class PlayModeTests
             MainMenuCanvas.inst!.Draw();
             Assert.True(MainMenuCanvas.inst.PlayModeButton.Badge.Root.Object.Active);
             card = OpenModes(play);
-            Assert.Equal((false, "", true), (card.ProgressBar.Object.Active, card.StatusText.Text, IsMarkedNew(card)));
+            Assert.Equal((false, true, true), (card.ProgressBar.Object.Active, card.StatusText.Text.StartsWith("0/"), IsMarkedNew(card)));
             Tap(play, card);
             play.Wait(0.5);
             Assert.True(ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _) && !ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
