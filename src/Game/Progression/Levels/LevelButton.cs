@@ -82,7 +82,7 @@ public class LevelButton : Component
     async Task Buy()
     {
         _isBuying = true;
-        string question = MFormat.Localize("purchase.level.message", MFormat.Localize(Info.LocalizationKey));
+        string question = MFormat.Localize("purchase.level.message", MFormat.Localize(Info.LocalizationKey), MFormat.CurrencyStr(Info.Price));
         BuyResponse answer = await EconomyManager.Inst.TryBuy(Info.Price, new() { ConfirmDialogText = question });
         _isBuying = false;
         if (answer.Result != BuyResult.Success)

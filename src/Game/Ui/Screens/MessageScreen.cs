@@ -93,6 +93,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
     public override void OnShow()
     {
         TitleText.Text = Data.Title;
+        TitleText.Object.Parent!.Active = Data.Title != "" || Data.ShowCloseButton;
         MessageText.Text = Data.Message;
         ImagesContainer.Active = Data.Images is { Count: > 0 };
         foreach (Sprite image in Data.Images ?? [])
@@ -146,7 +147,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         };
         return Make.Dialog(screen,
             Make.Row((screen.TitleText = Make.Title()).Growing(), screen.CloseButton = Make.CloseButton()),
-            screen.MessageText = Make.Body(),
+            screen.MessageText = Make.Body().Centered(),
             screen.ImagesContainer = Make.Row(),
             screen.ButtonsRoot = Make.Answers());
     }
