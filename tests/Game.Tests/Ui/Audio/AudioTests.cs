@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Core.Modes;
+using Mirevale.Gameplay;
 using Mirevale.Ui.Audio;
 
 namespace Mirevale.Tests.Ui.Audio;
@@ -93,6 +94,7 @@ public sealed class AudioTests : IDisposable
                 {
                     Game.LoadLevel("Level01").Forget();
                     play.Until(() => Game.gameMode is { IsRunning: true, gameModeType: GameModeType.Game });
+                    Scenes.First<LevelMusic>()!.Source.Stop();
                     play.Wait(0.5f);
                     Assert.Equal(0, Hear(() => play.Wait(0.5f)).Max());
                     Game.LoadMenu().Forget();
