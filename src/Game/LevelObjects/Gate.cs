@@ -1,0 +1,22 @@
+namespace Mirevale.LevelObjects;
+
+/// <summary>A grille that bars a passage until it is drawn up.</summary>
+public class Gate : Component
+{
+    public AudioSource Sound;
+
+    /// <summary>In metres, and in seconds of the game.</summary>
+    public float Height = 3, OpeningTime = 0.7f;
+
+    bool _isOpen;
+
+    [SceneCall]
+    public void Open()
+    {
+        if (_isOpen)
+            return;
+        _isOpen = true;
+        Sound.Play();
+        Object.TweenPosition(Object.Position + new Vector2(0, Height), OpeningTime);
+    }
+}
