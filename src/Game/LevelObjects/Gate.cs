@@ -6,7 +6,7 @@ public class Gate : Component
     public AudioSource Sound;
 
     /// <summary>In metres, and in seconds of the game.</summary>
-    public float Height = 3, OpeningTime = 0.7f;
+    public float Height = 3.6f, OpeningTime = 0.7f;
 
     bool _isOpen;
 

@@ -11,15 +11,15 @@ static class PalaceTemplates
     {
         Picture("passage", -72),
         Picture("gatehouse", -56),
-        new Collider(Shape.Box(3.6f, 4.6f, new(0, 5.6f))),
-        new Collider(Shape.Capsule(1.5f, 3.6f, new(0, 9))),
+        new Collider(Shape.Box(3.6f, 4.6f, new(0, 6.1f))),
+        new Collider(Shape.Capsule(1.5f, 3.6f, new(0, 9.5f))),
     };
 
     [Template("Prefabs/LevelObjects/Gate")]
     static SceneObject Gate()
     {
         var gate = new Gate { Sound = Heard("gate") };
-        return new("Gate", layer: "ground") { gate, gate.Sound, Picture("gate", -58), new Collider(Shape.Box(1, 3.3f, new(0, 1.65f))) };
+        return new("Gate", layer: "ground") { gate, gate.Sound, Picture("gate", -58), new Collider(Shape.Box(1, 3.8f, new(0, 1.9f))) };
     }
 
     /// <summary>Stands in its frame. Its origin is the ground under it.</summary>
