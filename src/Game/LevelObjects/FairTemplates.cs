@@ -2,7 +2,7 @@ namespace Mirevale.LevelObjects;
 
 static class FairTemplates
 {
-    const float BoardWidth = 14, BoardHeight = 15, FenceHeight = 1.8f, PegRadius = 0.35f;
+    const float BoardWidth = 14, BoardHeight = 13, FenceHeight = 1.8f, PegRadius = 0.35f;
 
     /// <summary>A high board with three boxes at its foot, to be set with pegs. Its origin is the middle of its foot.</summary>
     [Template("Prefabs/LevelObjects/PegBoard")]
