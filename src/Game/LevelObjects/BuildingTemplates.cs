@@ -1,3 +1,5 @@
+using static Mirevale.LevelObjects.LevelParts;
+
 namespace Mirevale.LevelObjects;
 
 /// <summary>Houses to stand on, to crash into and to fly through.</summary>
@@ -26,5 +28,29 @@ static class BuildingTemplates
         new Collider(Shape.Solid([new(-4.6f, 4.25f), new(4.6f, 4.25f), new(4.2f, 5.8f), new(3, 7.4f), new(2, 7.85f), new(-2, 7.85f), new(-3, 7.4f), new(-4.2f, 5.8f)])),
     };
 
-    static SceneObject Picture(string sprite, int order) => new("picture") { new SpriteVisual { Sprite = Assets.Get<Sprite>(sprite), Order = order } };
+    /// <summary>A tower over a passage. Its origin is the middle of the threshold.</summary>
+    [Template("Prefabs/LevelObjects/Gatehouse")]
+    static SceneObject Gatehouse() => new("Gatehouse", layer: "ground")
+    {
+        Picture("Props/palace#passage", -72),
+        Picture("Props/palace#gatehouse", -56),
+        new Collider(Shape.Box(3.6f, 4.6f, new(0, 6.1f))),
+        new Collider(Shape.Capsule(1.5f, 3.6f, new(0, 9.5f))),
+    };
+
+    /// <summary>An old tree with three hollows that are open to the left. Its origin is the ground under its middle.</summary>
+    [Template("Prefabs/LevelObjects/HollowTree")]
+    static SceneObject HollowTree() => new("HollowTree", layer: "ground")
+    {
+        Picture("Props/tree#inside", -72),
+        Picture("Props/tree#trunk", -56),
+        new SceneObject("crown", at: new(0, 12)) { Picture("Props/tree#crown", -55) },
+        new Collider(Shape.Ground([new(-3, 0), .. Hollow(1), .. Hollow(4.8f), .. Hollow(8.6f), new(-2.4f, 13), new(2.6f, 13), new(2.8f, 0)])),
+    };
+
+    /// <summary>Round at its back.</summary>
+    static Vector2[] Hollow(float floor) =>
+    [
+        new(-2.65f, floor), new(0.8f, floor), new(1.7f, floor + 0.4f), new(2.02f, floor + 1.35f), new(1.7f, floor + 2.3f), new(0.8f, floor + 2.66f), new(-2.55f, floor + 2.66f),
+    ];
 }

@@ -19,4 +19,12 @@ public class Gate : Component
         Sound.Play();
         Object.TweenPosition(Object.Position + new Vector2(0, Height), OpeningTime);
     }
+
+    /// <summary>As high as the passage of a gatehouse.</summary>
+    [Template("Prefabs/LevelObjects/Gate")]
+    static SceneObject Build()
+    {
+        var gate = new Gate { Sound = LevelParts.Sound("Audio/Level#gate") };
+        return new("Gate", layer: "ground") { gate, gate.Sound, LevelParts.Picture("Props/palace#gate", -58), new Collider(Shape.Box(1, 3.8f, new(0, 1.9f))) };
+    }
 }

@@ -28,4 +28,21 @@ public class Gong : Component
         Disc.PunchAngle(Swing, SwingTime, vibrato: 3);
         Sound.Play();
     }
+
+    /// <summary>Hangs in a frame. Its origin is the ground under it.</summary>
+    [Template("Prefabs/LevelObjects/Gong")]
+    static SceneObject Build()
+    {
+        var gong = new Gong
+        {
+            Touch = new() { triggerSource = TriggerSource.Player },
+            Disc = new("disc", at: new(0, 2.92f)) { LevelParts.Picture("Props/palace#gong", -51) },
+            Sound = LevelParts.Sound("Audio/Level#gong"),
+        };
+        return new("Gong")
+        {
+            gong, gong.Sound, gong.Disc, LevelParts.Picture("Props/palace#gong-frame", -70),
+            new SceneObject("touch", layer: "zone") { gong.Touch, new Collider(Shape.Box(1.6f, 3.4f, new(0, 1.7f))) { IsTrigger = true } },
+        };
+    }
 }

@@ -32,18 +32,17 @@ public class PressurePlate : Component
     {
         var plate = new PressurePlate
         {
-            Zone = new(), Objective = new(), Sign = Picture("sign", -53), PressedColor = Color.Parse("#37D399"),
-            Sound = new() { Sound = Assets.Get<Sound>("Audio/Effects#flag"), Group = "SFX", Spatial = true },
+            Zone = new(),
+            Objective = new(),
+            Sign = LevelParts.Picture("Props/plate#sign", -53),
+            PressedColor = Color.Parse("#37D399"),
+            Sound = LevelParts.Sound("Audio/Effects#flag"),
         };
         plate.Sign.Color = Color.Parse("#FFC93C");
-        plate.Plate = new("plate") { Picture("plate", -54), new SceneObject("sign") { plate.Sign } };
+        plate.Plate = new("plate") { LevelParts.Picture("Props/plate#plate", -54), plate.Sign };
         return new("PressurePlate", layer: "zone")
         {
-            plate, plate.Zone, plate.Objective, plate.Sound, plate.Plate,
-            new Collider(Shape.Box(2, 0.8f, new(0, 0.4f))) { IsTrigger = true },
-            new SceneObject("frame") { Picture("frame", -53) },
+            plate, plate.Zone, plate.Objective, plate.Sound, plate.Plate, LevelParts.Picture("Props/plate#frame", -53), new Collider(Shape.Box(2, 0.8f, new(0, 0.4f))) { IsTrigger = true },
         };
     }
-
-    static SpriteVisual Picture(string name, int order) => new() { Sprite = Assets.Get<Sprite>("Props/plate#" + name), Order = order };
 }

@@ -1,0 +1,13 @@
+namespace Mirevale.LevelObjects;
+
+/// <summary>Builds what things in levels have in common.</summary>
+static class LevelParts
+{
+    public static SpriteVisual Picture(string sprite, int order) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order };
+
+    /// <summary>Repeats the picture over the whole size.</summary>
+    public static SpriteVisual Tiles(string sprite, int order, Vector2 size) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order, Mode = SpriteMode.Tiled, Size = size };
+
+    /// <summary>Heard from where the thing stands.</summary>
+    public static AudioSource Sound(string sound) => new() { Sound = Assets.Get<Sound>(sound), Group = "SFX", Spatial = true };
+}
