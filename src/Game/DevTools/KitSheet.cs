@@ -24,12 +24,12 @@ public class KitSheet : UIContainer<KitSheetData>
         CloseButton.OnClickEvent += Hide;
         State.OnChanged += (_, state) => PressedButton.IsPressed.Value = state == UIContainerState.IsShown;
         Tabs.Init();
-        AddOpener("Question", static () => MessageScreen.YesNo("Leave the level?", "What you have collected since the last flag is lost. Your stars stay.", static _ => { }));
-        AddOpener("Text entry", AskForText);
-        AddOpener("Choice", AskForChoice);
-        AddOpener("Options", OpenPopup);
-        AddOpener("Notice", static () => UINotificationManager.inst.Create("You need 250 more coins", MAssets.Colors.TextNotificationRed, "Coins"));
-        AddOpener("Wait", () => Run(BeBusy()));
+        AddOpener("KitSheet.Question", static () => MessageScreen.YesNo("Leave the level?", "What you have collected since the last flag is lost. Your stars stay.", static _ => { }));
+        AddOpener("KitSheet.TextEntry", AskForText);
+        AddOpener("KitSheet.Choice", AskForChoice);
+        AddOpener("KitSheet.Options", OpenPopup);
+        AddOpener("KitSheet.Notice", static () => UINotificationManager.inst.Create("You need 250 more coins", MAssets.Colors.TextNotificationRed, "Coins"));
+        AddOpener("KitSheet.Wait", () => Run(BeBusy()));
     }
 
     public override void OnShow()
@@ -50,11 +50,10 @@ public class KitSheet : UIContainer<KitSheetData>
     {
     }
 
-    void AddOpener(string text, Action open)
+    void AddOpener(string key, Action open)
     {
-        MButton button = Make.Button();
+        MButton button = Make.Button(key);
         Openers.Add(button.Object);
-        button.SetText(text, Paint.Cream);
         button.OnClickEvent += open;
     }
 
@@ -105,18 +104,18 @@ public class KitSheet : UIContainer<KitSheetData>
     }
 
     static SceneObject Texts() => Make.Column(
-        Make.Title("KitSheet.ScreenTitle"), Make.Heading("KitSheet.Heading"), Make.Line("KitSheet.Line"), Make.Body("KitSheet.Body"), Make.Small("KitSheet.Small")).Sized(width: 216);
+        Make.Title("KitSheet.ScreenTitle"), Make.Heading("KitSheet.Heading"), Make.Line("KitSheet.Line"), Make.Body("KitSheet.Body"), Make.Small("KitSheet.Small")).Sized(width: 200);
 
     static SceneObject Buttons(KitSheet sheet) => Make.Column(
-        Make.Row(Make.Button("KitSheet.Grey"), Make.Button("KitSheet.Green", Paint.Mint), Make.Button("KitSheet.Red", Paint.Crimson)),
-        Make.Row(Make.Button("KitSheet.Play", Paint.Sun, "play"), Make.Button("KitSheet.Missions", icon: "missions").With(sheet.Badge = Make.Badge()), Make.IconButton("settings")),
+        Make.Row(Make.Button("KitSheet.Grey"), Make.Button("KitSheet.Green", Paint.Mint), Make.Button("KitSheet.Red", Paint.Crimson), Make.IconButton("settings")),
+        Make.Row(Make.Button("KitSheet.Play", Paint.Sun, "play"), Make.Button("KitSheet.Missions", icon: "missions").With(sheet.Badge = Make.Badge())),
         Make.Row(sheet.LitButton = Make.Button("KitSheet.Lit"), sheet.PressedButton = Make.Button("KitSheet.Pressed"), sheet.DisabledButton = Make.Button("KitSheet.Disabled"))).Growing();
 
     static SceneObject Values(KitSheet sheet) => Make.Column(
-        Make.Setting("KitSheet.Music", Make.Row(Make.Toggle(), sheet.SwitchedOn = Make.Toggle())), Make.Setting("KitSheet.Volume", Make.Slider().Sized(width: 140)), Make.TextField("KitSheet.YourName"), Make.NumberField()).Sized(width: 300);
+        Make.Setting("KitSheet.Music", Make.Row(Make.Toggle(), sheet.SwitchedOn = Make.Toggle())), Make.Setting("KitSheet.Volume", Make.Slider().Sized(width: 140)), Make.TextField("KitSheet.YourName"), Make.NumberField()).Sized(width: 288);
 
     static SceneObject Signs(KitSheet sheet) => Make.Column(
-        Make.Row(Make.Currency(CurrencyType.Coins), Make.Spinner()), sheet.Stars = Make.Stars(), sheet.Countdown = Make.Countdown(), sheet.Bar = Make.Bar(), Make.Row(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky))).Sized(width: 196);
+        Make.Row(Make.Spinner(), Make.Currency(CurrencyType.Coins)), sheet.Stars = Make.Stars(), sheet.Countdown = Make.Countdown(), sheet.Bar = Make.Bar(), Make.Row(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky))).Sized(width: 212);
 
     static SceneObject Rows()
     {

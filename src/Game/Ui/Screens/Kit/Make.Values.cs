@@ -7,9 +7,9 @@ public static partial class Make
     /// <summary>A switch.</summary>
     public static Toggle Toggle()
     {
-        var mark = new SceneObject("on") { Plate("switch-on"), new SceneObject("knob") { UiRect.At(Spot.Right, new(44, 44), new(-4, 0)), Drawing("UI/panel#knob") } };
+        var mark = new SceneObject("on") { Plate("switch-on"), new SceneObject("knob") { UiRect.At(Spot.Right, new(48, 48), new(-2, 0)), Drawing("UI/panel#knob") } };
         var toggle = new Toggle { Mark = mark };
-        _ = new SceneObject("toggle") { new LayoutSize(96, FieldHeight), toggle, Plate("switch"), new SceneObject("knob") { UiRect.At(Spot.Left, new(44, 44), new(4, 0)), Drawing("UI/panel#knob") }, mark };
+        _ = new SceneObject("toggle") { new LayoutSize(96, FieldHeight), toggle, Plate("switch"), new SceneObject("knob") { UiRect.At(Spot.Left, new(48, 48), new(2, 0)), Drawing("UI/panel#knob") }, mark };
         return toggle;
     }
 
