@@ -2,10 +2,10 @@ using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects;
 
-/// <summary>Houses to stand on, to crash into and to fly through.</summary>
+/// <summary>What is large enough to fly into.</summary>
 static class BuildingTemplates
 {
-    /// <summary>On stilts, with a window to the left. Its origin is the middle of the floor.</summary>
+    /// <summary>On stilts, with a window to the left and a doorway to the right. Its origin is the middle of the floor.</summary>
     [Template("Prefabs/LevelObjects/Hut")]
     static SceneObject Hut() => new("Hut", layer: "ground")
     {
@@ -14,7 +14,7 @@ static class BuildingTemplates
         new Collider(Shape.Box(8.88f, 0.44f, new(0, -0.2f))),
         new Collider(Shape.Box(0.6f, 1.06f, new(-3.81f, 0.53f))),
         new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
-        new Collider(Shape.Box(0.5f, 4, new(3.81f, 2))),
+        new Collider(Shape.Box(0.6f, 1.1f, new(3.81f, 3.5f))),
         new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
     };
 
