@@ -100,8 +100,12 @@ public partial class GameplayUI : Component
         TimerText.Object.PunchScale(new(0.1f), 0.15f);
     }
 
-    /// <summary>Reddens the edges of the screen; 1 is as red as it gets.</summary>
-    public void AddBloodScreen(float amount) => ShowBlood(_bloodScreenAmount + amount);
+    /// <summary>Reddens the edges of the screen, unless the player wants no blood; 1 is as red as it gets.</summary>
+    public void AddBloodScreen(float amount)
+    {
+        if (Game.Data.Settings.EnableBlood)
+            ShowBlood(_bloodScreenAmount + amount);
+    }
 
     /// <summary>Whatever isn't a win is lost. Each type of level has its own screens.</summary>
     public void ShowGameplayEndScreen(GameEndData data)

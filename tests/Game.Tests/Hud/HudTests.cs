@@ -133,6 +133,9 @@ public class HudTests
         Assert.Equal(0.2f, Hud.BloodOverlayImage.Color.A, 0.005f);
         play.Wait(1);
         Assert.False(Hud.BloodOverlayImage.Enabled);
+        Game.Data.Settings.EnableBlood = false;
+        Hud.AddBloodScreen(1);
+        Assert.False(Hud.BloodOverlayImage.Enabled);
     }
 
     [Fact]
