@@ -1,5 +1,7 @@
+using System.Runtime.CompilerServices;
 using nkast.Aether.Physics2D.Dynamics.Joints;
 using FlatWeld = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
+using Impulse = nkast.Aether.Physics2D.Common.Vector3;
 
 namespace Engine;
 
@@ -10,9 +12,11 @@ namespace Engine;
 public sealed class HingeJoint : Joint
 {
     const float RushedSpeed = 6, HardestTorque = 1e6f, SlowestBounce = 0.5f, LimitSlop = 0.04f, NarrowestRange = 0.035f;
+    const float MostGrowth = 2, ImpactSpeed = 1, NearLimit = 0.1f;
 
     float? _rest;
-    float _speedBefore, _rebound;
+    float _speedBefore, _rebound, _impulse;
+    Impulse _noImpulse;
     RevoluteJoint _hinge;
     FlatWeld? _spring;
 
@@ -131,16 +135,45 @@ public sealed class HingeJoint : Joint
             _hinge.MaxMotorTorque = torque;
         if (_hinge.MotorEnabled != torque > 0)
             _hinge.MotorEnabled = torque > 0;
+        _hinge.Enabled = _spring is null || torque > 0 || IsNearLimit(time);   // the spring holds the point as well
     }
 
     /// <summary>What was stopped by a limit is driven back for one substep.</summary>
     private protected override void Answer()
     {
+        ForgetImpact();
         if (Limits is not { Bounce: > 0 } limits || MathF.Abs(_speedBefore) < SlowestBounce || MathF.Abs(_hinge.JointSpeed) > MathF.Abs(_speedBefore) / 2)
             return;
         bool isAtLimit = _speedBefore < 0 ? _hinge.JointAngle < _hinge.LowerLimit + LimitSlop : _hinge.JointAngle > _hinge.UpperLimit - LimitSlop;
         if (isAtLimit)
             _rebound = -limits.Bounce * _speedBefore;
+    }
+
+    /// <summary>The solver begins a substep with the impulses of the last one. Those of an impact would fling the bodies back up.</summary>
+    void ForgetImpact()
+    {
+        ref Impulse hinge = ref ImpulseOf(_hinge), spring = ref _spring is null ? ref _noImpulse : ref ImpulseOf(_spring);
+        if (!_hinge.Enabled)
+            hinge = default;
+        float size = Size(hinge) + Size(spring), most = MostGrowth * _impulse + ImpactSpeed * (Own.Mass + (Other?.Mass ?? 0));
+        if (size > most)
+            hinge = spring = default;
+        _impulse = Math.Min(size, most);
+
+        static float Size(Impulse impulse) => MathF.Abs(impulse.X) + MathF.Abs(impulse.Y);
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_impulse")]
+    static extern ref Impulse ImpulseOf(RevoluteJoint joint);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_impulse")]
+    static extern ref Impulse ImpulseOf(FlatWeld joint);
+
+    /// <summary>Or might get there in this substep.</summary>
+    bool IsNearLimit(float time)
+    {
+        float reach = NearLimit + 2 * MathF.Abs(_speedBefore) * time, angle = _hinge.JointAngle;
+        return Limits is not null && (angle - reach < _hinge.LowerLimit || angle + reach > _hinge.UpperLimit);
     }
 
     float Middle => Limits is { } limits ? float.DegreesToRadians((limits.Min + limits.Max) / 2) : 0;

@@ -15,8 +15,8 @@ public class FigureInfo : DataAsset
     /// <summary>Stiffness of a leg's joints at each strength, in newton metres a radian.</summary>
     public Dictionary<JointsParamsState, float> JointSprings = [];
 
-    /// <summary>The damper's share of the spring.</summary>
-    public float JointDamping;
+    /// <summary>The damper's share of the spring, and what it has besides: else weak arms would swing for ever.</summary>
+    public float JointDamping, JointFriction;
 
     public RagdollInfo Ragdoll = new();
     public GrabSettings Hands = new();
