@@ -60,5 +60,7 @@ public partial class GameSystem
         CheatsData cheats = CheatsController.Current;
         Physics.Gravity = new(0, cheats.Gravity ? Gravity : 0);
         Clock.Normal = cheats.TimeScale;
+        if (cheats.Mutations)
+            _enemies.ForEach(static enemy => enemy.controller.ApplyMutations());
     }
 }

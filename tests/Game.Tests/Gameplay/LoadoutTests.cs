@@ -2,6 +2,7 @@ using Mirevale.Data.Content;
 using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Tests.Gameplay;
@@ -38,11 +39,12 @@ public class LoadoutTests
         Game.contentManager.LevelInfos.Find(level => level.Id == "Test_Objectives")!.levelType = type;
         LevelManager.Inst.GetLevelData("Test_Objectives").Wins = wins;
         Physics.Gravity = default;
-        Game.DataController.SetCheats(new() { Enabled = true, Gravity = false, TimeScale = 0.5f });
+        Game.DataController.SetCheats(new() { Enabled = true, Gravity = false, TimeScale = 0.5f, Mutations = true });
         Game.LoadLevel("Test_Objectives").Forget();
         play.Until(() => GameSystem.inst.Exists() && Game.gameMode is { IsRunning: true });
         Assert.Equal(areOn, Game.DataController.GetCheats().Enabled);
         Assert.Equal((areOn ? 0 : -9.81f, areOn ? 0.5f : 1), (Physics.Gravity.Y, Clock.Scale));
+        Assert.Equal(areOn, Scenes.First<SEnemy>()!.controller.AppliedMutations);
 
         Game.DataController.EnableCheats(false);
         Assert.Equal((-9.81f, 1), (Physics.Gravity.Y, Clock.Scale));

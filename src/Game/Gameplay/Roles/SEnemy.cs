@@ -55,7 +55,7 @@ public class SEnemy : Component
         foreach (SPhysicsLimb limb in controller.physicsController.physicsLimbs)
         {
             limb.t.Layer = SUtils.EnemyLayer;
-            limb.rb.Mass = SUtils.physicsLimbsInfo[limb.limbName].defaultLimbMass * controller.massModifier;
+            limb.rb.Mass = SUtils.physicsLimbsInfo[limb.limbName].defaultLimbMass * controller.massModifier * limb.t.Scale.X * limb.t.Scale.Y;
         }
     }
 
