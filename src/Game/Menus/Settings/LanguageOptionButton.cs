@@ -3,15 +3,9 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Menus.Settings;
 
-public class LanguageOptionButton : SelectionOptionButton
+public class LanguageOptionButton : CardOptionButton
 {
-    public Image IconImage;
-    public Label NameText;
-    public SceneObject SelectedGroup;
-
     public override Type OptionType => typeof(LanguageInfo);
-
-    public override void Select(bool select) => SelectedGroup.Active = select;
 
     protected override void OnDraw()
     {
@@ -22,10 +16,5 @@ public class LanguageOptionButton : SelectionOptionButton
     }
 
     [Template("Prefabs/UI/SelectionScreen_OptionButtons/Language")]
-    static SceneObject Template()
-    {
-        var option = new LanguageOptionButton { GridLayoutArgs = { Aspect = 0.6f } };
-        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.IconImage = Make.Picture(72), option.NameText = Make.Line().Centered());
-        return option.Object;
-    }
+    static SceneObject Template() => Build(new LanguageOptionButton(), aspect: 0.6f);
 }

@@ -1,15 +1,10 @@
 namespace Mirevale.Ui.Screens.Selection;
 
-public class BasicOptionButton : SelectionOptionButton
+public class BasicOptionButton : CardOptionButton
 {
     public string TemplateId = "";
-    public Image IconImage;
-    public Label NameText;
-    public SceneObject SelectedGroup;
 
     public override Type OptionType => typeof(BasicOption);
-
-    public override void Select(bool select) => SelectedGroup.Active = select;
 
     protected override void OnDraw()
     {
@@ -23,10 +18,5 @@ public class BasicOptionButton : SelectionOptionButton
     }
 
     [Template(SelectionScreen.ButtonsFolder + "/Basic")]
-    static SceneObject Template()
-    {
-        var option = new BasicOptionButton { GridLayoutArgs = { Aspect = 0.7f } };
-        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.IconImage = Make.Picture(72), option.NameText = Make.Line().Centered());
-        return option.Object;
-    }
+    static SceneObject Template() => Build(new BasicOptionButton(), aspect: 0.7f);
 }

@@ -1,0 +1,19 @@
+namespace Mirevale.Ui.Screens.Selection;
+
+/// <summary>A card with the picture and the name of its option.</summary>
+public abstract class CardOptionButton : SelectionOptionButton
+{
+    public Image IconImage;
+    public Label NameText;
+    public SceneObject SelectedGroup;
+
+    public override void Select(bool select) => SelectedGroup.Active = select;
+
+    /// <param name="aspect">Its height, measured by its width.</param>
+    protected static SceneObject Build(CardOptionButton option, float aspect)
+    {
+        option.GridLayoutArgs.Aspect = aspect;
+        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.IconImage = Make.Picture(72), option.NameText = Make.Line().Centered());
+        return option.Object;
+    }
+}
