@@ -7,7 +7,8 @@ namespace Mirevale.Ui.Screens;
 /// <summary>The one dialog of the game, for whatever has to be said or asked.</summary>
 public class MessageScreen : UIContainer<MessageScreenData>
 {
-    const int MostSideBySide = 3;
+    /// <summary>Longer languages need the room.</summary>
+    const int MostSideBySide = 2;
 
     public Label TitleText;
     public Label MessageText;
@@ -93,8 +94,9 @@ public class MessageScreen : UIContainer<MessageScreenData>
     public override void OnShow()
     {
         TitleText.Text = Data.Title;
-        TitleText.Object.Parent!.Active = Data.Title != "" || Data.ShowCloseButton;
         MessageText.Text = Data.Message;
+        bool hasHeader = TitleText.Object.Parent!.Active = Data.Title != "" || Data.ShowCloseButton;
+        MessageText.Align = hasHeader ? TextAlign.Left : TextAlign.Center;
         ImagesContainer.Active = Data.Images is { Count: > 0 };
         foreach (Sprite image in Data.Images ?? [])
             ImageTemplate.Create<Image>(ImagesContainer).Sprite = image;
@@ -147,7 +149,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         };
         return Make.Dialog(screen,
             Make.Row((screen.TitleText = Make.Title()).Growing(), screen.CloseButton = Make.CloseButton()),
-            screen.MessageText = Make.Body().Centered(),
+            screen.MessageText = Make.Body(),
             screen.ImagesContainer = Make.Row(),
             screen.ButtonsRoot = Make.Answers());
     }
