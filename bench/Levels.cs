@@ -16,7 +16,7 @@ class Levels : IBench
         play.Wait(1);
         var easy = Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/Easy");
         List<LevelInfo> levels = [.. Enumerable.Range(0, 500).Select(i => new LevelInfo { Name = $"Bench{i}", levelType = LevelType.parkour, difficulty = easy, IconSpriteName = "Level01" })];
-        Game.contentManager.LevelInfos = levels;
+        Game.contentManager.LevelInfos = [.. levels];
         Game.Data.Inventory.Products = [.. Enumerable.Range(0, 1000).Select(i => new ProductData { ProductId = $"product{i}" })];
 
         Measure.Print("a thousand sums of the stars of 500 levels", 50, () => Repeat(() => _ = LevelManager.Inst.TotalStars));

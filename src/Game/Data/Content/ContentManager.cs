@@ -1,3 +1,4 @@
+using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Editor;
 using Mirevale.Equipment.Vehicles;
@@ -18,55 +19,84 @@ using Mirevale.Workshop;
 namespace Mirevale.Data.Content;
 
 /// <summary>Everything that designers wrote down, one list for each kind.</summary>
-public partial class ContentManager : DataAsset
+public class ContentManager : DataAsset
 {
     public static ContentManager Inst;
 
-    public List<WeaponInfo> WeaponInfos = [];
-    public List<SkinInfo> SkinInfos = [];
-    public List<StuntInfoSO> StuntInfos = [];
-    public List<GadgetInfo> GadgetInfos = [];
-    public List<PropSO> PropInfos = [];
-    public List<GameModificationInfo> GameModificationsInfo = [];
-    public List<LootboxInfo> LootboxInfos = [];
-    public List<VehicleInfo> VehicleInfos = [];
-    public List<ShopGroupInfo> ShopGroupInfos = [];
+    public ResourcesContent<WeaponInfo> WeaponInfos = new("Content/WeaponInfos");
+    public ResourcesContent<SkinInfo> SkinInfos = new("Content/SkinInfos");
+    public ResourcesContent<StuntInfoSO> StuntInfos = new("Content/StuntInfos");
+    public ResourcesContent<GadgetInfo> GadgetInfos = new("Content/GadgetInfos");
+    public ResourcesContent<PropSO> PropInfos = new("Content/PropInfos");
+    public ResourcesContent<GameModificationInfo> GameModificationsInfo = new("Content/GameModifications");
+    public ResourcesContent<LootboxInfo> LootboxInfos = new("Content/LootboxInfos");
+    public ResourcesContent<VehicleInfo> VehicleInfos = new("Content/VehicleInfos");
+    public ResourcesContent<ShopGroupInfo> ShopGroupInfos = new("Content/ShopGroupInfos");
 
     /// <summary>Of every type. The variants of weapons stand at the end.</summary>
     public List<ProductInfo> AllProductsInfo = [];
 
-    public List<RewardDrawer> RewardDrawers = [];
-    public List<RarityInfo> RarityInfos = [];
-    public List<RoleInfo> RoleInfos = [];
-    public List<SO_MapObjectInfo> MapObjectInfos = [];
-    public List<SO_MapObjectGroupInfo> MapObjectGroupInfos = [];
-    public List<WorkshopTabInfo> WorkshopTabInfos = [];
-    public List<CreateTabInfo> CreateTabInfos = [];
-    public List<MapBrowserPresetInfo> MapBrowserPresetInfos = [];
-    public List<BodyPartInfo> BodyPartInfos = [];
-    public List<PropertyController> PropertyControllers = [];
-    public List<FieldView> FieldViews = [];
-    public List<AudioInfoSO> AudioInfos = [];
-    public List<ProfileIconDescription> ProfileIconDescriptions = [];
-    public List<ProfileStatDescription> ProfileStatDescriptions = [];
-    public List<SO_StickPose> StickPoses = [];
-    public List<PlayModeInfo> PlayModeInfos = [];
-    public List<PlayModeGroupInfo> PlayModeGroupInfos = [];
-    public List<CurrencyInfo> CurrencyInfos = [];
-    public List<CloudSaveOptionInfo> CloudSaveOptionsInfos = [];
-    public List<AuthProviderInfo> AuthProviderInfos = [];
-    public List<InboxTabInfo> InboxTabInfos = [];
-    public List<LanguageInfo> LanguageInfos = [];
-    public List<CampaignInfo> CampaignInfos = [];
-    public List<LevelInfo> LevelInfos = [];
-    public List<SO_LevelType> LevelTypeInfos = [];
-    public List<SO_LevelDifficulty> LevelDifficultyInfos = [];
-    public List<SO_CameraShakePreset> CameraShakePresets = [];
-    public List<SkinPartController> SkinPartControllers = [];
+    public ResourcesContent<RewardDrawer> RewardDrawers = new("Prefabs/Store/RewardDrawers");
+    public ResourcesContent<RarityInfo> RarityInfos = new("Content/RarityInfos");
+    public ResourcesContent<RoleInfo> RoleInfos = new("Server/Roles");
+    public ResourcesContent<SO_MapObjectInfo> MapObjectInfos = new("Content/MapEditor/MapObjects");
+    public ResourcesContent<SO_MapObjectGroupInfo> MapObjectGroupInfos = new("Content/MapEditor/MapObjectGroups");
+    public ResourcesContent<WorkshopTabInfo> WorkshopTabInfos = new("Configs/UI/WorkshopTabs");
+    public ResourcesContent<CreateTabInfo> CreateTabInfos = new("Configs/UI/CreateTabs");
+    public ResourcesContent<MapBrowserPresetInfo> MapBrowserPresetInfos = new("Configs/UI/MapBrowserPresets");
+    public ResourcesContent<BodyPartInfo> BodyPartInfos = new("Configs/Skin/BodyParts");
+    public ResourcesContent<PropertyController> PropertyControllers = new("Prefabs/UI/MapEditor/PropertyControllers");
+    public ResourcesContent<FieldView> FieldViews = new("Prefabs/UI/FieldViews");
+    public ResourcesContent<AudioInfoSO> AudioInfos = new("Audio/Infos");
+    public ResourcesContent<ProfileIconDescription> ProfileIconDescriptions = new("Content/ProfileIcons");
+    public ResourcesContent<ProfileStatDescription> ProfileStatDescriptions = new("Content/ProfileStats");
+    public ResourcesContent<SO_StickPose> StickPoses = new("StickPoses");
+    public ResourcesContent<PlayModeInfo> PlayModeInfos = new("Content/PlayModes");
+    public ResourcesContent<PlayModeGroupInfo> PlayModeGroupInfos = new("Content/PlayModes/_Groups");
+    public ResourcesContent<CurrencyInfo> CurrencyInfos = new("Content/Currencies");
+    public ResourcesContent<CloudSaveOptionInfo> CloudSaveOptionsInfos = new("Content/CloudSaveOptions");
+    public ResourcesContent<AuthProviderInfo> AuthProviderInfos = new("Configs/AuthProviders");
+    public ResourcesContent<InboxTabInfo> InboxTabInfos = new("Configs/UI/InboxTabs");
+    public ResourcesContent<LanguageInfo> LanguageInfos = new("Content/Languages");
+    public ResourcesContent<CampaignInfo> CampaignInfos = new("Campaigns");
+    public ResourcesContent<LevelInfo> LevelInfos = new("Levels");
+    public ResourcesContent<SO_LevelType> LevelTypeInfos = new("Levels/_levelTypeInfos");
+    public ResourcesContent<SO_LevelDifficulty> LevelDifficultyInfos = new("Levels/_Dfficulties");
+    public ResourcesContent<SO_CameraShakePreset> CameraShakePresets = new("Configs/CameraShakePresets");
+    public ResourcesContent<SkinPartController> SkinPartControllers = new("Prefabs/SkinParts");
 
     public LootboxSystemInfo LootboxSystemInfo { get; set; }
 
     public void Init() => Inst = this;
+
+    /// <summary>Fills what the save needs while it loads on another thread. Load leaves these lists alone.</summary>
+    public void PreLoad()
+    {
+        LevelTypeInfos.Load();
+        LoadProfiler.Mark("Content pre 1");
+        LevelInfos.Load();
+        LoadProfiler.Mark("Content pre 2");
+        ShopGroupInfos.Load();
+        LoadProfiler.Mark("Content pre 3");
+        LootboxSystemInfo = Assets.Get<LootboxSystemInfo>("Configs/LootboxSystem")!;
+        LoadProfiler.Mark("Content pre 4");
+        CurrencyInfos.Load();
+        LoadProfiler.Mark("Content pre 5");
+    }
+
+    /// <summary>Fills all the others.</summary>
+    public void Load()
+    {
+        Section("Content_1", RarityInfos.Load, WeaponInfos.Load, SkinInfos.Load, StuntInfos.Load, GadgetInfos.Load,
+            VehicleInfos.Load, PropInfos.Load, GameModificationsInfo.Load, LootboxInfos.Load);
+        Section("Content_2", GatherProducts);
+        Section("Content_3", RewardDrawers.Load, MapObjectInfos.Load, MapObjectGroupInfos.Load, WorkshopTabInfos.Load, CreateTabInfos.Load,
+            MapBrowserPresetInfos.Load, BodyPartInfos.Load, PropertyControllers.Load, FieldViews.Load);
+        Section("Content_4", AudioInfos.Load, RoleInfos.Load, ProfileIconDescriptions.Load, ProfileStatDescriptions.Load,
+            StickPoses.Load, PlayModeGroupInfos.Load, PlayModeInfos.Load, CampaignInfos.Load);
+        Section("Content_5", CloudSaveOptionsInfos.Load, AuthProviderInfos.Load, InboxTabInfos.Load, LanguageInfos.Load,
+            CameraShakePresets.Load, LinkPlayModes, LevelDifficultyInfos.Load, SkinPartControllers.Load);
+    }
 
     public GameModificationInfo? GetGameModification(GameModificationType type) => GameModificationsInfo.Find(info => info.ModificationType == type);
 
@@ -99,4 +129,20 @@ public partial class ContentManager : DataAsset
     public LanguageInfo? GetLanguageInfo(string languageCode) => Language(languageCode) ?? Language("en");
 
     LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
+
+    void GatherProducts() => AllProductsInfo =
+    [
+        .. WeaponInfos, .. SkinInfos, .. StuntInfos, .. GadgetInfos, .. VehicleInfos, .. PropInfos, .. GameModificationsInfo, .. LootboxInfos,
+        .. WeaponInfos.SelectMany(weapon => weapon.Variants),
+    ];
+
+    void LinkPlayModes() => PlayModeGroupInfos.ForEach(group => group.LinkContent(this));
+
+    static void Section(string name, params Action[] steps)
+    {
+        SectionProfiler.Begin(name);
+        foreach (Action step in steps)
+            step();
+        SectionProfiler.End(name);
+    }
 }
