@@ -1,25 +1,9 @@
 using Mirevale.Core.Modes;
-using Mirevale.Core.Pointer;
 using Mirevale.Core.Startup;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Data.Streaming;
-using Mirevale.Economy;
-using Mirevale.Gameplay.Controls;
-using Mirevale.Gameplay.PlayModes;
-using Mirevale.Gameplay.Statistics;
-using Mirevale.LevelObjects;
-using Mirevale.Maps;
-using Mirevale.Menus;
 using Mirevale.Online;
-using Mirevale.Progression;
-using Mirevale.Progression.Campaign;
-using Mirevale.Progression.Levels;
 using Mirevale.Services;
-using Mirevale.Stick;
-using Mirevale.Stick.Skins;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Core;
 
@@ -54,55 +38,7 @@ public partial class Game : Component
     static GameAnalyticsManager? _gameAnalytics;
     static DeepLinkHandler? _deepLinkHandler;
 
-    ClientMisc _clientMisc;
-
     readonly EngineLogger _log = new("Game");
-
-    public MInput mInput;
-    public MapManager MapManager;
-    public CampaignManager campaignManager;
-    public UINotificationManager uiNotificationManager;
-    public FX fx;
-    public MGraphics graphics;
-    public TimedTaskUtils TimedTasks;
-    public EconomyManager economyManager;
-    public StoreManager storeManager;
-    public UIEffects uiEffects;
-    public ScreenManager screenManager;
-    public DailyManager dailyManager;
-    public AdManager adManager;
-    public Monetization monetization;
-    public UIMisc uiMisc;
-    public OverlayUI overlayUI;
-    public MusicManager musicManager;
-    public StickUtils stickUtils;
-    public StatTrackerPopupUI statTrackerPopupUI;
-    public TrickPopupUI trickPopupUI;
-    public LootboxManager lootboxManager;
-    public MissionManager missionManager;
-    public AchievementManager achievementManager;
-    public TrickDetectionSystem trickDetectionSystem;
-    public ReviewSystem reviewSystem;
-    public Network network;
-    public InputSystem inputSystem;
-    public MinigameManager minigameManager;
-    public StreamingAssetsHelper streamingAssetsHelper;
-    public SkinManager skinManager;
-    public FlowManager flowManager;
-    public InboxManager inboxManager;
-    public NewsManager newsManager;
-    public StickPreviewManager stickPreviewManager;
-    public SocialsManager SocialsManager;
-    public VideoReplayManager_Dummy VideoReplayManagerDummy;
-
-    public Pool pool { get; } = new();
-    public LevelManager levelManager { get; private set; }
-    public StatManager statManager { get; private set; }
-    public PlayModeManager playModeManager { get; private set; }
-    public List<BasePlatform> platforms { get; private set; } = [];
-    public BasePlatform Platform { get; private set; }
-    public INotificationManager NotificationManager { get; private set; }
-    public VideoReplayManager VideoReplayManager { get; private set; }
 
     /// <summary>From the end of its start to a reset.</summary>
     public static bool IsInitialized { get; private set; }
@@ -146,6 +82,6 @@ public partial class Game : Component
         (Inst, gameMode, References, RemoteConfigs, Backend) = (null!, null, null, null!, null);
         (_gameAnalytics, _deepLinkHandler, _serverGameConfig) = (null, null, null);
         (GameConfigId, IsInitialized, OnBeforeSceneLoading) = ("prod", false, null);
-        (_nextScene, _isChangingScene, _isStartingMode) = (null, false, false);
+        (_wantedScene, _isStartingMode) = (null, false);
     }
 }

@@ -52,7 +52,7 @@ public partial class Game
         Scenes.ActiveChanged -= OnActiveSceneChanged;
         OnBeforeSceneLoading = null;
         Tasks.DropAll();
-        (_nextScene, _isChangingScene, _isStartingMode) = (null, false, false);
+        (_wantedScene, _isStartingMode) = (null, false);
     }
 
     static void ForgetPreferences(bool keepClientAuthState)

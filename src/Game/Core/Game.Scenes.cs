@@ -11,35 +11,39 @@ public partial class Game
 {
     internal const string MenuScene = "Menu", TutorialScene = "Tutorial_New", EmptyScene = "Empty";
 
-    /// <summary>Asked for while scenes change; a later wish replaces it.</summary>
-    static string? _nextScene;
+    const string NoMode = "GameMode not found!";
 
-    static bool _isChangingScene;
+    /// <summary>The last one asked for, until it is there.</summary>
+    static string? _wantedScene;
+
     static bool _isStartingMode;
 
-    /// <summary>Ends when the scene is there; its mode may still be starting.</summary>
+    static bool IsChangingScene => _wantedScene != null;
+
+    /// <summary>Ends when the scene is there; its mode may still be starting. A change that is running is finished first, and only the last wish follows it.</summary>
     public static async Task LoadScene(string sceneName)
     {
-        _nextScene = sceneName;
-        if (_isChangingScene)
+        bool isBusy = IsChangingScene;
+        _wantedScene = sceneName;
+        if (isBusy)
         {
-            await After.True(() => !_isChangingScene);
+            await After.True(() => !IsChangingScene);
             return;
         }
-        _isChangingScene = true;
-        while (_nextScene is { } next)
+        do
         {
-            _nextScene = null;
+            sceneName = _wantedScene;
             try
             {
-                await Inst.ChangeScene(next);
+                await Inst.ChangeScene(sceneName);
             }
             catch (Exception e)
             {
-                Inst.GiveUpScene(next, $"Game Exception:\n{e}");
+                Inst.GiveUpScene(sceneName, e);
             }
         }
-        _isChangingScene = false;
+        while (sceneName != _wantedScene);
+        _wantedScene = null;
     }
 
     public static Task LoadLevel(string sceneName)
@@ -50,7 +54,7 @@ public partial class Game
 
     public static Task LoadMenu()
     {
-        if (IsMenu)
+        if (IsMenu && !IsChangingScene)
             return Task.CompletedTask;
         ResetVideoReplay();
         GameSystem.mapLoadArgs = null;
@@ -59,7 +63,7 @@ public partial class Game
 
     public static Task ReloadScene()
     {
-        if (_isChangingScene || _isStartingMode)
+        if (IsChangingScene || _isStartingMode)
             return Task.CompletedTask;
         ResetVideoReplay();
         return LoadScene(CurrentSceneName);
@@ -92,7 +96,7 @@ public partial class Game
         adManager.ShowInterstitialWithTimer().Forget();
     }
 
-    /// <summary>A mode unloads its own scene. One that has no mode, or whose mode fails, must go too.</summary>
+    /// <summary>A mode unloads its own scene. One that has no mode, or whose mode fails, must go too, and none leaves time slowed or stopped.</summary>
     async Task LeaveScene()
     {
         try
@@ -107,6 +111,7 @@ public partial class Game
         gameMode = null;
         if (CurrentSceneName != EmptyScene)
             await UnloadScene(CurrentSceneName);
+        Clock.Reset();
     }
 
     void OnActiveSceneChanged(Scene previous, Scene next)
@@ -126,19 +131,20 @@ public partial class Game
             LoadProfiler.Mark("Find GameMode");
             if (gameMode == null)
             {
-                GiveUpScene(sceneName, "GameMode not found!");
+                _log.Error(NoMode);
+                GiveUpScene(sceneName, NoMode);
                 return;
             }
             await gameMode.Start();
             LoadProfiler.Mark("gameMode.Init");
             await After.Step;
             await After.FrameEnd;
-            bool isLeftAtOnce = _isChangingScene;
-            await LoadingScreen.Inst.Show(isLeftAtOnce);
+            if (!IsChangingScene)
+                await LoadingScreen.Inst.Show(false);
         }
         catch (Exception e)
         {
-            GiveUpScene(sceneName, $"Game Exception:\n{e}");
+            GiveUpScene(sceneName, e);
         }
         finally
         {
@@ -152,7 +158,7 @@ public partial class Game
         gameMode = Scenes.First<GameMode>();
         if (gameMode == null)
         {
-            _log.Error("GameMode not found!");
+            _log.Error(NoMode);
             return;
         }
         gameMode.Start().Forget();
@@ -162,10 +168,15 @@ public partial class Game
             LoadScene(TutorialScene).Forget();
     }
 
-    /// <summary>The menu is the way out of every other scene. Without the menu there is none.</summary>
-    void GiveUpScene(string sceneName, string error)
+    void GiveUpScene(string sceneName, Exception failure)
     {
-        _log.Error(error);
+        _log.Error($"Game Exception:\n{failure}");
+        GiveUpScene(sceneName, failure.Message);
+    }
+
+    /// <summary>The menu is the way out of every other scene. Without the menu there is none.</summary>
+    static void GiveUpScene(string sceneName, string error)
+    {
         if (sceneName == MenuScene)
         {
             LoadingScreen.ShowFailure(error);

@@ -25,20 +25,18 @@ public sealed class ScenesTests : IDisposable
         Assert.Equal(["'Menu' -> 'Empty'", "'Empty' -> 'Level01'", "'Level01' -> 'Empty'", "'Empty' -> 'Menu'"], SceneChanges());
     }
 
-    [Fact]
-    public void Of_several_wishes_at_once_the_last_one_is_granted()
+    [Theory]
+    [InlineData("Level01 Menu Tutorial_New again", "Level01 Tutorial_New")]
+    [InlineData("Level01 Menu", "Level01 Menu")]
+    [InlineData("Level01 Level01", "Level01")]
+    [InlineData("again", "Menu")]
+    public void Of_several_wishes_at_once_the_first_and_the_last_are_granted(string wishes, string loaded)
     {
         using Play play = Play.Start();
-        Game.LoadLevel("Level01").Forget();
-        Game.LoadMenu().Forget();
-        Game.LoadLevel("Tutorial_New").Forget();
-        Game.ReloadScene().Forget();
-        play.Until(() => Game.CurrentSceneName == "Tutorial_New");
-        UntilStarted(play, GameModeType.Game);
-        Assert.Equal(["'Menu' -> 'Empty'", "'Empty' -> 'Level01'", "'Level01' -> 'Empty'", "'Empty' -> 'Tutorial_New'"], SceneChanges());
-        Game.ReloadScene().Forget();
-        UntilStarted(play, GameModeType.Game);
-        Assert.Equal(["'Tutorial_New' -> 'Empty'", "'Empty' -> 'Tutorial_New'"], SceneChanges().Skip(4));
+        foreach (string wish in wishes.Split(' '))
+            (wish switch { "Menu" => Game.LoadMenu(), "again" => Game.ReloadScene(), _ => Game.LoadLevel(wish) }).Forget();
+        UntilStarted(play, loaded.EndsWith("Menu") ? GameModeType.Menu : GameModeType.Game);
+        Assert.Equal(loaded.Split(' ').Select(scene => $"'Empty' -> '{scene}'"), SceneChanges().Where(change => change.StartsWith("'Empty'")));
     }
 
     [Theory]
@@ -63,7 +61,7 @@ public sealed class ScenesTests : IDisposable
         Game.LoadLevel("Level01").Forget();
         Assert.Equal("The program has ended.", Assert.Throws<PlayFailed>(() => play.Wait(5)).Message);
         Assert.True(LoadingScreen.Inst.RootGroup.Object.Active);
-        Assert.Contains(nameof(NullReferenceException), LoadingScreen.Inst.ProgressbarText!.Text);
+        Assert.Equal(new NullReferenceException().Message, LoadingScreen.Inst.ProgressbarText!.Text);
     }
 
     [Fact]

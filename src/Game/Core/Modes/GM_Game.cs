@@ -47,6 +47,5 @@ public class GM_Game : GameMode
         gameUI.Show(false);
         Log.Info("GM_Game Stop!");
         await Game.Inst.UnloadScene(Game.CurrentSceneName);
-        Clock.Reset();
     }
 }

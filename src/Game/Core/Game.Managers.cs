@@ -1,0 +1,80 @@
+using Mirevale.Core.Pointer;
+using Mirevale.Data.Streaming;
+using Mirevale.Economy;
+using Mirevale.Gameplay.Controls;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.LevelObjects;
+using Mirevale.Maps;
+using Mirevale.Menus;
+using Mirevale.Online;
+using Mirevale.Progression;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Levels;
+using Mirevale.Services;
+using Mirevale.Stick;
+using Mirevale.Stick.Skins;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Core;
+
+/// <content>The managers, which stand on the root's own object. Each builds for itself what it needs below that.</content>
+public partial class Game(SceneObject root)
+{
+    public MInput mInput = root.Add(new MInput { SimulatedInput = root.Add(new UISimulatedInput()) });
+    public MapManager MapManager = root.Add(new MapManager());
+    public CampaignManager campaignManager = root.Add(new CampaignManager());
+    public UINotificationManager uiNotificationManager = root.Add(new UINotificationManager());
+    public FX fx = root.Add(new FX());
+    public MGraphics graphics = root.Add(new MGraphics());
+    public TimedTaskUtils TimedTasks = root.Add(new TimedTaskUtils());
+    public EconomyManager economyManager = root.Add(new EconomyManager());
+    public StoreManager storeManager = root.Add(new StoreManager());
+    public UIEffects uiEffects = root.Add(new UIEffects());
+    public ScreenManager screenManager = root.Add(new ScreenManager());
+    public DailyManager dailyManager = root.Add(new DailyManager());
+    public AdManager adManager = root.Add(new AdManager());
+    public Monetization monetization = root.Add(new Monetization());
+    public UIMisc uiMisc = root.Add(new UIMisc());
+    public OverlayUI overlayUI = root.Add(new OverlayUI());
+    public MusicManager musicManager = root.Add(new MusicManager());
+    public StickUtils stickUtils = root.Add(new StickUtils());
+    public StatTrackerPopupUI statTrackerPopupUI = root.Add(new StatTrackerPopupUI());
+    public TrickPopupUI trickPopupUI = root.Add(new TrickPopupUI());
+    public LootboxManager lootboxManager = root.Add(new LootboxManager());
+    public MissionManager missionManager = root.Add(new MissionManager());
+    public AchievementManager achievementManager = root.Add(new AchievementManager());
+    public TrickDetectionSystem trickDetectionSystem = root.Add(new TrickDetectionSystem());
+    public ReviewSystem reviewSystem = root.Add(new ReviewSystem());
+    public Network network = root.Add(new Network { InternetChecker = root.Add(new InternetChecker()) });
+    public InputSystem inputSystem = root.Add(new InputSystem());
+    public MinigameManager minigameManager = root.Add(new MinigameManager());
+    public StreamingAssetsHelper streamingAssetsHelper = root.Add(new StreamingAssetsHelper());
+    public SkinManager skinManager = root.Add(new SkinManager());
+    public FlowManager flowManager = root.Add(new FlowManager());
+    public InboxManager inboxManager = root.Add(new InboxManager());
+    public NewsManager newsManager = root.Add(new NewsManager());
+    public StickPreviewManager stickPreviewManager = root.Add(new StickPreviewManager());
+    public SocialsManager SocialsManager = root.Add(new SocialsManager());
+    public VideoReplayManager_Dummy VideoReplayManagerDummy = root.Add(new VideoReplayManager_Dummy());
+
+    ClientMisc _clientMisc;
+
+    public Pool pool { get; } = new();
+    public LevelManager levelManager { get; private set; }
+    public StatManager statManager { get; private set; }
+    public PlayModeManager playModeManager { get; private set; }
+    public List<BasePlatform> platforms { get; private set; } = [];
+    public BasePlatform Platform { get; private set; }
+    public INotificationManager NotificationManager { get; private set; }
+    public VideoReplayManager VideoReplayManager { get; private set; }
+
+    [Template("GameManager")]
+    static SceneObject Template()
+    {
+        var root = new SceneObject("GameManager");
+        root.Add(new Game(root));
+        return root;
+    }
+}
