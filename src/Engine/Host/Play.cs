@@ -28,9 +28,11 @@ public sealed class Play : IDisposable
     public static Play Start(string? scene = null, int seed = 0, bool developer = true) =>
         Start(new StartOptions { Scene = scene, Seed = seed, Developer = developer });
 
-    public static Play Start(StartOptions options)
+    /// <summary>The allowed errors are expected from the first frame on.</summary>
+    public static Play Start(StartOptions options, params string[] allowed)
     {
         var play = new Play(new HeadlessHost(options), Game);
+        play._allowed.AddRange(allowed);
         try
         {
             play.Open(options.Scene);

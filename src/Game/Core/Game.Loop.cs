@@ -1,5 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Core.Startup;
+using Mirevale.Data.Saving;
 using Mirevale.DevTools;
 using Mirevale.Gameplay;
 
@@ -34,6 +35,7 @@ public partial class Game
             MapManager.OneSecondTick, skinManager.OneSecondTick),
         new(5, _log, () => statManager.AddStat(new BasicStat(EStat.PlaytimeSeconds, 5))),
         new(5, _log, DataManager.Save),
+        new(1, _log, new SaveWarnings(DataController, DataManager.DataDirectoryPath).Tick),
         new(6, _log, AskForGameConfig) { Next = 1 },
         new(0, _log, DrawLabels),
     ];

@@ -18,7 +18,7 @@ public class MyJsonSerializer(ISharedLogger log, IEnumerable<JsonConverter> conv
         NullValueHandling = NullValueHandling.Ignore,
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         FloatFormatHandling = FloatFormatHandling.DefaultValue,
-        ContractResolver = new ConverterResolver([.. converters, new StringEnumConverter(), new JsonConverterReward()]),
+        ContractResolver = new RecordResolver([.. converters, new StringEnumConverter(), new JsonConverterReward()]),
     };
 
     public string Serialize<T>(T value) => JsonConvert.SerializeObject(value, Settings);

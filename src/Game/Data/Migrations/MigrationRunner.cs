@@ -25,16 +25,14 @@ public class MigrationRunner
         LoadProfiler.Mark("DM register migrations", false);
     }
 
-    /// <summary>Each record of a container, in place. False if a step failed.</summary>
-    public bool RunMigrations(JObject json, Type container, MigrationContext context)
+    /// <summary>Each record of a container, in place. A step that fails is logged, and the next one still runs.</summary>
+    public void RunMigrations(JObject json, Type container, MigrationContext context)
     {
-        bool succeeded = true;
         foreach (FieldInfo member in container.GetFields())
-            if (!_versions.TryGetValue(member.FieldType, out int version))
-                _log.Error($"Can't find SaveDataDescription for type '{member.FieldType.FullName}'");
+            if (_versions.TryGetValue(member.FieldType, out int version))
+                Migrate(GetRecord(json, member.Name), member.FieldType, version, context);
             else
-                succeeded &= HasRecord(json, member.Name) & Migrate((JObject)json[member.Name]!, member.FieldType, version, context);
-        return succeeded;
+                _log.Error($"Can't find SaveDataDescription for type '{member.FieldType.FullName}'");
     }
 
     public IMigration? FindMigration(Type type, int version)
@@ -78,45 +76,39 @@ public class MigrationRunner
         }
     }
 
-    /// <summary>An empty one from here on, if there was none. False if something else stood there.</summary>
-    bool HasRecord(JObject json, string name)
+    /// <summary>An empty one takes the place of whatever is no record.</summary>
+    JObject GetRecord(JObject json, string name)
     {
-        JToken? record = json[name];
-        if (record is JObject)
-            return true;
-        json[name] = new JObject();
-        if (record is { Type: not JTokenType.Null })
-        {
-            _log.Error($"'{name}' is no record, but '{record}'");
-            return false;
-        }
-        _log.Debug($"Json token for '{name}' is missing, inserting an empty one!");
-        return true;
+        if (json[name] is JObject record)
+            return record;
+        if (json[name] is { Type: not JTokenType.Null } other)
+            _log.Error($"'{name}' is no record, but '{other}'");
+        else
+            _log.Debug($"Json token for '{name}' is missing, inserting an empty one!");
+        json[name] = record = [];
+        return record;
     }
 
-    bool Migrate(JObject record, Type type, int version, MigrationContext context)
+    void Migrate(JObject record, Type type, int version, MigrationContext context)
     {
-        bool succeeded = true;
-        for (int next = VersionOf(record) + 1; next <= version; next++)
-            succeeded &= FindMigration(type, next) is not { } migration || Migrate(record, migration, context);
-        return succeeded;
+        for (int from = VersionOf(record); from < version; from++)
+            if (FindMigration(type, from + 1) is { } migration)
+                Migrate(record, migration, context);
     }
 
-    bool Migrate(JObject record, IMigration migration, MigrationContext context)
+    void Migrate(JObject record, IMigration migration, MigrationContext context)
     {
         string step = $"'{migration.SaveDataType.Name}' v{migration.Version - 1} -> v{migration.Version}";
         _log.Debug($"Migrating {step}");
         try
         {
             migration.Migrate(record, context);
-            return true;
         }
         catch (Exception exception)
         {
             _log.Error($"Migration exception! ({step}) Exception:{exception}");
-            return false;
         }
     }
 
-    static int VersionOf(JObject record) => int.TryParse($"{record[ISaveData.VersionKey]}", out int version) ? version : 0;
+    static int VersionOf(JObject record) => int.TryParse($"{record[ISaveData.VersionKey]}", out int version) ? Math.Max(0, version) : 0;
 }

@@ -12,6 +12,12 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
 
     public DataContainer ModelBase { get; private set; } = model;
 
+    /// <summary>Neither its file nor the back-up could be read: the model began with the defaults.</summary>
+    public bool WasLost { get; internal set; }
+
+    /// <summary>Since the last one that was written.</summary>
+    public int FailedSaves { get; internal set; }
+
     protected SaveDataControllerContext Context => context;
 
     public virtual void SetModel(DataContainer model)

@@ -10,10 +10,13 @@ namespace Mirevale.Data.Saving;
 /// <summary>The way of all features to the player's records: what is looked up is made if it isn't there yet.</summary>
 public class DataContainerController_Game : DataContainerController<DataContainer_Game>
 {
+    /// <summary>A longer frame is the end of a break: the window was minimised, or the computer asleep.</summary>
+    const float LongestFrame = 1;
+
     readonly List<ShopGroupController> _shopGroupControllers = [];
     readonly SavedIndex<ProductData> _products = new(static product => product.ProductId);
     float _gameStartActivePlaytime;
-    float _accumulatedActivePlaytime;
+    double _accumulatedActivePlaytime;
 
     /// <summary>Set this one, not the member of the record, which follows.</summary>
     public readonly MReactiveProperty<SkinData> EquipedSkin = new(new());
@@ -130,10 +133,10 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         base.OnBeforeSerialize();
         Model.Meta.GameVersion = Game.Version;
         Model.Meta.LastSaveTime = Clock.Utc;
-        Model.Stats.ActivePlaytimeSeconds = _gameStartActivePlaytime + _accumulatedActivePlaytime;
+        Model.Stats.ActivePlaytimeSeconds = (float)(_gameStartActivePlaytime + _accumulatedActivePlaytime);
     }
 
-    public override void Tick() => _accumulatedActivePlaytime += Clock.RealDelta;
+    public override void Tick() => _accumulatedActivePlaytime += Math.Min(Clock.RealDelta, LongestFrame);
 
     void RestartPlaytime() => (_gameStartActivePlaytime, _accumulatedActivePlaytime) = (Model.Stats.ActivePlaytimeSeconds, 0);
 

@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Globalization;
 using Mirevale.Data.Migrations;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -17,22 +15,28 @@ public partial class DataManager
             Load(container, _migrationContext);
     }
 
+    /// <summary>Fails if there is a save that can't be opened: a new player must not take its place.</summary>
     public void Load(DataContainerController container, MigrationContext migrationContext)
     {
-        (JObject saved, string? file) = ReadStored(GetDataContainerPath(container.Description));
+        var file = new SaveFile(GetDataContainerPath(container.Description));
+        (JObject saved, string text, string? source) = ReadStored(file);
         _log.DebugOptimized(() => $"BEFORE MIGRATION:\n{saved}");
-        bool isWhole = RunMigrations(saved, container.ModelBase.GetType(), migrationContext);
+        RunMigrations(saved, container.ModelBase.GetType(), migrationContext);
         _log.DebugOptimized(() => $"BEFORE DEFAULTS:\n{saved}");
         JObject final = LoadDefaults(container);
         final.Merge(saved, new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Replace });
         _log.DebugOptimized(() => $"AFTER DEFAULTS:\n{final}");
-        isWhole &= Populate(container.ModelBase, final);
-        if (!isWhole && file != null)
-            Files.Copy(file, AsidePath(file)).Forget();
+        Populate(container.ModelBase, final);
+
+        // What wouldn't be written back as it was read is damaged or from another version, and may hold more than the model does.
+        if (source != file.Path || text != Serialize(container.ModelBase))
+            file.SetAsideBeforeWriting(source);
+        container.WasLost = source == null && file.Existing.Any();
+        _files[file.Path] = file;
     }
 
-    /// <summary>The records of a container, in place. False if a step failed.</summary>
-    public bool RunMigrations(JObject json, Type container, MigrationContext migrationContext) => _migrations.RunMigrations(json, container, migrationContext);
+    /// <summary>The records of a container, in place.</summary>
+    public void RunMigrations(JObject json, Type container, MigrationContext migrationContext) => _migrations.RunMigrations(json, container, migrationContext);
 
     /// <summary>What a new player has.</summary>
     public JObject LoadDefaults(DataContainerController container)
@@ -54,65 +58,42 @@ public partial class DataManager
         return defaults;
     }
 
-    /// <summary>The last file that was written or, if it is missing or damaged, the one before it. Damaged ones are set aside.</summary>
-    (JObject Json, string? File) ReadStored(string path)
+    /// <summary>The last file that was written or, if it is missing or unreadable, the one before it. No source if there is neither.</summary>
+    (JObject Json, string Text, string? Source) ReadStored(SaveFile file)
     {
         Files.Finish();
-        if (!File.Exists(path))
-            _log.Info($"File doesn't exist! '{path}'");
-        foreach (string file in new[] { path, path + ".old" }.Where(File.Exists))
+        if (!File.Exists(file.Path))
+            _log.Info($"File doesn't exist! '{file.Path}'");
+        Exception? notOpened = null;
+        foreach (string path in file.Existing)
         {
-            if (Read(file) is { } json)
-                return (json, file);
-            File.Move(file, AsidePath(file), overwrite: true);
+            string text = "";
+            try
+            {
+                text = Decrypt(File.ReadAllText(path), _log).JsonString;
+                return (Parse(text), text, path);
+            }
+            catch (Exception exception)
+            {
+                _log.Error($"Exception parsing json (path '{path}') (jsonStr '{text}') \n{exception}");
+                if (exception is IOException or UnauthorizedAccessException)
+                    notOpened ??= exception;
+            }
         }
-        return ([], null);
+        return notOpened == null ? ([], "", null) : throw new IOException(notOpened.Message, notOpened);
     }
 
-    JObject? Read(string path)
+    /// <summary>A value that can't be read is left out, and the rest is read all the same.</summary>
+    void Populate(DataContainer model, JObject json)
     {
-        string json = "";
-        try
-        {
-            json = Decrypt(File.ReadAllText(path), _log).JsonString;
-            return Parse(json);
-        }
-        catch (Exception exception)
-        {
-            _log.Error($"Exception parsing json (path '{path}') (jsonStr '{json}') \n{exception}");
-            return null;
-        }
-    }
-
-    /// <summary>A value that can't be read is left out, and the rest is read all the same. False if there was one.</summary>
-    bool Populate(DataContainer model, JObject json)
-    {
-        bool isWhole = true;
         JsonSerializer serializer = JsonSerializer.Create(JsonUtils.Serializer.Settings);
         serializer.Error += (_, args) =>
         {
-            isWhole = false;
             args.ErrorContext.Handled = true;
             _log.Error($"Exception deserializing json into {model.GetType().Name}!\n{args.ErrorContext.Path}: {args.ErrorContext.Error.Message}");
         };
         using JsonReader reader = json.CreateReader();
         serializer.Populate(reader, model);
-        return !DropEmptyItems(model) && isWhole;
-    }
-
-    /// <summary>A record that yields no object is no item of its list. True if there was one.</summary>
-    static bool DropEmptyItems(DataContainer model)
-    {
-        bool dropped = false;
-        IEnumerable<object> records = model.GetType().GetFields().Select(record => record.GetValue(model)!);
-        foreach (IList list in records.SelectMany(record => record.GetType().GetFields().Select(member => member.GetValue(record))).OfType<IList>())
-            for (int i = list.Count - 1; i >= 0; i--)
-                if (list[i] == null)
-                {
-                    list.RemoveAt(i);
-                    dropped = true;
-                }
-        return dropped;
     }
 
     /// <summary>The one save of the game's first releases, for the migrations. It is never changed.</summary>
@@ -132,9 +113,8 @@ public partial class DataManager
         return data;
     }
 
-    /// <summary>Texts stay as they are, even if they look like dates. Load, unlike the serializer, notices where a text is cut off.</summary>
-    static JObject Parse(string json) => JObject.Load(new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None });
-
-    /// <summary>Says when the file was written, so the same one is never kept twice.</summary>
-    static string AsidePath(string path) => string.Create(CultureInfo.InvariantCulture, $"{path}.{File.GetLastWriteTimeUtc(path):yyyy-MM-dd_HH-mm-ss.fff}");
+    /// <summary>Texts stay as they are, even if they look like dates. The reader would pass over the zeros that a failing disk leaves, as if they were blanks.</summary>
+    static JObject Parse(string json) => json.Contains('\0')
+        ? throw new JsonReaderException("A part of the text is wiped out.")
+        : JObject.Load(new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None });
 }

@@ -15,6 +15,7 @@ public partial class DataManager
     readonly DataManagerConfig _managerConfig;
     readonly SaveDataContainerDescription[] _dataContainerDescriptions;
     readonly List<DataContainerController> _containerControllers = [];
+    readonly Dictionary<string, SaveFile> _files = [];
     readonly SaveDataControllerContext _saveDataContext;
     readonly MigrationContext _migrationContext;
     readonly MigrationRunner _migrations;
@@ -85,12 +86,15 @@ public partial class DataManager
             container.OnBeforeSerialize();
             string json = Serialize(container.ModelBase);
             _log.DebugOptimized(() => $"Save JSON: {json}");
-            await Files.Write(path, () => Encrypt(json, _managerConfig.Encrypt), keepOld: true);
+            SaveFile file = _files.GetValueOrDefault(path) ?? new(path);
+            await file.Write(() => Encrypt(json, _managerConfig.Encrypt));
+            container.FailedSaves = 0;
             return true;
         }
         catch (Exception exception)
         {
             _log.Error($"Can't save '{path}'!\n{exception}");
+            container.FailedSaves++;
             return false;
         }
     }

@@ -70,13 +70,14 @@ public sealed class MigrationTests : IDisposable
     [InlineData("""{ "Record": { "Version": 1 } }""", true, """{ "Record": { "Version": 2, "Steps": "2" } }""")]
     [InlineData("""{ "Record": { "Version": 3, "Steps": "" } }""", true, """{ "Record": { "Version": 3, "Steps": "" } }""")]
     [InlineData("""{ "Record": { "Fails": true } }""", false, """{ "Record": { "Fails": true, "Steps": "2", "Version": 2 } }""")]
+    [InlineData("""{ "Record": { "Version": -1000 } }""", true, """{ "Record": { "Version": 2, "Steps": "12" } }""")]
     [InlineData("""{ "Record": 5 }""", false, """{ "Record": { "Steps": "12", "Version": 2 } }""")]
     public void Records_go_up_step_by_step(string json, bool succeeds, string expected)
     {
         var runner = new MigrationRunner([typeof(Record), typeof(Migration_Record_v2), typeof(Migration_Record_v1)], new EngineLogger("Test"));
         JObject saved = JObject.Parse(json);
 
-        Assert.Equal(succeeds, runner.RunMigrations(saved, typeof(Container), new MigrationContext(new DummyFileProvider(), Saves.Content, [])));
+        runner.RunMigrations(saved, typeof(Container), new MigrationContext(new DummyFileProvider(), Saves.Content, []));
         Assert.Equal(JObject.Parse(expected), saved, JToken.EqualityComparer);
         Assert.Equal(succeeds, _lines.Errors.Count == 0);
     }

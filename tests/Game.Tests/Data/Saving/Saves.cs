@@ -21,11 +21,18 @@ static class Saves
 
     public static DataManager Start(DataManagerConfig? config = null)
     {
+        DataManager manager = Load(config);
+        manager.AfterDeserialize();
+        return manager;
+    }
+
+    /// <summary>What the files give, before the game adds to it.</summary>
+    public static DataManager Load(DataManagerConfig? config = null)
+    {
         _ = new AssemblyUtils();
         var manager = new DataManager(config ?? DataManagerConfig.Packaged(Content, encrypt: false));
         manager.Init();
         manager.Load();
-        manager.AfterDeserialize();
         return manager;
     }
 
@@ -40,6 +47,10 @@ static class Saves
     }
 
     public static string Read(string path) => File.ReadAllText(Path.Combine(Files.Data, path));
+
+    /// <summary>The texts that are kept under a name with their time.</summary>
+    public static IEnumerable<string> SetAside() =>
+        Directory.GetFiles(Path.Combine(Files.Data, "Data"), "GameData.json*.2???-*").Order(StringComparer.Ordinal).Select(File.ReadAllText);
 
     public static void Write(string path, string text)
     {

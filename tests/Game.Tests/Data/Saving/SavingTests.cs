@@ -1,5 +1,4 @@
 using Mirevale.Data;
-using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -48,74 +47,6 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(["Level01", "Level02"], model.Other.ExistingLevelIds);
         Assert.Equal(["shopgroup.Weapon: weapon.None", "shopgroup.Stunt: "], model.Inventory.ShopGroups.Select(group => $"{group.GroupId}: {string.Join(' ', group.SelectedProductIds)}"));
         Assert.Equal(Clock.Utc, model.Stats.FirstSessionDate);
-    }
-
-    [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 41)]
-    public void A_file_that_was_cut_off_costs_one_save_at_most(bool encrypt, int step)
-    {
-        using var folder = new PlayerFolder();
-        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt);
-        DataManager manager = Saves.Start(config);
-        foreach (int money in (int[])[100, 200])
-        {
-            manager.Money().Amount = money;
-            manager.SaveNow();
-        }
-        string whole = Saves.Read(Saves.Game), old = Saves.Read(Saves.Game + ".old");
-
-        // The first 600 characters hold every kind of value.
-        foreach (int length in Enumerable.Range(0, 600).Where(length => length % step == 0).Append(whole.Length - 1))
-        {
-            Saves.Write(Saves.Game, whole[..length]);
-            Saves.Write(Saves.Game + ".old", old);
-
-            DataManager next = Saves.Start(config);
-            Assert.Equal((length, 100), (length, next.Money().Amount));
-            if (length % 50 != 0)
-                continue;
-            next.SaveNow();
-            Assert.Contains(whole[..length], Directory.GetFiles(Path.Combine(Files.Data, "Data")).Select(File.ReadAllText));
-            Assert.Equal(100, Saves.Start(config).Money().Amount);
-        }
-    }
-
-    [Fact]
-    public void A_value_that_nobody_knows_costs_itself_alone()
-    {
-        using var folder = new PlayerFolder();
-        DataManager manager = Saves.Start();
-        manager.Model().Gameplay.Levels = [.. new[] { "a", "b", "c" }.Select(id => new LevelData { Id = id, State = MapLockState.Unlocked, Wins = 3 })];
-        manager.Money().Amount = 200;
-        manager.SaveNow();
-        string damaged = Saves.Read(Saves.Game);
-        int second = damaged.IndexOf("Unlocked", damaged.IndexOf("\"b\"", StringComparison.Ordinal), StringComparison.Ordinal);
-        damaged = damaged.Remove(second, "Unlocked".Length).Insert(second, "Zzz").Replace("\"Missions\": []", "\"Missions\": 5");
-        Saves.Write(Saves.Game, damaged);
-
-        manager = Saves.Start();
-        manager.SaveNow();
-
-        Assert.Equal(["a Unlocked 3", "b Locked 3", "c Unlocked 3"], manager.Model().Gameplay.Levels.Select(level => $"{level.Id} {level.State} {level.Wins}"));
-        Assert.Equal((200, 0), (manager.Money().Amount, manager.Model().Missions.Missions.Count));
-        Assert.Equal(["Gameplay.Levels[1].State", "Missions.Missions"], _lines.Errors.Select(line => line.Split('\n')[1].Split(':')[0]));
-        Assert.Contains(damaged, Directory.GetFiles(Path.Combine(Files.Data, "Data"), "GameData.json.2*").Select(File.ReadAllText));
-    }
-
-    [Theory]
-    [InlineData("Store", """{ "Sections": [{ "SectionType": "Zzz" }, { "SectionType": "EarnCoins", "SectionId": "coins" }] }""")]
-    [InlineData("Stats", """{ "Stats": [{ "Type": "Zzz" }, { "Type": "Death", "Value": 2 }] }""")]
-    [InlineData("Gameplay", """{ "Levels": [null, { "Id": "Level01" }] }""")]
-    public void An_item_that_yields_no_object_is_dropped_from_its_list(string record, string json)
-    {
-        using var folder = new PlayerFolder();
-        Saves.Write(Saves.Game, $"TAGS_END\n{{ \"{record}\": {json} }}");
-
-        DataContainer_Game model = Saves.Start().Model();
-
-        Assert.Equal(1, model.Store.Sections.Count + model.Stats.Stats.Count + model.Gameplay.Levels.Count);
-        Assert.Single(Directory.GetFiles(Path.Combine(Files.Data, "Data"), "GameData.json.2*"));
     }
 
     [Theory]
@@ -189,6 +120,11 @@ public sealed class SavingTests : IDisposable
         }
         manager.SaveNow();
         Assert.Contains("\"ActivePlaytimeSeconds\": 30.0", Saves.Read(Saves.Game));
+
+        Loop.Frame(8.0 * 60 * 60);   // a night in the task bar is no play
+        manager.Tick();
+        manager.SaveNow();
+        Assert.Contains("\"ActivePlaytimeSeconds\": 31.0", Saves.Read(Saves.Game));
 
         game.SetModel(new DataContainer_Game { Stats = new() { ActivePlaytimeSeconds = 100 } });
         manager.Save(game, "_tmp").Forget();

@@ -1,0 +1,217 @@
+using Korvo.Stats;
+using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
+using Mirevale.Economy.Store;
+using Mirevale.Gameplay.Statistics;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Tests.Data.Saving;
+
+public sealed class DamagedSaveTests : IDisposable
+{
+    readonly EngineLines _lines = new();
+
+    public void Dispose() => _lines.Dispose();
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 41)]
+    public void A_file_that_was_cut_off_costs_one_save_at_most(bool encrypt, int step)
+    {
+        using var folder = new PlayerFolder();
+        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt);
+        DataManager manager = Saves.Start(config);
+        foreach (int money in (int[])[100, 200])
+        {
+            manager.Money().Amount = money;
+            manager.SaveNow();
+        }
+        string whole = Saves.Read(Saves.Game), old = Saves.Read(Saves.Game + ".old");
+
+        foreach (int length in Enumerable.Range(0, whole.Length).Where(length => length % step == 0).Append(whole.Length - 1))
+        {
+            Saves.Write(Saves.Game, whole[..length]);
+            Saves.Write(Saves.Game + ".old", old);
+
+            DataManager next = Saves.Start(config);
+            Assert.Equal((length, 100), (length, next.Money().Amount));
+            if (length % (step * 100) != 0)
+                continue;
+            next.SaveNow();
+            Assert.Contains(whole[..length], Saves.SetAside());
+            Assert.Equal(100, Saves.Start(config).Money().Amount);
+        }
+    }
+
+    [Fact]
+    public void A_value_that_nobody_knows_costs_itself_alone()
+    {
+        using var folder = new PlayerFolder();
+        DataManager manager = Saves.Start();
+        manager.Model().Gameplay.Levels = [.. new[] { "a", "b", "c" }.Select(id => new LevelData { Id = id, State = MapLockState.Unlocked, Wins = 3 })];
+        manager.Money().Amount = 200;
+        manager.SaveNow();
+        string damaged = Saves.Read(Saves.Game);
+        int second = damaged.IndexOf("Unlocked", damaged.IndexOf("\"b\"", StringComparison.Ordinal), StringComparison.Ordinal);
+        damaged = damaged.Remove(second, "Unlocked".Length).Insert(second, "Zzz").Replace("\"Missions\": []", "\"Missions\": 5");
+        Saves.Write(Saves.Game, damaged);
+
+        manager = Saves.Start();
+        manager.SaveNow();
+
+        Assert.Equal(["a Unlocked 3", "b Locked 3", "c Unlocked 3"], manager.Model().Gameplay.Levels.Select(level => $"{level.Id} {level.State} {level.Wins}"));
+        Assert.Equal((200, 0), (manager.Money().Amount, manager.Model().Missions.Missions.Count));
+        Assert.Equal(["Gameplay.Levels[1].State", "Missions.Missions"], _lines.Errors.Select(line => line.Split('\n')[1].Split(':')[0]));
+        Assert.Contains(damaged, Saves.SetAside());
+    }
+
+    [Theory]
+    [InlineData("Store", """{ "Sections": [{ "SectionType": "Zzz" }, { "SectionType": "EarnCoins", "SectionId": "coins" }] }""")]
+    [InlineData("Stats", """{ "Stats": [{ "Type": "Zzz" }, { "Type": "Death", "Value": 2 }] }""")]
+    [InlineData("Gameplay", """{ "Levels": [null, { "Id": "Level01" }] }""")]
+    [InlineData("Player", """{ "EquipedSkin": { "Parts": ["", { "Skin": "Thief" }, null] } }""")]
+    public void An_item_that_yields_no_object_is_dropped_from_its_list(string record, string json)
+    {
+        using var folder = new PlayerFolder();
+        Saves.Write(Saves.Game, $"TAGS_END\n{{ \"{record}\": {json} }}");
+
+        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt: false);
+        config.DefaultValues["Game"] = [];
+        DataContainer_Game model = Saves.Start(config).Model();
+
+        Assert.Equal(1, model.Store.Sections.Count + model.Stats.Stats.Count + model.Gameplay.Levels.Count + model.Player.EquipedSkin.Parts.Count);
+    }
+
+    /// <summary>In the place of each value, list and record in turn.</summary>
+    [Theory]
+    [InlineData("null")]
+    [InlineData("\"Zzz\"")]
+    [InlineData("\"\"")]
+    [InlineData("-1.5")]
+    [InlineData("123456789012345678901234567890")]
+    [InlineData("[[1], { \"a\": 2 }]")]
+    [InlineData("{ \"a\": [1], \"b\": {} }")]
+    public void Garbage_costs_nothing_but_the_place_where_it_stands(string garbage)
+    {
+        using var folder = new PlayerFolder();
+        JObject whole = WithEveryKindOfRecord();
+
+        foreach (JToken place in whole.Descendants().Where(token => token is not JProperty))
+        {
+            JToken damaged = whole.DeepClone();
+            damaged.SelectToken(place.Path)!.Replace(JToken.Parse(garbage));
+            Saves.Write(Saves.Game, $"TAGS_END\n{damaged}");
+            DataManager manager = Saves.Load();
+            JObject loaded = Korvo.Core.Node.Parse<JObject>(manager.Serialize(manager.Model()));
+
+            // A record that no longer says of which kind it is goes as a whole, and an item that goes moves up those behind it.
+            bool namesKind = place.Parent is JProperty { Name: "Type" or "SectionType" or "RewardType" };
+            JToken cost = namesKind ? place.Parent!.Parent! : place;
+            string path = (cost.Parent as JArray ?? cost).Path;
+            Assert.True(JToken.DeepEquals(Without(whole, path), Without(loaded, path)), $"More than {path} is lost to {place.Path}.");
+        }
+    }
+
+    [Theory]
+    [InlineData("\"Version\": 1", "\"Version\": 2")]
+    [InlineData("\"LastOnlineId\"", "\"Pets\": [\"Frog\"], \"LastOnlineId\"")]
+    [InlineData("\"Gems\"", "\"Rubies\"")]
+    [InlineData("\"Gameplay\"", "\"Gamepmay\"")]
+    public void A_file_that_holds_what_this_version_doesn_t_know_is_kept_with_its_back_up(string known, string unknown)
+    {
+        using var folder = new PlayerFolder();
+        SaveMoney(100, 200);
+        string other = Saves.Read(Saves.Game).Replace(known, unknown), backUp = Saves.Read(Saves.Game + ".old");
+        Saves.Write(Saves.Game, other);
+
+        Assert.Equal(200, Saves.Start().Money().Amount);
+        SaveMoney(300, 400);
+        SaveMoney(500, 600);
+
+        Assert.Equal([other, backUp], Saves.SetAside());
+    }
+
+    [Fact]
+    public void A_file_with_a_wiped_part_gives_way_to_its_back_up()
+    {
+        using var folder = new PlayerFolder();
+        SaveMoney(100, 200);
+
+        Saves.Write(Saves.Game, Saves.Read(Saves.Game).Replace("\"Amount\": 200", new string('\0', 13)));
+
+        Assert.Equal(100, Saves.Start().Money().Amount);
+    }
+
+    [Fact]
+    public void Nothing_is_saved_until_the_damaged_file_is_out_of_the_way()
+    {
+        using var folder = new PlayerFolder();
+        SaveMoney(100);
+        Saves.Write(Saves.Game, "damaged");
+        string file = Path.Combine(Files.Data, Saves.Game);
+        File.SetLastWriteTimeUtc(file, new DateTime(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+        DirectoryInfo obstacle = Directory.CreateDirectory($"{file}.2024-05-01_12-00-00.000");
+
+        DataManager manager = Saves.Start();
+        manager.SaveNow();
+        Assert.Equal((100, "damaged"), (manager.Money().Amount, Saves.Read(Saves.Game)));
+
+        obstacle.Delete();
+        manager.SaveNow();
+        Assert.Contains("damaged", Saves.SetAside());
+        Assert.Contains("\"Amount\": 100", Saves.Read(Saves.Game));
+    }
+
+    [Fact]
+    public void Files_that_another_program_holds_don_t_make_a_new_player()
+    {
+        using var folder = new PlayerFolder();
+        SaveMoney(100, 200);
+
+        using (Hold(Saves.Game))
+        {
+            Assert.Equal(100, Saves.Start().Money().Amount);
+            using (Hold(Saves.Game + ".old"))
+                Assert.Throws<IOException>(() => Saves.Start());
+        }
+
+        Assert.Equal(200, Saves.Start().Money().Amount);
+
+        static FileStream Hold(string path) => File.Open(Path.Combine(Files.Data, path), FileMode.Open, FileAccess.Read, FileShare.None);
+    }
+
+    /// <summary>One run of the game that saves after each amount.</summary>
+    static void SaveMoney(params int[] amounts)
+    {
+        DataManager manager = Saves.Start();
+        foreach (int amount in amounts)
+        {
+            manager.Money().Amount = amount;
+            manager.SaveNow();
+        }
+    }
+
+    static JObject WithEveryKindOfRecord()
+    {
+        DataManager manager = Saves.Start();
+        DataContainer_Game model = manager.Model();
+        model.Player.LatestModel = new() { Username = "Anna", Progress = new() { Stats = [new("Coins", 5)] } };
+        model.Store.Sections = [new StoreSectionData_WatchAds { SectionId = "ads" }];
+        model.Inventory.Products = [new() { ProductId = "skin.Thief", IsNew = true }];
+        model.Inventory.Lootboxes = [new() { LootboxId = "Rare", RandomSeed = 7 }];
+        model.Stats.Stats = [new TypedStat<TrickType>(EStat.Trick, TrickType.FrontFlip, 3), new BasicStat(EStat.Death, 9)];
+        model.Gameplay.Levels = [new() { Id = "a", Wins = 3, MapItems = [new() { Guid = "star" }], Props = [new() { SpawnpointId = 4 }] }, new() { Id = "b", BestStars = 2 }];
+        model.Gameplay.Campaigns = [new() { Id = "jungle", CurrentRun = new() { PlayPoints = 2, Nodes = [new() { Id = "start", Tags = ["Claimed"] }] } }];
+        model.Missions.Missions = [new() { SnapshotStat = new BasicStat(EStat.Death, 4), HasClaimedReward = true }];
+        model.Missions.SpecialReward = new RewardComposite { Rewards = [new RewardLootbox { LootboxId = "Epic" }] };
+        model.Content.MapPaths = ["mine"];
+        return Korvo.Core.Node.Parse<JObject>(manager.Serialize(model));
+    }
+
+    static JToken Without(JObject json, string path)
+    {
+        JToken copy = json.DeepClone();
+        copy.SelectToken(path)?.Parent!.Remove();
+        return copy;
+    }
+}
