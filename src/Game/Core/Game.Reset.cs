@@ -14,6 +14,7 @@ public partial class Game
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
         await After.RealSeconds(0.1);
+        await After.True(static () => IsInitialized);   // neither into the start nor into another reset
         if (!await Replace(data))
         {
             overlayUI.EnableOverlayTextScreen(false, null);

@@ -34,6 +34,10 @@ public partial class Game
             await InitSystems_v2();
             await LoadGameModeAsync();
         }
+        catch (Exception) when (isDisposing)
+        {
+            return;   // the window was closed meanwhile, and the managers are gone
+        }
         catch (Exception e)
         {
             _log.Error($"Game Exception:\n{e}");
@@ -197,5 +201,6 @@ public partial class Game
         await adManager.InitAsync();
     }
 
+    /// <summary>The look-up keeps what it finds for those who ask later.</summary>
     static Task InstallReferrerDefered() => InstallReferrer.TryGetReferrerParam();
 }

@@ -1,5 +1,5 @@
 using Mirevale.Core.Storage;
-using Mirevale.Data.Saving;
+using Mirevale.Tests.Data.Saving;
 
 namespace Mirevale.Tests.Core;
 
@@ -27,4 +27,63 @@ public class ResetTests
         Assert.Single(log.Infos, line => line.EndsWith("not built: StoreManager"));
         Assert.Equal((1, device, ""), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), Prefs.Text("anything")));
     }
+
+    [Fact]
+    public void A_second_reset_does_not_start_a_second_game()
+    {
+        using Play play = Play.Start();
+        Game root = Game.Inst;
+        ResetTo(dailyIndex: 1);
+        ResetTo(dailyIndex: 2);
+        play.Wait(2);
+
+        var games = new List<Game>();
+        Scenes.All(games);
+        Assert.NotSame(root, Assert.Single(games));
+        Assert.Equal(1, Game.Data.Stats.DailyIndex);
+    }
+
+    [Fact]
+    public void A_reset_that_cannot_write_deletes_nothing()
+    {
+        using Play play = Play.Start();
+        play.Allow("Can't save");
+        play.Wait(1);
+        Game root = Game.Inst;
+        Game.Data.Stats.DailyIndex = 7;
+        Prefs.Set("anything", "else");
+        Directory.CreateDirectory(Path.Combine(Files.Data, Saves.Game + ".new"));
+
+        ResetTo(dailyIndex: 1);
+        play.Wait(1);
+        Assert.Equal((root, true, 7, "else"), (Game.Inst, Game.IsInitialized, Game.Data.Stats.DailyIndex, Prefs.Text("anything")));
+        play.Tap("Play");
+    }
+
+    /// <summary>A reset ends in a whole start, so this closes the window in each frame of that too.</summary>
+    [Fact]
+    public void A_window_closed_in_any_frame_of_a_reset_leaves_the_old_progress_or_the_new()
+    {
+        using var folder = new PlayerFolder();
+        using var log = new EngineLines();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        var found = new List<(int DailyIndex, string Preference)>();
+        for (int frames = 0; ; frames++)
+        {
+            using Play play = Play.Start(options);
+            found.Add((Game.Data.Stats.DailyIndex, Prefs.Text("anything")));
+            Game root = Game.Inst;
+            Game.Data.Stats.DailyIndex = 7;
+            Prefs.Set("anything", "else");
+            ResetTo(dailyIndex: 1);
+            play.Frames(frames);
+            if (Game.Inst != root && Game.IsInitialized)
+                break;
+        }
+        Assert.Equal([(7, "else"), (1, "")], found.Skip(1).Distinct());
+        Assert.Empty(log.Errors);
+    }
+
+    static void ResetTo(int dailyIndex) =>
+        Game.Inst.ResetGameFromSave(new() { Stats = { DailyIndex = dailyIndex } }, removeMaps: false, keepClientAuthState: false).Forget();
 }

@@ -23,7 +23,8 @@ public static class BootstrapManager
         try
         {
             Game game = await Start(startScene);
-            await game.Init();
+            if (game.Exists())   // not if the window was closed meanwhile
+                await game.Init();
         }
         catch (Exception e)
         {
@@ -164,7 +165,8 @@ public static class BootstrapManager
         bool isNewPlayer = Prefs.Int(Game.TutorialCompletedKey) == 0 && !File.Exists(Path.Combine(Files.Data, "data.txt"));
         if (isNewPlayer && (!Game.config.IsDevModeOrEditor || Game.config.ForceTutorialDev))
             return Game.TutorialScene;
-        bool isPlayable = startScene == "StickEditor" || App.Developer && startScene != Game.EmptyScene || Game.contentManager.LevelInfos.Exists(level => level.Id == startScene);
+        bool isLevel = Game.contentManager.LevelInfos.Exists(level => level.Id == startScene);
+        bool isPlayable = isLevel || startScene == "StickEditor" || Game.isEditor && startScene != Game.EmptyScene;
         return isPlayable ? startScene : Game.MenuScene;
     }
 
