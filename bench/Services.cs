@@ -59,6 +59,8 @@ class Services : IBench
         });
         Print("shapes for developers, while nobody sees them", () => MDraw.Box(default, new(1, 1), 0, Color.White).WithDuration(1));
 
+        Print("loaded assets by their path", () => Assets.Get<AudioInfoSO>("Audio/Infos/Click"));
+
         var localization = Assets.Get<GoogleSheetsLocalization>("Localization/GoogleSheetsLocalization")!;
         localization.Init();
         Mirevale.Core.Game.Localization = localization;

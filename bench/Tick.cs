@@ -10,6 +10,7 @@ class Tick : IBench
     {
         using Play play = Repository.StartGame();
         play.Wait(1);
+        Game.config.isDevMode = false;   // as players run it, without the developers' label
         for (int i = 0; i < 10_000; i++)
             Game.Inst.Tick();
         Measure.Print("a thousand turns of the managers", 1000, () =>
