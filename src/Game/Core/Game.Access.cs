@@ -48,12 +48,12 @@ public partial class Game : Component
 
     public static DataContainer_Temp TempData => TempDataController.Model;
 
-    /// <summary>As a code.</summary>
+    /// <summary>Its code, such as "en".</summary>
     public static string Language => string.IsNullOrEmpty(Data.Settings.Language) ? "en" : Data.Settings.Language;
 
     public static string Version => App.Version;
 
-    /// <summary>Developers play with all their aids.</summary>
+    /// <summary>The program was started with --dev.</summary>
     public static bool isEditor => App.Developer;
 
     public static bool IsMenu => gameMode?.gameModeType == GameModeType.Menu;
@@ -75,7 +75,7 @@ public partial class Game : Component
 
     internal static void AnnounceSceneChange() => OnBeforeSceneLoading?.Invoke();
 
-    /// <summary>A new process has nothing from the last one.</summary>
+    /// <summary>At a clean start. A reset keeps most of these.</summary>
     [AtStart]
     static void Forget()
     {

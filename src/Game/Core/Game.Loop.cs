@@ -106,7 +106,7 @@ public partial class Game
         await network.Dispose();
     }
 
-    /// <summary>Until it has come. New players are not to be disturbed.</summary>
+    /// <summary>Again and again until the backend answers; not in the tutorial, which no dialog should interrupt.</summary>
     void AskForGameConfig()
     {
         if (_serverGameConfig == null && !GameSystem.IsTutorial)

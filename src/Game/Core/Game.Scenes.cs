@@ -152,7 +152,7 @@ public partial class Game
         }
     }
 
-    /// <summary>The same at once, without the loading screen, and with the tutorial for whoever hasn't finished it.</summary>
+    /// <summary>Starts the scene's mode without waiting for it or touching the loading screen, and sends whoever hasn't finished the tutorial there.</summary>
     public void FindAndInitGameMode()
     {
         gameMode = Scenes.First<GameMode>();

@@ -1,6 +1,6 @@
 namespace Mirevale.Services;
 
-/// <summary>Nobody is told.</summary>
+/// <summary>Drops every event.</summary>
 public class Analytics_Dummy : IAnalytics
 {
     public void LogEvent(string eventName)

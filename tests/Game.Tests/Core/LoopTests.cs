@@ -1,3 +1,4 @@
+using Korvo.Stats;
 using Mirevale.Core.Modes;
 
 namespace Mirevale.Tests.Core;
@@ -12,7 +13,7 @@ public class LoopTests
     }
 
     [Fact]
-    public void Who_fails_stops_neither_the_others_nor_the_save()
+    public void A_mode_that_fails_stops_neither_the_others_nor_the_save()
     {
         using var log = new EngineLines();
         using Play play = Play.Start();
@@ -25,6 +26,41 @@ public class LoopTests
         play.Wait(12);
         Assert.Equal(3, log.Errors.Count);
         Assert.InRange(log.Infos.Count(line => line.Contains("Saving...")), 2, 3);
+    }
+
+    [Fact]
+    public void Play_time_counts_and_is_saved_while_time_stands_still()
+    {
+        using var log = new EngineLines();
+        using Play play = Play.Start();
+        play.Wait(1);
+        Clock.Hold(this);
+        play.Wait(10);
+        Assert.Equal(3, log.Infos.Count(line => line.Contains("Saving...")));
+        Assert.Equal(15, Game.Inst.statManager.GetBasic(EStat.PlaytimeSeconds).Value);
+    }
+
+    [Fact]
+    public void Minimising_saves_but_coming_back_and_losing_the_focus_do_not()
+    {
+        using var log = new EngineLines();
+        using Play play = Play.Start();
+        play.Wait(1);
+        var pauses = new List<bool>();
+        Game.Inst.OnGamePauseEvent += pauses.Add;
+
+        Assert.False(Saves(() => Input.State.Focus(false)));
+        Assert.True(Saves(() => Input.State.Pause(true)));
+        Assert.False(Saves(() => Input.State.Pause(false)));
+        Assert.Equal([true, false], pauses);
+
+        bool Saves(Action deed)
+        {
+            log.Infos.Clear();
+            deed();
+            play.Frames(1);
+            return log.Infos.Exists(line => line.Contains("Saving..."));
+        }
     }
 
     [Fact]

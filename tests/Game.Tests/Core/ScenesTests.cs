@@ -1,4 +1,5 @@
 using Mirevale.Core.Modes;
+using Mirevale.Data.Content;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Core;
@@ -53,6 +54,20 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_fails_to_start_says_so_and_is_left_for_the_menu()
+    {
+        using Play play = Play.Start();
+        play.Allow("FailedToLoadMap");
+        Assets.Get<LevelInfo>("Levels/Level01")!.Inventory = null!;
+        Game.LoadLevel("Level01").Forget();
+        UntilStarted(play, GameModeType.Game);
+        play.Wait(1);
+        Assert.StartsWith("This level could not be loaded.", Scenes.First<MessageScreen>()!.MessageText.Text);
+        play.Tap("OK");
+        play.Until(() => Game.IsMenu);
+    }
+
+    [Fact]
     public void Without_a_menu_there_is_no_way_out()
     {
         using Play play = Play.Start();
@@ -68,12 +83,12 @@ public sealed class ScenesTests : IDisposable
     public void Scenes_leave_nothing_behind()
     {
         using Play play = Play.Start();
-        (int objects, long bytes) = ChangeScenes(10);
-        (int laterObjects, long laterBytes) = ChangeScenes(40);
-        Assert.Equal(objects, laterObjects);
+        (int objects, int taken, long bytes) = ChangeScenes(10);
+        (int laterObjects, int laterTaken, long laterBytes) = ChangeScenes(40);
+        Assert.Equal((objects, taken), (laterObjects, laterTaken));
         Assert.InRange(laterBytes - bytes, -1_000_000, 1_000_000);
 
-        (int, long) ChangeScenes(int times)
+        (int, int, long) ChangeScenes(int times)
         {
             for (int i = 0; i < times; i += 2)
             {
@@ -82,7 +97,7 @@ public sealed class ScenesTests : IDisposable
                 Game.LoadMenu().Forget();
                 UntilStarted(play, GameModeType.Menu);
             }
-            return (ScriptWords.LiveObjects, GC.GetTotalMemory(forceFullCollection: true));
+            return (ScriptWords.LiveObjects, Pool.inst.TakenCount, GC.GetTotalMemory(forceFullCollection: true));
         }
     }
 

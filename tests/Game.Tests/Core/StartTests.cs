@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mirevale.Core.Startup;
 using Mirevale.Ui.Screens;
 
@@ -46,9 +47,19 @@ public sealed class StartTests : IDisposable
         using Play play = Play.Start();
         Game.LoadLevel("Level01").Forget();
         play.Until(() => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01");
+        Game.LoadMenu().Forget();
+        play.Until(() => Game.IsMenu);
         string[] names = [.. _log.Infos.Where(line => line.StartsWith("not built: "))];
         Assert.Contains("not built: StoreManager", names);
         Assert.Equal(names.Distinct(), names);
+    }
+
+    [Fact]
+    public void A_start_that_fails_shows_why_and_ends_a_run_without_a_window()
+    {
+        using var content = new ContentFolder { ["BootstrapConfig"] = """{ "type": "BootstrapConfig", "GameConfigId": "lost" }""" };
+        Assert.Equal(1, Loop.Run(new HeadlessHost(Options(isDeveloper: false)), BootstrapManager.OnBeforeSceneLoad));
+        Assert.Equal("GameConfig with id 'lost' is not found!", LoadingScreen.Inst.ProgressbarText!.Text);
     }
 
     [Theory]
@@ -61,7 +72,17 @@ public sealed class StartTests : IDisposable
         using Play play = Play.Start();
         MessageScreenData? dialog = NewVersionDialog.For(new() { LatestVersion = latest, MinAllowedVersion = oldest }, "1.2.0");
         Assert.Equal(buttons, dialog?.Buttons.Select(button => button.Text) ?? []);
-        Assert.NotEqual(true, dialog?.CanCloseWithBackground);
+        if (dialog == null)
+            return;
+
+        UIContainer screen = ScreenManager.inst.Create(dialog)!;
+        play.Wait(1);
+        play.Tap(new Vector2(20, 20));
+        play.Hold(Key.Escape, 0.1);
+        play.Tap("Update");
+        play.Wait(1);
+        Assert.True(screen.IsOpen);
+        Assert.Single(_log.Infos, line => line.StartsWith("Link opened"));
     }
 
     StartOptions Options(bool isDeveloper, string? scene = null) => new() { Data = _folder, Developer = isDeveloper, Scene = scene };

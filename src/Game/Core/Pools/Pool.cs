@@ -9,6 +9,8 @@ public class Pool
     /// <summary>The pool in use.</summary>
     public static Pool inst { get; private set; }
 
+    internal int TakenCount => _takenObjects.Count;
+
     public void Init()
     {
         if (inst != null)

@@ -31,6 +31,26 @@ public class StreamingAssetsTests
     }
 
     [Fact]
+    public void A_list_of_copies_that_could_not_be_written_is_written_later()
+    {
+        using var player = new PlayerFolder();
+        LogManager.InitConfig();
+        using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
+        using var log = new EngineLines();
+        StreamingAssetsHelper helper = Start();
+        Load(helper, "wood");
+
+        DirectoryInfo obstacle = Directory.CreateDirectory(StreamingAssetsDatabase.FileIn(StreamingAssetsHelper.CachePath));
+        helper.SlowTick();
+        Loop.Frame(2);
+        Assert.Single(log.Errors);
+
+        obstacle.Delete();
+        helper.SlowTick();
+        Assert.Equal(AlreadyCached, Load(Start(), "wood"));
+    }
+
+    [Fact]
     public void The_build_lists_what_is_shipped()
     {
         using var player = new PlayerFolder();
