@@ -1,8 +1,11 @@
+using Mirevale.Data.Content;
 using Mirevale.Data.Records;
+using Mirevale.Economy;
+using Mirevale.Gameplay;
 using Mirevale.Menus;
+using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
-using Mirevale.Tests.Ui.Screens;
 
 namespace Mirevale.Tests;
 
@@ -12,80 +15,139 @@ public class RoadTests
     [Fact]
     public void What_is_won_is_there_at_the_next_start()
     {
-        string savings = Directory.CreateTempSubdirectory("road").FullName;
+        using var folder = new PlayerFolder();
         float bestTime;
-        using (Play play = Start(savings))
+        using (Play play = Start())
         {
             Assert.Equal(("prod", "Tutorial_New"), (Game.GameConfigId, Game.CurrentSceneName));
-            WinAndClaim(play);
+            PlayTests.Win(play);
+            Claim(play);
             Assert.Equal("300", ShownMoney());
-            ChooseLevel01(play);
-            WinAndClaim(play);
+            Enter(play, "Level01");
+            PlayTests.Win(play);
+            Claim(play);
             Assert.Equal("600", ShownMoney());
-            bestTime = Record().BestTime;
+            bestTime = Record("Level01").BestTime;
         }
 
-        using (Play play = Start(savings))
+        using (Play play = Start())
         {
             Assert.True(Game.IsMenu);
             play.Wait(1);
             Assert.Equal("600", ShownMoney());
-            play.Tap("Play");
-            play.Wait(1);
-            Assert.Equal(3, ShownStars());
-            Assert.Equal((1, 1, bestTime), (Record().Starts, Record().Wins, Record().BestTime));
+            Tap(play, "Play");
+            Assert.Equal(3, ShownStars("Level01"));
+            Assert.Equal((1, 1, bestTime), (Record("Level01").Starts, Record("Level01").Wins, Record("Level01").BestTime));
         }
-        Directory.Delete(savings, recursive: true);
     }
 
-    /// <summary>A tap fails if anything lies over what is tapped.</summary>
+    /// <summary>A tap fails if anything lies over what is tapped, so nothing stands between one win and the next.</summary>
     [Fact]
-    public void Nothing_stands_between_one_win_and_the_next()
+    public void Each_win_pays_for_the_next_level_until_all_are_won()
     {
-        using Play play = Menu.Open();
-        play.Wait(1);
-        for (int win = 0; win < 5; win++)
+        using var folder = new PlayerFolder();
+        using Play play = Start();
+        WinAtOnce(play);
+        foreach (LevelInfo level in Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels)
         {
-            ChooseLevel01(play);
-            WinAndClaim(play);
+            Assert.Equal(LevelManager.Inst.TotalStars >= 12, OffersNewPlayMode());
+            Enter(play, level.Id);
+            WinAtOnce(play);
         }
-        Assert.Equal(5, Record().Wins);
-        ChooseLevel01(play);
+
+        Tap(play, "PlayModeButton");
+        Tap(play, "Daredevil");
+        for (int screen = 0; screen < 2; screen++)
+        {
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+        }
+        Assert.False(OffersNewPlayMode());
+        foreach (LevelInfo level in Assets.Get<SO_LevelGroup>("Levels/_Groups/Daredevil")!.levels)
+        {
+            Enter(play, level.Id);
+            WinAtOnce(play);
+        }
+        const int earned = 5 * 300 + 4 * 400 + 4 * 550, spent = 2 * 200 + 4 * 300 + 3 * 400;
+        Assert.Equal((39, earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }
 
-    static Play Start(string savings)
+    /// <summary>The window closes before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(2.5)]
+    [InlineData(2.5, "Claim")]
+    [InlineData(2.5, "Restart")]
+    [InlineData(0.1, "pause", "Menu")]
+    public void However_a_win_is_left_it_pays_once(double secondsAfterWin, params string[] buttons)
     {
-        Play play = Play.Start(new StartOptions { Data = savings });
+        using var folder = new PlayerFolder();
+        using (Play play = Start())
+        {
+            WinAtOnce(play);
+            Enter(play, "Level01");
+            GameSystem.inst.EndGameplay(GameResult.Win, new());
+            play.Wait(secondsAfterWin);
+            foreach (string button in buttons)
+                Tap(play, button);
+        }
+        using Play next = Start();
+        Assert.Equal((1, 600), (Record("Level01").Wins, Money()));
+    }
+
+    static Play Start()
+    {
+        Play play = Play.Start(new StartOptions { Data = Files.Data });
         play.Until(() => Game.gameMode is { IsRunning: true });
         return play;
     }
 
-    static void ChooseLevel01(Play play)
+    static void Tap(Play play, string name)
     {
-        play.Tap("Play");
-        play.Wait(1);
-        play.Tap("Roof to roof");
-        play.Until(() => Game.CurrentSceneName == "Level01");
+        play.Tap(name);
+        play.Wait(0.6);
     }
 
-    static void WinAndClaim(Play play)
+    /// <summary>From the menu, and buys it first if it is locked.</summary>
+    static void Enter(Play play, string level)
     {
-        PlayTests.Win(play);
+        Tap(play, "Play");
+        string name = Button(level).LevelName.Text;
+        if (Record(level).State == MapLockState.Locked)
+        {
+            Tap(play, name);
+            Tap(play, "Yes");
+        }
+        Tap(play, name);
+        play.Until(() => Game.CurrentSceneName == level && Game.gameMode is { IsRunning: true });
+    }
+
+    static void WinAtOnce(Play play)
+    {
+        GameSystem.ForceWin();
+        play.Wait(1);
+        Claim(play);
+    }
+
+    static void Claim(Play play)
+    {
         Assert.Single(All<RewardDrawerBasic>());
         play.Tap("Claim");
         play.Until(() => Game.IsMenu);
         play.Wait(2);
     }
 
-    static LevelData Record() => LevelManager.Inst.GetLevelData("Level01");
+    static LevelData Record(string level) => LevelManager.Inst.GetLevelData(level);
+
+    static LevelButton Button(string level) => All<LevelButton>().Find(button => button.Info.Id == level)!;
+
+    static bool OffersNewPlayMode() => MainMenuCanvas.inst!.PlayModeButton.Badge.Root.Object.Active;
+
+    static int Money() => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
     static string ShownMoney() => All<CurrencyText>().Find(counter => counter.CurrencyType == CurrencyType.Money)!.Text.Text;
 
-    static int ShownStars()
-    {
-        LevelButton level = All<LevelButton>().Find(button => button.Info.Id == "Level01")!;
-        return level.Stars.Object.Children.Count(star => star.Get<Image>()!.Sprite == Assets.Get<Sprite>("UI/star#gold"));
-    }
+    static int ShownStars(string level) => Button(level).Stars.Object.Children.Count(star => star.Get<Image>()!.Sprite == Assets.Get<Sprite>("UI/star#gold"));
 
     static List<T> All<T>() where T : Component
     {

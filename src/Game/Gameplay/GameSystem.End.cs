@@ -158,8 +158,15 @@ public partial class GameSystem
             ShowFailureScreen(GameFailure.PlayerDied, useDelay: true);
     }
 
-    void OpenEndScreen(GameEndData data) =>
-        _endScreen = Run(TimedTaskUtils.Wait_Realtime(data.UseDelay ? EndDelay : 0, () => GameplayUI.inst.ShowGameplayEndScreen(data)));
+    void OpenEndScreen(GameEndData data)
+    {
+        PendingRewards rewards = Object.Add(new PendingRewards(data));
+        _endScreen = Run(TimedTaskUtils.Wait_Realtime(data.UseDelay ? EndDelay : 0, () =>
+        {
+            rewards.HandOver();
+            GameplayUI.inst.ShowGameplayEndScreen(data);
+        }));
+    }
 
     void RecordWin(GameEndData data)
     {

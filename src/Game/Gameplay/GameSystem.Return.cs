@@ -65,8 +65,9 @@ public partial class GameSystem
         SlowmotionManager.instance.EndSlowmotion();
     }
 
-    static void LeaveScene()
+    void LeaveScene()
     {
+        _endScreen?.Stop();
         SlowmotionManager.instance.EndSlowmotion();
         TimedTaskManager.instance.Stop();
     }

@@ -64,7 +64,7 @@ public class WinScreen_Default : WinScreen
             if (_rewards.Count > 0)
                 RewardPlusTemplate.Create(RewardsRoot);
             var drawer = RewardDrawerTemplate.Create<RewardDrawerBasic>(RewardsRoot);
-            drawer.Draw(Worth(reward, 0));
+            drawer.Draw(LevelManager.ModifyRewardByStars(reward, 0));
             Punch(drawer, RewardsDelay + _rewards.Count * BetweenRewards);
             _rewards.Add((drawer, reward));
         }
@@ -98,15 +98,10 @@ public class WinScreen_Default : WinScreen
     {
         foreach ((RewardDrawerBasic drawer, Reward reward) in _rewards.Where(static shown => shown.Reward is RewardCurrency))
         {
-            drawer.Draw(Worth(reward, stars));
+            drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
             Punch(drawer, delay: 0);
         }
     }
-
-    /// <summary>Stars make currencies more, and nothing else.</summary>
-    static Reward Worth(Reward reward, int stars) => reward is RewardCurrency currency
-        ? new RewardCurrency(LevelManager.ModifyCurrencyByStars(currency.ToCurrency(), stars)) { Tier = currency.Tier, Guid = currency.Guid, IgnoreClaiming = currency.IgnoreClaiming }
-        : reward;
 
     static void Punch(RewardDrawerBasic drawer, float delay)
     {
@@ -133,7 +128,7 @@ public class WinScreen_Default : WinScreen
     {
         Reward reward = _rewards[0].Reward;
         _rewards.RemoveAt(0);
-        EconomyManager.Inst.ClaimReward(Worth(reward, Data.Stars.Count), args);
+        EconomyManager.Inst.ClaimReward(LevelManager.ModifyRewardByStars(reward, Data.Stars.Count), args);
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Default")]

@@ -86,6 +86,11 @@ public class LevelManager
 
     public static Currency ModifyCurrencyByStars(Currency baseCurrency, int stars) => new(baseCurrency.Type, ModifyAmountByStars(baseCurrency.Amount, stars));
 
+    /// <summary>Stars make currencies more, and nothing else.</summary>
+    public static Reward ModifyRewardByStars(Reward reward, int stars) => reward is RewardCurrency currency
+        ? new RewardCurrency(ModifyCurrencyByStars(currency.ToCurrency(), stars)) { Tier = currency.Tier, Guid = currency.Guid, IgnoreClaiming = currency.IgnoreClaiming }
+        : reward;
+
     static LevelData AddLevelData(string id)
     {
         bool isOpen = Infos.Find(level => level.Id == id)?.DefaultLevelState == LevelState.Unlocked;
