@@ -6,6 +6,7 @@ using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Audio;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Menus;
@@ -27,6 +28,7 @@ public class PlayModeTests
             Assert.Equal((true, "11/12 <sprite name=\"Star\">", false), (card.ProgressBar.Object.Active, card.StatusText.Text, IsMarkedNew(card)));
             Tap(play, card);
             play.Wait(0.05);
+            Assert.True(IsHeard("Audio/Infos/Error"));
             Assert.NotEqual(0, card.LockIcon.Object.LocalAngle);
             play.Wait(0.5);
             Assert.Equal((0, "PlayMode.Default.Levels"), (card.LockIcon.Object.LocalAngle, Selected));
@@ -35,7 +37,6 @@ public class PlayModeTests
             play.Wait(0.5);
 
             record.BestStars = 12;
-            PlayModeManager.Inst.GetPlayModeData("PlayMode.Default.Levels").IsNew = false;
             PlayModeManager.Inst.UpdatePlayModesData();
             MainMenuCanvas.inst!.Draw();
             Assert.True(MainMenuCanvas.inst.PlayModeButton.Badge.Root.Object.Active);
@@ -117,6 +118,13 @@ public class PlayModeTests
         var cards = new List<PlayModeCardController>();
         Scenes.All(cards);
         return cards.Single(card => card.Info.Id == Daredevil);
+    }
+
+    static bool IsHeard(string audio)
+    {
+        var sources = new List<AudioSource>();
+        Scenes.All(sources);
+        return Assets.Get<AudioInfoSO>(audio)!.AudioEntries.Exists(entry => sources.Exists(source => source.IsPlaying && source.Sound == entry.Clip));
     }
 
     static void Tap(Play play, PlayModeCardController card) => play.Tap(card.Title.Text);
