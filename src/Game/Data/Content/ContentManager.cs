@@ -128,6 +128,8 @@ public class ContentManager : DataAsset
     /// <summary>English for a language that the game doesn't speak.</summary>
     public LanguageInfo? GetLanguageInfo(string languageCode) => Language(languageCode) ?? Language("en");
 
+    public CurrencyInfo? GetCurrencyInfo(CurrencyType type) => CurrencyInfos.Find(info => info.Type == type);
+
     LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
 
     void GatherProducts() => AllProductsInfo =

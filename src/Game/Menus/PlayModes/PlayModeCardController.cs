@@ -10,8 +10,6 @@ public class PlayModeCardController : Component
 {
     const float LockedAlpha = 0.7f;
 
-    static readonly Color LockedTint = Color.Parse("#8C86B4");
-
     public MButton Button;
     public Label Title;
     public UiGroup TitleGroup;
@@ -64,7 +62,7 @@ public class PlayModeCardController : Component
     {
         bool isOpen = requirement.Success;
         TitleGroup.Alpha = isOpen ? 1 : LockedAlpha;
-        ContentImage.Color = isOpen ? Color.White : LockedTint;
+        ContentImage.Color = isOpen ? Color.White : Paint.Locked;
         LockedGroup.Active = !isOpen;
         StatusText.Text = isOpen ? PlayModeManager.Inst.GetPlayModeStats(Info) : requirement.Message;
         ProgressBar.Object.Active = !isOpen && Info.DrawRequirementAsProgressbar;

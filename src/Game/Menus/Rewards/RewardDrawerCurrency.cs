@@ -9,7 +9,7 @@ public class RewardDrawerCurrency : RewardDrawer<RewardCurrency>
 
     protected override void Init(RewardCurrency reward)
     {
-        if (Game.contentManager.CurrencyInfos.Find(info => info.Type == reward.CurrencyType) is { } info)
+        if (Game.contentManager.GetCurrencyInfo(reward.CurrencyType) is { } info)
             CurrencyIcon.Sprite = info.GetTierIcon(reward.Tier);
         CurrencyText.Text = MFormat.Amount(reward.Amount);
     }

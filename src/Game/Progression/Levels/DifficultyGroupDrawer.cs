@@ -5,7 +5,7 @@ namespace Mirevale.Progression.Levels;
 /// <summary>Heads the levels of one difficulty.</summary>
 public class DifficultyGroupDrawer : Component
 {
-    static readonly Vector2 LevelSize = new(291, 250);
+    static readonly Vector2 LevelSize = new(291, 222);
 
     /// <summary>Where the levels go.</summary>
     public SceneObject ContentT;
@@ -22,7 +22,7 @@ public class DifficultyGroupDrawer : Component
     {
         var drawer = new DifficultyGroupDrawer
         {
-            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12) } },
+            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12) }, new RowsArrive() },
             Text = Make.Heading(),
             GradientImage = Make.Plate("tag"),
         };

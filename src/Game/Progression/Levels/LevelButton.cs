@@ -8,7 +8,7 @@ namespace Mirevale.Progression.Levels;
 /// <summary>Plays its level, or sells it.</summary>
 public class LevelButton : Component
 {
-    const float StarSize = 28;
+    const float StarSize = 32;
 
     public MButton Button;
     public Label LevelName;
@@ -16,7 +16,10 @@ public class LevelButton : Component
     public Color UnlockedColor;
     public Color LockedColor;
     public SceneObject LockGroup;
+    public SceneObject CompletedGroup;
     public StarRow Stars;
+    public Image PriceTag;
+    public Image PriceIcon;
     public Label LevelPriceText;
     public SceneObject NewGroup;
 
@@ -35,8 +38,7 @@ public class LevelButton : Component
         (Info, _data) = (info, data);
         LevelName.Text = MFormat.Localize(info.LocalizationKey);
         LevelIcon.Sprite = info.LevelIconRef;
-        LevelPriceText.Text = MFormat.CurrencyStr(info.Price);
-        LevelPriceText.Object.Active = info.levelType != LevelType.tutorial;
+        DrawPrice();
         NewGroup.Active = IsNew;
         RefreshLockLevelState(data.State);
     }
@@ -51,12 +53,36 @@ public class LevelButton : Component
         return false;
     }
 
-    protected override void OnCreated() => Button.OnClickEvent += OnClick;
+    protected override void OnCreated()
+    {
+        Button.OnClickEvent += OnClick;
+        EconomyManager.Inst.OnCurrencyChanged += OnCurrencyChanged;
+    }
+
+    protected override void OnDestroyed() => EconomyManager.Inst?.Unsubscribe(OnCurrencyChanged);
+
+    void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
+    {
+        if (this.Exists())
+            DrawPrice();
+    }
+
+    /// <summary>What the player can pay stands out.</summary>
+    void DrawPrice()
+    {
+        Currency price = Info.Price;
+        bool canPay = EconomyManager.Inst.CanBuy(price, out _);
+        PriceTag.Object.Active = Info.levelType != LevelType.tutorial;
+        PriceTag.Color = canPay ? Paint.Cream : Paint.Ink;
+        PriceIcon.Sprite = Game.contentManager.GetCurrencyInfo(price.Type)?.Icon;
+        LevelPriceText.Text = MFormat.Amount(price.Amount);
+        LevelPriceText.Color = canPay ? Paint.Ink : Paint.Quiet;
+    }
 
     void RefreshLockLevelState(MapLockState lockState)
     {
         bool isOpen = lockState == MapLockState.Unlocked;
-        Stars.Object.Active = isOpen;
+        CompletedGroup.Active = isOpen;
         LockGroup.Active = !isOpen;
         LevelIcon.Color = isOpen ? UnlockedColor : LockedColor;
         Stars.Show(_data.BestStars);
@@ -90,7 +116,15 @@ public class LevelButton : Component
         LevelManager.Inst.UnlockMap(_data);
         Game.GameEvents.OnLevelUnlocked(Info);
         if (this.Exists())
-            Draw(Info, _data);
+            ShowBought();
+    }
+
+    void ShowBought()
+    {
+        Draw(Info, _data);
+        LevelIcon.Color = LockedColor;
+        LevelIcon.TweenColor(UnlockedColor, 0.5f);
+        Object.PunchScale(new(0.08f), 0.5f, vibrato: 6);
     }
 
     internal static SceneObject Build()
@@ -98,18 +132,29 @@ public class LevelButton : Component
         var level = new LevelButton
         {
             LevelName = Make.Line(),
-            LevelIcon = Make.FillingPicture().Sized(height: 146),
+            LevelIcon = Make.FillingPicture(),
             Stars = Make.Stars(size: StarSize),
-            LevelPriceText = Make.Number(),
+            PriceTag = Make.Plate("pill"),
+            PriceIcon = Make.Picture(40),
+            LevelPriceText = Make.Heading(),
             UnlockedColor = Color.White,
-            LockedColor = Paint.Grey,
+            LockedColor = Paint.Locked,
             NewGroup = ((Element)Make.Tag("LevelButton.New", Paint.Sun)).Object,
         };
-        level.LevelIcon.With(new SceneObject("new") { UiRect.At(Spot.TopLeft, new(72, 28), new(8, -8)), level.NewGroup });
-        Image padlock = Make.Picture(StarSize);
-        padlock.Sprite = Assets.Get<Sprite>("UI/icons#lock");
-        level.LockGroup = Make.Row(padlock, level.LevelPriceText).Sized(height: StarSize);
-        level.Button = Make.CardButton(level, level.LevelIcon, level.LevelName, level.Stars, level.LockGroup);
+        level.LockGroup = new("locked")
+        {
+            new SceneObject("lock") { UiRect.At(Spot.Center, new(48, 48)), Make.Icon("lock", 44).Object },
+            new SceneObject("price")
+            {
+                Corner(), level.PriceTag, new FitContent { Width = true, Height = false }, new Row { Spacing = 8, Padding = new(14, 0, 18, 0) },
+                level.PriceIcon.Object, level.LevelPriceText.Object,
+            },
+        };
+        level.CompletedGroup = new("open") { Corner(), Make.Plate("counter"), new Row { Align = Spot.Center }, level.Stars.Object };
+        level.LevelIcon.With(level.LockGroup, level.CompletedGroup, new SceneObject("new") { UiRect.At(Spot.TopLeft, new(72, 28), new(8, -8)), level.NewGroup });
+        level.Button = Make.CardButton(level, level.LevelIcon, level.LevelName);
         return level.Button.Object;
+
+        static UiRect Corner() => UiRect.At(Spot.TopRight, new(128, 48), new(-6, -6));
     }
 }

@@ -17,6 +17,9 @@ public static class Paint
         Sky = Color.Parse("#3FA9F5"),
         Violet = Color.Parse("#9B6BFF"),
 
+        /// <summary>Tints the picture of what the player can't have yet.</summary>
+        Locked = Color.Parse("#8C86B4"),
+
         /// <summary>For texts on a dark ground.</summary>
         Error = Color.Parse("#FF6B75");
 
