@@ -18,12 +18,15 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
     const float Drift = 0.75f, PitchBonus = 0.03f;
 
     readonly AudioPlayArgs _tickArgs = new() { PitchFactor = 0.8f };
-    readonly Vector2 _target = args.TargetPosition ?? FindCounter(args.Type)?.Object.Position ?? App.Size;
+    CurrencyText? _counter = FindCounter(args.Type);
+    int _reported = args.StartTotalAmount;
     float _speedUp;
     int _startParticlesCount;
 
     /// <summary>Pixels to a unit of the interface.</summary>
     float Scale => system.Root.Object.WorldScale.X;
+
+    Vector2 Target => args.TargetPosition ?? _counter?.Object.Position ?? App.Size;
 
     public IEnumerator<After> Steps()
     {
@@ -32,6 +35,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
         _startParticlesCount = system.Particles.Count;
         while (system.Exists() && system.Particles.Count > 0)
         {
+            FollowCounter();
             Steer();
             yield return After.FrameEnd;
         }
@@ -40,11 +44,21 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
 
     void SpawnIcons()
     {
-        Sprite icon = ContentManager.Inst.CurrencyInfos.Find(info => info.Type == args.Type)!.Icon;
+        Sprite icon = ContentManager.Inst.GetCurrencyInfo(args.Type)!.Icon;
         system.Root.Object.Position = args.SpawnPosition;
         system.SetTextureReferenceSprite(icon);
         for (int i = 0; i < args.ParticlesCount; i++)
             system.SpawnParticle(new(icon)).Velocity *= Scale;
+    }
+
+    /// <summary>A flight may outlast its screen. The next screen's counter then goes on where the last one stood.</summary>
+    void FollowCounter()
+    {
+        if (_counter.Exists() && _counter.Object.ActiveInScene)
+            return;
+        _counter = FindCounter(args.Type);
+        if (_counter != null)
+            args.ChangeEvent?.Invoke(new(args.Type, _reported), new(args.Type, _reported), new());
     }
 
     /// <summary>The oldest are the fastest.</summary>
@@ -56,7 +70,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
         for (int i = 0; i < count; i++)
         {
             UIParticle icon = system.Particles[i];
-            Vector2 way = _target - icon.Position;
+            Vector2 way = Target - icon.Position;
             float weight = 0.3f + 0.7f * MathF.Pow(1 - (float)i / count, 3);
             icon.Velocity = Geometry.Unit(way) * (scale * 3000 * (1 + _speedUp) * weight);
             if (way.Length() < scale * 100)
@@ -77,7 +91,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
         EffectsManager.VibrateShort();
     }
 
-    void Report(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, amount), new());
+    void Report(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, _reported = amount), new());
 
     static CurrencyText? FindCounter(CurrencyType type)
     {

@@ -1,4 +1,5 @@
 using Mirevale.Economy;
+using Mirevale.Menus;
 using Mirevale.Ui.Effects.UiParticles;
 
 namespace Mirevale.Tests.Ui.Effects;
@@ -25,6 +26,18 @@ public class CurrencyFlyTests
         Assert.Equal(500, counter[1]);
         Assert.InRange(counter.Count, 4, 11);
         Assert.Equal(1200, counter[^1]);
+    }
+
+    [Fact]
+    public void A_flight_that_outlasts_its_counter_goes_on_to_the_next()
+    {
+        using Play play = Menu();
+        EconomyManager.Inst.Add(new(CurrencyType.Money, 1000), new() { SpawnParticles = true });
+        Game.ReloadScene().Forget();
+        play.Wait(0.77);
+        Label next = Scenes.First<CurrencyText>()!.Text;
+        Assert.Equal("0", next.Text);
+        play.Until(() => next.Text == "1,000");
     }
 
     [Theory]
