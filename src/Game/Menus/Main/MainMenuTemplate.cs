@@ -24,13 +24,17 @@ static class MainMenuTemplate
         canvas.mainMenuRoot = new("root", active: false)
         {
             canvas.mainMenuRootCanvasGroup,
-            new SceneObject("wordmark", turn: 3) { UiRect.At(Spot.TopLeft, new(390, 111), new(Margin, -18)), new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsShape = true } },
+            new SceneObject("wordmark", turn: 3)
+            {
+                UiRect.At(Spot.TopLeft, new(390, 111), new(Margin - 6, -36)), new SlideIn(new(0, 170)),
+                new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsShape = true },
+            },
             Corner(canvas.CornerEntries),
             canvas.NamedEntries,
             canvas.RoundEntries,
             new SceneObject("play")
             {
-                UiRect.At(Spot.BottomRight, new(340, 380), new(-Margin, 22)), new Column { Spacing = 16, Align = Spot.Bottom },
+                UiRect.At(Spot.BottomRight, new(340, 380), new(-Margin, 22)), new SlideIn(new(400, 0), delay: 0.06f), new Column { Spacing = 16, Align = Spot.Bottom },
                 canvas.PlayModeButton.Object, canvas.PlayButton.Object,
             },
         };

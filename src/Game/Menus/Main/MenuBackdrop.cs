@@ -3,12 +3,17 @@ using Mirevale.LevelObjects;
 
 namespace Mirevale.Menus.Main;
 
-/// <summary>The morning valley, seen from as near as the figure in front of it.</summary>
+/// <summary>The morning valley in a light wind, seen from as near as the figure in front of it.</summary>
 static class MenuBackdrop
 {
+    const string Valley = "Worlds/backdrop-default#", Terrain = "Worlds/terrain-default#", Scenery = "Menus/scenery#";
+
     /// <summary>Metres of the menu to a metre of a level.</summary>
     const float Nearness = 4.05f / 14;
     const float RowLength = 30;
+
+    /// <summary>What drifts turns round beyond the edges of a wide window.</summary>
+    const float SkyWidth = 40;
 
     [Template("Menus/Backdrop")]
     static SceneObject Backdrop()
@@ -20,23 +25,49 @@ static class MenuBackdrop
             new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(Nearness))
             {
                 new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 },
-                Far("sun", 0, 0.6f, -9_000, 2),
-                Far("cloud-1", 5.2f, 3.5f, -980), Far("cloud-2", -6.6f, 2.3f, -980), Far("cloud-2", 10.2f, 1.4f, -980),
-                Row("ridge", -17, -2.4f, -970),
-                Row("mist", -15, -2.2f, -960), Row("hills", -15, -3.1f, -950),
-                Row("mist", -19, -3.4f, -940), Row("shore", -15, -0.4f, -930),
+                Picture(Valley + "sun", 0, 0.6f, -9_000, scale: 2),
+                Cloud("cloud-1", 5.2f, 3.3f, 0.22f), Cloud("cloud-2", -6.6f, 2.3f, 0.15f), Cloud("cloud-2", 10.2f, 1.4f, 0.12f),
+                Cloud("cloud-1", -16, 2.7f, 0.2f), Cloud("cloud-3", -1.5f, 4.6f, 0.1f), Cloud("cloud-2", 3, 8.6f, 0.17f),
+                new SceneObject("birds", at: new(-9, 3.2f)) { new Drift(1.1f, SkyWidth), Bird(0, 0, 0.8f), Bird(-1.1f, 0.5f, 0.7f), Bird(-1.7f, -0.3f, 0.74f) },
+                Row("ridge", -14, -2.4f, -970),
+                Mist(-2.2f, -960, 0.1f), Mill(-5.7f, -1.6f), Row("hills", -26, -3.1f, -950),
+                Mist(-3.4f, -940, 0.2f), Row("shore", -17.2f, -0.4f, -930),
             },
+            Picture(Terrain + "bush", -2.75f, -0.01f, -920, scale: 0.5f),
+            Reeds(-2.2f, 0.5f, 3.1f), Reeds(-3.3f, 0.4f, 2.7f), Reeds(1.25f, 0.42f, 3.5f),
             new SceneObject("ground", at: new(-8, 0), scale: new(0.55f)) { Ground("earth", 16, -910), Ground("top", 0.8f, -900) },
-            new SceneObject("box", at: new(0.48f, 0.015f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Menus/box")!, Order = -800 } },
+            Picture(Scenery + "box", 0.48f, 0.015f, -800),
         };
     }
 
+    static SceneObject Cloud(string picture, float x, float y, float speed) => new("cloud", at: new(x, y)) { new Drift(speed, SkyWidth), Visual(Valley + picture, -980) };
+
+    static SceneObject Bird(float x, float y, float wingBeat)
+    {
+        SceneObject Wing() => new("wing") { new Sway(24, wingBeat), Visual(Scenery + "wing", -975) };
+        return new("bird", at: new(x, y)) { Wing(), new SceneObject("left", flipped: true) { Wing() } };
+    }
+
+    static SceneObject Mill(float x, float y) => new("mill", at: new(x, y))
+    {
+        Visual(Scenery + "mill", -952),
+        new SceneObject("sails", at: new(0, 1.6f)) { new Spinner { Speed = 24 }, Visual(Scenery + "sails", -951) },
+    };
+
+    static SceneObject Mist(float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row("mist", -RowLength / 2, y, order) };
+
+    static SceneObject Reeds(float x, float scale, float seconds) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, seconds), Visual(Terrain + "reeds", -920) };
+
     /// <summary>Three times side by side: enough for the widest window.</summary>
-    static SceneObject Row(string picture, float x, float y, int order) => new("row") { Far(picture, x - RowLength, y, order), Far(picture, x, y, order), Far(picture, x + RowLength, y, order) };
+    static SceneObject Row(string picture, float x, float y, int order) => new(picture)
+    {
+        Picture(Valley + picture, x - RowLength, y, order), Picture(Valley + picture, x, y, order), Picture(Valley + picture, x + RowLength, y, order),
+    };
 
     static SceneObject Ground(string picture, float height, int order) =>
-        new(picture) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Worlds/terrain-default#" + picture)!, Mode = SpriteMode.Tiled, Size = new(32, height), Order = order } };
+        new(picture) { new SpriteVisual { Sprite = Assets.Get<Sprite>(Terrain + picture)!, Mode = SpriteMode.Tiled, Size = new(32, height), Order = order } };
 
-    static SceneObject Far(string picture, float x, float y, int order, float scale = 1) =>
-        new(picture, at: new(x, y), scale: new(scale)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Worlds/backdrop-default#" + picture)!, Order = order } };
+    static SceneObject Picture(string path, float x, float y, int order, float scale = 1) => new("picture", at: new(x, y), scale: new(scale)) { Visual(path, order) };
+
+    static SpriteVisual Visual(string path, int order) => new() { Sprite = Assets.Get<Sprite>(path)!, Order = order };
 }

@@ -1,7 +1,10 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Half a turn a second, whatever the game's time does.</summary>
+/// <summary>Turns clockwise, whatever the game's time does.</summary>
 public class Spinner : Component
 {
-    protected override void OnFrame() => Object.LocalAngle -= 180 * Clock.RealDelta;
+    /// <summary>In degrees a second.</summary>
+    public float Speed = 180;
+
+    protected override void OnFrame() => Object.LocalAngle -= Speed * Clock.RealDelta;
 }
