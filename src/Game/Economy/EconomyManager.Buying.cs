@@ -25,7 +25,7 @@ public partial class EconomyManager
     /// <summary>Takes the payment. What was bought is the caller's to give.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {
-        // The backend takes these payments itself, and nothing talks to it yet.
+        // A payment on the server fails for as long as there is no client to send it.
         bool isPaid = args.ServerSide == null && CheckBalance(price) && await Confirm(args.ConfirmDialogText) && await Pay(price, args.AdsPlacement);
         return new() { Result = isPaid ? BuyResult.Success : BuyResult.Failed };
     }

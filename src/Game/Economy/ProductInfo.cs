@@ -48,4 +48,9 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
         variant = Variants.Find(variant => variant.VariantType == variantType);
         return variant != null;
     }
+
+    /// <summary>For whoever writes content: a new one to be filled in. Null for kinds of products that have none.</summary>
+    public virtual ProductVariant? CreateVariant() => null;
+
+    public void RemoveVariant(ProductVariant variant) => Variants.Remove(variant);
 }

@@ -14,6 +14,8 @@ public class WeaponInfo : ProductInfo
 
     public override string ProductNameLKey => $"weapon.name.{Type}";
 
+    public override ProductVariant CreateVariant() => new WeaponVariantInfo { BaseProduct = this, TemplateRef = TemplateRef };
+
     /// <summary>Its own for a variant that it doesn't have.</summary>
     public Template? GetTemplate(ProductVariantType variantType) =>
         TryGetVariant(variantType, out ProductVariant? variant) && variant is WeaponVariantInfo weapon ? weapon.TemplateRef.Asset : TemplateRef.Asset;

@@ -33,6 +33,8 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
 
     public override void OnHide() => Data.OnHide?.Invoke();
 
+    public void SetTab(PlayModeType type) => GroupTabsContainer.Select(_groupInfos.FindIndex(group => group.Type == type), forceNotify: false);
+
     void AddGroup(PlayModeGroupInfo info)
     {
         var group = info.GroupTemplate.Create<PlayModeGroupController>(GroupsContainer);
