@@ -43,6 +43,20 @@ public class SettingsTests
         Assert.Equal("de", Game.Localization.GetLanguage());
     }
 
+    [Fact]
+    public void A_saved_language_that_the_game_does_not_speak_is_English()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        using (Play play = Play.Start(options))
+            Game.Data.Settings.Language = "tlh";
+        using Play next = Play.Start(options);
+        next.Wait(1);
+        next.Tap("Settings");
+        next.Wait(0.5);
+        Assert.Superset(new HashSet<string> { "English", "Volume" }, Texts(Scenes.First<SettingsScreen>()!).ToHashSet());
+    }
+
     static IEnumerable<string> Texts(Component screen)
     {
         var labels = new List<Label>();

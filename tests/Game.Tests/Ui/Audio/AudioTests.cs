@@ -42,6 +42,20 @@ public sealed class AudioTests : IDisposable
         Assert.Equal((-6.02f, -80), (MathF.Round(AudioOut.Get("MasterVolume"), 2), AudioOut.Get("MusicVolume")));
     }
 
+    [Theory]
+    [InlineData("Menu")]
+    [InlineData("Level01")]
+    public void Without_music_only_the_clicks_are_left(string scene)
+    {
+        using Play play = Play.Start(scene);
+        play.Wait(1);
+        Assert.InRange(Hear(() => play.Wait(1)).Max(), 0.01f, 1);
+        AudioManager.Instance.EnableMusic(false);
+        Assert.InRange(Hear(() => play.Wait(1))[^48_000..].Max(), 0, 0.0001f);
+        Game.Inst.uiMisc.PlayClickSound();
+        Assert.InRange(Hear(() => play.Wait(0.3)).Max(), 0.01f, 1);
+    }
+
     [Fact]
     public void Clicks_are_not_all_alike()
     {

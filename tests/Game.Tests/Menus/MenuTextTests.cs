@@ -1,0 +1,48 @@
+using Mirevale.Economy;
+using Mirevale.Progression.Levels;
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Tests.Menus;
+
+public class MenuTextTests
+{
+    [Theory]
+    [InlineData("en", 1920, 1080)]
+    [InlineData("de", 1920, 1080)]
+    [InlineData("de", 1024, 768)]
+    public void No_text_of_the_menus_is_cut(string language, int width, int height)
+    {
+        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 123_456));
+        LevelManager.Inst.GetLevelData("Level01").BestStars = 12;
+        play.Wait(1);
+
+        Visit("Settings", MFormat.LanguageName(language));
+        Visit(MFormat.Localize("Menu.Play"), MFormat.Localize("Level.Name.Level04"));
+        Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Daredevil"));
+
+        void Visit(params string[] way)
+        {
+            foreach (string button in way)
+            {
+                play.Tap(button);
+                play.Wait(0.6);
+                Assert.Empty(CutTexts());
+            }
+            foreach (string _ in way)
+            {
+                play.Hold(Key.Escape, 0.1);
+                play.Wait(0.5);
+            }
+        }
+    }
+
+    static IEnumerable<string> CutTexts()
+    {
+        var labels = new List<Label>();
+        Scenes.All(labels);
+        return labels.Where(label => !label.Wraps && label.Width > label.Get<UiRect>()!.Size.X + 0.5f).Select(label => label.Text);
+    }
+}
