@@ -184,11 +184,10 @@ public partial class Game
     async Task FindPlatform()
     {
         platforms = Assets.All<BasePlatform>("Platforms");
-        Platform = platforms.Find(platform => platform.SupportedRuntimePlatforms.Exists(OperatingSystem.IsOSPlatform))!;
+        Platform = platforms.Find(platform => platform.SupportedRuntimePlatforms.Exists(OperatingSystem.IsOSPlatform))
+            ?? throw new PlatformNotSupportedException("Platform info is not found");
         LoadProfiler.Mark("Platform Find");
-        if (Platform == null)
-            _log.Error("Platform info is not found");
-        await Platform!.Init();
+        await Platform.Init();
         LoadProfiler.Mark("Platform Init");
     }
 
