@@ -32,7 +32,16 @@ sealed class CanvasContent
             if (c is Graphic { Enabled: true } graphic)
                 Items.Add(new(graphic, around));
         around = around with { Clip = clip };
+        bool scrolls = clip is not null && o.Parent?.Get<ScrollView>()?.Content == o;
         foreach (SceneObject child in o.Children)
-            Read(child, around);
+            if (!scrolls || IsNear(child, clip!.Value))
+                Read(child, around);
+    }
+
+    /// <summary>A long list costs only the rows that are seen. What stands on a row may overhang it by the row's own size.</summary>
+    static bool IsNear(SceneObject row, Box clip)
+    {
+        Box area = row.Rect!.Area;
+        return clip.Overlaps(new Box(area.Low - area.Size, area.High + area.Size).Through(row.Matrix));
     }
 }
