@@ -34,7 +34,8 @@ public sealed partial class TextField
             case Key.End: _edited.MoveTo(Text.Length, Selects); break;
             case Key.Backspace: _edited.Erase(-1); break;
             case Key.Delete: _edited.Erase(1); break;
-            case Key.Enter or Key.Escape: End(); break;
+            case Key.Enter: End(); Entered?.Invoke(); break;
+            case Key.Escape: End(); break;
             case Key.A when Commands: _edited.MoveTo(0, selects: false); _edited.MoveTo(Text.Length, selects: true); break;
             case Key.C when Commands: Copy(); break;
             case Key.X when Commands: Copy(); _edited.Insert(""); break;

@@ -31,6 +31,9 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     /// <summary>By Enter or Escape, a press elsewhere, or because it was switched off. Comes once, whatever is done in it.</summary>
     public Action<string>? Ended;
 
+    /// <summary>By Enter, after it has ended.</summary>
+    public Action? Entered;
+
     /// <summary>The one that gets all that is typed.</summary>
     internal static TextField? Edited { get; private set; }
     public bool IsEdited => Edited == this;

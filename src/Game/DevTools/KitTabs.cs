@@ -1,20 +1,29 @@
 namespace Mirevale.DevTools;
 
-/// <summary>A strip whose items are the keys of its texts.</summary>
-public class KitTabs : SelectableTabContainer<KitTabs.Tab, string>
+/// <summary>A strip whose tabs each have the key of their text, and the name of their icon or none.</summary>
+public class KitTabs : SelectableTabContainer<KitTabs.Tab, (string Key, string Icon)>
 {
     public class Tab : SelectableTabBase
     {
-        public Label Name;
+        public LocalizedText Name;
+        public Image Icon;
     }
 
-    public SceneObject Build() => ((Element)Make.Tabs(this, BuildTab)).Object;
+    public static KitTabs Build() => (KitTabs)Make.Tabs(new KitTabs(), BuildTab);
 
-    protected override void SetupTab(Tab tab, string key, int index) => tab.Name.Text = MFormat.Localize(key);
+    protected override void SetupTab(Tab tab, (string Key, string Icon) data, int index)
+    {
+        tab.Name.Key = data.Key;
+        tab.Name.LocalizeText();
+        tab.Icon.Object.Active = data.Icon != "";
+        if (data.Icon != "")
+            tab.Icon.Sprite = Assets.Get<Sprite>("UI/icons#" + data.Icon);
+    }
 
     static SceneObject BuildTab()
     {
-        var tab = new Tab();
-        return Make.Tab(tab, tab.Name = Make.Line());
+        Label name = Make.Line("KitSheet.Title");
+        var tab = new Tab { Name = name.Get<LocalizedText>()!, Icon = Make.Picture(32) };
+        return Make.Tab(tab, name, tab.Icon);
     }
 }

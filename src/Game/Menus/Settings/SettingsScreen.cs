@@ -27,10 +27,10 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         CloseButton.OnClickEvent += Hide;
         LanguageButton.OnClickEvent += ChooseLanguage;
         VolumeSlider.Changed += SetVolume;
-        Bind(MusicToggle, EnableMusic);
-        Bind(BloodToggle, static on => Saved.EnableBlood = on);
-        Bind(CameraShakeToggle, static on => Saved.EnableCameraShake = on);
-        Bind(VibrationToggle, static on => Saved.EnableVibration = on);
+        MusicToggle.Changed = EnableMusic;
+        BloodToggle.Changed = static on => Saved.EnableBlood = on;
+        CameraShakeToggle.Changed = static on => Saved.EnableCameraShake = on;
+        VibrationToggle.Changed = static on => Saved.EnableVibration = on;
     }
 
     public override void OnShow()
@@ -78,12 +78,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         Saved.Language = language.LanguageCode;
         Draw();
     }
-
-    static void Bind(Toggle toggle, Action<bool> save) => toggle.Changed += on =>
-    {
-        UIMisc.Instance.PlaySwitchSound();
-        save(on);
-    };
 
     static void EnableMusic(bool on)
     {

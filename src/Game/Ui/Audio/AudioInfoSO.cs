@@ -26,8 +26,8 @@ public class AudioInfoSO : DataAsset
     public AudioEntrySO? GetEntry() => AudioEntries.Count > 0 ? MRandom.RandomWeight(AudioEntries) : null;
 
     /// <summary>Another one, unless there is no other.</summary>
-    public AudioEntrySO GetEntryAfter(Sound clip) =>
-        AudioEntries.Count > 1 ? MRandom.RandomWeight(AudioEntries.FindAll(entry => entry.Clip != clip))! : AudioEntries[0];
+    public AudioEntrySO GetEntryAfter(AudioEntrySO current) =>
+        AudioEntries.Count > 1 ? MRandom.RandomWeight(AudioEntries.FindAll(entry => entry != current))! : current;
 
     /// <summary>A clip that is missing has had its error line.</summary>
     protected override void OnLoaded() => AudioEntries.RemoveAll(entry => entry.Clip == null);

@@ -9,6 +9,7 @@ public class AudioPlayer : PoolObject
     const float SmallestPitch = 0.01f;
 
     AudioInfoSO _info;
+    AudioEntrySO _entry;
     AudioPlayArgs _args;
     SceneObject? _parentT;
     Action? _onEnded;
@@ -96,12 +97,13 @@ public class AudioPlayer : PoolObject
             return;
         }
         _repeatCount = 0;
-        PlayEntry(_info.GetEntryAfter(AudioSource.Sound!));
+        PlayEntry(_info.GetEntryAfter(_entry));
     }
 
     /// <summary>One that loops already goes on without a gap, with another volume and pitch.</summary>
     void PlayEntry(AudioEntrySO entry)
     {
+        _entry = entry;
         bool goesOn = AudioSource.IsPlaying && AudioSource.Sound == entry.Clip;
         float pitch = _info.Pitch * entry.Pitch * _args.PitchFactor;
         AudioSource.Pitch = MathF.CopySign(MathF.Max(MathF.Abs(pitch), SmallestPitch), pitch);

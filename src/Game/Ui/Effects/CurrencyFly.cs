@@ -22,6 +22,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
     int _reported = args.StartTotalAmount;
     float _speedUp;
     int _startParticlesCount;
+    long _lastTickFrame;
 
     /// <summary>Pixels to a unit of the interface.</summary>
     float Scale => system.Root.Object.WorldScale.X;
@@ -84,11 +85,18 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
         double share = Math.Clamp(1 - (double)count / _startParticlesCount, 0, 1);
         Report((int)(args.StartTotalAmount + ((double)args.EndTotalAmount - args.StartTotalAmount) * share));
         if (args.Type == CurrencyType.Money && (count > _startParticlesCount - 4 || MRandom.GetBool()))
-        {
-            AudioManager.Instance.Play(tick, _tickArgs);
-            _tickArgs.PitchFactor = Math.Clamp(_tickArgs.PitchFactor + PitchBonus, 0.5f, 1.3f);
-        }
+            Tick();
         EffectsManager.VibrateShort();
+    }
+
+    /// <summary>Once a frame at most: the ticks of all icons that land together would be as loud as a blast.</summary>
+    void Tick()
+    {
+        if (_lastTickFrame == Clock.Frame)
+            return;
+        _lastTickFrame = Clock.Frame;
+        AudioManager.Instance.Play(tick, _tickArgs);
+        _tickArgs.PitchFactor = Math.Clamp(_tickArgs.PitchFactor + PitchBonus, 0.5f, 1.3f);
     }
 
     void Report(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, _reported = amount), new());

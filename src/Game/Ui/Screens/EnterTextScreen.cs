@@ -3,6 +3,7 @@ using ValidateInputExternalResult = Mirevale.Ui.Screens.EnterTextScreenData.Vali
 
 namespace Mirevale.Ui.Screens;
 
+/// <summary>Asks for a line of text, which can be typed at once and confirmed with Enter.</summary>
 public class EnterTextScreen : UIContainer<EnterTextScreenData>
 {
     public MButton ConfirmButton;
@@ -20,6 +21,8 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         ConfirmButton.OnClickEvent += () => Confirm().Forget();
         InputField.Changed += Validate;
         InputField.Ended += Validate;
+        InputField.Entered += OnEntered;
+        State.OnChanged += (_, _) => Focus();
     }
 
     public override bool CanCloseOnBackgroundClickCondition() => Data.CanClose;
@@ -42,6 +45,21 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
     {
         StatusText.Text = text;
         StatusText.Color = isError ? ErrorColor : Color.White;
+    }
+
+    void Focus()
+    {
+        if (IsShown)
+            InputField.Edit();
+        else
+            InputField.End();
+    }
+
+    void OnEntered()
+    {
+        if (ConfirmButton.IsInteractable)
+            ConfirmButton.Click();
+        Focus();
     }
 
     void Validate(string text)
@@ -69,6 +87,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
             Hide();
             return;
         }
+        Focus();
         SetConfirmInteractable(false);
         SetStatusText(answer.Message, isError: true);
     }
@@ -91,7 +110,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
     {
         var screen = new EnterTextScreen { Layer = 1, HideOnBackgroundClick = true, ErrorColor = Paint.Error };
         return Make.Dialog(screen,
-            screen.TitleText = Make.Title(),
+            screen.TitleText = Make.Title().Wrapped(),
             screen.InputField = Make.TextField(),
             screen.StatusText = Make.Body(),
             screen.ConfirmButton = Make.Button("OK", Paint.Sun));

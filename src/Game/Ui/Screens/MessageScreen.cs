@@ -105,7 +105,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
         ImagesContainer.Active = Data.Images is { Count: > 0 };
         foreach (Sprite image in Data.Images ?? [])
             ImageTemplate.Create<Image>(ImagesContainer).Sprite = image;
-        CloseButton.Enable(Data.ShowCloseButton);
+        CloseButton.EnableRootGO(Data.ShowCloseButton);
+        ButtonsRoot.Active = Data.Buttons.Count > 0;
         if (Data.Buttons.Count > MostSideBySide)
             StackButtons();
         foreach (MessageButton button in Data.Buttons)
@@ -131,7 +132,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         var button = ButtonTemplate.Create<MessageScreenButton>(ButtonsRoot);
         button.BackgroundImage.Color = data.BackgroundColor;
         button.Text.Text = data.Text;
-        button.Text.Color = data.TextColor;
+        button.Text.Color = Paint.On(data.BackgroundColor, data.TextColor);
         button.Button.OnClickEvent += () => OnClick(data);
     }
 
@@ -150,12 +151,12 @@ public class MessageScreen : UIContainer<MessageScreenData>
             Layer = 2,
             HideOnBackgroundClick = true,
             ButtonTemplate = new("Button", ButtonPiece),
-            ImageTemplate = new("Image", static () => new("image") { new LayoutSize(96, 96), new Image { CatchesPointer = false } }),
+            ImageTemplate = new("Image", static () => Make.Picture(96).Object),
         };
         return Make.Dialog(screen,
-            Make.Row((screen.TitleText = Make.Title()).Growing(), screen.CloseButton = Make.CloseButton()),
-            screen.MessageText = Make.Body(),
-            screen.ImagesContainer = Make.Row(),
+            Make.Row((screen.TitleText = Make.Title()).Wrapped().Growing(), screen.CloseButton = Make.CloseButton()),
+            screen.MessageText = Make.LongBody(),
+            screen.ImagesContainer = Make.Middle(),
             screen.ButtonsRoot = Make.Answers());
     }
 

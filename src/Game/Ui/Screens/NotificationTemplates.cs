@@ -9,21 +9,22 @@ static class NotificationTemplates
     static void Register()
     {
         Add("Default", "");
-        Add("NoInternet", "UI/icons#world");
+        Add("NoInternet", "UI/icons#world", Paint.Ink);
         foreach (string currency in new[] { "Coins", "Money", "Gems", "Heart" })
             Add(currency, "Sprites/TextIcons#" + currency);
     }
 
-    static void Add(string name, string icon) => Templates.Add(UINotificationManager.Folder + name, () => Notice(icon));
+    static void Add(string name, string icon, Color? tint = null) =>
+        Templates.Add(UINotificationManager.Folder + name, () => Notice(icon, tint ?? Color.White));
 
-    static SceneObject Notice(string icon)
+    static SceneObject Notice(string icon, Color tint)
     {
-        UiRect place = UiRect.At(Spot.Center, new(0, 64));
+        UiRect place = UiRect.Along(Spot.Center, UINotification.Height, fromEnds: 40);
         var notice = new UINotification { RootT = place, CanvasGroup = new UiGroup { BlocksPointer = false }, Text = Make.Line(), SpawnSoundInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Notification") };
-        var o = new SceneObject("notice") { place, notice, notice.CanvasGroup, new FitContent { Width = true, Height = false }, Make.Plate("notice"), new Row { Padding = new(32, 0, 32, 4), Spacing = 12 } };
+        var plate = new SceneObject("plate") { Make.Plate("notice"), new Row { Padding = new(32, 0, 32, 4), Spacing = 12 } };
         if (icon != "")
-            o.Add(new SceneObject("icon") { new LayoutSize(44, 44), new Image { Sprite = Assets.Get<Sprite>(icon) } });
-        o.Add(notice.Text.Object);
-        return o;
+            plate.Add(new SceneObject("icon") { new LayoutSize(44, 44), new Image { Sprite = Assets.Get<Sprite>(icon), Color = tint, KeepsShape = true } });
+        plate.Add(notice.Text.Object);
+        return new("notice") { place, notice, notice.CanvasGroup, new Row { Align = Spot.Center, Stretches = true }, plate };
     }
 }

@@ -3,7 +3,7 @@ namespace Mirevale.Ui.Screens;
 /// <summary>The menu that opens at a point of the window.</summary>
 public class OptionsPopupManager : Component
 {
-    const float FadeTime = 0.075f, Width = 280;
+    const float FadeTime = 0.075f, LeastWidth = 280;
 
     SceneObject _root;
     UiGroup _backgroundImageCanvasGroup;
@@ -35,27 +35,35 @@ public class OptionsPopupManager : Component
             button.Destroy();
         foreach (PopupOption option in options)
             Add(option);
-        _popupRectT.Pivot = new(position.X >= App.Size.X / 2 ? 1 : 0, position.Y >= App.Size.Y / 2 ? 1 : 0);
-        _popupRectT.Object.Position = position;
+        Place(position / App.Size);
     }
 
     internal static SceneObject Build()
     {
-        var popup = new OptionsPopupManager { _backgroundImageCanvasGroup = new UiGroup { Alpha = 0 }, _background = new UIBackgroundClickMask(), _popupRectT = UiRect.At(Spot.BottomLeft, new(Width, 0)) };
+        var popup = new OptionsPopupManager { _backgroundImageCanvasGroup = new UiGroup { Alpha = 0 }, _background = new UIBackgroundClickMask(), _popupRectT = UiRect.At(Spot.BottomLeft, default) };
         popup._root = new("root", active: false)
         {
             popup._backgroundImageCanvasGroup,
             new SceneObject("background") { popup._background, new Image { Color = Paint.Ink.Faded(0.4f) } },
-            new SceneObject("popup") { popup._popupRectT, new FitContent(), Make.Plate("card"), new Column { Padding = 12, Spacing = 8 } },
+            new SceneObject("popup") { popup._popupRectT, new FitContent { Width = true }, new LayoutSize { Least = new(LeastWidth, float.NaN) }, Make.Plate("card"), new Column { Padding = 12, Spacing = 8 } },
         };
         return new("OptionsPopup") { new Canvas { Order = CanvasOrder.OptionsPopup }, popup, popup._root };
+    }
+
+    /// <summary>By shares of the window, so that it stays in one that is resized. A long menu moves so far that all of it is seen.</summary>
+    void Place(Vector2 point)
+    {
+        Vector2 size = _popupRectT.Size / _root.Get<UiRect>()!.Size;
+        Vector2 corner = new(point.X >= 0.5f ? 1 : 0, point.Y >= 0.5f ? 1 : 0);
+        _popupRectT.Pivot = corner;
+        _popupRectT.AnchorLow = _popupRectT.AnchorHigh = Vector2.Clamp(point, corner * size, Vector2.One - (Vector2.One - corner) * size);
     }
 
     void Add(PopupOption option)
     {
         MButton button = Make.Button();
         _popupRectT.Object.Add(button.Object);
-        button.SetText(option.Text, option.TextColor);
+        button.SetText(option.Text, Paint.On(option.ButtonColor, option.TextColor));
         button.SetIcon(option.Icon);
         button.SetBackgroundColor(option.ButtonColor);
         button.SetInteractiable(option.IsInteractable);

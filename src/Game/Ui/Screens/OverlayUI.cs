@@ -64,7 +64,7 @@ public class OverlayUI : Component
             new SceneObject("note")
             {
                 UiRect.At(Spot.Center, new(420, 0)), new FitContent(), Make.Plate("card"), new Column { Padding = 28, Spacing = 16 },
-                Make.Spinner().Object, (_overlayText = Make.Line().Centered()).Object,
+                Make.Spinner().Object, (_overlayText = Make.Line().Wrapped().Centered()).Object,
             },
         },
     };

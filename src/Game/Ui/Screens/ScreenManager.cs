@@ -12,9 +12,6 @@ public class ScreenManager : Component
     readonly List<UiHit> _hits = [];
     SceneObject _screensRoot;
 
-    /// <summary>Escape first ends the editing of a text.</summary>
-    bool _wasTyping;
-
     internal Canvas Canvas { get; private set; }
 
     /// <summary>Placed, but not shown yet.</summary>
@@ -36,9 +33,8 @@ public class ScreenManager : Component
         _tempScreensList.AddRange(_openedScreens);
         foreach (UIContainer screen in _tempScreensList)
             screen.OnTick();
-        if (Input.Pressed(Key.Escape) && !_wasTyping)
+        if (Input.Pressed(Key.Escape))
             CloseFrontScreen();
-        _wasTyping = Input.IsTyping;
     }
 
     /// <summary>Whether there is a screen for such data: a button that opens none is better hidden.</summary>
@@ -84,7 +80,7 @@ public class ScreenManager : Component
         return container != null;
     }
 
-    /// <summary>As its own controls would; whatever covers it is in the way.</summary>
+    /// <summary>Escape does what the controls of the frontmost screen would do. While an overlay covers the screen, it does nothing.</summary>
     void CloseFrontScreen()
     {
         UiInput.HitsAt(App.Size / 2, _hits);
@@ -92,14 +88,16 @@ public class ScreenManager : Component
             OnNothingToClose?.Invoke();
         else if (_hits[0].Object.Above<UIContainer>() is { IsOpen: true } screen)
             Close(screen);
+        else
+            _hits[0].Object.Above<OptionsPopupManager>()?.Show(false);
     }
 
     static void Close(UIContainer screen)
     {
-        if (screen.Below<CloseButton>() is { RootIsActive: true } button)
-            button.Click();
-        else
+        if (screen.Below<CloseButton>() is not { RootIsActive: true } button)
             screen.Below<UIBackgroundClickMask>()?.Click();
+        else if (button.IsInteractable)
+            button.Click();
     }
 
     SceneObject LayerOf(int layer)

@@ -6,6 +6,8 @@ namespace Mirevale.Ui.Screens;
 /// <summary>A short notice that is heard when it appears.</summary>
 public class UINotification : Component
 {
+    public const float Height = 64;
+
     public UiRect RootT;
     public UiGroup CanvasGroup;
     public Label Text;

@@ -1,9 +1,12 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>Shows notices that rise, stay for a moment and fade.</summary>
+/// <summary>Shows notices that rise, stay for a moment and fade. A new one pushes the others up, and takes the place of one that says the same.</summary>
 public class UINotificationManager : Component
 {
     internal const string Folder = "Prefabs/UI/Notifications/";
+
+    /// <summary>How far above the middle of the window the newest stands, and each older one above the next.</summary>
+    const float Rise = 150, Step = UINotification.Height + 8;
 
     public static UINotificationManager inst;
 
@@ -16,16 +19,34 @@ public class UINotificationManager : Component
 
     public void Create(string text, Color textColor, string templateName)
     {
+        RemoveThoseThatSay(text);
         var notice = Assets.Get<Template>(Folder + templateName)!.Create<UINotification>(_containerT);
         notice.Text.Text = text;
-        notice.Text.Color = textColor;
+        notice.Text.Color = Paint.On(Paint.Cream, textColor);
         notice.CanvasGroup.Alpha = 0;
         notice.CanvasGroup.TweenAlpha(1, 0.3f);
         notice.CanvasGroup.TweenAlpha(0, 0.2f).Delay(Duration - 0.3f);
-        notice.RootT.Shift = Vector2.Zero;
-        notice.RootT.TweenShift(new(0, 150), 0.4f).With(Ease.OutBack);
         notice.Object.Destroy(after: Duration);
+        Stack();
     }
 
     protected override void OnCreated() => _containerT = Object.Add(new SceneObject("Notices") { new Canvas { Order = CanvasOrder.Notices } });
+
+    void RemoveThoseThatSay(string text)
+    {
+        foreach (SceneObject older in _containerT.Children)
+            if (older.Get<UINotification>()!.Text.Text == text)
+                older.Destroy();
+    }
+
+    void Stack()
+    {
+        foreach (SceneObject notice in _containerT.Children)
+        {
+            UiRect rect = notice.Get<UINotification>()!.RootT;
+            int newer = _containerT.Children.Count - 1 - notice.Index;
+            Tween.Stop(rect);
+            rect.TweenShift(new(0, Rise + newer * Step), 0.4f).With(Ease.OutBack);
+        }
+    }
 }

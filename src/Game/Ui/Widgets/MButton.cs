@@ -29,6 +29,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public bool RootIsActive => Root.Object.Active;
 
     public bool IsEnabled => RootIsActive;
+    public bool IsInteractable => CanvasGroup?.Interactable != false;
 
     public virtual void OnClickSubscribe(Action action) => OnClickEvent += action;
 

@@ -53,7 +53,7 @@ public static partial class Make
     static T Wide<T>(T button, string key, Color color, string icon) where T : MButton
     {
         var content = new Row { Align = Spot.Center, Spacing = 10, Padding = new(24, 0) };
-        var ground = new Image { Sprite = Sprite("Sprites/UI/Button_1"), Mode = ImageMode.Sliced, Color = color, Shader = Assets.Get<Shader>("UI/Ramp") };
+        Image ground = Painted("Sprites/UI/Button_1", color);
         button.Text = Line(key);
         button.Text.Color = Paint.On(color);
         button.Icon = new Image { Color = Paint.IconOn(color), KeepsShape = true, CatchesPointer = false };
@@ -81,7 +81,7 @@ public static partial class Make
     {
         (button.Config, button.CanvasGroup, button.BackgroundImage, look.Button) = (UsualButton, new UiGroup(), root.Get<Image>(), button);
         button.Root = root.Add(UiRect.Fill());
-        _ = new SceneObject(name == "" ? "button" : name) { button, button.CanvasGroup, look, new Column(), root.Growing() };
+        _ = new SceneObject(name == "" ? "button" : name) { button, button.CanvasGroup, look, new Highlight { Ground = button.BackgroundImage! }, new Column(), root.Growing() };
         return button;
     }
 }

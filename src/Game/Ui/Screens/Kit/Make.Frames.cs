@@ -6,7 +6,7 @@ public static partial class Make
 {
     /// <summary>Between a page and the edges of the window; between a panel and what it holds.</summary>
     const float Margin = 40, Inside = 28;
-    const float PageHeader = 96, PanelHeader = 68;
+    const float PageHeader = 96, PanelHeader = 68, DialogWidth = 600;
 
     static readonly Vector2 WindowSize = new(860, 600);
 
@@ -27,11 +27,12 @@ public static partial class Make
         Body(new(Inside, Inside, Inside, PanelHeader + 20), body),
     });
 
-    /// <summary>As tall as what it holds: for a question, a message or a single wish.</summary>
-    public static SceneObject Dialog(UIContainer screen, params Element[] body) => Frame(screen, Dim(), Fill(new("panel")
+    /// <summary>As tall as what it holds, up to the height of the window: for a question, a message or a single wish.</summary>
+    public static SceneObject Dialog(UIContainer screen, params Element[] body) => Frame(screen, Dim(), new("panel")
     {
-        UiRect.At(Spot.Center, new(600, 0)), new FitContent(), Plate("card"), new Column { Padding = Inside, Spacing = 20 },
-    }, body));
+        new Column { Align = Spot.Center, Stretches = false, Padding = Margin },
+        Fill(new("card") { new LayoutSize(DialogWidth), Plate("card"), new Column { Padding = Inside, Spacing = 20 } }, body),
+    });
 
     static SceneObject Body(Insets around, Element[] pieces) => Fill(new("body") { UiRect.Fill(around), new Column { Spacing = Gap } }, pieces);
 

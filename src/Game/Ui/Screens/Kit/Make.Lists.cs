@@ -6,20 +6,17 @@ public static partial class Make
 {
     const float EntryHeight = 88, BarWidth = 8;
 
-    /// <summary>Beside a list there is room for its scroll bar, and for badges on the corners of its rows.</summary>
-    static readonly Insets Overhang = new(-BarWidth, -2 * BarWidth, -2 * BarWidth, -BarWidth);
-
     /// <summary>Rows one below the other, that scroll where they don't fit. It takes the room that is left, and gives what its rows are created in.</summary>
-    public static SceneObject List() => Scrolling(new("rows") { new Column { Spacing = Gap } }, horizontal: false);
+    public static SceneObject List() => ListOf(new("rows") { new Column { Spacing = Gap } }, horizontal: false);
 
-    public static SceneObject HorizontalList() => Scrolling(new("rows") { new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
+    public static SceneObject HorizontalList() => ListOf(new("rows") { new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
 
     /// <summary>Tiles, so many side by side. 'aspect' is their height to their width.</summary>
     public static SceneObject Grid(int columns, float aspect = 1)
     {
         UiRect rect = UiRect.Fill();
         var grid = new Grid { Spacing = new(Gap) };
-        return Scrolling(new("cells") { rect, grid, new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
+        return ListOf(new("cells") { rect, grid, new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
     }
 
     /// <summary>Heads a part of a list.</summary>
@@ -48,7 +45,7 @@ public static partial class Make
     public static SceneObject Chosen() => new("chosen", active: false) { Over(), Plate("card-chosen") };
 
     /// <summary>What is said in place of an empty list.</summary>
-    public static SceneObject Nothing(string key) => new("nothing") { Over(), Text("text", key, 18, Paint.Quiet, wraps: true).Centered().Object };
+    public static SceneObject Nothing(string key) => new("nothing") { Over(), Text("text", key, 18, Paint.Quiet).Wrapped().Centered().Object };
 
     static SceneObject EntryGround(Element[] parts) => Fill(new("root") { Plate("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, parts);
 
@@ -68,20 +65,28 @@ public static partial class Make
         return button;
     }
 
-    static SceneObject Scrolling(SceneObject content, bool horizontal)
+    static SceneObject ListOf(SceneObject content, bool horizontal)
     {
         content.Add(new RowsArrive());
+        Scrolling(content, horizontal).Add(new LayoutSize(0, 0) { Flexible = 1 });
+        return content;
+    }
+
+    /// <summary>Around a list there is room for its scroll bar, and for badges on the corners of its rows.</summary>
+    static Insets Overhang(bool horizontal) => new(-BarWidth, horizontal ? -2 * BarWidth : 0, -2 * BarWidth, -Gap);
+
+    static SceneObject Scrolling(SceneObject content, bool horizontal)
+    {
         UiRect track = UiRect.Along(horizontal ? Spot.Bottom : Spot.Right, BarWidth);
         track.Shift = horizontal ? new(0, -2 * BarWidth) : new(2 * BarWidth, 0);
-        var view = new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = Overhang, Inertia = 0.95f };
-        _ = new SceneObject("list")
+        Image handle = Plate("handle");
+        var view = new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = Overhang(horizontal), Inertia = 0.95f };
+        return new("list")
         {
-            new LayoutSize(0, 0) { Flexible = 1 },
             new Image { Color = Color.Clear },   // so that the room between rows can be dragged too
             view, new ScrollPanel { View = view },
             content,
-            new SceneObject("bar") { track, new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { Plate("handle") } },
+            new SceneObject("bar") { track, new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { handle, new Highlight { Ground = handle } } },
         };
-        return content;
     }
 }

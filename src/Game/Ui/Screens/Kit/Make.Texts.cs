@@ -12,7 +12,20 @@ public static partial class Make
     public static Label Line(string key = "") => Text("line", key, 22);
 
     /// <summary>As many lines as it needs.</summary>
-    public static Label Body(string key = "") => Text("body", key, 18, wraps: true);
+    public static Label Body(string key = "")
+    {
+        Label text = Text("body", key, 18).Wrapped();
+        text.Object.Add(new BodyLook { Text = text });
+        return text;
+    }
+
+    /// <summary>A body of any length: as high as its lines while there is room for them, and scrolled where there isn't.</summary>
+    public static Label LongBody(string key = "")
+    {
+        Label text = Body(key);
+        Scrolling(text.Object, horizontal: false);
+        return text;
+    }
 
     /// <summary>What is said beside the rest.</summary>
     public static Label Small(string key = "") => Text("small", key, 15, Paint.Quiet);
@@ -25,9 +38,16 @@ public static partial class Make
         return text;
     }
 
-    static Label Text(string name, string key, float size, Color? color = null, bool wraps = false)
+    /// <summary>It goes on in further lines instead of being cut.</summary>
+    public static Label Wrapped(this Label text)
     {
-        var text = new Label { FontSize = size, Bold = true, Color = color ?? Paint.Cream, Wraps = wraps, Shortens = !wraps, CatchesPointer = false };
+        (text.Wraps, text.Shortens) = (true, false);
+        return text;
+    }
+
+    static Label Text(string name, string key, float size, Color? color = null)
+    {
+        var text = new Label { FontSize = size, Bold = true, Color = color ?? Paint.Cream, Shortens = true, CatchesPointer = false };
         var o = new SceneObject(name) { text };
         if (key != "")
             o.Add(new LocalizedText { Key = key, Text = text });

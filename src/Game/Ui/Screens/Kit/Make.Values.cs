@@ -7,9 +7,13 @@ public static partial class Make
     /// <summary>A switch.</summary>
     public static Toggle Toggle()
     {
-        var mark = new SceneObject("on") { Plate("switch-on"), new SceneObject("knob") { UiRect.At(Spot.Right, new(48, 48), new(-2, 0)), Drawing("UI/panel#knob") } };
-        var toggle = new Toggle { Mark = mark };
-        _ = new SceneObject("toggle") { new LayoutSize(96, FieldHeight), toggle, Plate("switch"), new SceneObject("knob") { UiRect.At(Spot.Left, new(48, 48), new(2, 0)), Drawing("UI/panel#knob") }, mark };
+        var toggle = new Toggle();
+        var look = new ToggleLook { Toggle = toggle, Ground = Painted("UI/panel#switch", Paint.DarkGrey), Knob = UiRect.At(Spot.Center, new(48)) };
+        _ = new SceneObject("toggle")
+        {
+            new LayoutSize(96, FieldHeight), toggle, look, look.Ground, new Highlight { Ground = look.Ground },
+            new SceneObject("knob") { look.Knob, Drawing("UI/panel#knob") },
+        };
         return toggle;
     }
 
@@ -18,14 +22,15 @@ public static partial class Make
         const float knobSize = 40, ends = knobSize / 2;
         SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Spot.Center, 16, fromEnds: 4 - ends), Plate("bar-fill") } };
         SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Spot.Center, new(knobSize)), Drawing("UI/panel#knob") } };
+        Image track = Plate("bar");
         var slider = new Slider { Low = low, High = high, Whole = whole, Filled = filled, Knob = knob };
         _ = new SceneObject("slider")
         {
             new LayoutSize(240, FieldHeight),
             new SceneObject("way")
             {
-                UiRect.Fill(new(ends, 0)), new Image { Color = Color.Clear }, slider,
-                new SceneObject("track") { UiRect.Along(Spot.Center, 24, fromEnds: -ends), Plate("bar") },
+                UiRect.Fill(new(ends, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Ground = track },
+                new SceneObject("track") { UiRect.Along(Spot.Center, 24, fromEnds: -ends), track },
                 filled, knob,
             },
         };
@@ -38,7 +43,8 @@ public static partial class Make
         foreach (Label text in new[] { field.Label, field.Placeholder })
             (text.FontSize, text.Bold, text.Color) = (20, true, Paint.Cream);
         field.Placeholder.Color = Paint.Quiet;
-        var o = new SceneObject("field") { new LayoutSize(320, FieldHeight), Plate("field"), field };
+        var look = new FieldLook { Field = field, Ground = Plate("field"), Usual = Sprite("UI/panel#field"), Edited = Sprite("UI/panel#field-edited") };
+        var o = new SceneObject("field") { new LayoutSize(320, FieldHeight), look.Ground, field, look, new Highlight { Ground = look.Ground } };
         if (placeholder != "")
             o.Add(new LocalizedText { Key = placeholder, Text = field.Placeholder });
         return field;
@@ -53,4 +59,11 @@ public static partial class Make
 
     /// <summary>A row with its name on the left and a control on the right.</summary>
     public static SceneObject Setting(string key, Element control) => Row(Line(key).Growing(), control);
+
+    /// <summary>Greys a switch, slider or field out or back, as <see cref="MButton.SetInteractiable"/> does with a button.</summary>
+    public static void SetUsable(this Component control, bool usable)
+    {
+        UiGroup group = control.Get<UiGroup>() ?? control.Object.Add(new UiGroup());
+        (group.Interactable, group.Alpha) = (usable, usable ? 1 : UsualButton.DisabledOpacityMod);
+    }
 }

@@ -69,5 +69,8 @@ public static partial class Make
     /// <summary>A ground that stretches, from the sheet of panels.</summary>
     internal static Image Plate(string name) => new() { Sprite = Sprite("UI/panel#" + name), Mode = ImageMode.Sliced };
 
+    /// <summary>A ground that stretches and takes any colour, with a light and a shade of it.</summary>
+    static Image Painted(string path, Color color) => new() { Sprite = Sprite(path), Mode = ImageMode.Sliced, Color = color, Shader = Assets.Get<Shader>("UI/Ramp") };
+
     static Image Drawing(string path) => new() { Sprite = Sprite(path), CatchesPointer = false };
 }

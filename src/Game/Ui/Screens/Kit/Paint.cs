@@ -10,6 +10,7 @@ public static class Paint
         Panel = Color.Parse("#32265F"),
         Raised = Color.Parse("#45367F"),
         Grey = Color.Parse("#716C96"),
+        DarkGrey = Color.Parse("#453F66"),
         Tangerine = Color.Parse("#FF7F3F"),
         Sun = Color.Parse("#FFC93C"),
         Mint = Color.Parse("#37D399"),
@@ -24,8 +25,13 @@ public static class Paint
         Error = Color.Parse("#FF6B75");
 
     /// <summary>For texts on a ground of this colour.</summary>
-    public static Color On(Color ground) => ground == Sun ? Ink : Cream;
+    public static Color On(Color ground) => IsLight(ground) ? Ink : Cream;
+
+    /// <summary>For texts whose colour a caller gives. White is what callers give who don't care, and couldn't be read on a light ground.</summary>
+    public static Color On(Color ground, Color wanted) => wanted == Color.White ? On(ground) : wanted;
 
     /// <summary>Icons are drawn in cream already.</summary>
-    public static Color IconOn(Color ground) => ground == Sun ? Ink : Color.White;
+    public static Color IconOn(Color ground) => IsLight(ground) ? Ink : Color.White;
+
+    static bool IsLight(Color color) => 0.3f * color.R + 0.59f * color.G + 0.11f * color.B > 0.55f;
 }

@@ -3,11 +3,12 @@ namespace Mirevale.Ui.Screens.Kit;
 /// <summary>Where a piece stands among its neighbours, and what stands on it.</summary>
 public static class Placing
 {
-    /// <summary>A direction left out stays as large as what the piece holds.</summary>
+    /// <summary>It no longer grows. A direction left out stays as large as what the piece holds.</summary>
     public static T Sized<T>(this T piece, float width = float.NaN, float height = float.NaN) where T : Living
     {
         LayoutSize size = SizeOf(piece);
         size.Wanted = new(float.IsNaN(width) ? size.Wanted.X : width, float.IsNaN(height) ? size.Wanted.Y : height);
+        size.Flexible = 0;
         return piece;
     }
 

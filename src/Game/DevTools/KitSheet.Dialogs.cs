@@ -1,0 +1,83 @@
+using Mirevale.Data.Look;
+using Mirevale.Ui.Screens.Selection;
+
+namespace Mirevale.DevTools;
+
+public partial class KitSheet
+{
+    static SceneObject Dialogs() => Make.Columns(
+        Make.Column(
+            Opener("KitSheet.Question", static () => MessageScreen.YesNo(MFormat.Localize("KitSheet.Leave"), MFormat.Localize("KitSheet.LeaveMessage"), static _ => { })),
+            Opener("KitSheet.Pictures", ShowPictures),
+            Opener("KitSheet.LongMessage", static () => MessageScreen.Error(string.Join("\n\n", Enumerable.Repeat(MFormat.Localize("KitSheet.LongBody"), 9))))).Growing(),
+        Make.Column(
+            Opener("KitSheet.TextEntry", AskForText),
+            Opener("KitSheet.Choice", AskForChoice),
+            Opener("KitSheet.EmptyWindow", static () => ScreenManager.inst.Create(new GameContentInfoScreenData()))).Growing(),
+        Make.Column(
+            Opener("KitSheet.Options", OpenPopup),
+            Opener("KitSheet.Notices", ShowNotices),
+            Opener("KitSheet.Wait", static () => BeBusy().Forget()),
+            Opener("KitSheet.Cutscene", static () => PlayCutscene().Forget())).Growing());
+
+    static MButton Opener(string key, Action open)
+    {
+        MButton button = Make.Button(key);
+        button.OnClickEvent += open;
+        return button;
+    }
+
+    static void ShowPictures() => ScreenManager.inst.Create(new MessageScreenData
+    {
+        Title = MFormat.Localize("KitSheet.Pictures"),
+        Message = MFormat.Localize("KitSheet.Body"),
+        Images = [.. Game.contentManager.CurrencyInfos.Select(static currency => currency.Icon)],
+        ShowCloseButton = true,
+    });
+
+    static void AskForText() => ScreenManager.inst.Create(new EnterTextScreenData
+    {
+        TitleText = EnterTextScreen.TextLocalized,
+        PlaceholderText = MFormat.Localize("KitSheet.YourName"),
+        Validator = new TextValidator_Strict(),
+        ValidationArgs = new() { NameOfTheThing = MFormat.Localize("KitSheet.YourName") },
+    });
+
+    static void AskForChoice() => ScreenManager.inst.Create(new SelectionScreenData
+    {
+        Title = MFormat.Localize("KitSheet.ChooseTwo"),
+        Options = [.. Enumerable.Range(1, 8).Select(static i => new BasicOption { LocalizedName = MFormat.Localize("KitSheet.World", i), Icon = Assets.Get<Sprite>("UI/icons#world") })],
+        MinSelected = 2,
+        MaxSelected = 2,
+    });
+
+    static void OpenPopup() => OptionsPopupManager.inst.Draw(Input.Pointer.Position,
+    [
+        new() { Text = MFormat.Localize("KitSheet.Open"), ButtonColor = MAssets.GetColor("PopupOptionButton.Default") },
+        new() { Text = MFormat.Localize("KitSheet.Disabled"), ButtonColor = MAssets.GetColor("PopupOptionButton.Default"), IsInteractable = false },
+        new() { Text = MFormat.Localize("KitSheet.Delete"), ButtonColor = MAssets.GetColor("PopupOptionButton.Red"), Icon = Assets.Get<Sprite>("UI/icons#close") },
+    ]);
+
+    static void ShowNotices()
+    {
+        UINotificationManager.inst.Create(MFormat.Localize("KitSheet.Saved"), MAssets.Colors.TextNotificationGreen, "Default");
+        UINotificationManager.inst.Create(MFormat.UnknownErrorLocalized, Color.White, "NoInternet");
+        UINotificationManager.inst.Create(MFormat.Localize("YouNeedMoreCurrency", MFormat.CurrencyStr(new(CurrencyType.Coins, 250))), MAssets.Colors.TextNotificationRed, "Coins");
+    }
+
+    static async Task BeBusy()
+    {
+        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("SendingToTheServer"));
+        await After.RealSeconds(1);
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+    }
+
+    static async Task PlayCutscene()
+    {
+        OverlayUI.inst.EnableFullblack(true);
+        OverlayUI.inst.EnableActionStrips(true);
+        OverlayUI.inst.EnableFullblackLerp(false, 0.5f);
+        await After.RealSeconds(1);
+        OverlayUI.inst.EnableActionStrips(false);
+    }
+}
