@@ -22,6 +22,6 @@ public partial class ContentTests
         Assert.Equal([], keys.Distinct().Where(key => !TextCheck.IsText(key)));
     }
 
-    [GeneratedRegex(@"\b(?:Localize|Localization\.Get)\(\s*""([^""]+)""\s*[,)]")]
+    [GeneratedRegex(@"\b(?:Localize|Localization\.Get|Make\.(?:\w*(?<!Icon)Button|Title|Heading|Line|\w*Body|Small|Section|Nothing|Tag|TextField|Setting))\(\s*""([^""]+)""\s*[,)]")]
     private static partial Regex Keys { get; }
 }

@@ -14,7 +14,7 @@ public class RewardDrawerTests
         (Reward Reward, string Text)[] cases =
         [
             (new RewardCurrency(new(CurrencyType.Money, 1500)), "1,500"),
-            (new RewardProduct { ProductId = "weapon.Spoon" }, "There is no product 'weapon.Spoon'."),
+            (new RewardProduct { ProductId = "weapon.Spoon" }, "The product “weapon.Spoon” wasn't found."),
             (new RewardCurrency(new(CurrencyType.Gems, 3)), "3"),
         ];
         foreach ((Reward reward, string text) in cases)

@@ -41,7 +41,7 @@ public sealed class LocalizationTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             Assert.Equal("[NO KEY 'map {7']", _localization.Get("map {7", 1));
-            Assert.Equal("Version {0} is here.", _localization.Get("NewVersionMessage", []));
+            Assert.Equal("Version {0} is available.", _localization.Get("NewVersionMessage", []));
             Assert.Equal("[NULL KEY]", _localization.Get(null));
         }
         Assert.Equal(["map {7", "NewVersionMessage"], _log.Errors.Select(line => line.Split('\'')[1]));
@@ -50,6 +50,29 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("[NO LOCALE 'xx']", _localization.Get("YES"));
         Assert.False(_localization.HasKey("YES"));
         Assert.Contains("LanguageCode 'xx' is not supported!", _log.Errors);
+    }
+
+    [Theory]
+    [InlineData("YES", null, "'de' has no text 'YES'.")]
+    [InlineData("PagedRange", "{0} von {2}", "The text 'PagedRange' is not filled alike in all languages: [0 1 2] or [0 2].")]
+    [InlineData("NO", "Nein }", "The text 'NO' in 'de' has a stray brace.")]
+    public void The_content_check_names_a_text_that_is_missing_or_spoilt(string key, string? german, string mistake)
+    {
+        (Locale en, Locale de) = (Locale.Read("en"), Locale.Read("de"));
+        de.values.Remove(key);
+        if (german != null)
+            de.values.Add(key, german);
+
+        Assert.Equal([mistake], TextCheck.MistakesIn([en, de]));
+    }
+
+    [Fact]
+    public void The_content_check_knows_the_keys_that_code_puts_together()
+    {
+        Locale en = Locale.Read("en");
+        en.values.Remove("rarity.Epic");
+
+        Assert.Equal(["'en' has no text 'rarity.Epic'."], TextCheck.MistakesIn([en]));
     }
 
     [Theory]
