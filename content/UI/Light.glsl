@@ -1,8 +1,10 @@
-// Lets any picture light up. Middle tones gain most, so outlines stay dark and colours stay full.
+// Lets any picture light up. Middle tones gain most, so that colours stay full; solid ink stays as it is.
 uniform float _Light;
 
 void main()
 {
     vec4 picture = texture(image, uv) * color;
-    result = vec4(picture.rgb + 4.0 * _Light * picture.rgb * (picture.a - picture.rgb), picture.a);
+    vec3 room = picture.a - picture.rgb;
+    vec3 solid = 4.0 * picture.rgb * room * smoothstep(0.28, 0.4, max(picture.r, max(picture.g, picture.b)));
+    result = vec4(picture.rgb + _Light * mix(room, solid, smoothstep(0.9, 1.0, picture.a)), picture.a);
 }

@@ -3,8 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A picture among letters: a little higher than capitals, around their middle.</summary>
-sealed class IconShape(Sprite icon) : GlyphShape(Box.At(new(Height * icon.Size.X / icon.Size.Y / 2, Middle), new Vector2(icon.Size.X / icon.Size.Y, 1) * Height))
+sealed class IconShape(Sprite icon) : GlyphShape(Box.At(new(Gap + Height * icon.Size.X / icon.Size.Y / 2, Middle), new Vector2(icon.Size.X / icon.Size.Y, 1) * Height))
 {
+    /// <summary>Before it, as letters have one: a price's last digit doesn't touch its coin.</summary>
+    const float Gap = 0.12f;
+
     const float Height = 1.15f, Middle = 0.36f;
 
     public override (Texture Texture, Box Area) At(float pixels) => (icon.Texture, icon.Area);

@@ -131,7 +131,7 @@ sealed class Shaper
         {
             Index = -1,
             Style = style,
-            Width = shape.Bounds.Size.X * style.Size,
+            Width = shape.Bounds.High.X * style.Size,
             Glyphs = (_glyphs.Count - 1).._glyphs.Count,
             Level = _levels[at - _start],
             IsLeftwards = _isLeftwards,

@@ -55,6 +55,20 @@ public class CurrencyFlyTests
         Assert.Equal(icons == 0 ? 1 : 0, told);
     }
 
+    [Fact]
+    public void The_ticks_of_a_fortune_are_no_louder_than_other_sounds_of_the_interface()
+    {
+        using Play play = Menu();
+        Game.Inst.musicManager.StopMusic();
+        float peak = 0;
+        AudioOut.Mixed += stereo => peak = Math.Max(peak, stereo.ToArray().Max());
+
+        EconomyManager.Inst.Add(new(CurrencyType.Money, 2_000_000), new() { SpawnParticles = true });
+        play.Wait(3);
+
+        Assert.InRange(20 * Math.Log10(peak), -24, -8);
+    }
+
     /// <summary>Its counters have asked for their first sums.</summary>
     static Play Menu()
     {

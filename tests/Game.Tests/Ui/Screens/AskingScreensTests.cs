@@ -37,6 +37,24 @@ public class AskingScreensTests
     }
 
     [Fact]
+    public void A_text_is_entered_with_the_keyboard_alone()
+    {
+        using Play play = Menu.Open();
+        List<string?> confirmed = [];
+        ScreenManager.inst.Create(new EnterTextScreenData { Validator = new TextValidator_Strict(), ResultCallback = result => confirmed.Add(result.Value) });
+        play.Wait(0.5);
+
+        foreach (string half in (string[])["An", "na"])
+        {
+            play.Type(half);
+            play.Hold(Key.Enter, 0.1);
+        }
+
+        Assert.Equal(["Anna"], confirmed);
+        Assert.False(Input.IsTyping);
+    }
+
+    [Fact]
     public void A_text_is_checked_while_it_is_typed_and_once_more_when_it_is_confirmed()
     {
         using Play play = Menu.Open();

@@ -10,6 +10,7 @@ public class MessageScreenTests
     [InlineData("NO", false)]
     [InlineData("YES", true)]
     [InlineData("background", false)]
+    [InlineData("Escape", false)]
     public void A_question_is_answered_once(string where, bool expected)
     {
         using Play play = Menu.Open();
@@ -23,7 +24,13 @@ public class MessageScreenTests
         Assert.Equal([expected], answers);
         Assert.False(ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _));
 
-        void Press() => play.Tap(where == "background" ? new Vector2(20) : CenterOf(where));
+        void Press()
+        {
+            if (where == "Escape")
+                play.Hold(Key.Escape, 0.02);
+            else
+                play.Tap(where == "background" ? new Vector2(20) : CenterOf(where));
+        }
     }
 
     [Fact]

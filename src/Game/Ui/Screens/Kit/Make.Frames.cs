@@ -23,7 +23,7 @@ public static partial class Make
     public static SceneObject Window(UIContainer screen, Vector2 size, Label title, MButton close, params Element[] body) => Frame(screen, Dim(), new("panel")
     {
         UiRect.At(Spot.Center, size), Plate("panel"),
-        new SceneObject("header") { UiRect.Along(Spot.Top, PanelHeader), new Row { Padding = new(Inside, 0, 8, 4), Spacing = Gap }, title.Growing().Object, close.Object },
+        new SceneObject("header") { UiRect.Along(Spot.Top, PanelHeader), new Row { Padding = new(Inside, 0, 10, 8), Spacing = Gap }, title.Growing().Object, Shrunk(close) },
         Body(new(Inside, Inside, Inside, PanelHeader + 20), body),
     });
 
@@ -35,6 +35,14 @@ public static partial class Make
     });
 
     static SceneObject Body(Insets around, Element[] pieces) => Fill(new("body") { UiRect.Fill(around), new Column { Spacing = Gap } }, pieces);
+
+    /// <summary>Looks smaller, to fit into a title bar, and is as easy to hit as before.</summary>
+    static SceneObject Shrunk(MButton button)
+    {
+        button.Get<Column>()!.Padding = 4;
+        button.Object.Add(new Image { Color = Color.Clear });
+        return button.Object;
+    }
 
     /// <summary>What lies behind fades, and can't be pressed.</summary>
     static Image Dim() => new() { Color = Paint.Ink.Faded(0.7f) };

@@ -20,17 +20,17 @@ public static partial class Make
     public static Slider Slider(float low = 0, float high = 1, bool whole = false)
     {
         const float knobSize = 40, ends = knobSize / 2;
-        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Spot.Center, 16, fromEnds: 4 - ends), Plate("bar-fill") } };
+        Image fill = Plate("bar-fill");
+        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Spot.Center, 16, fromEnds: 4 - ends), fill } };
         SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Spot.Center, new(knobSize)), Drawing("UI/panel#knob") } };
-        Image track = Plate("bar");
         var slider = new Slider { Low = low, High = high, Whole = whole, Filled = filled, Knob = knob };
         _ = new SceneObject("slider")
         {
             new LayoutSize(240, FieldHeight),
             new SceneObject("way")
             {
-                UiRect.Fill(new(ends, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Ground = track },
-                new SceneObject("track") { UiRect.Along(Spot.Center, 24, fromEnds: -ends), track },
+                UiRect.Fill(new(ends, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Ground = fill },
+                new SceneObject("track") { UiRect.Along(Spot.Center, 24, fromEnds: -ends), Plate("bar") },
                 filled, knob,
             },
         };
