@@ -83,8 +83,10 @@ public partial class Game
         LoadProfiler.Mark("LoadScene start");
         screenManager.HideAllCurrent<PauseScreen>();
         await LoadingScreen.Inst.Show(true);
+        ShowProgress(0.2f);
         await LeaveScene();
         LoadProfiler.Mark("LoadScene unload");
+        ShowProgress(0.5f);
         ResetVideoReplay();
         AnnounceSceneChange();
 
@@ -92,9 +94,12 @@ public partial class Game
         Task release = Assets.ReleaseUnused();
         LoadProfiler.Mark("LoadScene UnloadUnused");
         await Task.WhenAll(load, release);
+        ShowProgress(0.9f);
         Scenes.Active = load.Result ?? throw new FileNotFoundException($"There is no scene '{sceneName}'.");
         adManager.ShowInterstitialWithTimer().Forget();
     }
+
+    static void ShowProgress(float share) => LoadingScreen.Inst.Set(share, MFormat.Localize("Overlay.Loading"));
 
     /// <summary>A mode unloads its own scene. One that has no mode, or whose mode fails, must go too, and none leaves time slowed or stopped.</summary>
     async Task LeaveScene()

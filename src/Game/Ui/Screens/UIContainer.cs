@@ -2,7 +2,7 @@ using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Ui.Screens;
 
-/// <summary>A screen, dialog or panel that is shown and hidden. Of several wishes the newest wins.</summary>
+/// <summary>A screen, dialog or panel that is shown and hidden. Of Show and Hide the later call wins, even in the middle of the other one.</summary>
 public abstract class UIContainer : Component
 {
     /// <summary>Switched on while anything of the screen is seen.</summary>
@@ -76,7 +76,7 @@ public abstract class UIContainer : Component
     public void Hide()
     {
         if (State.Value is not (UIContainerState.Closing or UIContainerState.IsClosed))
-            Change(UIContainerState.Closing, OnHide, ContainerAnimator.Hide, UIContainerState.IsClosed);
+            Change(UIContainerState.Closing, Leave, ContainerAnimator.Hide, UIContainerState.IsClosed);
     }
 
     public void Dispose()
@@ -123,6 +123,19 @@ public abstract class UIContainer : Component
             Init();
         }
         OnShow();
+    }
+
+    /// <summary>A callback that fails must not leave the screen in front of the game, where nothing could close it any more.</summary>
+    void Leave()
+    {
+        try
+        {
+            OnHide();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"{Object.Path}: {e}");
+        }
     }
 
     void OnBackgroundClick()

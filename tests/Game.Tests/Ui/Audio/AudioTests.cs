@@ -162,7 +162,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Refused_sounds()
+    public void A_sound_is_refused_in_its_cooldown_or_without_clips()
     {
         using Play play = Play.Start();
         play.Allow("AudioManager: Provided AudioInfoSO is null!");

@@ -34,6 +34,20 @@ public class MessageScreenTests
     }
 
     [Fact]
+    public void A_dialog_closes_even_if_its_callback_fails()
+    {
+        using Play play = Menu.Open();
+        play.Allow("Broken callback");
+        MessageScreen.OK("Title", "Message", static () => throw new InvalidOperationException("Broken callback"));
+        play.Wait(0.5);
+
+        play.Tap("OK");
+        play.Wait(0.5);
+
+        Assert.False(ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _));
+    }
+
+    [Fact]
     public void A_level_that_cannot_be_launched_says_so_and_leads_back_to_the_menu()
     {
         using Play play = Menu.Open();

@@ -49,7 +49,7 @@ public class ScreenManagerTests
     }
 
     [Fact]
-    public void The_newest_wish_wins()
+    public void The_later_of_Show_and_Hide_wins()
     {
         using Play play = Menu.Open();
         var sheet = (Sheet)ScreenManager.inst.Create(Template(new()), new SheetData());

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Animators;
 
-/// <summary>Shows and hides the root of a screen, and says when it is done. A newer wish makes an older one silent.</summary>
+/// <summary>Shows and hides the root of a screen, and says when it is done. What is interrupted never says so.</summary>
 public abstract class UIContainerAnimatorBase : Component
 {
     protected UIContainer Container { get; private set; }

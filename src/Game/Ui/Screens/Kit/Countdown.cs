@@ -6,7 +6,7 @@ public class Countdown : Component
     public Label Text;
 
     DateTime _end;
-    int _shownSeconds = -1;
+    int _shownSeconds;
 
     public event Action? OnFinished;
 

@@ -27,7 +27,7 @@ public static partial class Make
         Body(new(Inside, Inside, Inside, PanelHeader + 20), body),
     });
 
-    /// <summary>As tall as what it holds, up to the height of the window: for a question, a message or a single wish.</summary>
+    /// <summary>As tall as what it holds, up to the height of the window: for a question, a message or a single value.</summary>
     public static SceneObject Dialog(UIContainer screen, params Element[] body) => Frame(screen, Dim(), new("panel")
     {
         new Column { Align = Spot.Center, Stretches = false, Padding = Margin },
