@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Engine.Tests;
 using Mirevale.Core.Pools;
 using Mirevale.Ui.Effects;
 using Mirevale.Ui.Effects.UiParticles;
@@ -14,10 +13,9 @@ class Effects : IBench
 
     public void Run()
     {
-        using var host = new Offscreen();
         Assets.Root = Repository.Content;
         Marked.Include(typeof(Mirevale.Core.Game).Assembly);
-        Loop.Begin(host);
+        Loop.Begin(new BlindHost());
         SceneObject canvas = Scenes.Active.Add(new("canvas") { new Canvas() });
 
         var fly = Assets.Get<Template>("Prefabs/UI/CurrencyFly")!.Create<UIParticleSystem>(canvas);
@@ -31,10 +29,13 @@ class Effects : IBench
         Measure.Print($"frame with {Icons} icons that fly", 240, () => Loop.Frame(1));
         fly.Object.Destroy();
 
+        List<DustParticle> bursts = [];
         for (int round = 1; round <= 2; round++)
         {
             Measure.Print($"{Hits} hits, round {round}", 1, Hit);
             Loop.Frame(360);
+            Scenes.All(bursts, inactive: true);
+            Console.WriteLine($"{bursts.Count} objects so far");
         }
     }
 

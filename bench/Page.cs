@@ -43,30 +43,40 @@ class Page : IBench
         }
     }
 
+    readonly Template _template = new("Rows", Rows.Build);
+
     public void Run()
     {
-        using var host = new Offscreen();
         Assets.Root = Repository.Content;
         Marked.Include(typeof(ScreenManager).Assembly);
-        Loop.Begin(host);
-        var screens = new ScreenManager();
-        Scenes.Active.Add(new SceneObject("manager") { screens });
-        screens.Init();
-        var template = new Template("Rows", Rows.Build);
-        Loop.Frame(2);
 
+        Begin(new BlindHost());
         Rows page = null!;
-        Measure.Print("a page of 100 rows, from the call to its layout", 100, Open, between: () => { page.Object.Destroy(); Loop.Frame(1); });
+        Measure.Print("a page of 100 rows, from the call to its layout", 100, () => page = Open(), between: () => { page.Object.Destroy(); Loop.Frame(1); });
+        Open();
+        Loop.Frame(120);
+        Measure.Print("a frame of the still page", 6000, () => Loop.Frame(1));
+
+        using var host = new Offscreen();
+        Begin(host);
         Open();
         Loop.Frame(120);
         int calls = host.Painter.DrawCalls;
-        Measure.Print("a frame of the still page, without the work of the graphics card", 600, () => Loop.Frame(1), between: host.Painter.Flush);
+        Measure.Print("the same with the work of the graphics driver", 600, () => Loop.Frame(1), between: host.Painter.Flush);
         Console.WriteLine($"{(host.Painter.DrawCalls - calls) / 600} draw calls");
+    }
 
-        void Open()
-        {
-            page = (Rows)screens.Create(template, new Data());
-            _ = page.List.Children[99].Get<UiRect>()!.Size;
-        }
+    static void Begin(IHost host)
+    {
+        Loop.Begin(host);
+        Scenes.Active.Add(new SceneObject("manager")).Add(new ScreenManager()).Init();
+        Loop.Frame(2);
+    }
+
+    Rows Open()
+    {
+        var page = (Rows)ScreenManager.inst.Create(_template, new Data());
+        _ = page.List.Children[99].Get<UiRect>()!.Size;
+        return page;
     }
 }

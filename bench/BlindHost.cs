@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+
+namespace Bench;
+
+/// <summary>Lets every picture be drawn and throws its triangles away: a frame then costs what the game does, and nothing that a graphics driver does.</summary>
+class BlindHost : BareHost, IPainter
+{
+    public override IPainter Painter => this;
+
+    public Matrix3x2 View { get; private set; }
+    public Box? Clip { get; set; }
+    public int DrawCalls => 0;
+    public long Bytes => 0;
+
+    public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear) => View = view;
+    public void Use(Texture? texture, Shader? shader = null, Values? values = null) { }
+    public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
+    public void Triangles(ReadOnlySpan<WideVertex> vertices, ReadOnlySpan<ushort> indices) { }
+    public void Quads(ReadOnlySpan<Vertex> corners) { }
+    public void Quads(ReadOnlySpan<WideVertex> corners) { }
+    public Texture Read(TargetTexture? target) => throw new NotSupportedException();
+}
