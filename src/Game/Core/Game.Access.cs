@@ -31,7 +31,7 @@ public partial class Game : Component
     public static References? References;
     public static IRemoteConfigsProvider RemoteConfigs;
     public static BackendApi? Backend;
-    public static readonly IAnalytics Analytics = new Analytics_Dummy();
+    public static IAnalytics Analytics { get; internal set; } = new Analytics_Dummy();
     public static GameEventsListenerComposite GameEvents;
     public static ILocalization Localization;
 

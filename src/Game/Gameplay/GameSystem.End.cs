@@ -48,7 +48,7 @@ public partial class GameSystem
         _log.Info($"ActivateGameFlag {flag.Object.Name} {State}");
         if (State != GameState.Gameplay)
             return;
-        Count(LevelObjectiveType.FlagsCollected, _flags.Count(static flag => flag.IsActivated));
+        CountFlags();
         OnFlagCollected?.Invoke(flag);
         CheckGameState();
     }
@@ -134,6 +134,17 @@ public partial class GameSystem
         Count(LevelObjectiveType.TriggerActivated, _objectiveTriggers.Count(static trigger => trigger.IsActivated.Value));
         CheckGameState();
     }
+
+    /// <summary>What was done while the player was lost can't be done again: it counts when he is back.</summary>
+    void CatchUpOnObjectives()
+    {
+        if (State != GameState.Gameplay || Objectives.Count == 0)
+            return;
+        CountFlags();
+        CheckGameState();
+    }
+
+    void CountFlags() => Count(LevelObjectiveType.FlagsCollected, _flags.Count(static flag => flag.IsActivated));
 
     void Count(LevelObjectiveType type, int done)
     {

@@ -40,6 +40,7 @@ public partial class GameSystem
         Timer = CurrentLevelInfo.timeLimit;
         BringPlayerBack();
         levelController.Player.controller.Revive();
+        CatchUpOnObjectives();
     }
 
     public void RestartLevel()

@@ -57,6 +57,7 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
     static void UseNewEquipment()
     {
         GameplayUI.inst.RagdollControls.SetStunts(GameSystem.inst.GetEquipedStunts());
+        LevelController.instance.CurrentStage.Value?.OnShopClosed();
         SPlayer.instance.controller.UpdatePreview();
     }
 

@@ -28,10 +28,11 @@ public abstract class ControlScreen : Component
     }
 
     /// <summary>Where two buttons or the keys for them want to go: −1 is left, 1 is right, which wins.</summary>
-    protected static int GetDirection(MButton left, MButton right) =>
-        InputSystem.GetKey(InputAction.Right) || right.IsPressed.Value ? 1
-        : InputSystem.GetKey(InputAction.Left) || left.IsPressed.Value ? -1
-        : 0;
+    protected static int GetDirection(MButton left, MButton right) => GetDirection(IsHeld(left, InputAction.Left), IsHeld(right, InputAction.Right));
+
+    protected static int GetDirection(bool left, bool right) => right ? 1 : left ? -1 : 0;
+
+    protected static bool IsHeld(MButton button, InputAction key) => button.IsPressed.Value || InputSystem.GetKey(key);
 
     internal void Show(bool show)
     {

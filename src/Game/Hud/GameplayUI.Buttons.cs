@@ -1,7 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Hud.Tutorial;
-using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud;
 
@@ -43,7 +43,6 @@ public partial class GameplayUI
         level.StateProperty.Subscribe((_, state) => GameplayGroup.Active = state != GameState.BeforeGameplay, callOnSubscribe: true);
         level.Lifes.OnChanged += (_, _) => UpdateRestartUI();
         level.levelController.CurrentStage.OnChanged += (_, _) => UpdateRestartUI();
-        GameplayGroup.Add(new Nudge());
         UpdateRestartUI();
     }
 
@@ -54,4 +53,11 @@ public partial class GameplayUI
     }
 
     static void Pause() => ScreenManager.inst.Create(new PauseScreenData());
+
+    /// <summary>The time limit and the wait for an end screen go on during a pause, so a level can end behind it.</summary>
+    static void ClosePause()
+    {
+        ScreenManager.inst.HideAllCurrent<LevelsPanel>();
+        ScreenManager.inst.HideAllCurrent<PauseScreen>();
+    }
 }

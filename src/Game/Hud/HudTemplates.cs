@@ -1,4 +1,6 @@
 using Mirevale.Data.Look;
+using Mirevale.Gameplay.Controls;
+using Mirevale.Hud.Stages;
 using Mirevale.Hud.Widgets;
 using Mirevale.Ui.Media;
 
@@ -9,7 +11,7 @@ static class HudTemplates
 {
     /// <summary>A thumb finds these without looking.</summary>
     internal const float LargeButton = 96;
-    const float SmallButton = 76;
+    const float SmallButton = 76, CornerButton = 64;
 
     [Template("Prefabs/UI/InGame/GameUI")]
     internal static SceneObject InGame()
@@ -39,10 +41,10 @@ static class HudTemplates
             TimerText = Make.Number(),
             TimerGradient = new((0, Paint.Cream), (0.6f, Paint.Cream), (1, Paint.Error)),
             BloodOverlayImage = new() { Sprite = Assets.Get<Sprite>("UI/blood"), Enabled = false, CatchesPointer = false },
-            PauseButton = Make.IconButton("pause"),
-            RestartButton = Make.IconButton("restart"),
+            PauseButton = Make.IconButton("pause", CornerButton),
+            RestartButton = Make.IconButton("restart", CornerButton).WithKey(InputAction.Retry),
             CheckpointButton = CheckpointButton(),
-            ExitButton = Make.IconButton("back"),
+            ExitButton = Make.IconButton("back", CornerButton),
         };
         _ = new SceneObject("gameplay")
         {
@@ -55,24 +57,37 @@ static class HudTemplates
                 {
                     UiRect.Fill(), new UISafeArea(),
                     new SceneObject("controls") { hud.ControlScreensContainer },
-                    Make.Corner(Spot.TopLeft, Make.Column(hud.ObjectivesContainer, hud.Healthbar)),
+                    Make.Corner(Spot.TopLeft, Make.Column(hud.ObjectivesContainer, hud.Healthbar.With(Heart()))),
                     Make.Corner(Spot.Top, hud.TimerGroup = Make.Counter(Make.Icon("clock", 32), hud.TimerText)),
-                    Make.Corner(Spot.TopRight, hud.GameplayGroup = Make.Row(hud.ExitButton, hud.RestartButton, hud.CheckpointButton), hud.PauseButton),
+                    Make.Corner(Spot.TopRight, hud.GameplayGroup = WaysBack(hud), hud.PauseButton),
                 },
             },
         };
         return hud;
     }
 
+    static SceneObject Heart() => new("heart")
+    {
+        HudParts.Floating(Spot.Left, new(38), new(-6, 0)), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
+    };
+
+    static SceneObject WaysBack(GameplayUI hud)
+    {
+        var nudge = new Nudge { Hint = HudParts.Hint("Hint.Stuck"), Buttons = Make.Row(hud.ExitButton, hud.RestartButton, hud.CheckpointButton) };
+        SceneObject group = Make.Row(nudge.Hint, nudge.Buttons);
+        group.Active = false;
+        group.Add(nudge);
+        return group;
+    }
+
     /// <summary>With the number of lives on it.</summary>
     static MButton CheckpointButton()
     {
-        MButton button = Make.IconButton("checkpoint");
-        button.Text = Make.Tag("", Paint.Mint);
-        UiRect place = UiRect.At(Spot.BottomRight, new(34, 28), new(10, -6));
-        place.Floats = true;
+        MButton button = Make.IconButton("checkpoint", CornerButton).WithKey(InputAction.Retry);
+        button.Text = Make.Tag("", Paint.Cream);
+        button.Text.Color = Paint.Ink;
         SceneObject lives = ((Element)button.Text).Object;
-        lives.Add(place);
+        lives.Add(HudParts.Floating(Spot.TopLeft, new(34, 28), new(-12, 8)));
         lives.Add(new FitContent { Width = true });
         return button.With(lives);
     }
@@ -95,11 +110,11 @@ static class HudTemplates
         {
             Root = UiRect.Fill(),
             IngameStuntButtonTemplate = Assets.Get<Template>("Prefabs/UI/InGame/StuntButton")!,
-            RotateLeftButton = Make.IconButton("turn-left", LargeButton).Silent(),
-            RotateRightButton = Make.IconButton("turn-right", LargeButton).Silent(),
-            StandupButton = Make.IconButton("stand", SmallButton).Silent(),
+            RotateLeftButton = StageButtons.Held("turn-left", InputAction.Left),
+            RotateRightButton = StageButtons.Held("turn-right", InputAction.Right),
+            StandupButton = Make.IconButton("stand", SmallButton).Silent().WithKey(InputAction.Up),
             InteractButton = Make.Button(icon: "use").Silent(),
-            UngrabButton = Make.IconButton("let-go", LargeButton).Silent(),
+            UngrabButton = Make.IconButton("let-go", LargeButton).Silent().WithKey(InputAction.Down),
             JointParamsStateSlider = Make.Slider(0, 6, whole: true),
         };
         return new("ControlScreen_Ragdoll")
@@ -118,7 +133,7 @@ static class HudTemplates
     [Template("Prefabs/UI/InGame/StuntButton")]
     static SceneObject Stunt()
     {
-        var stunt = new InGameStuntButton { Button = Make.IconButton("stunt", SmallButton, MAssets.GetColor("StuntsButtonBackground")).Silent() };
+        var stunt = new InGameStuntButton { Button = Make.IconButton("stunt", SmallButton, MAssets.GetColor("StuntsButtonBackground")).Silent().Showing(InputAction.Stunt) };
         stunt.StuntImage = stunt.Button.Icon!;
         stunt.Button.Object.Add(stunt);
         return stunt.Button.Object;

@@ -1,5 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Controls;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
@@ -53,13 +54,18 @@ public class PauseScreen : UIContainer<PauseScreenData>
     static SceneObject Screen()
     {
         var screen = new PauseScreen { BlinkGroup = new(), HideOnBackgroundClick = true };
-        Label title = Make.Title("PauseScreen.Title").Centered();
-        title.Object.Add(screen.BlinkGroup);
-        return Make.Dialog(screen, title,
+        var glow = new SceneObject("glow")
+        {
+            UiRect.Fill(-6), screen.BlinkGroup, new Image { Sprite = HudParts.Picture("glow"), Mode = ImageMode.Sliced, CatchesPointer = false },
+        };
+        glow.Get<UiRect>()!.Floats = true;
+        screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play").WithKey(InputAction.Shoot).With(glow);
+        glow.Index = 0;
+        return HudParts.Dialog(screen, "asleep", Make.Title("PauseScreen.Title"),
             screen.LeaveButton = Make.Button("PauseScreen.Leave", Paint.Crimson, "back"),
-            screen.MenuButton = Make.Button("Button.Menu", icon: "menu"),
-            screen.LevelsButton = Make.Button("PauseScreen.Levels", icon: "missions"),
-            screen.RestartButton = Make.Button("Button.Restart", icon: "restart"),
-            screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play"));
+            Make.Answers(screen.MenuButton = Make.Button("Button.Menu", icon: "menu"), screen.LevelsButton = Make.Button("PauseScreen.Levels", icon: "missions")),
+            Make.Answers(
+                screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
+                screen.ContinueButton));
     }
 }

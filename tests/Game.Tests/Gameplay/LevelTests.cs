@@ -1,6 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
@@ -10,7 +11,9 @@ using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Core;
+using Mirevale.Tests.Data.Saving;
 using Mirevale.Ui.Screens;
+using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Gameplay;
 
@@ -104,6 +107,24 @@ public class LevelTests
         Assert.Equal("True True False", string.Join(' ', told.Where(line => line.StartsWith("OnLevelComplete")).Select(line => line.Split(' ')[^1])));
     }
 
+    [Fact]
+    public void Each_win_is_in_the_save_file()
+    {
+        using Play play = Start("Level01");
+        foreach (string expected in (string[])["1 3 1 1", "2 3 2 1"])
+        {
+            PlayTests.Win(play);
+            play.Wait(6);   // until the game has saved by itself
+            Files.Finish();
+            JObject save = JObject.Parse(DataManager.Decrypt(Saves.Read(Saves.Game), new EngineLogger("Test")).JsonString);
+            string[] paths = ["Levels[?(@.Id == 'Level01')].Wins", "Levels[?(@.Id == 'Level01')].BestStars", "Stats[?(@.Type == 'LevelComplete')].Value", "Stats[?(@.Type == 'UniqueLevelComplete')].Value"];
+            Assert.Equal(expected, string.Join(' ', paths.Select(path => save.SelectToken("$.." + path))));
+            GameSystem won = Level;
+            play.Tap("Restart");
+            play.Until(() => Level != won);
+        }
+    }
+
     /// <summary>A friend's death after the win, or the player's after the time is up, changes nothing any more.</summary>
     [Fact]
     public void A_dead_player_is_lost_once_or_comes_back()
@@ -129,6 +150,19 @@ public class LevelTests
         Level.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
         Assert.Equal(GameResult.Lose, Level.Result);
         Assert.Single(told, line => line.StartsWith("OnLevelComplete"));
+    }
+
+    [Fact]
+    public void A_flag_touched_in_the_moment_of_death_counts_after_a_respawn()
+    {
+        using Play play = Start("Test_Stages");
+        StartStage();
+        Level.Flags[0].ActivateFlag();
+        Stages.Player.controller.Die();
+        play.Wait(1);
+        Assert.Equal((GameState.Dead, "FlagsCollected 0/1"), (Level.State, Objectives()));
+        Level.Respawn();
+        Assert.Equal(GameResult.Win, Level.Result);
     }
 
     [Fact]

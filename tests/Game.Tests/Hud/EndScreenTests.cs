@@ -5,6 +5,7 @@ using Mirevale.Gameplay;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Stick.Core;
 using Mirevale.Tests.Gameplay;
@@ -62,7 +63,7 @@ public class EndScreenTests
     public void A_loss_counts_when_the_offer_is_over(GameFailure failure, string seconds)
     {
         using Play play = Playing.Open();
-        List<string> told = ToldEvents.Listen();
+        using var ends = new LevelEnds();
         LoseScreen_Default screen = Lose(play, failure);
         var shown = new List<string>();
         play.Until(() =>
@@ -73,14 +74,14 @@ public class EndScreenTests
         });
         Assert.Equal(seconds, string.Join(' ', shown));
         Assert.Equal((GameState.AfterGameplay, GameResult.Lose), (Level.State, Level.Result));
-        Assert.Single(told, static line => line.StartsWith("OnLevelComplete"));
+        Assert.Equal(["Lose"], ends.Results);
     }
 
     [Fact]
     public void An_ad_brings_the_player_back_each_time()
     {
         using Play play = Playing.Open();
-        List<string> told = ToldEvents.Listen();
+        using var ends = new LevelEnds();
         for (int i = 0; i < 2; i++)
         {
             AdManager.Inst = new Ads { Answer = AdShowResponseType.Error };
@@ -94,7 +95,41 @@ public class EndScreenTests
             Assert.True(GameplayUI.inst.Root.Object.Active);
             Assert.Equal((SCondition.alive, GameState.BeforeGameplay), (LevelController.instance.Player.controller.condition, Level.State));
         }
-        Assert.DoesNotContain(told, static line => line.StartsWith("OnLevelComplete"));
+        Assert.Empty(ends.Results);
+    }
+
+    [Fact]
+    public void Earned_stars_come_first_and_each_says_what_it_takes()
+    {
+        using Play play = Playing.Open();
+        LevelController.instance.Player.controller.health = 1;
+        Playing.SetOff();
+        play.Wait(2);
+        GameSystem.ForceWin();
+        play.Wait(3);
+        List<LevelStarDrawer> stars = Scenes.First<WinScreen_Default>()!.StarDrawers;
+        Assert.Equal([(LevelStarType.Completion, 1), (LevelStarType.Time, 1), (LevelStarType.Health, 0)], stars.Select(static star => (star.StarType, star.FullImage.Color.A)));
+        Assert.EndsWith("2.0 / 12.0", stars[1].BottomText.Text);
+        Assert.Contains("90%", stars[2].Caption.Text);
+    }
+
+    /// <summary>The clock goes on during a pause.</summary>
+    [Fact]
+    public void A_level_that_ends_behind_the_pause_closes_it()
+    {
+        using Play play = Playing.Open();
+        (Level.CurrentLevelInfo.hasTimeLimit, Level.CurrentLevelInfo.timeLimit) = (true, 2);
+        Playing.SetOff();
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        play.Tap("Levels");
+        play.Wait(2);
+        var open = new List<UIContainer>();
+        ScreenManager.inst.AllBelow(open);
+        Assert.IsType<LoseScreen_Default>(Assert.Single(open, static screen => screen.IsOpen));
+        GameSystem lost = Level;
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Level != lost);
     }
 
     static WinScreen_Default Win(params Reward[] rewards)

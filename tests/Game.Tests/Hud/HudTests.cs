@@ -1,5 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
 using Mirevale.Menus.Shop;
@@ -44,6 +45,45 @@ public class HudTests
             play.Until(() => LevelController.instance.CurrentStage.Value != null);
         }
         Assert.Equal((false, true), (Hud.CheckpointButton.Object.ActiveInScene, Hud.RestartButton.Object.ActiveInScene));
+    }
+
+    [Fact]
+    public void A_key_presses_its_button_only_when_the_pointer_could()
+    {
+        using Play play = Playing.Open();
+        StageController stage = LevelController.instance.CurrentStage.Value!;
+        play.Wait(0.5);
+        play.Press(Key.Space);
+        play.Hold(Key.Escape, 0.3);
+        play.Release(Key.Space);
+        Assert.Equal(StageState.BeforeStart, stage.State.Value);
+
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        Assert.Equal((false, StageState.BeforeStart), (Clock.IsHeld, stage.State.Value));
+
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.2);
+        play.Hold(Key.R, 0.1);
+        Assert.Equal((StageState.AfterStart, 2), (stage.State.Value, GameSystem.inst.Lifes.Value));
+
+        stage.ForceExitStage();
+        play.Hold(Key.R, 0.1);
+        Assert.Equal(1, GameSystem.inst.Lifes.Value);
+    }
+
+    [Fact]
+    public void Whoever_gets_no_further_is_shown_the_way_back()
+    {
+        using Play play = Playing.Open();
+        SceneObject hint = Hud.GameplayGroup.Get<Nudge>()!.Hint;
+        Playing.SetOff();
+        play.Wait(2);
+        Assert.False(hint.ActiveInScene);
+        play.Until(() => hint.ActiveInScene);
+        play.Tap("checkpoint");
+        play.Frames(2);
+        Assert.False(hint.ActiveInScene);
     }
 
     [Fact]

@@ -22,5 +22,5 @@ public class InputSystem : Component
 
     public static void RebindKey(InputAction action, Key key) => Instance.InputBindings!.SetKeyForAction(action, key);
 
-    static Key KeyOf(InputAction action) => Instance.InputBindings!.GetKeyForAction(action);
+    public static Key KeyOf(InputAction action) => Instance.InputBindings!.GetKeyForAction(action);
 }

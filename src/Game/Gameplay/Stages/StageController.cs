@@ -65,6 +65,11 @@ public abstract class StageController : Component
     {
     }
 
+    /// <summary>The player waited here for his start, and may have chosen other equipment.</summary>
+    public virtual void OnShopClosed()
+    {
+    }
+
     protected virtual void OnBecomeCheckpointStage(bool isCheckpoint) => stageFlag.SetFlagState(isCheckpoint ? StageFlagState.active : StageFlagState.none);
 
     protected virtual void OnStickAdded()

@@ -1,5 +1,6 @@
 using Korvo.Ads.Core;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Controls;
 using Mirevale.Services;
 using Mirevale.Ui.Audio;
 
@@ -108,9 +109,11 @@ public class LoseScreen_Default : LoseScreen
     static SceneObject Screen()
     {
         var screen = new LoseScreen_Default { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")! };
-        return Make.Dialog(screen, screen.LoseText = Make.Title("title.you_are_dead").Centered(),
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"),
             screen.RespawnGroup = Offer(screen),
-            screen.BeforeSkipRespawnGroup = Make.Answers(screen.MenuButton = Make.Button("Button.Menu", icon: "menu"), screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart")));
+            screen.BeforeSkipRespawnGroup = Make.Answers(
+                screen.MenuButton = Make.Button("Button.Menu", icon: "menu"),
+                screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").WithKey(InputAction.Retry).PressedBy(InputAction.Shoot)));
     }
 
     static SceneObject Offer(LoseScreen_Default screen)

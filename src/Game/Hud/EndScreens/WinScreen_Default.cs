@@ -1,6 +1,7 @@
 using Mirevale.Data.Look;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Controls;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression;
 using Mirevale.Progression.Levels;
@@ -15,7 +16,7 @@ public class WinScreen_Default : WinScreen
     /// <summary>In real seconds.</summary>
     const float RewardsDelay = 0.5f, BetweenRewards = 0.2f, BetweenClaims = 0.75f, BeforeLeaving = 0.2f;
 
-    const float RewardSize = 150;
+    static readonly Vector2 RewardSize = new(240, 88);
 
     public MButton ClaimButton;
     public MButton RestartButton;
@@ -46,6 +47,7 @@ public class WinScreen_Default : WinScreen
     {
         base.OnShow();
         RestartButton.EnableRootGO(!GameSystem.IsTutorial);
+        RewardsRoot.Active = Data.Rewards.Count > 0;
         DrawRewards();
         DrawStars();
         Game.Inst.minigameManager.DrawMilestone(MinigameMilestoneDrawer);
@@ -77,6 +79,7 @@ public class WinScreen_Default : WinScreen
         for (int i = 0; i < all.Length; i++)
         {
             StarDrawers[i].Draw(all[i], show: false);
+            StarDrawers[i].Caption.Text = Caption(all[i]);
             StarDrawers[i].BottomText.Text = all[i] == LevelStarType.Time ? TimeText() : "";
         }
         this.WaitRealtime(LandStars, StarsDrawDelay);
@@ -90,6 +93,14 @@ public class WinScreen_Default : WinScreen
             StarDrawers[i].Draw(Data.Stars[i], show: true, i * StarAnimationDelay, () => ShowPay(landed));
         }
     }
+
+    /// <summary>What it takes to earn the star.</summary>
+    string Caption(LevelStarType star) => star switch
+    {
+        LevelStarType.Health => MFormat.Localize("WinScreen.Star.Health", MathF.Round(100 * Data.GameEnd.LevelInfo!.goalHealth)),
+        LevelStarType.Time => MFormat.Localize("WinScreen.Star.Time"),
+        _ => MFormat.Localize("WinScreen.Star.Completion"),
+    };
 
     string TimeText() => FormattableString.Invariant($"{MFormat.TextIconStr(TextIcon.Timer)} {Data.GameEnd.CompleteTime:F1} / {Data.GameEnd.LevelInfo!.GoalTimeAdjusted:F1}");
 
@@ -141,21 +152,34 @@ public class WinScreen_Default : WinScreen
             RewardDrawerTemplate = new("Reward", Reward),
             RewardPlusTemplate = new("Plus", static () => Make.Icon("plus", 32).Object),
         };
-        SceneObject stars = Make.Middle().Sized(height: 150);
+        SceneObject stars = Make.Answers();
         foreach (LevelStarType _ in Enum.GetValues<LevelStarType>())
             screen.StarDrawers.Add(stars.Add(LevelStarDrawer.Build()).Get<LevelStarDrawer>()!);
-        SceneObject whole = Make.Dialog(screen, Make.Title("title.win").Centered(),
+        SceneObject whole = HudParts.Dialog(screen, "happy", Make.Title("title.win"),
             stars,
-            screen.RewardsRoot = Make.Middle().Sized(height: RewardSize),
-            new SceneObject("milestone") { screen.MinigameMilestoneDrawer },
-            Make.Answers(screen.RestartButton = Make.Button("Button.Restart", icon: "restart"), screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
+            screen.RewardsRoot = Make.Middle().Sized(height: RewardSize.Y),
+            new SceneObject("milestone", active: false) { screen.MinigameMilestoneDrawer },
+            Make.Answers(
+                screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
+                screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check").WithKey(InputAction.Shoot)));
         screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
         return whole;
     }
 
     static SceneObject Reward()
     {
-        var drawer = new RewardDrawerBasic { Root = new() };
-        return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(RewardSize, RewardSize) };
+        var drawer = new RewardDrawerBasic { Root = new(), RewardDrawerTemplates = [new("Pay", Pay)] };
+        return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(RewardSize.X, RewardSize.Y) };
+    }
+
+    /// <summary>Larger than elsewhere, and in one line.</summary>
+    static SceneObject Pay()
+    {
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = Make.Picture(RewardSize.Y), CurrencyText = Make.Number() };
+        drawer.CurrencyText.FontSize = 44;
+        SceneObject line = Make.Middle(drawer.CurrencyIcon, drawer.CurrencyText);
+        line.Add(drawer.Root);
+        line.Add(drawer);
+        return line;
     }
 }

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay.Controls;
+
 namespace Mirevale.Hud.Stages;
 
 /// <summary>Builds the buttons of stages. They lie where those of the free figure do, so that thumbs find them in flight.</summary>
@@ -5,25 +7,19 @@ static class StageButtons
 {
     internal const float LargeSize = 124;
 
-    public static MButton Turn(string icon) => Make.IconButton(icon, HudTemplates.LargeButton).Silent();
+    public static MButton Held(string icon, InputAction key) => Make.IconButton(icon, HudTemplates.LargeButton).Silent().Showing(key);
 
-    /// <summary>What most players want next.</summary>
-    public static MButton Large(string icon) => Picture(icon).WithShootKey();
+    /// <summary>What most players want next. It has a key, since one mouse can't hold two buttons at a time.</summary>
+    public static MButton Large(string icon) => Picture(icon).WithKey(InputAction.Shoot);
 
     /// <summary>The same for looking at.</summary>
     internal static MButton Picture(string icon) => Make.IconButton(icon, LargeSize, Paint.Sun).Silent();
 
     /// <summary>To aim, and to jump.</summary>
-    public static SceneObject AimGroup(MButton left, MButton right, MButton jump) => new("aim", active: false)
+    public static SceneObject AimGroup(Element[] aim, Element[] jump) => new("aim", active: false)
     {
         UiRect.Fill(), new UiGroup(),
-        Make.Corner(Spot.BottomLeft, left, right),
+        Make.Corner(Spot.BottomLeft, aim),
         Make.Corner(Spot.BottomRight, jump),
     };
-
-    static MButton WithShootKey(this MButton button)
-    {
-        button.Object.Add(new ShootKey { Button = button });
-        return button;
-    }
 }

@@ -4,7 +4,7 @@ using Mirevale.Stick.Core;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>Makes the buttons that lead back hop while the player lies somewhere and gets no further.</summary>
+/// <summary>Points out the way back while the player lies somewhere and gets no further: its buttons hop, and a hint stands beside them.</summary>
 public class Nudge : Component
 {
     /// <summary>In seconds: of lying before the first hop, and between two.</summary>
@@ -13,19 +13,29 @@ public class Nudge : Component
     /// <summary>Who crawls on gets further than this.</summary>
     const float Reach = 0.5f;
 
+    public SceneObject Buttons;
+    public SceneObject Hint;
+
     Vector2 _place;
     double _nextHop;
+
+    protected override void OnEnabled() => WaitAnew();
 
     protected override void OnFrame()
     {
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
         if (GameSystem.inst.State != GameState.Gameplay || player.State.Value != SCState.physics || Vector2.Distance(place, _place) > Reach)
-            (_place, _nextHop) = (place, Clock.Now + Patience);
+        {
+            _place = place;
+            WaitAnew();
+        }
         else if (Clock.Now >= _nextHop)
         {
-            _nextHop = Clock.Now + Pause;
-            Object.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
+            (_nextHop, Hint.Active) = (Clock.Now + Pause, true);
+            Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
         }
     }
+
+    void WaitAnew() => (_nextHop, Hint.Active) = (Clock.Now + Patience, false);
 }

@@ -12,6 +12,10 @@ public class LevelStarDrawer : Component
     public Image BackgroundImage;
     public Image FullImage;
     public Animator Animator;
+
+    /// <summary>Says what the star is for, and lights up with it.</summary>
+    public Label Caption;
+
     public Label BottomText;
     public UIParticleSystem Sparks;
     public AudioInfoSO LandAudio;
@@ -27,6 +31,7 @@ public class LevelStarDrawer : Component
         StarType = type;
         BackgroundImage.Sprite = MAssets.GetSprite($"UI/star_{type}_gray");
         FullImage.Sprite = MAssets.GetSprite($"UI/star_{type}_color");
+        Caption.Color = BottomText.Color = Paint.Quiet;
         Animator.Play("BeforeShow");
         if (!show)
             return;
@@ -37,6 +42,7 @@ public class LevelStarDrawer : Component
     [SceneCall]
     public void OnAnimationEnded()
     {
+        Caption.Color = BottomText.Color = Paint.Cream;
         Sparks.Spawn(8);
         AudioManager.Instance.Play2D(LandAudio);
         Action? callback = _onAnimationEnded;
@@ -52,20 +58,23 @@ public class LevelStarDrawer : Component
             BackgroundImage = new() { KeepsShape = true, CatchesPointer = false },
             FullImage = new() { KeepsShape = true, CatchesPointer = false },
             Animator = new() { Motions = Assets.Get<MotionSet>("UI/Motions/Star") },
-            BottomText = Make.Small().Centered(),
+            Caption = Make.Body().Centered(),
+            BottomText = Make.Body().Centered(),
             Sparks = SunSparks(),
             LandAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Star")!,
         };
-        UiRect below = UiRect.Along(Spot.Bottom, 24);
-        below.Shift = new(0, -below.Extra.Y);
-        star.BottomText.Object.Add(below);
         return new("star")
         {
-            new LayoutSize(110, 110), star, star.Animator,
-            new SceneObject("background") { star.BackgroundImage },
-            new SceneObject("ring") { new Image { Sprite = Assets.Get<Sprite>("FX/effects#ring"), CatchesPointer = false } },
-            new SceneObject("sparks") { star.Sparks.Root, star.Sparks.Graphic, star.Sparks },
-            new SceneObject("full") { star.FullImage },
+            star, star.Animator, Make.Plate("card"), new LayoutSize(0, 204), new Column { Padding = new(10, 14), Align = Spot.Top },
+            Make.Middle(new SceneObject("sign")
+            {
+                new LayoutSize(116, 116),
+                new SceneObject("background") { star.BackgroundImage },
+                new SceneObject("ring") { new Image { Sprite = Assets.Get<Sprite>("FX/effects#ring"), CatchesPointer = false } },
+                new SceneObject("sparks") { star.Sparks.Root, star.Sparks.Graphic, star.Sparks },
+                new SceneObject("full") { star.FullImage },
+            }),
+            star.Caption.Object,
             star.BottomText.Object,
         };
     }

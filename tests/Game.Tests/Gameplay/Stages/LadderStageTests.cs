@@ -37,9 +37,9 @@ public class LadderStageTests
         Assert.Equal(Ladder.playerPathEndPoint.Position, StagePlay.Player.animationController.Object.Position);
         play.Release(Key.Right);
 
-        Ladder.jumpAngle = 90;
+        play.Hold(Key.A, 14 / 60.0);   // and the frame in which it is pressed
+        Assert.Equal(90, Ladder.jumpAngle, 0.01f);
         play.Hold(Key.Space, 0.1);
-        play.Frames(1);
         StagePlay.AssertThrown(new(0, 15 * Ladder.jumpForceModifier));
         Assert.Equal("", StagePlay.Stage);
         Assert.IsType<ControlScreen_Ragdoll>(GameplayUI.inst.CurrentScreen);

@@ -52,6 +52,20 @@ public class RunStageTests
         Assert.Equal(SCState.physics, StagePlay.Player.State.Value);
     }
 
+    /// <summary>It is asked for while time is still slowing down, and must wait for that.</summary>
+    [Fact]
+    public void A_forced_jump_does_not_happen_behind_the_pause()
+    {
+        using Play play = StagePlay.Start();
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
+        play.Hold(Key.Space, 0.1);
+        play.Hold(Key.Escape, 2);
+        Assert.Equal((RunStageState.LeftZone, SCState.animation), (Run.RunState.Value, StagePlay.Player.State.Value));
+        play.Hold(Key.Escape, 0.1);
+        Assert.Equal(SCState.physics, StagePlay.Player.State.Value);
+    }
+
     [Fact]
     public void Nothing_moves_or_turns_during_a_pause()
     {

@@ -144,9 +144,10 @@ public partial class RunStageController : StageController<RunStageController, St
         Aim((int)(Screen?.RotationDirection ?? 0));
     }
 
+    /// <summary>The slow motion asks during a pause too.</summary>
     bool SlowmotionEndTrigger()
     {
-        if (RunState.Value != RunStageState.LeftZone)
+        if (RunState.Value != RunStageState.LeftZone || Clock.IsHeld)
             return false;
         RunState.Value = RunStageState.End;
         Jump();

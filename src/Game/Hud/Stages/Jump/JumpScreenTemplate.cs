@@ -1,3 +1,5 @@
+using Mirevale.Gameplay.Controls;
+
 namespace Mirevale.Hud.Stages.Jump;
 
 static class JumpScreenTemplate
@@ -8,8 +10,8 @@ static class JumpScreenTemplate
         var screen = new StageScreen_Jump
         {
             Root = UiRect.Fill(),
-            LeftButton = StageButtons.Turn("turn-left"),
-            RightButton = StageButtons.Turn("turn-right"),
+            LeftButton = StageButtons.Held("turn-left", InputAction.Left),
+            RightButton = StageButtons.Held("turn-right", InputAction.Right),
             ForcedJumpButton = StageButtons.Large("jump"),
             StartButton = StageButtons.Large("play"),
         };
@@ -20,7 +22,7 @@ static class JumpScreenTemplate
             {
                 screen.Root,
                 (screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, screen.StartButton)),
-                (screen.AfterStartGroup = StageButtons.AimGroup(screen.LeftButton, screen.RightButton, screen.ForcedJumpButton)),
+                (screen.AfterStartGroup = StageButtons.AimGroup([screen.LeftButton, screen.RightButton], [screen.ForcedJumpButton])),
             },
         };
     }

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay.Controls;
+
 namespace Mirevale.Hud.Stages.Ladder;
 
 static class LadderScreenTemplate
@@ -8,10 +10,10 @@ static class LadderScreenTemplate
         var screen = new StageScreen_Ladder
         {
             Root = UiRect.Fill(),
-            ClimbDownButton = StageButtons.Turn("down"),
-            ClimbUpButton = StageButtons.Turn("up"),
-            JumpDirectionLeftButton = StageButtons.Turn("turn-left"),
-            JumpDirectionRightButton = StageButtons.Turn("turn-right"),
+            ClimbDownButton = StageButtons.Held("down", InputAction.Down),
+            ClimbUpButton = StageButtons.Held("up", InputAction.Up),
+            JumpDirectionLeftButton = StageButtons.Held("turn-left", InputAction.TurnLeft),
+            JumpDirectionRightButton = StageButtons.Held("turn-right", InputAction.TurnRight),
             ForcedJumpButton = StageButtons.Large("jump"),
         };
         return new("StageScreen_Ladder")

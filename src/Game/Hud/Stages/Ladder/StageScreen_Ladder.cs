@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.Controls;
 using Mirevale.Gameplay.Stages.Ladder;
 
 namespace Mirevale.Hud.Stages.Ladder;
@@ -27,8 +28,10 @@ public class StageScreen_Ladder : StageControlScreen<LadderStageController>
 
     public override void Tick()
     {
-        ClimbInput = GetDirection(ClimbDownButton, ClimbUpButton);
-        JumpDirectionInput = JumpDirectionRightButton.IsPressed.Value ? 1 : JumpDirectionLeftButton.IsPressed.Value ? -1 : 0;
+        ClimbInput = GetDirection(
+            IsHeld(ClimbDownButton, InputAction.Down) || InputSystem.GetKey(InputAction.Left),
+            IsHeld(ClimbUpButton, InputAction.Up) || InputSystem.GetKey(InputAction.Right));
+        JumpDirectionInput = GetDirection(IsHeld(JumpDirectionLeftButton, InputAction.TurnLeft), IsHeld(JumpDirectionRightButton, InputAction.TurnRight));
     }
 
     public override void Dispose() => ClimbInput = 0;

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay.Controls;
+
 namespace Mirevale.Hud.Stages.Run;
 
 static class RunScreenTemplate
@@ -7,13 +9,15 @@ static class RunScreenTemplate
     [Template("Prefabs/UI/StageScreens/Run")]
     static SceneObject Run()
     {
+        SceneObject charge = HudParts.Hint("Hint.Charge"), aim = HudParts.Hint("Hint.Aim"), jump = HudParts.Hint("Hint.Jump");
         var screen = new StageScreen_Run
         {
             Root = UiRect.Fill(),
             Animator = new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunScreen") },
+            Hints = [charge, aim, jump],
             RunSpeedMinMax = new(0.4f, 1),
-            LeftButton = StageButtons.Turn("turn-left"),
-            RightButton = StageButtons.Turn("turn-right"),
+            LeftButton = StageButtons.Held("turn-left", InputAction.Left),
+            RightButton = StageButtons.Held("turn-right", InputAction.Right),
             ForcedJumpButton = StageButtons.Large("jump"),
             StartButton = Chargeable(StageButtons.Large("run")),
         };
@@ -23,8 +27,8 @@ static class RunScreenTemplate
             new SceneObject("root")
             {
                 screen.Root,
-                (screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, screen.StartButton)),
-                (screen.AfterStartGroup = StageButtons.AimGroup(screen.LeftButton, screen.RightButton, screen.ForcedJumpButton)),
+                (screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, charge, screen.StartButton)),
+                (screen.AfterStartGroup = StageButtons.AimGroup([screen.LeftButton, screen.RightButton, aim], [jump, screen.ForcedJumpButton])),
             },
         };
     }

@@ -24,6 +24,9 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public MButton ForcedJumpButton;
     public ChargeableButton StartButton;
 
+    /// <summary>Seen by those who still get the stage's tip.</summary>
+    public List<SceneObject> Hints = [];
+
     readonly EngineLogger _log = new("StageScreen_Run");
     float _pressedTime;
 
@@ -46,6 +49,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         StartButton.Button.OnClickEvent += OnStart;
         StartButton.Button.IsPressed.OnChanged += OnStartButtonPressed;
         Stage.RunState.Subscribe(OnRunStateChanged, callOnSubscribe: false);
+        Hints.ForEach(hint => hint.Active = Stage.TipRoot.Active);
         ShowStarted(false);
     }
 
@@ -82,10 +86,15 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         if (next == RunStageState.IsRunning)
             ShowStarted(true);
         if (next is RunStageState.IsRunning or RunStageState.IsInZone)
-            foreach (MButton button in JumpButtons)
-                button.Enable(next == RunStageState.IsInZone);
+            AllowAiming(next == RunStageState.IsInZone);
         if (next == RunStageState.IsInZone && !TutorialSystem.IsTutorial)
             Animator.Play("Idle");
+    }
+
+    void AllowAiming(bool allow)
+    {
+        JumpButtons.ForEach(button => button.Enable(allow));
+        Hints.ForEach(hint => hint.Active = allow && Stage.TipRoot.Active);
     }
 
     void ShowStarted(bool isStarted)

@@ -34,6 +34,23 @@ public static partial class Make
         Fill(new("card") { new LayoutSize(DialogWidth), Plate("card"), new Column { Padding = Inside, Spacing = 20 } }, body),
     });
 
+    /// <summary>A dialog with a title bar, over whose upper edge somebody looks. His hands reach down onto it.</summary>
+    public static SceneObject PeekingDialog(UIContainer screen, Sprite peeker, Label title, params Element[] body)
+    {
+        const float hands = 20;
+        UiRect above = UiRect.At(Spot.Top, peeker.Size, new(0, peeker.Size.Y - hands));
+        above.Floats = true;
+        return Frame(screen, Dim(), new("panel")
+        {
+            new Column { Align = Spot.Center, Stretches = false, Padding = new(0, 0, 0, peeker.Size.Y - 2 * hands) },
+            Fill(new("card")
+            {
+                new LayoutSize(DialogWidth), Plate("panel"), new Column { Padding = new(Inside, Inside + 4, Inside, 4), Spacing = 20 },
+                new SceneObject("peeker") { above, new Image { Sprite = peeker, CatchesPointer = false } },
+            }, [title.Centered().Sized(height: PanelHeader), .. body]),
+        });
+    }
+
     static SceneObject Body(Insets around, Element[] pieces) => Fill(new("body") { UiRect.Fill(around), new Column { Spacing = Gap } }, pieces);
 
     /// <summary>Looks smaller, to fit into a title bar, and is as easy to hit as before.</summary>

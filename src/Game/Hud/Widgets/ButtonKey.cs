@@ -1,0 +1,44 @@
+using Mirevale.Gameplay.Controls;
+
+namespace Mirevale.Hud.Widgets;
+
+/// <summary>Lets a key press a button, whenever the pointer could: not while it is hidden, greyed out or covered by a screen.</summary>
+public class ButtonKey : Component
+{
+    public MButton Button;
+    public InputAction Action;
+
+    readonly List<UiHit> _hits = [];
+    bool _isHeld;
+
+    protected override void OnFrame()
+    {
+        if (!_isHeld)
+        {
+            if (InputSystem.GetKeyDown(Action) && IsInReach())
+                Button.IsPressed.Value = _isHeld = true;
+        }
+        else if (!App.HasFocus || !IsInReach())
+            LetGo();
+        else if (InputSystem.GetKeyUp(Action))
+        {
+            _isHeld = false;
+            Button.Click();
+        }
+    }
+
+    protected override void OnDisabled() => LetGo();
+
+    bool IsInReach()
+    {
+        UiInput.HitsAt(Button.Root.Object.ToWorld(Button.Root.Rect.Center), _hits);
+        return _hits is [var front, ..] && front.Object.Above<MButton>() == Button && Above<UIContainer>() is not { IsOpen: false };
+    }
+
+    /// <summary>Without a click.</summary>
+    void LetGo()
+    {
+        if (_isHeld)
+            Button.IsPressed.Value = _isHeld = false;
+    }
+}

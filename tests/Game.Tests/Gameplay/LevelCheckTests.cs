@@ -1,0 +1,36 @@
+namespace Mirevale.Tests.Gameplay;
+
+public class LevelCheckTests
+{
+    [Fact]
+    public void The_content_check_refuses_what_could_not_be_played()
+    {
+        using var folder = new ContentFolder
+        {
+            ["Bad_Empty.scene"] = """{ "objects": [{ "template": "Levels/Common" }] }""",
+            ["Bad_Parts.scene"] = """
+                { "objects": [
+                  { "template": "Prefabs/Stages/Run", "set": { "RunStageController.jumpAngleChangeSensitivity": 0, "RunStageController.stageFlag": null } },
+                  { "template": "Prefabs/Stages/Jump", "set": { "JumpStageController.jumpForceModifier": 0 } },
+                  { "template": "Prefabs/Stages/Ladder", "set": { "LadderStageController.jumpForceModifier": 0, "LadderStageController.grabColliderRadius": 0 } },
+                  { "id": "enemy", "template": "Prefabs/Stick/Enemy" },
+                  { "template": "Prefabs/Stages/Ragdoll", "set": { "RagdollStageController.Rig": "#enemy" } },
+                  { "template": "Prefabs/LevelObjects/GameFlag", "set": { "GameFlag.activateMask": [] } }
+                ] }
+                """,
+        };
+        string levels = Assets.Root;
+        Setup.UseContent();
+        Assets.Extra = levels;
+        Loop.Begin();
+        List<string> mistakes = Assets.Check();
+        Assets.Root = levels;
+
+        string[] expected =
+        [
+            "There is no stage", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
+            "LadderStageController.jumpForceModifier is 0", "grabColliderRadius is 0", "Rig has a role", "activateMask is empty",
+        ];
+        Assert.All(expected, text => Assert.Single(mistakes, mistake => mistake.Contains(text)));
+    }
+}
