@@ -3,9 +3,11 @@ using Engine.Tests.Physics;
 
 namespace Bench;
 
-/// <summary>The first steps of a fresh process, after the warm-up that the loading picture hides. Run it alone.</summary>
+/// <summary>The first steps of a fresh process, after the warm-up that the loading picture hides.</summary>
 class Cold : IBench
 {
+    public string Budget => "2 ms mean";
+
     public void Run()
     {
         WarmUp.Run();

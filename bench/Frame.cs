@@ -27,6 +27,8 @@ class Frame : IBench
         }
     }
 
+    public string Budget => "8 ms, 1,000 bytes";
+
     public void Run()
     {
         using var host = new Offscreen();

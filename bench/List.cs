@@ -7,6 +7,8 @@ class List : IBench
 {
     const int Rows = 100;
 
+    public string Budget => "30 ms";
+
     public void Run()
     {
         Loop.Begin();

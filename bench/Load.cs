@@ -16,6 +16,8 @@ class Load : IBench
         public Vector2[] Points = [];
     }
 
+    public string Budget => "150 ms in a fresh process";
+
     public void Run()
     {
         string folder = Directory.CreateTempSubdirectory("load").FullName;

@@ -13,6 +13,8 @@ class Objects : IBench
         protected override void OnFrame() => Turns++;
     }
 
+    public string Budget => "0.1 ms, 0 bytes";
+
     public void Run()
     {
         Loop.Begin();

@@ -9,6 +9,8 @@ class Picture : IBench
 {
     const int Side = 100;
 
+    public string Budget => "17 ms, 10 draw calls";
+
     public void Run()
     {
         using var host = new Offscreen();

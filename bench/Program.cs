@@ -1,12 +1,35 @@
+using System.Diagnostics;
 using Bench;
+using Engine;
 
 // dotnet run -c Release --project bench -- objects
-Dictionary<string, Type> benches = typeof(IBench).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IBench))).ToDictionary(t => t.Name, StringComparer.OrdinalIgnoreCase);
-if (args.Length == 0 || args.Any(name => !benches.ContainsKey(name)))
+SortedDictionary<string, Type> benches = new(typeof(IBench).Assembly.GetTypes()
+    .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBench))).ToDictionary(type => type.Name.ToLowerInvariant()));
+string[] names = args is ["all"] ? [.. benches.Keys] : args;
+if (names.Length == 0 || !names.All(benches.ContainsKey))
 {
-    Console.Error.WriteLine($"Name one or more of: {string.Join(' ', benches.Keys.Order()).ToLowerInvariant()}");
+    Console.Error.WriteLine($"Name 'all', or one or more of: {string.Join(' ', benches.Keys)}");
     return 2;
 }
-foreach (string name in args)
-    ((IBench)Activator.CreateInstance(benches[name])!).Run();
-return 0;
+return names is [var only] ? Run(only) : names.Max(RunInFreshProcess);
+
+int Run(string name)
+{
+    EngineLog.Sink = static (level, text) =>
+    {
+        if (level == LogLevel.Error)
+            EngineLog.ToConsole(level, text);
+    };
+    var bench = (IBench)Activator.CreateInstance(benches[name])!;
+    Console.WriteLine(bench.Budget is null ? $"\n== {name}" : $"\n== {name} (budget: {bench.Budget})");
+    bench.Run();
+    return 0;
+}
+
+// What one bench has compiled and loaded would flatter the next.
+static int RunInFreshProcess(string name)
+{
+    using Process bench = Process.Start("dotnet", [typeof(IBench).Assembly.Location, name]);
+    bench.WaitForExit();
+    return bench.ExitCode;
+}

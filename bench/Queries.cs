@@ -1,6 +1,8 @@
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
+using BenchmarkDotNet.Loggers;
+using BenchmarkDotNet.Reports;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Engine;
@@ -14,7 +16,15 @@ public class Queries : IBench
 {
     readonly Collider[] _found = new Collider[32];
 
-    public void Run() => BenchmarkRunner.Run<Queries>(ManualConfig.Create(DefaultConfig.Instance).AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance)));
+    public string Budget => "a ray 1 µs, a circle 2 µs, 0 bytes";
+
+    public void Run()
+    {
+        ManualConfig config = ManualConfig.CreateEmpty().AddLogger(NullLogger.Instance).AddJob(Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance));
+        foreach (BenchmarkReport report in BenchmarkRunner.Run<Queries>(config).Reports)
+            Console.WriteLine($"{report.BenchmarkCase.Descriptor.WorkloadMethod.Name}: mean {report.ResultStatistics!.Mean / 1000:0.00} µs, "
+                + $"{report.GcStats.GetBytesAllocatedPerOperation(report.BenchmarkCase)} bytes");
+    }
 
     [GlobalSetup]
     public void Build() => Pit.Begin();

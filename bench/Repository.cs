@@ -6,7 +6,7 @@ namespace Bench;
 
 static class Repository
 {
-    public static readonly string Content = Path.Combine(Path.GetDirectoryName(Here())!, "../content");
+    public static readonly string Root = Path.Combine(Path.GetDirectoryName(Here())!, ".."), Content = Path.Combine(Root, "content");
 
     /// <summary>Starts the whole game with the content as it is written, without the build's index.</summary>
     public static Play StartGame(string? scene = null)
