@@ -9,7 +9,10 @@ namespace Engine;
 /// </summary>
 public static class Files
 {
-    static string _data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), Assembly.GetEntryAssembly()?.GetName().Name ?? "Engine");
+    /// <summary>Unverified: where the system's folder doesn't exist yet its name would be empty, and the player's files would lie wherever he started the program.</summary>
+    static string _data = Path.GetFullPath(Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        Assembly.GetEntryAssembly()?.GetName().Name ?? "Engine"));
 
     /// <summary>The player's folder.</summary>
     public static string Data { get => _data; set => _data = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value)); }

@@ -26,15 +26,20 @@ sealed class SingleStart : IDisposable
     public static SingleStart? Claim(string folder, string[] opened)
     {
         string door = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
-        Directory.CreateDirectory(folder);
+        string claim = Path.Combine(folder, "in use");
         try
         {
-            return new(new FileStream(Path.Combine(folder, "in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), door);
+            Directory.CreateDirectory(folder);
+            return new(new FileStream(claim, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), door);
         }
-        catch (IOException)
+        catch (IOException) when (File.Exists(claim))
         {
             HandOver(opened, door);
             return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw App.GiveUp($"Nothing can be saved in {folder}: {e.Message}");
         }
     }
 

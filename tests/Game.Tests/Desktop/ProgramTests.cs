@@ -45,7 +45,7 @@ public sealed class ProgramTests : IDisposable
     [OnLinux]
     public void A_click_moves_the_scene_and_the_closed_window_ends_the_program()
     {
-        using Process program = Start("--data", Path.Combine(_folder, "data"), "--dev");
+        using Process program = Start("--dev");
         nint window = _screen.Window("Mirevale");
         string Count() => _screen.Look(window, 76, 32, 44, 32);
         Assert.True(SpinWait.SpinUntil(() => Count().Contains(Cream), 60_000));
@@ -55,6 +55,7 @@ public sealed class ProgramTests : IDisposable
         _screen.Close(window);
         program.WaitForExit();
         Assert.Equal(0, program.ExitCode);
+        Assert.True(Directory.Exists(Path.Combine(_folder, VirtualScreen.DataHome, "Mirevale")));
     }
 
     Process Start(params string[] arguments) => _screen.Start("dotnet", _folder, [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--scene", "Meeting", .. arguments]);

@@ -6,6 +6,9 @@ namespace Mirevale.Tests;
 /// <summary>A screen that nobody sees, on which the real program opens its real window, with a mouse.</summary>
 sealed partial class VirtualScreen : IDisposable
 {
+    /// <summary>Where programs keep their files, below the folder in which they run. It doesn't exist at first, as on a new system.</summary>
+    public const string DataHome = "share";
+
     readonly Process _server;
     readonly string _name;
 
@@ -15,11 +18,15 @@ sealed partial class VirtualScreen : IDisposable
         _name = ":" + _server.StandardOutput.ReadLine();
     }
 
-    /// <summary>Runs a program whose output can be read.</summary>
+    /// <summary>Runs a program whose output can be read, far from the screen, speakers and savings of whoever runs the tests.</summary>
     public Process Start(string program, string folder, params string[] arguments)
     {
         var start = new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
-        if (_name is not null) start.Environment["DISPLAY"] = _name;
+        start.Environment["DISPLAY"] = _name;
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        start.Environment["XDG_DATA_HOME"] = Path.Combine(folder, DataHome);
+        foreach (string ownScreen in (string[])["WAYLAND_DISPLAY", "XDG_SESSION_TYPE", "SDL_VIDEO_DRIVER"])
+            start.Environment.Remove(ownScreen);
         return Process.Start(start)!;
     }
 
@@ -56,7 +63,7 @@ sealed partial class VirtualScreen : IDisposable
 
     string Do(params string[] deed)
     {
-        using Process tool = Start("xdotool", "", deed);
+        using Process tool = Start("timeout", "", ["120", "xdotool", .. deed]);
         return tool.StandardOutput.ReadToEnd().Trim();
     }
 
