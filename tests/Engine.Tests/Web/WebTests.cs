@@ -24,12 +24,19 @@ public sealed class WebTests : IDisposable
         _server.Start();
         new Thread(() =>
         {
-            using TcpClient line = _server.AcceptTcpClient();
-            byte[] asked = new byte[10_000];
-            while (!_asked.EndsWith("hello"))
-                _asked += Encoding.ASCII.GetString(asked, 0, line.GetStream().Read(asked));
-            line.GetStream().Write(Encoding.ASCII.GetBytes(answer));
-            _over.Wait();
+            try
+            {
+                using TcpClient line = _server.AcceptTcpClient();
+                byte[] asked = new byte[10_000];
+                while (!_asked.EndsWith("hello"))
+                    _asked += Encoding.ASCII.GetString(asked, 0, line.GetStream().ReadAtLeast(asked, 1));
+                line.GetStream().Write(Encoding.ASCII.GetBytes(answer));
+                _over.Wait();
+            }
+            catch (Exception e) when (e is IOException or SocketException or InvalidOperationException)
+            {
+                // On a busy machine the caller's time may be over before he has asked.
+            }
         })
         { IsBackground = true }.Start();
     }
@@ -51,7 +58,7 @@ public sealed class WebTests : IDisposable
         Action<LogLevel, string> sink = EngineLog.Sink;
         EngineLog.Sink = (_, text) => lines.Add(text);
         (long, long) progress = default;
-        WebAnswer answer = Send(new() { Method = "POST", Address = Address, Headers = { ["Content-Type"] = "text/plain", ["X-Key"] = "secret" }, Body = "hello"u8.ToArray(), Progress = (done, all) => progress = (done, all) });
+        WebAnswer answer = Send(new() { Method = "POST", Address = Address, Seconds = null, Headers = { ["Content-Type"] = "text/plain", ["X-Key"] = "secret" }, Body = "hello"u8.ToArray(), Progress = (done, all) => progress = (done, all) });
         EngineLog.Sink = sink;
         Assert.Equal((403, "why?", "too young", (4, 4)), (answer.Status, answer.Text, answer.Headers["x-reason"], progress));
         Assert.StartsWith("POST /maps?token=secret HTTP/1.1", _asked);
@@ -75,7 +82,7 @@ public sealed class WebTests : IDisposable
     [InlineData("nowhere")]
     public void Nobody_there_is_status_0(string address)
     {
-        WebAnswer answer = Send(new() { Address = address });
+        WebAnswer answer = Send(new() { Address = address, Seconds = 60 });
         Assert.Equal((0, false, ""), (answer.Status, answer.IsTooLate, answer.Text));
         Assert.NotEmpty(answer.Problem);
     }

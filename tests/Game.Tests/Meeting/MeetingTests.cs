@@ -22,9 +22,13 @@ public class MeetingTests
     public void Scenes_leave_nothing_behind()
     {
         using Play play = Play.Start("Meeting");
+        long onCard = 0;
+        Loop.At(FrameStep.Pens, () => onCard = Profile.GraphicsBytes);
         (int parts, long bytes) = LoadAnew(10);
+        long firstOnCard = onCard;
         (int laterParts, long laterBytes) = LoadAnew(1000);
         Assert.Equal(parts, laterParts);
+        Assert.InRange(onCard, 1, firstOnCard);
         Assert.InRange(laterBytes, 0, bytes + 100_000);
 
         (int, long) LoadAnew(int times)
