@@ -16,13 +16,13 @@ sealed unsafe class GlTexture : GlThing
         _id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, _id);
         int levels = texture.Levels > 0 ? texture.Levels : 1 + (int)Math.Log2(Math.Max(texture.Width, texture.Height));
+        Set(TextureParameterName.TextureMaxLevel, levels - 1);
         for (int level = 0; level < levels; level++)
         {
             (uint width, uint height) = ((uint)Math.Max(1, texture.Width >> level), (uint)Math.Max(1, texture.Height >> level));
             gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
             Bytes += width * height * sizeof(uint);
         }
-        Set(TextureParameterName.TextureMaxLevel, levels - 1);
         Set(TextureParameterName.TextureMinFilter, (int)(levels > 1 ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.Linear));
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.45f);   // rather the larger level: enlarging the smaller one would blur outlines
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);

@@ -27,7 +27,12 @@ sealed class Page(int width, int height, int levels) : Texture(width, height)
         lock (_waiting)
         {
             IsStale = false;
-            Patch[] drawn = [.. _waiting.AsParallel().Select(w => new Patch(w.X, w.Y, w.Picture.FullWidth, w.Picture.FullHeight, w.Picture.Draw()))];
+            var drawn = new Patch[_waiting.Count];
+            Parallel.For(0, drawn.Length, i =>
+            {
+                (int x, int y, PagePicture picture) = _waiting[i];
+                drawn[i] = new(x, y, picture.FullWidth, picture.FullHeight, picture.Draw());
+            });
             _waiting.Clear();
             return drawn;
         }

@@ -29,7 +29,7 @@ sealed class SvgSheet
 
     public static SvgSheet Of(AssetFile file) => Of(file, static text => text);
 
-    SvgSheet(string text, SvgSheet? model)
+    public SvgSheet(string text, SvgSheet? model = null)
     {
         _model = model;
         XElement root = XElement.Parse(text);

@@ -10,6 +10,10 @@ public sealed class HeadlessHost : BareHost
     {
         Options = options;
         options.UseFolders();
+        if (options.Shot is null)
+            return;
+        HeadStart.Begin();
+        _window = Window.Nowhere(Size);
     }
 
     public override IPainter? Painter => _looks ? _window!.Painter : null;

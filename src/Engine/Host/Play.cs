@@ -134,10 +134,10 @@ public sealed class Play : IDisposable
         Finger(0, TouchPhase.Ended, to);
     }
 
-    /// <summary>Leaves the window's picture as a PNG.</summary>
     /// <summary>Does what a script says, line by line.</summary>
     public void Follow(string script) => PlayScript.Follow(this, File.ReadAllLines(script));
 
+    /// <summary>Leaves the window's picture as a PNG.</summary>
     public void Shot(string file)
     {
         using Texture picture = App.Capture();

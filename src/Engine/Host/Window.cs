@@ -7,6 +7,8 @@ namespace Engine;
 /// <summary>A window, visible or nowhere at all, and the painter that draws into it.</summary>
 sealed unsafe class Window : IDisposable
 {
+    static readonly Vector2 Smallest = new(480, 270);
+
     readonly SDL_GLContextState* _context;
 
     Window(string title, Vector2 size, SDL_WindowFlags flags)
@@ -23,14 +25,21 @@ sealed unsafe class Window : IDisposable
         Painter = new GlPainter(name => SDL_GL_GetProcAddress(name));
     }
 
-    public static Window OnScreen(string title, Vector2 size, bool resizable) =>
-        new(title, size, SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (resizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
+    /// <summary>Its pictures wait for the display's turn where it has one, or they would tear.</summary>
+    public static Window OnScreen(string title, Vector2 size, bool resizable)
+    {
+        var window = new Window(title, size, SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (resizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
+        Vector2 smallest = Vector2.Min(size, Smallest);
+        SDL_SetWindowMinimumSize(window.Handle, (int)smallest.X, (int)smallest.Y);
+        SDL_GL_SetSwapInterval(1);
+        return window;
+    }
 
     /// <summary>Needs no display on Linux, and elsewhere shows nothing on it. Ctrl+C goes on to end the program, since nobody reads this window's events.</summary>
     public static Window Nowhere(Vector2 size)
     {
         if (OperatingSystem.IsLinux())
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         return new("", size, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
     }

@@ -19,13 +19,15 @@ public sealed unsafe class WindowHost : IHost
         Options = options;
         options.UseFolders();
         if (!HasManualClock)
-        {
             _start = SingleStart.Claim(Files.Data, options.Opened) ?? throw App.GiveUp("The game is already open: it comes to the front.", code: 0);
-            _speaker = Speaker.Open();
-        }
+        HeadStart.Begin();
         _window = Window.OnScreen(title, options.Size, resizable: !HasManualClock);
         _events = new(_window);
         Size = _window.Size;
+        if (HasManualClock)
+            return;
+        HeadStart.Beside(WarmUp.Run);
+        _speaker = Speaker.Open();
     }
 
     public StartOptions Options { get; }

@@ -21,7 +21,6 @@ public static class Input
     public static bool MouseHeld(int button) => button == 0 ? Fingers.IsDown(0) : Buttons.Held(button);
 
     /// <summary>Set while a text field is edited: keys then go to it alone, except Escape and Tab.</summary>
-    /// <summary>Whether a text field gets the keys.</summary>
     public static bool IsTyping
     {
         get;

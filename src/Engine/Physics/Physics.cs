@@ -34,10 +34,4 @@ public static class Physics
         Vector2 x = Geometry.Rotate(new(size.X / 2, 0), angle), y = Geometry.Rotate(new(0, size.Y / 2), angle);
         return OverlapSearch.Find([center - x - y, center + x - y, center + x + y, center - x + y], 0, layers, colliders, triggers);
     }
-
-    /// <summary>
-    /// Spares the first steps of a level their hitches, up to 35 ms each: for a second behind the loading picture, beside the main thread. Not on the manual
-    /// clock, where a frame may take as long as it likes.
-    /// </summary>
-    public static Task Prepare() => Loop.Host.HasManualClock ? Task.CompletedTask : Worker.Run(WarmUp.Run);
 }

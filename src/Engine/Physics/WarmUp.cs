@@ -8,8 +8,8 @@ using FlatWeld = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
 namespace Engine;
 
 /// <summary>
-/// Runs a small world of its own until the solver's code is compiled well. It has no ground of lines: the solver keeps their edges in statics, which must
-/// not be shared with the real world.
+/// Runs a small world of its own behind the loading picture, until the solver's code is compiled well: that spares the first steps of a level hitches of
+/// up to 35 ms. It has no ground of lines: the solver keeps their edges in statics, which must not be shared with the real world.
 /// </summary>
 static class WarmUp
 {

@@ -37,6 +37,13 @@ static class Fonts
         return First(bold);
     }
 
+    /// <summary>Ahead of the first text, on any thread.</summary>
+    public static void OpenFirst()
+    {
+        foreach (Lazy<FontFace> face in Bold.Take(1).Concat(Regular.Take(1)))
+            _ = face.Value.Drawn;
+    }
+
     [AtStart]
     static void Begin()
     {
