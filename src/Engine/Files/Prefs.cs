@@ -59,7 +59,7 @@ public static class Prefs
         {
             return JsonConvert.DeserializeObject<Dictionary<string, string>>(System.IO.File.ReadAllText(path));
         }
-        catch (Exception e) when (e is JsonException or IOException)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             EngineLog.Error($"{path} can't be read: {e.Message}");
             return null;

@@ -8,6 +8,7 @@ namespace Engine;
 /// <summary>A window on the player's screen. With a script in the player's place, time moves by equal frames and he can only watch.</summary>
 public sealed unsafe class WindowHost : IHost
 {
+    readonly EndSignals _signals = new();
     readonly SingleStart? _start;
     readonly Window _window;
     readonly WindowEvents _events;
@@ -78,6 +79,7 @@ public sealed unsafe class WindowHost : IHost
         _speaker?.Dispose();
         _window.Dispose();
         _start?.Dispose();
+        _signals.Dispose();
     }
 
     void SleepWhileMinimised(InputState input)
@@ -96,6 +98,8 @@ public sealed unsafe class WindowHost : IHost
     void Listen(InputState input)
     {
         _events.Read(input);
+        if (_signals.HasCome)
+            App.Quit();
         while (_start?.Take() is { } opened)
         {
             if (opened.Length > 0)

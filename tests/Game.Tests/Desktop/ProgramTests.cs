@@ -58,5 +58,22 @@ public sealed class ProgramTests : IDisposable
         Assert.True(Directory.Exists(Path.Combine(_folder, VirtualScreen.DataHome, "Mirevale")));
     }
 
+    [OnLinux]
+    public void A_player_who_logs_out_has_his_game_saved()
+    {
+        string save = Path.Combine(_folder, "Data", "GameData.json");
+        using Process program = _screen.Start("dotnet", _folder, Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--data", _folder);
+        SpinWait.SpinUntil(() => File.Exists(save) || program.HasExited, 60_000);
+        if (program.HasExited)
+            Assert.Fail(program.StandardError.ReadToEnd());
+        string firstSave = File.ReadAllText(save);
+
+        Process.Start("sh", ["-c", $"kill -TERM {program.Id}"]).Dispose();
+        program.WaitForExit();
+
+        Assert.Equal(0, program.ExitCode);
+        Assert.NotEqual(firstSave, File.ReadAllText(save));
+    }
+
     Process Start(params string[] arguments) => _screen.Start("dotnet", _folder, [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--scene", "Meeting", .. arguments]);
 }

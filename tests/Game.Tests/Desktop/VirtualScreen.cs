@@ -14,7 +14,7 @@ sealed partial class VirtualScreen : IDisposable
 
     public VirtualScreen()
     {
-        _server = Start("Xvfb", "", "-displayfd", "1", "-screen", "0", "1280x800x24");
+        _server = Start("Xvfb", "", "-noreset", "-displayfd", "1", "-screen", "0", "1280x800x24");
         _name = ":" + _server.StandardOutput.ReadLine();
     }
 
