@@ -39,8 +39,22 @@ public class YardTests
         play.Finger(0, TouchPhase.Moved, PixelOf(before + new Vector2(0, 1)));
         play.Wait(1);
         Assert.InRange(enemy.GetCurrentRootT().Position.Y - before.Y, 0.5f, 1.5f);
+    }
 
-        static Vector2 PixelOf(Vector2 place) => Scenes.First<Camera>()!.ToScreen(place);
+    [Fact]
+    public void At_the_pose_desk_a_hand_follows_the_mouse_and_the_figure_stays()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
+        play.Hold(Key.P, 0.1);
+        play.Wait(1);
+        SController figure = FigureYard.Figure;
+        SceneObject hand = figure.ikController.GetIKUnit("rarmIK")!.ikSolver.Tip;
+        Vector2 goal = figure.ikController.armsIKRoot.Position + new Vector2(0.45f, 0.1f);
+        play.Drag(PixelOf(hand.Position), PixelOf(goal), 0.5);
+        play.Wait(0.5);
+        Assert.Equal(SCState.animation, figure.State.Value);
+        Assert.InRange(Vector2.Distance(hand.Position, goal), 0, 0.05f);
     }
 
     [Fact]
@@ -72,9 +86,11 @@ public class YardTests
         void Change(float time, Func<StickPose, int, StickPose> change)
         {
             (StickPose pose, Vector2 hip) = file.At(time);
-            file.Save(time, change(pose, SUtils.GetLimb("rarm1")), hip);
+            file.SaveStickPose(time, change(pose, SUtils.GetLimb("rarm1")), hip);
         }
     }
+
+    static Vector2 PixelOf(Vector2 place) => Scenes.First<Camera>()!.ToScreen(place);
 
     static List<SController> Figures()
     {

@@ -2,7 +2,7 @@ using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>What the figure must be able to do, in numbers. Look at it after every change to its own.</summary>
+/// <summary>What the figure must be able to do, in numbers. Look at it after every change to Figure.json.</summary>
 public static class FigureReport
 {
     public static readonly IReadOnlyDictionary<string, Func<Task<ReportRow[]>>> Chapters = new Dictionary<string, Func<Task<ReportRow[]>>>
@@ -27,6 +27,7 @@ public static class FigureReport
         [
             new("thrown: a joint gapes at most, in metres", throws.Max(each => each.WidestGap), 0, 0.08),
             new("thrown: steps with more than 3 cm, for each throw", throws.Average(each => each.GapingSteps), 0, 1),
+            new("thrown: in the crash bent too far by, in degrees", throws.Max(each => each.WorstOverbend), 0, 15),
             new("thrown: at rest after, in seconds", throws.Max(each => each.Seconds), 0, 9.99),
             new("thrown: at rest bent too far by, in degrees", throws.Max(each => each.Overbent), 0, 3),
             new("dropped from 2 m on its feet: hip bounces to, in metres", await FigureTrials.Bounce(2), 0, 1.3),
@@ -43,15 +44,22 @@ public static class FigureReport
         new("enemy, after a push of 20 N·s: neck, in metres", await FigureTrials.Stand(push: 20, seconds: 5), 0, 0.5),
     ];
 
-    static async Task<ReportRow[]> Hurt() =>
-    [
-        new("enemy, rammed at 5 m/s: loses health", await FigureTrials.Ram(5), 10, 30),
-        new("enemy, rammed at 10 m/s: loses health", await FigureTrials.Ram(10), 40, 75),
-        new("enemy, rammed at 15 m/s: loses health", await FigureTrials.Ram(15), 80, 100),
-        new("player, lands on his feet from 4 m: loses health", await Mean(() => FigureTrials.Land(4)), 0, 2),
-        new("player, lands on his feet from 8 m: loses health", await Mean(() => FigureTrials.Land(8)), 0, 10),
-        new("player, lands on his feet from 16 m: loses health", await Mean(() => FigureTrials.Land(16)), 5, 15),
-    ];
+    static async Task<ReportRow[]> Hurt()
+    {
+        (float HealthLost, float Neck) slow = await FigureTrials.Ram(5), fast = await FigureTrials.Ram(10), fastest = await FigureTrials.Ram(15);
+        float[] low = await Landings(4), high = await Landings(8), highest = await Landings(16);
+        return
+        [
+            new("enemy, rammed at 5 m/s: loses health", slow.HealthLost, 10, 30),
+            new("enemy, rammed at 10 m/s: loses health", fast.HealthLost, 40, 75),
+            new("enemy, rammed at 10 m/s: neck, in metres", fast.Neck, 0, 0.5),
+            new("enemy, rammed at 15 m/s: loses health", fastest.HealthLost, 80, 100),
+            new("player, lands on his feet from 4 m: loses at most", low.Max(), 0, 2),
+            new("player, lands on his feet from 8 m: loses at most", high.Max(), 0, 10),
+            new("player, lands on his feet from 16 m: loses at least", highest.Min(), 5, 15),
+            new("player, lands on his feet from 16 m: loses at most", highest.Max(), 5, 15),
+        ];
+    }
 
     static async Task<ReportRow[]> Moves()
     {
@@ -79,7 +87,7 @@ public static class FigureReport
 
     static async Task<ReportRow[]> Poses()
     {
-        StickPose stretched = new() { Angles = [180, 5, 5, 5, 140, 10, 140, 10, -8, -3, -72, -8, -3, -72] }, curled = FigureTrials.Pose("Curled_0");
+        StickPose stretched = FigureTrials.FirstPoseOf("stunt_stretch_0"), curled = FigureTrials.Pose("Curled_0");
         return
         [
             new("curls up, joints strongest: within 10 degrees after, in seconds", await FigureTrials.Follow(stretched, curled, JointsParamsState.strong_2_joint), 0, 0.3),
@@ -87,11 +95,12 @@ public static class FigureReport
         ];
     }
 
-    static async Task<float> Mean(Func<Task<float>> trial)
+    /// <summary>No two falls are alike.</summary>
+    static async Task<float[]> Landings(float height)
     {
-        float sum = 0;
-        for (int i = 0; i < 5; i++)
-            sum += await trial();
-        return sum / 5;
+        float[] lost = new float[5];
+        for (int i = 0; i < lost.Length; i++)
+            lost[i] = await FigureTrials.Land(height);
+        return lost;
     }
 }

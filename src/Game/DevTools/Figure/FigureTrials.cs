@@ -1,11 +1,10 @@
-using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Measures what the figure does. Each trial takes place on ground of its own, far below everything else.</summary>
+/// <summary>Measures what the figure does, each time on ground of its own.</summary>
 public static class FigureTrials
 {
     const float Depth = Trial.Depth, HipHeight = Trial.HipHeight;
@@ -22,7 +21,7 @@ public static class FigureTrials
         {
             await After.Step;
             float gap = ragdoll.Gap();
-            result = new(Math.Max(result.WidestGap, gap), result.GapingSteps + (gap > WideGap ? 1 : 0), ragdoll.Overbend(), Clock.StepNow - end + 10);
+            result = new(Math.Max(result.WidestGap, gap), result.GapingSteps + (gap > WideGap ? 1 : 0), Math.Max(result.WorstOverbend, ragdoll.Overbend()), ragdoll.Overbend(), Clock.StepNow - end + 10);
         }
         return result;
     }
@@ -128,15 +127,15 @@ public static class FigureTrials
         return new(leap, player.physicsController.physicsLimbs.Zip(player.animationController.animationLimbs).Max(pair => Vector2.Distance(pair.First.t.Position, pair.Second.t.Position)), health - player.health);
     }
 
-    /// <summary>The player is thrown level at an enemy who stands 1.2 metres away. Gives how much health the enemy loses.</summary>
-    public static async Task<float> Ram(float speed)
+    /// <summary>The player is thrown level at an enemy who stands 1.2 metres away. Gives how much health the enemy loses, and how high its neck is then.</summary>
+    public static async Task<(float HealthLost, float Neck)> Ram(float speed)
     {
         using Trial trial = new();
         SController enemy = trial.AddEnemy(1.2f), player = trial.AddPlayer(HipHeight);
         await After.Seconds(1);
         player.PerformRunJump(new() { speedPercent = speed / player.physicsController.runJumpForce });
         await After.Seconds(3);
-        return enemy.maxHealth - enemy.health;
+        return (enemy.maxHealth - enemy.health, enemy.GetLimb("head").GetTransform().Position.Y - Depth);
     }
 
     /// <summary>The player falls upright. Gives how much health he loses.</summary>
@@ -161,6 +160,8 @@ public static class FigureTrials
 
         Vector2[] Places() => Array.ConvertAll(figure.GetVisibleLimbs().GetLimbs(), limb => limb.GetTransform().Position);
     }
+
+    public static StickPose FirstPoseOf(string clip) => new PoseFile(clip, Assets.Get<MotionClip>($"Stick/Clips/{clip}")).At(0).Pose;
 
     public static StickPose Pose(string name) => Assets.Get<SO_StickPose>($"StickPoses/{name}")!.Pose;
 }

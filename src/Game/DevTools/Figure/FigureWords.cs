@@ -21,7 +21,7 @@ static class FigureWords
     static float Health => FigureYard.Figure.healthPercent;
 
     [Command("figure.face")]
-    static void Face(string side) => FigureYard.Figure.SetOrientation(Enum.Parse<SOrientation>(side));
+    static void Face(string side) => FigureYard.Face(Enum.Parse<SOrientation>(side));
 
     /// <summary>At once, as the ragdoll's goal or as what is seen.</summary>
     [Command("figure.play")]
@@ -48,9 +48,13 @@ static class FigureWords
     [Command("figure.report")]
     static async Task Report(string chapter)
     {
+        var rows = new List<ReportRow>();
         foreach ((string name, Func<Task<ReportRow[]>> measure) in FigureReport.Chapters)
             if (chapter == name || chapter == "all")
-                foreach (ReportRow row in await measure())
-                    EngineLog.Info($"{row}");
+                rows.AddRange(await measure());
+        if (rows.Count == 0)
+            EngineLog.Error($"The report has no chapter '{chapter}', only {string.Join(", ", FigureReport.Chapters.Keys)} and all.");
+        else
+            EngineLog.Info($"The figure, measured:\n{string.Join('\n', rows)}");
     }
 }

@@ -7,9 +7,10 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>A place to watch the figure and to try things on it. It needs no level.</summary>
 public class FigureYard : GameMode
 {
-    const float HipHeight = 0.915f;
+    /// <summary>Of a figure that stands idle.</summary>
+    public const float HipHeight = 0.915f;
 
-    /// <summary>They need the figures.</summary>
+    /// <summary>Mouse, keys and camera: switched on once the figures are ready.</summary>
     public SceneObject? Tools;
 
     float _speed;
@@ -71,11 +72,29 @@ public class FigureYard : GameMode
     /// <summary>The ragdoll gets up by itself and walks, or lets itself fall.</summary>
     public static void Walk(SController figure, bool on)
     {
+        if (on)
+            LetGo(figure);
         float strength = on ? 1000 : 0;
-        figure.physicsController.SetStabilizationLimbsJoints(10, strength, 0.2f, null);
+        figure.physicsController.SetStabilizationLimbsJoints(10 * SUtils.ToInt(figure.Orientation), strength, 0.2f, null);
         figure.physicsController.SetConfigrableJointsToAnimation(strength, 0, null);
         figure.PlayStuntHard(on ? "Ragdoll_Run_0" : "stunt_stretch_0");
         figure.RagdollState.Value = on ? StickRagdollState.Walk : StickRagdollState.Ragdoll;
+    }
+
+    /// <summary>A ragdoll from now on, where it stands.</summary>
+    public static void LetGo(SController figure)
+    {
+        if (figure.State.Value != SCState.physics)
+            figure.PerformRunJump(new());
+    }
+
+    /// <summary>A ragdoll can't be mirrored as it lies: it stands up for that.</summary>
+    public static void Face(SOrientation side)
+    {
+        if (Figure.State.Value != SCState.animation)
+            Stand();
+        Figure.SetOrientation(side);
+        Figure.ikController.ApplyOrientation(side);
     }
 
     /// <summary>Out of the run, or after a take-off. In degrees: 0 is to the right, 90 straight up.</summary>
@@ -103,6 +122,7 @@ public class FigureYard : GameMode
     /// <summary>The skeleton alone, where the figure is.</summary>
     static void StandIdle()
     {
+        Walk(Figure, on: false);
         Vector2 hip = Figure.GetLimb("spine0").GetTransform().Position;
         Figure.animationController.Object.Position = hip with { Y = GroundUnder(hip) + HipHeight };
         Figure.animationController.PlayRunIdleAnimation();

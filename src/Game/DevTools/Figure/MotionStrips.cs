@@ -21,6 +21,7 @@ static class MotionStrips
     [Command("strips")]
     static async Task Take(string folder, string motion)
     {
+        Directory.CreateDirectory(folder);
         foreach ((string name, Func<Trial, SOrientation, string, Task> take) in Motions)
             foreach (SOrientation side in new[] { SOrientation.right, SOrientation.left })
                 if (motion == name || motion == "all")
@@ -51,8 +52,8 @@ static class MotionStrips
     {
         SController player = trial.AddPlayer(Trial.HipHeight, side);
         SPlayer.instance = player.Get<SPlayer>()!;
-        player.PerformRunJump(new() { jumpAngle = Forward(side, 70), speedPercent = 1 });
-        await After.Seconds(0.2f);
+        player.PerformJump(new() { jumpAngle = Forward(side, 75) });
+        await After.Seconds(0.6f);
         player.SetTorqueInput(-SUtils.ToInt(side));
         int taken = 0;
         await PictureStrip.Take(file, player, 18, () =>
@@ -67,9 +68,9 @@ static class MotionStrips
     static async Task Crash(Trial trial, SOrientation side, string file)
     {
         SController player = trial.AddPlayer(Trial.HipHeight, side);
-        player.PerformRunJump(new() { jumpAngle = Forward(side, 45), speedPercent = 1 });
-        await After.True(() => player.physicsController.isGrounded);
-        await PictureStrip.Take(file, player, 24, () => After.Seconds(0.1f));
+        player.PerformJump(new() { jumpAngle = Forward(side, 30) });
+        await After.True(() => MathF.Abs(player.GetCurrentRootT().Position.X) > Trial.Wall - 1.5f);
+        await PictureStrip.Take(file, player, 24, () => After.Seconds(0.07f));
     }
 
     /// <summary>Breathes, is pushed a little, then hard.</summary>
@@ -92,7 +93,7 @@ static class MotionStrips
         SController player = trial.AddPlayer(Trial.HipHeight, side);
         player.PerformRunJump(new() { jumpAngle = Forward(side, 60), speedPercent = 0.5f });
         await After.Seconds(5);
-        player.animationController.Object.Position = new(player.physicsController.GetRootT().Position.X, Trial.Depth + 0.915f);
+        player.animationController.Object.Position = new(player.physicsController.GetRootT().Position.X, Trial.Depth + FigureYard.HipHeight);
         player.animationController.PlayRunIdleAnimation();
         player.lerpController.LerpPhysicsToAnimationIK(player, null);
         await PictureStrip.Take(file, player, 12, () => After.Seconds(0.05f));

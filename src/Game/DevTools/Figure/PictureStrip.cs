@@ -37,8 +37,8 @@ static class PictureStrip
             skeleton.anim.Play(state, layer, i / (pictures - 1f));
             return Settle();
         });
-        skeleton.anim.Speed = 1;
         skeleton.SetLayerWeight(layer, layer == 0 ? 1 : 0);
+        skeleton.PlayRunIdleAnimation();
     }
 
     static async Task Take(string file, SController figure, int pictures, Func<int, Task> goOn)

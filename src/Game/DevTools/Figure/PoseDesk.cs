@@ -6,13 +6,13 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>Shows stored poses, and clips moment by moment. What the mouse makes of them goes back into their files.</summary>
 public class PoseDesk : Component
 {
-    const float Reach = 0.25f, TimeStep = 1 / 30f, FreeLean = 60;
+    const float Reach = 0.25f, TimeStep = 1 / 30f, FreeLean = 60, ViewSize = 2.2f;
 
     /// <summary>What can be dragged, and the joints that turn to bring it there, nearest first. The hip has none: it moves.</summary>
     static readonly (string Limb, string[] Joints)[] Handles =
     [
         ("rarm2", ["rarm2", "rarm1"]), ("larm2", ["larm2", "larm1"]), ("rleg2", ["rleg2", "rleg1"]), ("lleg2", ["lleg2", "lleg1"]),
-        ("spine2", ["spine2", "spine1", "spine0"]), ("spine0", []),
+        ("head", ["head"]), ("spine2", ["spine2", "spine1", "spine0"]), ("spine0", []),
     ];
 
     readonly List<PoseFile> _files = [];
@@ -20,7 +20,12 @@ public class PoseDesk : Component
     float _time;
     StickPose _pose = new();
     Vector2 _hip;
+    float _yardViewSize;
     (string Limb, string[] Joints)? _dragged;
+
+    /// <summary>The yard's own: they stand back while the desk is open.</summary>
+    public YardMouse mouse;
+    public YardView view;
 
     static SController Figure => FigureYard.Figure;
 
@@ -28,28 +33,34 @@ public class PoseDesk : Component
     {
         if (_files.Count == 0)
             _files.AddRange(PoseFile.All());
-        Figure.SetOrientation(SOrientation.right);
         FigureYard.Stand();
+        FigureYard.Face(SOrientation.right);
+        Figure.ikController.ActivateIK(false, SOrientation.none);
+        mouse.Enabled = false;
+        (view.Spot, _yardViewSize, view.camera.Size) = (Figure.animationController.Object.Position + new Vector2(0, 0.5f), view.camera.Size, ViewSize);
         Figure.animationController.EnableAnimator(false);
         Open(_file, 0);
     }
 
     protected override void OnDisabled()
     {
-        if (Figure.Exists())
-            Figure.animationController.PlayRunIdleAnimation();
+        if (!Figure.Exists())
+            return;
+        mouse.Enabled = true;
+        (view.Spot, view.camera.Size) = (null, _yardViewSize);
+        Figure.animationController.PlayRunIdleAnimation();
     }
 
     protected override void OnFrame()
     {
         PoseFile file = _files[_file];
-        Korvo.Console.LogGUI($"{file.Path}   {_time:0.00} s of {file.Length:0.00}\nPageUp, PageDown  another file\n, .  another moment\ndrag hands, feet, hip or chest\nEnter  save\nP  back to the yard");
+        Korvo.Console.LogGUI($"{file.Path}   {_time:0.00} s of {file.Length:0.00}\nPageUp, PageDown  another file\n, .  another moment\ndrag hands, feet, hip, neck or head\nEnter  save\nP  back to the yard");
         if (Input.Pressed(Key.PageDown) || Input.Pressed(Key.PageUp))
             Open((_file + (Input.Pressed(Key.PageDown) ? 1 : _files.Count - 1)) % _files.Count, 0);
         else if (Input.Pressed(Key.Comma) || Input.Pressed(Key.Period))
             Open(_file, Math.Clamp(_time + (Input.Pressed(Key.Period) ? TimeStep : -TimeStep), 0, file.Length));
         else if (Input.Pressed(Key.Enter))
-            file.Save(_time, _pose, _hip);
+            file.SaveStickPose(_time, _pose, _hip);
         Drag();
     }
 
@@ -62,13 +73,13 @@ public class PoseDesk : Component
 
     void Drag()
     {
-        Vector2 mouse = YardMouse.Place;
+        Vector2 at = YardMouse.Place;
         if (Input.Pointer.Pressed)
-            _dragged = Handles.MinBy(handle => Vector2.Distance(PlaceOf(handle), mouse)) is var nearest && Vector2.Distance(PlaceOf(nearest), mouse) < Reach ? nearest : null;
+            _dragged = Handles.MinBy(handle => Vector2.Distance(PlaceOf(handle), at)) is var nearest && Vector2.Distance(PlaceOf(nearest), at) < Reach ? nearest : null;
         if (!Input.Pointer.Held)
             _dragged = null;
         if (_dragged is { } dragged)
-            Move(dragged, mouse);
+            Move(dragged, at);
         foreach (var handle in Handles)
             Pen.World.Line(PlaceOf(handle) - new Vector2(0.04f, 0), PlaceOf(handle) + new Vector2(0.04f, 0), Paint.Crimson, 0.08f);
     }

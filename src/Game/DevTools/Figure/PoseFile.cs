@@ -23,7 +23,7 @@ sealed class PoseFile(string path, MotionClip? clip)
     }
 
     /// <summary>In a clip as a key for this moment, of all that has changed.</summary>
-    public void Save(float time, StickPose pose, Vector2 hip)
+    public void SaveStickPose(float time, StickPose pose, Vector2 hip)
     {
         string file = System.IO.Path.Combine(Assets.Root, path + ".json");
         JObject json = JObject.Parse(File.ReadAllText(file));

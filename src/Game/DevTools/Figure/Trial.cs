@@ -4,18 +4,20 @@ using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Ground between two walls.</summary>
+/// <summary>Ground between two walls, far below everything else. It takes its figures with it when it goes.</summary>
 sealed class Trial : IDisposable
 {
-    public const float Depth = -300, HipHeight = 0.9f;
+    public const float Depth = -300, HipHeight = 0.9f, Wall = 14;
 
     readonly SceneObject _place = new("trial", at: new(0, Depth), layer: "ground")
     {
         new Collider(Shape.Box(200, 2, new(0, -1))),
-        new Collider(Shape.Box(2, 100, new(15, 50))),
-        new Collider(Shape.Box(2, 100, new(-15, 50))),
-        new LineVisual { Points = [new(-14, 20), new(-14, 0), new(14, 0), new(14, 20)], Color = Paint.Ink, Width = 0.04f },
+        new Collider(Shape.Box(2, 100, new(Wall + 1, 50))),
+        new Collider(Shape.Box(2, 100, new(-Wall - 1, 50))),
+        new LineVisual { Points = [new(-Wall, 20), new(-Wall, 0), new(Wall, 0), new(Wall, 20)], Color = Paint.Ink, Width = 0.04f },
     };
+
+    readonly SPlayer _playerBefore = SPlayer.instance;
 
     public Trial() => Scenes.Active.Add(_place);
 
@@ -46,7 +48,11 @@ sealed class Trial : IDisposable
         return figure;
     }
 
-    public void Dispose() => _place.Destroy();
+    public void Dispose()
+    {
+        _place.Destroy();
+        SPlayer.instance = _playerBefore;
+    }
 
     SController Place(string template, Vector2 at, StickPose pose)
     {

@@ -13,10 +13,33 @@ public class YardKeys : Component
     public PoseDesk desk;
 
     (Key Key, string Does, Action Deed)[] _keys;
+    string _help;
 
     static SController Figure => FigureYard.Figure;
 
-    protected override void OnCreated() => _keys =
+    protected override void OnCreated()
+    {
+        _keys = Keys();
+        _help = $"drag  pull a limb, or sling the figure\nwheel  nearer\nLeft, Right  turn\n{string.Join('\n', _keys.Select(key => $"{key.Key.ToString().TrimStart('D')}  {key.Does}"))}";
+    }
+
+    protected override void OnFrame()
+    {
+        if (desk.Enabled)
+        {
+            desk.Enabled = !Input.Pressed(Key.P);
+            return;
+        }
+        Turn(Key.Left, -1);
+        Turn(Key.Right, 1);
+        foreach ((Key key, _, Action deed) in _keys)
+            if (Input.Pressed(key))
+                deed();
+        Korvo.Console.LogGUI(_help);
+        Korvo.Console.LogGUI($"{Figure.physicsController.jointParamsState}, time × {Clock.Normal}");
+    }
+
+    (Key Key, string Does, Action Deed)[] Keys() =>
     [
         (Key.R, "run", () => yard.Run(0.5f)),
         (Key.Space, "jump to the mouse", () => yard.Jump(Geometry.AngleOf(YardMouse.Place - Figure.GetCurrentRootT().Position))),
@@ -25,7 +48,7 @@ public class YardKeys : Component
         (Key.D3, "stretch", () => Figure.PlayStunt("stunt_stretch_0", 0.2f)),
         (Key.G, "get up into the animation", () => FigureYard.GetUp()),
         (Key.W, "get up and walk, or fall", () => FigureYard.Walk(Figure, on: Figure.RagdollState.Value != StickRagdollState.Walk)),
-        (Key.F, "face the other way", () => Figure.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(Figure.Orientation)))),
+        (Key.F, "face the other way", () => FigureYard.Face(SUtils.ToOrientation(-SUtils.ToInt(Figure.Orientation)))),
         (Key.X, "shoot at the mouse", YardHits.Shoot),
         (Key.B, "blast", YardHits.Blast),
         (Key.H, "heat: burn", YardHits.Burn),
@@ -37,23 +60,10 @@ public class YardKeys : Component
         (Key.L, "begin anew, numbers too", FigureYard.Restart),
     ];
 
-    protected override void OnFrame()
+    static void Turn(Key key, int clockwise)
     {
-        if (desk.Enabled)
-        {
-            desk.Enabled = !Input.Pressed(Key.P);
-            return;
-        }
-        foreach ((Key key, int clockwise) in new[] { (Key.Left, -1), (Key.Right, 1) })
-            if (Input.Pressed(key) || Input.Released(key))
-                Figure.SetTorqueInput(Input.Pressed(key) ? clockwise : 0);
-        foreach ((Key key, string does, Action deed) in _keys)
-        {
-            if (Input.Pressed(key))
-                deed();
-            Korvo.Console.LogGUI($"{key.ToString().TrimStart('D')}  {does}");
-        }
-        Korvo.Console.LogGUI($"{Figure.physicsController.jointParamsState}, time × {Clock.Normal}");
+        if (Input.Pressed(key) || Input.Released(key))
+            Figure.SetTorqueInput(Input.Pressed(key) ? clockwise : 0);
     }
 
     static void ChangeJoints()

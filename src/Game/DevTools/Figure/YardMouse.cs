@@ -40,6 +40,12 @@ public class YardMouse : Component
             LetGo();
     }
 
+    protected override void OnDisabled()
+    {
+        _slingFrom = null;
+        LetGo();
+    }
+
     void Take(SPhysicsLimb? limb)
     {
         if (limb == null)
@@ -47,9 +53,7 @@ public class YardMouse : Component
             _slingFrom = Place;
             return;
         }
-        SController figure = limb.physicsController.Controller;
-        if (figure.State.Value != SCState.physics)
-            figure.PerformRunJump(new());
+        FigureYard.LetGo(limb.physicsController.Controller);
         _hand.Object.Position = Place;
         _hold = limb.t.Add(new SpringJoint { Other = _hand, Anchor = limb.t.ToLocal(Place), OtherAnchor = default, Stiffness = Pull, Damper = Pull / 10 });
     }

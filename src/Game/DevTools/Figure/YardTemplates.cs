@@ -9,9 +9,9 @@ static class YardTemplates
     static SceneObject Yard()
     {
         FigureXray xray = new() { Enabled = false };
-        PoseDesk desk = new() { Enabled = false };
         Camera camera = new() { Size = 4 };
-        var yard = new FigureYard { Tools = new("tools", active: false) { xray, desk, new YardMouse(), new YardView { camera = camera } } };
+        PoseDesk desk = new() { Enabled = false, mouse = new(), view = new() { camera = camera } };
+        var yard = new FigureYard { Tools = new("tools", active: false) { xray, desk, desk.mouse, desk.view } };
         yard.Tools.Add(new YardKeys { yard = yard, xray = xray, desk = desk });
         return new("yard") { yard, yard.Tools, new SceneObject("view") { camera } };
     }
