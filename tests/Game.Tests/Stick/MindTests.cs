@@ -44,6 +44,26 @@ public class MindTests
         }
     }
 
+    /// <summary>Signs follow a state after half a second or more: the mind may be faster.</summary>
+    [Theory]
+    [InlineData(0.1)]   // over before it was shown
+    [InlineData(2)]
+    public void However_fast_its_terror_passes_an_enemy_is_as_before(double terrifiedFor)
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController enemy = AddEnemies(play, 2)[0].controller;
+        StickStateController mind = enemy.stickStateController!;
+        mind.AffectEmotion(EmotionType.Fear, 1);
+        play.WaitGame(terrifiedFor);
+        mind.AffectEmotion(EmotionType.Fear, -0.5f);
+        Assert.Equal(StickState.Alert, mind.State.Value);
+        if (terrifiedFor > 1)
+            mind.AffectEmotion(EmotionType.Anger, 1);
+        play.WaitGame(3);
+        Assert.False(mind.StateAnimators.Single(static animator => animator.TargetState == StickState.Terrified).IsActive);
+        Assert.Equal(JointsParamsState.default_joint, enemy.physicsController.jointParamsState);
+    }
+
     [Fact]
     public void The_same_event_counts_once_a_second_and_only_in_view()
     {

@@ -44,11 +44,13 @@ public abstract class StickStateAnimator : Component
             this.Wait(() => OnTransitionDelay(before, after), MRandom.Range(ExitDelayRange));
     }
 
+    /// <summary>The figure may have moved on meanwhile: only what isn't shown begins, and only what is shown ends.</summary>
     void OnTransitionDelay(StickState before, StickState after)
     {
-        if (StateController.State.Value != after)
+        bool enters = after == TargetState, isInState = StateController.State.Value == TargetState;
+        if (enters != isInState || enters == IsActive)
             return;
-        IsActive = after == TargetState;
+        IsActive = enters;
         if (IsActive)
             OnEnter(before);
         else
