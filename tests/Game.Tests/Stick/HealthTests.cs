@@ -1,3 +1,4 @@
+using Mirevale.DevTools.Figure;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
@@ -36,14 +37,23 @@ public class HealthTests
         using Play play = Play.Start("Test_Floor");
         SController enemy = Figures.AddEnemy();
         SPhysicsLimb limb = enemy.physicsController.GetPhysicsLimb(limbName)!;
-        enemy.hitColor = new(0, 0, 0);
+        play.Wait(1);
+        double calm = DarkShare();
         limb.TakeDamage(new BulletDamageArgs { damage = 10, point = new(0, 1), normal = new(0, 1), direction = new(1, 0) });
         Assert.Equal(100 - lost, enemy.health);
-        Assert.InRange(limb.limbSpriteRenderer.Color.R, 0.1f, 0.3f);
         Assert.InRange(limb.skeletonSpriteRenderer!.Color.A, 0.7f, 0.9f);
         Assert.Equal(90, Scenes.First<BloodParticle>()!.Object.Angle, 0.1f);
+        play.Frames(1);
+        limb.skeletonSpriteRenderer.Enabled = false;   // it is white, too
+        Assert.InRange(DarkShare(), 0, calm - 0.02);
         play.Wait(1.1);
-        Assert.Equal((limb.baseColor.Packed, 0), (limb.limbSpriteRenderer.Color.Packed, limb.skeletonSpriteRenderer.Color.A));
+        Assert.Equal((null, 0), (limb.limbSpriteRenderer.Shader, limb.skeletonSpriteRenderer.Color.A));
+
+        double DarkShare()
+        {
+            using Texture picture = PictureStrip.Look(limb.GetBounds().Center, size: 0.3f);
+            return picture.Pixels.Average(static pixel => (pixel & 0xFF00) < 0x8000 ? 1 : 0);   // by its green
+        }
     }
 
     [Fact]
@@ -59,6 +69,7 @@ public class HealthTests
         player.ApplyTorque(1);
         player.health = -1;
         player.health = -1;
+        player.Die();
         Assert.Equal((1, SCondition.dead, weak_2_joint, 0), (deaths, player.condition, player.physicsController.jointParamsState, player.physicsController.torque));
         Assert.All(player.physicsController.physicsLimbs, limb => Assert.Equal(Layers.Number("stickman-ignore"), limb.t.Layer));
 
@@ -97,7 +108,9 @@ public class HealthTests
             figure.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 1, stunTime = 1 });
         }
         AssertStrength(after: 0.9, strong_2_joint, strong_2_joint);
+        Assert.Equal("stunt_stunned_0", player.animationController.anim.State());
         AssertStrength(after: 0.2, weak_1_joint, weak_1_joint);
+        Assert.Equal("stunt_stretch_0", player.animationController.anim.State());
         changed.physicsController.SetJointParams(strong_0_joint);
         AssertStrength(after: 1.7, weak_1_joint, strong_0_joint);
         AssertStrength(after: 0.3, default_joint, strong_0_joint);
@@ -114,9 +127,18 @@ public class HealthTests
     {
         using Play play = Play.Start("Test_Floor");
         SController enemy = Figures.AddEnemy();
+        int pictures = ShownPictures();
         enemy.InitializeWithSettings(enemy.currentInitSettings);
+        Assert.Equal(pictures, ShownPictures());
         enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new BulletDamageArgs { damage = 10 });
         Assert.Equal(75, enemy.health);
+
+        int ShownPictures()
+        {
+            var all = new List<SpriteVisual>();
+            enemy.AllBelow(all);
+            return all.Count(static picture => picture.Enabled);
+        }
     }
 
     [Fact]

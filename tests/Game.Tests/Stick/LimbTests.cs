@@ -46,9 +46,7 @@ public class LimbTests
         SPhysicsLimb limb = ragdoll.physicsLimbs[0];
         limb.AddBurnDamagePercent(0.5f);
         Assert.Equal(new Color(0.55f, 0.55f, 0.55f), limb.limbSpriteRenderer.Color);
-        limb.HitColorAnimation(new Color(1, 0, 0));
-        ragdoll.InitializePhysics(default);   // must not take the flash for the limb's own colour
-        Loop.Frame(66);
+        ragdoll.InitializePhysics(default);   // must not take the soot for the limb's own colour
         limb.AddBurnDamagePercent(2);
         Assert.Equal((1, limb.burnedColor.Packed), (limb.burnDamage, limb.limbSpriteRenderer.Color.Packed));
         limb.SetBurnDamagePercent(-1);

@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Stick;
 
@@ -14,5 +15,34 @@ public class RagdollTests
         Task<ReportRow[]> rows = FigureReport.Chapters[chapter]();
         play.Until(() => rows.IsCompleted, within: 1200);
         Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
+    }
+
+    /// <summary>In the air, where the solver itself needs no memory.</summary>
+    [Fact]
+    public void A_figure_that_lives_and_moves_makes_no_garbage()
+    {
+        using Play play = Play.Start("Test_Floor", developer: false);
+        Physics.Gravity = default;
+        play.Wait(1);
+        long without = BytesAFrame();
+        SController turning = Figures.AddPlayer(10, 50), walking = Figures.AddEnemy(20, 50);
+        turning.SetTorqueInput(1);
+        FigureYard.Walk(walking, on: true);
+        play.Wait(2);
+        turning.physicsController.Jolt(1000);
+        Assert.InRange(BytesAFrame(), 0, without);
+    }
+
+    /// <summary>The median: now and then the game saves.</summary>
+    static long BytesAFrame()
+    {
+        long[] bytes = new long[30];
+        for (int i = 0; i < bytes.Length; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Loop.Frame(Clock.Step);
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        return bytes.Order().ElementAt(bytes.Length / 2);
     }
 }

@@ -71,8 +71,8 @@ public class SPlayer : Component
 
     void OnLimbCollision(LimbCollisionInfo info, float healthBefore)
     {
-        (SPhysicsLimb limb, Contact contact) = info;
-        float damage = 2 * Toughness.collisionMultiplier * SUtils.collisionDamageModificators[limb.limbName] * PUtils.GetCollisionDamage(contact).Length();
+        (SPhysicsLimb limb, Contact contact, float impact) = info;
+        float damage = 2 * Toughness.collisionMultiplier * SUtils.collisionDamageModificators[limb.limbName] * impact;
         if (damage > 0.2f * Toughness.minCollisionDamageThreshold)
             ShowImpact(contact.Points[0]);
         CountDamage(damage, healthBefore);

@@ -7,9 +7,8 @@ namespace Mirevale.Stick.Animation;
 /// <summary>A figure as an animated skeleton: seen while it runs, stands and climbs, and the pose that the ragdoll strives for.</summary>
 public partial class SAController : Component, ISLimbsHolder, IStickRig
 {
-    readonly List<SpriteVisual> _allGraphics = [];
+    readonly BodyPictures _pictures = new();
     SController? _controller;
-    List<OutfitItem>? _currentModelEquipedItems;
 
     /// <summary>In the order of SUtils.limbsNames.</summary>
     public SAnimationLimb[] animationLimbs;
@@ -24,41 +23,24 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
     public event Action<ESAEvent>? OnAnimationEvent;
     public event Action<string>? OnAnimationCustomEvent;
 
-    public bool IsVisible { get; private set; } = true;
+    public bool IsVisible => _pictures.IsVisible;
 
     /// <summary>None in previews, which have only a skeleton.</summary>
     public SController? Controller => _controller ??= Above<SController>();
     public SOrientation Orientation => Controller?.Orientation ?? SelfOrienation.Value;
     public StickModel ModelType => StickModel.Animation;
 
-    public void Initialize() => AllBelow(_allGraphics);
+    public void Initialize() => _pictures.Collect(this);
 
-    public ISLimb? GetLimb(string name) => Array.Find(animationLimbs, limb => limb.limbName == name);
+    public ISLimb? GetLimb(string name) => animationLimbs.ElementAtOrDefault(SUtils.GetLimb(name));
     IStickRigLimb? IStickRig.GetLimb(string id) => (SAnimationLimb?)GetLimb(id);
     public ISLimb[] GetLimbs() => animationLimbs;
     public SceneObject[]? GetGraphicsAnchors() => null;
-    public List<OutfitItem>? GetCurrentEquipedItems() => _currentModelEquipedItems;
-
-    /// <summary>A hidden body stays hidden, whatever it wears.</summary>
-    public void SetCurrentEquipedItems(List<OutfitItem>? items)
-    {
-        _currentModelEquipedItems = items;
-        ShowAllGraphics(IsVisible);
-    }
-
+    public List<OutfitItem>? GetCurrentEquipedItems() => _pictures.Clothes;
+    public void SetCurrentEquipedItems(List<OutfitItem>? items) => _pictures.Clothes = items;
     public Box GetBounds() => SUtils.GetBounds(animationLimbs);
 
-    public void ShowAllGraphics(bool show)
-    {
-        IsVisible = show;
-        if (!show)
-            ShowItems(false);
-        foreach (SpriteVisual graphic in _allGraphics)
-            if (graphic.Exists())
-                graphic.Enabled = show;
-        if (show)
-            ShowItems(true);
-    }
+    public void ShowAllGraphics(bool show) => _pictures.Show(show);
 
     /// <summary>Mirrors what is drawn on the limbs: each bone lies along its x, so what lies on one side of it goes to the other.</summary>
     public void FacePictures()
@@ -86,14 +68,4 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
 
     [SceneCall]
     public void OnAnimationCustom(string str) => OnAnimationCustomEvent?.Invoke(str);
-
-    void ShowItems(bool show)
-    {
-        foreach (OutfitItem item in _currentModelEquipedItems ?? [])
-        {
-            item.ShowGraphics(show);
-            if (show && GetLimb(item.targetLimbName) is { } limb)
-                limb.GetGraphics().Enabled = item.showParentGraphics;
-        }
-    }
 }

@@ -30,9 +30,9 @@ public partial class SController
 
     void OnLimbCollision(LimbCollisionInfo info)
     {
-        (SPhysicsLimb limb, Contact contact) = info;
+        (SPhysicsLimb limb, Contact contact, float impact) = info;
         bool isPlayer = contact.OtherBody?.Object.Layer == SUtils.StickmanLayer;
-        float damage = PUtils.GetCollisionDamage(contact).Length() * SUtils.collisionDamageModificators[limb.limbName]
+        float damage = impact * SUtils.collisionDamageModificators[limb.limbName]
             * (isPlayer ? dbs.playerCollisionMultiplier : dbs.collisionMultiplier);
         if (damage < 1)
             return;
@@ -144,7 +144,7 @@ public partial class SController
             GameplayUI.inst.AddBloodScreen(Math.Clamp(damage / maxHealth * 10, 0.3f, 1));
     }
 
-    void Flash(SPhysicsLimb limb, float strength) => limb.HitColorAnimation(Color.Mix(limb.baseColor, hitColor, Math.Clamp(strength, 0, 1)));
+    void Flash(SPhysicsLimb limb, float strength) => limb.HitColorAnimation(hitColor with { A = Math.Clamp(strength, 0, 1) });
 
     /// <summary>The blood leaves along the normal. What a weapon does looks as bad as it is.</summary>
     void Bleed(Vector2 point, Vector2 normal, float? damage = null)

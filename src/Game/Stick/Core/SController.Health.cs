@@ -75,6 +75,8 @@ public partial class SController
 
     public void Die()
     {
+        if (condition == SCondition.dead)
+            return;
         condition = SCondition.dead;
         if (State.Value == SCState.animation)
             FallAsPosed();

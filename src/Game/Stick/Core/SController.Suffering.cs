@@ -7,12 +7,14 @@ namespace Mirevale.Stick.Core;
 public partial class SController
 {
     const float DizzyTime = 2;
+    const string Stunned = "stunt_stunned_0";
 
     readonly Ailment _fire = new(damage: 3), _poison = new(damage: 2);
 
     /// <summary>In game time.</summary>
     double _stunEnd, _dizzyEnd;
     bool _wasStunned;
+    string _clipBeforeStun;
 
     /// <summary>While the figure isn't itself: the strength its joints were given for now, and the one they had.</summary>
     JointsParamsState? _passingJoints;
@@ -80,13 +82,18 @@ public partial class SController
     /// <summary>It goes stiff and twitches.</summary>
     void Stun(float seconds)
     {
-        PlayStuntHard("stunt_stunned_0");
+        if (animationController.anim.State() != Stunned)
+            _clipBeforeStun = animationController.anim.State();
+        PlayStuntHard(Stunned);
         _stunEnd = Clock.Now + seconds;
         HoldJoints(JointsParamsState.strong_2_joint);
     }
 
+    /// <summary>The twitching ends, and its strength is gone for a while.</summary>
     void BecomeDizzy()
     {
+        if (animationController.anim.State() == Stunned)
+            PlayStuntHard(_clipBeforeStun);
         _dizzyEnd = Clock.Now + DizzyTime;
         HoldJoints(JointsParamsState.weak_1_joint);
     }

@@ -70,7 +70,7 @@ public static partial class SUtils
     /// <summary>Its place in every list of limbs, or −1.</summary>
     public static int GetLimb(string name) => Array.IndexOf(limbsNames, name);
 
-    public static ISLimb? GetLimb(ISLimbsHolder limbsHolder, string limbName) => Array.Find(limbsHolder.GetLimbs(), limb => limb.GetName() == limbName);
+    public static ISLimb? GetLimb(ISLimbsHolder limbsHolder, string limbName) => limbsHolder.GetLimb(limbName);
 
     internal static Box GetBounds(ISLimb[] limbs)
     {

@@ -62,11 +62,11 @@ public class OutfitItem : EquipmentItem
             item.ShowGraphics(show);
     }
 
-    /// <summary>Whatever colours the limb, such as soot, colours its clothes.</summary>
+    /// <summary>Whatever colours the limb, such as soot or a hit, colours its clothes.</summary>
     protected override void OnLateFrame()
     {
         if (_picture != null && _limb != null)
-            _picture.Color = _limb.Color;
+            (_picture.Color, _picture.Shader, _picture.Values) = (_limb.Color, _limb.Shader, _limb.Values);
     }
 
     void ShowLimb(bool show)

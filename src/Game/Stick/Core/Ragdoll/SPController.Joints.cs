@@ -88,7 +88,7 @@ public partial class SPController
         for (int i = 0; i < physicsLimbs.Length; i++)
         {
             SPhysicsLimb limb = physicsLimbs[i];
-            if (!Array.Exists(NewStabilizationLimbs, each => each.Limb == limb))
+            if (!IsHeldUpright(limb))
                 Drive(limb.Configurable, limb, limb.animationLimb.t.Angle + convertions[i].fromToRotation, spring, damper, maxForce);
         }
     }
@@ -98,6 +98,14 @@ public partial class SPController
     {
         foreach (StabilizationLimb each in NewStabilizationLimbs)
             Drive(each.Joint, each.Limb, -angle, spring, damper, maxForce);
+    }
+
+    bool IsHeldUpright(SPhysicsLimb limb)
+    {
+        foreach (StabilizationLimb each in NewStabilizationLimbs)
+            if (each.Limb == limb)
+                return true;
+        return false;
     }
 
     void RecoverFromJolt()
@@ -110,7 +118,7 @@ public partial class SPController
 
     void ApplyJointParams()
     {
-        string name = jointParamsState.ToString();
+        string? name = Enum.GetName(jointParamsState);
         foreach (JointParamsPreset preset in paramsPresets)
             if (preset.presetName == name)
                 Apply(preset);

@@ -9,9 +9,8 @@ public partial class SPController : Component, ISLimbsHolder
 {
     const double FluidMemory = 0.1;
 
-    readonly List<SpriteVisual> _allGraphics = [];
+    readonly BodyPictures _pictures = new();
     EngineLogger log;
-    List<OutfitItem>? _currentModelEquipedItems;
     double _lastInFluidTime = double.NegativeInfinity;
 
     /// <summary>In the order of SUtils.limbsNames.</summary>
@@ -34,7 +33,7 @@ public partial class SPController : Component, ISLimbsHolder
 
     /// <summary>As it was last initialised.</summary>
     public PInitSettings initializationSettings { get; private set; }
-    public bool IsVisible { get; private set; } = true;
+    public bool IsVisible => _pictures.IsVisible;
 
     /// <summary>A hand holds something, or the figure hangs on a zipline.</summary>
     public MReactiveProperty<bool> IsGrabbed { get; } = new(false);
@@ -56,7 +55,7 @@ public partial class SPController : Component, ISLimbsHolder
     {
         log.Info($"InitializePhysics {s.orientation}");
         initializationSettings = s;
-        AllBelow(_allGraphics);
+        _pictures.Collect(this);
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
             limb.SetIsKinematic(s.kinematic);
@@ -68,17 +67,10 @@ public partial class SPController : Component, ISLimbsHolder
 
     public ISLimb? GetLimb(string name) => GetPhysicsLimb(name);
     public ISLimb[] GetLimbs() => physicsLimbs;
-    public SPhysicsLimb? GetPhysicsLimb(string name) => Array.Find(physicsLimbs, limb => limb.limbName == name);
+    public SPhysicsLimb? GetPhysicsLimb(string name) => physicsLimbs.ElementAtOrDefault(SUtils.GetLimb(name));
     public SceneObject[]? GetGraphicsAnchors() => null;
-    public List<OutfitItem>? GetCurrentEquipedItems() => _currentModelEquipedItems;
-
-    /// <summary>A hidden body stays hidden, whatever it wears.</summary>
-    public void SetCurrentEquipedItems(List<OutfitItem>? items)
-    {
-        _currentModelEquipedItems = items;
-        ShowAllGraphics(IsVisible);
-    }
-
+    public List<OutfitItem>? GetCurrentEquipedItems() => _pictures.Clothes;
+    public void SetCurrentEquipedItems(List<OutfitItem>? items) => _pictures.Clothes = items;
     public Box GetBounds() => SUtils.GetBounds(physicsLimbs);
 
     /// <summary>The chest, which stands for the whole figure.</summary>
@@ -102,17 +94,7 @@ public partial class SPController : Component, ISLimbsHolder
 
     public float DistanceToInteractable(IInteractable interactable) => Utils.DistanceToBounds2D(interactable.InteractableBounds, GetRootT().Position);
 
-    public void ShowAllGraphics(bool show)
-    {
-        IsVisible = show;
-        if (!show)
-            ShowItems(false);
-        foreach (SpriteVisual graphic in _allGraphics)
-            if (graphic.Exists())
-                graphic.Enabled = show;
-        if (show)
-            ShowItems(true);
-    }
+    public void ShowAllGraphics(bool show) => _pictures.Show(show);
 
     /// <summary>Mirrors what is drawn on the limbs.</summary>
     public void FacePictures()
@@ -161,12 +143,6 @@ public partial class SPController : Component, ISLimbsHolder
     }
 
     SPhysicsLimb Root => physicsLimbs[1];
-
-    void ShowItems(bool show)
-    {
-        foreach (OutfitItem item in _currentModelEquipedItems ?? [])
-            item.ShowGraphics(show);
-    }
 
     static void Emit(Particles[] particles, bool enable)
     {

@@ -41,6 +41,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
 
     Color? _baseColor;
     double _ungroundTimer;
+    (Contact? Contact, float Speed, double Time) _lastHit;
 
     /// <summary>The ragdoll it belongs to.</summary>
     public SPController physicsController { get; private set; }
@@ -52,7 +53,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
     /// <summary>It touches the ground, or did so a moment ago.</summary>
     public bool isGrounded => Clock.Now < _ungroundTimer;
 
-    /// <summary>The colour it returns to after every flash.</summary>
+    /// <summary>Its own colour, as far as it isn't burnt.</summary>
     public Color baseColor => Color.Mix(_baseColor ?? limbSpriteRenderer.Color, burnedColor, Math.Clamp(burnDamage, 0, 1));
 
     public void Initialize(SPController model)
@@ -65,13 +66,26 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
 
     public void SetIsKinematic(bool isKinematic) => rb.Kinematic = isKinematic;
 
-    public void HitColorAnimation(Color finalColor) => Flash(limbSpriteRenderer, finalColor, baseColor);
+    /// <summary>Lays a colour over the limb, as strongly as its alpha says, and lets it fade.</summary>
+    public void HitColorAnimation(Color finalColor)
+    {
+        Values hit = limbSpriteRenderer.Values ??= new();
+        limbSpriteRenderer.Shader = Assets.Get<Shader>("Stick/Hit");
+        Show(finalColor.A);
+        Tween.Stop(limbSpriteRenderer);
+        Tween.Value(limbSpriteRenderer, finalColor.A, 0, FlashTime, Show).With(Ease.InOutExpo).Then(() => (limbSpriteRenderer.Shader, limbSpriteRenderer.Values) = (null, null));
+
+        void Show(float strength) => hit.Set("_HitColor", finalColor with { A = strength });
+    }
 
     /// <summary>Shows the bone, at 1 in full.</summary>
     public void SkeletonAnimation(float percent)
     {
-        if (skeletonSpriteRenderer != null)
-            Flash(skeletonSpriteRenderer, targetSkeletonColor with { A = percent }, new(0, 0, 0, 0));
+        if (skeletonSpriteRenderer is not { } bone)
+            return;
+        Tween.Stop(bone);
+        bone.Color = targetSkeletonColor with { A = percent };
+        bone.TweenColor(Color.Clear, FlashTime).With(Ease.InOutExpo);
     }
 
     public void AddBurnDamagePercent(float amount) => SetBurnDamagePercent(burnDamage + amount);
@@ -93,22 +107,21 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
 
     public void ContactBegan(Contact contact)
     {
-        physicsController.Jolt(PUtils.GetCollisionDamage(contact).Length());
-        OnLimbCollision?.Invoke(new(this, contact));
+        float impact = PUtils.GetCollisionDamage(contact).Length();
+        physicsController.Jolt(impact);
+        _lastHit = (contact, contact.Velocity.Length(), Clock.StepNow);
+        OnLimbCollision?.Invoke(new(this, contact, impact));
     }
 
+    /// <summary>A crash that begins late in a step lands most of its impulse in the next. That counts too, or it would be luck how much a fall hurts.</summary>
     public void ContactStays(Contact contact)
     {
-        if (physicsController.groundedLayerMask.Has(contact.Other.Object.Layer))
-            _ungroundTimer = Clock.Now + 2 * Clock.Step;
+        if (!physicsController.groundedLayerMask.Has(contact.Other.Object.Layer))
+            return;
+        _ungroundTimer = Clock.Now + 2 * Clock.Step;
+        if (contact == _lastHit.Contact && Clock.StepNow < _lastHit.Time + 1.5 * Clock.Step)
+            OnLimbCollision?.Invoke(new(this, contact, _lastHit.Speed * contact.Impulse.Length()));
     }
 
     public void TriggerEntered(Collider own, Collider other) => OnLimbTriggerEnter?.Invoke(other);
-
-    static void Flash(SpriteVisual visual, Color from, Color to)
-    {
-        Tween.Stop(visual);
-        visual.Color = from;
-        visual.TweenColor(to, FlashTime).With(Ease.InOutExpo);
-    }
 }
