@@ -143,7 +143,7 @@ public class LevelButton : Component
         };
         level.LockGroup = new("locked")
         {
-            new SceneObject("lock") { UiRect.At(Spot.Center, new(48, 48)), Make.Icon("lock", 44).Object },
+            new SceneObject("lock") { UiRect.At(Spot.Center, new(48, 48), new(0, -16)), Make.Icon("lock", 44).Object },
             new SceneObject("price")
             {
                 Corner(), level.PriceTag, new FitContent { Width = true, Height = false }, new Row { Spacing = 8, Padding = new(14, 0, 18, 0) },
