@@ -19,6 +19,8 @@ class Levels : IBench
         Game.contentManager.LevelInfos = [.. levels];
         Game.Data.Inventory.Products = [.. Enumerable.Range(0, 1000).Select(i => new ProductData { ProductId = $"product{i}" })];
 
+        Repeat(() => _ = LevelManager.Inst.TotalStars);   // the first questions make records and indexes
+        Game.DataController.GetProductData("product999");
         Measure.Print("a thousand sums of the stars of 500 levels", 50, () => Repeat(() => _ = LevelManager.Inst.TotalStars));
         Measure.Print("a thousand saved products found among 1,000", 50, () => Repeat(() => Game.DataController.GetProductData("product999")));
 
