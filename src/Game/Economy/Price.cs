@@ -13,4 +13,7 @@ public class Price
     public Currency GetMinCurrency() => Currencies.MinBy(static currency => currency.GetComparableValue())!;
 
     public Currency? GetCurrencyBy(CurrencyType type) => Currencies.Find(currency => currency.Type == type);
+
+    /// <summary>The same: the price keeps it.</summary>
+    public Currency? TakeCurrencyBy(CurrencyType type) => GetCurrencyBy(type);
 }

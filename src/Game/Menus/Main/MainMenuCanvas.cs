@@ -66,6 +66,7 @@ public class MainMenuCanvas : Component
 
     public void DrawStick() => Figure.Dress(Game.DataController.EquipedSkin.Value);
 
+    /// <summary>Every frame. Nothing that the menu shows today changes with time.</summary>
     public void Tick()
     {
     }

@@ -58,8 +58,7 @@ public class PlayModeGroupController : Component
             GroupNameText = Make.Heading(),
         };
         group.HorizontalContainer = new("columns") { group.HorizontalLayout };
-        var mark = new SceneObject("mark") { new LayoutSize(14, 28), group.BackgroundImage };
-        SceneObject panel = Make.Column(Make.Row(mark, group.GroupNameText), group.HorizontalContainer);
+        SceneObject panel = Make.Column(Make.GroupHeading(group.BackgroundImage, group.GroupNameText), group.HorizontalContainer);
         panel.Add(group);
         return panel;
     }

@@ -26,8 +26,7 @@ public class DifficultyGroupDrawer : Component
             Text = Make.Heading(),
             GradientImage = Make.Plate("tag"),
         };
-        var mark = new SceneObject("mark") { new LayoutSize(14, 28), drawer.GradientImage };
-        SceneObject group = Make.Column(Make.Row(mark, drawer.Text), drawer.ContentT);
+        SceneObject group = Make.Column(Make.GroupHeading(drawer.GradientImage, drawer.Text), drawer.ContentT);
         group.Add(drawer);
         return group;
     }

@@ -25,7 +25,7 @@ public class LevelButton : Component
 
     LevelData _data;
 
-    /// <summary>The player is asked whether he wants to buy it.</summary>
+    /// <summary>While the player is asked whether he wants to buy it, taps do nothing.</summary>
     bool _isBuying;
 
     public LevelInfo Info { get; private set; }

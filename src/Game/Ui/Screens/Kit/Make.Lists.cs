@@ -22,6 +22,9 @@ public static partial class Make
     /// <summary>Heads a part of a list.</summary>
     public static Label Section(string key = "") => Text("section", key, 18, Paint.Quiet).Sized(height: 36);
 
+    /// <summary>Heads a group of tiles, after a mark in the group's colour.</summary>
+    public static SceneObject GroupHeading(Image mark, Label name) => Row(new SceneObject("mark") { new LayoutSize(14, 28), mark }, name);
+
     /// <summary>A row of a list, with its parts side by side.</summary>
     public static SceneObject Entry(Component drawer, params Element[] parts) => Carry(drawer, EntryGround(parts)).Sized(height: EntryHeight);
 
