@@ -80,7 +80,7 @@ public partial class DataManager
                     notOpened ??= exception;
             }
         }
-        return notOpened == null ? ([], "", null) : throw new IOException(notOpened.Message, notOpened);
+        return notOpened == null ? ([], "", null) : throw new IOException($"The saved game can't be opened. {notOpened.Message}", notOpened);
     }
 
     /// <summary>A value that can't be read is left out, and the rest is read all the same.</summary>
