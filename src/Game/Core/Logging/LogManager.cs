@@ -23,6 +23,7 @@ public class LogManager
     public static void InitConfig()
     {
         LoadProfiler.Mark("LogManager start");
+        LoadProfiler.Mark("LogManager Init");
         TextAsset config = Assets.Get<TextAsset>("Debug/LogConfig") ?? throw new FileNotFoundException("Debug/LogConfig");
         LoadProfiler.Mark("LogManager Resources");
         _inst = new LogManager(config.Text);

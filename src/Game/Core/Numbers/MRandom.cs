@@ -30,7 +30,7 @@ public static class MRandom
 
     public static T RandomEnum<T>() where T : struct, Enum => GetRandom(Enum.GetValues<T>());
 
-    /// <summary>None if there are no items.</summary>
+    /// <summary>None if there are no items, the first if none has weight.</summary>
     public static T? RandomWeight<T>(IReadOnlyList<T>? items) where T : IRandomWeight
     {
         if (items is not { Count: > 0 })
@@ -42,6 +42,8 @@ public static class MRandom
         int total = 0;
         for (int i = 0; i < items.Count; i++)   // unlike foreach it leaves nothing to collect
             total += items[i].RandomWeight;
+        if (total == 0)
+            return items[0];
         int drawn = Range(0, Math.Max(0, total));
         for (int i = 0; i < items.Count; i++)
         {

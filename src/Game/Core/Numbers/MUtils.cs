@@ -61,6 +61,20 @@ public static class MUtils
 
     public static Box CornersToRect(ReadOnlySpan<Vector2> corners) => new(corners[0], corners[2]);
 
+    /// <summary>From its bottom-left corner to its top-right one; on a screen canvas in pixels.</summary>
+    public static Box GetWorldRectNonAlloc(UiRect element)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        element.Corners(corners);
+        return CornersToRect(corners);
+    }
+
+    public static void ApplyLocation(this UiRect element, RectTransformLocation location)
+    {
+        element.Anchor(location.AnchorMin.X, location.AnchorMin.Y, location.AnchorMax.X, location.AnchorMax.Y);
+        (element.Shift, element.Extra) = (location.AnchoredPosition, location.SizeDelta);
+    }
+
     /// <summary>A way across the screen, in pixels, as a way through the world of a camera of this half height.</summary>
     public static Vector2 FromScreenToWorld(Vector2 v, float camSize) => v / App.Size.Y * camSize * 2;
 }

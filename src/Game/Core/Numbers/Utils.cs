@@ -96,6 +96,13 @@ public static class Utils
         float Move(float from, float to) => from + Math.Clamp(to - from, -maxDelta, maxDelta);
     }
 
+    /// <summary>A point of the element, from (0, 0) at the bottom left to (1, 1) and no further, as a point of the world.</summary>
+    public static Vector2 LocalPointToWorld(UiRect element, Vector2 position)
+    {
+        Vector2 share = Vector2.Clamp(position, Vector2.Zero, Vector2.One);
+        return element.Object.ToWorld(element.Rect.TransformPercent(share.X, share.Y));
+    }
+
     /// <summary>The number between the last opening and the last closing mark, as in "Props (12)".</summary>
     public static int? ExtractNumberFromName(string name, char open, char close)
     {

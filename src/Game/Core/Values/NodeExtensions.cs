@@ -28,7 +28,7 @@ public static class NodeExtensions
     {
         if (System.Drawing.Color.FromName(text) is { IsKnownColor: true } named)
             return new(named.R / 255f, named.G / 255f, named.B / 255f);
-        if (text.Length is 4 or 5)
+        if (text is ['#', ..] and { Length: 4 or 5 })
             text = "#" + string.Concat(text.Skip(1).Select(digit => new string(digit, 2)));
         try
         {

@@ -44,17 +44,20 @@ public sealed class RemoteConfigTests : IDisposable
     [Fact]
     public void Live_values_change_neither_the_packaged_text_nor_what_was_handed_out()
     {
+        const string packaged = """{ "PlayPointsOnReset": 4 }""";
+        using var content = new ContentFolder { ["RemoteConfigs/CampaignBalance"] = packaged };
+        Loop.Begin();
         int changes = 0;
         _provider.OnConfigsChanged += () => changes++;
-        ReviewRemoteConfig before = _provider.Get<ReviewRemoteConfig>();
-        Assert.Same(before, _provider.Get<ReviewRemoteConfig>());
+        var before = _provider.Get<CampaignBalanceRemoteConfig>();
+        Assert.Same(before, _provider.Get<CampaignBalanceRemoteConfig>());
 
-        _provider.Merge("Review", JObject.Parse("{'PlaytimeThreshold': 5}"));
+        _provider.Merge("CampaignBalance", JObject.Parse("{'Revives': 2}"));
+        var after = _provider.Get<CampaignBalanceRemoteConfig>();
 
-        ReviewRemoteConfig after = _provider.Get<ReviewRemoteConfig>();
-        Assert.Equal((1800f, 5f, 1), (before.PlaytimeThreshold, after.PlaytimeThreshold, changes));
-        Assert.Equal(before.ActiveTriggers, after.ActiveTriggers);
-        Assert.Equal(Assets.Get<TextAsset>("RemoteConfigs/Review")!.Text, _provider.GetString("Review"));
+        Assert.Equal((4, 2, TimeSpan.FromHours(12)), (after.PlayPointsOnReset, after.Revives, after.PlayPointsResetTimer));
+        Assert.Equal((9999, 1), (before.Revives, changes));
+        Assert.Equal(packaged, _provider.GetString("CampaignBalance"));
     }
 
     [Fact]

@@ -39,6 +39,22 @@ public class GeometryTests
     }
 
     [Fact]
+    public void A_part_of_the_interface_is_placed_and_found_in_pixels()
+    {
+        Loop.Begin(new BareHost { Size = new(2560, 1440) });
+        var part = new UiRect();
+        Scenes.Active.Add(new SceneObject { new Canvas(), new SceneObject { part } });
+
+        part.ApplyLocation(new() { AnchorMax = new(1, 0), AnchoredPosition = new(0, 50), SizeDelta = new(-80, 20) });
+        Assert.Equal(new Box(new(80, 80), new(2480, 120)), part.GetWorldCornersAsRect());
+        Assert.Equal(new Vector2(1280, 120), Utils.LocalPointToWorld(part, new(0.5f, 7)));
+
+        part.Anchor(0, 0, 1, 1);
+        part.Offset(10, 20, -30, -40);
+        Assert.Equal(new Box(new(20, 40), new(2500, 1360)), part.GetWorldCornersAsRect());
+    }
+
+    [Fact]
     public void Paths_begin_below_the_parent()
     {
         SceneObject c = new("C"), b = new("B") { c }, a = new("A") { b };

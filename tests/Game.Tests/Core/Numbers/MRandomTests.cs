@@ -18,7 +18,7 @@ public sealed class MRandomTests : IDisposable
         { "whole weights", WholeWeight, [1000, 3000], [0.25, 0.75] },
         { "small whole weights", WholeWeight, [1, 1], [0.5, 0.5] },
         { "an item without weight", WholeWeight, [0, 5], [0, 1] },
-        { "no weight at all", WholeWeight, [0, 0], [0.5, 0.5] },
+        { "no weight at all", WholeWeight, [0, 0], [1, 0] },
         { "only one can be reached", WholeWeight, [-5, 3], [0.5, 0.5] },
         { "weights", shares => MRandom.GetWeighted([0, 1, 2], Floats(shares), out _), [1, 0, 3], [0.25, 0, 0.75] },
         { "no weights", shares => MRandom.GetWeighted([0, 1, 2], Floats(shares), out _), [0, 0, 0], [0, 0, 1] },

@@ -58,6 +58,23 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_stream_holds_numbers_and_texts_behind_their_length()
+    {
+        var stream = new MemoryStream();
+        stream.WriteInt32(-2);
+        stream.WriteString("a");
+        stream.WriteString("é");
+        Assert.Equal("FEFFFFFF" + "0100000061" + "02000000C3A9", Convert.ToHexString(stream.ToArray()));
+
+        stream.Position = 0;
+        Assert.Equal(-2, stream.ReadInt32());
+        stream.SkipStringUnicode();
+        Assert.Equal("é", stream.ReadString());
+        Assert.Throws<EndOfStreamException>(() => stream.ReadByteSafe());
+        Assert.Throws<EndOfStreamException>(() => stream.ReadInt32());
+    }
+
+    [Fact]
     public void Single_objects_come_back_from_their_files()
     {
         using var folder = new PlayerFolder();
