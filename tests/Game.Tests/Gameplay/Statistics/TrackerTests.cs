@@ -40,7 +40,7 @@ public class TrackerTests
         (Stat Goal, string Text)[] cases =
         [
             (new BasicStat(EStat.EnemyKill, 1500), "Defeat <color=#FFC93C><size=115%>1,500</size></color> enemies"),
-            (new TypedStat<TrickType>(EStat.Trick, TrickType.BackFlip, 3), "Do <color=#FFC93C><size=115%>3</size></color> back flips"),
+            (new TypedStat<TrickType>(EStat.Trick, TrickType.BackFlip, 3), "Do <color=#FFC93C><size=115%>3</size></color> backflips"),
             (new BuyProductIdStat(product, 1), "Buy “Astronaut”"),
             (new BuyProductIdStat("weapon.Spoon", 1), "ERROR"),
         ];

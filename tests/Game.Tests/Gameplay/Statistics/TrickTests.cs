@@ -39,7 +39,7 @@ public class TrickTests
         figure.Ungrab();
         Turn(370);
         Assert.Equal("FrontFlip 2, BackFlip 1", Tricks());
-        Assert.Equal("Back flip x1", Scenes.First<TrickPopup>()!.Text.Text);
+        Assert.Equal("Backflip x1", Scenes.First<TrickPopup>()!.Text.Text);
         play.Wait(2);
         Assert.Null(Scenes.First<TrickPopup>());
 
