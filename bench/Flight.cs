@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Mirevale.Core;
+using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
@@ -14,29 +15,32 @@ class Flight : IBench
 
     public void Run()
     {
-        using Play play = Repository.StartGame();
+        using Play play = Repository.StartGame(developer: false);
+        play.Until(() => Game.gameMode is { IsRunning: true });
         foreach (string level in (string[])["Level01", "Level03", "Level14"])
-            if (Game.contentManager.LevelInfos.Exists(info => info.Id == level))
-                Fly(play, level);
+            Fly(play, level);
     }
 
     static void Fly(Play play, string level)
     {
+        LevelInfo info = Game.contentManager.LevelInfos.Find(info => info.Id == level)!;
+        (info.hasTimeLimit, info.timeLimit) = (true, 60);
         long start = Stopwatch.GetTimestamp();
         Game.LoadLevel(level).Forget();
         play.Until(() => Game.CurrentSceneName == level && Game.gameMode is { IsRunning: true });
         Console.WriteLine($"{level}: playable after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms of work");
-        GameSystem.inst.CurrentLevelInfo.hasTimeLimit = true;
-        GameSystem.inst.CurrentLevelInfo.timeLimit = 60;
         play.Press(Key.Right);   // it turns all the way
         Throw();
         play.Wait(SecondsInTheAir);
         Measure.PrintBest($"{level}: a frame in flight", runs: 5, SecondsInTheAir * 60, begin: () => ThrowAgain(play), () => play.Frames(1));
+        if (GameSystem.inst.State != GameState.Gameplay)
+            throw new InvalidOperationException($"{level} ended while it was measured.");
     }
 
     static void ThrowAgain(Play play)
     {
         GameSystem.inst.Lifes.Value = 1;
+        SPlayer.instance.controller.health = SPlayer.instance.controller.maxHealth;
         GameSystem.inst.ReturnToCheckpoint();
         play.Wait(1);
         Throw();

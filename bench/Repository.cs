@@ -9,11 +9,11 @@ static class Repository
     public static readonly string Root = Path.Combine(Path.GetDirectoryName(Here())!, ".."), Content = Path.Combine(Root, "content");
 
     /// <summary>Starts the whole game with the content as it is written, without the build's index.</summary>
-    public static Play StartGame(string? scene = null)
+    public static Play StartGame(string? scene = null, bool developer = true)
     {
         Assets.Root = Content;
         Play.Game = BootstrapManager.OnBeforeSceneLoad;
-        return Play.Start(scene);
+        return Play.Start(scene, developer: developer);
     }
 
     static string Here([CallerFilePath] string file = "") => file;

@@ -11,10 +11,12 @@ sealed class Shaper
     static readonly HarfBuzzSharp.Buffer Run = new();
     static readonly Language Language = new("en");
 
+    /// <summary>Shared by all, since a timer has a new text shaped in every frame.</summary>
+    static readonly List<Cell> FoundCells = [];
+    static readonly List<ShapedGlyph> FoundGlyphs = [];
+
     readonly string _text;
     readonly TextStyle[] _styles;
-    readonly List<Cell> _cells = [];
-    readonly List<ShapedGlyph> _glyphs = [];
     byte[] _levels = [];
     bool _isLeftwards;
     int _start, _icons;
@@ -27,6 +29,8 @@ sealed class Shaper
 
     public ShapedText Shape()
     {
+        FoundCells.Clear();
+        FoundGlyphs.Clear();
         for (int end; _start <= _text.Length; _start = end + 1)
         {
             end = _text.IndexOf('\n', _start) is var found && found < 0 ? _text.Length : found;
@@ -34,9 +38,9 @@ sealed class Shaper
             _isLeftwards = Directions.Find(_text.AsSpan(_start, end - _start), _levels);
             for (int at = _start; at < end;)
                 at = ShapeRun(at, end);
-            _cells.Add(new() { Style = StyleAt(end), EndsParagraph = true });
+            FoundCells.Add(new() { Style = StyleAt(end), EndsParagraph = true });
         }
-        return new([.. _cells], [.. _glyphs]);
+        return new([.. FoundCells], [.. FoundGlyphs]);
     }
 
     /// <summary>Gives where the next run begins.</summary>
@@ -100,21 +104,21 @@ sealed class Shaper
     void AddCell(FontFace face, byte level, int at, ReadOnlySpan<GlyphInfo> infos, ReadOnlySpan<GlyphPosition> positions)
     {
         TextStyle style = StyleAt(at);
-        int first = _glyphs.Count;
+        int first = FoundGlyphs.Count;
         float width = 0;
         for (int i = 0; i < infos.Length; i++)
         {
             var offset = new Vector2(width + FontFace.Ems(positions[i].XOffset), FontFace.Ems(positions[i].YOffset));
             if (face.Letter(infos[i].Codepoint) is { } letter)
-                _glyphs.Add(new(letter, offset));
+                FoundGlyphs.Add(new(letter, offset));
             width += FontFace.Ems(positions[i].XAdvance);
         }
-        _cells.Add(new()
+        FoundCells.Add(new()
         {
             Index = at - _icons,
             Style = style,
             Width = width * style.Size,
-            Glyphs = first.._glyphs.Count,
+            Glyphs = first..FoundGlyphs.Count,
             Level = level,
             IsLeftwards = _isLeftwards,
             IsSpace = IsSpace(_text[at]),
@@ -125,14 +129,14 @@ sealed class Shaper
     void AddIcon(int at, TextStyle style, Sprite icon)
     {
         var shape = new IconShape(icon);
-        _glyphs.Add(new(shape, default));
+        FoundGlyphs.Add(new(shape, default));
         _icons++;
-        _cells.Add(new()
+        FoundCells.Add(new()
         {
             Index = -1,
             Style = style,
             Width = shape.Bounds.High.X * style.Size,
-            Glyphs = (_glyphs.Count - 1).._glyphs.Count,
+            Glyphs = (FoundGlyphs.Count - 1)..FoundGlyphs.Count,
             Level = _levels[at - _start],
             IsLeftwards = _isLeftwards,
             MayBegin = MayBreakBefore(at),

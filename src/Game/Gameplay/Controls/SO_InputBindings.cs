@@ -16,5 +16,11 @@ public class SO_InputBindings : DataAsset
             bindings.Add(new() { action = action, key = key });
     }
 
-    ActionKeyPair? PairFor(InputAction action) => bindings.FindLast(pair => pair.action == action);
+    ActionKeyPair? PairFor(InputAction action)
+    {
+        for (int i = bindings.Count - 1; i >= 0; i--)
+            if (bindings[i].action == action)
+                return bindings[i];
+        return null;
+    }
 }
