@@ -29,6 +29,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     public void Setup(SController stick)
     {
         _stick = stick;
+        stick.State.Subscribe(OnStateChanged, callOnSubscribe: false);
         stick.physicsController.IsGrabbed.Subscribe(DrawUngrab, callOnSubscribe: true);
         stick.physicsController.InteractablesNearby.OnChanged += DrawInteract;
         stick.physicsController.OnInteractablesUpdatedEvent += DrawInteract;
@@ -56,6 +57,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     public override void Dispose()
     {
+        _stick.State.Unsubscribe(OnStateChanged);
         _stick.physicsController.IsGrabbed.Unsubscribe(DrawUngrab);
         _stick.physicsController.InteractablesNearby.OnChanged -= DrawInteract;
         _stick.physicsController.OnInteractablesUpdatedEvent -= DrawInteract;
@@ -63,23 +65,37 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     protected override void OnHide() => _stick.SetTorqueInput(0);
 
-    /// <summary>Upright and on its legs, until the next stunt.</summary>
+    /// <summary>Upright and on its legs, until the next stunt. Not during a take-off or a climb: their clips must come to their end.</summary>
     void EnableStandingMode(bool enable)
     {
-        SPController ragdoll = _stick.physicsController;
+        if (_stick.State.Value != SCState.physics)
+            return;
         _stick.ikController.ActivateIK(false, SOrientation.none);
         if (enable)
-        {
-            ragdoll.SetStabilizationLimbsJoints(angle: 10, spring: 1000, damper: 0.2f, maxForce: null);
-            _stick.PlayStuntHard("Ragdoll_Run_0");
-            _stick.RagdollState.Value = StickRagdollState.Walk;
-        }
+            Stand();
         else
-        {
-            _stick.RagdollState.Value = StickRagdollState.Ragdoll;
-            ragdoll.SetStabilizationLimbsJoints(angle: 0, spring: 0, damper: 0, maxForce: null);
-            ragdoll.SetConfigrableJointsToAnimation(spring: 0, damper: 0, maxForce: null);
-        }
+            Slacken();
+    }
+
+    void Stand()
+    {
+        _stick.physicsController.SetStabilizationLimbsJoints(angle: 10, spring: 1000, damper: 0.2f, maxForce: null);
+        _stick.PlayStuntHard("Ragdoll_Run_0");
+        _stick.RagdollState.Value = StickRagdollState.Walk;
+    }
+
+    void Slacken()
+    {
+        _stick.RagdollState.Value = StickRagdollState.Ragdoll;
+        _stick.physicsController.SetStabilizationLimbsJoints(angle: 0, spring: 0, damper: 0, maxForce: null);
+        _stick.physicsController.SetConfigrableJointsToAnimation(spring: 0, damper: 0, maxForce: null);
+    }
+
+    /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever.</summary>
+    void OnStateChanged(SCState previous, SCState state)
+    {
+        if (state != SCState.physics && _stick.RagdollState.Value == StickRagdollState.Walk)
+            Slacken();
     }
 
     void DrawUngrab(bool previous, bool isGrabbed) => UngrabButton.EnableRootGO(isGrabbed);

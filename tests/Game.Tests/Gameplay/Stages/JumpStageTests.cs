@@ -27,4 +27,25 @@ public class JumpStageTests
         StagePlay.AssertThrown(new(10.61f, -10.61f));
         Assert.Equal((315, ""), (stage.jumpAngle, StagePlay.Stage));
     }
+
+    /// <summary>That button appears where the one to jump was, so a double click meets it.</summary>
+    [Fact]
+    public void Standing_up_neither_stops_a_take_off_nor_lasts_into_the_next_flight()
+    {
+        using Play play = StagePlay.Start();
+        JumpStageController stage = Scenes.First<JumpStageController>()!;
+        LevelController.instance.CurrentStage.Value!.RemoveStick();
+        LevelController.instance.LoadStage(stage);
+        play.Wait(0.5);
+        stage.StartJumpMotion(0.5f);
+        play.Wait(0.15);
+        play.Tap("stand");
+        play.Until(() => StagePlay.Player.State.Value == SCState.physics, within: 2);
+        Assert.Equal(StickRagdollState.Ragdoll, StagePlay.Player.RagdollState.Value);
+
+        play.Hold(Key.Up, 0.1);
+        Assert.Equal(StickRagdollState.Walk, StagePlay.Player.RagdollState.Value);
+        GameSystem.inst.ReturnToCheckpoint();
+        Assert.Equal(StickRagdollState.Ragdoll, StagePlay.Player.RagdollState.Value);
+    }
 }
