@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Mirevale.Core;
 using Mirevale.Core.Startup;
+using Mirevale.DevTools.Figure;
 using Mirevale.Gameplay.Roles;
 
 namespace Bench;
@@ -20,7 +21,7 @@ class Figures : IBench
         Play.Game = BootstrapManager.OnBeforeSceneLoad;
         using Play play = Play.Start("Dev_Figure");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Clear();
+        Scenes.First<FigureYard>()!.Tools!.Active = false;
         Begin();
         Measure.Print("a new enemy", 50, () => _enemies[0] = Add(0), between: () => _enemies[0].Object.Destroy());
 

@@ -3,11 +3,11 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>Times what all components do in their hooks, apart from the engine's own work between them.</summary>
+/// <summary>Measures time and garbage of what all components do in their hooks, apart from the engine's own work between them.</summary>
 static class HookWatch
 {
     static readonly List<double> Steps = [], Frames = [];
-    static long _start;
+    static long _start, _bytesAtStart, _bytes;
     static double _frame;
 
     /// <summary>From now on, in the running scene.</summary>
@@ -21,27 +21,35 @@ static class HookWatch
     {
         Steps.Clear();
         Frames.Clear();
+        _bytes = 0;
     }
 
-    public static void Print(string what) => Console.WriteLine($"{what}: {Median(Steps):0.000} ms a step, {Median(Frames):0.000} ms a frame");
+    public static void Print(string what) => Console.WriteLine($"{what}: {Median(Steps):0.000} ms a step, {Median(Frames):0.000} ms and {_bytes / Frames.Count} bytes a frame");
 
     static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 
-    static double Spent => Stopwatch.GetElapsedTime(_start).TotalMilliseconds;
+    static void StartWatch() => (_bytesAtStart, _start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+
+    /// <summary>Gives the milliseconds since the start.</summary>
+    static double ReadWatch()
+    {
+        _bytes += GC.GetAllocatedBytesForCurrentThread() - _bytesAtStart;
+        return Stopwatch.GetElapsedTime(_start).TotalMilliseconds;
+    }
 
     [Order(int.MinValue)]
     sealed class First : Component
     {
-        protected override void OnFixedStep() => _start = Stopwatch.GetTimestamp();
-        protected override void OnFrame() => _start = Stopwatch.GetTimestamp();
-        protected override void OnLateFrame() => _start = Stopwatch.GetTimestamp();
+        protected override void OnFixedStep() => StartWatch();
+        protected override void OnFrame() => StartWatch();
+        protected override void OnLateFrame() => StartWatch();
     }
 
     [Order(int.MaxValue)]
     sealed class Last : Component
     {
-        protected override void OnFixedStep() => Steps.Add(Spent);
-        protected override void OnFrame() => _frame = Spent;
-        protected override void OnLateFrame() => Frames.Add(_frame + Spent);
+        protected override void OnFixedStep() => Steps.Add(ReadWatch());
+        protected override void OnFrame() => _frame = ReadWatch();
+        protected override void OnLateFrame() => Frames.Add(_frame + ReadWatch());
     }
 }
