@@ -87,6 +87,8 @@ public class ClipTests
         {
             Loop.Frame(1);
             Assert.Equal(i < 24 ? SCState.animation : SCState.physics, figure.State.Value);
+            if (i < 24)
+                Assert.All(["rleg3", "lleg3"], foot => Assert.InRange(At(figure.GetLimb(foot).GetTransform(), Ball, orientation).Y, -0.03f, 1));
             if (i == 24)
             {
                 Assert.All(figure.physicsController.physicsLimbs, limb => Assert.InRange(Vector2.Distance(limb.rb.Velocity, Geometry.Direction(angle) * 15), 0, 0.01f));

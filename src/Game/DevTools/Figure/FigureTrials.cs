@@ -151,9 +151,10 @@ public static class FigureTrials
     static async Task<float> WidestLeap(SController figure, Func<bool> isOver)
     {
         float widest = 0;
+        await After.FrameEnd;   // only then is a picture complete
         for (Vector2[] before = Places(); !isOver(); before = Places())
         {
-            await After.Frame;
+            await After.FrameEnd;
             widest = Math.Max(widest, before.Zip(Places()).Max(pair => Vector2.Distance(pair.First, pair.Second)));
         }
         return widest;
