@@ -19,7 +19,7 @@ namespace Mirevale.Gameplay;
 /// <summary>What must be done to win, and how the level ends.</summary>
 public partial class GameSystem
 {
-    /// <summary>On its way, while the player still sees how it ended.</summary>
+    /// <summary>Opens the end screen, after the player has seen how the level ended.</summary>
     Routine? _endScreen;
     int _kills;
 
@@ -63,7 +63,7 @@ public partial class GameSystem
         OpenEndScreen(new() { Failure = failure, UseDelay = useDelay });
     }
 
-    /// <summary>The level is over for good. The first end counts, but whoever was lost can still give up.</summary>
+    /// <summary>The level is over for good. The first end counts, but a dead player who declines to respawn still ends it as lost.</summary>
     public void EndGameplay(GameResult result, GameEndData data)
     {
         bool givesUp = State == GameState.Dead && data.GameEndScreenIsShown;
@@ -158,7 +158,7 @@ public partial class GameSystem
             EndGameplay(GameResult.Win, new());
     }
 
-    /// <summary>No stage holds the dead.</summary>
+    /// <summary>A figure that dies on a stage leaves it, or a respawn would put it there twice.</summary>
     void OnPlayerDeath(OnPlayerDeathEvent death)
     {
         levelController.CurrentStage.Value?.RemoveStick();

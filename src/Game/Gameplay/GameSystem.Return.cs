@@ -6,7 +6,7 @@ namespace Mirevale.Gameplay;
 /// <summary>Ways back into the level, and out of it.</summary>
 public partial class GameSystem
 {
-    /// <summary>Real seconds after a way back in which no stage takes the player by itself.</summary>
+    /// <summary>Real seconds after a return to the checkpoint in which no stage takes the player by itself.</summary>
     const double StagesRest = 0.5;
 
     double _lastRestartRealTime;

@@ -11,7 +11,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>The running level, from its first picture to its last. Its turn comes when the controls know what the player wants.</summary>
+/// <summary>The running level, from its first picture to its last. Each frame it runs after the control screens have read the input.</summary>
 [Order(1)]
 public partial class GameSystem : Component
 {
@@ -108,7 +108,7 @@ public partial class GameSystem : Component
         Timer = CurrentLevelInfo.timeLimit;
     }
 
-    /// <summary>One that came during play, and is configured already. The number to be killed stays.</summary>
+    /// <summary>For an enemy that came during play and is configured already. It adds nothing to the number to be killed.</summary>
     public void AddEnemy(SEnemy enemy) => _enemies.Add(enemy);
 
     protected override void OnFrame()

@@ -15,7 +15,7 @@ public class LevelController : Component, ISceneChecked
     /// <summary>The leftmost stage comes first.</summary>
     public bool AutoSelectFirstStage = true;
 
-    /// <summary>Comes first otherwise.</summary>
+    /// <summary>The first stage where it is not the leftmost.</summary>
     public StageController? ManualFirstStage;
     public Template stickmanPlayerTemplate;
 
@@ -38,14 +38,14 @@ public class LevelController : Component, ISceneChecked
     /// <summary>Where the player comes back to.</summary>
     public MReactiveProperty<StageController?> CheckpointStage { get; } = new(null);
 
-    /// <summary>Started and left since the level was loaded; a way back doesn't undo them.</summary>
+    /// <summary>How many stages were started and left since the level was loaded. A return to the checkpoint keeps the count.</summary>
     public int StagesLeftThisRound { get; set; }
     public bool IsFirstStageThisRound => StagesLeftThisRound == 0;
 
     /// <summary>The player is held until he stands at his checkpoint.</summary>
     public bool IsReturning { get; private set; }
 
-    /// <summary>The game time of the last way back.</summary>
+    /// <summary>The game time of the last return to the checkpoint.</summary>
     public double inGameRestartTime { get; private set; }
 
     public void Initialize(LevelInfo levelInfo)

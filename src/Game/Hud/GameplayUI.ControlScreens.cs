@@ -14,7 +14,7 @@ public partial class GameplayUI
 
     public ControlScreen? CurrentScreen => _controlScreensStack.LastOrDefault();
 
-    /// <summary>To be set up, initialised and pushed by whoever asks for it.</summary>
+    /// <summary>Whoever asks for it then sets it up, initialises it and pushes it.</summary>
     public T InstantiateControlScreen<T>(Template template) where T : ControlScreen => template.Create<T>(ControlScreensContainer.Object);
 
     public void PushControlScreen(ControlScreen screen)

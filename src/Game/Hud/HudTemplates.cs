@@ -9,7 +9,7 @@ namespace Mirevale.Hud;
 /// <summary>What lies over every level.</summary>
 static class HudTemplates
 {
-    /// <summary>A thumb finds these without looking.</summary>
+    /// <summary>Sizes of round buttons: a thumb finds the large ones without looking.</summary>
     internal const float LargeButton = 96;
     const float SmallButton = 76, CornerButton = 64;
 

@@ -5,19 +5,17 @@ namespace Mirevale.LevelObjects;
 /// <summary>What must be touched or set off to win, and the flags of stages.</summary>
 static class ObjectiveTemplates
 {
-    static readonly Color Sun = Color.Parse("#FFC93C"), Mint = Color.Parse("#37D399"), Cream = Color.Parse("#FFF4DE"), Sky = Color.Parse("#3FA9F5"), Crimson = Color.Parse("#E8364F");
-
     [Template("Prefabs/LevelObjects/GameFlag")]
     static SceneObject Flag()
     {
-        SpriteVisual cloth = Picture("cloth", -53, Sun);
+        SpriteVisual cloth = Picture("cloth", -53, Paint.Sun);
         return new("GameFlag", layer: "zone")
         {
             new GameFlag
             {
                 activateMask = Layers.Set("stickman"),
                 flagCanvas = cloth,
-                activatedColor = Mint,
+                activatedColor = Paint.Mint,
                 flagCollectAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Flag")!,
             },
             new Collider(Shape.Box(1.6f, 2.6f, new(0.4f, 1.3f))) { IsTrigger = true },
@@ -29,13 +27,13 @@ static class ObjectiveTemplates
     [Template("Prefabs/LevelObjects/StageFlag")]
     internal static SceneObject StageFlag()
     {
-        SpriteVisual cloth = Picture("stage-cloth", -53, Cream);
+        SpriteVisual cloth = Picture("stage-cloth", -53, Paint.Cream);
         var pole = new SceneObject("pole")
         {
             new SceneObject("cloth", at: new(0.05f, 1.35f)) { Picture("stage-cloth-rim", -54), cloth, new FlagSway() },
             Picture("stage-pole", -51),
         };
-        return new("flag") { new StageFlag { flagT = pole, flagCloth = cloth, noneClothColor = Cream, activeClothColor = Sky, failedClothColor = Crimson }, pole };
+        return new("flag") { new StageFlag { flagT = pole, flagCloth = cloth, noneClothColor = Paint.Cream, activeClothColor = Paint.Sky, failedClothColor = Paint.Crimson }, pole };
     }
 
     [Template("Prefabs/LevelObjects/ObjectiveTrigger")]

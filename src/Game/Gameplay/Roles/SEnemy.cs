@@ -10,10 +10,10 @@ namespace Mirevale.Gameplay.Roles;
 /// <summary>Makes a figure an enemy.</summary>
 public class SEnemy : Component
 {
-    /// <summary>Next to that of the player.</summary>
+    /// <summary>As a share of the player's.</summary>
     const float UsualHealth = 0.6f;
 
-    /// <summary>So far away from the player that he wouldn't see it.</summary>
+    /// <summary>An enemy that dies more metres away than this is out of the player's sight.</summary>
     const float FarDeath = 20;
 
     static readonly DamageBehaviourSettings Toughness = new()

@@ -35,7 +35,7 @@ public class SPlayer : Component
     public SStageHandler stageHandler;
     public PInitSettings initSettings;
 
-    /// <summary>Of a limb that hits something hard.</summary>
+    /// <summary>The sound of a limb that hits something hard.</summary>
     public AudioInfoSO impactAudioInfo;
 
     public void InitializePlayer()
@@ -58,7 +58,7 @@ public class SPlayer : Component
         controller.EnableSPhysicsObject(false);
     }
 
-    /// <summary>As the player turns it now.</summary>
+    /// <summary>Turns the figure the way that the player steers it now.</summary>
     public void ApplyTorque() => controller.ApplyTorque(controller.torqueInput);
 
     public void PerformRunJump(RunJumpArgs args) => controller.PerformRunJump(args);

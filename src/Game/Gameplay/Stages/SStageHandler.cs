@@ -12,7 +12,7 @@ public class SStageHandler : Component
 {
     public SController controller;
 
-    /// <summary>The camera is there at once, as long as nobody has seen another place.</summary>
+    /// <summary>The camera jumps to the level's first stage, and glides to all later ones.</summary>
     public bool TeleportOnStart => LevelController.instance.IsFirstStageThisRound;
 
     public void InitializeRunStage(RunStageController stage) => StandAt(stage.playerInitializationPoint, controller.animationController.PlayRunIdleAnimation);

@@ -14,13 +14,13 @@ public abstract class StageController : Component
     /// <summary>Shows whether the player comes back here.</summary>
     public StageFlag stageFlag;
 
-    /// <summary>In game seconds, so that a figure just thrown out doesn't fall back in.</summary>
+    /// <summary>How many game seconds it stays closed, so that a figure just thrown out doesn't fall back in.</summary>
     public float EnterCooldownAfterExit = 1;
     public SceneEvent OnStartEvent = new();
 
     public abstract StageType Type { get; }
 
-    /// <summary>Who is on it.</summary>
+    /// <summary>The figure that is on it.</summary>
     public SController? Stick { get; private set; }
     public MReactiveProperty<StageState> State { get; } = new(StageState.None);
     public bool IsInitialized { get; private set; }

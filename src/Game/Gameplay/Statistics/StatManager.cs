@@ -51,7 +51,7 @@ public class StatManager
 
     static bool CanAddStat => !GameSystem.IsCustomMap;
 
-    /// <summary>Saves are older than the counters.</summary>
+    /// <summary>For saves that are older than the counters.</summary>
     void CountPastPurchases()
     {
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo.Where(static product => !product.IsUnlockedByDefault))

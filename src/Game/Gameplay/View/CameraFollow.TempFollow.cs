@@ -2,7 +2,7 @@ namespace Mirevale.Gameplay.View;
 
 public partial class CameraFollow
 {
-    /// <summary>A way of no time would never end.</summary>
+    /// <summary>Times are divided by, so none may be 0.</summary>
     const float ShortestTime = 0.001f;
 
     /// <summary>Whoever has it look closely at a death or a hit asks this first.</summary>

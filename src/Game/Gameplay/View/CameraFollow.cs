@@ -115,7 +115,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public float Multiply(float size) => size * CamSizeMultiplier;
 
-    /// <summary>Every level brings one, but the first stays.</summary>
+    /// <summary>Every level brings a camera; the first one is kept, and later ones are destroyed.</summary>
     protected override void OnCreated()
     {
         if (hasInstanceSafe)

@@ -29,7 +29,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             _currentSlowmotionTask?.Stop();
     }
 
-    /// <summary>Even one that nobody else may stop.</summary>
+    /// <summary>Stops the slow motion, even one that its owner has locked.</summary>
     public void EndSlowmotion()
     {
         canStopSlowmotion = true;

@@ -12,7 +12,7 @@ static class StageButtons
     /// <summary>What most players want next. It has a key, since one mouse can't hold two buttons at a time.</summary>
     public static MButton Large(string icon) => Picture(icon).WithKey(InputAction.Shoot);
 
-    /// <summary>The same for looking at.</summary>
+    /// <summary>The same without a key, to be shown in a tip.</summary>
     internal static MButton Picture(string icon) => Make.IconButton(icon, LargeSize, Paint.Sun).Silent();
 
     /// <summary>To aim, and to jump.</summary>

@@ -3,8 +3,6 @@ namespace Mirevale.LevelObjects.Terrain;
 /// <summary>Ground, hills and rocks: an outline filled with earth, with turf wherever one can stand.</summary>
 public class Terrain2D : Component
 {
-    static readonly Color Ink = Color.Parse("#231942");
-
     /// <summary>The outline, either way round.</summary>
     public List<Vector2> Points = [];
 
@@ -20,7 +18,7 @@ public class Terrain2D : Component
 
     readonly MeshVisual _earth = new();
     readonly MeshVisual _shade = new();
-    readonly LineVisual _rim = new() { Closed = true, Width = 0.08f, Color = Ink };
+    readonly LineVisual _rim = new() { Closed = true, Width = 0.08f, Color = Paint.Ink };
     readonly MeshVisual _turf = new();
     readonly MeshVisual _ends = new();
 

@@ -3,7 +3,7 @@ using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Enter;
 
-/// <summary>Takes the player's free figure into a stage, a moment after it came there. A way back, death or another stage come before it.</summary>
+/// <summary>Takes the player's free figure into a stage, a moment after it came there. If the player dies, goes back to his checkpoint or enters another stage meanwhile, nothing happens.</summary>
 public abstract class StageEntrance : Component
 {
     Routine? _wait;
@@ -13,12 +13,12 @@ public abstract class StageEntrance : Component
     /// <summary>The player is about to be taken, here or elsewhere.</summary>
     protected bool IsBusy => _wait is { IsOver: false } || Player.State.Value == SCState.p_to_a;
 
-    /// <summary>In game seconds.</summary>
+    /// <summary>Takes the player after so many game seconds.</summary>
     protected void TakeAfter(float seconds) => _wait = Run(TimedTaskUtils.Wait(seconds, TakePlayer));
 
     protected void StopWaiting() => _wait?.Stop();
 
-    /// <summary>Unless he died on the way.</summary>
+    /// <summary>Puts the player on the stage, unless he died on the way there.</summary>
     protected static void Enter(StageController stage)
     {
         if (Player.condition == SCondition.alive)

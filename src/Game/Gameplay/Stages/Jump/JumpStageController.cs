@@ -13,7 +13,7 @@ public class JumpStageController : StageController<JumpStageController, StageScr
     public SpriteVisual arrowSpriteRend;
     public float minAngle = -45, maxAngle = 80;
 
-    /// <summary>Of the speed with which the figure is thrown.</summary>
+    /// <summary>Multiplies the speed with which the figure is thrown.</summary>
     public float jumpForceModifier;
 
     /// <summary>The angles don't turn with the stage.</summary>
@@ -29,7 +29,7 @@ public class JumpStageController : StageController<JumpStageController, StageScr
 
     public override StageType Type => StageType.Jump;
 
-    /// <summary>Of the last jump, in the world.</summary>
+    /// <summary>The direction of the last jump, in the world.</summary>
     public float jumpAngle { get; private set; }
 
     float AimBase => angleIsGlobal ? 0 : GetStageRotation();

@@ -14,10 +14,10 @@ public partial class LadderStageController
     /// <summary>What the hands of a hanging figure hold.</summary>
     public Template ladderGrabUnit;
 
-    /// <summary>Carries what is held. Without it that stays where it is.</summary>
+    /// <summary>What the hands hold moves with this body, if there is one.</summary>
     public Body? attachRigidbody;
 
-    /// <summary>From the hands to the left.</summary>
+    /// <summary>How far left of the hands that is put.</summary>
     public float hangUnitPerpendicularOffset = 0.25f;
 
     /// <summary>The figure loses its footing and hangs on by its hands.</summary>

@@ -3,7 +3,7 @@ namespace Mirevale.Gameplay.Stages.Ladder;
 /// <summary>The ladder builds itself from its length.</summary>
 public partial class LadderStageController
 {
-    /// <summary>In units.</summary>
+    /// <summary>In pieces of ladderUnitLength metres each.</summary>
     public int ladderLength = 7;
     public float ladderUnitLength = 0.75f;
 

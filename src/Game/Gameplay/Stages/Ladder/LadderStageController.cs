@@ -9,7 +9,7 @@ public partial class LadderStageController : StageController<LadderStageControll
 {
     const float ArrowAlpha = 0.6f, ArrowFade = 0.3f;
 
-    /// <summary>Game seconds after a jump.</summary>
+    /// <summary>Game seconds after a jump until the ladder can be caught again, and until its arrow fades.</summary>
     const float GrabRest = 1, ArrowRest = 1.3f;
 
     public enum LadderClimbProgress
@@ -31,7 +31,7 @@ public partial class LadderStageController : StageController<LadderStageControll
     /// <summary>In degrees, in the world. It may go round and round.</summary>
     public float jumpAngle;
 
-    /// <summary>Of the speed with which the figure is thrown.</summary>
+    /// <summary>Multiplies the speed with which the figure is thrown.</summary>
     public float jumpForceModifier;
 
     /// <summary>Entered by whoever reaches the top.</summary>
@@ -158,7 +158,7 @@ public partial class LadderStageController : StageController<LadderStageControll
             Jump();
     }
 
-    /// <summary>Nobody has to start here: the figure is on its way.</summary>
+    /// <summary>A ladder has no start button: play begins as soon as the figure is on it.</summary>
     IEnumerator<After> Start()
     {
         yield return After.FrameEnd;

@@ -13,16 +13,16 @@ public partial class RunStageController
     public SceneObject Arrow;
     public SpriteVisual ArrowRend;
 
-    /// <summary>All that can be aimed at.</summary>
+    /// <summary>Shows the range of angles that can be aimed at.</summary>
     public SpriteVisual ArcSprite;
     public SpriteRadialFill Arc;
 
-    /// <summary>Flashes where it can't be turned any further.</summary>
+    /// <summary>The arrow flashes in it when it can't be turned any further.</summary>
     public Color ArrowLimitErrorColor;
     public float minJumpAngle, maxJumpAngle;
     public float defaultJumpAngle = 45;
 
-    /// <summary>A second.</summary>
+    /// <summary>In degrees a real second.</summary>
     public float jumpAngleChangeSensitivity;
 
     /// <summary>The angle doesn't turn with the stage.</summary>

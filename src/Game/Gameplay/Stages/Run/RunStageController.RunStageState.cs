@@ -8,7 +8,7 @@ public partial class RunStageController
         IsRunning = 1,
         IsInZone = 2,
 
-        /// <summary>Or the player wants to jump before its end.</summary>
+        /// <summary>Also when the player wants to jump before the end of the zone.</summary>
         LeftZone = 3,
         End = 4,
     }

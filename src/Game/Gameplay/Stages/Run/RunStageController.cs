@@ -20,14 +20,14 @@ public partial class RunStageController : StageController<RunStageController, St
     /// <summary>The jump zone lies between them.</summary>
     public SceneObject startFlag, endFlag;
 
-    /// <summary>Of the speed with which the figure is thrown.</summary>
+    /// <summary>Multiplies the speed with which the figure is thrown.</summary>
     public float jumpForceMultiplier = 1;
 
     /// <summary>Shows how to start.</summary>
     public SceneObject TipRoot;
     public ChargeableButton ChargeableStartButton;
 
-    /// <summary>The zone counts as entered with the first of them and as left with the last.</summary>
+    /// <summary>Points of the figure. The zone counts as entered with the first of them and as left with the last.</summary>
     SceneObject[] _trackTargets;
     bool _forcedJump;
     float _pace;

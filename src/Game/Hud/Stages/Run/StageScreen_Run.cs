@@ -8,7 +8,7 @@ namespace Mirevale.Hud.Stages.Run;
 /// <summary>Held back and let go, the figure runs; in the jump zone its flight is aimed.</summary>
 public class StageScreen_Run : StageControlScreen<RunStageController>
 {
-    /// <summary>Whoever runs faster has understood.</summary>
+    /// <summary>A faster start counts as practice: after a few of them the tip is no longer shown.</summary>
     const float GoodSpeed = 0.5f;
 
     public Animator Animator;
@@ -32,7 +32,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
 
     public event Action? OnForcedJumpEvent;
 
-    /// <summary>Given the speed.</summary>
+    /// <summary>Gives the speed, as a share of the stage's full speed.</summary>
     public event Action<float>? OnStartEvent;
 
     /// <summary>1 turns the arrow clockwise.</summary>
