@@ -21,7 +21,7 @@ static class WorldTemplates
             Templates.Add($"Worlds/{world}", () => World(world, sheet));
             Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { Piece(sheet + "ridge", -1.4f, -970) });
             Templates.Add($"Worlds/{world}/Hills", () => new("hills") { Piece(sheet + "mist", -1.4f, -960), Piece(sheet + "hills", -2.3f, -950), Piece(sheet + "mist", -2.6f, -940) });
-            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { Shore(sheet + "shore") });
+            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { Shore(sheet + "shore"), Lowland(sheet + "lowland") });
         }
     }
 
@@ -61,6 +61,12 @@ static class WorldTemplates
     static SceneObject Shore(string picture) => new("picture", at: new(-PieceLength / 2, 0.2f))
     {
         new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Sliced, Size = new(PieceLength + 0.04f, 40), Order = -930 },
+    };
+
+    /// <summary>Trees and mist on that land.</summary>
+    static SceneObject Lowland(string picture) => new("lowland", at: new(-PieceLength / 2, -3.8f))
+    {
+        new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
     };
 
     public static Mesh Sky(Gradient colors)

@@ -5,6 +5,10 @@ static class TerrainShade
 {
     /// <summary>In metres.</summary>
     const float FadeDepth = 4, PixelSize = 0.5f;
+
+    /// <summary>A little of the earth's pebbles is seen at any depth.</summary>
+    const float Darkest = 0.72f;
+
     static readonly Color Deep = Color.Parse("#33244D");
 
     /// <summary>A few blurred pixels for the whole of it.</summary>
@@ -34,7 +38,7 @@ static class TerrainShade
 
     static uint ShadeAt(float depth)
     {
-        float share = depth / FadeDepth;
+        float share = Darkest * depth / FadeDepth;
         return new Color(Deep.R * share, Deep.G * share, Deep.B * share, share).Packed;   // premultiplied, as textures are
     }
 
