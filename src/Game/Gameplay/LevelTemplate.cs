@@ -26,6 +26,7 @@ static class LevelTemplate
             music,
             music.Source,
             new AudioProxy(),
+            new CameraProxy(),
             CameraTemplates.Follow(),
             ui,
         };

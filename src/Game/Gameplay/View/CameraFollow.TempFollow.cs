@@ -25,12 +25,12 @@ public partial class CameraFollow
     TempFollowSettings? _currentRunningSettings;
     Routine? _temporaryFollowTask;
 
-    /// <summary>One at a time, and none while the camera is in a fixed state or can't leave its place: another is dropped.</summary>
+    /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped.</summary>
     public void TempFollow(TempFollowSettings settings)
     {
         if (_log.CanLog(Core.Logging.LogLevel.Debug))
             _log.Debug($"TempFollow (target - {(settings.target.Exists() ? settings.target.Path : "null")})");
-        if (!TempTaskStoped() || _currentState != null || lockX && lockY)
+        if (!TempTaskStoped() || _currentState != null)
             return;
         _currentRunningSettings = settings with { };
         _temporaryFollowTask = Run(FollowForAWhile(_currentRunningSettings));

@@ -85,7 +85,6 @@ public partial class CameraFollow : Singleton<CameraFollow>
         Run(JumpToTarget());
     }
 
-    [SceneCall]
     public void SetCameraTarget(SceneObject? target) => this.target = target;
 
     /// <summary>Follows a limb from now on. A teleporting camera is there at once.</summary>

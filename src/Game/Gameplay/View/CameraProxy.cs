@@ -1,0 +1,29 @@
+namespace Mirevale.Gameplay.View;
+
+/// <summary>Lets a level's events direct the camera. They can't call it themselves: it may be the one that an earlier level brought.</summary>
+public class CameraProxy : Component
+{
+    /// <summary>From whom the camera follows to the middle of the view, and half its height.</summary>
+    public Vector2 Offset = new(7, 1.5f);
+    public float Size = 9;
+
+    /// <summary>Of a look ahead, in seconds of the game. It also ends when the player goes back to his checkpoint.</summary>
+    public float Time = float.MaxValue;
+
+    static CameraFollow Camera => CameraFollow.inst!;
+
+    /// <summary>Shows more of the way. For the start of a stage, so that it comes again with every try.</summary>
+    [SceneCall]
+    public void LookAhead() => Camera.TempFollow(new()
+    {
+        target = Camera.target, targetCamSize = Size, offset = Offset, inTransitionTime = 1.2f, followTime = Time, outTransitionTime = 1,
+    });
+
+    /// <summary>Stays there for the rest of the level.</summary>
+    [SceneCall]
+    public void Watch(SceneObject middle) => Camera.SetCameraState(new CameraState { center = middle.Position, size = Size });
+
+    /// <summary>Until a stage takes the player again.</summary>
+    [SceneCall]
+    public void Follow(SceneObject target) => Camera.target = target;
+}
