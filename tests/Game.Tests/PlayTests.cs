@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Terrain;
+using Mirevale.LevelObjects.Triggers;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Tests;
@@ -33,6 +35,31 @@ public class PlayTests
         using Play play = Play.Start(level);
         play.Wait(30);
         Assert.NotEqual(GameResult.Win, GameSystem.inst.Result);
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void A_deadly_zone_lies_below_all_of_it(string level)
+    {
+        using Play play = Play.Start(level);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        var (zones, grounds) = (new List<TriggerDamage>(), new List<Terrain2D>());
+        Scenes.All(zones);
+        Scenes.All(grounds);
+        Assert.Contains(zones, zone => grounds.TrueForAll(ground => Catches(zone.Get<Collider>()!.Bounds, ground.MeshCollider!.Bounds)));
+
+        static bool Catches(Box zone, Box ground) => zone.Low.X <= ground.Low.X && zone.High.X >= ground.High.X && zone.Low.Y < ground.High.Y + 1;
+    }
+
+    /// <summary>From the ladder against the house, and from the second roof too steeply to reach the third.</summary>
+    [Theory]
+    [InlineData("Level14-short-of-the-roof")]
+    [InlineData("Level14-short-of-the-ledge")]
+    public void Who_falls_short_can_hold_on(string script)
+    {
+        using Play play = Play.Start("Level14");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Follow(Path.Combine(Folder(), $"{script}.txt"));
     }
 
     /// <summary>The level that stands; its win screen then waits to be left.</summary>

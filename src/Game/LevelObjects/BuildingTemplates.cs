@@ -38,6 +38,17 @@ static class BuildingTemplates
         new Collider(Shape.Capsule(1.5f, 3.6f, new(0, 9.5f))),
     };
 
+    /// <summary>Three terraces and a shrine. Its origin is the ground under its middle.</summary>
+    [Template("Prefabs/LevelObjects/Temple")]
+    static SceneObject Temple() => new("Temple", layer: "ground")
+    {
+        Picture("Props/temple", -62),
+        new Collider(Shape.Box(10, 1.8f, new(0, 0.9f))),
+        new Collider(Shape.Box(8, 3.4f, new(0, 1.7f))),
+        new Collider(Shape.Box(6, 5, new(0, 2.5f))),
+        new Collider(Shape.Box(3.4f, 7, new(0, 3.5f))),
+    };
+
     /// <summary>An old tree with three hollows that are open to the left. Its origin is the ground under its middle.</summary>
     [Template("Prefabs/LevelObjects/HollowTree")]
     static SceneObject HollowTree() => new("HollowTree", layer: "ground")

@@ -1,43 +1,37 @@
+using static Mirevale.LevelObjects.LevelParts;
+
 namespace Mirevale.LevelObjects;
 
-/// <summary>The front of a house that goes down out of sight. Its origin is the upper left corner, on which a roof of ground is laid.</summary>
+/// <summary>The front of a house. Its origin is the upper left corner, on which a roof of ground is laid.</summary>
 public class House : Component
 {
-    const float WindowWidth = 4, Height = 18;
+    const float WindowWidth = 4, StoreyHeight = 3.6f, PostWidth = 0.6f, PileHeight = 6;
 
+    /// <summary>Side by side, and one above the other: they make the house as large as it is.</summary>
+    public int Windows = 4, Storeys = 2;
+
+    /// <summary>Stands in the water.</summary>
+    public bool OnPiles = true;
+
+    /// <summary>Of one storey with one window.</summary>
     public SpriteVisual Front;
-    public SceneObject RightPost;
     public Collider Walls;
 
-    /// <summary>Side by side: they make the house as wide as it is.</summary>
-    public int Windows
+    protected override void OnCreated()
     {
-        get;
-        set
-        {
-            field = value;
-            float width = value * WindowWidth;
-            Front.Size = new(width, Height);
-            RightPost.LocalPosition = new(width, 0);
-            Walls.Shape = Shape.Box(width, Height, new(width / 2, -Height / 2));
-        }
+        var size = new Vector2(Windows * WindowWidth, Storeys * StoreyHeight);
+        Front.Size = size;
+        Walls.Shape = Shape.Box(size.X, size.Y, new(size.X / 2, -size.Y / 2));
+        foreach (float x in new[] { 0, size.X })
+            Object.Add(new SceneObject("post", at: new(x, 0)) { Tiles("Props/houses#post", -71, new(PostWidth, size.Y)) });
+        if (OnPiles)
+            Object.Add(new SceneObject("piles", at: new(0, -size.Y)) { Tiles("Props/houses#piles", -73, new(size.X, PileHeight)) });
     }
 
     [Template("Prefabs/LevelObjects/House")]
     static SceneObject Build()
     {
-        var house = new House { Front = Picture("wall", -72), RightPost = Post(), Walls = new(Shape.Box(1, 1)) };
-        house.Windows = 4;
-        return new("House", layer: "ground") { house, house.Walls, house.Front, Post(), house.RightPost };
+        var house = new House { Front = Tiles("Props/houses#wall", -72, Vector2.One), Walls = new(Shape.Box(1, 1)) };
+        return new("House", layer: "ground") { house.Walls, house.Front, house };
     }
-
-    static SceneObject Post()
-    {
-        SpriteVisual picture = Picture("post", -71);
-        picture.Size = new(0.6f, Height);
-        return new("post") { picture };
-    }
-
-    static SpriteVisual Picture(string name, int order) =>
-        new() { Sprite = Assets.Get<Sprite>("Props/houses#" + name), Mode = SpriteMode.Tiled, Order = order };
 }

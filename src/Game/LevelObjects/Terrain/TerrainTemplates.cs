@@ -2,12 +2,9 @@ using Mirevale.Data.Content;
 
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>Ground of each world, "Prefabs/Terrain/Default" and so on, and its lakes to look at, "Prefabs/Terrain/Default/Lake".</summary>
+/// <summary>Ground of each world, "Prefabs/Terrain/Default" and so on, and its lakes, "Prefabs/Terrain/Default/Lake".</summary>
 static class TerrainTemplates
 {
-    /// <summary>With what is drawn above the surface.</summary>
-    const float WaveHeight = 1.2f;
-
     [AtStart]
     static void Begin()
     {
@@ -15,7 +12,7 @@ static class TerrainTemplates
         {
             string sheet = $"Worlds/terrain-{world.ToLowerInvariant()}";
             Templates.Add($"Prefabs/Terrain/{world}", () => Ground(sheet));
-            Templates.Add($"Prefabs/Terrain/{world}/Lake", () => Lake(sheet));
+            Templates.Add($"Prefabs/Terrain/{world}/Lake", () => new("Lake") { new Lake { Sheet = sheet } });
         }
     }
 
@@ -28,13 +25,4 @@ static class TerrainTemplates
             new Terrain2D { Points = [new(-5, 0), new(5, 0), new(5, -5), new(-5, -5)], Look = TerrainLook.From(sheet), MeshCollider = collider },
         };
     }
-
-    /// <summary>Whoever falls in is seen through it. Its origin is the left end of the surface.</summary>
-    static SceneObject Lake(string sheet) => new("Lake")
-    {
-        Water(sheet + "#water", new(8, WaveHeight)),
-        new SceneObject("deep", at: new(0, 0.1f - WaveHeight)) { Water(sheet + "#deep", new(8, 10)) },
-    };
-
-    static SpriteVisual Water(string sprite, Vector2 size) => new() { Sprite = Assets.Get<Sprite>(sprite), Mode = SpriteMode.Tiled, Size = size, Order = 100 };
 }
