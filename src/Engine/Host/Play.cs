@@ -135,7 +135,7 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>Does what a script says, line by line.</summary>
-    public void Follow(string script) => PlayScript.Follow(this, File.ReadAllLines(script));
+    public void Follow(string script) => PlayScript.Follow(this, script);
 
     /// <summary>Leaves the window's picture as a PNG.</summary>
     public void Shot(string file)

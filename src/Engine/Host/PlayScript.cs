@@ -24,11 +24,19 @@ sealed partial class PlayScript(string name, string[] lines)
     }
 
     /// <summary>In a game that is open already.</summary>
-    public static void Follow(Play play, string[] lines)
+    public static void Follow(Play play, string file)
     {
-        var script = new PlayScript("", lines) { _play = play, _isOpen = true };
-        foreach (string line in lines)
-            script.Do(line);
+        string[] lines = File.ReadAllLines(file);
+        var script = new PlayScript(Path.GetFileNameWithoutExtension(file), lines) { _play = play, _isOpen = true };
+        for (int i = 0; i < lines.Length; i++)
+            try
+            {
+                script.Do(lines[i]);
+            }
+            catch (Exception e)
+            {
+                throw new PlayFailed(script.Failure(i, e));
+            }
     }
 
     /// <summary>Gives the program's exit code.</summary>
@@ -45,12 +53,16 @@ sealed partial class PlayScript(string name, string[] lines)
             catch (Exception e)
             {
                 string picture = Path.GetFullPath($"{name}-line{i + 1}.png");
-                Console.Error.WriteLine($"{name}, line {i + 1}: {lines[i].Trim()}\n{(e is PlayFailed or FormatException ? e.Message : e)}\nPicture: {picture}");
+                Console.Error.WriteLine($"{Failure(i, e)}\nPicture: {picture}");
                 play.Shot(picture);
                 return 1;
             }
         return 0;
     }
+
+    /// <summary>A mistake of the script's author needs no trace of the code.</summary>
+    string Failure(int line, Exception e) =>
+        $"{name}, line {line + 1}: {lines[line].Trim()}\n{(e is PlayFailed or FormatException or IOException ? e.Message : e)}";
 
     void Do(string line)
     {
@@ -134,7 +146,10 @@ sealed partial class PlayScript(string name, string[] lines)
         foreach (Marked marked in Engine.Marked.All<T>())
             if (marked.Text == name && (MethodInfo)marked.Member is var method)
             {
-                object?[] arguments = [.. with.Zip(method.GetParameters(), static (word, to) => Convert.ChangeType(word, to.ParameterType, CultureInfo.InvariantCulture))];
+                ParameterInfo[] wanted = method.GetParameters();
+                if (with.Length != wanted.Length)
+                    throw new FormatException($"It is written like: {string.Join(' ', [name, .. wanted.Select(static p => $"<{p.Name}>")])}.");
+                object?[] arguments = [.. with.Zip(wanted, static (word, to) => Convert.ChangeType(word, to.ParameterType, CultureInfo.InvariantCulture))];
                 return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
             }
         throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.");

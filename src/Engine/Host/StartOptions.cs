@@ -6,6 +6,19 @@ namespace Engine;
 /// <summary>What the command line asks for.</summary>
 public sealed record StartOptions
 {
+    const string Usage = """
+          --dev               with the aids for developers
+          --scene <name>      begins there
+          --size 1280x720     of the window
+          --data <folder>     in place of the player's own
+          --content <folder>  in place of the packaged one
+          --seed <n>          of the dice
+          --script <file>     plays in place of a person
+          --rate 60           frames a second of a script's clock
+          --headless          without window and sound
+          --shot <png>        leaves one picture and ends
+        """;
+
     /// <summary>Without window and sound, on the manual clock.</summary>
     public bool Headless;
 
@@ -51,11 +64,11 @@ public sealed record StartOptions
     {
         try
         {
-            return Read(new(args));
+            return args is ["--help" or "-h"] ? throw App.GiveUp(Usage, code: 0) : Read(new(args));
         }
         catch (FormatException e)
         {
-            throw App.GiveUp(e.Message);
+            throw App.GiveUp($"{e.Message}\n{Usage}");
         }
     }
 

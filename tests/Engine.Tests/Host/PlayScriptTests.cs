@@ -84,6 +84,7 @@ public class PlayScriptTests : IDisposable
     [InlineData("There is no key 'Rihgt'.", "hold Rihgt 1")]
     [InlineData("Finger 2 is not down.", "finger 2 up")]
     [InlineData("There is no probe 'witness.hold'.", "expect witness.hold > 1")]
+    [InlineData("It is written like: witness.complain.", "do witness.complain loudly")]
     [InlineData("witness.held is 0.", "expect witness.held > 1")]
     [InlineData("There is no 'close' to be tapped.", "tap close")]
     [InlineData("'covered' is covered by 'page/lid'.", "tap covered")]
