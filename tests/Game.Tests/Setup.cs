@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using Mirevale.Core.Startup;
 
@@ -12,6 +13,7 @@ static class Setup
     [ModuleInitializer]
     internal static void Run()
     {
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;   // tables expect "0.5" on every machine
         UseContent();
         Marked.Include(typeof(Game).Assembly);
         Play.Game = BootstrapManager.OnBeforeSceneLoad;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tolvar.Shared;
 
 public class TagFloat(float value) : TagBase<float>(value)
@@ -13,4 +15,6 @@ public class TagFloat(float value) : TagBase<float>(value)
     public override void Read(TagReader reader) => Value = reader.ReadSingle();
 
     public override TagBase Copy() => new TagFloat(Value);
+
+    protected override string SafeValueToString() => Value.ToString(CultureInfo.InvariantCulture);
 }

@@ -45,7 +45,8 @@ public sealed class FilesTests : IDisposable
         Directory.CreateDirectory(unfinished);
         Task write = Files.Write("a.txt", "half"), other = Files.Write("b.txt", "b");
         Loop.Frame(1);
-        Assert.True(write.IsFaulted && other.IsCompletedSuccessfully);
+        Assert.NotNull(write.Exception);   // a failure that nobody has looked at would be logged in some later test
+        Assert.True(other.IsCompletedSuccessfully);
         Assert.Equal("whole", Wait(Files.ReadText("a.txt")));
         Directory.Delete(unfinished);
         File.WriteAllText(unfinished, "ha");   // as a power cut leaves it
