@@ -11,7 +11,11 @@ public class Lake : Component
     /// <summary>Of the picture of the waves, which reaches a little above the surface.</summary>
     const float WaveHeight = 1.2f;
 
-    static readonly Color Murky = Color.Parse("#D8DCE8");
+    /// <summary>Of all that lies in it.</summary>
+    const int Behind = -80, InFront = 100;
+
+    /// <summary>The first lets as much through as the waves do.</summary>
+    static readonly Color Clear = Color.White.Faded(0.6f), Murky = Color.Parse("#D8DCE8");
 
     public float Width = 8;
 
@@ -20,18 +24,19 @@ public class Lake : Component
 
     protected override void OnCreated()
     {
-        Object.Add(LevelParts.Tiles(Sheet + "#water", 100, new(Width, WaveHeight)));
-        Object.Add(Water(WaveDepth, SeenDepth, Color.White));
-        Object.Add(Water(BedDepth, SeenDepth, Murky));
+        Object.Add(LevelParts.Tiles(Sheet + "#water", InFront, new(Width, WaveHeight)));
+        Object.Add(WaterBelow(0, Behind, Color.White));
+        Object.Add(WaterBelow(WaveDepth, InFront, Clear));
+        Object.Add(WaterBelow(BedDepth, InFront, Murky));
         Object.Add(new SceneObject("drowning", layer: "zone") { new TriggerDamage(), new Collider(Between(DeadlyDepth, BedDepth)) { IsTrigger = true } });
         Object.Add(new SceneObject("bed", layer: "ground") { new Collider(Between(BedDepth, BedDepth + 1)) });
     }
 
-    SceneObject Water(float from, float to, Color tint)
+    SceneObject WaterBelow(float depth, int order, Color tint)
     {
-        SpriteVisual water = LevelParts.Tiles(Sheet + "#deep", 100, new(Width, to - from));
+        SpriteVisual water = LevelParts.Tiles(Sheet + "#deep", order, new(Width, SeenDepth - depth));
         water.Color = tint;
-        return new("water", at: new(0, -from)) { water };
+        return new("water", at: new(0, -depth)) { water };
     }
 
     Shape Between(float from, float to) => Shape.Box(Width, to - from, new(Width / 2, -(from + to) / 2));
