@@ -11,7 +11,11 @@ static class CameraWords
 
     /// <summary>Stays there, for a picture.</summary>
     [Command("camera.look")]
-    static void Look(float x, float y, float size) => CameraFollow.inst!.SetCameraState(new CameraState { center = new(x, y), size = size }, new() { time = 0 });
+    static void Look(float x, float y, float size)
+    {
+        CameraFollow.inst!.StopTempFollow();
+        CameraFollow.inst.SetCameraState(new CameraState { center = new(x, y), size = size }, new() { time = 0 });
+    }
 
     /// <summary>Only the level, without what lies on the screen.</summary>
     [Command("camera.photo")]
