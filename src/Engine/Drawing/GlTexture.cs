@@ -15,11 +15,11 @@ sealed unsafe class GlTexture : GlThing
         _gl = gl;
         _id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, _id);
-        int levels = texture.Levels > 0 ? texture.Levels : 1 + (int)Math.Log2(Math.Max(texture.Width, texture.Height));
+        int levels = texture.Levels;
         Set(TextureParameterName.TextureMaxLevel, levels - 1);
         for (int level = 0; level < levels; level++)
         {
-            (uint width, uint height) = ((uint)Math.Max(1, texture.Width >> level), (uint)Math.Max(1, texture.Height >> level));
+            (uint width, uint height) = (SideAt(texture.Width, level), SideAt(texture.Height, level));
             gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
             Bytes += width * height * sizeof(uint);
         }
@@ -39,10 +39,8 @@ sealed unsafe class GlTexture : GlThing
             return;
         foreach (Patch patch in texture.TakeChanges())
             for (int level = 0; level < patch.Levels.Length; level++)
-                _gl.TexSubImage2D<uint>(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, (uint)(patch.Width >> level), (uint)(patch.Height >> level),
+                _gl.TexSubImage2D<uint>(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, SideAt(patch.Width, level), SideAt(patch.Height, level),
                     PixelFormat.Rgba, PixelType.UnsignedByte, patch.Levels[level]);
-        if (texture.Levels == 0)
-            _gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     /// <summary>To draw into it; clear at first.</summary>
@@ -65,6 +63,8 @@ sealed unsafe class GlTexture : GlThing
         if (_framebuffer != 0)
             gl.DeleteFramebuffer(_framebuffer);
     }
+
+    static uint SideAt(int side, int level) => (uint)Pixmaps.SideAt(side, level);
 
     void SetRepeats(bool repeats)
     {

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A texture that fills with pictures. None is ever moved or drawn over.</summary>
 sealed class Page(int width, int height, int levels) : Texture(width, height)
 {
-    readonly Shelves _shelves = new(width, height);
+    readonly FreeRoom _room = new(width, height);
     readonly List<(int X, int Y, PagePicture Picture)> _waiting = [];
 
     internal override int Levels => levels;
@@ -13,7 +13,7 @@ sealed class Page(int width, int height, int levels) : Texture(width, height)
     /// <summary>The picture's part of the page, 0 to 1 each way; null if there is no room.</summary>
     public Box? Place(PagePicture picture)
     {
-        if (_shelves.Place(picture.FullWidth, picture.FullHeight) is not var (x, y))
+        if (_room.Take(picture.FullWidth, picture.FullHeight) is not var (x, y))
             return null;
         lock (_waiting)
             _waiting.Add((x, y, picture));

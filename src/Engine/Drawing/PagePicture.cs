@@ -18,20 +18,10 @@ sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> dra
 
     public uint[][] Draw()
     {
-        var pixels = new uint[levels][];
-        for (int level = 0; level < levels; level++)
-        {
-            pixels[level] = new uint[(FullWidth >> level) * (FullHeight >> level)];
-            int width = FullWidth >> level;
-            if (level == 0)
-            {
-                pixels[0].Paint(width, Paint);
-                SpreadEdges(pixels[0]);
-            }
-            else
-                pixels[level].AsPixmap(width, half => pixels[level - 1].AsPixmap(width * 2, whole => whole.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear))));
-        }
-        return pixels;
+        uint[] pixels = new uint[FullWidth * FullHeight];
+        pixels.Paint(FullWidth, Paint);
+        SpreadEdges(pixels);
+        return pixels.WithSmaller(FullWidth, levels);
     }
 
     int Whole(int side) => (side + 3 * Margin - 1) / Margin * Margin;

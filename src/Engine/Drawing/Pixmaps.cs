@@ -14,6 +14,22 @@ static class Pixmaps
         }
     }
 
+    /// <summary>So many levels of a picture: itself, then each half the size of the last.</summary>
+    public static uint[][] WithSmaller(this uint[] pixels, int width, int levels)
+    {
+        var all = new uint[levels][];
+        all[0] = pixels;
+        for (int level = 1; level < levels; level++)
+        {
+            all[level] = new uint[SideAt(width, level) * SideAt(pixels.Length / width, level)];
+            all[level].AsPixmap(SideAt(width, level), half =>
+                all[level - 1].AsPixmap(SideAt(width, level - 1), whole => whole.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear))));
+        }
+        return all;
+    }
+
+    public static int SideAt(int side, int level) => Math.Max(1, side >> level);
+
     /// <summary>Draws on them, with 0, 0 at the top left, so that they begin with the bottom row.</summary>
     public static void Paint(this uint[] pixels, int width, Action<SKCanvas> draw) => pixels.AsPixmap(width, pixmap =>
     {

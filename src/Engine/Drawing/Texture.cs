@@ -26,14 +26,14 @@ public class Texture(int width, int height) : IDisposable, ISized
     internal GlTexture? OnCard;
     internal bool IsStale = true;
 
-    /// <summary>How many sizes of itself it brings along, each half the last; with 0 the painter makes them.</summary>
-    internal virtual int Levels => 0;
+    /// <summary>How many sizes of itself it brings along, each half the last.</summary>
+    internal virtual int Levels => 1 + int.Log2(Math.Max(width, height));
 
     /// <summary>What has changed since the last call.</summary>
     internal virtual IEnumerable<Patch> TakeChanges()
     {
         IsStale = false;
-        return _pixels is null ? [] : [new(0, 0, width, height, [_pixels])];
+        return _pixels is null ? [] : [new(0, 0, width, height, _pixels.WithSmaller(width, Levels))];
     }
 
     public void Dispose()
