@@ -21,7 +21,7 @@ public sealed partial class TextField
         }
         Show();
         if (Text != before)
-            Changed?.Invoke(Text);
+            Tell(Changed);
     }
 
     void Press(Key key)

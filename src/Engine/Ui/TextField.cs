@@ -21,7 +21,7 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
                 return;
             SetQuietly(value);
             if (HasObject)
-                Changed?.Invoke(value);
+                Tell(Changed);
         }
     }
 
@@ -65,7 +65,7 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
         Input.IsTyping = false;
         Show();
         if (this.Exists())
-            Ended?.Invoke(Text);
+            Tell(Ended);
     }
 
     /// <summary>A press elsewhere ends it.</summary>
@@ -74,6 +74,9 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
         if (Edited is { } field && o?.IsInside(field.Object) != true)
             field.End();
     }
+
+    /// <summary>A listener who fails must not cost the frame its other keys and presses.</summary>
+    void Tell(Action<string>? listeners) => Guard.Call(this, listeners, static (field, listeners) => listeners?.Invoke(((TextField)field).Text));
 
     [AtStart]
     static void Begin() => Edited = null;

@@ -128,6 +128,19 @@ public class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_listener_who_fails_costs_no_typed_letter()
+    {
+        TextField field = Page(new TextField { Changed = _ => throw new InvalidOperationException() });
+        EngineLog.Sink = (_, text) => Told.Add(text.Split(": ")[0]);
+        field.Edit();
+        Input.State.Type("a");
+        Input.State.Type("b");
+        Loop.Frame(1);
+        Assert.Equal("ab", field.Text);
+        Assert.Equal(["page/thing:TextField", "page/thing:TextField"], Told);
+    }
+
+    [Fact]
     public void A_number_field_takes_only_numbers_but_shows_what_it_is_given()
     {
         TextField field = Page(new TextField { Kind = TextKind.Number, Text = "mixed" });
