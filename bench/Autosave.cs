@@ -10,6 +10,8 @@ namespace Bench;
 /// <summary>How long a save of a player who has seen everything holds up the frame.</summary>
 class Autosave : IBench
 {
+    public string Budget => "2 ms on the main thread";
+
     public void Run()
     {
         Assets.Root = Repository.Content;

@@ -18,6 +18,8 @@ class Content : IBench
         ("Content/MapEditor/MapObjects", """{ "type": "SO_MapObjectInfo", "Order": 7, "ShowInMapEditor": true }"""),
     ];
 
+    public string Budget => "300 ms in a fresh process";
+
     public void Run()
     {
         string folder = Directory.CreateTempSubdirectory("content").FullName;

@@ -11,6 +11,8 @@ class Effects : IBench
 {
     const int Icons = 68, Hits = 100;
 
+    public string Budget => "the icons add 0.2 ms and 0 bytes; the second round makes no object";
+
     public void Run()
     {
         Assets.Root = Repository.Content;

@@ -15,6 +15,8 @@ class Figures : IBench
 
     SEnemy[] _enemies = [];
 
+    public string Budget => "a new one 2 ms; the components 0.3 ms a step, 0.5 ms a frame";
+
     public void Run()
     {
         Assets.Root = Repository.Content;

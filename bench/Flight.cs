@@ -13,6 +13,8 @@ class Flight : IBench
 {
     const int SecondsInTheAir = 3;
 
+    public string Budget => "playable after 300 ms; a frame 2 ms, 99 % below 5 ms, 4,000 bytes";
+
     public void Run()
     {
         using Play play = Repository.StartGame(developer: false);

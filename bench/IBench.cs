@@ -4,7 +4,7 @@ namespace Bench;
 interface IBench
 {
     /// <summary>What it may take, in words: printed above the results.</summary>
-    string? Budget => null;
+    string Budget { get; }
 
     void Run();
 }

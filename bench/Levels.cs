@@ -10,6 +10,8 @@ namespace Bench;
 /// <summary>What the menu asks of a player with many levels and products, and the panel of 100 levels.</summary>
 class Levels : IBench
 {
+    public string Budget => "a thousand sums or searches 50 ms, 0 bytes; the panel 30 ms";
+
     public void Run()
     {
         using Play play = Repository.StartGame();

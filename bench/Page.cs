@@ -45,6 +45,8 @@ class Page : IBench
 
     readonly Template _template = new("Rows", Rows.Build);
 
+    public string Budget => "10 ms to open; a still frame 0.5 ms, 0 bytes";
+
     public void Run()
     {
         Assets.Root = Repository.Content;

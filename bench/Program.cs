@@ -21,7 +21,7 @@ int Run(string name)
             EngineLog.ToConsole(level, text);
     };
     var bench = (IBench)Activator.CreateInstance(benches[name])!;
-    Console.WriteLine(bench.Budget is null ? $"\n== {name}" : $"\n== {name} (budget: {bench.Budget})");
+    Console.WriteLine($"\n== {name} (budget: {bench.Budget})");
     bench.Run();
     return 0;
 }

@@ -18,6 +18,8 @@ class Services : IBench
 
     class Hit : GameEvent;
 
+    public string Budget => "0 bytes, but for filled texts and sounds; 10,000 assets 1 ms, texts 0.5 ms, filled texts 2.5 ms, sounds 50 ms";
+
     public void Run()
     {
         Assets.Root = Repository.Content;

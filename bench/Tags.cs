@@ -5,6 +5,8 @@ namespace Bench;
 /// <summary>The largest map that players may publish: 10 MiB of placed objects, read and written.</summary>
 class Tags : IBench
 {
+    public string Budget => "reading 400 ms, writing 300 ms";
+
     public void Run()
     {
         byte[] bytes = TagUtils.ToBytes(Map(70_000), compress: false);

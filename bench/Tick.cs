@@ -6,6 +6,8 @@ namespace Bench;
 /// <summary>What the managers cost in every frame in which nothing is due.</summary>
 class Tick : IBench
 {
+    public string Budget => "10 ms, 0 bytes";
+
     public void Run()
     {
         using Play play = Repository.StartGame();
