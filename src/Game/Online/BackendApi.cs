@@ -6,5 +6,5 @@ public class BackendApi(string baseUrl)
 {
     public string BaseUrl => baseUrl;
 
-    public Task<Result<T>> GetConfig<T>(string key) => Task.FromResult(Result<T>.Fail("There is no backend yet."));
+    public virtual Task<Result<T>> GetConfig<T>(string key) => Task.FromResult(Result<T>.Fail("There is no backend yet."));
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mirevale.Core.Startup;
+using Mirevale.Online;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Core;
@@ -85,5 +86,21 @@ public sealed class StartTests : IDisposable
         Assert.Single(_log.Infos, line => line.StartsWith("Link opened"));
     }
 
+    [Fact]
+    public void A_newer_version_at_the_backend_is_offered_once()
+    {
+        using Play play = Play.Start();
+        Game.Backend = new BackendWith(new() { LatestVersion = "99.0.0", MinAllowedVersion = Game.Version });
+        play.Wait(8);
+        play.Tap("Later");
+        play.Wait(15);
+        Assert.Null(Scenes.First<MessageScreen>());
+    }
+
     StartOptions Options(bool isDeveloper, string? scene = null) => new() { Data = _folder, Developer = isDeveloper, Scene = scene };
+
+    sealed class BackendWith(MainGameConfig config) : BackendApi("")
+    {
+        public override Task<Result<T>> GetConfig<T>(string key) => Task.FromResult(Result<T>.Ok((T)(object)config));
+    }
 }
