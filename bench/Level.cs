@@ -3,28 +3,26 @@ using Mirevale.Core;
 
 namespace Bench;
 
-/// <summary>A minute without a picture, in which a level is loaded and played again and again.</summary>
+/// <summary>A minute without a picture, in which the game is started and a level is played, again and again.</summary>
 class Level : IBench
 {
     const string Name = "Level01";
 
     public string Budget => "3 s";
 
-    public void Run()
+    public void Run() => Measure.Print("a minute of a level", 5, static () =>
     {
-        using Play play = Repository.StartGame();
-        Measure.Print("a minute of a level", 5, () =>
-        {
-            for (double end = Clock.RealNow + 60; Clock.RealNow < end;)
-                PlayOnce(play);
-        });
-    }
+        for (double played = 0; played < 60;)
+            played += PlayOnce();
+    });
 
-    static void PlayOnce(Play play)
+    /// <summary>Gives the seconds that a player would have spent.</summary>
+    static double PlayOnce()
     {
-        Task load = Game.LoadLevel(Name);
-        play.Until(() => load.IsCompleted && Game.gameMode is { IsRunning: true });
+        using Play play = Repository.StartGame(Name);
+        play.Until(() => Game.gameMode is { IsRunning: true });
         play.Follow(Path.Combine(Repository.Root, $"tests/Game.Tests/Plays/{Name}.txt"));
         play.Wait(5);
+        return Clock.RealNow;
     }
 }

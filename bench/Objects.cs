@@ -25,7 +25,7 @@ class Objects : IBench
                 thing.Add(new Busy());
             Scenes.Active.Add(thing);
         }
-        Loop.Frame(600);
+        Loop.Frame(20_000);   // until the runtime has compiled it well
         Measure.Print("frame of 5,000 objects, 7,500 times OnFrame", 600, () => Loop.Frame(1));
     }
 }
