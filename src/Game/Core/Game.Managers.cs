@@ -19,7 +19,7 @@ using Mirevale.Ui.Effects;
 
 namespace Mirevale.Core;
 
-/// <content>The managers, which stand on the root's own object. Each builds for itself what it needs below that.</content>
+/// <summary>The managers, which stand on the root's own object. Each builds for itself what it needs below that.</summary>
 public partial class Game(SceneObject root)
 {
     public MInput mInput = root.Add(new MInput { SimulatedInput = root.Add(new UISimulatedInput()) });
