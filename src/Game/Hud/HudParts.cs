@@ -30,7 +30,7 @@ static class HudParts
         cap.Text.Color = Paint.Ink;
         button.Root.Object.Add(new SceneObject("key")
         {
-            Floating(Spot.Bottom, new(CapSize), new(0, -CapOverhang)), cap, cap.Ground,
+            UiRect.At(Spot.Bottom, new(CapSize), new(0, -CapOverhang)).Floating(), cap, cap.Ground,
             new Row { Align = Spot.Center, Padding = new(9, 3, 9, 0) }, new FitContent { Width = true, Height = false },
             cap.Arrow, cap.Text.Object,
         });
@@ -46,14 +46,6 @@ static class HudParts
 
     /// <summary>Interrupts or ends a level. The hero looks over its upper edge in one of his moods: "happy", "dazed" or "asleep".</summary>
     public static SceneObject Dialog(UIContainer screen, string mood, Label title, params Element[] body) => Make.PeekingDialog(screen, Picture(mood), title, body);
-
-    /// <summary>A place that no row or column changes.</summary>
-    public static UiRect Floating(Vector2 spot, Vector2 size, Vector2 shift)
-    {
-        UiRect place = UiRect.At(spot, size, shift);
-        place.Floats = true;
-        return place;
-    }
 
     public static Sprite Picture(string name) => Assets.Get<Sprite>("UI/hud#" + name)!;
 }

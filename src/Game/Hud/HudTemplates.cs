@@ -68,7 +68,7 @@ static class HudTemplates
 
     static SceneObject Heart() => new("heart")
     {
-        HudParts.Floating(Spot.Left, new(38), new(-6, 0)), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
+        UiRect.At(Spot.Left, new(38), new(-6, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
     };
 
     static SceneObject WaysBack(GameplayUI hud)
@@ -87,7 +87,7 @@ static class HudTemplates
         button.Text = Make.Tag("", Paint.Cream);
         button.Text.Color = Paint.Ink;
         SceneObject lives = ((Element)button.Text).Object;
-        lives.Add(HudParts.Floating(Spot.TopLeft, new(34, 28), new(-12, 8)));
+        lives.Add(UiRect.At(Spot.TopLeft, new(34, 28), new(-12, 8)).Floating());
         lives.Add(new FitContent { Width = true });
         return button.With(lives);
     }

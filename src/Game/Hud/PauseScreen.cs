@@ -56,9 +56,8 @@ public class PauseScreen : UIContainer<PauseScreenData>
         var screen = new PauseScreen { BlinkGroup = new(), HideOnBackgroundClick = true };
         var glow = new SceneObject("glow")
         {
-            UiRect.Fill(-6), screen.BlinkGroup, new Image { Sprite = HudParts.Picture("glow"), Mode = ImageMode.Sliced, CatchesPointer = false },
+            UiRect.Fill(-6).Floating(), screen.BlinkGroup, new Image { Sprite = HudParts.Picture("glow"), Mode = ImageMode.Sliced, CatchesPointer = false },
         };
-        glow.Get<UiRect>()!.Floats = true;
         screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play").WithKey(InputAction.Shoot).With(glow);
         glow.Index = 0;
         return HudParts.Dialog(screen, "asleep", Make.Title("PauseScreen.Title"),

@@ -118,9 +118,7 @@ public class PlayModeCardController : Component
         status.Get<Row>()!.Padding = new(8, 0);
         card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, status).Sized(594, 464);
         card.Title.Object.Parent!.Add(card.TitleGroup);
-        UiRect frame = UiRect.Fill(4);
-        frame.Floats = true;
-        card.Button.Root.Object.Add(new SceneObject("frame") { frame, card.BackgroundImage });
+        card.Button.Root.Object.Add(new SceneObject("frame") { UiRect.Fill(4).Floating(), card.BackgroundImage });
         return card.Button.With(card.NewBadge).Object;
     }
 

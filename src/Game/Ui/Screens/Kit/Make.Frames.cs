@@ -38,8 +38,7 @@ public static partial class Make
     public static SceneObject PeekingDialog(UIContainer screen, Sprite peeker, Label title, params Element[] body)
     {
         const float hands = 20;
-        UiRect above = UiRect.At(Spot.Top, peeker.Size, new(0, peeker.Size.Y - hands));
-        above.Floats = true;
+        UiRect above = UiRect.At(Spot.Top, peeker.Size, new(0, peeker.Size.Y - hands)).Floating();
         return Frame(screen, Dim(), new("panel")
         {
             new Column { Align = Spot.Center, Stretches = false, Padding = new(0, 0, 0, peeker.Size.Y - 2 * hands) },

@@ -7,8 +7,8 @@ public static partial class Make
     /// <summary>Sits on the upper right corner of the piece that it is added to.</summary>
     public static UINotificationDrawer Badge()
     {
-        UiRect root = UiRect.At(Spot.TopRight, new(40, 40), new(-8, -8));
-        (root.Floats, root.Pivot) = (true, Spot.Center);
+        UiRect root = UiRect.At(Spot.TopRight, new(40, 40), new(-8, -8)).Floating();
+        root.Pivot = Spot.Center;
         var badge = new UINotificationDrawer { Root = root, Icon = Drawing("UI/icons#plus"), Text = Text("text", "", 18).Centered() };
         _ = new SceneObject("badge") { root, badge, Drawing("UI/panel#badge"), new SceneObject("icon") { UiRect.At(Spot.Center, new(20, 20)), badge.Icon }, badge.Text.Object };
         return badge;
@@ -17,8 +17,7 @@ public static partial class Make
     /// <summary>What the player has of a currency.</summary>
     public static CurrencyText Currency(CurrencyType type)
     {
-        UiRect place = UiRect.At(Spot.Left, new(50, 50), new(-10, 0));
-        place.Floats = true;
+        UiRect place = UiRect.At(Spot.Left, new(50, 50), new(-10, 0)).Floating();
         var counter = new CurrencyText { CurrencyType = type, Text = Number(), PlusIcon = new("plus") { new LayoutSize(24, 24), Drawing("UI/icons#plus") } };
         counter.Button = Press(new MButton(), new("root")
         {

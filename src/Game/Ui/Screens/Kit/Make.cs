@@ -57,12 +57,7 @@ public static partial class Make
     }
 
     /// <summary>The whole of what it stands on, whatever is arranged there.</summary>
-    static UiRect Over()
-    {
-        UiRect rect = UiRect.Fill();
-        rect.Floats = true;
-        return rect;
-    }
+    static UiRect Over() => UiRect.Fill().Floating();
 
     static Sprite Sprite(string path) => Assets.Get<Sprite>(path)!;
 

@@ -19,6 +19,13 @@ public static class Placing
         return piece;
     }
 
+    /// <summary>No row or column moves it, or leaves room for it.</summary>
+    public static UiRect Floating(this UiRect place)
+    {
+        place.Floats = true;
+        return place;
+    }
+
     /// <summary>Puts others on it, such as a badge.</summary>
     public static T With<T>(this T piece, params Element[] others) where T : Living
     {
