@@ -2,8 +2,10 @@ using Engine;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
-using Mirevale.Economy;
-using Mirevale.LevelObjects;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.LevelObjects.Items;
+using Mirevale.LevelObjects.Props;
 
 namespace Bench;
 

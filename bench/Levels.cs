@@ -1,7 +1,7 @@
 using Engine;
 using Mirevale.Core;
 using Mirevale.Data.Content;
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Screens;
 

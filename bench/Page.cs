@@ -2,7 +2,7 @@ using Engine;
 using Engine.Tests;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
-using Mirevale.Ui.Widgets;
+using Mirevale.Ui.Widgets.Buttons;
 
 namespace Bench;
 

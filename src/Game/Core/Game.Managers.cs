@@ -1,10 +1,11 @@
 using Mirevale.Core.Pointer;
 using Mirevale.Data.Streaming;
 using Mirevale.Economy;
+using Mirevale.Economy.Inbox;
+using Mirevale.Economy.Store;
 using Mirevale.Gameplay.Controls;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.LevelObjects;
 using Mirevale.Maps;
 using Mirevale.Menus;
 using Mirevale.Online;

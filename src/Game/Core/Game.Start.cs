@@ -4,16 +4,16 @@ using Mirevale.Data;
 using Mirevale.Data.Look;
 using Mirevale.Data.Streaming;
 using Mirevale.DevTools;
-using Mirevale.Economy;
+using Mirevale.Economy.Store;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.LevelObjects;
 using Mirevale.Menus;
 using Mirevale.Online;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Stick;
 using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Core;
 

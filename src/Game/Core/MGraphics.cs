@@ -1,3 +1,5 @@
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.Core;
 
 /// <summary>What all shaders share: noise, snow and the shine of golden skins.</summary>

@@ -1,6 +1,5 @@
 using Mirevale.DevTools;
 using Mirevale.Ui.Screens;
-using Mirevale.Ui.Widgets;
 
 namespace Korvo;
 

@@ -1,7 +1,6 @@
 using System.Reflection;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
-using Mirevale.Ui.Widgets;
 
 namespace Korvo;
 

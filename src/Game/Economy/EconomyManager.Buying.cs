@@ -1,4 +1,6 @@
 using Korvo.Ads.Core;
+using Mirevale.Economy.Prices;
+using Mirevale.Economy.Store;
 using Mirevale.Services;
 using Mirevale.Ui.Audio;
 

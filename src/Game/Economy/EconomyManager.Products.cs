@@ -1,3 +1,7 @@
+using Mirevale.Economy.Prices;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+
 namespace Mirevale.Economy;
 
 public partial class EconomyManager

@@ -1,3 +1,6 @@
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Rewards;
+using Mirevale.Economy.Store;
 using Mirevale.Progression;
 using Mirevale.Services;
 

@@ -1,4 +1,5 @@
 using Korvo.Stats;
+using Mirevale.Economy.Currencies;
 using Mirevale.Gameplay.Statistics;
 
 namespace Mirevale.Economy;

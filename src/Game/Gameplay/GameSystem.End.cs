@@ -7,7 +7,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Goals;
 using Mirevale.Progression;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;

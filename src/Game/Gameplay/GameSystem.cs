@@ -6,6 +6,7 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Goals;
 using Mirevale.Maps;
 using Mirevale.Progression.Levels;
 

@@ -1,4 +1,4 @@
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Hud.Tutorial;
 
 namespace Mirevale.Hud;

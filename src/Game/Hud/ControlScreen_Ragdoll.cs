@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Controls;
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Interaction;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 

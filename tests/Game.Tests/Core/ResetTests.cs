@@ -1,4 +1,5 @@
 using Mirevale.Core.Storage;
+using Mirevale.Economy.Store;
 using Mirevale.Tests.Data.Saving;
 
 namespace Mirevale.Tests.Core;

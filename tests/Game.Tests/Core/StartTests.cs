@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mirevale.Core.Startup;
+using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Ui.Screens;
 

@@ -1,5 +1,8 @@
 using Korvo.Stats;
 using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Tests.Ui.Screens;
 using Newtonsoft.Json.Linq;

@@ -1,4 +1,4 @@
-using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
 
 namespace Mirevale.Tests.Economy;
 

@@ -1,5 +1,4 @@
 using Korvo.Stats;
-using Mirevale.Economy;
 using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Online;

@@ -1,3 +1,5 @@
+using Mirevale.LevelObjects.Goals;
+
 namespace Mirevale.Tests.Gameplay;
 
 public class LevelCheckTests

@@ -8,7 +8,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Core;
 using Mirevale.Tests.Data.Saving;

@@ -1,6 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.DevTools;
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Progression.Levels;

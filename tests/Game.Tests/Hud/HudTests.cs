@@ -1,4 +1,4 @@
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Hud;
@@ -7,7 +7,7 @@ using Mirevale.Menus.Shop;
 using Mirevale.Stick.Core;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
-using Mirevale.Ui.Widgets;
+using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Hud;
 

@@ -1,5 +1,5 @@
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Loose;
 
 namespace Mirevale.Tests.LevelObjects;
 

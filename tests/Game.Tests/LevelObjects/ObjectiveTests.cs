@@ -1,7 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.Tests.LevelObjects;
 

@@ -1,7 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Gameplay.PlayModes;
-using Mirevale.LevelObjects;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Levels;

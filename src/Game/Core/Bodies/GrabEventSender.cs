@@ -1,5 +1,5 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Core.Bodies;

@@ -1,4 +1,4 @@
-using Mirevale.Economy;
+using Mirevale.Economy.Prices;
 
 namespace Mirevale.Core.Configuration;
 

@@ -1,10 +1,14 @@
 using Mirevale.DevTools;
-using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
+using Mirevale.Economy.Inbox;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Rewards;
+using Mirevale.Economy.Store;
 using Mirevale.Editor;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.View;
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Props;
 using Mirevale.Maps;
 using Mirevale.Menus;
 using Mirevale.Online;

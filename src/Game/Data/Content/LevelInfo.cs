@@ -1,5 +1,8 @@
 using Mirevale.Data.Look;
-using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
+using Mirevale.Economy.Prices;
+using Mirevale.Economy.Requirements;
+using Mirevale.Economy.Rewards;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Data.Content;

@@ -1,6 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Props;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;

@@ -1,5 +1,6 @@
 using Mirevale.Data.Records;
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
 using Newtonsoft.Json.Linq;
 

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.Data.Records;
 

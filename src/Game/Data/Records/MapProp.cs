@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Props;
 
 namespace Mirevale.Data.Records;
 

@@ -2,6 +2,9 @@ using Mirevale.Core.Values;
 using Mirevale.Data.Records;
 using Mirevale.DevTools;
 using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Stick.Skins;
 

@@ -1,5 +1,5 @@
 using Mirevale.Data.Content;
-using Mirevale.Economy;
+using Mirevale.Economy.Requirements;
 using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Gameplay.PlayModes;

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.Gameplay.Stages;
 

@@ -1,6 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Data.Records;
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
 
 namespace Mirevale.Gameplay.Statistics;
 

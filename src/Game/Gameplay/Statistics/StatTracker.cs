@@ -1,5 +1,4 @@
 using Korvo.Stats;
-using Mirevale.Economy;
 
 namespace Mirevale.Gameplay.Statistics;
 

@@ -1,3 +1,5 @@
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.Gameplay.View;
 
 public partial class CameraFollow

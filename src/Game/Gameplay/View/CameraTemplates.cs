@@ -1,3 +1,5 @@
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.Gameplay.View;
 
 static class CameraTemplates

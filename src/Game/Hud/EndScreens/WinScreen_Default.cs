@@ -1,5 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Economy;
+using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Controls;
 using Mirevale.Menus.Rewards;

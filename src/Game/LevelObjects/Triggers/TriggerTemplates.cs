@@ -1,3 +1,5 @@
+using Mirevale.LevelObjects.Goals;
+
 namespace Mirevale.LevelObjects.Triggers;
 
 /// <summary>Zones a metre wide and high, to be scaled: "Prefabs/Triggers/TriggerEvent" and so on.</summary>

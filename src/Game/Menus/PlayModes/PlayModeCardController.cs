@@ -1,4 +1,4 @@
-using Mirevale.Economy;
+using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
 using Mirevale.Ui.Audio;

@@ -1,4 +1,4 @@
-using Mirevale.Economy;
+using Mirevale.Economy.Rewards;
 
 namespace Mirevale.Menus.Rewards;
 

@@ -1,4 +1,5 @@
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Rewards;
 
 namespace Mirevale.Menus.Rewards;
 

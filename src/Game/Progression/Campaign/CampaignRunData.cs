@@ -1,5 +1,5 @@
 using System.Runtime.Serialization;
-using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
 
 namespace Mirevale.Progression.Campaign;
 

@@ -1,6 +1,10 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
+using Mirevale.Economy.Prices;
+using Mirevale.Economy.Requirements;
+using Mirevale.Economy.Store;
 using Mirevale.Menus.PlayModes;
 
 namespace Mirevale.Progression.Levels;

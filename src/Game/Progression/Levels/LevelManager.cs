@@ -2,7 +2,7 @@ using Korvo.Stats;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
-using Mirevale.Economy;
+using Mirevale.Economy.Prices;
 using Mirevale.Gameplay.Statistics;
 
 namespace Mirevale.Progression.Levels;

@@ -2,6 +2,7 @@ using Korvo.Audio;
 using Mirevale.Data.Look;
 using Mirevale.Gameplay;
 using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
 using Mirevale.Ui.Effects.UiParticles;
 
 namespace Mirevale.Progression.Levels;

@@ -1,7 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Hud;
-using Mirevale.LevelObjects;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Skins;

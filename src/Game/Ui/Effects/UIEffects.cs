@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects.UiParticles;
 

@@ -1,4 +1,4 @@
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
 
 namespace Mirevale.Ui.Text;
 

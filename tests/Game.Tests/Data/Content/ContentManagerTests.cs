@@ -1,7 +1,10 @@
 using Mirevale.Data;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Economy;
+using Mirevale.Economy.Prices;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Rewards;
+using Mirevale.LevelObjects.Props;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Data.Saving;

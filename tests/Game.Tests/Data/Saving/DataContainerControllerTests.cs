@@ -1,7 +1,8 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Stick.Skins;
 

@@ -1,7 +1,7 @@
 using Mirevale.Core.Storage;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
 
 namespace Mirevale.Tests.Data.Saving;
 

@@ -1,5 +1,6 @@
 using Korvo.Stats;
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Tests.Ui.Screens;
 

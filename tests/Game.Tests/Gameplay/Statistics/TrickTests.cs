@@ -5,7 +5,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Ui.Widgets;
+using Mirevale.Ui.Widgets.Popups;
 
 namespace Mirevale.Tests.Gameplay.Statistics;
 

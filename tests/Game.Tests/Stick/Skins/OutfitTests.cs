@@ -1,4 +1,4 @@
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Skins;

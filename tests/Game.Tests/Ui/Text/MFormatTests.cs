@@ -1,6 +1,6 @@
 using System.Globalization;
 using Mirevale.Data.Content;
-using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Ui.Text;

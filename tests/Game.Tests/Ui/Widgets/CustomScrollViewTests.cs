@@ -1,4 +1,4 @@
-using Mirevale.Ui.Widgets;
+using Mirevale.Ui.Widgets.Lists;
 
 namespace Mirevale.Tests.Ui.Widgets;
 

@@ -1,5 +1,6 @@
 using Mirevale.Ui.Screens.Kit;
-using Mirevale.Ui.Widgets;
+using Mirevale.Ui.Widgets.Buttons;
+using Mirevale.Ui.Widgets.Lists;
 
 namespace Mirevale.Tests.Ui.Widgets;
 

@@ -1,5 +1,5 @@
 using Mirevale.Ui.Screens.Kit;
-using Mirevale.Ui.Widgets;
+using Mirevale.Ui.Widgets.Bars;
 
 namespace Mirevale.Tests.Ui.Widgets;
 

@@ -1,3 +1,5 @@
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.Stick.Behaviour.Signs;
 
 /// <summary>What leaves a figure in terror or in death.</summary>

@@ -1,4 +1,5 @@
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Stick.Core.Damage;
 

@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.HandHolds;
 
 namespace Mirevale.Stick.Core.Hands;
 

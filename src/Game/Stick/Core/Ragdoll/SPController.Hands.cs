@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Stick.Core.Ragdoll;

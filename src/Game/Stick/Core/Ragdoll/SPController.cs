@@ -1,4 +1,4 @@
-using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Interaction;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Skins;
 

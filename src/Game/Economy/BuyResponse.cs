@@ -1,6 +1,0 @@
-namespace Mirevale.Economy;
-
-public class BuyResponse
-{
-    public BuyResult Result;
-}

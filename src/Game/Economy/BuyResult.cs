@@ -1,8 +1,0 @@
-namespace Mirevale.Economy;
-
-public enum BuyResult
-{
-    None = 0,
-    Success = 1,
-    Failed = 2,
-}

@@ -1,0 +1,3 @@
+namespace Mirevale.Economy.Currencies;
+
+public delegate void CurrencyChangedEvent(Currency prev, Currency next, CurrencyChangedArgs args);

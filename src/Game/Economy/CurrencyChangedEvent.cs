@@ -1,3 +1,0 @@
-namespace Mirevale.Economy;
-
-public delegate void CurrencyChangedEvent(Currency prev, Currency next, CurrencyChangedArgs args);

@@ -1,0 +1,9 @@
+namespace Mirevale.Economy.Inbox;
+
+[NotBuilt]
+public class InboxManager : Component
+{
+    public static InboxManager Inst;
+
+    public void Init() => Inst = this;
+}

@@ -1,9 +1,0 @@
-namespace Mirevale.Economy;
-
-[NotBuilt]
-public class InboxManager : Component
-{
-    public static InboxManager Inst;
-
-    public void Init() => Inst = this;
-}

@@ -1,7 +1,0 @@
-namespace Mirevale.Economy;
-
-public class LevelReward
-{
-    /// <summary>For the first win, the second and so on; all further wins pay the last.</summary>
-    public Currency[] RewardsByIncreasingPasses = [];
-}

@@ -1,0 +1,28 @@
+using Mirevale.Data.Content;
+using Mirevale.Economy.Currencies;
+
+namespace Mirevale.Economy.Prices;
+
+public class LevelPricesRemoteConfig : RemoteConfigBase
+{
+    /// <summary>What a level pays for 0 to 3 stars.</summary>
+    public float[] StarRewardModifiers = [0, 0.5f, 1, 1.25f];
+
+    public Dictionary<string, LevelCurrenciesConfig> SpecificLevelsPrices = [];
+    public Dictionary<LevelType, LevelCurrenciesConfig> LevelsPricesByGroup = [];
+
+    /// <summary>For the levels of a group, by the id of their difficulty.</summary>
+    public Dictionary<string, LevelCurrenciesModifier> LevelPriceDifficultyModifiers = [];
+
+    /// <summary>Null for a level without a price of its own or of its group.</summary>
+    public LevelCurrenciesConfig? GetLevelCurrenciesConfigBy(LevelInfo levelInfo)
+    {
+        if (SpecificLevelsPrices.TryGetValue(levelInfo.Id, out LevelCurrenciesConfig? own))
+            return own;
+        if (!LevelsPricesByGroup.TryGetValue(levelInfo.levelType, out LevelCurrenciesConfig? group))
+            return null;
+        return levelInfo.difficulty != null && LevelPriceDifficultyModifiers.TryGetValue(levelInfo.difficulty.Id, out LevelCurrenciesModifier? modifier)
+            ? group with { Modifier = modifier }
+            : group;
+    }
+}

@@ -1,9 +1,0 @@
-namespace Mirevale.Economy;
-
-public enum ProductVariantType
-{
-    None = 0,
-    NewYear = 1,
-    Golden = 2,
-    Nerf = 3,
-}

@@ -1,0 +1,15 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Economy.Products;
+
+/// <summary>A part of the figure that the shop dresses.</summary>
+public class BodyPartInfo : DataAsset
+{
+    public BodyPartType Type;
+    public Sprite Icon;
+
+    /// <summary>What the preview of the figure shows of it.</summary>
+    public Box ShopPreviewBounds;
+
+    public string NameLKey => $"BodyPart.Name.{Type}";
+}

@@ -1,0 +1,8 @@
+using Mirevale.Data.Look;
+
+namespace Mirevale.Economy.Products;
+
+public class WeaponVariantInfo : ProductVariant
+{
+    public AssetRef<Template> TemplateRef = new();
+}

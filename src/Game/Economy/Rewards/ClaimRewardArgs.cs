@@ -1,0 +1,13 @@
+namespace Mirevale.Economy.Rewards;
+
+public class ClaimRewardArgs
+{
+    /// <summary>From where currencies fly to their counters.</summary>
+    public Vector2 ScreenPosition;
+
+    /// <summary>A lootbox needn't be waited for.</summary>
+    public bool InstantUnlock;
+
+    /// <summary>A lootbox takes no slot.</summary>
+    public bool LootboxOpenNow;
+}

@@ -1,8 +1,0 @@
-namespace Mirevale.Economy;
-
-public enum ShopProductState
-{
-    None = 0,
-    Locked = 1,
-    Unlocked = 2,
-}

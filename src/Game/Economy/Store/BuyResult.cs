@@ -1,0 +1,8 @@
+namespace Mirevale.Economy.Store;
+
+public enum BuyResult
+{
+    None = 0,
+    Success = 1,
+    Failed = 2,
+}

@@ -1,0 +1,41 @@
+using Mirevale.Data.Records;
+
+namespace Mirevale.Economy.Store;
+
+/// <summary>Changes what is selected in a group of the shop, and tells of it. How much may be selected is the shop's matter.</summary>
+public class ShopGroupController(ShopGroup model)
+{
+    public event Action<ShopGroupController>? OnChanged;
+
+    public ShopGroup Model { get; private set; } = model;
+
+    public IReadOnlyList<string> SelectedProducts => Model.SelectedProductIds;
+
+    public string? GroupId => Model.GroupId;
+
+    public void Add(IEnumerable<string> ids)
+    {
+        Model.SelectedProductIds.AddRange(ids);
+        OnChanged?.Invoke(this);
+    }
+
+    public void Remove(string id)
+    {
+        Model.SelectedProductIds.Remove(id);
+        OnChanged?.Invoke(this);
+    }
+
+    public void RemoveAt(int index)
+    {
+        Model.SelectedProductIds.RemoveAt(index);
+        OnChanged?.Invoke(this);
+    }
+
+    public void Clear()
+    {
+        Model.SelectedProductIds.Clear();
+        OnChanged?.Invoke(this);
+    }
+
+    public void SetModel(ShopGroup model) => Model = model;
+}

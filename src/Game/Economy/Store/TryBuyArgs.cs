@@ -1,0 +1,22 @@
+using Mirevale.Services;
+
+namespace Mirevale.Economy.Store;
+
+public class TryBuyArgs
+{
+    /// <summary>For what the backend has to be paid in coins.</summary>
+    public ServerSidePurchase? ServerSide;
+
+    /// <summary>For a price in ads.</summary>
+    public string AdsPlacement = AdPlacement.Default;
+
+    /// <summary>The question to be answered with yes first.</summary>
+    public string? ConfirmDialogText;
+
+    public class ServerSidePurchase
+    {
+        public string SpendType;
+        public string SpendId;
+        public string? Metadata;
+    }
+}

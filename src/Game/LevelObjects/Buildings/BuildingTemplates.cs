@@ -1,0 +1,67 @@
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>What is large enough to fly into.</summary>
+static class BuildingTemplates
+{
+    /// <summary>On stilts, with a window to the left and a doorway to the right. Its origin is the middle of the floor.</summary>
+    [Template("Prefabs/LevelObjects/Hut")]
+    static SceneObject Hut() => new("Hut", layer: "ground")
+    {
+        Picture("Props/hut#room", -66),
+        Picture("Props/hut#frame", -56),
+        new Collider(Shape.Box(8.88f, 0.44f, new(0, -0.2f))),
+        new Collider(Shape.Box(0.6f, 1.06f, new(-3.81f, 0.53f))),
+        new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
+        new Collider(Shape.Box(0.6f, 1.1f, new(3.81f, 3.5f))),
+        new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
+    };
+
+    /// <summary>A frog that holds its mouth open. Its origin is the middle of the tongue.</summary>
+    [Template("Prefabs/LevelObjects/Frog")]
+    static SceneObject Frog() => new("Frog", layer: "ground")
+    {
+        Picture("Props/frog#throat", -66),
+        Picture("Props/frog#frog", -56),
+        new Collider(Shape.Solid([new(-4.4f, 0.1f), new(4.4f, 0.1f), new(4.8f, -0.3f), new(3, -3.6f), new(-3, -3.6f), new(-4.8f, -0.3f)])),
+        new Collider(Shape.Solid([new(-4.6f, 4.25f), new(4.6f, 4.25f), new(4.2f, 5.8f), new(3, 7.4f), new(2, 7.85f), new(-2, 7.85f), new(-3, 7.4f), new(-4.2f, 5.8f)])),
+    };
+
+    /// <summary>A tower over a passage. Its origin is the middle of the threshold.</summary>
+    [Template("Prefabs/LevelObjects/Gatehouse")]
+    static SceneObject Gatehouse() => new("Gatehouse", layer: "ground")
+    {
+        Picture("Props/palace#passage", -72),
+        Picture("Props/palace#gatehouse", -56),
+        new Collider(Shape.Box(3.6f, 4.6f, new(0, 6.1f))),
+        new Collider(Shape.Capsule(1.5f, 3.6f, new(0, 9.5f))),
+    };
+
+    /// <summary>Three terraces and a shrine. Its origin is the ground under its middle.</summary>
+    [Template("Prefabs/LevelObjects/Temple")]
+    static SceneObject Temple() => new("Temple", layer: "ground")
+    {
+        Picture("Props/temple", -62),
+        new Collider(Shape.Box(10, 1.8f, new(0, 0.9f))),
+        new Collider(Shape.Box(8, 3.4f, new(0, 1.7f))),
+        new Collider(Shape.Box(6, 5, new(0, 2.5f))),
+        new Collider(Shape.Box(3.4f, 7, new(0, 3.5f))),
+    };
+
+    /// <summary>An old tree with three hollows that are open to the left. Its origin is the ground under its middle.</summary>
+    [Template("Prefabs/LevelObjects/HollowTree")]
+    static SceneObject HollowTree() => new("HollowTree", layer: "ground")
+    {
+        Picture("Props/tree#inside", -72),
+        Picture("Props/tree#trunk", -56),
+        new SceneObject("crown", at: new(0, 12)) { Picture("Props/tree#crown", -55) },
+        new Collider(Shape.Ground([new(-3, 0), .. Hollow(1), .. Hollow(4.8f), .. Hollow(8.6f), new(-2.4f, 13), new(2.6f, 13), new(2.8f, 0)])),
+    };
+
+    /// <summary>Round at its back.</summary>
+    static Vector2[] Hollow(float floor) =>
+    [
+        new(-2.65f, floor), new(0.8f, floor), new(1.7f, floor + 0.4f), new(2.02f, floor + 1.35f), new(1.7f, floor + 2.3f), new(0.8f, floor + 2.66f), new(-2.55f, floor + 2.66f),
+    ];
+}

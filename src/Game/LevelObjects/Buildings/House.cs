@@ -1,0 +1,37 @@
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>The front of a house. Its origin is the upper left corner, on which a roof of ground is laid.</summary>
+public class House : Component
+{
+    const float WindowWidth = 4, StoreyHeight = 3.6f, PostWidth = 0.6f, PileHeight = 6;
+
+    /// <summary>Side by side, and one above the other: they make the house as large as it is.</summary>
+    public int Windows = 4, Storeys = 2;
+
+    /// <summary>Stands in the water.</summary>
+    public bool OnPiles = true;
+
+    /// <summary>Of one storey with one window.</summary>
+    public SpriteVisual Front;
+    public Collider Walls;
+
+    protected override void OnCreated()
+    {
+        var size = new Vector2(Windows * WindowWidth, Storeys * StoreyHeight);
+        Front.Size = size;
+        Walls.Shape = Shape.Box(size.X, size.Y, new(size.X / 2, -size.Y / 2));
+        foreach (float x in new[] { 0, size.X })
+            Object.Add(new SceneObject("post", at: new(x, 0)) { Tiles("Props/houses#post", -71, new(PostWidth, size.Y)) });
+        if (OnPiles)
+            Object.Add(new SceneObject("piles", at: new(0, -size.Y)) { Tiles("Props/houses#piles", -73, new(size.X, PileHeight)) });
+    }
+
+    [Template("Prefabs/LevelObjects/House")]
+    static SceneObject Build()
+    {
+        var house = new House { Front = Tiles("Props/houses#wall", -72, Vector2.One), Walls = new(Shape.Box(1, 1)) };
+        return new("House", layer: "ground") { house.Walls, house.Front, house };
+    }
+}

@@ -1,0 +1,33 @@
+using Mirevale.Gameplay;
+using Mirevale.Ui.Text;
+
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>A board on a post that tells something in the player's language. Its origin is the ground under it.</summary>
+public class Signboard : TextLocalizer
+{
+    const float Height = 1.7f;
+
+    static readonly Vector2 Margin = new(0.36f, 0.2f);
+
+    public TextVisual Text;
+    public SpriteVisual Board;
+
+    /// <summary>The first level stands before the languages are read.</summary>
+    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Write());
+
+    void Write()
+    {
+        Text.Text = MFormat.Localize(Key);
+        Board.Size = new Vector2(Text.Width, Text.Height) + 2 * Margin;
+    }
+
+    [Template("Prefabs/LevelObjects/Signboard")]
+    static SceneObject Build()
+    {
+        SpriteVisual board = LevelParts.Picture("Props/signboard#board", -69);
+        board.Mode = SpriteMode.Sliced;
+        var sign = new Signboard { Board = board, Text = new() { FontSize = 46, Bold = true, Color = Color.Parse("#231942"), Order = -68 } };
+        return new("Signboard") { sign, LevelParts.Picture("Props/signboard#post", -70), new SceneObject("board", at: new(0, Height)) { sign.Board, sign.Text } };
+    }
+}

@@ -1,0 +1,32 @@
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>A chute through its points, so smooth that nobody can stop on it.</summary>
+public class Slide : Component
+{
+    const float Thickness = 0.4f, Outline = 0.04f;
+
+    /// <summary>Where one slides, from its upper to its lower end.</summary>
+    public Vector2[] Points = [new(-2, 1), new(2, -1)];
+
+    public Collider Collider;
+
+    protected override void OnCreated()
+    {
+        Collider.Shape = Shape.Ground(Points, closed: false);
+        Draw(Thickness, depth: Thickness / 2, "#231942");
+        Draw(Thickness - 2 * Outline, depth: Thickness / 2, "#3F7DF0");
+        Draw(0.08f, depth: 0.11f, "#86B4FF");
+    }
+
+    void Draw(float width, float depth, string color) => Object.Add(new LineVisual
+    {
+        Points = [.. Points.Select(point => point - new Vector2(0, depth))], Width = width, Color = Color.Parse(color), Order = -55,
+    });
+
+    [Template("Prefabs/LevelObjects/Slide")]
+    static SceneObject Build()
+    {
+        var collider = new Collider(Shape.Box(1, 1)) { Surface = new(0.02f, FrictionMix: Mix.Minimum) };
+        return new("Slide", layer: "ground") { collider, new Slide { Collider = collider } };
+    }
+}

@@ -1,0 +1,29 @@
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>Steps of stone with a handrail, down to the right. Its origin is the brink above the first of them.</summary>
+public class Stair : Component
+{
+    const float Tread = 0.8f, Rise = 0.4f;
+
+    public int Steps = 10;
+    public Collider Collider;
+
+    protected override void OnCreated()
+    {
+        List<Vector2> outline = [default];
+        for (int i = 0; i < Steps; i++)
+        {
+            var corner = new Vector2(i * Tread, -(i + 1) * Rise);
+            outline.AddRange(corner, corner + new Vector2(Tread, 0));
+            Object.Add(new SceneObject("step", at: corner) { LevelParts.Picture("Props/stair#step", -55), LevelParts.Picture("Props/stair#rail", -70) });
+        }
+        Collider.Shape = Shape.Ground(outline, closed: false);
+    }
+
+    [Template("Prefabs/LevelObjects/Stair")]
+    static SceneObject Build()
+    {
+        var stair = new Stair { Collider = new(Shape.Box(1, 1)) };
+        return new("Stair", layer: "ground") { stair.Collider, stair };
+    }
+}

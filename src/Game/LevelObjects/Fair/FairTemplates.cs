@@ -1,0 +1,42 @@
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Fair;
+
+static class FairTemplates
+{
+    const float BoardWidth = 14, BoardHeight = 13, FenceAt = 3, FenceHeight = 1.8f, PegRadius = 0.35f;
+
+    /// <summary>A high board with three boxes at its foot, to be set with pegs. Its origin is the middle of its foot.</summary>
+    [Template("Prefabs/LevelObjects/PegBoard")]
+    static SceneObject PegBoard() => new("PegBoard", layer: "ground")
+    {
+        new SceneObject("wall", at: new(-BoardWidth / 2, 0)) { Tiles("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
+        new SceneObject("awning", at: new(-BoardWidth / 2, BoardHeight)) { Tiles("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
+        Post(-BoardWidth / 2, BoardHeight), Post(-FenceAt, FenceHeight), Post(FenceAt, FenceHeight), Post(BoardWidth / 2, BoardHeight),
+    };
+
+    [Template("Prefabs/LevelObjects/Peg")]
+    static SceneObject Peg() => Round("Props/fair#peg", PegRadius);
+
+    /// <summary>Nobody stands on it for long.</summary>
+    [Template("Prefabs/LevelObjects/StarBall")]
+    static SceneObject Ball() => Round("Props/fair#ball", 2 * PegRadius);
+
+    static SceneObject Round(string picture, float radius)
+    {
+        var peg = new Peg { Glow = Picture("Props/fair#glow", -49), Sound = Sound("Audio/Level#peg") };
+        peg.Glow.Color = Color.White.Faded(0);
+        return new("Peg", layer: "ground")
+        {
+            peg, peg.Sound, Picture(picture, -50), new Collider(Shape.Circle(radius)) { Surface = new(0.3f, Bounce: 0.6f, BounceMix: Mix.Maximum) },
+            new SceneObject("glow", scale: new(radius / PegRadius)) { peg.Glow },
+        };
+    }
+
+    static SceneObject Post(float x, float height) => new("post", at: new(x, 0))
+    {
+        Tiles("Props/fair#post", -56, new(0.6f, height)),
+        new Collider(Shape.Box(0.5f, height + 0.8f, new(0, height / 2 + 0.4f))),
+        new SceneObject("knob", at: new(0, height)) { Picture("Props/fair#knob", -55) },
+    };
+}

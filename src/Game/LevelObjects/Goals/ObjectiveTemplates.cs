@@ -1,0 +1,44 @@
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.LevelObjects.Goals;
+
+/// <summary>What must be touched or set off to win, and the flags of stages.</summary>
+static class ObjectiveTemplates
+{
+    [Template("Prefabs/LevelObjects/GameFlag")]
+    static SceneObject Flag()
+    {
+        SpriteVisual cloth = Picture("cloth", -53, Paint.Sun);
+        return new("GameFlag", layer: "zone")
+        {
+            new GameFlag
+            {
+                activateMask = Layers.Set("stickman"),
+                flagCanvas = cloth,
+                activatedColor = Paint.Mint,
+                flagCollectAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Flag")!,
+            },
+            new Collider(Shape.Box(1.6f, 2.6f, new(0.4f, 1.3f))) { IsTrigger = true },
+            new SceneObject("cloth", at: new(0.06f, 2)) { Picture("cloth-rim", -54), cloth, Picture("emblem", -52), new FlagSway() },
+            new SceneObject("pole") { Picture("pole", -51) },
+        };
+    }
+
+    [Template("Prefabs/LevelObjects/StageFlag")]
+    internal static SceneObject StageFlag()
+    {
+        SpriteVisual cloth = Picture("stage-cloth", -53, Paint.Cream);
+        var pole = new SceneObject("pole")
+        {
+            new SceneObject("cloth", at: new(0.05f, 1.35f)) { Picture("stage-cloth-rim", -54), cloth, new FlagSway() },
+            Picture("stage-pole", -51),
+        };
+        return new("flag") { new StageFlag { flagT = pole, flagCloth = cloth, noneClothColor = Paint.Cream, activeClothColor = Paint.Sky, failedClothColor = Paint.Crimson }, pole };
+    }
+
+    [Template("Prefabs/LevelObjects/ObjectiveTrigger")]
+    static SceneObject Trigger() => new("ObjectiveTrigger") { new ObjectiveTrigger() };
+
+    static SpriteVisual Picture(string name, int order, Color? color = null) =>
+        new() { Sprite = Assets.Get<Sprite>("Props/flags#" + name), Order = order, Color = color ?? Color.White };
+}

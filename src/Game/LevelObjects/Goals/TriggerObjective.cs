@@ -1,0 +1,13 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.LevelObjects.Goals;
+
+/// <summary>A zone that sets off an objective when the player comes in: the one on its own object or the nearest above, else the first of the level.</summary>
+public class TriggerObjective : Component, ITriggerListener
+{
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        if (other.Above<SController>() is { IsPlayer: true })
+            (Above<ObjectiveTrigger>() ?? Scenes.First<ObjectiveTrigger>())?.Activate();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Mirevale.LevelObjects.Interaction;
+
+/// <summary>What a figure can use when it is near.</summary>
+public interface IInteractable
+{
+    Box InteractableBounds { get; }
+
+    /// <summary>Null once it has been destroyed.</summary>
+    SceneObject? InteractableObject { get; }
+
+    /// <summary>Asked all the time: changes nothing.</summary>
+    bool CanInteract(InteractArgs args);
+    InteractResult TryInteract(InteractArgs args);
+
+    /// <summary>What the button for it shows.</summary>
+    InteractableInfo GetInfo();
+}

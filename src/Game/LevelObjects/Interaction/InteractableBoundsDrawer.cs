@@ -1,0 +1,13 @@
+namespace Mirevale.LevelObjects.Interaction;
+
+/// <summary>Frames what the player can use.</summary>
+public class InteractableBoundsDrawer : PoolObject
+{
+    public SpriteVisual spriteRend;
+
+    public void Draw(Box bounds)
+    {
+        Object.Position = bounds.Center;
+        spriteRend.Size = bounds.Size / Object.Scale;
+    }
+}

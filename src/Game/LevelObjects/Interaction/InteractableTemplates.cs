@@ -1,0 +1,13 @@
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.LevelObjects.Interaction;
+
+static class InteractableTemplates
+{
+    [Template("Prefabs/Pool/InteractableBoundsDrawer")]
+    static SceneObject Frame()
+    {
+        var frame = new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/frame"), Mode = SpriteMode.Sliced, Order = 90 };
+        return new("InteractableBoundsDrawer") { new InteractableBoundsDrawer { spriteRend = frame }, frame };
+    }
+}

@@ -1,0 +1,42 @@
+using Mirevale.Core.Bodies;
+
+namespace Mirevale.LevelObjects.Loose;
+
+/// <summary>What lies about until something moves it, or until its RigidbodyController lets it go.</summary>
+static class LooseTemplates
+{
+    /// <summary>Two metres wide. It is heaviest in its middle, so that it gets going fast.</summary>
+    [Template("Prefabs/LevelObjects/Boulder")]
+    static SceneObject Boulder()
+    {
+        var boulder = new Boulder
+        {
+            Body = new() { Mass = 300, Inertia = 20, SpinDrag = 0 },
+            Rumble = new() { Sound = Assets.Get<Sound>("Audio/Level#rumble"), Loop = true, Spatial = true, Group = "SFX", Volume = 0 },
+        };
+        SceneObject ball = Loose("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
+        ball.Add(boulder);
+        ball.Add(boulder.Rumble);
+        return ball;
+    }
+
+    [Template("Prefabs/LevelObjects/Log")]
+    static SceneObject Log() => Loose("Log", "Props/log", Shape.Capsule(0.22f, 1.6f), new() { Mass = 8 });
+
+    /// <summary>A sledge that hangs in the air until its body is freed. Its origin is the middle of the floor; what shall fall with it is placed below it.</summary>
+    [Template("Prefabs/LevelObjects/Raft")]
+    static SceneObject Raft() => new("Raft")
+    {
+        LevelParts.Picture("Props/raft#raft", -56),
+        new Body { Kinematic = true, Mass = 60 },
+        new RigidbodyController(),
+        new Collider(Shape.Box(7, 0.36f, new(0, -0.18f))),
+        new Collider(Shape.Box(6.6f, 0.2f, new(0, -0.46f))) { Surface = new(0.02f, FrictionMix: Mix.Minimum) },
+        new Collider(Shape.Box(0.36f, 0.62f, new(3.32f, 0.31f))),
+    };
+
+    static SceneObject Loose(string name, string picture, Shape shape, Body body) => new(name)
+    {
+        new RigidbodyController(), new StartsOver(), body, new Collider(shape), new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = -40 },
+    };
+}

@@ -1,0 +1,25 @@
+using Mirevale.Gameplay;
+
+namespace Mirevale.LevelObjects.Loose;
+
+/// <summary>A body that lies where it lay at first when the player goes back to his checkpoint.</summary>
+public class StartsOver : Component, ILevelRestartable
+{
+    Body _body;
+    Place _place;
+    bool _isHeld;
+
+    public void OnLevelRestart()
+    {
+        Object.Local = _place;
+        _body.Kinematic = _isHeld;
+        (_body.Velocity, _body.Spin) = (default, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        _body = Get<Body>()!;
+        (_place, _isHeld) = (Object.Local, _body.Kinematic);
+        this.Listen<OnInGameRestartEvent>(_ => OnLevelRestart());
+    }
+}

@@ -1,8 +1,0 @@
-namespace Mirevale.LevelObjects;
-
-/// <summary>An item that a level remembers.</summary>
-public class MapItemData
-{
-    public string? Guid;
-    public bool IsCollected;
-}

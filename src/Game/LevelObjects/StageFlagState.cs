@@ -1,8 +1,0 @@
-namespace Mirevale.LevelObjects;
-
-public enum StageFlagState
-{
-    none = 0,
-    active = 1,
-    failed = 2,
-}

@@ -1,0 +1,58 @@
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Ui.Widgets.Bars;
+
+/// <summary>A bar in the world that stays upright above what it belongs to.</summary>
+public class WorldHealthbar : GlidingBar
+{
+    const float AppearDuration = 1;
+
+    public SceneObject followTarget;
+    public Vector2 followOffset;
+
+    /// <summary>What is filled, from its left end, and the ground below it.</summary>
+    public SpriteVisual aboveSpriteRenderer;
+    public SpriteVisual belowSpriteRenderer;
+
+    Vector2 _startBackgroundLocalScale, _startSize;
+    bool _isShowed;
+
+    /// <summary>The last word counts, even while the bar still grows or shrinks.</summary>
+    public void ShowHealthbar(bool show)
+    {
+        if (_isShowed == show)
+            return;
+        _isShowed = show;
+        Tween.Stop(Object);
+        if (show)
+            EnableSprites(true);
+        Tween tween = UIUtils.AppearTweenConfig(show ? _startBackgroundLocalScale : Vector2.Zero)(Object, AppearDuration);
+        if (!show)
+            tween.Then(() => EnableSprites(false));
+    }
+
+    /// <summary>The bar appears if it is hidden.</summary>
+    public override void SetValue(float value)
+    {
+        ShowHealthbar(true);
+        base.SetValue(value);
+    }
+
+    protected override void OnCreated()
+    {
+        (_startBackgroundLocalScale, _startSize) = (Object.Scale, aboveSpriteRenderer.Size);
+        Object.Scale = default;
+        EnableSprites(false);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Object.Mirrored)
+            Object.Flipped = !Object.Flipped;
+        (Object.Position, Object.Angle) = (followTarget.Position + followOffset, 0);
+    }
+
+    protected override void Fill(float value) => aboveSpriteRenderer.Size = _startSize with { X = _startSize.X * value };
+
+    void EnableSprites(bool enable) => aboveSpriteRenderer.Enabled = belowSpriteRenderer.Enabled = enable;
+}

@@ -1,0 +1,134 @@
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Ui.Widgets.Buttons;
+
+/// <summary>The button of every screen, and through <see cref="IsPressed"/> the held-down control of the levels.</summary>
+public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
+{
+    /// <summary>Real seconds after it appears in which it can't be clicked by mistake.</summary>
+    const double DeadTime = 0.1;
+
+    public MButtonConfig Config;
+
+    /// <summary>What is seen of it.</summary>
+    public UiRect Root;
+    public UiGroup? CanvasGroup;
+    public Label? Text;
+    public Image? Icon;
+    public Image? BackgroundImage;
+
+    Routine? _animationTask;
+    float? _defaultCanvasGroupAlpha;
+    double _ignoreClickAfterEnableTimer;
+
+    public event Action? OnClickEvent;
+
+    public MReactiveProperty<bool> IsPressed { get; } = new(false);
+
+    public bool RootIsActive => Root.Object.Active;
+
+    public bool IsEnabled => RootIsActive;
+    public bool IsInteractable => CanvasGroup?.Interactable != false;
+
+    public virtual void OnClickSubscribe(Action action) => OnClickEvent += action;
+
+    public virtual void OnClickUnsubscribe(Action action) => OnClickEvent -= action;
+
+    /// <summary>Shows or hides it.</summary>
+    public void Enable(bool enable)
+    {
+        Root.Object.Active = enable;
+        if (CanvasGroup != null)
+            CanvasGroup.BlocksPointer = enable;
+        IsPressed.Value = false;
+    }
+
+    public void EnableRootGO(bool enable) => Object.Active = enable;
+
+    /// <summary>Greys it out or back.</summary>
+    public void SetInteractiable(bool interactable)
+    {
+        CacheDefaultCanvasGroupAlpha();
+        CanvasGroup!.BlocksPointer = CanvasGroup.Interactable = interactable;
+        CanvasGroup.Alpha = _defaultCanvasGroupAlpha!.Value * (interactable ? 1 : Config.DisabledOpacityMod);
+    }
+
+    /// <summary>White, if no colour is given.</summary>
+    public void SetText(string text, Color? color = null)
+    {
+        Text!.Text = text;
+        Text.Color = color ?? Color.White;
+    }
+
+    public void SetIcon(Sprite? sprite)
+    {
+        Icon!.Sprite = sprite;
+        EnableIcon(sprite != null);
+    }
+
+    /// <summary>A hidden one takes no room.</summary>
+    public void EnableIcon(bool enable) => Icon!.Object.Active = enable;
+
+    public void SetBackgroundSprite(Sprite sprite) => BackgroundImage!.Sprite = sprite;
+
+    public void SetBackgroundColor(Color color) => BackgroundImage!.Color = color;
+
+    /// <summary>Flashes in this colour.</summary>
+    public void AnimateBackgroundColor(Color color, float fadeOutTime)
+    {
+        Tween.Complete(BackgroundImage!);
+        Color usual = BackgroundImage!.Color;
+        BackgroundImage.Color = color;
+        BackgroundImage.TweenColor(usual, fadeOutTime).InRealTime();
+    }
+
+    public virtual void OnClick(UiPointer pointer) => Click();
+
+    public void Click()
+    {
+        if (!RootIsActive || Clock.RealNow < _ignoreClickAfterEnableTimer)
+            return;
+        IsPressed.Value = false;
+        OnClickEvent?.Invoke();
+        if (!Config.PlayClickSound)
+            return;
+        UIMisc.Instance.PlayClickSound();
+        EffectsManager.Vibrate(HapticPreset.LightImpact);
+    }
+
+    public virtual void OnPointerDown(UiPointer pointer) => IsPressed.Value = RootIsActive;
+
+    public void OnPointerUp(UiPointer pointer) => IsPressed.Value = false;
+
+    protected override void OnCreated()
+    {
+        IsPressed.OnChanged += (_, isPressed) => Animate(isPressed);
+        CacheDefaultCanvasGroupAlpha();
+    }
+
+    protected override void OnEnabled()
+    {
+        IsPressed.Value = false;
+        Root.Object.Scale = Vector2.One;
+        _ignoreClickAfterEnableTimer = Clock.RealNow + DeadTime;
+    }
+
+    protected override void OnDisabled()
+    {
+        IsPressed.Value = false;
+        StopRoutines();
+    }
+
+    void Animate(bool isPressed)
+    {
+        _animationTask?.Stop();
+        if (!Object.ActiveInScene)
+            return;
+        AnimationCurve2D curve = isPressed ? Config.PressCurve : Config.UnpressCurve;
+        float duration = isPressed ? Config.PressDuration : Config.UnpressDuration;
+        _animationTask = Run(TimedTaskUtils.Lerp01(duration, realtime: true, t => Root.Object.Scale = curve.Evaluate(t)));
+    }
+
+    void CacheDefaultCanvasGroupAlpha() => _defaultCanvasGroupAlpha ??= CanvasGroup?.Alpha;
+}

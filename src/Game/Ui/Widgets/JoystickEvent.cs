@@ -1,9 +1,0 @@
-namespace Mirevale.Ui.Widgets;
-
-public enum JoystickEvent
-{
-    None = 0,
-    Start = 1,
-    Update = 2,
-    End = 3,
-}

@@ -1,0 +1,29 @@
+namespace Mirevale.Ui.Widgets.Lists;
+
+/// <summary>Tells where a list stands: 0 is its top, 1 its end.</summary>
+public class ScrollPanel : Component
+{
+    public ScrollView View;
+
+    float _prevScrollPosition;
+
+    /// <summary>At most once a frame, whatever moved it.</summary>
+    public event Action<float>? OnScrollPositionChanged;
+
+    /// <summary>Only so much of the content's height can be reached.</summary>
+    public float? LimitScroll { get => View.Limit; set => View.Limit = value; }
+
+    public float ScrollPosition => 1 - View.At.Y;
+
+    /// <summary>A list that still glides stops there.</summary>
+    public void SetScrollPosition(float percent) => View.At = new(View.At.X, 1 - percent);
+
+    protected override void OnLateFrame()
+    {
+        float position = ScrollPosition;
+        if (MUtils.Approximately(position, _prevScrollPosition))
+            return;
+        _prevScrollPosition = position;
+        OnScrollPositionChanged?.Invoke(position);
+    }
+}

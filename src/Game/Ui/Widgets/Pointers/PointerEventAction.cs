@@ -1,0 +1,4 @@
+namespace Mirevale.Ui.Widgets.Pointers;
+
+/// <summary>Gets null where no pointer caused the event.</summary>
+public delegate void PointerEventAction(UiPointer? pointer);

@@ -1,0 +1,13 @@
+namespace Mirevale.Ui.Widgets.Pointers;
+
+[NotBuilt]
+public class UISimulatedInput : Component
+{
+    public void Init()
+    {
+    }
+
+    public void Tick()
+    {
+    }
+}

@@ -1,0 +1,20 @@
+using Mirevale.Data.Look;
+using Mirevale.Gameplay.Statistics;
+
+namespace Mirevale.Ui.Widgets.Popups;
+
+/// <summary>Names a trick.</summary>
+public class TrickPopup : Component
+{
+    public Image Icon;
+    public Label Text;
+
+    public void Draw(TrickPopupArgs args)
+    {
+        Icon.Sprite = MAssets.GetSprite($"UI/trick.{args.Type}");
+        Text.Text = MFormat.Localize($"trick.{args.Type}") + (args.Value > 0 ? FormattableString.Invariant($" {args.Value}s") : "") + (args.Combo > 0 ? $" x{args.Combo}" : "");
+    }
+
+    [TextFamily("trick.")]
+    static IEnumerable<string> Tricks => Enum.GetNames<TrickType>().Skip(1);
+}

@@ -1,3 +1,0 @@
-namespace Mirevale.Ui.Widgets;
-
-public readonly record struct SelectableTabClickArgs(bool ForceNotify);

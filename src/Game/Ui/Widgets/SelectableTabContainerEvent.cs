@@ -1,3 +1,0 @@
-namespace Mirevale.Ui.Widgets;
-
-public delegate void SelectableTabContainerEvent<TData>(int index, TData? data);

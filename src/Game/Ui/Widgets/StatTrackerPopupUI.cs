@@ -1,9 +1,0 @@
-namespace Mirevale.Ui.Widgets;
-
-[NotBuilt]
-public class StatTrackerPopupUI : Component
-{
-    public static StatTrackerPopupUI Instance;
-
-    public void Init() => Instance = this;
-}

@@ -1,0 +1,11 @@
+namespace Mirevale.Ui.Widgets.Tabs;
+
+/// <summary>What a tab shares with its look.</summary>
+public class SelectableTabBaseCommon : Component
+{
+    public bool IsSelectable = true;
+    public float SelectedAlpha = 1;
+    public float NotSelectedAlpha = 0.3f;
+    public UiGroup CanvasGroup;
+    public MButton Button;
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Widgets.Tabs;
+
+public readonly record struct SelectableTabClickArgs(bool ForceNotify);

@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Widgets.Tabs;
+
+public delegate void SelectableTabContainerEvent<TData>(int index, TData? data);
