@@ -2,7 +2,6 @@ using Mirevale.Core.Modes;
 using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
-using Mirevale.Hud;
 using Mirevale.Menus;
 
 namespace Mirevale.Core;
@@ -81,7 +80,7 @@ public partial class Game
             await After.True(() => !_isStartingMode);
         LoadProfiler.Clear();
         LoadProfiler.Mark("LoadScene start");
-        screenManager.HideAllCurrent<PauseScreen>();
+        screenManager.HideAll();
         await LoadingScreen.Inst.Show(true);
         ShowProgress(0.2f);
         await LeaveScene();

@@ -1,7 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Progression.Campaign;
-using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud;
 
@@ -53,11 +52,4 @@ public partial class GameplayUI
     }
 
     static void Pause() => ScreenManager.inst.Create(new PauseScreenData());
-
-    /// <summary>The time limit and the wait for an end screen go on during a pause, so a level can end behind it.</summary>
-    static void ClosePause()
-    {
-        ScreenManager.inst.HideAllCurrent<LevelsPanel>();
-        ScreenManager.inst.HideAllCurrent<PauseScreen>();
-    }
 }

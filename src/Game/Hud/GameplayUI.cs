@@ -110,7 +110,7 @@ public partial class GameplayUI : Component
     /// <summary>Whatever isn't a win is lost. Each type of level has its own screens.</summary>
     public void ShowGameplayEndScreen(GameEndData data)
     {
-        ClosePause();
+        ScreenManager.inst.HideAll();   // the time limit and the wait for this go on during a pause
         AdManager.Inst.BannerPush(false);
         Show(false);
         SO_LevelType type = GameSystem.inst.LevelTypeInfo;

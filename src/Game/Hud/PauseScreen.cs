@@ -30,11 +30,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
             if (leaves)
                 Hide();
         });
-        MenuButton.OnClickEvent += () =>
-        {
-            Hide();
-            GameSystem.inst.GotoMenu().Forget();
-        };
+        MenuButton.OnClickEvent += static () => GameSystem.inst.GotoMenu().Forget();
     }
 
     public override void OnShow()

@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
-using Mirevale.Online;
 using Mirevale.Services;
 
 namespace Mirevale.Core.Modes;
@@ -37,7 +36,6 @@ public class GM_Game : GameMode
         await Game.LaunchGameInCurrentSceneAsync();
         gameUI.InitInGame();
         Game.Analytics.SetScreen(GameScreenType.Game);
-        Game.Inst.screenManager.HideAllCurrent<ProfileScreen>();
         Game.Inst.adManager.BannerClear(true);
     }
 

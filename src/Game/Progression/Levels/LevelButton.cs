@@ -5,7 +5,6 @@ using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Requirements;
 using Mirevale.Economy.Store;
-using Mirevale.Menus.PlayModes;
 
 namespace Mirevale.Progression.Levels;
 
@@ -97,16 +96,9 @@ public class LevelButton : Component
         if (_isBuying || !CheckRequirements())
             return;
         if (_data.State == MapLockState.Unlocked)
-            PlayLevel();
+            Game.LoadLevel(Info.Id).Forget();
         else
             Buy().Forget();
-    }
-
-    void PlayLevel()
-    {
-        Game.LoadLevel(Info.Id).Forget();
-        ScreenManager.inst.HideAllCurrent<LevelsPanel>();
-        ScreenManager.inst.HideAllCurrent<PlayModeScreen>();
     }
 
     async Task Buy()

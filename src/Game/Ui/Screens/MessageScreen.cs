@@ -150,6 +150,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Layer = 2,
             HideOnBackgroundClick = true,
+            OutlivesScene = true,   // it may say why the scene was left, and someone may wait for its answer
             ButtonTemplate = new("Button", ButtonPiece),
             ImageTemplate = new("Image", static () => Make.Picture(96).Object),
         };

@@ -74,6 +74,13 @@ public class ScreenManager : Component
             screen.Hide();
     }
 
+    /// <summary>What belongs to the running scene.</summary>
+    public void HideAll()
+    {
+        foreach (UIContainer screen in _openedScreens.FindAll(static screen => !screen.OutlivesScene))
+            screen.Hide();
+    }
+
     public bool TryGetScreen(Type type, out UIContainer? container)
     {
         container = _openedScreens.Find(screen => screen.GetType() == type);

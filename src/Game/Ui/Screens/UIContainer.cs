@@ -22,6 +22,9 @@ public abstract class UIContainer : Component
     /// <summary>Otherwise the screen manager keeps it for the next time.</summary>
     public bool DestroyOnHide = true;
 
+    /// <summary>Otherwise it ends with the scene over which it was opened.</summary>
+    public bool OutlivesScene;
+
     UIBackgroundClickMask? _backgroundClickMask;
     bool _didInit, _isDisposing;
     int _newestRequest;

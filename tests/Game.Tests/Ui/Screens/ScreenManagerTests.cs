@@ -1,3 +1,7 @@
+using Mirevale.Gameplay;
+using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.PlayModes;
+using Mirevale.Menus.Settings;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
 
@@ -67,6 +71,28 @@ public class ScreenManagerTests
     }
 
     [Fact]
+    public void Screens_end_with_their_scene_and_messages_stay()
+    {
+        using Play play = Menu.Open();
+        ScreenManager.inst.Create(new PlayModeScreenData());
+        ScreenManager.inst.Create(new SettingsScreenData());
+        MessageScreen.OK("Title", "Message");
+        Go(Game.LoadLevel("Level01"));
+        Assert.IsType<MessageScreen>(Assert.Single(OpenScreens()));
+        play.Tap("OK");
+        GameSystem.ForceWin();
+        play.Until(() => OpenScreens().Exists(static screen => screen is WinScreen { IsShown: true }));
+        Go(Game.LoadMenu());
+        Assert.Empty(OpenScreens());
+
+        void Go(Task change)
+        {
+            play.Until(() => change.IsCompleted && Game.gameMode is { IsRunning: true });
+            play.Wait(0.5);
+        }
+    }
+
+    [Fact]
     public void Data_without_a_screen_opens_nothing()
     {
         using Play play = Menu.Open();
@@ -93,6 +119,13 @@ public class ScreenManagerTests
         OverlayUI.inst.EnableOverlayTextScreen(false, null);
         play.Wait(0.12);
         play.Tap("Below");
+    }
+
+    static List<UIContainer> OpenScreens()
+    {
+        var screens = new List<UIContainer>();
+        ScreenManager.inst.AllBelow(screens);
+        return screens.FindAll(static screen => screen.IsOpen);
     }
 
     static Template Template(Sheet model) => new("Sheet", () => Make.Dialog(new Sheet { Layer = model.Layer, DestroyOnHide = model.DestroyOnHide, HidesAtOnce = model.HidesAtOnce }));

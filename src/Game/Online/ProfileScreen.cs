@@ -1,4 +1,0 @@
-namespace Mirevale.Online;
-
-[NotBuilt]
-public class ProfileScreen : Component;
