@@ -29,7 +29,6 @@ public partial class Game(SceneObject root)
     public UINotificationManager uiNotificationManager = root.Add(new UINotificationManager());
     public FX fx = root.Add(new FX());
     public MGraphics graphics = root.Add(new MGraphics());
-    public TimedTaskUtils TimedTasks = root.Add(new TimedTaskUtils());
     public EconomyManager economyManager = root.Add(new EconomyManager());
     public StoreManager storeManager = root.Add(new StoreManager());
     public UIEffects uiEffects = root.Add(new UIEffects());

@@ -73,7 +73,6 @@ public partial class Game
         SectionProfiler.End("StreamingHelper");
         InitPlatform();
         LoadProfiler.Mark("ContentManager Init");
-        TimedTaskUtils.inst = TimedTasks;
         pool.Init();
         mInput.Init();
         LoadProfiler.Mark("Small misc");

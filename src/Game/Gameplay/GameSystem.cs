@@ -79,7 +79,7 @@ public partial class GameSystem : Component
         this.Listen<OnPlayerDeathEvent>(OnPlayerDeath);
         _levelEnterTime = Clock.RealNow;
         InitCheats();
-        TrickDetectionSystem.inst.OnGameSystemInitialize();
+        TrickDetectionSystem.Instance.OnGameSystemInitialize();
         _isInitialized = true;
         return Task.CompletedTask;
     }

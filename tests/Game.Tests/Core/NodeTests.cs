@@ -1,4 +1,3 @@
-using Korvo.Core;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Core;

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>The free particle effects and sound players.</summary>
+/// <summary>Particle effects and sound players that are free, by their names and of so many kinds at most. All else is taken from the <see cref="Pool"/>.</summary>
 public class EnginePoolManager : SinglentonComponent<EnginePoolManager>
 {
     public int maxInstanceCount = 32;
@@ -14,9 +14,7 @@ public class EnginePoolManager : SinglentonComponent<EnginePoolManager>
     /// <summary>A free object of the template, or a new one.</summary>
     public T PopOrCreate<T>(Template template, Vector2 position = default, float rotation = 0) where T : EnginePoolObject
     {
-        T? obj = _poolManager.Pop<T>(template.Sample.Name);
-        if (!obj.Exists())
-            obj = template.Create<T>();
+        T obj = Pop<T>(template.Sample.Name) ?? template.Create<T>();
         obj.SetTransform(position, rotation);
         return obj;
     }
@@ -36,6 +34,6 @@ public class EnginePoolManager : SinglentonComponent<EnginePoolManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        _poolManager = new PoolManager<string, EnginePoolObject>(maxInstanceCount);
+        _poolManager = new(maxInstanceCount);
     }
 }

@@ -6,11 +6,15 @@ public interface IPoolObject<T>
     T Group { get; }
 
     /// <summary>It is handed out again.</summary>
-    void Create();
+    void Create()
+    {
+    }
 
     /// <summary>It is taken in.</summary>
     void OnPush();
 
     /// <summary>The pool is full.</summary>
-    void FailedPush();
+    void FailedPush()
+    {
+    }
 }

@@ -1,10 +1,10 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>Keeps short-lived objects by the path of their template, to hand them out again. They outlive every scene.</summary>
+/// <summary>The way to use short-lived objects again. It keeps them by the path of their template, and they outlive every scene.</summary>
 public class Pool
 {
-    readonly Dictionary<string, Stack<PoolObject>> _freeObjects = [];
-    readonly List<PoolObject> _takenObjects = new(1024);
+    readonly PoolManager<string, PoolObject> _freeObjects = new(int.MaxValue, newestFirst: true);
+    readonly List<PoolObject> _takenObjects = [];
 
     /// <summary>The pool in use.</summary>
     public static Pool inst { get; private set; }
@@ -25,34 +25,21 @@ public class Pool
     /// <summary>Returning an object a second time changes nothing.</summary>
     public void Push(PoolObject obj)
     {
-        if (obj.IsFree || !obj.Exists())
+        if (!obj.Exists())
             return;
-        obj.IsFree = true;
-        obj.OnPush();
         _takenObjects.Remove(obj);
-        _freeObjects[obj.AssignedPath].Push(obj);
+        _freeObjects.Push(obj.AssignedPath, obj);
     }
 
     PoolObject Take(string path, SceneObject? parent)
     {
         Template template = Assets.Get<Template>(path) ?? throw new ArgumentException($"There is no template '{path}' to pool.");
-        PoolObject obj = PopFree(path) ?? Create(template);
-        obj.IsFree = false;
+        PoolObject obj = _freeObjects.Pop<PoolObject>(path) ?? Create(template);
         _takenObjects.Add(obj);
         obj.Object.SetParent(parent);
         obj.Object.Local = template.Sample.Local;
         obj.OnPop();
         return obj;
-    }
-
-    PoolObject? PopFree(string path)
-    {
-        if (!_freeObjects.TryGetValue(path, out Stack<PoolObject>? free))
-            _freeObjects[path] = free = [];
-        while (free.TryPop(out PoolObject? obj))
-            if (obj.Exists())
-                return obj;
-        return null;
     }
 
     static PoolObject Create(Template template)
@@ -66,9 +53,8 @@ public class Pool
     /// <summary>The object taken last is returned first. Those that were destroyed are forgotten.</summary>
     void TakeAllBack()
     {
-        _takenObjects.RemoveAll(obj => !obj.Exists());
-        foreach (PoolObject obj in _takenObjects.AsEnumerable().Reverse().ToList())
-            if (obj.push_before_scene_change)
-                obj.Push();
+        _takenObjects.RemoveAll(static obj => !obj.Exists());
+        foreach (PoolObject obj in _takenObjects.FindAll(static obj => obj.push_before_scene_change).AsEnumerable().Reverse())
+            obj.Push();
     }
 }

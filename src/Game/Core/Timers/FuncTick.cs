@@ -9,13 +9,11 @@ public class FuncTick : NamedFunc
 
     internal FuncTick(string funcName, FuncUpdateType updateType, Action action, Func<bool>? destroyCheckFunc, Action? onStopCallback) : base(funcName)
     {
-        _updateType = updateType;
-        _action = action;
-        _destroyCheckFunc = destroyCheckFunc;
+        (_updateType, _action, _destroyCheckFunc) = (updateType, action, destroyCheckFunc);
         OnStopCallback = onStopCallback;
     }
 
-    internal void Run(FuncUpdateType type)
+    internal override void Run(FuncUpdateType type)
     {
         if (type != _updateType)
             return;
@@ -23,6 +21,4 @@ public class FuncTick : NamedFunc
         if (_destroyCheckFunc?.Invoke() == true)
             Stop(removeSelf: true);
     }
-
-    protected override void Remove() => MFunc.StopTick(this);
 }

@@ -13,8 +13,7 @@ public class FuncTimer : NamedFunc
     internal FuncTimer(string funcName, float period, bool isUnscaledTime, Action? action) : base(funcName)
     {
         _timer = _period = period;
-        _useUnscaledTime = isUnscaledTime;
-        _callback = action;
+        (_useUnscaledTime, _callback) = (isUnscaledTime, action);
     }
 
     /// <summary>Counts fixed steps instead of frames.</summary>
@@ -23,8 +22,7 @@ public class FuncTimer : NamedFunc
     /// <summary>It stops when the check is true, asked every time or only after a call.</summary>
     public FuncTimer SetDestroyFunc(Func<bool>? destroyCheck, bool checkDestroyOnlyOnTimerTick)
     {
-        _destroyCheck = destroyCheck;
-        _checkDestroyOnlyOnTimerTick = checkDestroyOnlyOnTimerTick;
+        (_destroyCheck, _checkDestroyOnlyOnTimerTick) = (destroyCheck, checkDestroyOnlyOnTimerTick);
         return this;
     }
 
@@ -34,19 +32,11 @@ public class FuncTimer : NamedFunc
         return this;
     }
 
-    internal void StepFrame()
+    internal override void Run(FuncUpdateType type)
     {
-        if (!isFixed)
-            Step(_useUnscaledTime ? Clock.RealDelta : Clock.Delta);
+        if (type == (isFixed ? FuncUpdateType.FIXED_UPDATE : FuncUpdateType.UPDATE))
+            Step(isFixed ? (float)Clock.Step : _useUnscaledTime ? Clock.RealDelta : Clock.Delta);
     }
-
-    internal void StepFixed()
-    {
-        if (isFixed)
-            Step((float)Clock.Step);
-    }
-
-    protected override void Remove() => MFunc.StopTimer(this);
 
     void Step(float seconds)
     {

@@ -1,64 +1,77 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Delayed calls that outlive their caller, and a register of functions to be called every frame or period by whoever drives it.</summary>
+/// <summary>Calls functions every frame, step or period, by a name that stops them. A component that repeats something of its own needs none of this: it has hooks and routines.</summary>
+[Order(-1000)]
 public class MFunc : Singleton<MFunc>
 {
-    readonly FuncList<FuncTimer> _timerFunctions = new();
-    readonly FuncList<FuncTick> _tickFunctions = new();
+    readonly List<NamedFunc> _funcs = [];
 
     public static void Wait(Action? action, float delay, bool unscaledDeltaTime) =>
-        inst?.Run(unscaledDeltaTime ? TimedTaskUtils.Wait_Realtime(delay, action) : TimedTaskUtils.Wait(delay, action));
+        TimedTaskUtils.StartOnInstance(unscaledDeltaTime ? TimedTaskUtils.Wait_Realtime(delay, action) : TimedTaskUtils.Wait(delay, action));
 
-    public static void Wait(Action? action, long ticks) => inst?.Run(TimedTaskUtils.WaitTicks(ticks, action));
+    public static void Wait(Action? action, long ticks) => TimedTaskManager.instance.RunAction(action, ticks);
 
     public static void Wait<T>(Action<T>? action, T item, float delay, bool unscaledDeltaTime) =>
         Wait(() => action?.Invoke(item), delay, unscaledDeltaTime);
 
-    public static FuncTick StartTick(string funcName, FuncUpdateType updateType, Action action, Func<bool>? destroyCheckFunc = null, Action? onStopCallback = null)
-    {
-        var tick = new FuncTick(funcName, updateType, action, destroyCheckFunc, onStopCallback);
-        inst?._tickFunctions.Add(tick);
-        return tick;
-    }
+    public static FuncTick StartTick(string funcName, FuncUpdateType updateType, Action action, Func<bool>? destroyCheckFunc = null, Action? onStopCallback = null) =>
+        Start(new FuncTick(funcName, updateType, action, destroyCheckFunc, onStopCallback));
 
-    public static FuncTimer StartTimer(string funcName, float period, bool isUnscaledTime, Action? action)
-    {
-        var timer = new FuncTimer(funcName, period, isUnscaledTime, action);
-        inst?._timerFunctions.Add(timer);
-        return timer;
-    }
+    public static FuncTimer StartTimer(string funcName, float period, bool isUnscaledTime, Action? action) =>
+        Start(new FuncTimer(funcName, period, isUnscaledTime, action));
 
     /// <summary>The newest of that name.</summary>
-    public static void StopTimer(string funcName) => inst?._timerFunctions.Stop(funcName, most: 1);
+    public static void StopTimer(string funcName) => Stop<FuncTimer>(funcName, most: 1);
 
-    public static void StopAllTimers(string funcName) => inst?._timerFunctions.Stop(funcName);
-
-    /// <summary>Without calling it back.</summary>
-    public static void StopTimer(FuncTimer func) => inst?._timerFunctions.Remove(func);
+    public static void StopAllTimers(string funcName) => Stop<FuncTimer>(funcName);
 
     /// <summary>The newest of that name.</summary>
-    public static void StopTick(string funcName) => inst?._tickFunctions.Stop(funcName, most: 1);
+    public static void StopTick(string funcName) => Stop<FuncTick>(funcName, most: 1);
 
-    public static void StopAllTick(string funcName) => inst?._tickFunctions.Stop(funcName);
+    public static void StopAllTick(string funcName) => Stop<FuncTick>(funcName);
 
     /// <summary>Without calling it back.</summary>
-    public static void StopTick(FuncTick func) => inst?._tickFunctions.Remove(func);
+    public static void StopTimer(FuncTimer func) => Remove(func);
 
-    public void RunPreFrame() => RunTicks(FuncUpdateType.PRE_UPDATE);
+    /// <summary>Without calling it back.</summary>
+    public static void StopTick(FuncTick func) => Remove(func);
 
-    public void RunFrame()
+    public void RunPreFrame() => Run(FuncUpdateType.PRE_UPDATE);
+
+    public void RunFrame() => Run(FuncUpdateType.UPDATE);
+
+    public void RunLateFrame() => Run(FuncUpdateType.LATE_UPDATE);
+
+    public void RunFixedStep() => Run(FuncUpdateType.FIXED_UPDATE);
+
+    protected override void OnFrame()
     {
-        _timerFunctions.Run(static timer => timer.StepFrame());
-        RunTicks(FuncUpdateType.UPDATE);
+        RunPreFrame();
+        RunFrame();
     }
 
-    public void RunLateFrame() => RunTicks(FuncUpdateType.LATE_UPDATE);
+    protected override void OnLateFrame() => RunLateFrame();
 
-    public void RunFixedStep()
+    protected override void OnFixedStep() => RunFixedStep();
+
+    internal static void Remove(NamedFunc func) => inst?._funcs.Remove(func);
+
+    static T Start<T>(T func) where T : NamedFunc
     {
-        _timerFunctions.Run(static timer => timer.StepFixed());
-        RunTicks(FuncUpdateType.FIXED_UPDATE);
+        inst?._funcs.Add(func);
+        return func;
     }
 
-    void RunTicks(FuncUpdateType type) => _tickFunctions.Run(tick => tick.Run(type));
+    static void Stop<T>(string funcName, int most = int.MaxValue) where T : NamedFunc
+    {
+        foreach (T func in inst?._funcs.OfType<T>().Where(func => func.FuncName == funcName).Reverse().Take(most).ToList() ?? [])
+            func.Stop(removeSelf: true);
+    }
+
+    /// <summary>Functions may start and stop each other meanwhile.</summary>
+    void Run(FuncUpdateType type)
+    {
+        for (int i = 0; i < _funcs.Count; i++)
+            _funcs[i].Run(type);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>A function that the tick service calls again and again until it is stopped.</summary>
+/// <summary>A function that <see cref="MFunc"/> calls again and again until it is stopped.</summary>
 public abstract class NamedFunc(string funcName)
 {
     public string FuncName => funcName;
@@ -11,8 +11,9 @@ public abstract class NamedFunc(string funcName)
     {
         OnStopCallback?.Invoke();
         if (removeSelf)
-            Remove();
+            MFunc.Remove(this);
     }
 
-    protected abstract void Remove();
+    /// <summary>Has its turn in every part of a frame.</summary>
+    internal abstract void Run(FuncUpdateType type);
 }

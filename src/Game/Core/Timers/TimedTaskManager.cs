@@ -1,14 +1,13 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Runs delayed actions that outlive who asked for them, until a level ends and stops them all.</summary>
+/// <summary>Waits for those who end before their call is due. Whoever stays writes <see cref="MCFuncExt.Wait"/>. Every change of the scene ends them all.</summary>
 public class TimedTaskManager : SinglentonComponent<TimedTaskManager>
 {
-    /// <summary>After that many frames; with 0 inside the call.</summary>
-    public Routine RunAction(Action? action, long ticks) => Run(TimedTaskUtils.WaitTicks(ticks, action));
+    public Routine RunAction(Action? action, long ticks) => this.WaitFrames(action, ticks);
 
-    public Routine RunAction(Action? action, float timeDelay) => Run(TimedTaskUtils.Wait(timeDelay, action));
+    public Routine RunAction(Action? action, float timeDelay) => this.Wait(action, timeDelay);
 
-    public Routine RunActionNonDeltaTime(Action? action, float timeDelay) => Run(TimedTaskUtils.Wait_Realtime(timeDelay, action));
+    public Routine RunActionNonDeltaTime(Action? action, float timeDelay) => this.WaitRealtime(action, timeDelay);
 
     public static Routine ExecuteOnInstance(IEnumerator<After> task) => instance.Run(task);
 
@@ -21,10 +20,9 @@ public class TimedTaskManager : SinglentonComponent<TimedTaskManager>
     /// <summary>Goes on every frame for as long as the comparer agrees.</summary>
     public static IEnumerator<After> whileLoop<T>(T parameter, Func<T, bool> comparer, Func<T, T> increment, Action<T> action)
     {
-        while (comparer(parameter))
+        for (; comparer(parameter); parameter = increment(parameter))
         {
             action(parameter);
-            parameter = increment(parameter);
             yield return After.Frame;
         }
     }

@@ -1,12 +1,9 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Delayed actions and progress reports as routines, for any component to run, and the game's own host for those that belong to nobody.</summary>
-public class TimedTaskUtils : Component
+/// <summary>Delayed actions and progress reports as routines, for <see cref="Component.Run"/>.</summary>
+public static class TimedTaskUtils
 {
-    /// <summary>Set by the game's start.</summary>
-    public static TimedTaskUtils inst;
-
-    public static Routine StartOnInstance(IEnumerator<After> task) => inst.Run(task);
+    public static Routine StartOnInstance(IEnumerator<After> task) => TimedTaskManager.ExecuteOnInstance(task);
 
     /// <summary>Counts the ends of frames, when the picture is complete.</summary>
     public static IEnumerator<After> WaitFrames(long frames, Action? action) => Delay(After.FrameEnd, frames, action);
@@ -18,21 +15,16 @@ public class TimedTaskUtils : Component
     /// <summary>Calls the action with 0 at once, then at the end of each frame with what has passed of the duration, at last with 1.</summary>
     public static IEnumerator<After> Lerp01(float duration, bool realtime, Action<float>? action, Action? finish_action = null)
     {
-        float t = 0;
-        while (t < 1)
+        for (float t = 0; t < 1; t += (realtime ? Clock.RealDelta : Clock.Delta) / duration)
         {
             action?.Invoke(t);
             yield return After.FrameEnd;
-            t += (realtime ? Clock.RealDelta : Clock.Delta) / duration;
         }
         action?.Invoke(1);
         finish_action?.Invoke();
     }
 
-    /// <summary>Nothing to wait for runs the action inside the call.</summary>
-    internal static IEnumerator<After> WaitTicks(long ticks, Action? action) => Delay(After.Frame, ticks, action);
-
-    static IEnumerator<After> Delay(After wait, long times, Action? action)
+    internal static IEnumerator<After> Delay(After wait, long times, Action? action)
     {
         for (long i = 0; i < times; i++)
             yield return wait;

@@ -9,7 +9,7 @@ namespace Mirevale.Gameplay.Statistics;
 /// <summary>Counts the full turns that the player's figure makes in one flight.</summary>
 public class TrickDetectionSystem : Component
 {
-    public static TrickDetectionSystem inst;
+    public static TrickDetectionSystem Instance;
 
     public AudioInfoSO FlipAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Flip")!;
 
@@ -23,7 +23,7 @@ public class TrickDetectionSystem : Component
     /// <summary>Clockwise, since the last full turn.</summary>
     float _accumulatedRotation;
 
-    public void Init() => inst = this;
+    public void Init() => Instance = this;
 
     /// <summary>A new level begins.</summary>
     public void OnGameSystemInitialize() => _wasGrounded = true;

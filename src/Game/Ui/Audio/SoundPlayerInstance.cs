@@ -6,8 +6,6 @@ public class SoundPlayerInstance : EnginePoolObject
     /// <summary>Seconds from the end of a clip to the return.</summary>
     const float Rest = 0.5f;
 
-    Routine? _ending;
-
     public AudioSource AudioSource;
 
     /// <summary>It has gone back to the pool.</summary>
@@ -17,8 +15,10 @@ public class SoundPlayerInstance : EnginePoolObject
     {
         Play(clip, s, loop: false);
         float duration = clip.Length / s.pitch + Rest;
-        TimedTaskManager tasks = TimedTaskManager.instance;
-        _ending = s.unscaledTime ? tasks.RunActionNonDeltaTime(ForcePush, duration) : tasks.RunAction(ForcePush, duration);
+        if (s.unscaledTime)
+            this.WaitRealtime(ForcePush, duration);
+        else
+            this.Wait(ForcePush, duration);
     }
 
     public void PlaySoundLoop(Sound clip, SoundPlaySettings s) => Play(clip, s, loop: true);
@@ -28,7 +28,6 @@ public class SoundPlayerInstance : EnginePoolObject
         if (pushed)
             return;
         pushed = true;
-        _ending?.Stop();
         Push();
     }
 

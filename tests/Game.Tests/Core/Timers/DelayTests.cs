@@ -42,6 +42,7 @@ public class DelayTests
         host.Object.Destroy();
         manager.Stop(manager.RunAction(Note("stopped"), 1));
         manager.RunAction(Note("stopped with all"), 1);
+        MFunc.Wait(Note("stopped with all"), 1);
         manager.Stop();
         manager.RunAction(Note("kept"), 1);
         Loop.Frame(20);
@@ -55,8 +56,6 @@ public class DelayTests
     public void Progress_runs_from_0_to_1(float duration, string expected)
     {
         Loop.Begin();
-        TimedTaskUtils.inst = new TimedTaskUtils();
-        Scenes.Active.Add(new SceneObject { TimedTaskUtils.inst });
 
         TimedTaskUtils.StartOnInstance(TimedTaskUtils.Lerp01(duration, realtime: false, t => _calls.Add($"{t:0.00}"), () => _calls.Add("end")));
         Assert.Single(_calls);

@@ -84,31 +84,39 @@ public class TimerTests
         var seen = new List<string>();
         void Note(string name) => seen.Add(name);
         FuncTimer Timer(string name) => MFunc.StartTimer(name, 1, isUnscaledTime: true, () => Note(name)).SetOnStop(() => Note($"{name} stopped"));
+        string Pass(int frames)
+        {
+            seen.Clear();
+            for (int i = 0; i < frames; i++)
+                Loop.Frame(0.4);
+            return string.Join(' ', seen);
+        }
         Timer("a").SetDestroyFunc(() => true, checkDestroyOnlyOnTimerTick: true);
         FuncTimer old = Timer("b");
-        Timer("b").SetOnStop(() => Note("new b stopped"));
-        MFunc.StartTick("c", FuncUpdateType.LATE_UPDATE, () => Note("c"), () => true);
-        void Pass(int frames)
-        {
-            for (int i = 0; i < frames; i++)
-            {
-                Loop.Frame(0.4);
-                MFunc.inst!.RunFrame();
-            }
-        }
-
+        Timer("b");
         MFunc.StopTimer("b");
-        Pass(4);   // b misses the turn in which the one before it goes
-        Assert.Equal(["new b stopped", "a", "a stopped", "b"], seen);
-        seen.Clear();
-        MFunc.inst!.RunLateFrame();
-        MFunc.inst.RunLateFrame();
+        Assert.Equal(["b stopped"], seen);
+
+        Assert.Equal("a a stopped b", Pass(4));   // b misses the turn in which the one before it goes
         MFunc.StopTimer(old);
-        Pass(3);
-        Assert.Equal(["c"], seen);
         Timer("d");
         Timer("d");
         MFunc.StopAllTimers("d");
-        Assert.Equal(["c", "d stopped", "d stopped"], seen);
+        Assert.Equal("", Pass(3));
+    }
+
+    [Fact]
+    public void Ticks_have_their_turn_in_each_part_of_a_frame()
+    {
+        Loop.Begin();
+        var seen = new List<string>();
+        foreach (FuncUpdateType type in Enum.GetValues<FuncUpdateType>().Reverse())
+            MFunc.StartTick("tick", type, () => seen.Add($"{type}"));
+
+        Loop.Frame((float)Clock.Step);
+        Assert.Equal("FIXED_UPDATE PRE_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen));
+        MFunc.StopTick("tick");   // the newest
+        Loop.Frame((float)Clock.Step);
+        Assert.Equal("FIXED_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen.Skip(4)));
     }
 }

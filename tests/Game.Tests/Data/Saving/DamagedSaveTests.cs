@@ -102,7 +102,7 @@ public sealed class DamagedSaveTests : IDisposable
             damaged.SelectToken(place.Path)!.Replace(JToken.Parse(garbage));
             Saves.Write(Saves.Game, $"TAGS_END\n{damaged}");
             DataManager manager = Saves.Load();
-            JObject loaded = Korvo.Core.Node.Parse<JObject>(manager.Serialize(manager.Model()));
+            JObject loaded = Node.Parse<JObject>(manager.Serialize(manager.Model()));
 
             // A record that no longer says of which kind it is goes as a whole, and an item that goes moves up those behind it.
             bool namesKind = place.Parent is JProperty { Name: "Type" or "SectionType" or "RewardType" };
@@ -205,7 +205,7 @@ public sealed class DamagedSaveTests : IDisposable
         model.Missions.Missions = [new() { SnapshotStat = new BasicStat(EStat.Death, 4), HasClaimedReward = true }];
         model.Missions.SpecialReward = new RewardComposite { Rewards = [new RewardLootbox { LootboxId = "Epic" }] };
         model.Content.MapPaths = ["mine"];
-        return Korvo.Core.Node.Parse<JObject>(manager.Serialize(model));
+        return Node.Parse<JObject>(manager.Serialize(model));
     }
 
     static JToken Without(JObject json, string path)

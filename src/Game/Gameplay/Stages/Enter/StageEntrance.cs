@@ -14,7 +14,7 @@ public abstract class StageEntrance : Component
     protected bool IsBusy => _wait is { IsOver: false } || Player.State.Value == SCState.p_to_a;
 
     /// <summary>Takes the player after so many game seconds.</summary>
-    protected void TakeAfter(float seconds) => _wait = Run(TimedTaskUtils.Wait(seconds, TakePlayer));
+    protected void TakeAfter(float seconds) => _wait = this.Wait(TakePlayer, seconds);
 
     protected void StopWaiting() => _wait?.Stop();
 
