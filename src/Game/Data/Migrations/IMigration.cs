@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Brings one kind of record from the version before to its own.</summary>
+/// <summary>Brings one kind of record from the version before to its own. It takes out what the record no longer has: anything left over counts as damage.</summary>
 public interface IMigration
 {
     Type SaveDataType { get; }

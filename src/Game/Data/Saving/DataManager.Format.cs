@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Mirevale.Core.Storage;
 
 namespace Mirevale.Data.Saving;
 
@@ -27,13 +28,25 @@ public partial class DataManager
         if (result.Tags.TryGetValue(EncryptionTags.FormatVersion, out string? version) && !TryParse(version, out _))
             log.Error($"Can't parse format version from tag value '{version}'");
         result.WasEncrypted = TryParse(result.Tags.GetValueOrDefault(EncryptionTags.Encrypted), out int flag) && flag == 1;
+        if (result.Tags.TryGetValue(EncryptionTags.Checksum, out string? checksum))
+            result.IsIntact = checksum == Checksum(result.DataString);
         result.JsonString = result.WasEncrypted ? Unscramble(result.DataString, log) : result.DataString;
         return result;
     }
 
-    static byte[] Encrypt(string json, bool scramble) => Encoding.UTF8.GetBytes(
-        $"{EncryptionTags.TagsStart}\n{EncryptionTags.FormatVersion}:{DataManagerFormatVersion}\n{EncryptionTags.Encrypted}:{(scramble ? 1 : 0)}\n{EncryptionTags.TagsEnd}\n"
-        + (scramble ? Convert.ToBase64String(NotAnEncryptor.Encrypt(json)) : json));
+    static byte[] Encrypt(string json, bool scramble)
+    {
+        string data = scramble ? Convert.ToBase64String(NotAnEncryptor.Encrypt(json)) : json;
+        return Encoding.UTF8.GetBytes(string.Join('\n',
+            EncryptionTags.TagsStart,
+            $"{EncryptionTags.FormatVersion}:{DataManagerFormatVersion}",
+            $"{EncryptionTags.Encrypted}:{(scramble ? 1 : 0)}",
+            $"{EncryptionTags.Checksum}:{Checksum(data)}",
+            EncryptionTags.TagsEnd,
+            data));
+    }
+
+    static string Checksum(string data) => $"{CRC32.ComputeChecksum(Encoding.UTF8.GetBytes(data)):X8}";
 
     static string Unscramble(string data, ILog log)
     {

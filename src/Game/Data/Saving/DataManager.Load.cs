@@ -19,7 +19,8 @@ public partial class DataManager
     public void Load(DataContainerController container, MigrationContext migrationContext)
     {
         var file = new SaveFile(GetDataContainerPath(container.Description));
-        (JObject saved, string text, string? source) = ReadStored(file);
+        StoredSave stored = ReadStored(file);
+        JObject saved = stored.Json;
         _log.DebugOptimized(() => $"BEFORE MIGRATION:\n{saved}");
         RunMigrations(saved, container.ModelBase.GetType(), migrationContext);
         _log.DebugOptimized(() => $"BEFORE DEFAULTS:\n{saved}");
@@ -28,10 +29,11 @@ public partial class DataManager
         _log.DebugOptimized(() => $"AFTER DEFAULTS:\n{final}");
         Populate(container.ModelBase, final);
 
-        // What wouldn't be written back as it was read is damaged or from another version, and may hold more than the model does.
-        if (source != file.Path || text != Serialize(container.ModelBase))
-            file.SetAsideBeforeWriting(source);
-        container.WasLost = source == null && file.Existing.Any();
+        string written = Serialize(container.ModelBase);
+        bool keepsAll = written == stored.Text || Holds(Parse(written), saved);
+        if (stored.Path != file.Path || stored.IsIntact == false || !keepsAll)
+            file.SetAsideBeforeWriting(stored.Path);
+        container.WasLost = stored.Path == null && file.Existing.Any();
         _files[file.Path] = file;
     }
 
@@ -58,20 +60,26 @@ public partial class DataManager
         return defaults;
     }
 
-    /// <summary>The last file that was written or, if it is missing or unreadable, the one before it. No source if there is neither.</summary>
-    (JObject Json, string Text, string? Source) ReadStored(SaveFile file)
+    /// <summary>The last file that was written or, if it is missing or damaged, the one before it. If both are damaged, the first that can be read.</summary>
+    StoredSave ReadStored(SaveFile file)
     {
         Files.Finish();
         if (!File.Exists(file.Path))
             _log.Info($"File doesn't exist! '{file.Path}'");
+        StoredSave? damaged = null;
         Exception? notOpened = null;
         foreach (string path in file.Existing)
         {
             string text = "";
             try
             {
-                text = Decrypt(File.ReadAllText(path), _log).JsonString;
-                return (Parse(text), text, path);
+                DecryptSaveFileResult content = Decrypt(File.ReadAllText(path), _log);
+                text = content.JsonString;
+                var stored = new StoredSave(Parse(text), text, path, content.IsIntact);
+                if (content.IsIntact != false)
+                    return stored;
+                _log.Error($"'{path}' isn't as it was written");
+                damaged ??= stored;
             }
             catch (Exception exception)
             {
@@ -80,8 +88,20 @@ public partial class DataManager
                     notOpened ??= exception;
             }
         }
-        return notOpened == null ? ([], "", null) : throw new IOException($"The saved game can't be opened. {notOpened.Message}", notOpened);
+        if (damaged == null && notOpened != null)
+            throw new IOException($"The saved game can't be opened. {notOpened.Message}", notOpened);
+        return damaged ?? new([], "", null, null);
     }
+
+    /// <summary>Whether nothing of the part would be lost with it. The whole may have more.</summary>
+    static bool Holds(JToken? whole, JToken part) => (whole, part) switch
+    {
+        (_, { Type: JTokenType.Null }) => true,
+        (JObject all, JObject some) => some.Properties().All(member => Holds(all.GetValue(member.Name, StringComparison.OrdinalIgnoreCase), member.Value)),
+        (JArray all, JArray some) => all.Count == some.Count && all.Zip(some).All(static pair => Holds(pair.First, pair.Second)),
+        (JValue one, JValue other) => $"{one}" == $"{other}",
+        _ => false,
+    };
 
     /// <summary>A value that can't be read is left out, and the rest is read all the same.</summary>
     void Populate(DataContainer model, JObject json)

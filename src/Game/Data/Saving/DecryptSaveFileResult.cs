@@ -12,4 +12,7 @@ public class DecryptSaveFileResult
     public string DataString = "";
 
     public bool WasEncrypted;
+
+    /// <summary>Whether the data is as the game wrote it. Null without a checksum.</summary>
+    public bool? IsIntact;
 }

@@ -7,4 +7,7 @@ public static class EncryptionTags
     public const string TagsEnd = "TAGS_END";
     public const string FormatVersion = "FORMAT_VERSION";
     public const string Encrypted = "ENCRYPTED";
+
+    /// <summary>Of all that follows the head. Whoever changes that by hand takes this line out.</summary>
+    public const string Checksum = "CHECKSUM";
 }

@@ -9,6 +9,9 @@ namespace Mirevale.Tests.Data.Saving;
 
 public sealed class DamagedSaveTests : IDisposable
 {
+    /// <summary>They fall on all parts of the file.</summary>
+    const int BitsToFlip = 300;
+
     readonly EngineLines _lines = new();
 
     public void Dispose() => _lines.Dispose();
@@ -43,6 +46,62 @@ public sealed class DamagedSaveTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_flipped_bit_costs_one_save_at_most(bool encrypt)
+    {
+        using var folder = new PlayerFolder();
+        DataManagerConfig config = DataManagerConfig.Packaged(Saves.Content, encrypt);
+        string file = Path.Combine(Files.Data, Saves.Game);
+        DataManager manager = Saves.Start(config);
+        string[] saved = [.. new[] { 100, 200 }.Select(money =>
+        {
+            manager.Money().Amount = money;
+            manager.SaveNow();
+            return manager.Serialize(manager.Model());
+        })];
+
+        byte[] whole = File.ReadAllBytes(file);
+        int bits = whole.Length * 8, step = bits / BitsToFlip;
+        for (int bit = 0; bit < bits; bit += step)
+        {
+            byte[] damaged = [.. whole];
+            damaged[bit / 8] ^= (byte)(1 << bit % 8);
+            File.WriteAllBytes(file, damaged);
+            DataManager next = Saves.Load(config);
+            Assert.Contains(next.Serialize(next.Model()), saved);
+        }
+    }
+
+    /// <summary>A player gets no copies at each update that gives records a new member.</summary>
+    [Fact]
+    public void A_save_that_lacks_what_this_version_has_is_no_damaged_one()
+    {
+        using var folder = new PlayerFolder();
+        SaveMoney(100, 200);
+        Saves.Write(Saves.Game, Saves.ReadToEdit(Saves.Game).Replace("\"LootboxCycleIndex\": 0,", "").Replace("\"Volume\": 1.0", "\"Volume\": 1"));
+
+        SaveMoney(300);
+
+        Assert.Empty(Saves.SetAside());
+    }
+
+    [Fact]
+    public void Two_damaged_files_give_what_is_left_of_the_newer_one()
+    {
+        using var folder = new PlayerFolder();
+        SaveMoney(100, 200);
+        string[] damaged = [.. new[] { Saves.Game, Saves.Game + ".old" }.Select(path => Saves.Read(path).Replace("\"Levels\"", "\"Levals\""))];
+        Saves.Write(Saves.Game, damaged[0]);
+        Saves.Write(Saves.Game + ".old", damaged[1]);
+
+        Assert.Equal(200, Saves.Start().Money().Amount);
+        SaveMoney(300);
+
+        Assert.Equal(damaged, Saves.SetAside());
+    }
+
     [Fact]
     public void A_value_that_nobody_knows_costs_itself_alone()
     {
@@ -51,7 +110,7 @@ public sealed class DamagedSaveTests : IDisposable
         manager.Model().Gameplay.Levels = [.. new[] { "a", "b", "c" }.Select(id => new LevelData { Id = id, State = MapLockState.Unlocked, Wins = 3 })];
         manager.Money().Amount = 200;
         manager.SaveNow();
-        string damaged = Saves.Read(Saves.Game);
+        string damaged = Saves.ReadToEdit(Saves.Game);
         int second = damaged.IndexOf("Unlocked", damaged.IndexOf("\"b\"", StringComparison.Ordinal), StringComparison.Ordinal);
         damaged = damaged.Remove(second, "Unlocked".Length).Insert(second, "Zzz").Replace("\"Missions\": []", "\"Missions\": 5");
         Saves.Write(Saves.Game, damaged);
@@ -121,7 +180,7 @@ public sealed class DamagedSaveTests : IDisposable
     {
         using var folder = new PlayerFolder();
         SaveMoney(100, 200);
-        string other = Saves.Read(Saves.Game).Replace(known, unknown), backUp = Saves.Read(Saves.Game + ".old");
+        string other = Saves.ReadToEdit(Saves.Game).Replace(known, unknown), backUp = Saves.Read(Saves.Game + ".old");
         Saves.Write(Saves.Game, other);
 
         Assert.Equal(200, Saves.Start().Money().Amount);
@@ -137,7 +196,7 @@ public sealed class DamagedSaveTests : IDisposable
         using var folder = new PlayerFolder();
         SaveMoney(100, 200);
 
-        Saves.Write(Saves.Game, Saves.Read(Saves.Game).Replace("\"Amount\": 200", new string('\0', 13)));
+        Saves.Write(Saves.Game, Saves.ReadToEdit(Saves.Game).Replace("\"Amount\": 200", new string('\0', 13)));
 
         Assert.Equal(100, Saves.Start().Money().Amount);
     }

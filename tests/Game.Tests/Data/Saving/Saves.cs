@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Mirevale.Core.Storage;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
@@ -47,6 +48,9 @@ static class Saves
     }
 
     public static string Read(string path) => File.ReadAllText(Path.Combine(Files.Data, path));
+
+    /// <summary>Without its checksum, as whoever edits it by hand leaves it.</summary>
+    public static string ReadToEdit(string path) => Regex.Replace(Read(path), "CHECKSUM:.*\n", "");
 
     /// <summary>The texts that are kept under a name with their time.</summary>
     public static IEnumerable<string> SetAside() =>

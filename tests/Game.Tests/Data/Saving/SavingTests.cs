@@ -17,9 +17,9 @@ public sealed class SavingTests : IDisposable
         using var folder = new PlayerFolder();
         Saves.Start().SaveNow();
 
-        string[] lines = Saves.Read(Saves.Game).Split('\n', 5);
-        Assert.Equal(["TAGS_START", "FORMAT_VERSION:1", "ENCRYPTED:0", "TAGS_END"], lines[..4]);
-        JObject json = JObject.Parse(lines[4]);
+        string[] lines = Saves.Read(Saves.Game).Split('\n', 6);
+        Assert.Equal(["TAGS_START", "FORMAT_VERSION:1", "ENCRYPTED:0", "TAGS_END"], lines[..5].Where(static line => !line.StartsWith("CHECKSUM:")));
+        JObject json = JObject.Parse(lines[5]);
         Assert.Equal("Player Meta Store Settings Inventory Stats Gameplay Other Missions Content", string.Join(' ', json.Properties().Select(record => record.Name)));
         Assert.All(json.Values(), record => Assert.Equal("\"Version\": 1", $"{record.First}"));
         Assert.Empty(_lines.Errors);
