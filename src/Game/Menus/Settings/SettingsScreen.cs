@@ -18,6 +18,8 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     public Toggle BloodToggle;
     public Toggle CameraShakeToggle;
     public Toggle VibrationToggle;
+    public Toggle PostProcessToggle;
+    public Toggle StiffnessToggle;
     public Label GameVersionText;
 
     static SettingsData Saved => Game.Data.Settings;
@@ -31,6 +33,8 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         BloodToggle.Changed = static on => Saved.EnableBlood = on;
         CameraShakeToggle.Changed = static on => Saved.EnableCameraShake = on;
         VibrationToggle.Changed = static on => Saved.EnableVibration = on;
+        PostProcessToggle.Changed = static on => Saved.EnablePostProcess = on;
+        StiffnessToggle.Changed = EnableStiffness;
     }
 
     public override void OnShow()
@@ -54,6 +58,8 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         BloodToggle.SetQuietly(Saved.EnableBlood);
         CameraShakeToggle.SetQuietly(Saved.EnableCameraShake);
         VibrationToggle.SetQuietly(Saved.EnableVibration);
+        PostProcessToggle.SetQuietly(Saved.EnablePostProcess);
+        StiffnessToggle.SetQuietly(Saved.EnableStiffnessController);
         LanguageInfo language = Game.contentManager.GetLanguageInfo(Game.Language)!;
         LanguageButton.SetText(MFormat.LanguageName(language.LanguageCode), Color.White);
         LanguageButton.SetIcon(language.Icon);
@@ -91,6 +97,12 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         AudioManager.Instance.SetVolume(volume);
     }
 
+    static void EnableStiffness(bool on)
+    {
+        Saved.EnableStiffnessController = on;
+        Game.Analytics.LogEventFromParameters("UI_Click_StiffnessToggle", new StatisticsParam("CommonValue", on));
+    }
+
     [MenuEntry]
     static MenuEntry Entry() => new(MenuPlace.Settings, "settings", static () => ScreenManager.inst.Create(new SettingsScreenData()));
 
@@ -98,13 +110,15 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     static SceneObject Screen()
     {
         var screen = new SettingsScreen { HideOnBackgroundClick = true };
-        return Make.Window(screen, new(680, 530), Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
+        return Make.Window(screen, new(680, 660), Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
             Make.Setting("SettingsScreen.Music", screen.MusicToggle = Make.Toggle()),
             Make.Setting("SettingsScreen.Volume", screen.VolumeSlider = Make.Slider()),
             Make.Setting("SettingsScreen.Language", screen.LanguageButton = Make.Button(icon: "world").Sized(width: 240)),
             Make.Setting("SettingsScreen.Blood", screen.BloodToggle = Make.Toggle()),
             Make.Setting("SettingsScreen.CameraShake", screen.CameraShakeToggle = Make.Toggle()),
             Make.Setting("SettingsScreen.Vibration", screen.VibrationToggle = Make.Toggle()),
+            Make.Setting("SettingsScreen.PostProcess", screen.PostProcessToggle = Make.Toggle()),
+            Make.Setting("SettingsScreen.Stiffness", screen.StiffnessToggle = Make.Toggle()),
             screen.GameVersionText = Make.Small());
     }
 }

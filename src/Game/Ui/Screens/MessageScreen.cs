@@ -87,12 +87,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         return answer.Task;
     }
 
-    /// <summary>It takes no answer before it stands: the second half of a double click would give one unread.</summary>
-    public override void Init()
-    {
-        CloseButton.OnClickEvent += Hide;
-        State.Subscribe((_, _) => Root.Object.Get<UiGroup>()!.Interactable = IsShown, callOnSubscribe: true);
-    }
+    public override void Init() => CloseButton.OnClickEvent += Hide;
 
     public override bool CanCloseOnBackgroundClickCondition() => Data.ShowCloseButton || Data.CanCloseWithBackground;
 

@@ -101,9 +101,7 @@ public abstract class UIContainer : Component
     void Change(UIContainerState through, Action work, Action<ContainerAnimationArgs> animate, UIContainerState to)
     {
         int request = ++_newestRequest;
-        if (Root.Object.Get<UiGroup>() is { } group)
-            group.Interactable = through == UIContainerState.Showing;   // what fades away can't be pressed twice
-        State.Value = through;
+        Enter(through);
         work();
         if (request == _newestRequest)
             animate(new(Instant: false, Callback: () => End(request, to)));
@@ -112,7 +110,15 @@ public abstract class UIContainer : Component
     void End(int request, UIContainerState state)
     {
         if (request == _newestRequest)
-            State.Value = state;
+            Enter(state);
+    }
+
+    /// <summary>It can be pressed only while it stands: the second half of a double click hits neither what has just opened nor, once more, what fades away.</summary>
+    void Enter(UIContainerState state)
+    {
+        if (Root.Object.Get<UiGroup>() is { } group)
+            group.Interactable = state == UIContainerState.IsShown;
+        State.Value = state;
     }
 
     void Fill()

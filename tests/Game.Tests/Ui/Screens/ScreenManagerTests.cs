@@ -1,7 +1,10 @@
+using System.Numerics;
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Settings;
+using Mirevale.Progression.Levels;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
 
@@ -90,6 +93,22 @@ public class ScreenManagerTests
             play.Until(() => change.IsCompleted && Game.gameMode is { IsRunning: true });
             play.Wait(0.5);
         }
+    }
+
+    [Fact]
+    public void A_double_click_presses_nothing_on_the_page_that_it_opens()
+    {
+        using Play play = Menu.Open();
+        play.Wait(0.5);
+        Vector2 place = MainMenuCanvas.inst!.PlayButton.Object.Position;
+        play.Tap(place);
+        play.Wait(0.12);
+        play.Tap(place);
+        play.Wait(0.5);
+        Assert.IsType<LevelsPanel>(Assert.Single(OpenScreens()));
+        play.Tap(place);
+        play.Wait(0.5);
+        Assert.Equal(2, OpenScreens().Count);
     }
 
     [Fact]
