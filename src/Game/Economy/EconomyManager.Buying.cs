@@ -1,4 +1,5 @@
 using Korvo.Ads.Core;
+using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Store;
 using Mirevale.Services;
@@ -9,7 +10,7 @@ namespace Mirevale.Economy;
 public partial class EconomyManager
 {
     /// <summary>Those of which the player has a balance to pay with.</summary>
-    public static IReadOnlyList<CurrencyType> CurrenciesForBuy { get; } = [CurrencyType.Money, CurrencyType.Gems, CurrencyType.Coins];
+    public static IEnumerable<CurrencyType> CurrenciesForBuy => CurrencyInfo.All.Where(static currency => currency.IsSpendable).Select(static currency => currency.Type);
 
     public bool CanBuyForCurrency(Currency price) => CurrenciesForBuy.Contains(price.Type) && Get(price.Type).Amount >= price.Amount;
 

@@ -57,7 +57,7 @@ public class ContentManager : DataAsset
     public ResourcesContent<SO_StickPose> StickPoses = new("StickPoses");
     public ResourcesContent<PlayModeInfo> PlayModeInfos = new("Content/PlayModes");
     public ResourcesContent<PlayModeGroupInfo> PlayModeGroupInfos = new("Content/PlayModes/_Groups");
-    public ResourcesContent<CurrencyInfo> CurrencyInfos = new("Content/Currencies");
+    public ResourcesContent<CurrencyInfo> CurrencyInfos = new(CurrencyInfo.Folder);
     public ResourcesContent<CloudSaveOptionInfo> CloudSaveOptionsInfos = new("Content/CloudSaveOptions");
     public ResourcesContent<AuthProviderInfo> AuthProviderInfos = new("Configs/AuthProviders");
     public ResourcesContent<InboxTabInfo> InboxTabInfos = new("Configs/UI/InboxTabs");

@@ -2,7 +2,18 @@ namespace Mirevale.Economy.Currencies;
 
 public class CurrencyInfo : DataAsset
 {
+    internal const string Folder = "Content/Currencies";
+
     public CurrencyType Type;
+
+    /// <summary>Where several stand side by side, lower numbers come first.</summary>
+    public int Order;
+
+    /// <summary>A price can be paid with it.</summary>
+    public bool IsSpendable;
+
+    /// <summary>The main menu shows how much of it the player has.</summary>
+    public bool IsInMenu;
 
     /// <summary>What a new player owns.</summary>
     public int DefaultAmount;
@@ -11,6 +22,8 @@ public class CurrencyInfo : DataAsset
 
     /// <summary>For small to large amounts; without any its icon stands for all.</summary>
     public List<Sprite> TierIcons = [];
+
+    public static IEnumerable<CurrencyInfo> All => Assets.All<CurrencyInfo>(Folder).OrderBy(static currency => currency.Order);
 
     public string Id => Type.ToString();
 

@@ -19,11 +19,6 @@ public class MainMenuCanvas : Component
     public UiGroup mainMenuRootCanvasGroup;
     public MButton PlayButton;
     public PlayModeButton PlayModeButton;
-
-    /// <summary>Where features put their buttons: beside the counters, those with a name, and all others.</summary>
-    public SceneObject CornerEntries;
-    public SceneObject NamedEntries;
-    public SceneObject RoundEntries;
     public MenuFigure Figure;
 
     bool didInit;
@@ -36,8 +31,7 @@ public class MainMenuCanvas : Component
         inst = this;
         PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: false).Forget();
         PlayModeButton.Init();
-        foreach (MenuEntry entry in MenuEntry.All.OrderBy(static entry => entry.Place))
-            _entries.Add(MenuButton.Create(entry, RoomFor(entry)));
+        mainMenuRoot.AllBelow(_entries, inactive: true);
         Figure.Init();
         Follow();
     }
@@ -85,8 +79,6 @@ public class MainMenuCanvas : Component
         if (inst == this)
             inst = null;
     }
-
-    SceneObject RoomFor(MenuEntry entry) => entry.Place == MenuPlace.Settings ? CornerEntries : entry.HasName ? NamedEntries : RoundEntries;
 
     /// <summary>Shows the player's clothes and language, now and whenever he chooses others.</summary>
     void Follow()

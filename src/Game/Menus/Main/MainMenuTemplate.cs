@@ -1,4 +1,5 @@
 using Mirevale.Core.Modes;
+using Mirevale.Economy.Currencies;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Stick.Core;
 
@@ -16,9 +17,6 @@ static class MainMenuTemplate
             mainMenuRootCanvasGroup = new(),
             PlayButton = Make.MainButton("Menu.Play", "play"),
             PlayModeButton = PlayModeButton.Build(),
-            CornerEntries = new("corner"),
-            NamedEntries = new("entries") { UiRect.At(Spot.TopLeft, new(216, 400), new(Margin, -176)), new Column { Spacing = 14 } },
-            RoundEntries = new("entries") { UiRect.At(Spot.TopRight, new(600, 56), new(-Margin, -92)), new Row { Align = Spot.Right, Spacing = 12 } },
             Figure = Figure(),
         };
         canvas.mainMenuRoot = new("root", active: false)
@@ -29,9 +27,9 @@ static class MainMenuTemplate
                 UiRect.At(Spot.TopLeft, new(390, 111), new(Margin - 6, -36)), new SlideIn(new(0, 170)),
                 new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsShape = true },
             },
-            Corner(canvas.CornerEntries),
-            canvas.NamedEntries,
-            canvas.RoundEntries,
+            Entries(MenuPlace.Corner, [.. Counters()], UiRect.At(Spot.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Spot.Right, Spacing = 20 }),
+            Entries(MenuPlace.Named, [], UiRect.At(Spot.TopLeft, new(216, 400), new(Margin, -176)), new Column { Spacing = 14 }),
+            Entries(MenuPlace.Round, [], UiRect.At(Spot.TopRight, new(600, 56), new(-Margin, -92)), new Row { Align = Spot.Right, Spacing = 12 }),
             new SceneObject("play")
             {
                 UiRect.At(Spot.BottomRight, new(340, 380), new(-Margin, 22)), new SlideIn(new(400, 0), delay: 0.06f), new Column { Spacing = 16, Align = Spot.Bottom },
@@ -46,15 +44,16 @@ static class MainMenuTemplate
         };
     }
 
-    static SceneObject Corner(SceneObject entries)
+    static SceneObject Entries(MenuPlace place, SceneObject[] before, UiRect room, Component layout)
     {
-        entries.Add(new Row());
-        var corner = new SceneObject("corner") { UiRect.At(Spot.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Spot.Right, Spacing = 20 } };
-        foreach (CurrencyType type in new[] { CurrencyType.Money, CurrencyType.Gems, CurrencyType.Coins })
-            corner.Add(Make.Currency(type).Button.Object);
-        corner.Add(entries);
-        return corner;
+        var entries = new SceneObject($"{place}") { room, layout };
+        foreach (SceneObject button in before.Concat(MenuButton.For(place)))
+            entries.Add(button);
+        return entries;
     }
+
+    /// <summary>What the player owns.</summary>
+    static IEnumerable<SceneObject> Counters() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => Make.Currency(currency.Type).Button.Object);
 
     static MenuFigure Figure()
     {

@@ -12,25 +12,26 @@ public class MenuButton : Component
         _badge.Draw(badge != null, badge);
     }
 
-    /// <summary>With its name if there is room for one.</summary>
-    internal static MenuButton Create(MenuEntry entry, SceneObject parent)
+    /// <summary>All that features entered for a place.</summary>
+    internal static IEnumerable<SceneObject> For(MenuPlace place) => MenuEntry.All.Where(entry => entry.Place == place).Select(Build);
+
+    static SceneObject Build(MenuEntry entry)
     {
         var drawer = new MenuButton { _entry = entry, _badge = Make.Badge() };
-        MButton button = entry.HasName ? Named(entry) : Make.IconButton(entry.Icon);
+        MButton button = entry.Place == MenuPlace.Named ? Named(entry) : Make.IconButton(entry.Icon);
         button.OnClickEvent += entry.Open;
-        button.Object.Name = $"{entry.Place}";
+        button.Object.Name = entry.Name;
         button.Object.Add(drawer);
-        parent.Add(button.With(drawer._badge).Object);
-        return drawer;
+        return button.With(drawer._badge).Object;
     }
 
     static MButton Named(MenuEntry entry)
     {
-        MButton button = Make.Button("Menu." + entry.Place, icon: entry.Icon);
+        MButton button = Make.Button("Menu." + entry.Name, icon: entry.Icon);
         button.Root.Object.Get<Row>()!.Align = Spot.Left;
         return button;
     }
 
     [TextFamily("Menu.")]
-    static IEnumerable<string> Names => MenuEntry.All.Where(static entry => entry.HasName).Select(static entry => $"{entry.Place}");
+    static IEnumerable<string> Names => MenuEntry.All.Where(static entry => entry.Place == MenuPlace.Named).Select(static entry => entry.Name);
 }

@@ -1,16 +1,14 @@
 namespace Mirevale.Menus.Main;
 
-/// <summary>Where the main menu has room for a button.</summary>
+/// <summary>Where the main menu has room for buttons, as many as there are.</summary>
 public enum MenuPlace
 {
-    Settings,
-    Inventory,
-    Missions,
-    Inbox,
-    Achievements,
-    Leaderboard,
-    Moderator,
-    Socials,
-    News,
-    MapEditor,
+    /// <summary>Round ones beside the counters.</summary>
+    Corner,
+
+    /// <summary>Large ones with their name.</summary>
+    Named,
+
+    /// <summary>Round ones below the corner.</summary>
+    Round,
 }

@@ -104,7 +104,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Settings, "settings", static () => ScreenManager.inst.Create(new SettingsScreenData()));
+    static MenuEntry Entry() => new(MenuPlace.Corner, "Settings", "settings", static () => ScreenManager.inst.Create(new SettingsScreenData()));
 
     [Screen(typeof(SettingsScreenData))]
     static SceneObject Screen()
