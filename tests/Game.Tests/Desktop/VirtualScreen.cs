@@ -23,10 +23,9 @@ sealed partial class VirtualScreen : IDisposable
     {
         var start = new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = _name;
+        start.Environment["SDL_VIDEO_DRIVER"] = "x11";   // whoever looks for Wayland first may complain that there is none
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         start.Environment["XDG_DATA_HOME"] = Path.Combine(folder, DataHome);
-        foreach (string ownScreen in (string[])["WAYLAND_DISPLAY", "XDG_SESSION_TYPE", "SDL_VIDEO_DRIVER"])
-            start.Environment.Remove(ownScreen);
         return Process.Start(start)!;
     }
 
