@@ -35,7 +35,8 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     public Action? Entered;
 
     /// <summary>The one that gets all that is typed.</summary>
-    internal static TextField? Edited { get; private set; }
+    /// <summary>The one that gets what is typed.</summary>
+    public static TextField? Edited { get; private set; }
     public bool IsEdited => Edited == this;
 
     public void SetQuietly(string text)

@@ -3,7 +3,6 @@ using Mirevale.Data.Streaming;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
 using Mirevale.Economy.Store;
-using Mirevale.Gameplay.Controls;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Maps;

@@ -64,7 +64,7 @@ public class Console : Component
             return;
         if (!IsInitialized)
             Init();
-        if (Input.Pressed(Key.Tab))
+        if (InputSystem.GetKeyDown(InputAction.Console))
             ToggleConsole();
     }
 

@@ -1,4 +1,3 @@
-using Mirevale.Gameplay.Controls;
 using Mirevale.Hud.Tutorial;
 
 namespace Mirevale.Hud;

@@ -18,6 +18,8 @@ public partial class ControlScreen_Ragdoll
     List<StuntInfoSO> _stunts = [];
     int _currentStuntIndex;
 
+    int NextStuntIndex => (_currentStuntIndex + 1) % _stunts.Count;
+
     public void SetStunts(List<StuntInfoSO> stunts)
     {
         foreach (InGameStuntButton button in _stuntsButtons)
@@ -26,6 +28,14 @@ public partial class ControlScreen_Ragdoll
         _stunts = [.. Enumerable.Reverse(stunts)];
         for (int i = 0; i < _stunts.Count; i++)
             _stuntsButtons.Add(CreateButton(_stunts[i], i));
+        ShowKey();
+    }
+
+    /// <summary>On the stunt that it plays next.</summary>
+    void ShowKey()
+    {
+        for (int i = 0; i < _stuntsButtons.Count; i++)
+            _stuntsButtons[i].Key.Active = i == NextStuntIndex;
     }
 
     InGameStuntButton CreateButton(StuntInfoSO stunt, int number)
@@ -49,8 +59,9 @@ public partial class ControlScreen_Ragdoll
     {
         if (_stunts.Count == 0)
             return;
-        _currentStuntIndex = (_currentStuntIndex + 1) % _stunts.Count;
+        _currentStuntIndex = NextStuntIndex;
         Play(_stunts[_currentStuntIndex]);
+        ShowKey();
     }
 
     void Play(StuntInfoSO stunt) => _stick.PlayStunt(stunt.StuntName, StuntTransition);

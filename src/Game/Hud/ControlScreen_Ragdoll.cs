@@ -1,5 +1,4 @@
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Controls;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;

@@ -1,5 +1,4 @@
 using Mirevale.Data.Look;
-using Mirevale.Gameplay.Controls;
 using Mirevale.Hud.Stages;
 using Mirevale.Hud.Widgets;
 using Mirevale.Ui.Media;
@@ -41,7 +40,7 @@ static class HudTemplates
             TimerText = Make.Number(),
             TimerGradient = new((0, Paint.Cream), (0.6f, Paint.Cream), (1, Paint.Error)),
             BloodOverlayImage = new() { Sprite = Assets.Get<Sprite>("UI/blood"), Enabled = false, CatchesPointer = false },
-            PauseButton = Make.IconButton("pause", CornerButton),
+            PauseButton = Make.IconButton("pause", CornerButton).Showing(InputAction.Back),
             RestartButton = Make.IconButton("restart", CornerButton).WithKey(InputAction.Retry),
             CheckpointButton = CheckpointButton(),
             ExitButton = Make.IconButton("back", CornerButton),
@@ -133,8 +132,9 @@ static class HudTemplates
     [Template("Prefabs/UI/InGame/StuntButton")]
     static SceneObject Stunt()
     {
-        var stunt = new InGameStuntButton { Button = Make.IconButton("stunt", SmallButton, MAssets.GetColor("StuntsButtonBackground")).Silent().Showing(InputAction.Stunt) };
+        var stunt = new InGameStuntButton { Button = Make.IconButton("stunt", SmallButton, MAssets.GetColor("StuntsButtonBackground")).Silent(), Key = Make.KeyCap(InputAction.Stunt).Object };
         stunt.StuntImage = stunt.Button.Icon!;
+        stunt.Button.Root.Object.Add(stunt.Key);
         stunt.Button.Object.Add(stunt);
         return stunt.Button.Object;
     }

@@ -1,6 +1,5 @@
 using Mirevale.Data.Content;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Controls;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
@@ -54,7 +53,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
         {
             UiRect.Fill(-6).Floating(), screen.BlinkGroup, new Image { Sprite = HudParts.Picture("glow"), Mode = ImageMode.Sliced, CatchesPointer = false },
         };
-        screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play").WithKey(InputAction.Shoot).With(glow);
+        screen.ContinueButton = Make.Button("PauseScreen.Continue", Paint.Sun, "play").With(glow);
         glow.Index = 0;
         return HudParts.Dialog(screen, "asleep", Make.Title("PauseScreen.Title"),
             screen.LeaveButton = Make.Button("PauseScreen.Leave", Paint.Crimson, "back"),

@@ -123,13 +123,16 @@ public class HudTests
         Assert.Empty(played);
         Hud.RagdollControls.SetStunts([new() { Name = "another" }]);
         Hud.RagdollControls.SetStunts([.. names.Select(static name => new StuntInfoSO { Name = name })]);
-        foreach (string _ in names)
-            play.Hold(Key.Q, 0.1);
-        Assert.Equal([names[1], names[0], names[2]], played);
-
-        played.Clear();
         var buttons = new List<InGameStuntButton>();
         Hud.AllBelow(buttons);
+        foreach (int next in new[] { 1, 0, 2 })
+        {
+            Assert.Equal(buttons[next], Assert.Single(buttons, static button => button.Key.Active));
+            play.Hold(Key.Q, 0.1);
+            Assert.Equal(names[next], played[^1]);
+        }
+
+        played.Clear();
         foreach (InGameStuntButton button in buttons)
             button.Button.IsPressed.Value = true;
         Assert.Equal(names, played);

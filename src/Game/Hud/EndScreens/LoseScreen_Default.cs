@@ -1,6 +1,5 @@
 using Korvo.Ads.Core;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Controls;
 using Mirevale.Services;
 using Mirevale.Ui.Audio;
 
@@ -113,7 +112,7 @@ public class LoseScreen_Default : LoseScreen
             screen.RespawnGroup = Offer(screen),
             screen.BeforeSkipRespawnGroup = Make.Answers(
                 screen.MenuButton = Make.Button("Button.Menu", icon: "menu"),
-                screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").WithKey(InputAction.Retry).PressedBy(InputAction.Shoot)));
+                screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 
     static SceneObject Offer(LoseScreen_Default screen)

@@ -2,7 +2,6 @@ using Mirevale.Data.Look;
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Controls;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression;
 using Mirevale.Progression.Levels;
@@ -162,7 +161,7 @@ public class WinScreen_Default : WinScreen
             new SceneObject("milestone", active: false) { screen.MinigameMilestoneDrawer },
             Make.Answers(
                 screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
-                screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check").WithKey(InputAction.Shoot)));
+                screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
         screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
         return whole;
     }

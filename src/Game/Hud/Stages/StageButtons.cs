@@ -1,5 +1,3 @@
-using Mirevale.Gameplay.Controls;
-
 namespace Mirevale.Hud.Stages;
 
 /// <summary>Builds the buttons of stages. They lie where those of the free figure do, so that thumbs find them in flight.</summary>
@@ -9,8 +7,8 @@ static class StageButtons
 
     public static MButton Held(string icon, InputAction key) => Make.IconButton(icon, HudTemplates.LargeButton).Silent().Showing(key);
 
-    /// <summary>What most players want next. It has a key, since one mouse can't hold two buttons at a time.</summary>
-    public static MButton Large(string icon) => Picture(icon).WithKey(InputAction.Shoot);
+    /// <summary>What most players want next. It has keys, since one mouse can't hold two buttons at a time.</summary>
+    public static MButton Large(string icon) => Picture(icon).WithMainKeys();
 
     /// <summary>The same without a key, to be shown in a tip.</summary>
     internal static MButton Picture(string icon) => Make.IconButton(icon, LargeSize, Paint.Sun).Silent();

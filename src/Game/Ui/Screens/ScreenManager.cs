@@ -17,7 +17,7 @@ public class ScreenManager : Component
     /// <summary>Placed, but not shown yet.</summary>
     public event Action<UIContainer>? OnScreenCreated;
 
-    /// <summary>Escape was pressed while no screen was in front.</summary>
+    /// <summary>The player wanted to go back while no screen was in front.</summary>
     public event Action? OnNothingToClose;
 
     public void Init()
@@ -33,7 +33,7 @@ public class ScreenManager : Component
         _tempScreensList.AddRange(_openedScreens);
         foreach (UIContainer screen in _tempScreensList)
             screen.OnTick();
-        if (Input.Pressed(Key.Escape))
+        if (InputSystem.GetKeyDown(InputAction.Back) && KeyEventHandler.InstanceIfExist?.FireCloseEvent() != true)
             CloseFrontScreen();
     }
 
@@ -87,7 +87,7 @@ public class ScreenManager : Component
         return container != null;
     }
 
-    /// <summary>Escape does what the controls of the frontmost screen would do. While an overlay covers the screen, it does nothing.</summary>
+    /// <summary>Does what the controls of the frontmost screen would do. While an overlay covers the screen, it does nothing.</summary>
     void CloseFrontScreen()
     {
         UiInput.HitsAt(App.Size / 2, _hits);

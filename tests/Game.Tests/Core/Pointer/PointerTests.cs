@@ -39,31 +39,35 @@ public class PointerTests
         }
     }
 
-    class Closer(Action close) : ICloseEventHandler
+    /// <summary>The finger goes through all points in a time, and is lifted at the last.</summary>
+    [Theory]
+    [InlineData("200,0", 0.2, "swipe Right")]
+    [InlineData("0,-200", 0.2, "swipe Down")]
+    [InlineData("-150,150", 0.2, "swipe UpLeft")]
+    [InlineData("-30,-150", 0.2, "swipe Down")]
+    [InlineData("90,0", 0.2, "")]
+    [InlineData("10,0", 0.8, "press None")]
+    [InlineData("150,0 20,0", 0.8, "")]
+    [InlineData("10,0 150,0", 1.6, "press None")]
+    public void Swipes_and_long_presses_are_told_apart(string way, double seconds, string expected)
     {
-        public void CloseEvent() => close();
-    }
+        using Play play = Play.Start("Meeting");
+        var told = new List<string>();
+        var swipes = new SwipeInput();
+        swipes.onSwipe += swipe => told.Add($"swipe {swipe.direction}");
+        swipes.onLongPress += press => told.Add($"press {press.direction}");
+        Scenes.Active.Add(new("swipes") { swipes });
 
-    [Fact]
-    public void Escape_closes_what_asked_last_and_only_once()
-    {
-        Loop.Begin();
-        var closed = new List<string>();
-        KeyEventHandler keys = KeyEventHandler.instance;
-        keys.SetCloseEventHandler(new Closer(() => closed.Add("forgotten")));
-        keys.SetCloseEventHandler(new Closer(() =>
+        Vector2 start = new(640, 360);
+        Vector2[] points = [.. way.Split(' ').Select(point => point.Split(',')).Select(xy => new Vector2(int.Parse(xy[0]), int.Parse(xy[1])))];
+        play.Finger(0, TouchPhase.Began, start);
+        foreach (Vector2 point in points)
         {
-            closed.Add("front");
-            keys.SetCloseEventHandler(new Closer(() => closed.Add("behind")));
-        }));
-
-        for (int i = 0; i < 3; i++)
-        {
-            Input.State.Press(Key.Escape, true);
-            Loop.Frame(1);
-            Input.State.Press(Key.Escape, false);
-            Loop.Frame(1);
+            play.Finger(0, TouchPhase.Moved, start + point);
+            play.Wait(seconds / points.Length);
         }
-        Assert.Equal(["front", "behind"], closed);
+        play.Finger(0, TouchPhase.Ended, start + points[^1]);
+        play.Frames(2);
+        Assert.Equal(expected, string.Join(", ", told));
     }
 }

@@ -1,5 +1,3 @@
-using Mirevale.Gameplay.Controls;
-
 namespace Mirevale.Hud.Stages.Ladder;
 
 static class LadderScreenTemplate

@@ -1,4 +1,3 @@
-using Mirevale.Gameplay.Controls;
 using Mirevale.Gameplay.Stages.Ladder;
 
 namespace Mirevale.Hud.Stages.Ladder;

@@ -1,4 +1,3 @@
-using Mirevale.Gameplay.Controls;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Hud.Stages.Run;

@@ -6,8 +6,12 @@ public static partial class Make
 
     static MButtonConfig UsualButton => Assets.Get<MButtonConfig>("UI/Buttons/Usual")!;
 
-    /// <summary>With a text, an icon or both.</summary>
-    public static MButton Button(string key = "", Color? color = null, string icon = "") => Wide(new MButton(), key, color ?? Paint.Grey, icon);
+    /// <summary>With a text, an icon or both. A yellow one is what most players want next, and has the main keys.</summary>
+    public static MButton Button(string key = "", Color? color = null, string icon = "")
+    {
+        MButton button = Wide(new MButton(), key, color ?? Paint.Grey, icon);
+        return color == Paint.Sun ? button.WithMainKeys() : button;
+    }
 
     /// <summary>What most players want next, on a screen that has little else.</summary>
     public static MButton MainButton(string key, string icon)

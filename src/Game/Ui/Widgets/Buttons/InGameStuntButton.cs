@@ -4,4 +4,7 @@ public class InGameStuntButton : Component
 {
     public MButton Button;
     public Image StuntImage;
+
+    /// <summary>The cap of the key, which plays one stunt after the other.</summary>
+    public SceneObject Key;
 }

@@ -1,4 +1,4 @@
-namespace Mirevale.Gameplay.Controls;
+namespace Mirevale.Core.Pointer;
 
 /// <summary>What a finger has done since it came down. Places and lengths in pixels, times in seconds of the game.</summary>
 public struct SwipeAction

@@ -1,23 +1,18 @@
-namespace Mirevale.Core.Pointer;
+namespace Mirevale.Core.Keys;
 
-/// <summary>Tells the last who asked for it, once, that the player pressed Escape.</summary>
+/// <summary>Whoever asks here hears of the next wish to go back, instead of the screens.</summary>
 public class KeyEventHandler : SinglentonComponent<KeyEventHandler>
 {
     ICloseEventHandler? _currentCloseHandler;
 
     public void SetCloseEventHandler(ICloseEventHandler? handler) => _currentCloseHandler = handler;
 
-    /// <summary>The handler may name the next one.</summary>
-    public void FireCloseEvent()
+    /// <summary>Only the last who asked hears it, and may name the next one. False if nobody did.</summary>
+    public bool FireCloseEvent()
     {
         ICloseEventHandler? handler = _currentCloseHandler;
         _currentCloseHandler = null;
         handler?.CloseEvent();
-    }
-
-    protected override void OnFrame()
-    {
-        if (Input.Pressed(Key.Escape))
-            FireCloseEvent();
+        return handler != null;
     }
 }

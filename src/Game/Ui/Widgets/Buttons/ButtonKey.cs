@@ -1,6 +1,4 @@
-using Mirevale.Gameplay.Controls;
-
-namespace Mirevale.Hud.Widgets;
+namespace Mirevale.Ui.Widgets.Buttons;
 
 /// <summary>Lets a key press a button, whenever the pointer could: not while it is hidden, greyed out or covered by a screen.</summary>
 public class ButtonKey : Component
@@ -32,7 +30,7 @@ public class ButtonKey : Component
     bool IsInReach()
     {
         UiInput.HitsAt(Button.Root.Object.ToWorld(Button.Root.Rect.Center), _hits);
-        return _hits is [var front, ..] && front.Object.Above<MButton>() == Button && Above<UIContainer>() is not { IsOpen: false };
+        return _hits is [var front, ..] && front.Object.Above<MButton>() == Button && Above<UIContainer>() is not { IsShown: false };
     }
 
     /// <summary>Without a click.</summary>

@@ -1,11 +1,10 @@
-using Mirevale.Gameplay.Controls;
-
-namespace Mirevale.Hud.Widgets;
+namespace Mirevale.Ui.Widgets.Buttons;
 
 /// <summary>Shows which key stands for a button, and lights up while that key is held.</summary>
 public class KeyCap : Component
 {
     public InputAction Action;
+    public UiGroup Group;
     public Image Ground;
     public Label Text;
 
@@ -18,8 +17,13 @@ public class KeyCap : Component
         float? direction = key switch { Key.Right => 0, Key.Up => 90, Key.Left => 180, Key.Down => 270, _ => null };
         (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
         Text.Object.Active = direction == null;
-        Text.Text = key == Key.Space ? MFormat.Localize("Key.Space") : $"{key}";
+        Text.Text = key is Key.Space or Key.Escape ? MFormat.Localize($"Key.{key}") : $"{key}";
     }
 
-    protected override void OnFrame() => Ground.Color = InputSystem.GetKey(Action) ? Paint.Sun : Color.White;
+    /// <summary>While the player types, the key writes.</summary>
+    protected override void OnFrame()
+    {
+        Ground.Color = InputSystem.GetKey(Action) ? Paint.Sun : Color.White;
+        Group.Alpha = TextField.Edited == null ? 1 : 0;
+    }
 }

@@ -1,4 +1,4 @@
-namespace Mirevale.Gameplay.Controls;
+namespace Mirevale.Core.Pointer;
 
 /// <summary>Tells swipes and long presses of the first finger, or of the mouse.</summary>
 public class SwipeInput : Component

@@ -1,4 +1,4 @@
-namespace Mirevale.Gameplay.Controls;
+namespace Mirevale.Core.Keys;
 
 /// <summary>Which key does what. Of two pairs for an action the later one counts.</summary>
 public class SO_InputBindings : DataAsset

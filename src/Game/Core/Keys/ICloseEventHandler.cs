@@ -1,4 +1,4 @@
-namespace Mirevale.Core.Pointer;
+namespace Mirevale.Core.Keys;
 
 public interface ICloseEventHandler
 {

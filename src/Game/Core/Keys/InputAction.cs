@@ -1,6 +1,6 @@
-namespace Mirevale.Gameplay.Controls;
+namespace Mirevale.Core.Keys;
 
-/// <summary>What a key can stand for in a level.</summary>
+/// <summary>What a key can stand for. Which key it is says content/Input/Keyboard.json, for the whole game.</summary>
 public enum InputAction
 {
     None = 0,
@@ -23,4 +23,13 @@ public enum InputAction
 
     /// <summary>Back to the checkpoint, or to the start.</summary>
     Retry = 11,
+
+    /// <summary>Presses the yellow button, as Shoot does.</summary>
+    Confirm = 12,
+
+    /// <summary>Closes the frontmost screen, or pauses.</summary>
+    Back = 13,
+
+    /// <summary>For developers.</summary>
+    Console = 14,
 }

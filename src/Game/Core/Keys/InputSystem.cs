@@ -1,9 +1,9 @@
-namespace Mirevale.Gameplay.Controls;
+namespace Mirevale.Core.Keys;
 
-/// <summary>Lets a level be played with keys.</summary>
+/// <summary>Knows the keys.</summary>
 public class InputSystem : Component
 {
-    public static InputSystem Instance;
+    public static InputSystem? Instance;
 
     /// <summary>If none is set, the packaged ones.</summary>
     public SO_InputBindings? InputBindings;
@@ -20,7 +20,8 @@ public class InputSystem : Component
 
     public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
 
-    public static void RebindKey(InputAction action, Key key) => Instance.InputBindings!.SetKeyForAction(action, key);
+    public static void RebindKey(InputAction action, Key key) => Instance!.InputBindings!.SetKeyForAction(action, key);
 
-    public static Key KeyOf(InputAction action) => Instance.InputBindings!.GetKeyForAction(action);
+    /// <summary>None until the game has its bindings.</summary>
+    public static Key KeyOf(InputAction action) => Instance?.InputBindings?.GetKeyForAction(action) ?? Key.None;
 }

@@ -1,4 +1,4 @@
-namespace Mirevale.Gameplay.Controls;
+namespace Mirevale.Core.Pointer;
 
 public enum SwipeDirection
 {

@@ -1,0 +1,46 @@
+namespace Mirevale.Ui.Screens.Kit;
+
+public static partial class Make
+{
+    const float CapSize = 28, CapOverhang = 17;
+
+    /// <summary>The key presses the button, and is shown on it.</summary>
+    public static T WithKey<T>(this T button, InputAction action) where T : MButton => button.PressedBy(action).Showing(action);
+
+    /// <summary>For what most players want next. All yellow buttons have them.</summary>
+    public static T WithMainKeys<T>(this T button) where T : MButton => button.WithKey(InputAction.Shoot).PressedBy(InputAction.Confirm);
+
+    public static T PressedBy<T>(this T button, InputAction action) where T : MButton
+    {
+        button.Object.Add(new ButtonKey { Button = button, Action = action });
+        return button;
+    }
+
+    /// <summary>Only shows the key: for buttons that are held, whose screen asks for the key itself.</summary>
+    public static T Showing<T>(this T button, InputAction action) where T : MButton
+    {
+        button.Root.Object.Add(KeyCap(action).Object);
+        return button;
+    }
+
+    /// <summary>Sits on the lower edge of what it is added to.</summary>
+    public static KeyCap KeyCap(InputAction action)
+    {
+        var cap = new KeyCap
+        {
+            Action = action,
+            Group = new(),
+            Ground = new() { Sprite = Sprite("UI/hud#key"), Mode = ImageMode.Sliced, CatchesPointer = false },
+            Text = Small(),
+            Arrow = new("arrow") { new LayoutSize(14, 14), Drawing("UI/hud#arrow") },
+        };
+        cap.Text.Color = Paint.Ink;
+        _ = new SceneObject("key")
+        {
+            UiRect.At(Spot.Bottom, new(CapSize), new(0, -CapOverhang)).Floating(), cap, cap.Group, cap.Ground,
+            new Row { Align = Spot.Center, Padding = new(9, 3, 9, 0) }, new FitContent { Width = true, Height = false },
+            cap.Arrow, cap.Text.Object,
+        };
+        return cap;
+    }
+}

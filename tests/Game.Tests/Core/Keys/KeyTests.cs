@@ -1,0 +1,70 @@
+using Mirevale.Progression.Levels;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Core.Keys;
+
+public class KeyTests
+{
+    [Fact]
+    public void Keys_do_what_they_are_bound_to()
+    {
+        using Play play = Menu.Open();
+        play.Press(Key.Space);
+        play.Frames(1);
+        Assert.True(InputSystem.GetKey(InputAction.Shoot));
+        InputSystem.RebindKey(InputAction.Shoot, Key.X);
+        Assert.False(InputSystem.GetKey(InputAction.Shoot));
+        Assert.False(InputSystem.GetKey(InputAction.None));
+        Assert.Single(InputSystem.Instance!.InputBindings!.bindings, pair => pair.action == InputAction.Shoot);
+    }
+
+    [Fact]
+    public void Escape_goes_to_what_asked_last_once_and_then_to_the_screens()
+    {
+        using Play play = Menu.Open();
+        ScreenManager.inst.Create(new LevelsPanelScreenData());
+        play.Wait(0.5);
+        var closed = new List<string>();
+        KeyEventHandler keys = KeyEventHandler.instance;
+        keys.SetCloseEventHandler(new Closer(() => closed.Add("forgotten")));
+        keys.SetCloseEventHandler(new Closer(() =>
+        {
+            closed.Add("front");
+            keys.SetCloseEventHandler(new Closer(() => closed.Add("behind")));
+        }));
+        play.Hold(Key.Escape, 0.1);
+        play.Hold(Key.Escape, 0.1);
+        Assert.Equal(["front", "behind"], closed);
+        Assert.True(IsOpen());
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.False(IsOpen());
+
+        static bool IsOpen() => ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _);
+    }
+
+    class Closer(Action close) : ICloseEventHandler
+    {
+        public void CloseEvent() => close();
+    }
+
+    /// <summary>Not the one that lies below the screen that it has opened.</summary>
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Enter)]
+    public void The_main_keys_press_the_yellow_button(Key key)
+    {
+        using Play play = Menu.Open();
+        play.Wait(0.5);
+        int opened = 0;
+        ScreenManager.inst.OnScreenCreated += _ => opened++;
+        for (int i = 0; i < 3; i++)
+        {
+            play.Hold(key, 0.1);
+            play.Wait(0.1);
+        }
+        Assert.Equal(1, opened);
+        Assert.True(ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
+    }
+}
