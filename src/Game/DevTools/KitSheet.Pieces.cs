@@ -4,9 +4,6 @@ namespace Mirevale.DevTools;
 
 public partial class KitSheet
 {
-    /// <summary>Stands where a screen has the class that draws its row or card.</summary>
-    sealed class Sample : Component;
-
     static SceneObject Buttons() => Make.Columns(
         Make.Column(
             Make.Section("KitSheet.Usual"), ButtonsOfEachKind(static _ => { }),
@@ -30,7 +27,7 @@ public partial class KitSheet
             Make.Setting("KitSheet.Disabled", ValuesOfEachKind(static control => control.SetUsable(false))),
             Make.Setting("KitSheet.Edited", Posed(Make.TextField("KitSheet.YourName"), static field => field.Edit())),
             Make.Setting("KitSheet.Number", Posed(Make.NumberField(), static field => field.Text = "42")),
-            Posed(KitTabs.Build(), ShowPlainTabs)).Growing(),
+            Posed(Make.Tabs(), ShowPlainTabs)).Growing(),
         Make.Column(
             Make.Footer(Counter(CurrencyType.Coins, plus: true), Counter(CurrencyType.Gems, plus: false)),
             Make.Footer(Make.Tag("KitSheet.New", Paint.Sun), Make.Tag("KitSheet.Rare", Paint.Sky), Make.Tag("KitSheet.Grey")),
@@ -53,26 +50,34 @@ public partial class KitSheet
         Make.Column(Make.Body("KitSheet.Body"), Make.Body("KitSheet.LongBody"), Make.Line("KitSheet.CutLine")).Sized(width: 440));
 
     static SceneObject Lists() => Make.Columns(
-        Filled(Make.List(), 8, static i => i == 0 ? Make.Section("KitSheet.Section") : Entry(i)).Sized(width: 460),
+        Make.Column(
+            Filled(Make.List(), 8, static i => i == 0 ? Make.Section("KitSheet.Section") : Entry(i)),
+            Posed(Make.LongList(NumberedRow), static list => list.Draw([.. Enumerable.Range(1, 1000)]))).Sized(width: 460),
         Make.Column(
             Filled(Make.Grid(4, 1.1f), 12, Card),
-            Make.Columns(Filled(Make.HorizontalList(), 6, static _ => Make.Card(new Sample(), Make.Icon("gift", 48)).Sized(width: 104)), Make.Column(Make.Nothing("KitSheet.Nothing")).Sized(width: 240))
+            Make.Columns(Filled(Make.HorizontalList(), 6, static _ => Make.Card([Make.Icon("gift", 48)]).Sized(width: 104)), Make.Column(Make.Nothing("KitSheet.Nothing")).Sized(width: 240))
                 .Sized(height: 104)).Growing());
 
     static Element Entry(int index) => index switch
     {
-        1 => Make.Entry(new Sample(), Make.Icon("flag", 40), Make.Line("KitSheet.Row").Growing(), Make.Button("KitSheet.Open")),
-        2 => Make.EntryButton(new Sample(), Chosen(), Make.Line("KitSheet.Chosen").Growing(), Make.Icon("check", 40)),
-        _ => Make.EntryButton(new Sample(), Make.Line("KitSheet.Row").Growing(), Make.Tag("KitSheet.Rare", Paint.Sky)),
+        1 => Make.Entry([Make.Icon("flag", 40), Make.Line("KitSheet.Row").Growing(), Make.Button("KitSheet.Open")]),
+        2 => Make.EntryButton([Chosen(), Make.Line("KitSheet.Chosen").Growing(), Make.Icon("check", 40)]),
+        _ => Make.EntryButton([Make.Line("KitSheet.Row").Growing(), Make.Tag("KitSheet.Rare", Paint.Sky)]),
     };
+
+    static ListRow<int> NumberedRow()
+    {
+        Label number = Make.Number();
+        return new(Make.Entry([Make.Line("KitSheet.Row").Growing(), number]), item => number.Text = MFormat.Amount(item));
+    }
 
     static Element Card(int index) => index switch
     {
-        0 => Make.CardButton(new Sample(), [Chosen(), .. CardParts("KitSheet.Chosen")]),
-        1 => Make.CardButton(new Sample(), CardParts("KitSheet.New")).With(Badge("")),
-        2 => Posed(Make.CardButton(new Sample(), CardParts("KitSheet.Usual")), Light),
-        3 => Posed(Make.CardButton(new Sample(), CardParts("KitSheet.Disabled")), static card => card.SetInteractiable(false)),
-        _ => Make.CardButton(new Sample(), CardParts("KitSheet.Usual")),
+        0 => Make.CardButton([Chosen(), .. CardParts("KitSheet.Chosen")]),
+        1 => Make.CardButton(CardParts("KitSheet.New")).With(Badge("")),
+        2 => Posed(Make.CardButton(CardParts("KitSheet.Usual")), Light),
+        3 => Posed(Make.CardButton(CardParts("KitSheet.Disabled")), static card => card.SetInteractiable(false)),
+        _ => Make.CardButton(CardParts("KitSheet.Usual")),
     };
 
     static Element[] CardParts(string state) => [Make.Icon("trophy", 56), Make.Heading("KitSheet.Card").Centered(), Make.Small(state).Centered()];
@@ -97,7 +102,7 @@ public partial class KitSheet
 
     static void Light(Component control) => control.Get<Highlight>()!.Show(true);
 
-    static void ShowPlainTabs(KitTabs tabs)
+    static void ShowPlainTabs(NamedTabs tabs)
     {
         if (tabs.Data.Count > 0)
             return;

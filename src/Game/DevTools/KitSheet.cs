@@ -4,7 +4,7 @@ namespace Mirevale.DevTools;
 public partial class KitSheet : UIContainer<KitSheetData>
 {
     public CloseButton CloseButton;
-    public KitTabs Tabs;
+    public NamedTabs Tabs;
     public List<SceneObject> Chapters;
 
     public override void Init()
@@ -24,7 +24,7 @@ public partial class KitSheet : UIContainer<KitSheetData>
     [Screen(typeof(KitSheetData))]
     static SceneObject Screen()
     {
-        var sheet = new KitSheet { Tabs = KitTabs.Build(), Chapters = [Buttons(), ValuesAndSigns(), Texts(), Lists(), Dialogs()] };
+        var sheet = new KitSheet { Tabs = Make.Tabs(), Chapters = [Buttons(), ValuesAndSigns(), Texts(), Lists(), Dialogs()] };
         return Make.Page(sheet, Make.Title("KitSheet.Title"), sheet.CloseButton = Make.CloseButton(), [sheet.Tabs, .. sheet.Chapters]);
     }
 

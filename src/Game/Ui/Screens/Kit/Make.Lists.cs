@@ -11,6 +11,15 @@ public static partial class Make
 
     public static SceneObject HorizontalList() => ListOf(new("rows") { new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
 
+    /// <summary>Like a list, for hundreds of items: 'row' builds one of the few rows that there are. Its parts draw item after item.</summary>
+    public static LongList<T> LongList<T>(Func<ListRow<T>> row, float height = EntryHeight)
+    {
+        var list = new LongList<T> { NewRow = row, RowHeight = height, Spacing = Gap, Length = new() };
+        SceneObject content = ListOf(new("rows") { list.Length, list }, horizontal: false);
+        list.View = content.Parent!.Get<ScrollView>()!;
+        return list;
+    }
+
     /// <summary>Tiles, so many side by side. 'aspect' is their height to their width.</summary>
     public static SceneObject Grid(int columns, float aspect = 1)
     {
@@ -26,23 +35,32 @@ public static partial class Make
     public static SceneObject GroupHeading(Image mark, Label name) => Row(new SceneObject("mark") { new LayoutSize(14, 28), mark }, name);
 
     /// <summary>A row of a list, with its parts side by side.</summary>
-    public static SceneObject Entry(Component drawer, params Element[] parts) => Carry(drawer, EntryGround(parts)).Sized(height: EntryHeight);
+    public static SceneObject Entry(Element[] parts) => EntryGround(parts).Sized(height: EntryHeight);
+
+    /// <summary>The same, with a class that draws it.</summary>
+    public static SceneObject Entry(Component drawer, params Element[] parts) => Carry(drawer, Entry(parts));
 
     /// <summary>A row that can be pressed.</summary>
-    public static MButton EntryButton(Component drawer, params Element[] parts) => Press(drawer, EntryGround(parts)).Sized(height: EntryHeight);
+    public static MButton EntryButton(Element[] parts) => Press(new MButton(), EntryGround(parts), new ButtonLook()).Sized(height: EntryHeight);
+
+    public static MButton EntryButton(Component drawer, params Element[] parts) => Carry(drawer, EntryButton(parts));
 
     /// <summary>A tile of a grid, with its parts one below the other.</summary>
-    public static SceneObject Card(Component drawer, params Element[] parts) => Carry(drawer, CardGround(parts));
+    public static SceneObject Card(Element[] parts) => CardGround(parts);
+
+    public static SceneObject Card(Component drawer, params Element[] parts) => Carry(drawer, Card(parts));
 
     /// <summary>A tile that can be pressed.</summary>
-    public static MButton CardButton(Component drawer, params Element[] parts) => Press(drawer, CardGround(parts));
+    public static MButton CardButton(Element[] parts) => Press(new MButton(), CardGround(parts), new ButtonLook());
+
+    public static MButton CardButton(Component drawer, params Element[] parts) => Carry(drawer, CardButton(parts));
 
     /// <summary>A large tile that can be pressed, with a title bar over its parts.</summary>
-    public static MButton PictureCard(Component drawer, Element[] title, params Element[] parts) => Press(drawer, Fill(new("root")
+    public static MButton PictureCard(Component drawer, Element[] title, params Element[] parts) => Carry(drawer, Press(new MButton(), Fill(new("root")
     {
         Plate("panel"), new Column { Spacing = 12, Padding = new(16, 16, 16, 0) },
         Fill(new("title") { new LayoutSize(height: PanelHeader), new Row { Spacing = 12, Padding = new(8, 0) } }, title),
-    }, parts));
+    }, parts), new ButtonLook()));
 
     /// <summary>On a row or tile: seen while that is chosen. It comes before the other parts.</summary>
     public static SceneObject Chosen() => new("chosen", active: false) { Over(), Plate("card-chosen") };
@@ -54,18 +72,13 @@ public static partial class Make
 
     static SceneObject CardGround(Element[] parts) => Fill(new("root") { Plate("card"), new Column { Spacing = 8, Padding = 16, Align = Spot.Center } }, parts);
 
-    static SceneObject Carry(Component drawer, SceneObject piece)
+    /// <summary>The piece gets the name and the services of the class that draws it.</summary>
+    static T Carry<T>(Component drawer, T piece) where T : Living
     {
-        piece.Name = drawer.GetType().Name;
-        piece.Add(drawer);
+        SceneObject whole = ((Element)piece).Object;
+        whole.Name = drawer.GetType().Name;
+        whole.Add(drawer);
         return piece;
-    }
-
-    static MButton Press(Component drawer, SceneObject root)
-    {
-        MButton button = Press(new MButton(), root, new ButtonLook());
-        Carry(drawer, button.Object);
-        return button;
     }
 
     static SceneObject ListOf(SceneObject content, bool horizontal)

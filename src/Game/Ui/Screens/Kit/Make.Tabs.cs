@@ -4,6 +4,9 @@ public static partial class Make
 {
     const float TabHeight = 52;
 
+    /// <summary>A strip for <c>tabs.CreateTabs([("Ranking.Friends", "friends"), ("Ranking.World", "world")])</c>.</summary>
+    public static NamedTabs Tabs() => (NamedTabs)Tabs(new NamedTabs(), NamedTabs.BuildTab);
+
     /// <summary>A strip whose tabs are built by 'tab', one for each item.</summary>
     public static SelectableTabContainer<T, TData> Tabs<T, TData>(SelectableTabContainer<T, TData> strip, Func<SceneObject> tab) where T : SelectableTabBase
     {
@@ -22,8 +25,7 @@ public static partial class Make
         Fill(root, [.. parts.OfType<Component>().Select(static part => (Element)part)]);
         MButton button = Press(new MButton { Text = name, Icon = icon }, root, new ButtonLook()).Sized(height: TabHeight);
         tab.Common = new SelectableTabBaseCommon { CanvasGroup = chosen, Button = button, NotSelectedAlpha = 0 };
-        Carry(tab, button.Object);
-        button.Object.Add(tab.Common);
+        Carry(tab, button).Object.Add(tab.Common);
         button.Object.Add(new TabLook { Chosen = chosen, Name = name, Icon = icon });
         return button.Object;
     }

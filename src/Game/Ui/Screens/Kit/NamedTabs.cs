@@ -1,15 +1,13 @@
-namespace Mirevale.DevTools;
+namespace Mirevale.Ui.Screens.Kit;
 
 /// <summary>A strip whose tabs each have the key of their text, and the name of their icon or none.</summary>
-public class KitTabs : SelectableTabContainer<KitTabs.Tab, (string Key, string Icon)>
+public class NamedTabs : SelectableTabContainer<NamedTabs.Tab, (string Key, string Icon)>
 {
     public class Tab : SelectableTabBase
     {
         public LocalizedText Name;
         public Image Icon;
     }
-
-    public static KitTabs Build() => (KitTabs)Make.Tabs(new KitTabs(), BuildTab);
 
     protected override void SetupTab(Tab tab, (string Key, string Icon) data, int index)
     {
@@ -20,7 +18,7 @@ public class KitTabs : SelectableTabContainer<KitTabs.Tab, (string Key, string I
             tab.Icon.Sprite = Assets.Get<Sprite>("UI/icons#" + data.Icon);
     }
 
-    static SceneObject BuildTab()
+    internal static SceneObject BuildTab()
     {
         Label name = Make.Line("KitSheet.Title");
         var tab = new Tab { Name = name.Get<LocalizedText>()!, Icon = Make.Picture(32) };

@@ -1,0 +1,39 @@
+using Mirevale.Ui.Screens.Kit;
+using Mirevale.Ui.Widgets.Lists;
+
+namespace Mirevale.Tests.Ui.Widgets;
+
+public class LongListTests
+{
+    [Fact]
+    public void Rows_are_made_for_the_view_alone_and_show_whatever_is_in_it()
+    {
+        Loop.Begin();
+        int made = 0;
+        LongList<string> list = Make.LongList<string>(() =>
+        {
+            made++;
+            Label text = Make.Line();
+            return new(Make.Entry([text]), item => text.Text = item);
+        });
+        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Spot.Center, new(500, 400)), new Column(), list.View.Object } });
+
+        list.Draw([.. Enumerable.Range(0, 1000).Select(i => $"{i}")]);
+        Assert.Equal("0 1 2 3", Seen());
+        list.View.At = Spot.BottomLeft;
+        Loop.Frame(1);
+        Assert.Equal("996 997 998 999", Seen());
+        Assert.InRange(made, 5, 7);
+
+        list.Draw(["only"]);
+        Assert.Equal("only", Seen());
+        list.Draw([]);
+        Assert.Equal("", Seen());
+
+        string Seen() => string.Join(' ', list.Object.Children
+            .Where(row => Top(row) > Bottom(list.View.Object) && Bottom(row) < Top(list.View.Object))
+            .OrderByDescending(Top).Select(row => row.Below<Label>()!.Text));
+        static float Top(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.High).Y;
+        static float Bottom(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.Low).Y;
+    }
+}
