@@ -1,3 +1,4 @@
+using Mirevale.Core.Storage;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
@@ -72,16 +73,19 @@ public class RoadTests
         Assert.Equal((39, earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }
 
-    /// <summary>The window closes before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>
+    /// <summary>The window closes or the power fails: before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>
     [Theory]
+    [InlineData(0)]
     [InlineData(0.5)]
     [InlineData(2.5)]
-    [InlineData(2.5, "Claim")]
-    [InlineData(2.5, "Restart")]
+    [InlineData(5, "Claim")]
+    [InlineData(5, "Restart")]
     [InlineData(0.1, "pause", "Menu")]
     public void However_a_win_is_left_it_pays_once(double secondsAfterWin, params string[] buttons)
     {
         using var folder = new PlayerFolder();
+        string closed = Path.Combine(Files.Data, "closed"), cutOff = Path.Combine(Files.Data, "cut off");
+        Files.Data = closed;
         using (Play play = Start())
         {
             WinAtOnce(play);
@@ -90,9 +94,15 @@ public class RoadTests
             play.Wait(secondsAfterWin);
             foreach (string button in buttons)
                 Tap(play, button);
+            Files.Finish();
+            FileUtils.CopyDirectory(closed, cutOff, overwrite: false);
         }
-        using Play next = Start();
-        Assert.Equal((1, 600), (Record("Level01").Wins, Money()));
+        foreach (string left in (string[])[closed, cutOff, cutOff])
+        {
+            Files.Data = left;
+            using Play next = Start();
+            Assert.Equal((1, 600), (Record("Level01").Wins, Money()));
+        }
     }
 
     static Play Start()

@@ -5,6 +5,7 @@ using Mirevale.Data.Look;
 using Mirevale.Data.Streaming;
 using Mirevale.DevTools;
 using Mirevale.Economy.Store;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus;
@@ -116,6 +117,7 @@ public partial class Game
         playModeManager = Object.Add(new PlayModeManager());
         playModeManager.Init();
         campaignManager.Init();
+        PendingRewards.Init();
         LoadProfiler.Mark("Campaigns");
         musicManager.Init();
         musicManager.PlayMusic(EMusicType.Menu);

@@ -7,7 +7,7 @@ public class GameEndData
 {
     public LevelInfo? LevelInfo;
 
-    /// <summary>Offered on the win screen, which grants them.</summary>
+    /// <summary>Shown on the win screen; stars make them more.</summary>
     public List<Reward> Rewards = [];
 
     /// <summary>The end screen is open already.</summary>

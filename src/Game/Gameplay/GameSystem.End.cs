@@ -79,6 +79,9 @@ public partial class GameSystem
         if (result == GameResult.Win)
             RecordWin(data);
         Game.DataController.TryUnlockProductsWithRequirements();
+        Game.DataManager.Save();
+        if (IsTutorial && result == GameResult.Win)
+            CompleteTutorial();
         Game.Analytics.LogEventFromParameters("Level_End", new("LevelName", id), new("time_sec", data.CompleteTime), new("LevelResult", $"{result}"));
         if (!data.GameEndScreenIsShown)
             OpenEndScreen(data);
@@ -169,20 +172,12 @@ public partial class GameSystem
             ShowFailureScreen(GameFailure.PlayerDied, useDelay: true);
     }
 
-    void OpenEndScreen(GameEndData data)
-    {
-        PendingRewards rewards = Object.Add(new PendingRewards(data));
-        _endScreen = Run(TimedTaskUtils.Wait_Realtime(data.UseDelay ? EndDelay : 0, () =>
-        {
-            rewards.HandOver();
-            GameplayUI.inst.ShowGameplayEndScreen(data);
-        }));
-    }
+    void OpenEndScreen(GameEndData data) =>
+        _endScreen = Run(TimedTaskUtils.Wait_Realtime(data.UseDelay ? EndDelay : 0, () => GameplayUI.inst.ShowGameplayEndScreen(data)));
 
     void RecordWin(GameEndData data)
     {
-        if (IsTutorial)
-            CompleteTutorial();
+        Game.Data.Gameplay.IsTutorialCompleted |= IsTutorial;
         LevelData record = LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id);
         StatManager.Instance.AddStat(new BasicStat(EStat.LevelComplete, 1));
         if (record.Wins == 0 && CurrentLevelInfo.levelType is not (LevelType.tutorial or LevelType.CampaignLevel or LevelType.Minigame))
@@ -192,21 +187,21 @@ public partial class GameSystem
         data.Stars = GetStars(data.CompleteTime);
         if (CurrentLevelInfo.levelType != LevelType.none)
             GiveRewards(data);
+        PendingRewards.Add(data);
         record.BestStars = Math.Max(record.BestStars, data.Stars.Count);
         if (record.BestTime < 0 || data.CompleteTime < record.BestTime)
             record.BestTime = data.CompleteTime;
         CampaignManager.inst.OnLevelCompleted();
     }
 
+    /// <summary>Only once the win is saved, or a crash could skip the tutorial and its pay.</summary>
     static void CompleteTutorial()
     {
-        Game.Data.Gameplay.IsTutorialCompleted = true;
         TutorialSystem.SetTutorialCompleted();
         Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.Completed });
         Game.Analytics.LogEvent("Tutorial_v2_Complete");
     }
 
-    /// <summary>The win screen grants them.</summary>
     void GiveRewards(GameEndData data)
     {
         if (CurrentLevelInfo.reward is { Amount: > 0 } reward)

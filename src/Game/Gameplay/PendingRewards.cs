@@ -1,27 +1,36 @@
 using Mirevale.Economy;
+using Mirevale.Economy.Rewards;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Keeps what a win pays until its screen opens. Whoever leaves the level or closes the window sooner is paid at once, before the game saves.</summary>
-[Order(-1)]
-class PendingRewards(GameEndData end) : Component
+/// <summary>Pays what was won. It is saved together with the win, so that nobody who is torn away from the game before he claims it loses it.</summary>
+static class PendingRewards
 {
-    bool _isPending = true;
+    static List<Reward> Owed => Game.Data.Inventory.PendingRewards;
 
-    /// <summary>From here on the end screen grants them.</summary>
-    public void HandOver() => _isPending = false;
-
-    protected override void OnQuit() => Grant();
-
-    protected override void OnDestroyed() => Grant();
-
-    void Grant()
+    /// <summary>What the last run still owes is paid now; what a level is left with, before the next scene.</summary>
+    public static void Init()
     {
-        if (!_isPending)
+        PayAll();
+        Game.OnBeforeSceneLoading += PayAll;
+    }
+
+    public static void Add(GameEndData win) => Owed.AddRange(win.Rewards.Select(reward => LevelManager.ModifyRewardByStars(reward, win.Stars.Count)));
+
+    /// <summary>In the order of the win, until there is nothing left.</summary>
+    public static void PayNext(ClaimRewardArgs? args = null)
+    {
+        if (Owed.Count == 0)
             return;
-        _isPending = false;
-        foreach (Reward reward in end.Rewards)
-            EconomyManager.Inst.ClaimReward(LevelManager.ModifyRewardByStars(reward, end.Stars.Count));
+        Reward reward = Owed[0];
+        Owed.RemoveAt(0);
+        EconomyManager.Inst.ClaimReward(reward, args);
+    }
+
+    static void PayAll()
+    {
+        while (Owed.Count > 0)
+            PayNext();
     }
 }

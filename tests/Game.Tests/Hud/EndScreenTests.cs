@@ -21,7 +21,7 @@ public class EndScreenTests
     public void Every_star_that_lands_makes_the_pay_more()
     {
         using Play play = Playing.Open();
-        WinScreen_Default screen = Win(Money(200), Money(40));
+        WinScreen_Default screen = Win(play, new RewardCurrency(new Currency(CurrencyType.Money, 40)));
         var shown = new List<string>();
         play.Until(() =>
         {
@@ -30,29 +30,11 @@ public class EndScreenTests
                 shown.Add(texts);
             return shown.Count == 4;
         });
-        Assert.Equal(["50 50", "150 50", "250 50", "300 100"], shown);
+        Assert.Equal(["50 50", "50 150", "50 250", "100 300"], shown);
         screen.ClaimButton.Click();
         screen.RestartButton.Click();
         play.Until(() => Game.CurrentSceneName == Game.MenuScene);
         Assert.Equal(400, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
-    }
-
-    [Fact]
-    public void Closing_the_window_costs_no_reward()
-    {
-        string folder = Directory.CreateTempSubdirectory().FullName;
-        using (Play play = Play.Start(new StartOptions { Scene = "Test_Objectives", Data = folder }))
-        {
-            play.Until(() => Game.gameMode is { IsRunning: true });
-            Win(Money(200));
-            play.Wait(0.5);
-        }
-        using (Play play = Play.Start(new StartOptions { Scene = "Test_Objectives", Data = folder }))
-        {
-            play.Until(() => Game.gameMode is { IsRunning: true });
-            Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
-        }
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Only who died himself may go on, and a loss counts once, when he can't any more.</summary>
@@ -132,16 +114,12 @@ public class EndScreenTests
         play.Until(() => Level != lost);
     }
 
-    static WinScreen_Default Win(params Reward[] rewards)
+    static WinScreen_Default Win(Play play, params Reward[] rewards)
     {
-        GameplayUI.inst.Show(false);
-        Level.EndGameplay(GameResult.Win, new() { GameEndScreenIsShown = true });
-        return (WinScreen_Default)ScreenManager.inst.Create(Level.LevelTypeInfo.WinScreenRef.Asset!, new WinScreenData
-        {
-            Stars = [.. Enum.GetValues<LevelStarType>()],
-            Rewards = [.. rewards],
-            GameEnd = new() { LevelInfo = Level.CurrentLevelInfo },
-        });
+        Level.EndGameplay(GameResult.Win, new() { Rewards = [.. rewards], UseDelay = false });
+        UIContainer? screen = null;
+        play.Until(() => ScreenManager.inst.TryGetScreen(typeof(WinScreen_Default), out screen));
+        return (WinScreen_Default)screen!;
     }
 
     static LoseScreen_Default Lose(Play play, GameFailure failure)
@@ -155,8 +133,6 @@ public class EndScreenTests
 
         static void Suggest(UIContainer screen) => ((LoseScreen_Default)screen).SuggestRespawn = true;
     }
-
-    static RewardCurrency Money(int amount) => new(new Currency(CurrencyType.Money, amount));
 
     static IEnumerable<string> Rewards(WinScreen_Default screen)
     {

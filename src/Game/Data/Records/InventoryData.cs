@@ -16,6 +16,9 @@ public class InventoryData : SaveData
     /// <summary>Of rewards that are given once.</summary>
     public List<string> ClaimedRewardIds = [];
 
+    /// <summary>Won, but not yet claimed.</summary>
+    public List<Reward> PendingRewards = [];
+
     /// <summary>Lootboxes that still open without an ad; -1 until it is first set.</summary>
     public int AdFreeLootboxes;
 

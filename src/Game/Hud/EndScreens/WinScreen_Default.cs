@@ -9,8 +9,7 @@ using Mirevale.Ui.Audio;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Counts the stars of a win, and gives what they pay: when the window closes, before the game saves.</summary>
-[Order(-1)]
+/// <summary>Counts the stars of a win, and shows what they pay.</summary>
 public class WinScreen_Default : WinScreen
 {
     /// <summary>In real seconds.</summary>
@@ -32,7 +31,7 @@ public class WinScreen_Default : WinScreen
     public float StarsDrawDelay = 0.6f;
     public float StarAnimationDelay = 0.6f;
 
-    /// <summary>What the player hasn't been given yet, and where it is shown.</summary>
+    /// <summary>And where each is shown.</summary>
     readonly List<(RewardDrawerBasic Drawer, Reward Reward)> _rewards = [];
     Routine? _nextRoutine;
 
@@ -51,12 +50,6 @@ public class WinScreen_Default : WinScreen
         DrawRewards();
         DrawStars();
         Game.Inst.minigameManager.DrawMilestone(MinigameMilestoneDrawer);
-    }
-
-    protected override void OnQuit()
-    {
-        while (_rewards.Count > 0)
-            ClaimNext(null);
     }
 
     void DrawRewards()
@@ -124,22 +117,15 @@ public class WinScreen_Default : WinScreen
 
     IEnumerator<After> Claim(Action leave)
     {
-        while (_rewards.Count > 0)
+        foreach ((RewardDrawerBasic drawer, _) in _rewards)
         {
-            ClaimNext(new() { ScreenPosition = _rewards[0].Drawer.Object.Position });
+            PendingRewards.PayNext(new() { ScreenPosition = drawer.Object.Position });
             yield return After.RealSeconds(BetweenClaims);
         }
         Data.OnRewardClaimed?.Invoke();
         yield return After.RealSeconds(BeforeLeaving);
         RestoreUIState();
         leave();
-    }
-
-    void ClaimNext(ClaimRewardArgs? args)
-    {
-        Reward reward = _rewards[0].Reward;
-        _rewards.RemoveAt(0);
-        EconomyManager.Inst.ClaimReward(LevelManager.ModifyRewardByStars(reward, Data.Stars.Count), args);
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Default")]
