@@ -94,10 +94,44 @@ public sealed class TextBlock
         return glyphs;
     }
 
+    internal float LineHeight => Font.LineHeight * FontSize;
+
+    /// <summary>Where a caret stands before the character of this index: in which line, and how far from its left end.</summary>
+    internal (int Line, float Left) CaretAt(int index)
+    {
+        (int number, TextLine line) = Lines(Room.X).Index().Last(line => line.Index == 0 || Shaped[line.Item.First].Index <= index);
+        return (number, Cells(line).TakeWhile(cell => cell.Index < index).Sum(static cell => cell.Width) * FontSize);
+    }
+
+    /// <summary>Of the character before which a caret stands that is nearest to a place in a line.</summary>
+    internal int IndexAt(int number, float left)
+    {
+        List<TextLine> lines = [.. Lines(Room.X)];
+        Cell[] cells = [.. Cells(lines[Math.Clamp(number, 0, lines.Count - 1)])];
+        foreach (Cell cell in cells.SkipLast(1))
+        {
+            float width = cell.Width * FontSize;
+            if (left < width / 2)
+                return cell.Index;
+            left -= width;
+        }
+        return cells[^1].Index;
+    }
+
     ShapedText Shaped => _shaped ??= ShapedText.Of(Text, Bold);
     FontFace Font => Fonts.First(Bold);
 
-    float HeightOf(TextLine line) => Font.LineHeight * line.Size * FontSize;
+    IEnumerable<TextLine> Lines(float width)
+    {
+        float room = LineRoom(width);
+        for (TextLine? line = Shaped.FirstLine(room); line is { } l; line = Shaped.LineAfter(l, room))
+            yield return l;
+    }
+
+    /// <summary>With the end of the paragraph, or the space at which the line was broken.</summary>
+    IEnumerable<Cell> Cells(TextLine line) => Enumerable.Range(line.First, line.Next - line.First).Select(cell => Shaped[cell]);
+
+    float HeightOf(TextLine line) => line.Size * LineHeight;
     float LineRoom(float width) => Wraps ? width / FontSize : float.PositiveInfinity;
 
     bool Change<T>(ref T field, T value)

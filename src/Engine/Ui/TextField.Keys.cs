@@ -30,10 +30,13 @@ public sealed partial class TextField
         {
             case Key.Left: _edited.Step(-1, Selects); break;
             case Key.Right: _edited.Step(1, Selects); break;
-            case Key.Home: _edited.MoveTo(0, Selects); break;
-            case Key.End: _edited.MoveTo(Text.Length, Selects); break;
+            case Key.Up when Lines > 1: MoveInLines(-1); break;
+            case Key.Down when Lines > 1: MoveInLines(1); break;
+            case Key.Home: MoveInLines(0, toLeft: 0); break;
+            case Key.End: MoveInLines(0, toLeft: float.PositiveInfinity); break;
             case Key.Backspace: _edited.Erase(-1); break;
             case Key.Delete: _edited.Erase(1); break;
+            case Key.Enter when Lines > 1: _edited.Insert("\n"); break;
             case Key.Enter: End(); Entered?.Invoke(); break;
             case Key.Escape: End(); break;
             case Key.A when Commands: _edited.MoveTo(0, selects: false); _edited.MoveTo(Text.Length, selects: true); break;
@@ -43,6 +46,13 @@ public sealed partial class TextField
         }
     }
 
+    /// <summary>So many lines down, to that place or as far from the left as it is.</summary>
+    void MoveInLines(int down, float? toLeft = null)
+    {
+        (int line, float left) = CaretAt(_edited.Caret);
+        _edited.MoveTo(IndexAt(line + down, toLeft ?? left), Selects);
+    }
+
     void Copy()
     {
         if (Kind != TextKind.Password && _edited.Selected != "")
@@ -50,5 +60,5 @@ public sealed partial class TextField
     }
 
     void Type(string text) =>
-        _edited.Insert(string.Concat(text.Where(c => Kind == TextKind.Number ? char.IsAsciiDigit(c) || c is '-' or '.' or ',' : !char.IsControl(c))));
+        _edited.Insert(string.Concat(text.Where(c => Kind == TextKind.Number ? char.IsAsciiDigit(c) || c is '-' or '.' or ',' : !char.IsControl(c) || c == '\n' && Lines > 1)));
 }

@@ -7,9 +7,12 @@ public sealed partial class TextField
     const float CaretWidth = 2, Blink = 0.5f;
 
     readonly TextBlock _ruler = new();
-    readonly Image _selection = new() { CatchesPointer = false }, _caret = new() { CatchesPointer = false };
+    readonly Areas _selection = new() { CatchesPointer = false };
+    readonly Image _caret = new() { CatchesPointer = false };
     double _shown;
-    float _scrolled, _left;
+
+    /// <summary>How far the text is moved to the left and up, and where that puts its top left corner.</summary>
+    Vector2 _scrolled, _corner;
 
     string Visible => Kind == TextKind.Password ? new('•', Text.Length) : Text;
 
@@ -28,7 +31,8 @@ public sealed partial class TextField
     void IClick.OnClick(UiPointer pointer)
     {
         Edit();
-        _edited.MoveTo(IndexAt(pointer.In(Object).X - Object.Rect!.Rect.Low.X - _left), Selects);
+        Vector2 place = pointer.In(Object) - Object.Rect!.Rect.Low - _corner;
+        _edited.MoveTo(IndexAt((int)(-place.Y / _ruler.LineHeight), place.X), Selects);
         Show();
     }
 
@@ -45,7 +49,7 @@ public sealed partial class TextField
     void ShowCaret() => _caret.Color = Label.Color.Faded(IsEdited && (Clock.RealNow - _shown) % (2 * Blink) < Blink ? 1 : 0);
 
     Need IContent.Width => new Need(0, Math.Max(Placeholder.Width, Label.Width)) + Insets.Size.X;
-    Need IContent.HeightFor(float width) => Need.Fixed(Ruler("0").Height + Insets.Size.Y);
+    Need IContent.HeightFor(float width) => Need.Fixed(Lines * Ruler().LineHeight + Insets.Size.Y);
 
     /// <summary>A text that is too long moves so far that the caret is seen.</summary>
     void IArranges.Arrange(Vector2 size)
@@ -53,35 +57,50 @@ public sealed partial class TextField
         foreach (UiRect child in new LayoutChildren(Object.Children))
             child.PutByAnchors(new(default, size));
         Vector2 room = size - Insets.Size;
-        float text = Label.Width + CaretWidth, caret = WidthTo(_edited.Caret);
-        _scrolled = IsEdited ? Math.Max(0, Math.Min(Math.Max(_scrolled, caret + CaretWidth - room.X), Math.Min(caret, text - room.X))) : 0;
-        _left = Insets.Left - _scrolled + Math.Max(0, room.X - text) * (int)Label.Align / 2;
-        void Put(Component part, float from, float to) => part.Object.Rect!.Put(new(from, Insets.Bottom), new(to - from, room.Y));
-        Put(Placeholder, Insets.Left, Insets.Left + room.X);
-        Put(Label, _left, _left + text);
-        Put(_caret, _left + caret, _left + caret + CaretWidth);
-        Put(_selection, _left + WidthTo(_edited.From), _left + WidthTo(_edited.To));
+        _ruler.Room = room with { Y = float.PositiveInfinity };
+        float lineHeight = Ruler().LineHeight;
+        var text = new Vector2(Lines > 1 ? room.X : _ruler.Width + CaretWidth, _ruler.Height);
+        (int line, float left) = CaretAt(_edited.Caret);
+        Vector2 caret = new(left, line * lineHeight), spare = Vector2.Max(default, room - text);
+        _scrolled = IsEdited ? new(Scrolled(_scrolled.X, caret.X, CaretWidth, text.X, room.X), Scrolled(_scrolled.Y, caret.Y, lineHeight, text.Y, room.Y)) : default;
+        _corner = new(Insets.Left - _scrolled.X + spare.X * (int)Label.Align / 2, size.Y - Insets.Top + _scrolled.Y - (Lines > 1 ? 0 : spare.Y / 2));
+
+        Put(Placeholder, default, new(room.X, lineHeight));
+        Put(Label, default, text);
+        Put(_caret, caret, new(CaretWidth, lineHeight));
+        Put(_selection, default, text);
+        MarkSelection(text);
+
+        void Put(Component part, Vector2 place, Vector2 size) => part.Object.Rect!.Put(_corner + new Vector2(place.X, -place.Y - size.Y), size);
     }
 
-    float WidthTo(int index) => Ruler(RichText.Escape(Visible[..index])).Width;
+    /// <summary>As little as needed.</summary>
+    static float Scrolled(float now, float caret, float thickness, float text, float room) =>
+        Math.Max(0, Math.Min(Math.Max(now, caret + thickness - room), Math.Min(caret, text - room)));
 
-    int IndexAt(float x)
+    void MarkSelection(Vector2 text)
     {
-        int low = 0, high = Text.Length;
-        while (low < high)
+        (int Line, float Left) from = CaretAt(_edited.From), to = CaretAt(_edited.To);
+        _selection.Boxes.Clear();
+        for (int line = from.Line; line <= to.Line; line++)
         {
-            int middle = (low + high) / 2;
-            if ((WidthTo(middle) + WidthTo(middle + 1)) / 2 < x)
-                low = middle + 1;
-            else
-                high = middle;
+            float left = line == from.Line ? from.Left : 0, right = line == to.Line ? to.Left : text.X, top = text.Y - line * _ruler.LineHeight;
+            _selection.Boxes.Add(new(new(left, top - _ruler.LineHeight), new(right, top)));
         }
-        return low;
     }
 
-    TextBlock Ruler(string text)
+    /// <summary>The ruler measures what is shown, where an invisible joiner follows each bracket.</summary>
+    (int Line, float Left) CaretAt(int index) => Ruler().CaretAt(index + Visible.AsSpan(0, index).Count('<'));
+
+    int IndexAt(int line, float left)
     {
-        (_ruler.Text, _ruler.FontSize, _ruler.Bold) = (text, Label.FontSize, Label.Bold);
+        int shown = Ruler().IndexAt(line, left);
+        return shown - Label.Text.AsSpan(0, shown).Count('<');
+    }
+
+    TextBlock Ruler()
+    {
+        (_ruler.Text, _ruler.FontSize, _ruler.Bold, _ruler.Wraps) = (RichText.Escape(Visible), Label.FontSize, Label.Bold, Label.Wraps);
         return _ruler;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line of text to edit, begun by a click. Its insets keep the text away from its edges.</summary>
+/// <summary>A line of text to edit, or several, begun by a click. Its insets keep the text away from its edges.</summary>
 public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
 {
     readonly EditedText _edited = new();
@@ -11,6 +11,17 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     public Label Label { get; } = new() { CatchesPointer = false };
     public Label Placeholder { get; } = new() { CatchesPointer = false, Shortens = true, Color = Color.White.Faded(0.5f) };
     public TextKind Kind;
+
+    /// <summary>So many are seen at once. With more than one the text wraps, and Enter begins a new line.</summary>
+    public int Lines
+    {
+        get;
+        set
+        {
+            Label.Wraps = value > 1;
+            Set(ref field, value);
+        }
+    } = 1;
 
     public string Text
     {
@@ -31,7 +42,7 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     /// <summary>By Enter or Escape, a press elsewhere, or because it was switched off. Comes once, whatever is done in it.</summary>
     public Action<string>? Ended;
 
-    /// <summary>By Enter, after it has ended.</summary>
+    /// <summary>By Enter in a single line, after it has ended.</summary>
     public Action? Entered;
 
     /// <summary>The one that gets all that is typed.</summary>

@@ -128,6 +128,32 @@ public class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Several_lines_wrap_and_the_caret_moves_through_them()
+    {
+        TextField field = Page(new TextField { Lines = 3 });
+        field.Edit();
+        Input.State.Type("one<two");
+        Press(Key.Enter);
+        Input.State.Type("three");
+        Press(Key.Up);
+        Press(Key.End);
+        Input.State.Type("!");
+        Press(Key.Down);
+        Press(Key.Home);
+        Input.State.Type("-");
+        Loop.Frame(1);
+        Assert.Equal("one<two!\n-three", field.Text);
+
+        field.End();
+        field.Text = "a text that is wider than its field";
+        field.Edit();
+        Press(Key.Home);
+        Input.State.Type("|");
+        Loop.Frame(1);
+        Assert.Matches("^a text .* \\|.*field$", field.Text);
+    }
+
+    [Fact]
     public void A_listener_who_fails_costs_no_typed_letter()
     {
         TextField field = Page(new TextField { Changed = _ => throw new InvalidOperationException() });

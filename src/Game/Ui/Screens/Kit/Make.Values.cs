@@ -37,14 +37,14 @@ public static partial class Make
         return slider;
     }
 
-    public static TextField TextField(string placeholder = "")
+    public static TextField TextField(string placeholder = "", int lines = 1)
     {
-        var field = new TextField { Insets = new(18, 8) };
+        var field = new TextField { Insets = new(18, 8), Lines = lines };
         foreach (Label text in new[] { field.Label, field.Placeholder })
             (text.FontSize, text.Bold, text.Color) = (20, true, Paint.Cream);
         field.Placeholder.Color = Paint.Quiet;
         var look = new FieldLook { Field = field, Ground = Plate("field"), Usual = Sprite("UI/panel#field"), Edited = Sprite("UI/panel#field-edited") };
-        var o = new SceneObject("field") { new LayoutSize(320, FieldHeight), look.Ground, field, look, new Highlight { Ground = look.Ground } };
+        var o = new SceneObject("field") { new LayoutSize(320, lines > 1 ? float.NaN : FieldHeight), look.Ground, field, look, new Highlight { Ground = look.Ground } };
         if (placeholder != "")
             o.Add(new LocalizedText { Key = placeholder, Text = field.Placeholder });
         return field;
