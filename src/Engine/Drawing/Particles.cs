@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Many small pictures that come, fly and go.</summary>
 public sealed class Particles : Visual
 {
+    const float EdgeWidth = 0.05f;
+
     Particle[] _live = [];
     int _count;
     float _time, _due;
@@ -45,6 +47,9 @@ public sealed class Particles : Visual
     /// <summary>They stay behind when the object moves.</summary>
     public bool InWorld;
     public bool InRealTime;
+
+    /// <summary>All are first drawn in it, a little larger, and then in their own: they melt into one cloud with one rim.</summary>
+    public Color? Edge;
 
     /// <summary>To read and write, oldest first.</summary>
     public Span<Particle> Live => _live.AsSpan(0, _count);
@@ -92,11 +97,18 @@ public sealed class Particles : Visual
     internal override void Draw(IPainter painter, Camera camera)
     {
         painter.Use(Sprite?.Texture, Shader, Values);
+        if (Edge is { } edge)
+            DrawAll(painter, EdgeWidth, edge);
+        DrawAll(painter, 0, null);
+    }
+
+    void DrawAll(IPainter painter, float wider, Color? color)
+    {
         Matrix3x2 place = InWorld ? Matrix3x2.Identity : Place;
         foreach (ref readonly Particle p in Live)
         {
             Matrix3x2 turned = p.Angle == 0 ? place : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * place;
-            painter.Quad(BoxOf(p), Sprite?.Area ?? Box.Unit, turned, Color * p.Color * (ColorCurve?.At(p.Age / p.Life) ?? Color.White));
+            painter.Quad(BoxOf(p).Grown(wider), Sprite?.Area ?? Box.Unit, turned, color ?? Color * p.Color * (ColorCurve?.At(p.Age / p.Life) ?? Color.White));
         }
     }
 
@@ -115,7 +127,7 @@ public sealed class Particles : Visual
         }
     }
 
-    Box ReachOf(in Particle p) => BoxOf(p) is var box && p.Angle == 0 ? box : Box.At(p.Position, new(box.Size.Length()));
+    Box ReachOf(in Particle p) => (BoxOf(p) is var box && p.Angle == 0 ? box : Box.At(p.Position, new(box.Size.Length()))).Grown(Edge is null ? 0 : EdgeWidth);
 
     Box BoxOf(in Particle p) => Box.At(p.Position, p.Size * (SizeCurve?.At(p.Age / p.Life) ?? 1));
 

@@ -39,7 +39,7 @@ public sealed partial class Body
     }
 
     /// <summary>When the step began, before anything was hit.</summary>
-    internal Vector2 VelocityBefore => IsAsleep ? default : _velocityBefore;
+    public Vector2 VelocityBefore => IsAsleep ? default : _velocityBefore;
 
     /// <summary>To be weighed again before anybody asks.</summary>
     internal void Unweigh() => _isWeighed = false;

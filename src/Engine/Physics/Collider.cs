@@ -74,6 +74,31 @@ public sealed class Collider(Shape shape) : Component
         return false;
     }
 
+    /// <summary>The share of it that lies below a height, and the middle of that part. A line has none.</summary>
+    public float ShareBelow(float height, out Vector2 middle)
+    {
+        Simulation.Settle();
+        middle = default;
+        if (Home is null)
+            return 0;
+        float whole = 0, below = 0;
+        Span<Vector2> outline = stackalloc Vector2[Piece.MostCorners];
+        foreach (Piece piece in Pieces)
+        {
+            if (piece.IsLine)
+                continue;
+            ReadOnlySpan<Vector2> corners = piece.OutlineIn(outline, Home);
+            whole += Convex.Area(corners);
+            float part = Convex.AreaBelow(corners, height, out Vector2 at);
+            below += part;
+            middle += at * part;
+        }
+        if (below <= 0)
+            return 0;
+        middle /= below;
+        return below / whole;
+    }
+
     /// <summary>Lets the two pass through each other, or no longer.</summary>
     public void Ignore(Collider other, bool ignore = true)
     {

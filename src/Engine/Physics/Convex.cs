@@ -13,6 +13,33 @@ static class Convex
         return sum / 2;
     }
 
+    /// <summary>The area of what lies below a height, and its middle. The outline has more than two corners.</summary>
+    public static float AreaBelow(ReadOnlySpan<Vector2> corners, float height, out Vector2 middle)
+    {
+        Span<Vector2> part = stackalloc Vector2[2 * corners.Length];
+        int count = 0;
+        Vector2 from = corners[^1];
+        foreach (Vector2 to in corners)
+        {
+            if (from.Y <= height != to.Y <= height)
+                part[count++] = Vector2.Lerp(from, to, (height - from.Y) / (to.Y - from.Y));
+            if (to.Y <= height)
+                part[count++] = to;
+            from = to;
+        }
+        float area = 0;
+        middle = default;
+        for (int i = 2; i < count; i++)
+        {
+            float triangle = Cross(part[i - 1] - part[0], part[i] - part[0]) / 2;
+            area += triangle;
+            middle += (part[0] + part[i - 1] + part[i]) / 3 * triangle;
+        }
+        if (area > 0)
+            middle /= area;
+        return area;
+    }
+
     /// <summary>The point itself if it lies inside.</summary>
     public static Vector2 Nearest(ReadOnlySpan<Vector2> corners, Vector2 point)
     {

@@ -8,6 +8,9 @@ namespace Engine;
 /// <summary>What shapes are made of: a convex outline, counter-clockwise; a single corner with a radius; or a line of edges, closed if it ends where it began.</summary>
 readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = false)
 {
+    /// <summary>More than the solver has room for are cut into several pieces.</summary>
+    public const int MostCorners = 8;
+
     const float SmallestRadius = 0.01f, SmallestArea = 1e-6f;
 
     public bool IsClosedLine => IsLine && Corners[0] == Corners[^1];
@@ -53,6 +56,15 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
             Array.Reverse(corners);
         float stretch = MathF.Max(new Vector2(form.M11, form.M12).Length(), new Vector2(form.M21, form.M22).Length());
         return this with { Corners = corners, Radius = Radius * stretch };
+    }
+
+    /// <summary>Where its corners are in the world; a round one gets some.</summary>
+    public ReadOnlySpan<Vector2> OutlineIn(Span<Vector2> room, FlatBody home)
+    {
+        int count = Radius > 0 ? MostCorners : Corners.Length;
+        for (int i = 0; i < count; i++)
+            room[i] = home.GetWorldPoint((Radius > 0 ? Corners[0] + Geometry.Direction(i * 360f / MostCorners) * Radius : Corners[i]).ToFlat()).ToVector();
+        return room[..count];
     }
 
     public FlatShape ToFlat(float density)

@@ -37,6 +37,21 @@ public sealed class QueryTests
         Assert.Equal(19, hits[1].Distance, 0.01f);
     }
 
+    [Theory]
+    [InlineData(0, -2, 0, 0)]
+    [InlineData(0, -0.5f, 0.25f, -0.75f)]
+    [InlineData(45, 0, 0.5f, -0.4714f)]   // the lower half is a triangle
+    [InlineData(30, 5, 1, 0)]
+    public void What_lies_below_a_height_is_cut_off_exactly(float turn, float height, float share, float middle)
+    {
+        Begin();
+        Body box = Put(Shape.Box(2, 2), default);
+        box.Object.Angle = turn;
+        Assert.Equal(share, box.Get<Collider>()!.ShareBelow(height, out Vector2 at), 1e-3f);
+        Assert.Equal(middle, at.Y, 1e-3f);
+        Assert.Equal(0, at.X, 1e-3f);
+    }
+
     [Fact]
     public void An_overlap_finds_each_once_and_the_oldest_first()
     {
