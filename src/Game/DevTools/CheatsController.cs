@@ -1,3 +1,5 @@
+using Mirevale.Stick.Core;
+
 namespace Mirevale.DevTools;
 
 /// <summary>The cheats of the running level.</summary>
@@ -5,6 +7,8 @@ namespace Mirevale.DevTools;
 public class CheatsController : Component
 {
     static readonly CheatsData EmptyCheats = CheatsData.CreateClearNoCheats();
+
+    readonly List<SController> _figures = [];
 
     public static CheatsController? Inst;
 
@@ -16,5 +20,15 @@ public class CheatsController : Component
     /// <summary>Draws a box in this frame, if the player looks at hit boxes.</summary>
     public void AddEspBounds(Box bounds, Color color)
     {
+    }
+
+    /// <summary>The player and his friends are green.</summary>
+    protected override void OnFrame()
+    {
+        if (!Current.Hitboxes)
+            return;
+        Scenes.All(_figures);
+        foreach (SController figure in _figures)
+            AddEspBounds(figure.CurrentLimbsHolder.GetBounds(), figure.IsAlly || figure.IsPlayer ? new(0, 1, 0) : new(1, 0, 0));
     }
 }

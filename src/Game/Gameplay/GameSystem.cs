@@ -9,12 +9,13 @@ using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Maps;
 using Mirevale.Progression.Levels;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay;
 
 /// <summary>The running level, from its first picture to its last. Each frame it runs after the control screens have read the input.</summary>
 [Order(1)]
-public partial class GameSystem : Component
+public partial class GameSystem : Component, IStickLevel
 {
     /// <summary>Between two levels it is the last one, which doesn't exist any more.</summary>
     public static GameSystem inst;
@@ -38,6 +39,7 @@ public partial class GameSystem : Component
 
     public MReactiveProperty<GameState> StateProperty { get; } = new(GameState.BeforeGameplay);
     public GameState State => StateProperty.Value;
+    public bool IsPlayed => State == GameState.Gameplay;
     public GameResult Result { get; private set; }
     public IReadOnlyList<GameFlag> Flags => _flags;
     public IReadOnlyList<SAlly> Allies => _allies;
@@ -68,6 +70,7 @@ public partial class GameSystem : Component
     public Task Initialize()
     {
         inst = this;
+        IStickLevel.Current = this;
         LevelController.instance = levelController;
         _lastRestartRealTime = Clock.RealNow;
         CurrentLevelInfo = FindLevelInfo();

@@ -1,4 +1,3 @@
-using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.Stick;
@@ -10,7 +9,7 @@ public class StickUtils : Component
     /// <summary>Dresses the figure, or else that of the player, as the player is dressed, and shows its skeleton.</summary>
     public void ApplyOutfitToPlayer(SController? controller = null)
     {
-        controller ??= SPlayer.instance.controller;
+        controller ??= SController.Played!;
         controller.UpdateSkin();
         controller.ShowSPhysicsObjectGraphics(false);
     }

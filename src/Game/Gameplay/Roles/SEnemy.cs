@@ -41,6 +41,7 @@ public class SEnemy : Component
     {
         EngineLog.Info($"ConfigureEnemy: {Object.Name}");
         controller.OnDieEvent += OnDeath;
+        controller.wounds.OnCrushedByPlayer += SPlayer.ShowCrash;
         controller.OnHealthChangedEvent += (before, after) => EventManager.instance.TriggerEvent(new EnemyHealthChangedEvent(this, before, after));
         EnemyControllerInitialize(startSettings);
     }

@@ -3,6 +3,8 @@ using Korvo.Stats;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
@@ -16,7 +18,15 @@ namespace Mirevale.Gameplay.Roles;
 public class SPlayer : Component
 {
     /// <summary>The player of the running level.</summary>
-    public static SPlayer instance;
+    public static SPlayer instance
+    {
+        get;
+        set
+        {
+            field = value;
+            SController.Played = value?.controller;
+        }
+    } = null!;
 
     static readonly DamageBehaviourSettings Toughness = new()
     {
@@ -41,10 +51,16 @@ public class SPlayer : Component
     public void InitializePlayer()
     {
         controller.dbs = Toughness;
+        if (GameSystem.inst.Exists())
+            controller.SetMaxHealth(controller.maxHealth * GameSystem.inst.CurrentLevelInfo.modificators.PlayerMaxHealthMultiplier);
         controller.InitializeWithSettings(initSettings);
         controller.OnDieEvent += OnDeath;
         controller.OnLimbCollisionEvent += OnLimbCollision;
         controller.OnLimbDamageEvent += OnLimbGetDamage;
+        controller.wounds.OnHurt += ReddenScreen;
+        controller.wounds.OnJarred += EffectsManager.Vibrate;
+        controller.moves.OnBodyLeads += FollowWithCamera;
+        controller.physicsController.IsGrabbed.OnChanged += OnGrab;
         controller.OnHealthChangedEvent += static (before, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(before, after));
         controller.UpdatePreview();
     }
@@ -69,6 +85,15 @@ public class SPlayer : Component
 
     public void LadderClimbInput(float input) => controller.LadderClimbInput(input);
 
+    /// <summary>A crash of his figure is seen slowly, and close.</summary>
+    internal static void ShowCrash(SPhysicsLimb limb) => EffectsManager.instance.ActionMomentEffect(limb.t, 3);
+
+    protected override void OnFrame()
+    {
+        if (controller is { IsPlayer: true, State.Value: SCState.physics, condition: SCondition.alive })
+            ApplyTorque();
+    }
+
     void OnLimbCollision(LimbCollisionInfo info, float healthBefore)
     {
         (SPhysicsLimb limb, Contact contact, float impact) = info;
@@ -77,7 +102,7 @@ public class SPlayer : Component
             ShowImpact(contact.Points[0]);
         CountDamage(damage, healthBefore);
         if (damage > 0.8f * Toughness.skeletonMaxDamage)
-            EffectsManager.instance.ActionMomentEffect(limb.t, 3);
+            ShowCrash(limb);
     }
 
     void ShowImpact(ContactPoint point)
@@ -93,6 +118,24 @@ public class SPlayer : Component
     {
         if (healthBefore > 0)
             StatManager.Instance.AddStat(new BasicStat(EStat.DamageTake, (int)damage));
+    }
+
+    void ReddenScreen(float damage)
+    {
+        if (damage > 0.03f * controller.maxHealth && controller.IsPlayer && GameplayUI.inst.Exists())
+            GameplayUI.inst.AddBloodScreen(Math.Clamp(damage / controller.maxHealth * 10, 0.3f, 1));
+    }
+
+    void FollowWithCamera(ISLimbsHolder body)
+    {
+        if (controller.IsPlayer && CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.TrackSLimbsHolder(body, instantTeleport: false, "spine0");
+    }
+
+    void OnGrab(bool before, bool grabs)
+    {
+        if (controller.IsPlayer)
+            EventManager.instance.TriggerEvent(new TutorialEvent(grabs ? "PlayerGrab" : "PlayerUngrab"));
     }
 
     void OnDeath()

@@ -31,18 +31,13 @@ static class FigureTemplate
             activeAnimation = poses,
             ikController = skeleton.ikController,
             equipmentHolder = clothes,
-            healthbar = healthbar,
             physicsControllerSettings = new() { useActiveAnimation = true },
-            boneCrackAudioInfo = Sound("BoneCrack"),
-            screamAudioInfo = Sound("Scream"),
-            screamFireAudioInfo = Sound("ScreamFire"),
-            deathAudioInfo = Sound("Death"),
-            grabAudioInfo = Sound("Grab"),
-            bulletHitAudioInfo = Sound("BulletHit"),
-            footstepAudioInfo = Sound("Footstep"),
-            ladderAudioInfo = Sound("Ladder"),
-            efforAudioInfo = Sound("Effort"),
-            hahaAudioInfo = Sound("Haha"),
+            life = new() { healthbar = healthbar },
+            wounds = new(),
+            ailments = new(),
+            mutations = new(),
+            moves = new(),
+            voice = Voice(),
         };
         skeleton.animationCallbacks.controller = controller;
         controller.lerpController = new SALerp
@@ -51,12 +46,30 @@ static class FigureTemplate
             stickmanAnimationSkeletonTemplate = Assets.Get<Template>("Prefabs/Stick/Skeleton")!,
             defaultLerpSettings = FigureInfo.Current.GetUp,
         };
-        return new("Figure") { controller, poses, controller.lerpController, clothes, skeleton.Object, ragdoll.Object, healthbar.Object };
+        return new("Figure")
+        {
+            controller, controller.life, controller.wounds, controller.ailments, controller.mutations, controller.moves, controller.voice,
+            poses, controller.lerpController, clothes, skeleton.Object, ragdoll.Object, healthbar.Object,
+        };
     }
 
     /// <summary>Led from one pose to another while a figure gets up.</summary>
     [Template("Prefabs/Stick/Skeleton")]
     static SceneObject Skeleton() => SkeletonParts.Build().Object;
+
+    static Voice Voice() => new()
+    {
+        boneCrackAudioInfo = Sound("BoneCrack"),
+        screamAudioInfo = Sound("Scream"),
+        screamFireAudioInfo = Sound("ScreamFire"),
+        deathAudioInfo = Sound("Death"),
+        grabAudioInfo = Sound("Grab"),
+        bulletHitAudioInfo = Sound("BulletHit"),
+        footstepAudioInfo = Sound("Footstep"),
+        ladderAudioInfo = Sound("Ladder"),
+        efforAudioInfo = Sound("Effort"),
+        hahaAudioInfo = Sound("Haha"),
+    };
 
     static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>($"Audio/Stick/{name}")!;
 }

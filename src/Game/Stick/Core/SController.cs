@@ -1,7 +1,3 @@
-using Mirevale.DevTools;
-using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
-using Mirevale.Hud.Tutorial;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Behaviour;
@@ -13,7 +9,8 @@ namespace Mirevale.Stick.Core;
 /// <summary>One stick figure. It has two bodies, a skeleton that plays clips and a ragdoll that obeys physics, and decides which of them lives.</summary>
 public partial class SController : Component
 {
-    bool _isInitialized;
+    /// <summary>The figure that the player of the running level plays.</summary>
+    public static SController? Played;
 
     /// <summary>Other figures' hands may hold on to it.</summary>
     public bool CanBeGrabbed = true;
@@ -31,6 +28,12 @@ public partial class SController : Component
 
     /// <summary>Put on when the figure is initialised.</summary>
     public ValueRef<SkinInfo> Skin = new();
+
+    /// <summary>What an enemy has more than others.</summary>
+    public float HealthMultiplier = 1;
+
+    /// <summary>The weight of an enemy's limbs next to those of the player.</summary>
+    public float massModifier = 0.5f;
 
     /// <summary>A friend among the figures that think for themselves.</summary>
     public bool IsAlly;
@@ -55,9 +58,9 @@ public partial class SController : Component
     } = SOrientation.right;
 
     /// <summary>Whether the player wants his figure to hold on by itself.</summary>
-    static bool PlayerGrabs => Prefs.Int("autoGrab", 1) == 1;
+    internal static bool PlayerGrabs => Prefs.Int("autoGrab", 1) == 1;
 
-    public bool IsPlayer => SPlayer.instance.Exists() && SPlayer.instance.controller == this;
+    public bool IsPlayer => Played == this;
 
     public StickModel CurrentModel => State.Value is SCState.animation or SCState.p_to_a ? StickModel.Animation : StickModel.Physics;
     public ISLimbsHolder CurrentLimbsHolder => CurrentModel == StickModel.Animation ? animationController : physicsController;
@@ -80,9 +83,7 @@ public partial class SController : Component
         currentInitSettings = settings;
         EngineLog.Info($"InitializeWithSettings{settings.ownerType}");
         Orientation = settings.orientation;
-        if (!_isInitialized)
-            BeginLife(settings.ownerType);
-        _health = maxHealth;
+        life.Begin(settings.ownerType);
         BecomeOwnedBy(settings.ownerType);
         animationController.Initialize();
         physicsController.InitializePhysics(settings);
@@ -152,15 +153,6 @@ public partial class SController : Component
         ShowSPhysicsObjectGraphics(State.Value == SCState.physics);
     }
 
-    protected override void OnFrame()
-    {
-        if (State.Value == SCState.physics && condition == SCondition.alive && IsPlayer)
-            SPlayer.instance.ApplyTorque();
-        Suffer();
-        if (CheatsController.Inst.Exists())
-            CheatsController.Inst.AddEspBounds(CurrentLimbsHolder.GetBounds(), IsAlly || IsPlayer ? new(0, 1, 0) : new(1, 0, 0));
-    }
-
     /// <summary>The dead hold no pose and grab nothing: they fall as they are.</summary>
     protected override void OnFixedStep()
     {
@@ -174,29 +166,9 @@ public partial class SController : Component
             physicsController.StabilizeStickman();
     }
 
-    void BeginLife(StickmanOwnerType owner)
-    {
-        _isInitialized = true;
-        if (owner == StickmanOwnerType.Player && GameSystem.inst.Exists())
-            maxHealth *= GameSystem.inst.CurrentLevelInfo.modificators.PlayerMaxHealthMultiplier;
-        foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
-        {
-            limb.OnLimbCollision += OnLimbCollision;
-            limb.OnGetDamage += OnLimbGetDamage;
-        }
-        animationController.OnAnimationEvent += OnAnimationEvent;
-        physicsController.IsGrabbed.OnChanged += (_, grabs) =>
-        {
-            if (IsPlayer)
-                EventManager.instance.TriggerEvent(new TutorialEvent(grabs ? "PlayerGrab" : "PlayerUngrab"));
-        };
-    }
-
     void BecomeOwnedBy(StickmanOwnerType owner)
     {
         State.Value = owner == StickmanOwnerType.AI ? SCState.physics : SCState.animation;
-        changeParamsStateAccordingToHealth = owner == StickmanOwnerType.AI;
-        healthbar.Object.Active = owner == StickmanOwnerType.AI;
         if (owner == StickmanOwnerType.AI)
             return;
         physicsControllerSettings.useAutoGrab = owner == StickmanOwnerType.Player && PlayerGrabs;

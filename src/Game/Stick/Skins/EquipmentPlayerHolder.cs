@@ -1,4 +1,3 @@
-using Mirevale.Gameplay;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
@@ -39,8 +38,7 @@ public class EquipmentPlayerHolder : Component
     /// <summary>In what the player wears.</summary>
     public void EquipPhysicsController() => EquipOutfitItems(EquipTargetType.physics_model, physicsController, GetEquipedSkinData().ToOutfitItems());
 
-    /// <summary>A level may dress him otherwise than he did himself.</summary>
-    public SkinData GetEquipedSkinData() => GameSystem.inst.Exists() ? GameSystem.inst.GetPlayerSkin() : Game.DataController.GetEquipedSkin();
+    public SkinData GetEquipedSkinData() => IStickLevel.Current?.GetPlayerSkin() ?? Game.DataController.GetEquipedSkin();
 
     /// <summary>In nothing else: what the body wore before is taken off.</summary>
     public void EquipOutfitItems(EquipTargetType targetType, ISLimbsHolder holder, IReadOnlyList<Template> templates) => Dress(targetType, holder, templates, holder.Orientation);

@@ -1,15 +1,13 @@
 using Mirevale.Data.Look;
 using Mirevale.Gameplay.Damage;
-using Mirevale.Hud;
-using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Skins;
 using Mirevale.Ui.Effects;
 
-namespace Mirevale.Stick.Core;
+namespace Mirevale.Stick.Core.Damage;
 
 /// <summary>What hits the figure, and how it is seen and heard.</summary>
-public partial class SController
+public class Wounds : FigurePart
 {
     public const string GoldenPrefix = "Golden_";
     const string GoldenDecal = "Decal_Blood_Golden_0";
@@ -22,10 +20,29 @@ public partial class SController
     public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent;
     public event Action<SPhysicsLimb, DamageArgs, float>? OnLimbDamageEvent;
 
-    bool IsOwnedByPlayer => currentInitSettings.ownerType == StickmanOwnerType.Player;
+    /// <summary>By how much, whatever hurt it.</summary>
+    public event Action<float>? OnHurt;
+
+    /// <summary>What its owner should feel in his hands.</summary>
+    public event Action<HapticPreset>? OnJarred;
+
+    /// <summary>The player's figure has crashed into this limb as hard as it can.</summary>
+    public event Action<SPhysicsLimb>? OnCrushedByPlayer;
+
+    /// <summary>Others have ways of their own to hurt it.</summary>
+    public void TakeDamageScreenEffect(float damage) => OnHurt?.Invoke(damage);
+
+    protected override void OnCreated()
+    {
+        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
+        {
+            limb.OnLimbCollision += OnLimbCollision;
+            limb.OnGetDamage += OnLimbGetDamage;
+        }
+    }
 
     /// <summary>Empty for red blood.</summary>
-    string BloodDecal => WearsGold(physicsController) || WearsGold(animationController) ? GoldenDecal : "";
+    string BloodDecal => WearsGold(Ragdoll) || WearsGold(Skeleton) ? GoldenDecal : "";
 
     void OnLimbCollision(LimbCollisionInfo info)
     {
@@ -35,18 +52,18 @@ public partial class SController
             * (isPlayer ? dbs.playerCollisionMultiplier : dbs.collisionMultiplier);
         if (damage < 1)
             return;
-        float before = health;
-        health -= damage;
+        float before = Figure.health;
+        Figure.health -= damage;
         if (damage > 0.3f * dbs.minShotDamageThreshold)
-            Vibrate(HapticPreset.LightImpact);
+            OnJarred?.Invoke(HapticPreset.LightImpact);
         if (damage > dbs.minCollisionDamageThreshold)
             ShowWound(limb, contact.Points[0], damage);
         if (damage > dbs.skeletonMinDamage)
             ShowBone(limb, contact.Points[0], damage);
         if (isPlayer && damage > 0.8f * dbs.skeletonMaxDamage)
         {
-            EffectsManager.instance.ActionMomentEffect(limb.t, 3);
             EngineLog.Info("OnHighDamage Slowmotion");
+            OnCrushedByPlayer?.Invoke(limb);
         }
         TakeDamageScreenEffect(damage);
         OnLimbCollisionEvent?.Invoke(info, before);
@@ -57,21 +74,21 @@ public partial class SController
         Bleed(point.Position, point.Normal);
         Splatter(point.Position, damage / dbs.minCollisionDamageThreshold);
         Flash(limb, (damage - dbs.minCollisionDamageThreshold) / (dbs.maxCollisionDamage - dbs.minCollisionDamageThreshold));
-        Vibrate(HapticPreset.MediumImpact);
+        OnJarred?.Invoke(HapticPreset.MediumImpact);
     }
 
     void ShowBone(SPhysicsLimb limb, ContactPoint point, float damage)
     {
         float strength = (damage - dbs.skeletonMinDamage) / (dbs.skeletonMaxDamage - dbs.skeletonMinDamage);
         limb.SkeletonAnimation(Math.Clamp(strength, 0.3f, 1));
-        PlayAt(boneCrackAudioInfo, limb.t.Position, cooldown: 0.25f, volume: strength);
-        Vibrate(HapticPreset.MediumImpact);
+        Figure.voice.PlayBoneSound(limb.t.Position, strength);
+        OnJarred?.Invoke(HapticPreset.MediumImpact);
         Splatter(point.Position, damage / dbs.skeletonMinDamage);
     }
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args)
     {
-        float before = health, damage = args switch
+        float before = Figure.health, damage = args switch
         {
             BaseDamageArgs => args.damage,
             BulletDamageArgs => args.damage * dbs.shotMultiplier * SUtils.shotDamageModificators[limb.limbName],
@@ -82,7 +99,7 @@ public partial class SController
         };
         ShowHit(limb, args, damage);
         if (damage != 0)
-            health -= damage;
+            Figure.health -= damage;
         TakeDamageScreenEffect(damage);
         OnLimbDamageEvent?.Invoke(limb, args, before);
     }
@@ -112,35 +129,26 @@ public partial class SController
     {
         Bleed(bullet.point, bullet.normal, damage);
         FX.Particle("gun_blood", bullet.point, Utils.ClampAngle360(Geometry.AngleOf(bullet.direction)));
-        if (damage > 3)
-            PlayAt(screamAudioInfo, limb.t.Position, cooldown: 0.5f);
-        PlayAt(bulletHitAudioInfo, limb.t.Position, cooldown: 0.025f);
-        Vibrate(HapticPreset.MediumImpact);
+        Figure.voice.PlayShotSound(limb.t.Position, hurts: damage > 3);
+        OnJarred?.Invoke(HapticPreset.MediumImpact);
     }
 
     /// <summary>All of it twitches.</summary>
     void Electrify(ElectricityDamageArgs shock)
     {
-        foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
+        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
         {
             Flash(limb, MRandom.Range(0.1f, 0.3f));
             limb.SkeletonAnimation(MRandom.Range(0.5f, 0.8f));
         }
-        PlayAt(screamFireAudioInfo, Hip, cooldown: 0.2f);
-        if (shock.stunTime is { } time && condition == SCondition.alive)
-            Stun(time);
+        Figure.voice.PlayPainSound();
+        if (shock.stunTime is { } time && Figure.condition == SCondition.alive)
+            Figure.ailments.Stun(time);
         if (shock.particleGO is { } lightning)
         {
-            lightning.SetParent(GetLimb("spine0").GetTransform());
+            lightning.SetParent(Figure.GetLimb("spine0").GetTransform());
             lightning.LocalPosition = default;
         }
-    }
-
-    /// <summary>Reddens the screen of a player who is hurt.</summary>
-    public void TakeDamageScreenEffect(float damage)
-    {
-        if (damage > 0.03f * maxHealth && IsPlayer && GameplayUI.inst.Exists())
-            GameplayUI.inst.AddBloodScreen(Math.Clamp(damage / maxHealth * 10, 0.3f, 1));
     }
 
     void Flash(SPhysicsLimb limb, float strength) => limb.HitColorAnimation(hitColor with { A = Math.Clamp(strength, 0, 1) });
@@ -158,12 +166,6 @@ public partial class SController
     }
 
     void Splatter(Vector2 point, float strength) => FX.BloodSplatter(point, Math.Clamp(strength * 0.5f, 1, 1.75f), BloodDecal);
-
-    void Vibrate(HapticPreset preset)
-    {
-        if (IsOwnedByPlayer)
-            EffectsManager.Vibrate(preset);
-    }
 
     static bool WearsGold(ISLimbsHolder body) => body.GetCurrentEquipedItems()?.Exists(item => item.Object.Name.Contains(GoldenPrefix)) == true;
 }

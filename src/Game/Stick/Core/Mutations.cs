@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Ragdoll;
 namespace Mirevale.Stick.Core;
 
 /// <summary>Figures that came out a little different.</summary>
-public partial class SController
+public class Mutations : FigurePart
 {
     public bool AppliedMutations { get; private set; }
 
@@ -19,13 +19,13 @@ public partial class SController
         if (MRandom.Chance(0.1f))
             size /= MRandom.Range(1.5f, 2.5f);
         Vector2? whole = MRandom.Chance(0.2f) ? new(MRandom.Chance(0.7f) ? MRandom.Range(1.75f, 2.5f) : MRandom.Range(0.25f, 0.5f)) : null;
-        foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
+        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
         {
             Vector2 scale = whole ?? DrawScale(limb, size);
             Scale(limb, scale);
             bears += MathF.Sqrt(scale.X * scale.Y) * SUtils.shotDamageModificators[limb.limbName];
         }
-        SetMaxHealth(maxHealth * bears / SUtils.shotDamageModificators.Values.Sum());
+        Figure.SetMaxHealth(Figure.maxHealth * bears / SUtils.shotDamageModificators.Values.Sum());
     }
 
     /// <summary>Three of ten limbs are longer or shorter; a head grows in all directions.</summary>

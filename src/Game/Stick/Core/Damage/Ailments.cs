@@ -1,10 +1,7 @@
-using Mirevale.Gameplay;
-using Mirevale.Stick.Core.Damage;
-
-namespace Mirevale.Stick.Core;
+namespace Mirevale.Stick.Core.Damage;
 
 /// <summary>What goes on hurting the figure after the hit: fire, poison, electricity.</summary>
-public partial class SController
+public class Ailments : FigurePart
 {
     const float DizzyTime = 2;
     const string Stunned = "stunt_stunned_0";
@@ -26,29 +23,41 @@ public partial class SController
     public void SetBurning(float duration)
     {
         _fire.Begin(duration);
-        physicsController.SetBurning(true);
+        Ragdoll.SetBurning(true);
     }
 
     public void StopBurning()
     {
         _fire.End();
-        physicsController.SetBurning(false);
+        Ragdoll.SetBurning(false);
     }
 
     /// <summary>From now on, in real seconds.</summary>
     public void SetPoisoning(float duration)
     {
         _poison.Begin(duration);
-        physicsController.SetPoisoning(true);
+        Ragdoll.SetPoisoning(true);
     }
 
     public void StopPoisoning()
     {
         _poison.End();
-        physicsController.SetPoisoning(false);
+        Ragdoll.SetPoisoning(false);
     }
 
-    void Suffer()
+    /// <summary>It goes stiff and twitches.</summary>
+    public void Stun(float seconds)
+    {
+        if (Skeleton.anim.State() != Stunned)
+            _clipBeforeStun = Skeleton.anim.State();
+        Figure.PlayStuntHard(Stunned);
+        _stunEnd = Clock.Now + seconds;
+        HoldJoints(JointsParamsState.strong_2_joint);
+    }
+
+    public void ForgetStun() => (_stunEnd, _wasStunned, _passingJoints) = (0, false, null);
+
+    protected override void OnFrame()
     {
         if (_fire.IsActive && !GoesOn(_fire))
             StopBurning();
@@ -67,33 +76,23 @@ public partial class SController
             return true;
         if (!ailment.GoesOn())
             return false;
-        if (condition == SCondition.dead)
+        if (Figure.condition == SCondition.dead)
             return true;
         if (ailment.TakeDamage() is > 0 and var damage)
-            health -= damage;
-        if (IsGameplay && ailment.MakesScream())
-            PlayAt(screamFireAudioInfo, Hip, cooldown: 0.2f);
+            Figure.health -= damage;
+        if (IsHeard && ailment.MakesScream())
+            Figure.voice.PlayPainSound();
         return true;
     }
 
     /// <summary>Also where no level runs.</summary>
-    static bool IsGameplay => !GameSystem.inst.Exists() || GameSystem.inst.State == GameState.Gameplay;
-
-    /// <summary>It goes stiff and twitches.</summary>
-    void Stun(float seconds)
-    {
-        if (animationController.anim.State() != Stunned)
-            _clipBeforeStun = animationController.anim.State();
-        PlayStuntHard(Stunned);
-        _stunEnd = Clock.Now + seconds;
-        HoldJoints(JointsParamsState.strong_2_joint);
-    }
+    static bool IsHeard => IStickLevel.Current is not { IsPlayed: false };
 
     /// <summary>The twitching ends, and its strength is gone for a while.</summary>
     void BecomeDizzy()
     {
-        if (animationController.anim.State() == Stunned)
-            PlayStuntHard(_clipBeforeStun);
+        if (Skeleton.anim.State() == Stunned)
+            Figure.PlayStuntHard(_clipBeforeStun);
         _dizzyEnd = Clock.Now + DizzyTime;
         HoldJoints(JointsParamsState.weak_1_joint);
     }
@@ -101,18 +100,16 @@ public partial class SController
     /// <summary>Unless somebody has meanwhile given its joints another strength.</summary>
     void ComeToItself()
     {
-        if (physicsController.jointParamsState == _passingJoints)
-            physicsController.SetJointParams(_lastingJoints);
+        if (Ragdoll.jointParamsState == _passingJoints)
+            Ragdoll.SetJointParams(_lastingJoints);
         _passingJoints = null;
     }
 
-    void ForgetStun() => (_stunEnd, _wasStunned, _passingJoints) = (0, false, null);
-
     void HoldJoints(JointsParamsState state)
     {
-        if (physicsController.jointParamsState != _passingJoints)
-            _lastingJoints = physicsController.jointParamsState;
+        if (Ragdoll.jointParamsState != _passingJoints)
+            _lastingJoints = Ragdoll.jointParamsState;
         _passingJoints = state;
-        physicsController.SetJointParams(state);
+        Ragdoll.SetJointParams(state);
     }
 }

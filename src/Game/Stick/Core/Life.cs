@@ -1,22 +1,15 @@
-using Korvo.Audio;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Stick.Core;
 
 /// <summary>How much life is left in the figure.</summary>
-public partial class SController
+public class Life : FigurePart
 {
     float _health = 100;
     int _livingLayer;
 
     public float maxHealth = 100;
-
-    /// <summary>What an enemy has more than others.</summary>
-    public float HealthMultiplier = 1;
-
-    /// <summary>The weight of an enemy's limbs next to those of the player.</summary>
-    public float massModifier = 0.5f;
 
     /// <summary>The wounded can't hold themselves well.</summary>
     public bool changeParamsStateAccordingToHealth = true;
@@ -42,7 +35,7 @@ public partial class SController
         {
             float old = _health;
             _health = Math.Clamp(value, 0, maxHealth);
-            if (changeParamsStateAccordingToHealth && !isStunned)
+            if (changeParamsStateAccordingToHealth && !Figure.isStunned)
                 WeakenByHealth();
             if (condition == SCondition.alive)
                 healthbar.SetValue(healthPercent);
@@ -58,6 +51,14 @@ public partial class SController
     /// <summary>Heals it quietly, too.</summary>
     public void SetMaxHealth(float m) => _health = maxHealth = m;
 
+    /// <summary>Full of health, and with a bar above it if it thinks for itself.</summary>
+    public void Begin(StickmanOwnerType owner)
+    {
+        _health = maxHealth;
+        changeParamsStateAccordingToHealth = owner == StickmanOwnerType.AI;
+        healthbar.Object.Active = owner == StickmanOwnerType.AI;
+    }
+
     /// <summary>The first call, if wanted, tells of a figure in full health.</summary>
     public void SubscribeToHealthChanged(Action<HealthInfo, HealthInfo> callback, bool callOnSubscribe)
     {
@@ -70,7 +71,7 @@ public partial class SController
     {
         health += amount;
         if (args is { PlayHealCharacterSound: true })
-            AudioManager.Instance.Play(hahaAudioInfo, new() { Position = GetCurrentRootT().Position });
+            Figure.voice.PlayGladSound();
     }
 
     public void Die()
@@ -78,37 +79,37 @@ public partial class SController
         if (condition == SCondition.dead)
             return;
         condition = SCondition.dead;
-        if (State.Value == SCState.animation)
+        if (Figure.State.Value == SCState.animation)
             FallAsPosed();
         health = 0;
         healthbar.SetValue(0);
         healthbar.ShowHealthbar(false);
-        Ungrab();
-        physicsControllerSettings.useAutoGrab = false;
-        ForgetStun();
+        Figure.Ungrab();
+        Figure.physicsControllerSettings.useAutoGrab = false;
+        Figure.ailments.ForgetStun();
         Strengthen(JointsParamsState.weak_2_joint);
-        physicsController.StopStabilizing();
-        physicsController.SetTorque(0);
-        animationController.EnableAnimator(false);
+        Ragdoll.StopStabilizing();
+        Ragdoll.SetTorque(0);
+        Skeleton.EnableAnimator(false);
         GiveWay();
-        _livingLayer = physicsController.physicsLimbs[0].t.Layer;
+        _livingLayer = Ragdoll.physicsLimbs[0].t.Layer;
         SetLimbsLayer(Layers.Number("stickman-ignore"));
-        PlayAt(deathAudioInfo, Hip);
+        Figure.voice.PlayDeathSound();
         OnDieEvent?.Invoke();
     }
 
     public void Revive()
     {
-        bool isPlayer = currentInitSettings.ownerType == StickmanOwnerType.Player;
+        bool isPlayer = Figure.currentInitSettings.ownerType == StickmanOwnerType.Player;
         if (condition == SCondition.dead)
             SetLimbsLayer(_livingLayer);
         condition = SCondition.alive;
         health = maxHealth;
         healthbar.ShowHealthbar(true);
-        physicsControllerSettings.useAutoGrab = !isPlayer || PlayerGrabs;
+        Figure.physicsControllerSettings.useAutoGrab = !isPlayer || SController.PlayerGrabs;
         Strengthen(isPlayer ? SPController.PlayerJoints : JointsParamsState.strong_2_joint);
-        animationController.EnableAnimator(true);
-        foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
+        Skeleton.EnableAnimator(true);
+        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
             limb.SetBurnDamagePercent(0);
         Recover();
         this.WaitRealtime(Recover, 0.05f);   // what it lay in may have reached it once more
@@ -116,8 +117,8 @@ public partial class SController
 
     void Recover()
     {
-        StopBurning();
-        StopPoisoning();
+        Figure.StopBurning();
+        Figure.StopPoisoning();
         healthbar.SetValueHard(1);
     }
 
@@ -132,13 +133,13 @@ public partial class SController
     void Strengthen(JointsParamsState state)
     {
         currentParamsState = state;
-        physicsController.SetJointParams(state);
+        Ragdoll.SetJointParams(state);
     }
 
     void FallAsPosed()
     {
-        BecomeRagdoll();
-        physicsController.AlignToAnimation(this);
+        Figure.BecomeRagdoll();
+        Ragdoll.AlignToAnimation(Figure);
     }
 
     /// <summary>Its knees and hips, or it would stand for a while as if it hadn't noticed.</summary>
@@ -150,12 +151,12 @@ public partial class SController
             Bend($"{side}leg2", -90);
         }
 
-        void Bend(string limb, float angle) => physicsController.SetLimbJointAngle(physicsController.GetPhysicsLimb(limb)!, SUtils.ToInt(Orientation) * angle);
+        void Bend(string limb, float angle) => Ragdoll.SetLimbJointAngle(Ragdoll.GetPhysicsLimb(limb)!, SUtils.ToInt(Figure.Orientation) * angle);
     }
 
     void SetLimbsLayer(int layer)
     {
-        foreach (SPhysicsLimb limb in physicsController.physicsLimbs)
+        foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
             limb.t.Layer = layer;
     }
 }

@@ -1,0 +1,12 @@
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.Stick.Core;
+
+/// <summary>One subject of a figure, beside the controller that holds its bodies.</summary>
+public abstract class FigurePart : Component
+{
+    protected SController Figure => field ??= Above<SController>()!;
+    protected SAController Skeleton => Figure.animationController;
+    protected SPController Ragdoll => Figure.physicsController;
+}
