@@ -10,6 +10,9 @@ public sealed class Camera : Component
 
     /// <summary>Half the height of what it sees.</summary>
     public float Size = 7;
+
+    /// <summary>In a window that is narrower than this, it sees more above and below, and no less at the sides.</summary>
+    public float LeastAspect;
     public Color Background = Color.Parse("#8ED8D4");
 
     /// <summary>What it draws into; null for the window.</summary>
@@ -60,7 +63,11 @@ public sealed class Camera : Component
 
     static Matrix3x2 ToPixelsOf(Box view, Vector2 pixels) => Matrix3x2.CreateTranslation(-view.Low) * Matrix3x2.CreateScale(pixels / view.Size);
 
-    Box ViewOn(Vector2 pixels) => Box.At(Object.Position, new Vector2(Size * pixels.X / pixels.Y, Size) * 2);
+    Box ViewOn(Vector2 pixels)
+    {
+        float aspect = pixels.X / pixels.Y, height = Size * Math.Max(1, LeastAspect / aspect);
+        return Box.At(Object.Position, new Vector2(height * aspect, height) * 2);
+    }
 
     /// <summary>Who is seen doesn't depend on whether there is a painter, or a run without a window would take another course.</summary>
     void Draw(IPainter? painter, TargetTexture? target, ReadOnlySpan<Visual> visuals)

@@ -9,6 +9,9 @@ public static class App
     /// <summary>In pixels.</summary>
     public static Vector2 Size => Loop.Host.Size;
 
+    /// <summary>Whether the window is higher than wide.</summary>
+    public static bool IsUpright => Size.Y > Size.X;
+
     /// <summary>What no notch or rounded corner hides, in pixels.</summary>
     public static Box SafeArea => Loop.Host.SafeArea;
     public static bool HasFocus => Loop.HasFocus;

@@ -26,7 +26,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>The size that always fits the window, in units of the rectangles inside.</summary>
+    /// <summary>The size that always fits the window, in units of the rectangles inside; in an upright window it stands upright too.</summary>
     public Vector2 Reference
     {
         get;
@@ -89,7 +89,8 @@ public sealed class Canvas : Component
         if (Kind != CanvasKind.Screen || window == _window || window.X <= 0 || window.Y <= 0)
             return;
         _window = window;
-        _factor = Math.Min(window.X / Reference.X, window.Y / Reference.Y);
+        Vector2 fits = window.Y > window.X == Reference.Y > Reference.X ? Reference : new(Reference.Y, Reference.X);
+        _factor = Math.Min(window.X / fits.X, window.Y / fits.Y);
         Object.Scale = new(_factor);
         UiRect rect = Object.Rect!;
         (rect.Pivot, rect.Shift, rect.Extra) = (Spot.Center, window / 2, window / _factor);

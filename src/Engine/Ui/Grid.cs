@@ -8,36 +8,56 @@ public sealed class Grid : LayoutPart, IContent, IArranges
     /// <summary>Sums of sizes miss a round number by a hair; without this, a cell that just fits would sometimes go to the next line.</summary>
     const float Hair = 0.01f;
 
+    /// <summary>How many times as wide as given cells that fill a line may become: a few alone in a wide one don't.</summary>
+    const float MostGrowth = 2.5f;
+
+    /// <summary>Of cells that take spare height, to their width.</summary>
+    const float MostHeight = 1.2f;
+
     public Vector2 Cell { get; set => Set(ref field, value); } = new(100);
     public Insets Padding { get; set => Set(ref field, value); }
     public Vector2 Spacing { get; set => Set(ref field, value); }
+
+    /// <summary>Whether cells grow until they fill the lines. A wider one also gets higher, though by less, and all take spare height until they would stand upright.</summary>
+    public bool Fills { get; set => Set(ref field, value); }
 
     /// <summary>Where the block of cells stands in the room that is left.</summary>
     public Vector2 Align { get; set => Set(ref field, value); } = Spot.TopLeft;
 
     LayoutChildren Children => new(Object.Children);
 
-    Need IContent.Width => new Need(Cell.X, Length(Children.Count, 0)) + Padding.Size.X;
+    Need IContent.Width => new Need(Cell.X, Length(Children.Count, Cell.X, Spacing.X)) + Padding.Size.X;
 
     Need IContent.HeightFor(float width)
     {
-        int count = Children.Count;
-        return Need.Fixed(Length(Lines(count, Columns(width, count)), 1)) + Padding.Size.Y;
+        int count = Children.Count, columns = Columns(width, count);
+        return Need.Fixed(Length(Lines(count, columns), CellIn(width, columns).Y, Spacing.Y)) + Padding.Size.Y;
     }
 
     void IArranges.Arrange(Vector2 size)
     {
-        int count = Children.Count, columns = Columns(size.X, count), i = 0;
-        Vector2 block = new(Length(columns, 0), Length(Lines(count, columns), 1)), low = Padding.Low + (size - Padding.Size - block) * Align;
+        int count = Children.Count, columns = Columns(size.X, count), lines = Lines(count, columns), i = 0;
+        Vector2 cell = CellIn(size.X, columns);
+        if (Fills)
+            cell.Y = Math.Max(cell.Y, Math.Min(MostHeight * cell.X, Share(size.Y - Padding.Size.Y, lines, Spacing.Y)));
+        Vector2 block = new(Length(columns, cell.X, Spacing.X), Length(lines, cell.Y, Spacing.Y)), low = Padding.Low + (size - Padding.Size - block) * Align;
         foreach (UiRect child in Children)
         {
             (int line, int column) = Math.DivRem(i++, columns);
-            child.Put(new(low.X + column * (Cell.X + Spacing.X), low.Y + block.Y - Cell.Y - line * (Cell.Y + Spacing.Y)), Cell);
+            child.Put(new(low.X + column * (cell.X + Spacing.X), low.Y + block.Y - cell.Y - line * (cell.Y + Spacing.Y)), cell);
         }
     }
 
     int Columns(float width, int count) =>
         Math.Clamp((int)((width - Padding.Size.X + Spacing.X + Hair) / (Cell.X + Spacing.X)), 1, Math.Max(1, count));
+
+    Vector2 CellIn(float width, int columns)
+    {
+        float share = Fills ? Math.Min(Share(width - Padding.Size.X, columns, Spacing.X), MostGrowth * Cell.X) : Cell.X;
+        return new(share, Cell.Y * MathF.Sqrt(share / Cell.X));
+    }
+
     static int Lines(int count, int columns) => (count + columns - 1) / columns;
-    float Length(int cells, int axis) => Math.Max(0, cells * Cell[axis] + (cells - 1) * Spacing[axis]);
+    static float Length(int cells, float each, float gap) => Math.Max(0, cells * each + (cells - 1) * gap);
+    static float Share(float length, int cells, float gap) => (length + gap) / Math.Max(1, cells) - gap;
 }

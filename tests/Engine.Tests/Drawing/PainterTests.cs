@@ -129,7 +129,9 @@ public class PainterTests
         Texture window = host.Painter.Read(null), first = await target.ReadBack();
         Assert.Equal([Red, Green, Color.White], new[] { At(window, 5, 2), At(window, 17, 2), At(window, 5, 10) });
         Assert.Equal([Red, Green], new[] { At(first, 5, 5), At(first, 5, 15) });
-        Assert.Equal(0.5f, small.Aspect);
+        Assert.Equal((0.5f, new(7, 14)), (small.Aspect, small.View.Size));
+        small.LeastAspect = 1;
+        Assert.Equal((0.5f, new(14, 28)), (small.Aspect, small.View.Size));
         small.Draw(target, only: []);
         Assert.Equal(Green, At(await target.ReadBack(), 5, 5));
         small.Draw(target, only: line);

@@ -52,6 +52,7 @@ public class LayoutTests
         { "a column stretches its children", () => With(Panel(new Column { Padding = new(10, 0), Spacing = 5 }), Block("a", 50, 20), Block("b", 50, 30)), "a 10,180 280x20; b 10,145 280x30" },
         { "unless it doesn't", () => With(Panel(new Column { Stretches = false, Align = Spot.BottomRight }), Block("a", 50, 20), Block("b", 50, 0, 1)), "a 250,180 50x20; b 250,0 50x180" },
         { "a grid breaks where the next cell doesn't fit", () => With(Panel(new Grid { Cell = new(90, 50), Spacing = new(15, 10), Align = Spot.Top }), new("a"), new("b"), new("c"), new("d")), "a 0,150 90x50; b 105,150 90x50; c 210,150 90x50; d 0,90 90x50" },
+        { "cells that fill", () => With(Panel(new Grid { Cell = new(90, 50), Fills = true }), new("a"), new("b"), new("c"), new("d")), "a 0,100 100x100; b 100,100 100x100; c 200,100 100x100; d 0,0 100x100" },
         { "inactive ones take no room", () => With(Panel(new Row()), Block("a", 50, 20), new("hidden", active: false) { new LayoutSize(99, 99) }, Block("b", 60, 20)), "a 0,90 50x20; b 50,90 60x20" },
         { "a layout inside a layout", () => With(Panel(new Column()), With(new("a") { new Row { Padding = 5 } }, Block("a1", 10, 20)), Block("b", 0, 10)), "a 0,170 300x30; b 0,160 300x10" },
         { "content grows around the pivot", () => With(Panel(), With(new("a") { UiRect.At(Spot.TopLeft, new(100, 0)), new Column(), new FitContent { Width = true } }, Block("a1", 70, 20), Block("a2", 80, 20))), "a 0,160 80x40" },
@@ -113,9 +114,9 @@ public class LayoutTests
         SceneObject page = new("page") { UiRect.Fill(40) };
         Scenes.Active.Add(new("canvas") { new Canvas(), page });
         Assert.Equal(new(1200, 640), page.Get<UiRect>()!.Size);
-        host.Size = new(1000, 1440);
+        host.Size = new(1080, 1440);
         Loop.Frame(1);
-        Assert.Equal((new(1200, 1440 * 1.28f - 80), new(500, 720)), (page.Get<UiRect>()!.Size, page.Position));
+        Assert.Equal((new(1080 / 1.125f - 80, 1200), new(540, 720)), (page.Get<UiRect>()!.Size, page.Position));
     }
 
     /// <summary>Settling only what changed must give what laying out everything gives.</summary>

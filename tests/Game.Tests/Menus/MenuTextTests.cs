@@ -10,6 +10,7 @@ public class MenuTextTests
     [InlineData("en", 1920, 1080)]
     [InlineData("de", 1920, 1080)]
     [InlineData("de", 1024, 768)]
+    [InlineData("de", 720, 1280)]
     public void No_text_of_the_menus_is_cut(string language, int width, int height)
     {
         using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });

@@ -8,7 +8,7 @@ static class CameraTemplates
     [Template("Prefabs/View/CameraFollow")]
     internal static SceneObject Follow()
     {
-        var camera = new Camera { Order = -1 };   // it outlives its level: cameras of other scenes draw over it
+        var camera = new Camera { Order = -1, LeastAspect = 1.5f };   // it outlives its level: cameras of other scenes draw over it
         var clouds = new SceneObject("clouds", at: new(0, 4));
         return new("CameraFollow")
         {

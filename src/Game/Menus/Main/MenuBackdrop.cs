@@ -21,7 +21,7 @@ static class MenuBackdrop
         var camera = new Camera();
         return new("backdrop")
         {
-            new SceneObject("view", at: new(0.28f, 0)) { camera, new MenuView { Camera = camera, Least = new(7.2f, 4.05f), Floor = -0.8f } },
+            new SceneObject("view") { camera, new MenuView { Camera = camera, Wide = new(new(-3.32f, -0.8f), new(3.88f, 3.25f)), Upright = new(new(-1.4f, -2.15f), new(1.9f, 3.7f)) } },
             new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(Nearness))
             {
                 new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 },

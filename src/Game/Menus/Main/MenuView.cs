@@ -5,15 +5,13 @@ public class MenuView : Component
 {
     public Camera Camera;
 
-    /// <summary>In metres, what is seen in any window.</summary>
-    public Vector2 Least;
-
-    /// <summary>The lower end of what is seen.</summary>
-    public float Floor;
+    /// <summary>What is seen in any wide window, and in any upright one.</summary>
+    public Box Wide, Upright;
 
     protected override void OnLateFrame()
     {
-        Camera.Size = Math.Max(Least.Y, Least.X / Camera.Aspect) / 2;
-        Object.Position = Object.Position with { Y = Floor + Camera.Size };
+        Box least = App.IsUpright ? Upright : Wide;
+        Camera.Size = Math.Max(least.Size.Y, least.Size.X / Camera.Aspect) / 2;
+        Object.Position = new(least.Center.X, least.Low.Y + Camera.Size);
     }
 }

@@ -47,7 +47,7 @@ public class PlayModeButton : Component
 
     internal static PlayModeButton Build()
     {
-        var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(), Badge = Make.Badge() };
+        var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(PlayModeCardController.PictureFocus), Badge = Make.Badge() };
         mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), mode.SubtitleText], mode.ContentImage);
         mode.Button.With(mode.Badge);
         return mode;

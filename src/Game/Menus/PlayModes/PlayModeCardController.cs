@@ -10,6 +10,9 @@ public class PlayModeCardController : Component
 {
     const float LockedAlpha = 0.7f;
 
+    /// <summary>The pictures of play modes have scenery all around, for cards of any shape.</summary>
+    internal const float PictureFocus = 0.5f;
+
     public MButton Button;
     public Label Title;
     public UiGroup TitleGroup;
@@ -100,7 +103,7 @@ public class PlayModeCardController : Component
             Title = Make.Heading(),
             TitleGroup = new(),
             Icon = Make.Picture(40),
-            ContentImage = Make.FillingPicture(),
+            ContentImage = Make.FillingPicture(PictureFocus),
             BackgroundImage = Make.Plate("frame"),
             SelectedFrameColor = Paint.Sun,
             UnselectedFrameColor = Color.Clear,
@@ -116,7 +119,7 @@ public class PlayModeCardController : Component
         card.ContentImage.With(card.LockedGroup, card.LabelSign);
         SceneObject status = Make.Row(card.ProgressBar.Growing(), card.StatusText).Sized(height: 32);
         status.Get<Row>()!.Padding = new(8, 0);
-        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, status).Sized(594, 464);
+        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, status).Sized(594, 300).Growing();
         card.Title.Object.Parent!.Add(card.TitleGroup);
         card.Button.Root.Object.Add(new SceneObject("frame") { UiRect.Fill(4).Floating(), card.BackgroundImage });
         return card.Button.With(card.NewBadge).Object;

@@ -52,13 +52,13 @@ public class PlayModeGroupController : Component
     {
         var group = new PlayModeGroupController
         {
-            HorizontalLayout = new(),
+            HorizontalLayout = new() { Stretches = true },
             VerticalGroupTemplate = new("Column", PlayModeVerticalGroup.Build),
             BackgroundImage = Make.Plate("tag"),
             GroupNameText = Make.Heading(),
         };
         group.HorizontalContainer = new("columns") { group.HorizontalLayout };
-        SceneObject panel = Make.Column(Make.GroupHeading(group.BackgroundImage, group.GroupNameText), group.HorizontalContainer);
+        SceneObject panel = Make.Column(Make.GroupHeading(group.BackgroundImage, group.GroupNameText), group.HorizontalContainer.Growing()).Growing();
         panel.Add(group);
         return panel;
     }

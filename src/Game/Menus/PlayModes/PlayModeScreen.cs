@@ -16,6 +16,8 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
+        if (App.IsUpright)
+            LayoutDescription.MaxVerticalCardSize *= 2;
         _groupInfos = [.. Game.contentManager.PlayModeGroupInfos.Where(static group => group.Enabled).OrderBy(static group => group.Order)];
         GroupTabsContainer.Init();
         GroupTabsContainer.CreateTabs(_groupInfos);

@@ -19,6 +19,6 @@ public class PlayModeVerticalGroup : Component
     internal static SceneObject Build()
     {
         var group = new PlayModeVerticalGroup { VerticalLayout = new() };
-        return new("cards") { group, group.VerticalLayout };
+        return new SceneObject("cards") { group, group.VerticalLayout }.Growing();
     }
 }

@@ -110,7 +110,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     static SceneObject Screen()
     {
         var screen = new SettingsScreen { HideOnBackgroundClick = true };
-        return Make.Window(screen, new(680, 660), Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
+        return Make.Window(screen, 680, Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
             Make.Setting("SettingsScreen.Music", screen.MusicToggle = Make.Toggle()),
             Make.Setting("SettingsScreen.Volume", screen.VolumeSlider = Make.Slider()),
             Make.Setting("SettingsScreen.Language", screen.LanguageButton = Make.Button(icon: "world").Sized(width: 240)),

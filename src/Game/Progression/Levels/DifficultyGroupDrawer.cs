@@ -22,11 +22,11 @@ public class DifficultyGroupDrawer : Component
     {
         var drawer = new DifficultyGroupDrawer
         {
-            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12) }, new RowsArrive() },
+            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12), Fills = true }, new RowsArrive() },
             Text = Make.Heading(),
             GradientImage = Make.Plate("tag"),
         };
-        SceneObject group = Make.Column(Make.GroupHeading(drawer.GradientImage, drawer.Text), drawer.ContentT);
+        SceneObject group = Make.Column(Make.GroupHeading(drawer.GradientImage, drawer.Text), drawer.ContentT.Growing());
         group.Add(drawer);
         return group;
     }

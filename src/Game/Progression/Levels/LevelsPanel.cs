@@ -30,6 +30,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
     {
         var drawer = DifficultyGroupDrawerTemplate.Create<DifficultyGroupDrawer>(LevelGroupsContainer);
         drawer.Draw(difficulty);
+        drawer.Growing();
         foreach (LevelInfo level in levels)
             LevelButtonTemplate.Create<LevelButton>(drawer.ContentT).Draw(level, LevelManager.Inst.GetLevelData(level.Id));
     }

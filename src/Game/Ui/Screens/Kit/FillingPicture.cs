@@ -7,11 +7,15 @@ public class FillingPicture : Component, IReshape
 {
     public Image Picture;
 
+    /// <summary>The share of it, each way from its middle, that is always seen. What lies around is shown where there is room for it.</summary>
+    public float Focus = 1;
+
     public void Reshape(List<WideVertex> corners)
     {
         Vector2 half = (corners[2].Position - corners[0].Position) / 2, middle = corners[0].Position + half;
         Vector4 center = (corners[0].Uv0 + corners[2].Uv0) / 2;
-        Vector2 shape = half / (Picture.Sprite?.Size ?? Vector2.One), seen = shape / Math.Max(shape.X, shape.Y);
+        Vector2 shape = half / (Picture.Sprite?.Size ?? Vector2.One), seen = Focus * shape / Math.Min(shape.X, shape.Y);
+        seen /= Math.Max(1, Math.Max(seen.X, seen.Y));
         foreach (ref WideVertex corner in CollectionsMarshal.AsSpan(corners))
         {
             corner.Uv0 = center + (corner.Uv0 - center) * new Vector4(seen, 1, 1);

@@ -6,25 +6,30 @@ public static partial class Make
 {
     /// <summary>Between a page and the edges of the window; between a panel and what it holds.</summary>
     const float Margin = 40, Inside = 28;
-    const float PageHeader = 96, PanelHeader = 68, DialogWidth = 600;
-
-    static readonly Vector2 WindowSize = new(860, 600);
+    const float PageHeader = 96, PanelHeader = 68, DialogWidth = 600, WindowWidth = 860, WindowHeight = 600;
 
     /// <summary>Fills the whole window.</summary>
     public static SceneObject Page(UIContainer screen, Label title, MButton close, params Element[] body) => Frame(screen, new Image { Color = Paint.Panel }, new("panel")
     {
         new SceneObject("header") { UiRect.Along(Spot.Top, PageHeader), new Image { Color = Paint.Raised }, new Row { Padding = new(Margin, 0), Spacing = Gap }, title.Growing().Object, close.Object },
-        Body(new(Margin, Margin, Margin, PageHeader + Inside), body),
+        Fill(new("body") { UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeader + Inside)), new Column { Spacing = Gap } }, body),
     });
 
     /// <summary>A panel with a title bar in the middle of the window.</summary>
-    public static SceneObject Window(UIContainer screen, Label title, MButton close, params Element[] body) => Window(screen, WindowSize, title, close, body);
+    public static SceneObject Window(UIContainer screen, Label title, MButton close, params Element[] body) => Window(screen, new Vector2(WindowWidth, WindowHeight), title, close, body);
+
+    /// <summary>As tall as what it holds.</summary>
+    public static SceneObject Window(UIContainer screen, float width, Label title, MButton close, params Element[] body) => Window(screen, new Vector2(width, float.NaN), title, close, body);
 
     public static SceneObject Window(UIContainer screen, Vector2 size, Label title, MButton close, params Element[] body) => Frame(screen, Dim(), new("panel")
     {
-        UiRect.At(Spot.Center, size), Plate("panel"),
-        new SceneObject("header") { UiRect.Along(Spot.Top, PanelHeader), new Row { Padding = new(Inside, 0, 10, 8), Spacing = Gap }, title.Growing().Object, Shrunk(close) },
-        Body(new(Inside, Inside, Inside, PanelHeader + 20), body),
+        new Column { Align = Spot.Center, Stretches = false, Padding = 20 },
+        new SceneObject("card")
+        {
+            new LayoutSize(size.X, size.Y), Plate("panel"), new Column(),
+            new SceneObject("header") { new LayoutSize(height: PanelHeader), new Row { Padding = new(Inside, 0, 10, 8), Spacing = Gap }, title.Growing().Object, Shrunk(close) },
+            Fill(new("body") { new Column { Spacing = Gap, Padding = new(Inside, Inside, Inside, 20) } }, body).Growing(),
+        },
     });
 
     /// <summary>As tall as what it holds, up to the height of the window: for a question, a message or a single value.</summary>
@@ -49,8 +54,6 @@ public static partial class Make
             }, [title.Centered().Sized(height: PanelHeader), .. body]),
         });
     }
-
-    static SceneObject Body(Insets around, Element[] pieces) => Fill(new("body") { UiRect.Fill(around), new Column { Spacing = Gap } }, pieces);
 
     /// <summary>Looks smaller, to fit into a title bar, and is as easy to hit as before.</summary>
     static SceneObject Shrunk(MButton button)

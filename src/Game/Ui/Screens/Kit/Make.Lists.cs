@@ -28,6 +28,13 @@ public static partial class Make
         return ListOf(new("cells") { rect, grid, new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
     }
 
+    /// <summary>The list asks for no more room than what it holds needs, in a window that is as tall as its pieces.</summary>
+    public static SceneObject Snug(this SceneObject list)
+    {
+        list.Parent!.Get<LayoutSize>()!.Wanted = new(0, float.NaN);
+        return list;
+    }
+
     /// <summary>Heads a part of a list.</summary>
     public static Label Section(string key = "") => Text("section", key, 18, Paint.Quiet).Sized(height: 36);
 

@@ -42,10 +42,10 @@ public static partial class Make
     }
 
     /// <summary>Fills the room that is left, with rounded corners.</summary>
-    public static Image FillingPicture()
+    public static Image FillingPicture(float focus = 1)
     {
         var picture = new Image { Shader = Assets.Get<Shader>("UI/Rounded"), CatchesPointer = false };
-        _ = new SceneObject("picture") { new LayoutSize(0, 0) { Flexible = 1 }, new FillingPicture { Picture = picture }, picture };
+        _ = new SceneObject("picture") { new LayoutSize(0, 0) { Flexible = 1 }, new FillingPicture { Picture = picture, Focus = focus }, picture };
         return picture;
     }
 

@@ -13,7 +13,7 @@ public abstract class CardOptionButton : SelectionOptionButton
     protected static SceneObject Build(CardOptionButton option, float aspect)
     {
         option.GridLayoutArgs.Aspect = aspect;
-        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.IconImage = Make.Picture(72), option.NameText = Make.Line().Centered());
+        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.IconImage = Make.Picture(72).Growing(), option.NameText = Make.Line().Centered());
         return option.Object;
     }
 }

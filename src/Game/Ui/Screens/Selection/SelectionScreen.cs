@@ -42,6 +42,8 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         if (FindTemplate() is not { } template)
             return;
         GridFitter.SetFromArgs(Model(template).GridLayoutArgs);
+        GridFitter.Count = Math.Min(GridFitter.Count, Data.Options.Count);
+        GridFitter.Fit();
         foreach (ISelectableOption option in Data.Options)
         {
             var button = template.Create<SelectionOptionButton>(Container);
@@ -110,8 +112,8 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
     static SceneObject Screen()
     {
         var screen = new SelectionScreen { Layer = 1, HideOnBackgroundClick = true };
-        SceneObject window = Make.Window(screen, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(),
-            screen.Container = Make.Grid(3),
+        SceneObject window = Make.Window(screen, 800, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(),
+            screen.Container = Make.Grid(3).Snug(),
             Make.Footer(screen.ConfirmButton = Make.Button("OK", Paint.Sun).Sized(width: 220)));
         screen.GridFitter = screen.Container.Get<GridLayoutFitter>()!;
         return window;

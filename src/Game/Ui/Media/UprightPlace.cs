@@ -1,0 +1,27 @@
+namespace Mirevale.Ui.Media;
+
+/// <summary>Gives its rectangle another place while the window is upright.</summary>
+public class UprightPlace(UiRect upright) : Component
+{
+    UiRect _usual;
+    bool _isUpright;
+
+    protected override void OnCreated()
+    {
+        Copy(Get<UiRect>()!, _usual = new());
+        Choose();
+    }
+
+    protected override void OnFrame() => Choose();
+
+    void Choose()
+    {
+        if (App.IsUpright == _isUpright)
+            return;
+        _isUpright = App.IsUpright;
+        Copy(_isUpright ? upright : _usual, Get<UiRect>()!);
+    }
+
+    static void Copy(UiRect from, UiRect to) =>
+        (to.AnchorLow, to.AnchorHigh, to.Pivot, to.Extra, to.Shift) = (from.AnchorLow, from.AnchorHigh, from.Pivot, from.Extra, from.Shift);
+}
