@@ -20,6 +20,22 @@ public static class Files
     /// <summary>For what nobody will miss.</summary>
     public static string Temp => Path.Combine(Data, "Temp");
 
+    /// <summary>Why nothing can be written there, in the system's words. Null if it can.</summary>
+    public static string? WhyReadOnly()
+    {
+        string trial = Path.Combine(Data, Path.GetRandomFileName());
+        try
+        {
+            Directory.CreateDirectory(Data);
+            using (File.Create(trial, 1, FileOptions.DeleteOnClose))
+                return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e.Message.Replace(trial, Data);
+        }
+    }
+
     /// <summary>
     /// The former file is replaced only when the new one is safely on the disk. 'keepOld' leaves it beside, as ".old"; a first file gets a twin there, so there are always two.
     /// The bytes must not change any more.

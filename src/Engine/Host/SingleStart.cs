@@ -30,16 +30,12 @@ sealed class SingleStart : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            return new(new FileStream(claim, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), door);
+            return new(new FileStream(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None), door);
         }
-        catch (IOException) when (File.Exists(claim))
+        catch (IOException)
         {
             HandOver(opened, door);
             return null;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            throw App.GiveUp($"Nothing can be saved in {folder}: {e.Message}");
         }
     }
 

@@ -19,7 +19,7 @@ public sealed unsafe class WindowHost : IHost
     {
         Options = options;
         options.UseFolders();
-        if (!HasManualClock)
+        if (!HasManualClock && Files.WhyReadOnly() is null)   // where nothing is saved, two games can't hurt each other
             _start = SingleStart.Claim(Files.Data, options.Opened) ?? throw App.GiveUp("The game is already open: it comes to the front.", code: 0);
         HeadStart.Begin();
         _window = Window.OnScreen(title, options.Size, resizable: !HasManualClock);

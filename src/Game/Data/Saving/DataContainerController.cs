@@ -15,8 +15,14 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
     /// <summary>Neither its file nor the back-up could be read: the model began with the defaults.</summary>
     public bool WasLost { get; internal set; }
 
+    /// <summary>Its file holds more than this version knows. The whole of it is set aside.</summary>
+    public bool IsNewer { get; internal set; }
+
     /// <summary>Since the last one that was written.</summary>
     public int FailedSaves { get; internal set; }
+
+    /// <summary>In the system's words; null while nothing is wrong.</summary>
+    public string? WhyNotSaved { get; internal set; }
 
     protected SaveDataControllerContext Context => context;
 

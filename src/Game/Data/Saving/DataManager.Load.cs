@@ -15,25 +15,21 @@ public partial class DataManager
             Load(container, _migrationContext);
     }
 
-    /// <summary>Fails if there is a save that can't be opened: a new player must not take its place.</summary>
+    /// <summary>Fails if there is a save that can't be opened: a new player must not take its place. Where nothing can be written he can't.</summary>
     public void Load(DataContainerController container, MigrationContext migrationContext)
     {
         var file = new SaveFile(GetDataContainerPath(container.Description));
-        StoredSave stored = ReadStored(file);
-        JObject saved = stored.Json;
-        _log.DebugOptimized(() => $"BEFORE MIGRATION:\n{saved}");
-        RunMigrations(saved, container.ModelBase.GetType(), migrationContext);
-        _log.DebugOptimized(() => $"BEFORE DEFAULTS:\n{saved}");
+        container.WhyNotSaved = Files.WhyReadOnly();
+        StoredSave stored = ReadStored(file, mustOpen: container.WhyNotSaved == null);
+        _log.DebugOptimized(() => $"BEFORE MIGRATION:\n{stored.Json}");
+        RunMigrations(stored.Json, container.ModelBase.GetType(), migrationContext);
+        _log.DebugOptimized(() => $"BEFORE DEFAULTS:\n{stored.Json}");
         JObject final = LoadDefaults(container);
-        final.Merge(saved, new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Replace });
+        final.Merge(stored.Json, new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Replace });
         _log.DebugOptimized(() => $"AFTER DEFAULTS:\n{final}");
         Populate(container.ModelBase, final);
 
-        string written = Serialize(container.ModelBase);
-        bool keepsAll = written == stored.Text || Holds(Parse(written), saved);
-        if (stored.Path != file.Path || stored.IsIntact == false || !keepsAll)
-            file.SetAsideBeforeWriting(stored.Path);
-        container.WasLost = stored.Path == null && file.Existing.Any();
+        Compare(container, stored, file);
         _files[file.Path] = file;
     }
 
@@ -61,7 +57,7 @@ public partial class DataManager
     }
 
     /// <summary>The last file that was written or, if it is missing or damaged, the one before it. If both are damaged, the first that can be read.</summary>
-    StoredSave ReadStored(SaveFile file)
+    StoredSave ReadStored(SaveFile file, bool mustOpen)
     {
         Files.Finish();
         if (!File.Exists(file.Path))
@@ -88,9 +84,20 @@ public partial class DataManager
                     notOpened ??= exception;
             }
         }
-        if (damaged == null && notOpened != null)
+        if (damaged == null && notOpened != null && mustOpen)
             throw new IOException($"The saved game can't be opened. {notOpened.Message}", notOpened);
         return damaged ?? new([], "", null, null);
+    }
+
+    /// <summary>Before the first save takes its place, what is damaged or holds more than the model is set aside.</summary>
+    void Compare(DataContainerController container, StoredSave stored, SaveFile file)
+    {
+        string written = Serialize(container.ModelBase);
+        bool keepsAll = written == stored.Text || Holds(Parse(written), stored.Json);
+        if (stored.Path != file.Path || stored.IsIntact == false || !keepsAll)
+            file.SetAsideBeforeWriting(stored.Path);
+        container.IsNewer = stored.IsIntact == true && !keepsAll;
+        container.WasLost = stored.Path == null && file.Existing.Any() && container.WhyNotSaved == null;
     }
 
     /// <summary>Whether nothing of the part would be lost with it. The whole may have more.</summary>

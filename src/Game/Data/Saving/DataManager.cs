@@ -1,5 +1,4 @@
 using System.Text;
-using Mirevale.Core.Storage;
 using Mirevale.Data.Migrations;
 using Mirevale.DevTools;
 using Newtonsoft.Json;
@@ -45,10 +44,7 @@ public partial class DataManager
     public void Init()
     {
         foreach (SaveDataContainerDescription description in _dataContainerDescriptions)
-        {
-            FileUtils.MakeSureDirectoryForFileExists(GetDataContainerPath(description));
             _containerControllers.Add(CreateController(description));
-        }
     }
 
     public void AfterDeserialize()
@@ -90,13 +86,14 @@ public partial class DataManager
             _log.DebugOptimized(() => $"Save JSON: {json}");
             SaveFile file = _files.GetValueOrDefault(path) ?? new(path);
             await file.Write(() => Encrypt(json, _managerConfig.Encrypt));
-            container.FailedSaves = 0;
+            (container.FailedSaves, container.WhyNotSaved) = (0, null);
             return true;
         }
         catch (Exception exception)
         {
             _log.Error($"Can't save '{path}'!\n{exception}");
-            container.FailedSaves++;
+            if (++container.FailedSaves > 1)   // a single one may fail because another program is just looking at the file
+                container.WhyNotSaved = exception.Message;
             return false;
         }
     }

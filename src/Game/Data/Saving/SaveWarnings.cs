@@ -1,27 +1,29 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.Data.Saving;
 
-/// <summary>Tells the player, who reads no log, that his progress is in danger. It waits for the menu, so as not to cost him a jump.</summary>
+/// <summary>Tells the player, who reads no log, that his progress is in danger. It waits until he isn't playing, so as not to cost him a jump.</summary>
 sealed class SaveWarnings(DataContainerController progress, string folder)
 {
-    /// <summary>A single save may fail because another program is just looking at the file.</summary>
-    const int FailuresWorthTelling = 2;
-
-    bool _toldOfLoss;
+    bool _toldOfStart;
     bool _toldOfFailures;
+
+    static bool IsPlaying => !Game.IsMenu && GameSystem.inst is not { State: GameState.BeforeGameplay };
 
     public void Tick()
     {
-        if (!Game.IsMenu)
+        if (IsPlaying)
             return;
-        if (progress.WasLost && !_toldOfLoss)
-            Tell(MFormat.Localize("Save.Lost", RichText.Escape(folder)));
-        _toldOfLoss = true;
+        if (progress.WasLost && !_toldOfStart)
+            Tell("Save.Lost", folder);
+        if (progress.IsNewer && !_toldOfStart)
+            Tell("Save.Newer", folder);
+        _toldOfStart = true;
 
-        bool isFailing = progress.FailedSaves >= FailuresWorthTelling;
-        if (isFailing && !_toldOfFailures)
-            Tell(MFormat.Localize("Save.Failing", RichText.Escape(folder)));
-        _toldOfFailures = isFailing;
+        if (progress.WhyNotSaved is { } reason && !_toldOfFailures)
+            Tell("Save.Failing", reason);
+        _toldOfFailures = progress.WhyNotSaved != null;
     }
 
-    static void Tell(string message) => MessageScreen.OK(MFormat.Localize("Save.Title"), message);
+    static void Tell(string key, string details) => MessageScreen.OK(MFormat.Localize("Save.Title"), MFormat.Localize(key, RichText.Escape(details)));
 }

@@ -1,3 +1,5 @@
+using System.Text;
+using Mirevale.Core.Storage;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 
@@ -27,6 +29,38 @@ public sealed class SaveWarningsTests : IDisposable
         play.Tap("OK");
         play.Wait(12);
         Assert.Null(Message);
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_saved_the_player_hears_why_and_can_play()
+    {
+        using var folder = new PlayerFolder();
+        string file = Path.Combine(Files.Data, "file");
+        File.WriteAllText(file, "");
+        using Play play = Play.Start(new StartOptions { Data = file, Scene = "Level01", Developer = true }, allowed: "Can't save");
+
+        play.Until(() => Message != null);
+        Assert.StartsWith("The game can't save.", Message);
+        Assert.Contains(file, Message);
+
+        play.Wait(0.5);
+        play.Tap("OK");
+        PlayTests.Win(play);
+        Assert.Null(Message);
+    }
+
+    [Fact]
+    public void The_player_hears_that_his_game_comes_from_a_newer_version()
+    {
+        using var folder = new PlayerFolder();
+        const string json = """{ "Player": { "Version": 2, "Pets": ["Frog"] } }""";
+        string newer = $"CHECKSUM:{CRC32.ComputeChecksum(Encoding.UTF8.GetBytes(json)):X8}\nTAGS_END\n{json}";
+        Saves.Write(Saves.Game, newer);
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+
+        play.Wait(2);
+        Assert.StartsWith("Your saved game comes from a newer version", Message);
+        Assert.Equal([newer], Saves.SetAside());
     }
 
     [Fact]
