@@ -10,7 +10,7 @@ public partial class EconomyManager : Component
     public static EconomyManager Inst;
 
     /// <summary>Gives copies of the balance before and after. Equal ones ask for the present balance to be shown as it is.</summary>
-    public event CurrencyChangedEvent? OnCurrencyChanged;
+    public readonly Signal<CurrencyChangedEvent> OnCurrencyChanged = new();
 
     public void Init() => Inst = this;
 
@@ -43,7 +43,7 @@ public partial class EconomyManager : Component
     /// <summary>Everybody, not only the new subscriber, is told the balance that is asked for.</summary>
     public void Subscribe(CurrencyChangedEvent callback, CurrencyType currencyToInvokeOnSubscribe)
     {
-        OnCurrencyChanged += callback;
+        OnCurrencyChanged.Add(callback);
         if (currencyToInvokeOnSubscribe == CurrencyType.None)
             return;
         List<Currency> balances = currencyToInvokeOnSubscribe == CurrencyType.All ? [.. Game.Data.Inventory.Currencies] : [Get(currencyToInvokeOnSubscribe)];
@@ -51,10 +51,10 @@ public partial class EconomyManager : Component
             InvokeOnCurerncyChanged(balance, balance, new());
     }
 
-    public void Unsubscribe(CurrencyChangedEvent callback) => OnCurrencyChanged -= callback;
+    public void Unsubscribe(CurrencyChangedEvent callback) => OnCurrencyChanged.Remove(callback);
 
     /// <summary>Tells of a change without making it: counters follow what flies to them.</summary>
-    public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged?.Invoke(prev, next, args);
+    public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged.Call?.Invoke(prev, next, args);
 
     static void CountMoney(int change) => StatManager.Instance.AddStat(new BasicStat(change > 0 ? EStat.MoneyEarn : EStat.MoneySpend, Math.Abs(change)));
 }

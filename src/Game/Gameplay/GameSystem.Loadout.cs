@@ -50,8 +50,7 @@ public partial class GameSystem
     void InitCheats()
     {
         Cheats.Init();
-        Saved.OnCheatsChanged += ApplyCheats;
-        Own(new AtEnd(() => Saved.OnCheatsChanged -= ApplyCheats));
+        this.Follow(Saved.OnCheatsChanged, ApplyCheats);
         Saved.EnableCheats(Saved.GetCheats().Enabled && CanUseCheatsOnCurrentLevel());
     }
 

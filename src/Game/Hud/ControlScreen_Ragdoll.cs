@@ -28,10 +28,9 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     public void Setup(SController stick)
     {
         _stick = stick;
-        stick.State.Subscribe(OnStateChanged, callOnSubscribe: false);
-        stick.physicsController.IsGrabbed.Subscribe(DrawUngrab, callOnSubscribe: true);
-        stick.physicsController.InteractablesNearby.OnChanged += DrawInteract;
-        stick.physicsController.OnInteractablesUpdatedEvent += DrawInteract;
+        this.Follow(stick.State, OnStateChanged);
+        this.Follow(stick.physicsController.IsGrabbed, (_, isGrabbed) => UngrabButton.EnableRootGO(isGrabbed));
+        this.Follow(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteract);
         DrawInteract();
     }
 
@@ -52,14 +51,6 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         if (InputSystem.GetKeyDown(InputAction.Stunt))
             PlayNextStunt();
         _stick.SetTorqueInput(GetDirection(RotateLeftButton, RotateRightButton));
-    }
-
-    public override void Dispose()
-    {
-        _stick.State.Unsubscribe(OnStateChanged);
-        _stick.physicsController.IsGrabbed.Unsubscribe(DrawUngrab);
-        _stick.physicsController.InteractablesNearby.OnChanged -= DrawInteract;
-        _stick.physicsController.OnInteractablesUpdatedEvent -= DrawInteract;
     }
 
     protected override void OnHide() => _stick.SetTorqueInput(0);
@@ -96,10 +87,6 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         if (state != SCState.physics && _stick.RagdollState.Value == StickRagdollState.Walk)
             Slacken();
     }
-
-    void DrawUngrab(bool previous, bool isGrabbed) => UngrabButton.EnableRootGO(isGrabbed);
-
-    void DrawInteract(ReactiveList<IInteractable>.Event change) => DrawInteract();
 
     void DrawInteract()
     {

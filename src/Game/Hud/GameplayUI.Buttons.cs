@@ -31,15 +31,14 @@ public partial class GameplayUI
         RestartButton.OnClickEvent += static () => GameSystem.inst.RestartLevel();
         CheckpointButton.OnClickEvent += static () => GameSystem.inst.ReturnToCheckpoint();
         ExitButton.OnClickEvent += static () => CampaignManager.inst.TryLeaveLevel(static _ => { });
-        ScreenManager.inst.OnNothingToClose += PauseByKey;
-        Own(new AtEnd(() => ScreenManager.inst.OnNothingToClose -= PauseByKey));
+        this.Follow(ScreenManager.inst.OnNothingToClose, PauseByKey);
     }
 
     void FollowLevel()
     {
         GameSystem level = GameSystem.inst;
         PauseButton.Enable(!TutorialSystem.IsTutorial);
-        level.StateProperty.Subscribe((_, state) => GameplayGroup.Active = state != GameState.BeforeGameplay, callOnSubscribe: true);
+        this.Follow(level.StateProperty, (_, state) => GameplayGroup.Active = state != GameState.BeforeGameplay);
         level.Lifes.OnChanged += (_, _) => UpdateRestartUI();
         level.levelController.CurrentStage.OnChanged += (_, _) => UpdateRestartUI();
         UpdateRestartUI();

@@ -22,17 +22,18 @@ public class CurrencyText : Component
     {
         Button.OnClickEvent += OpenStore;
         EnableClickableToShop(ClickableToShop && !GameSystem.IsTutorial);
-        Subscribe().Forget();
+        FollowBalance().Forget();
     }
 
-    protected override void OnDestroyed() => EconomyManager.Inst?.Unsubscribe(OnCurrencyChanged);
-
-    async Task Subscribe()
+    async Task FollowBalance()
     {
         if (!Game.IsInitialized)
             await After.True(static () => Game.IsInitialized);
-        if (this.Exists())
-            EconomyManager.Inst.Subscribe(OnCurrencyChanged, CurrencyType);
+        if (!this.Exists())
+            return;
+        this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
+        Currency balance = EconomyManager.Inst.Get(CurrencyType);
+        OnCurrencyChanged(balance, balance, new());
     }
 
     void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)

@@ -17,7 +17,7 @@ public class BalanceTests
         using Play play = Menu.Open();
         EconomyManager economy = EconomyManager.Inst;
         List<string> changes = [];
-        economy.OnCurrencyChanged += (prev, next, _) => changes.Add($"{next.Type} {prev.Amount}>{next.Amount}");
+        economy.OnCurrencyChanged.Add((prev, next, _) => changes.Add($"{next.Type} {prev.Amount}>{next.Amount}"));
         economy.Add(new(CurrencyType.Money, 120));
         economy.Withdraw(new(CurrencyType.Money, 150));
         economy.Set(new(CurrencyType.Money, -30));
@@ -48,7 +48,7 @@ public class BalanceTests
         using Play play = Menu.Open();
         EconomyManager economy = EconomyManager.Inst;
         CurrencyChangedArgs? told = null;
-        economy.OnCurrencyChanged += (_, _, args) => told = args;
+        economy.OnCurrencyChanged.Add((_, _, args) => told = args);
         var first = new RewardCurrency(new(CurrencyType.Money, 10)) { Guid = "first" };
         Assert.True(economy.ClaimReward(first));
         Assert.False(told!.SpawnParticles);

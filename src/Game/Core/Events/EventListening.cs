@@ -1,11 +1,25 @@
 namespace Mirevale.Core.Events;
 
+/// <summary>The ways to hear of something for as long as a component exists.</summary>
 public static class EventListening
 {
-    /// <summary>Calls the listener at every event of its class, for as long as the component exists.</summary>
+    /// <summary>Every event of this class, whoever sends it.</summary>
     public static void Listen<T>(this Component owner, EventManager.EventDelegate<T> listener) where T : GameEvent
     {
         EventManager.instance.AddListener(listener);
         owner.Own(new AtEnd(() => EventManager.InstanceIfExist?.RemoveListener(listener)));
+    }
+
+    /// <summary>The value as it is, and every change. The handler gets the previous and the current one.</summary>
+    public static void Follow<T>(this Component owner, MReactiveProperty<T> value, Action<T, T> handler)
+    {
+        value.Subscribe(handler, callOnSubscribe: true);
+        owner.Own(new AtEnd(() => value.Unsubscribe(handler)));
+    }
+
+    public static void Follow<THandler>(this Component owner, Signal<THandler> signal, THandler handler) where THandler : Delegate
+    {
+        signal.Add(handler);
+        owner.Own(new AtEnd(() => signal.Remove(handler)));
     }
 }

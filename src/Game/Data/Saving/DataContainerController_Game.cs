@@ -30,7 +30,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     /// <summary>Called by whoever changes the slots.</summary>
     public Action? OnLootboxesChanged;
 
-    public event Action? OnCheatsChanged;
+    public readonly Signal<Action> OnCheatsChanged = new();
 
     public DataContainerController_Game(SaveDataContainerDescription description, DataContainer_Game model, SaveDataControllerContext context)
         : base(description, model, context)
@@ -96,13 +96,13 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     public void SetCheats(CheatsData cheats)
     {
         Model.Inventory.Cheats = cheats;
-        OnCheatsChanged?.Invoke();
+        OnCheatsChanged.Call?.Invoke();
     }
 
     public void EnableCheats(bool enable)
     {
         Model.Inventory.Cheats.Enabled = enable;
-        OnCheatsChanged?.Invoke();
+        OnCheatsChanged.Call?.Invoke();
     }
 
     public void OnGameReset()

@@ -50,9 +50,9 @@ public abstract class StageController : Component
 
     public virtual void Init()
     {
-        State.Subscribe(OnStateChanged, callOnSubscribe: false);
+        State.OnChanged += OnStateChanged;
         IsInitialized = true;
-        LevelController.instance.CheckpointStage.Subscribe((_, next) => OnBecomeCheckpointStage(next == this), callOnSubscribe: true);
+        this.Follow(LevelController.instance.CheckpointStage, (_, next) => OnBecomeCheckpointStage(next == this));
     }
 
     /// <summary>Every frame in which the player is on it and the game isn't paused.</summary>

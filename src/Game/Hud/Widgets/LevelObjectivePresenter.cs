@@ -15,7 +15,7 @@ public class LevelObjectivePresenter : Component
     {
         _objective = objective;
         View.Icon.Sprite = MAssets.GetSprite($"UI/LevelObjectiveIcon_{objective.Type}");
-        objective.Current.Subscribe(Draw, callOnSubscribe: true);
+        this.Follow(objective.Current, Draw);
     }
 
     void Draw(int previous, int next)

@@ -27,11 +27,7 @@ public partial class MapEvent : Component, ITriggerListener, ILevelRestartable
             trigger?.currentEventState = EventState.ready_to_use;
     }
 
-    protected override void OnCreated() => EventManager.instance.AddListener<OnInGameRestartEvent>(Restart);
-
-    protected override void OnDestroyed() => EventManager.instance.RemoveListener<OnInGameRestartEvent>(Restart);
-
-    void Restart(OnInGameRestartEvent e) => OnLevelRestart();
+    protected override void OnCreated() => this.Listen<OnInGameRestartEvent>(_ => OnLevelRestart());
 
     void Check(MapEventTrigger? trigger, Collider other)
     {

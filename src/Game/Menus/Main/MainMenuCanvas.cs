@@ -2,7 +2,6 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
-using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Main;
 
@@ -33,7 +32,9 @@ public class MainMenuCanvas : Component
         PlayModeButton.Init();
         mainMenuRoot.AllBelow(_entries, inactive: true);
         Figure.Init();
-        Follow();
+        this.Follow(Game.DataController.EquipedSkin, (_, _) => DrawStick());
+        this.Follow(Game.Localization.OnLanguageChanged, Draw);
+        Draw();
     }
 
     /// <summary>For screens that take its place and give it back.</summary>
@@ -78,17 +79,5 @@ public class MainMenuCanvas : Component
     {
         if (inst == this)
             inst = null;
-    }
-
-    /// <summary>Shows the player's clothes and language, now and whenever he chooses others.</summary>
-    void Follow()
-    {
-        MReactiveProperty<SkinData> skin = Game.DataController.EquipedSkin;
-        void Dress(SkinData previous, SkinData next) => DrawStick();
-        skin.Subscribe(Dress, callOnSubscribe: true);
-        Own(new AtEnd(() => skin.Unsubscribe(Dress)));
-        Game.Localization.OnLanguageChanged += Draw;
-        Own(new AtEnd(() => Game.Localization.OnLanguageChanged -= Draw));
-        Draw();
     }
 }

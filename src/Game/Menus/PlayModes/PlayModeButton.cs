@@ -18,9 +18,7 @@ public class PlayModeButton : Component
     public void Init()
     {
         Button.OnClickEvent += OnClick;
-        MReactiveProperty<string> selected = Selected;
-        selected.Subscribe(OnSelected, callOnSubscribe: true);
-        Own(new AtEnd(() => selected.Unsubscribe(OnSelected)));
+        this.Follow(Selected, (_, id) => Draw(id));
     }
 
     public void DrawRefresh() => Draw(Selected.Value);
@@ -40,8 +38,6 @@ public class PlayModeButton : Component
         ContentImage.Sprite = mode.ContentImage;
         Badge.Draw(PlayModeManager.Inst.HasNewPlayMode(), "!");
     }
-
-    void OnSelected(string previous, string next) => Draw(next);
 
     static void OnClick() => ScreenManager.inst.Create(new PlayModeScreenData { OnHide = static () => MainMenuCanvas.inst?.DrawPlayModesButton() });
 

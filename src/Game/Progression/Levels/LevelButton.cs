@@ -59,10 +59,8 @@ public class LevelButton : Component
     protected override void OnCreated()
     {
         Button.OnClickEvent += OnClick;
-        EconomyManager.Inst.OnCurrencyChanged += OnCurrencyChanged;
+        this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
     }
-
-    protected override void OnDestroyed() => EconomyManager.Inst?.Unsubscribe(OnCurrencyChanged);
 
     void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
     {

@@ -20,7 +20,7 @@ public class UIEffects : Component
     {
         inst = this;
         _particleSystemsRoot = Object.Add(new SceneObject("CurrencyFlies") { new Canvas { Order = CanvasOrder.CurrencyFlies } });
-        EconomyManager.Inst.OnCurrencyChanged += OnCurrencyChangedEvent;
+        this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChangedEvent);
     }
 
     public void SpawnCurrencyParticle(SpawnCurrencyParticleArgs args)

@@ -18,7 +18,7 @@ public class ScreenManager : Component
     public event Action<UIContainer>? OnScreenCreated;
 
     /// <summary>The player wanted to go back while no screen was in front.</summary>
-    public event Action? OnNothingToClose;
+    public readonly Signal<Action> OnNothingToClose = new();
 
     public void Init()
     {
@@ -92,7 +92,7 @@ public class ScreenManager : Component
     {
         UiInput.HitsAt(App.Size / 2, _hits);
         if (!_hits.Exists(static hit => hit.Canvas.Order >= CanvasOrder.Screens))
-            OnNothingToClose?.Invoke();
+            OnNothingToClose.Call?.Invoke();
         else if (_hits[0].Object.Above<UIContainer>() is { IsOpen: true } screen)
             Close(screen);
         else

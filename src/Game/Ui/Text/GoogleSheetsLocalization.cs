@@ -23,7 +23,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
     public List<KeyValue<DeviceLanguage, List<DeviceLanguage>>> LanguageMapping = [];
     public string NullKeyString = "[NULL KEY]";
 
-    public event Action? OnLanguageChanged;
+    public Signal<Action> OnLanguageChanged { get; } = new();
 
     public void Init()
     {
@@ -69,7 +69,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
     {
         _currentLocale = GetLocale(language);
         _currentLanguage = language;
-        OnLanguageChanged?.Invoke();
+        OnLanguageChanged.Call?.Invoke();
     }
 
     public string GetLanguage() => _currentLanguage;

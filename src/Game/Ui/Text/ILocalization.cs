@@ -18,5 +18,5 @@ public interface ILocalization
     /// <summary>The language to use on this device.</summary>
     string DetermineLanguage();
 
-    event Action? OnLanguageChanged;
+    Signal<Action> OnLanguageChanged { get; }
 }

@@ -19,9 +19,9 @@ public class LocalizedText : TextLocalizer
 
     protected override void OnEnabled()
     {
-        Game.Localization.OnLanguageChanged += LocalizeText;
+        Game.Localization.OnLanguageChanged.Add(LocalizeText);
         LocalizeText();
     }
 
-    protected override void OnDisabled() => Game.Localization.OnLanguageChanged -= LocalizeText;
+    protected override void OnDisabled() => Game.Localization.OnLanguageChanged.Remove(LocalizeText);
 }

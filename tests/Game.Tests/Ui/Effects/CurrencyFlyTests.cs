@@ -13,7 +13,7 @@ public class CurrencyFlyTests
         EconomyManager economy = EconomyManager.Inst;
         economy.Set(new(CurrencyType.Coins, 500));
         List<int> counter = [];
-        economy.OnCurrencyChanged += (_, next, args) => { if (!args.SpawnParticles) counter.Add(next.Amount); };
+        economy.OnCurrencyChanged.Add((_, next, args) => { if (!args.SpawnParticles) counter.Add(next.Amount); });
 
         economy.Add(new(CurrencyType.Coins, 1000), new() { SpawnParticles = true });
         Assert.Equal(9, Flying());
@@ -49,7 +49,7 @@ public class CurrencyFlyTests
     {
         using Play play = Menu();
         int told = 0;
-        EconomyManager.Inst.OnCurrencyChanged += (_, _, args) => told += args.SpawnParticles ? 0 : 1;
+        EconomyManager.Inst.OnCurrencyChanged.Add((_, _, args) => told += args.SpawnParticles ? 0 : 1);
         EconomyManager.Inst.Add(new(type, gain), new() { SpawnParticles = true });
         Assert.Equal(icons, Flying());
         Assert.Equal(icons == 0 ? 1 : 0, told);

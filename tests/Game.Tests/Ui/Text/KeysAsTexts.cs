@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Ui.Text;
 /// <summary>Every text is its key and what it is filled with: "days(3)".</summary>
 sealed class KeysAsTexts(string language) : ILocalization
 {
-    public event Action? OnLanguageChanged { add { } remove { } }
+    public Signal<Action> OnLanguageChanged { get; } = new();
 
     public bool HasKey(string key) => true;
 

@@ -24,16 +24,12 @@ public class StageScreen_Jump : StageControlScreen<JumpStageController>
         base.Init();
         StartButton.OnClickEvent += () => OnStartEvent?.Invoke();
         ForcedJumpButton.OnClickEvent += () => OnJumpEvent?.Invoke();
-        Stage.State.Subscribe(OnStateChanged, callOnSubscribe: true);
+        this.Follow(Stage.State, OnStateChanged);
     }
 
     public override void Tick() => RotationDirection = GetDirection(LeftButton, RightButton);
 
-    public override void Dispose()
-    {
-        RotationDirection = 0;
-        Stage.State.Unsubscribe(OnStateChanged);
-    }
+    public override void Dispose() => RotationDirection = 0;
 
     void OnStateChanged(StageState previous, StageState next)
     {

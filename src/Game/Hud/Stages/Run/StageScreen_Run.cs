@@ -48,7 +48,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         ForcedJumpButton.OnClickEvent += () => OnForcedJumpEvent?.Invoke();
         StartButton.Button.OnClickEvent += OnStart;
         StartButton.Button.IsPressed.OnChanged += OnStartButtonPressed;
-        Stage.RunState.Subscribe(OnRunStateChanged, callOnSubscribe: false);
+        this.Follow(Stage.RunState, OnRunStateChanged);
         Hints.ForEach(hint => hint.Active = Stage.TipRoot.Active);
         ShowStarted(false);
     }
@@ -59,8 +59,6 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         _pressedTime = StartButton.Button.IsPressed.Value ? _pressedTime + Clock.RealDelta : 0;
         StartButton.Draw(RunSpeed);
     }
-
-    public override void Dispose() => Stage.RunState.Unsubscribe(OnRunStateChanged);
 
     void OnStartButtonPressed(bool previous, bool isPressed)
     {

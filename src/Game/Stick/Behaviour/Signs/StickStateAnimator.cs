@@ -17,7 +17,7 @@ public abstract class StickStateAnimator : Component
     public void Init(StickStateController stateController)
     {
         StateController = stateController;
-        stateController.State.Subscribe(OnStateChanged, callOnSubscribe: true);
+        this.Follow(stateController.State, OnStateChanged);
     }
 
     public bool CheckStateTransition(StickState state, bool enter) => (enter ? EnterStates : ExitStates) is var allowed && (allowed.Count == 0 || allowed.Contains(state));

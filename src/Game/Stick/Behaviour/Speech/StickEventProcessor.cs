@@ -30,10 +30,10 @@ public class StickEventProcessor : Component
         _stateController = stateController;
         if (EventMappings == null)
             return;
-        Listen<EnemyHealthChangedEvent>(OnEnemyHealthChanged);
-        Listen<PlayerHealthChangedEvent>(OnPlayerHealthChanged);
-        Listen<EnemyDeathEvent>(OnEnemyDeath);
-        Listen<OnPlayerDeathEvent>(OnPlayerDeath);
+        this.Listen<EnemyHealthChangedEvent>(OnEnemyHealthChanged);
+        this.Listen<PlayerHealthChangedEvent>(OnPlayerHealthChanged);
+        this.Listen<EnemyDeathEvent>(OnEnemyDeath);
+        this.Listen<OnPlayerDeathEvent>(OnPlayerDeath);
         _hasInit = true;
     }
 
@@ -83,10 +83,4 @@ public class StickEventProcessor : Component
     }
 
     bool IsThrottled(string eventName) => _stickEventProcessTimes.TryGetValue(eventName, out double last) && Clock.RealNow - last < MinSameEventDelay;
-
-    void Listen<T>(EventManager.EventDelegate<T> handler) where T : GameEvent
-    {
-        EventManager.instance.AddListener(handler);
-        Own(new AtEnd(() => EventManager.instance.RemoveListener(handler)));
-    }
 }

@@ -42,7 +42,7 @@ public partial class SPController : Component, ISLimbsHolder
     public ReactiveList<IInteractable> InteractablesNearby { get; } = new();
 
     /// <summary>After each look around, whether or not anything has changed.</summary>
-    public Action? OnInteractablesUpdatedEvent;
+    public readonly Signal<Action> OnInteractablesUpdatedEvent = new();
 
     public SOrientation Orientation => Controller.Orientation;
     public StickModel ModelType => StickModel.Physics;
