@@ -100,7 +100,7 @@ public partial class Game
 
     static void ShowProgress(float share) => LoadingScreen.Inst.Set(share, MFormat.Localize("Overlay.Loading"));
 
-    /// <summary>A mode unloads its own scene. One that has no mode, or whose mode fails, must go too, and none leaves time slowed or stopped.</summary>
+    /// <summary>A mode unloads its own scene. One that has no mode, or whose mode fails, must go too, and none leaves time slowed or stopped, or a call that is still to come.</summary>
     async Task LeaveScene()
     {
         try
@@ -115,6 +115,8 @@ public partial class Game
         gameMode = null;
         if (CurrentSceneName != EmptyScene)
             await UnloadScene(CurrentSceneName);
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();
+        TimedTaskManager.InstanceIfExist?.Stop();
         Clock.Reset();
     }
 

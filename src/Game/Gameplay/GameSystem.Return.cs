@@ -43,15 +43,10 @@ public partial class GameSystem
         CatchUpOnObjectives();
     }
 
-    public void RestartLevel()
-    {
-        LeaveScene();
-        Game.ReloadScene().Forget();
-    }
+    public void RestartLevel() => Game.ReloadScene().Forget();
 
     public async Task GotoMenu(Action? callback = null)
     {
-        LeaveScene();
         await Game.LoadMenu();
         callback?.Invoke();
     }
@@ -64,12 +59,5 @@ public partial class GameSystem
         CameraFollow.inst!.StopTempFollow();
         EventManager.instance.TriggerEvent(restart);
         SlowmotionManager.instance.EndSlowmotion();
-    }
-
-    void LeaveScene()
-    {
-        _endScreen?.Stop();
-        SlowmotionManager.instance.EndSlowmotion();
-        TimedTaskManager.instance.Stop();
     }
 }

@@ -6,6 +6,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects.Goals;
@@ -222,6 +223,26 @@ public class LevelTests
         }
 
         static (int Objects, int Listeners, int Waiting) WhatIsThere() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
+    }
+
+    [Theory]
+    [InlineData("another level")]
+    [InlineData("restart")]
+    [InlineData("menu")]
+    public void What_waits_in_a_level_ends_with_it(string way)
+    {
+        using Play play = Start();
+        bool hasHappened = false;
+        TimedTaskManager.instance.RunAction(() => hasHappened = true, 0.1f);
+        SlowmotionManager.instance.CreateSlowmotion(new() { targetTimeScaleDuration = 100 });
+        GameSystem left = Level;
+
+        (way switch { "another level" => Game.LoadLevel("Level01"), "menu" => left.GotoMenu(), _ => Game.ReloadScene() }).Forget();
+        play.Until(() => !left.Exists());
+        UntilRunning(play);
+        play.Wait(1);
+
+        Assert.Equal((false, 1f), (hasHappened, Clock.Scale));
     }
 
     static Play Start(string level = "Test_Objectives")
