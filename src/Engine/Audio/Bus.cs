@@ -24,15 +24,19 @@ sealed class Bus(MixerGroup group, Bus? parent)
     public void Head(Tone to) => (_from, _to) = (_tone, to);
     public void Blend(float share) => _tone = Tone.Mix(_from, _to, share);
 
-    /// <summary>Gives its sum to the bus above, or at the top to what is heard, and is empty again.</summary>
-    public void Flow(Span<Vector2> heard)
+    /// <summary>Gives its sum to the bus above, or at the top to what is heard, and its share to the room. Then it is empty again.</summary>
+    public void Flow(Span<Vector2> heard, Span<float> room)
     {
         Span<Vector2> sum = Sum(heard.Length), into = parent is null ? heard : parent.Sum(heard.Length);
         if (_tone.LowPass < Tone.Open)
             Muffle(sum);
         float gain = Decibels.ToLinear(Volume) * Decibels.ToLinear(_tone.Volume), last = _gain ?? gain;
         for (int i = 0; i < sum.Length; i++)
-            into[i] += sum[i] * float.Lerp(last, gain, (i + 1f) / sum.Length);
+        {
+            Vector2 frame = sum[i] * float.Lerp(last, gain, (i + 1f) / sum.Length);
+            into[i] += frame;
+            room[i] += (frame.X + frame.Y) * group.Room / 2;
+        }
         _gain = gain;
         sum.Clear();
     }

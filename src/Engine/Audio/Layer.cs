@@ -16,6 +16,12 @@ sealed class Layer
     /// <summary>Its envelope: attack, hold and decay in seconds. Without it the wave fills a loop.</summary>
     public float[]? Env;
 
+    /// <summary>Waves a second, semitones to either side, and the seconds until it is as wide as that.</summary>
+    public float[]? Vibrato;
+
+    /// <summary>How often it comes, with so many seconds in between; then what its pitch, its gain and these seconds are multiplied with each time, 1 if left out.</summary>
+    public float[]? Repeat;
+
     /// <summary>Kind, from and to in Hz, sharpness.</summary>
     public JArray? Filter;
     public float Drive, Gain = 1;
@@ -42,6 +48,19 @@ sealed class Layer
         return wave;
     }
 
+    /// <summary>When it comes in its sound, and how much higher and louder than written.</summary>
+    public IEnumerable<(float At, float Pitch, float Gain)> Turns()
+    {
+        float Factor(int place) => Repeat?.Length > place ? Repeat[place] : 1;
+        (float at, float pitch, float gain, float pause) = (At, 1, 1, Factor(1));
+        for (int left = (int)Factor(0); left > 0; left--)
+        {
+            yield return (at, pitch, gain);
+            at += pause;
+            (pitch, gain, pause) = (pitch * Factor(2), gain * Factor(3), pause * Factor(4));
+        }
+    }
+
     public int FramesWith(float longer = 0, float loop = 0) => FramesIn(Env is null ? loop : Env.Sum() + longer);
     public static int FramesIn(float seconds) => (int)MathF.Round(seconds * AudioOut.Rate);
 
@@ -51,10 +70,11 @@ sealed class Layer
         if (Env is null)
             step = Math.Round(step * wave.Length) / wave.Length;   // a loop ends where it began
         double glide = Math.Pow(F[^1] / F[0], 1.0 / wave.Length);
+        var vibrato = Vibrato is null ? default : new Vibrato(Vibrato, loop: Env is null ? wave.Length : 0);
         foreach (ref float sample in wave)
         {
             sample = Wave == Wave.Noise ? dice.NextSingle() * 2 - 1 : HeightAt((float)phase, (float)step);
-            phase = (phase + step) % 1;
+            phase = (phase + step * vibrato.Next()) % 1;
             step *= glide;
         }
     }

@@ -8,6 +8,9 @@ public sealed class MixerGroup
     /// <summary>At the start, in dB.</summary>
     public float Volume;
 
+    /// <summary>How much of it the room around the listener throws back. For groups right below the top.</summary>
+    public float Room;
+
     /// <summary>They are heard through this one.</summary>
     public List<MixerGroup> Groups = [];
 }

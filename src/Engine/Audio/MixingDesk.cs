@@ -6,6 +6,7 @@ namespace Engine;
 sealed class MixingDesk
 {
     readonly Mixer _mixer;
+    readonly Room _room = new();
 
     /// <summary>Every bus after the one that it flows into.</summary>
     readonly List<Bus> _buses = [];
@@ -48,8 +49,12 @@ sealed class MixingDesk
 
     public void Flow(Span<Vector2> heard)
     {
-        for (int i = _buses.Count - 1; i >= 0; i--)
-            _buses[i].Flow(heard);
+        Span<float> sent = stackalloc float[heard.Length];
+        sent.Clear();
+        for (int i = _buses.Count - 1; i > 0; i--)
+            _buses[i].Flow(heard, sent);
+        _room.Answer(sent, _buses[0].Sum(heard.Length));
+        _buses[0].Flow(heard, sent);
     }
 
     void Add(MixerGroup group, Bus? parent)

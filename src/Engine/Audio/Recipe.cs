@@ -9,7 +9,7 @@ class Recipe
     public float Loud = -20;
     public Layer[] Layers = [];
 
-    /// <summary>Seconds of a sound without beginning and end.</summary>
+    /// <summary>Seconds of a sound without beginning and end. What rings on beyond them is heard at its beginning.</summary>
     public float Loop;
 
     /// <summary>How far others of the same kind may be off its pitch. What has a melody stays in tune with the music.</summary>
@@ -35,7 +35,8 @@ class Recipe
     {
         float[] sum = new float[FramesOf(layers, longer, loop)];
         foreach (Layer layer in layers)
-            Add(layer.Bake(dice, pitch, longer, loop), sum, Layer.FramesIn(layer.At));
+            foreach ((float at, float higher, float gain) in layer.Turns())
+                Add(layer.Bake(dice, pitch * higher, longer, loop), sum, Layer.FramesIn(at), gain);
         return sum;
     }
 
@@ -50,7 +51,8 @@ class Recipe
             Add(wave[count..], sum, 0, gain);
     }
 
-    static int FramesOf(Layer[] layers, float longer = 0, float loop = 0) => layers.Max(l => Layer.FramesIn(l.At) + l.FramesWith(longer, loop));
+    static int FramesOf(Layer[] layers, float longer = 0, float loop = 0) =>
+        loop > 0 ? Layer.FramesIn(loop) : layers.Max(l => Layer.FramesIn(l.Turns().Last().At) + l.FramesWith(longer));
 
     /// <summary>The root of its mean square.</summary>
     static float LoudestMoment(ReadOnlySpan<float> samples)

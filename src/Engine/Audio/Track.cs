@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>What one instrument plays in a tune.</summary>
 sealed class Track
 {
-    const string Rest = ".", Hold = "-", Bar = "|";
+    const string Rest = ".", Hold = "-", SameBar = "%";
+    const char BarEnd = '|', Accent = '!', Soft = ',';
+    const float AccentGain = 1.4f, SoftGain = 0.5f;
 
     public string Instrument = "";
     public float Gain = 1;
@@ -12,18 +14,18 @@ sealed class Track
     public float Step = 1;
 
     /// <summary>
-    /// Signs with blanks between them: "F#4" is a tone, "D4+A4" are two at once, "x" plays the instrument as it is written, "-" holds the last one,
-    /// "." is a rest and "|" only for the eye.
+    /// Signs with blanks between them: "F#4" is a tone, "D4+A4" are two at once, "x" plays the instrument as it is written; with a "!" behind it it is louder,
+    /// with a "," softer. "-" holds the last one, "." is a rest. "|" or the end of a line ends a bar, and "%" is the bar before once more.
     /// </summary>
     public string[] Notes = [];
 
     /// <summary>In beats.</summary>
     public float Length => Signs.Length * Step;
 
-    string[] Signs => field ??= [.. string.Join(' ', Notes).Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(sign => sign != Bar)];
+    string[] Signs => field ??= ReadSigns();
 
     /// <summary>When they begin, how long they are held on, and their names, up to a beat of the tune.</summary>
-    public IEnumerable<(float At, float Held, string Tone)> TonesIn(float beats)
+    public IEnumerable<(float At, float Held, string Tone, float Gain)> TonesIn(float beats)
     {
         for (int i = 0; i * Step < beats; i++)
         {
@@ -33,9 +35,22 @@ sealed class Track
             int held = 0;
             while (Signs[(i + held + 1) % Signs.Length] == Hold)
                 held++;
-            foreach (string tone in sign.Split('+'))
-                yield return (i * Step, held * Step, tone);
+            float gain = sign[^1] == Accent ? AccentGain : sign[^1] == Soft ? SoftGain : 1;
+            foreach (string tone in sign.TrimEnd(Accent, Soft).Split('+'))
+                yield return (i * Step, held * Step, tone, gain * Gain);
         }
+    }
+
+    string[] ReadSigns()
+    {
+        var signs = new List<string>();
+        string[] last = [];
+        foreach (string written in string.Join(BarEnd, Notes).Split(BarEnd, StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] bar = written.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            signs.AddRange(last = bar is [SameBar] ? last : bar);
+        }
+        return [.. signs];
     }
 
     /// <summary>In Hz; 1 for "x".</summary>
