@@ -54,13 +54,21 @@ public static class AudioOut
     internal static Voice? Start(AudioSource source)
     {
         Bus bus = Desk.Group(source.Group);
-        source.Sound!.Prepare();
+        source.Sound!.Prepare().Forget();
         lock (Mixing)
         {
             Voice? voice = FreeVoice();
             voice?.Start(source, bus);
             return voice;
         }
+    }
+
+    /// <summary>In the same moment of what is heard.</summary>
+    internal static void Start(ReadOnlySpan<AudioSource> sources)
+    {
+        lock (Mixing)
+            foreach (AudioSource source in sources)
+                source.Play();
     }
 
     internal static void Stop(Voice voice)

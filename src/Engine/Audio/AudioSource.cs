@@ -30,8 +30,15 @@ public sealed class AudioSource : Component
     public void Play()
     {
         Stop();
-        if (Sound is not null && Enabled && Object.ActiveInScene)
+        if (Sound is not null && this.Exists() && Enabled && Object.ActiveInScene)
             _voice = AudioOut.Start(this);
+    }
+
+    /// <summary>Once all of them are baked they begin in the same moment, and stay in step.</summary>
+    public static async Task PlayTogether(params AudioSource[] sources)
+    {
+        await Task.WhenAll(sources.Select(static source => source.Sound?.Prepare() ?? Task.CompletedTask));
+        AudioOut.Start(sources);
     }
 
     public void Stop()

@@ -23,11 +23,7 @@ public sealed class Sound : ISized
     /// <summary>A sound device can't wait for the baking; everybody else does.</summary>
     internal bool IsReady => _samples.IsValueCreated || !Loop.Host.HasSound;
 
-    internal void Prepare()
-    {
-        if (!IsReady)
-            Worker.Run(() => Samples.Length).Forget();
-    }
+    internal Task Prepare() => IsReady ? Task.CompletedTask : Worker.Run(() => Samples.Length);
 
     /// <summary>Left and right, at any moment between two frames. After the last comes the first, as in a loop.</summary>
     internal Vector2 At(double frame)

@@ -115,6 +115,8 @@ public partial class GameSystem : Component, IStickLevel
     /// <summary>For an enemy that came during play and is configured already. It adds nothing to the number to be killed.</summary>
     public void AddEnemy(SEnemy enemy) => _enemies.Add(enemy);
 
+    public bool IsAnyEnemyAlert() => _enemies.Exists(static enemy => enemy.Exists() && enemy.IsAlert);
+
     protected override void OnFrame()
     {
         if (!_isInitialized)

@@ -1,18 +1,31 @@
+using Mirevale.Data.Content;
+
 namespace Mirevale.Gameplay;
 
-/// <summary>Plays as long as the level lasts, and more wildly in a hard one.</summary>
+/// <summary>Plays the tune of the level's world for as long as the level lasts. Drums join it while an enemy is alert.</summary>
 public class LevelMusic : Component
 {
-    public AudioSource Source;
+    const float DrumsComeIn = 1, DrumsGoIn = 4;
 
-    /// <summary>For levels of no difficulty.</summary>
-    public Sound Plain;
+    public AudioSource Tune;
 
-    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Begin());
+    /// <summary>They keep in step with the tune, heard or not.</summary>
+    public AudioSource Drums;
 
-    void Begin()
+    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Begin(GameSystem.inst.CurrentLevelInfo.worldType));
+
+    protected override void OnFrame()
     {
-        Source.Sound = GameSystem.inst.CurrentLevelInfo.difficulty?.Music ?? Plain;
-        Source.Play();
+        if (!Drums.IsPlaying)
+            return;
+        float change = GameSystem.inst.IsAnyEnemyAlert() ? Clock.RealDelta / DrumsComeIn : -Clock.RealDelta / DrumsGoIn;
+        Drums.Volume = Math.Clamp(Drums.Volume + change, 0, 1);
+    }
+
+    void Begin(WorldType world)
+    {
+        Tune.Sound = Assets.Get<Sound>($"Audio/Music/{world}#tune");
+        Drums.Sound = Assets.Get<Sound>($"Audio/Music/{world}#foes");
+        AudioSource.PlayTogether(Tune, Drums).Forget();
     }
 }

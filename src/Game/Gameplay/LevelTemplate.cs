@@ -15,7 +15,7 @@ static class LevelTemplate
         SceneObject ui = HudTemplates.InGame();
         var cheats = new CheatsController();
         var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")! };
-        var music = new LevelMusic { Source = new() { Loop = true, Group = "Music" }, Plain = Assets.Get<Sound>("Audio/LevelMusic#light")! };
+        var music = new LevelMusic { Tune = new() { Loop = true, Group = "Music" }, Drums = new() { Loop = true, Group = "Music", Volume = 0 } };
         return new("Level")
         {
             new GM_Game { gameModeType = GameModeType.Game, gameUI = ui.Get<GameUI>()! },
@@ -24,7 +24,8 @@ static class LevelTemplate
             cheats,
             new SlowmotionManager(),
             music,
-            music.Source,
+            music.Tune,
+            music.Drums,
             new AudioProxy(),
             new CameraProxy(),
             CameraTemplates.Follow(),

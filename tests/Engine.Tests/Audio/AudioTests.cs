@@ -116,6 +116,79 @@ public class AudioTests
         Assert.Empty(folder.Errors);
     }
 
+    /// <summary>As loud as its notes, in steps of half a beat.</summary>
+    [Theory]
+    [InlineData(0.5f, "x! . x, x", "1.4 0 0.5 1")]
+    [InlineData(0.5f, "x . | % | x x | %", "1 0 1 0 1 1 1 1")]
+    [InlineData(0.7f, "x x x x", "1 0 1 0")]   // the second half of a beat comes later
+    public void Notes_have_accents_repeated_bars_and_swing(float swing, string notes, string heard)
+    {
+        using ContentFolder folder = With($$"""
+            { "song": { "loud": -20, "beats": 60, "swing": {{swing}}, "instruments": { "beep": [{ "f": [1000], "env": [0, 0.1, 0] }] },
+                "tracks": [{ "instrument": "beep", "step": 0.5, "notes": ["{{notes}}"] }] } }
+            """);
+        float[] samples = Heard(Assets.Get<Sound>("Audio/Test#song")!);
+        double[] peaks = [.. samples.Chunk(AudioOut.Rate / 2).Select(static half => (double)half.AsSpan(0, AudioOut.Rate / 20).ToArray().Max())];
+        double plain = swing > 0.5f || !notes.Contains('!') ? peaks[0] : peaks[3];
+        Assert.Equal(heard, string.Join(' ', peaks.Select(peak => Math.Round(peak / plain, 1))));
+    }
+
+    [Fact]
+    public void A_layer_comes_again_and_rings_on_into_the_beginning_of_a_loop()
+    {
+        using ContentFolder folder = With("""
+            { "drops": { "loop": 1, "layers": [{ "f": [1000], "at": 0.7, "repeat": [3, 0.2, 2, 0.5, 0.5], "env": [0, 0.05, 0] }] } }
+            """);
+        Sound drops = Assets.Get<Sound>("Audio/Test#drops")!;
+        Assert.Equal(1, drops.Length);
+        float[] samples = Heard(drops);
+        int[] starts = [.. Enumerable.Range(0, 100).Where(i => IsLoud(i) && !IsLoud((i + 99) % 100))];
+        Assert.Equal([0, 70, 90], starts);
+        float LoudestAt(float at) => samples.AsSpan((int)(at * AudioOut.Rate), AudioOut.Rate / 50).ToArray().Max();
+        Assert.Equal([1, 0.5, 0.25], new[] { 0.7f, 0.9f, 0 }.Select(at => Math.Round(LoudestAt(at) / LoudestAt(0.7f), 2)));
+
+        bool IsLoud(int hundredth) => samples.AsSpan(hundredth * AudioOut.Rate / 100, AudioOut.Rate / 100).ToArray().Max() > 0.01f;
+    }
+
+    [Fact]
+    public void A_tone_wavers()
+    {
+        using ContentFolder folder = With("""{ "tone": { "layers": [{ "f": [1000], "vibrato": [1, 12], "env": [0, 1, 0] }] } }""");
+        Sound tone = Assets.Get<Sound>("Audio/Test#tone")!;
+        Assert.InRange(Pitch(tone, 0.2f), 1600, 1700);
+        Assert.InRange(Pitch(tone, 0.7f), 300, 400);
+    }
+
+    /// <summary>The tenth of a second that begins so long after the sound's end, in dB against the sound.</summary>
+    [Theory]
+    [InlineData("Hall", 0.1, -30, -10)]
+    [InlineData("Hall", 0.9, -80, -50)]
+    [InlineData("Hall", 3, double.NegativeInfinity, double.NegativeInfinity)]
+    [InlineData("World", 0.1, double.NegativeInfinity, double.NegativeInfinity)]
+    public void A_room_answers_what_its_groups_send(string group, float after, double softest, double loudest)
+    {
+        using ContentFolder folder = With("""{ "hiss": { "loud": -20, "layers": [{ "wave": "noise", "env": [0, 0.5, 0] }] } }""");
+        var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#hiss"), Group = group };
+        Scenes.Active.Add(new SceneObject("Hiss") { source });
+        source.Play();
+        float[] heard = Listen(0.5f + after + 0.2f);
+        Assert.InRange(Decibels(heard.AsSpan((int)((0.52f + after) * AudioOut.Rate) * 2, AudioOut.Rate / 5)) + 20, softest, loudest);
+    }
+
+    [Fact]
+    public void What_plays_together_waits_for_the_last_to_be_baked()
+    {
+        using ContentFolder folder = With("""{ "short": { "layers": [{ "env": [0, 0.1, 0] }] }, "long": { "layers": [{ "env": [0, 20, 0] }] } }""");
+        Loop.Begin(new BareHost { HasSound = true });
+        AudioSource[] sources = [.. new[] { "short", "long" }.Select(static name => new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#" + name) })];
+        Scenes.Active.Add(new SceneObject("Both") { sources[0], sources[1] });
+        Task begun = AudioSource.PlayTogether(sources);
+        Assert.All(sources, static source => Assert.False(source.IsPlaying));
+        Loop.Frame(1);
+        Assert.True(begun.IsCompletedSuccessfully);
+        Assert.All(sources, static source => Assert.True(source.IsPlaying && source.Sound!.IsReady));
+    }
+
     [Fact]
     public void Recordings_come_at_any_rate()
     {
@@ -146,21 +219,27 @@ public class AudioTests
     static string ThisFile([CallerFilePath] string path = "") => path;
 
     static ContentFolder With(string sounds) => new(("Audio/Test.sound.json", sounds), ("Audio/Mixer.json", """
-        { "type": "Mixer", "group": { "name": "Master", "groups": [{ "name": "World" }] }, "snapshots": { "Plain": {}, "Slow": { "World": { "pitch": 0.6, "lowPass": 900 } } } }
+        { "type": "Mixer", "group": { "name": "Master", "groups": [{ "name": "World" }, { "name": "Hall", "room": 0.25 }] }, "snapshots": { "Plain": {}, "Slow": { "World": { "pitch": 0.6, "lowPass": 900 } } } }
         """));
 
     /// <summary>What comes out on the left and on the right in the next half second, in dB against full scale or another level.</summary>
     static (double Left, double Right) Heard(double against = 0)
     {
         Loop.Frame(1);
-        var heard = new List<float>();
-        void Listen(ReadOnlySpan<float> stereo) => heard.AddRange(stereo);
-        AudioOut.Mixed += Listen;
-        Loop.Frame(31);
-        AudioOut.Mixed -= Listen;
-        float[] settled = [.. heard.Skip(1600)];
+        float[] settled = Listen(0.52f)[1600..];
         double Side(int side) => Math.Round(Decibels([.. settled.Where((_, i) => i % 2 == side)]) - against, 2);
         return (Side(0), Side(1));
+    }
+
+    /// <summary>What comes out in the next seconds, left and right in turns.</summary>
+    static float[] Listen(float seconds)
+    {
+        var heard = new List<float>();
+        void Keep(ReadOnlySpan<float> stereo) => heard.AddRange(stereo);
+        AudioOut.Mixed += Keep;
+        Loop.Frame((int)(seconds * 60));
+        AudioOut.Mixed -= Keep;
+        return [.. heard];
     }
 
     static float[] Heard(Sound sound) => [.. Enumerable.Range(0, sound.Frames).Select(frame => sound.At(frame).X)];

@@ -8,9 +8,6 @@ public class SO_LevelDifficulty : DataAsset
     public int Order;
     public Color Color;
 
-    /// <summary>Of its levels.</summary>
-    public Sound? Music;
-
     public string LocalizedName => Game.Localization.Get($"Difficulty.{Id}");
 
     [TextFamily("Difficulty.")]

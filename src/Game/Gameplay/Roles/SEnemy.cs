@@ -1,6 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
+using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Core.Ragdoll;
@@ -36,6 +37,9 @@ public class SEnemy : Component
     /// <summary>In place of the usual toughness.</summary>
     public SO_DamageBehaviourSettings? dbsSO;
     public SceneEvent OnDeathEvent = new();
+
+    /// <summary>It looks for the player, or fights.</summary>
+    public bool IsAlert => controller.stickStateController?.State.Value is StickState.Alert or StickState.Attacking;
 
     public void ConfigureEnemy()
     {

@@ -11,7 +11,7 @@ public class TrickDetectionSystem : Component
 {
     public static TrickDetectionSystem Instance;
 
-    public AudioInfoSO FlipAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Flip")!;
+    public AudioInfoSO FlipAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/Flip")!;
 
     bool _wasGrounded = true;
     int _frontFlipCount;

@@ -16,7 +16,7 @@ static class ObjectiveTemplates
                 activateMask = Layers.Set("stickman"),
                 flagCanvas = cloth,
                 activatedColor = Paint.Mint,
-                flagCollectAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Flag")!,
+                flagCollectAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/Flag")!,
             },
             new Collider(Shape.Box(1.6f, 2.6f, new(0.4f, 1.3f))) { IsTrigger = true },
             new SceneObject("cloth", at: new(0.06f, 2)) { Picture("cloth-rim", -54), cloth, Picture("emblem", -52), new FlagSway() },

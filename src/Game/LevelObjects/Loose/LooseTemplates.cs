@@ -12,11 +12,12 @@ static class LooseTemplates
         var boulder = new Boulder
         {
             Body = new() { Mass = 300, Inertia = 20, SpinDrag = 0 },
-            Rumble = new() { Sound = Assets.Get<Sound>("Audio/Level#rumble"), Loop = true, Spatial = true, Group = "SFX", Volume = 0 },
+            Rumble = new() { Source = LevelParts.Sound("Audio/Level#rumble"), TopSpeed = 9, PitchRange = new(0.8f, 1.1f) },
         };
         SceneObject ball = Loose("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
         ball.Add(boulder);
         ball.Add(boulder.Rumble);
+        ball.Add(boulder.Rumble.Source);
         return ball;
     }
 

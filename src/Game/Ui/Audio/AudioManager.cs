@@ -10,11 +10,17 @@ public class AudioManager : SinglentonComponent<AudioManager>
     const string MasterVolume = "MasterVolume";
     const string MusicVolume = "MusicVolume";
 
+    /// <summary>How far the music sinks under a blast, in dB, and how fast it does and comes back, in seconds.</summary>
+    const float MusicDip = -4, MusicSinks = 0.05f, MusicRises = 0.9f;
+
     static readonly AudioPlayArgs Plain = new();
 
     readonly Dictionary<AudioInfoSO, double> _tagCooldowns = [];
     Dictionary<string, MixerGroup> _mixerGroups;
     ESnapshot _currentSnapshot;
+
+    /// <summary>In dB: as the player has chosen, and what a blast takes off.</summary>
+    float _musicVolume, _musicDip;
 
     public static AudioManager Instance => instance;
 
@@ -29,6 +35,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
         if (!CanPlay(info))
             return null;
         var player = Pool.Get<AudioPlayer>(AudioPlayer.PoolPath);
+        player.push_before_scene_change = info.Loop || info.MixerGroup != EMixerGroup.UI;   // a click is heard to its end, wherever it leads
         if (!player.Play(info, args))
         {
             player.Push();
@@ -53,7 +60,19 @@ public class AudioManager : SinglentonComponent<AudioManager>
     /// <param name="volume">From 0 to 1.</param>
     public void SetVolume(float volume) => AudioOut.Set(MasterVolume, AudioUtils.LinearToDecibel(volume));
 
-    public void EnableMusic(bool enable) => AudioOut.Set(MusicVolume, enable ? GetGroup(EMixerGroup.Music).Volume : AudioUtils.Silence);
+    public void EnableMusic(bool enable)
+    {
+        _musicVolume = enable ? GetGroup(EMixerGroup.Music).Volume : AudioUtils.Silence;
+        DipMusic(_musicDip);
+    }
+
+    /// <summary>The music makes room for a blast.</summary>
+    public void SinkMusic()
+    {
+        Tween.Stop(this);
+        Tween.Value(this, _musicDip, MusicDip, MusicSinks, DipMusic).InRealTime()
+            .Then(() => Tween.Value(this, MusicDip, 0, MusicRises, DipMusic).InRealTime().With(Ease.InOutSine));
+    }
 
     /// <summary>As the player has chosen.</summary>
     public void Init(SettingsData settings)
@@ -75,6 +94,12 @@ public class AudioManager : SinglentonComponent<AudioManager>
     public MixerGroup GetGroup(EMixerGroup mixerGroup) => GetGroup(mixerGroup.ToString()) ?? _mixerGroups[nameof(EMixerGroup.Master)];
 
     internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);
+
+    void DipMusic(float dip)
+    {
+        _musicDip = dip;
+        AudioOut.Set(MusicVolume, _musicVolume + dip);
+    }
 
     protected override void OnCreated()
     {

@@ -120,6 +120,6 @@ public class AudioPlayer : PoolObject
     static SceneObject Template()
     {
         var source = new AudioSource();
-        return new("AudioPlayer") { source, new AudioPlayer { AudioSource = source, push_before_scene_change = true } };
+        return new("AudioPlayer") { source, new AudioPlayer { AudioSource = source } };
     }
 }

@@ -1,3 +1,13 @@
+using Korvo.Audio;
+
 namespace Mirevale.Ui.Effects;
 
-public class ExplosionParticle : WorldParticle;
+/// <summary>The music makes room for it.</summary>
+public class ExplosionParticle : WorldParticle
+{
+    protected override void OnSummon()
+    {
+        base.OnSummon();
+        AudioManager.Instance.SinkMusic();
+    }
+}

@@ -44,7 +44,8 @@ public abstract class WorldParticle : EnginePoolObject
         OnSummon();
     }
 
-    void OnSummon()
+    /// <summary>It is seen from now on.</summary>
+    protected virtual void OnSummon()
     {
         SetupParticle(UsualPercent);
         foreach (Particles particles in _all)

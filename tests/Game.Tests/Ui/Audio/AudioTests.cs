@@ -1,7 +1,11 @@
+using Engine.Tests.Audio;
 using Korvo.Audio;
 using Mirevale.Core.Modes;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Behaviour;
 using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Tests.Ui.Audio;
 
@@ -12,20 +16,97 @@ public sealed class AudioTests : IDisposable
 
     public void Dispose() => _log.Dispose();
 
+    /// <summary>Music has -26 LUFS.</summary>
     [Fact]
-    public void Every_sound_can_be_heard_and_none_is_too_loud()
+    public void Every_effect_is_heard_above_the_music_and_none_crackles()
     {
         using Play play = Play.Start();
         Game.Inst.musicManager.StopMusic();
-        List<AudioInfoSO> sounds = Assets.All<AudioInfoSO>("Audio");
-        Assert.True(sounds.Count >= 16);
+        List<AudioInfoSO> sounds = Assets.All<AudioInfoSO>("Audio").FindAll(static info => info.MixerGroup != EMixerGroup.Music);
+        Assert.True(sounds.Count >= 90);
         foreach (AudioInfoSO info in sounds)
         {
             PlayingSound sound = AudioManager.Instance.Play2D(info)!.Value;
-            double peak = 20 * Math.Log10(Hear(() => play.Wait(1)).Max(MathF.Abs));
-            Assert.True(peak is > -24 and < -1, $"{info.Name} peaks at {peak:F1} dB.");
+            float[] heard = Hear(() => play.Wait(info.AudioEntries[0].Clip.Length));
+            double loudness = Loudness.OfLoudestMoment(heard), peak = 20 * Math.Log10(heard.Max(MathF.Abs));
+            Assert.True(loudness > -24 && peak < -1, $"{info.Name} has {loudness:F1} LUFS and peaks at {peak:F1} dB.");
             sound.Stop();
         }
+    }
+
+    [Theory]
+    [InlineData("Level01", "Default")]
+    [InlineData("Level04", "Fancy")]
+    [InlineData("Level10", "Jungle")]
+    public void A_level_plays_its_world_s_tune_with_drums_while_an_enemy_is_alert(string level, string world)
+    {
+        using Play play = Play.Start(level);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        LevelMusic music = Scenes.First<LevelMusic>()!;
+        Assert.Equal(Assets.Get<Sound>($"Audio/Music/{world}#tune"), music.Tune.Sound);
+        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
+        enemy.startSettings.kinematic = true;
+        enemy.ConfigureEnemy();
+        GameSystem.inst.AddEnemy(enemy);
+        play.Wait(1);
+        Assert.Equal((true, true, 0), (music.Tune.IsPlaying, music.Drums.IsPlaying, music.Drums.Volume));
+
+        enemy.controller.stickStateController!.AffectEmotion(EmotionType.Anger, 1);
+        play.Wait(0.5f);
+        Assert.InRange(music.Drums.Volume, 0.4f, 0.6f);
+        play.Wait(0.6f);
+        Assert.Equal(1, music.Drums.Volume);
+
+        enemy.controller.Die();
+        play.Wait(2);
+        Assert.InRange(music.Drums.Volume, 0.4f, 0.6f);
+        play.Wait(2.1f);
+        Assert.Equal((true, 0), (music.Drums.IsPlaying, music.Drums.Volume));
+    }
+
+    [Fact]
+    public void The_music_makes_room_for_a_blast()
+    {
+        using Play play = Play.Start("Level01");
+        float before = AudioOut.Get("MusicVolume");
+        for (int i = 0; i < 2; i++)
+        {
+            EffectsManager.instance.SummonParticle<ExplosionParticle>(default, 0);
+            play.Wait(0.07f);
+            Assert.Equal(before - 4, AudioOut.Get("MusicVolume"), 0.1f);
+            play.Wait(0.4f);
+            Assert.InRange(AudioOut.Get("MusicVolume"), before - 3.5f, before - 0.5f);
+        }
+        play.Wait(0.6f);
+        Assert.Equal(before, AudioOut.Get("MusicVolume"));
+    }
+
+    [Fact]
+    public void A_click_is_heard_to_its_end_wherever_it_leads()
+    {
+        using Play play = Play.Start();
+        PlayingSound bought = AudioManager.Instance.Play2D(Sound("Purchase"))!.Value, gate = AudioManager.Instance.Play2D(Sound("Level/Gate"))!.Value;
+        Game.LoadLevel("Level01").Forget();
+        play.Until(() => !gate.IsPlaying);
+        Assert.True(bought.IsPlaying);
+        play.Wait(2);
+        Assert.False(bought.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_bare_clip_goes_back_to_its_pool_after_its_level(bool unscaledTime)
+    {
+        using Play play = Play.Start("Level01");
+        var source = new AudioSource();
+        var player = new SoundPlayerInstance { AudioSource = source };
+        Scenes.Active.Add(new SceneObject("Clip") { source, player });
+        player.PlaySoundOnce(Assets.Get<Sound>("Audio/Level#gate")!, new() { unscaledTime = unscaledTime });
+        Game.LoadMenu().Forget();
+        play.Until(() => Game.gameMode is { IsRunning: true, gameModeType: GameModeType.Menu });
+        play.Until(() => player.pushed, within: 3);
+        Assert.Equal(player, EnginePoolManager.instance.Pop<SoundPlayerInstance>("Clip"));
     }
 
     [Fact]
@@ -51,7 +132,7 @@ public sealed class AudioTests : IDisposable
         play.Wait(1);
         Assert.InRange(Hear(() => play.Wait(1)).Max(), 0.01f, 1);
         AudioManager.Instance.EnableMusic(false);
-        Assert.InRange(Hear(() => play.Wait(1))[^48_000..].Max(), 0, 0.0001f);
+        Assert.InRange(Hear(() => play.Wait(3))[^48_000..].Max(), 0, 0.0001f);   // the room rings on
         Game.Inst.uiMisc.PlayClickSound();
         Assert.InRange(Hear(() => play.Wait(0.3)).Max(), 0.01f, 1);
     }
@@ -108,9 +189,9 @@ public sealed class AudioTests : IDisposable
                 {
                     Game.LoadLevel("Level01").Forget();
                     play.Until(() => Game.gameMode is { IsRunning: true, gameModeType: GameModeType.Game });
-                    Scenes.First<LevelMusic>()!.Source.Stop();
+                    Scenes.First<LevelMusic>()!.Tune.Stop();
                     play.Wait(0.5f);
-                    Assert.Equal(0, Hear(() => play.Wait(0.5f)).Max());
+                    Assert.InRange(Hear(() => play.Wait(0.5f)).Max(), 0, 0.002f);   // the room rings on
                     Game.LoadMenu().Forget();
                     play.Until(() => Game.gameMode is { IsRunning: true, gameModeType: GameModeType.Menu });
                     play.Wait(0.5f);
@@ -118,7 +199,7 @@ public sealed class AudioTests : IDisposable
             });
         Range last = (went.Length - 10000)..went.Length;
         Assert.True(went[last].Max() > 0.01f);
-        Assert.Equal(stayed[last], went[last]);
+        Assert.All(stayed[last].Zip(went[last]), static both => Assert.Equal(both.First, both.Second, 0.002f));
     }
 
     [Fact]
@@ -148,7 +229,7 @@ public sealed class AudioTests : IDisposable
         AudioManager.Instance.TransitionTo(ESnapshot.Slowmotion, 0);
         var target = new SceneObject("Target");
         Scenes.Active.Add(target);
-        var bang = new AudioInfoSO { AudioEntries = [new() { Clip = Assets.Get<Sound>("Audio/Effects#blast")! }], MixerGroup = EMixerGroup.SFX };
+        var bang = new AudioInfoSO { AudioEntries = [new() { Clip = Assets.Get<Sound>("Audio/Effects#blast-near")! }], MixerGroup = EMixerGroup.SFX };
         PlayingSound slow = AudioManager.Instance.Play2D(bang)!.Value;
         PlayingSound carried = AudioManager.Instance.Play(bang, new AudioPlayArgs { Transform = target })!.Value;
         float length = bang.AudioEntries[0].Clip.Length;
@@ -181,7 +262,7 @@ public sealed class AudioTests : IDisposable
     public void A_fader_lets_a_sound_come_in_game_time()
     {
         using Play play = Play.Start();
-        var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#blast"), Loop = true };
+        var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#blast-near"), Loop = true };
         var fader = new AudioFader();
         Scenes.Active.Add(new SceneObject("Falls") { source, fader });
         Clock.Normal = 0.5f;

@@ -1,0 +1,45 @@
+using System.Runtime.InteropServices;
+
+namespace Mirevale.DevTools;
+
+/// <summary>Lets scripts and developers keep what is heard, to measure it with other programs.</summary>
+static class SoundRecorder
+{
+    const short Channels = 2, Bytes = sizeof(short);
+
+    /// <summary>So many real seconds from now on, while the script goes on: do sound.record level.wav 60.</summary>
+    [Command("sound.record")]
+    static void Record(string file, float seconds) => Save(file, seconds).Forget();
+
+    static async Task Save(string file, float seconds)
+    {
+        var heard = new List<short>();
+        void Listen(ReadOnlySpan<float> stereo)
+        {
+            foreach (float sample in stereo)
+                heard.Add((short)MathF.Round(sample * short.MaxValue));
+        }
+        AudioOut.Mixed += Listen;
+        await After.RealSeconds(seconds);
+        AudioOut.Mixed -= Listen;
+        WriteWave(file, MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(heard)));
+    }
+
+    static void WriteWave(string file, ReadOnlySpan<byte> samples)
+    {
+        using var wave = new BinaryWriter(File.Create(file));
+        wave.Write("RIFF"u8);
+        wave.Write(36 + samples.Length);
+        wave.Write("WAVEfmt "u8);
+        wave.Write(16);
+        wave.Write((short)1);
+        wave.Write(Channels);
+        wave.Write(AudioOut.Rate);
+        wave.Write(AudioOut.Rate * Channels * Bytes);
+        wave.Write((short)(Channels * Bytes));
+        wave.Write((short)(8 * Bytes));
+        wave.Write("data"u8);
+        wave.Write(samples.Length);
+        wave.Write(samples);
+    }
+}

@@ -1,0 +1,14 @@
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Gameplay.Roles;
+
+/// <summary>The wind in a flying figure's ears.</summary>
+public class FlightWind : Component
+{
+    public SController Controller;
+    public SpeedSound Wind;
+
+    protected override void OnFrame() =>
+        Wind.Speed = Controller.State.Value == SCState.physics ? Controller.physicsController.GetRootVelocity().Length() : 0;
+}
