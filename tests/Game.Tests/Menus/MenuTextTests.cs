@@ -40,10 +40,11 @@ public class MenuTextTests
         }
     }
 
+    /// <summary>The developers' button is no part of the menus.</summary>
     static IEnumerable<string> CutTexts()
     {
         var labels = new List<Label>();
         Scenes.All(labels);
-        return labels.Where(label => !label.Wraps && label.Width > label.Get<UiRect>()!.Size.X + 0.5f).Select(label => label.Text);
+        return labels.Where(label => !label.Wraps && label.Above<Korvo.Console>() == null && label.Width > label.Get<UiRect>()!.Size.X + 0.5f).Select(label => label.Text);
     }
 }
