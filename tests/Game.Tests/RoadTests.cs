@@ -135,7 +135,7 @@ public class RoadTests
     static void WinAtOnce(Play play)
     {
         GameSystem.ForceWin();
-        play.Wait(1);
+        play.Wait(3);
         Claim(play);
     }
 

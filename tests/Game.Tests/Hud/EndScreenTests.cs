@@ -37,6 +37,38 @@ public class EndScreenTests
         Assert.Equal(400, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
+    [Fact]
+    public void Who_doesn_t_wait_for_his_stars_hurries_them_before_he_claims()
+    {
+        using Play play = Playing.Open();
+        WinScreen_Default screen = Win(play);
+        play.Wait(0.3);
+        play.Hold(Key.Space, 0.05);
+        play.Wait(0.4);
+        Assert.All(screen.StarDrawers, static star => Assert.Equal(1, star.FullImage.Color.A));
+        play.Wait(2);
+        Assert.True(screen.IsOpen);
+        play.Hold(Key.Space, 0.05);
+        play.Until(() => Game.IsMenu);
+        Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+    }
+
+    [Fact]
+    public void A_key_that_was_down_before_the_level_was_lost_presses_nothing()
+    {
+        using Play play = Playing.Open();
+        GameSystem lost = Level;
+        play.Press(Key.Space);
+        play.Wait(0.2);
+        Level.ShowFailureScreen(GameFailure.OutOfTime, useDelay: false);
+        play.Wait(1);
+        play.Release(Key.Space);
+        play.Wait(2);
+        Assert.Same(lost, Level);
+        play.Hold(Key.Space, 0.05);
+        play.Until(() => Level != lost);
+    }
+
     /// <summary>Only who died himself may go on, and a loss counts once, when he can't any more.</summary>
     [Theory]
     [InlineData(GameFailure.PlayerDied, "3 2 1")]

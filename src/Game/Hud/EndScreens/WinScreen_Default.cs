@@ -33,6 +33,8 @@ public class WinScreen_Default : WinScreen
 
     /// <summary>And where each is shown.</summary>
     readonly List<(RewardDrawerBasic Drawer, Reward Reward)> _rewards = [];
+    int _landedStars;
+    bool _isHurried;
     Routine? _nextRoutine;
 
     public override void Init()
@@ -49,6 +51,7 @@ public class WinScreen_Default : WinScreen
         RewardsRoot.Active = Data.Rewards.Count > 0;
         DrawRewards();
         DrawStars();
+        Run(LandStars());
         Game.Inst.minigameManager.DrawMilestone(MinigameMilestoneDrawer);
     }
 
@@ -65,7 +68,7 @@ public class WinScreen_Default : WinScreen
         }
     }
 
-    /// <summary>Those earned come first, and land one after the other.</summary>
+    /// <summary>Those earned come first.</summary>
     void DrawStars()
     {
         LevelStarType[] all = [.. Data.Stars, .. Enum.GetValues<LevelStarType>().Except(Data.Stars)];
@@ -75,15 +78,16 @@ public class WinScreen_Default : WinScreen
             StarDrawers[i].Caption.Text = Caption(all[i]);
             StarDrawers[i].BottomText.Text = all[i] == LevelStarType.Time ? TimeText() : "";
         }
-        this.WaitRealtime(LandStars, StarsDrawDelay);
     }
 
-    void LandStars()
+    /// <summary>One after the other, but all at once for whoever doesn't want to wait.</summary>
+    IEnumerator<After> LandStars()
     {
-        for (int i = 0; i < Data.Stars.Count; i++)
+        double due = Clock.RealNow + StarsDrawDelay;
+        for (int i = 0; i < Data.Stars.Count; i++, due += StarAnimationDelay)
         {
-            int landed = i + 1;
-            StarDrawers[i].Draw(Data.Stars[i], show: true, i * StarAnimationDelay, () => ShowPay(landed));
+            yield return After.True(() => _isHurried || Clock.RealNow >= due);
+            StarDrawers[i].Draw(Data.Stars[i], show: true, callback: OnStarLanded);
         }
     }
 
@@ -97,12 +101,13 @@ public class WinScreen_Default : WinScreen
 
     string TimeText() => FormattableString.Invariant($"{MFormat.TextIconStr(TextIcon.Timer)} {Data.GameEnd.CompleteTime:F1} / {Data.GameEnd.LevelInfo!.GoalTimeAdjusted:F1}");
 
-    /// <summary>It grows with every star that lands.</summary>
-    void ShowPay(int stars)
+    /// <summary>The pay grows with it.</summary>
+    void OnStarLanded()
     {
+        _landedStars++;
         foreach ((RewardDrawerBasic drawer, Reward reward) in _rewards.Where(static shown => shown.Reward is RewardCurrency))
         {
-            drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
+            drawer.Draw(LevelManager.ModifyRewardByStars(reward, _landedStars));
             Punch(drawer, delay: 0);
         }
     }
@@ -113,7 +118,14 @@ public class WinScreen_Default : WinScreen
         drawer.Object.PunchScale(new(0.1f), 0.15f, vibrato: 13).Delay(delay);
     }
 
-    void ClaimAndLeave(Action leave) => _nextRoutine ??= Run(Claim(leave));
+    /// <summary>Not before the player has seen what he earned.</summary>
+    void ClaimAndLeave(Action leave)
+    {
+        if (_landedStars < Data.Stars.Count)
+            _isHurried = true;
+        else
+            _nextRoutine ??= Run(Claim(leave));
+    }
 
     IEnumerator<After> Claim(Action leave)
     {
