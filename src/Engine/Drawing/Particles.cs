@@ -48,8 +48,8 @@ public sealed class Particles : Visual
     public bool InWorld;
     public bool InRealTime;
 
-    /// <summary>All are first drawn in it, a little larger, and then in their own: they melt into one cloud with one rim.</summary>
-    public Color? Edge;
+    /// <summary>Over the life of each: all are first drawn in it, a little larger, and then in their own colour. So they melt into one cloud with one rim.</summary>
+    public Gradient? Edge;
 
     /// <summary>To read and write, oldest first.</summary>
     public Span<Particle> Live => _live.AsSpan(0, _count);
@@ -97,18 +97,18 @@ public sealed class Particles : Visual
     internal override void Draw(IPainter painter, Camera camera)
     {
         painter.Use(Sprite?.Texture, Shader, Values);
-        if (Edge is { } edge)
-            DrawAll(painter, EdgeWidth, edge);
-        DrawAll(painter, 0, null);
+        if (Edge != null)
+            DrawAll(painter, EdgeWidth, Color.White, Edge);
+        DrawAll(painter, 0, Color, ColorCurve);
     }
 
-    void DrawAll(IPainter painter, float wider, Color? color)
+    void DrawAll(IPainter painter, float wider, Color color, Gradient? overLife)
     {
         Matrix3x2 place = InWorld ? Matrix3x2.Identity : Place;
         foreach (ref readonly Particle p in Live)
         {
             Matrix3x2 turned = p.Angle == 0 ? place : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * place;
-            painter.Quad(BoxOf(p).Grown(wider), Sprite?.Area ?? Box.Unit, turned, color ?? Color * p.Color * (ColorCurve?.At(p.Age / p.Life) ?? Color.White));
+            painter.Quad(BoxOf(p).Grown(wider), Sprite?.Area ?? Box.Unit, turned, color * p.Color * (overLife?.At(p.Age / p.Life) ?? Color.White));
         }
     }
 

@@ -24,6 +24,15 @@ static class PictureStrip
             await goOn();
     });
 
+    /// <summary>The same of a place, seen so many metres up and down.</summary>
+    [Command("strip.at")]
+    static Task TakePlace(string file, float x, float y, float reach, int pictures, float seconds) =>
+        Take(file, () => new(x, y), reach, pictures, async i =>
+        {
+            if (i > 0)
+                await After.Seconds(seconds);
+        });
+
     /// <summary>All of a clip, in even steps from its beginning to its end.</summary>
     [Command("clip")]
     static async Task TakeClip(string file, string state, int layer, int pictures)
@@ -41,7 +50,9 @@ static class PictureStrip
         skeleton.PlayRunIdleAnimation();
     }
 
-    static async Task Take(string file, SController figure, int pictures, Func<int, Task> goOn)
+    static Task Take(string file, SController figure, int pictures, Func<int, Task> goOn) => Take(file, () => Middle(figure), Reach, pictures, goOn);
+
+    static async Task Take(string file, Func<Vector2> middle, float reach, int pictures, Func<int, Task> goOn)
     {
         int columns = Math.Min(pictures, InRow), rows = (pictures + columns - 1) / columns;
         int width = StripWidth / columns - Gap, height = width * 13 / 10;
@@ -49,7 +60,7 @@ static class PictureStrip
         for (int i = 0; i < pictures; i++)
         {
             await goOn(i);
-            using Texture picture = LookAt(figure, width, height);
+            using Texture picture = LookAt(middle(), reach, width, height);
             int corner = (rows - 1 - i / columns) * (height + Gap) * strip.Width + i % columns * (width + Gap);
             for (int y = 0; y < height; y++)
                 picture.Pixels.AsSpan(y * width, width).CopyTo(strip.Pixels.AsSpan(corner + y * strip.Width));
@@ -63,12 +74,12 @@ static class PictureStrip
     static Vector2 Middle(SController figure) =>
         figure.State.Value == SCState.animation ? figure.animationController.animationObjectTransform.Position + new Vector2(0, 0.2f) : figure.GetCurrentRootT().Position;
 
-    static Texture LookAt(SController figure, int width, int height)
+    static Texture LookAt(Vector2 middle, float reach, int width, int height)
     {
-        using Texture window = Look(Middle(figure), Reach);
+        using Texture window = Look(middle, reach);
         int seen = Math.Min(window.Width, window.Height * width / height);
-        using Texture middle = window.Crop((window.Width - seen) / 2, 0, seen, window.Height);
-        return middle.Resize(width, height);
+        using Texture cut = window.Crop((window.Width - seen) / 2, 0, seen, window.Height);
+        return cut.Resize(width, height);
     }
 
     /// <summary>The window, with its camera put there for a moment.</summary>

@@ -35,20 +35,6 @@ static class ParticleTemplates
         return new("BulletImpactParticle") { new BulletImpactParticle { ps = sparks }, sparks, new SceneObject("flash") { Flash("hit", 0.12f, 0.5f) } };
     }
 
-    [Template("Particles/ExplosionParticle2")]
-    static SceneObject Explosion()
-    {
-        Particles puffs = Burst("puff", 10, ParticleSource.Circle(0.6f));
-        (puffs.Life, puffs.Speed, puffs.Size, puffs.Drag, puffs.Gravity, puffs.SizeCurve) = (new(0.5f, 0.8f), new(1, 4), new(0.8f, 1.5f), 3, -5, Swells);
-        Particles sparks = Burst("drop", 12, ParticleSource.Point);
-        (sparks.Life, sparks.Speed, sparks.Size, sparks.Gravity, sparks.SizeCurve) = (new(0.3f, 0.6f), new(5, 11), new(0.08f, 0.2f), 10, Shrinks);
-        sparks.Color = Paint.Sun;
-        return new("ExplosionParticle2")
-        {
-            new ExplosionParticle(), puffs, new SceneObject("sparks") { sparks }, new SceneObject("ring") { Flash("ring", 0.25f, 5) }, new SceneObject("flash") { Flash("hit", 0.12f, 3) },
-        };
-    }
-
     [Template("Prefabs/Pool/Particle_Glass")]
     static SceneObject Glass()
     {

@@ -1,0 +1,9 @@
+// Leaves out what would lie in the ground.
+uniform float _Ground;
+
+void main()
+{
+    if (world.y < _Ground)
+        discard;
+    result = texture(image, uv) * color;
+}

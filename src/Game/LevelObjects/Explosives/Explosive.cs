@@ -1,0 +1,105 @@
+using Korvo.Audio;
+using Mirevale.Gameplay.Damage;
+using Mirevale.Gameplay.View;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.LevelObjects.Explosives;
+
+/// <summary>Blows up once: it throws and hurts what is near, and sets off its neighbours one after the other.</summary>
+public class Explosive : Component, IDamagable, IContactListener, IChecked
+{
+    /// <summary>Between two neighbours. In real seconds: slow motion doesn't stretch a chain.</summary>
+    const float ChainPause = 0.2f;
+
+    static readonly Collider[] Found = new Collider[256];
+
+    /// <summary>To whoever stands in the middle of it, and less the further away. A figure is hurt once for each limb.</summary>
+    public float explosionDamage = 5;
+
+    /// <summary>An impulse, in N·s.</summary>
+    public float explosionForce;
+    public float explosionRadius;
+
+    /// <summary>Others that are nearer go off too.</summary>
+    public float explosionChainRadius = 3;
+
+    /// <summary>How much further below it seems to blow up: it throws things higher.</summary>
+    public float explosionUpwardsModifier;
+    public LayerSet explosionMask;
+
+    /// <summary>Whether it goes off when it is struck with an impulse of at least so much.</summary>
+    public bool explodeFromCollision;
+    public float minCollisionImpulse = 10;
+
+    public AudioInfoSO? explosionAudioInfo;
+    public CameraShakeArgs? explosionCameraShake;
+
+    /// <summary>It is outlined, since it can be touched: what flies off when the thing is gone.</summary>
+    public Sprite? Scrap;
+
+    public bool detonated { get; private set; }
+
+    /// <summary>Another blast sets it off by the chain alone.</summary>
+    public virtual void TakeDamage(DamageArgs args)
+    {
+        if (args is BulletDamageArgs or ElectricityDamageArgs)
+            Detonate();
+    }
+
+    public void ContactBegan(Contact contact)
+    {
+        if (explodeFromCollision && contact.Impulse.Length() >= minCollisionImpulse)
+            Detonate();
+    }
+
+    public virtual void Detonate()
+    {
+        if (Game.IsMapEditor || detonated)
+            return;
+        detonated = true;
+        int chained = 0;
+        foreach (Collider collider in Found[..Physics.InCircle(Object.Position, explosionRadius, explosionMask, Found)])
+        {
+            if (!collider.Exists())
+                continue;
+            collider.Above<Body>()?.Blast(explosionForce, Object.Position, explosionRadius, explosionUpwardsModifier, ForceKind.Impulse);
+            float distance = Vector2.Distance(Object.Position, collider.Object.Position);
+            collider.Above<IDamagable>()?.TakeDamage(new ExplosionDamageArgs
+            {
+                damage = explosionDamage * (1 - Math.Clamp(distance / explosionRadius, 0, 1)),
+                explosionPoint = Object.Position,
+                detonator = Object,
+            });
+            if (distance < explosionChainRadius && collider.Get<Explosive>() is { detonated: false } next)
+                next.Run(next.BurnFuse(++chained * ChainPause));
+        }
+        OnDetonate();
+    }
+
+    public virtual void OnDetonate()
+    {
+        AudioManager.Instance.Play(explosionAudioInfo, new() { Position = Object.Position, IsSpatial = true });
+        EffectsManager.instance.SummonParticle<ExplosionParticle>(Object.Position, 0, blast => blast.Show(explosionRadius, Scrap), useDelay: true);
+        EffectsManager.Vibrate(HapticPreset.HeavyImpact);
+        if (explosionCameraShake != null && CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.ShakeCamera(explosionCameraShake);
+        Object.Destroy();
+    }
+
+    public IEnumerable<string> Mistakes()
+    {
+        if (explosionRadius <= 0)
+            yield return $"{nameof(explosionRadius)} is {explosionRadius}: it reaches nobody.";
+        if (explosionMask == default)
+            yield return $"{nameof(explosionMask)} is empty: it reaches nobody.";
+    }
+
+    /// <summary>It waits while the game is held.</summary>
+    IEnumerator<After> BurnFuse(float seconds)
+    {
+        for (; seconds > 0; seconds -= Clock.IsHeld ? 0 : Clock.RealDelta)
+            yield return After.Frame;
+        Detonate();
+    }
+}
