@@ -69,6 +69,7 @@ public class SPlayer : Component
     public void OnInGameRestart()
     {
         controller.SetState(SCState.animation);
+        controller.animationController.EndClip();
         controller.physicsController.EnableInterpolation(false);
         controller.Ungrab();
         controller.EnableSPhysicsObject(false);

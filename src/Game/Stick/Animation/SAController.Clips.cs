@@ -37,6 +37,13 @@ public partial class SAController
 
     public void PlayRunIdleAnimation() => PlayHeld("standing_idle", 0);
 
+    /// <summary>Stands still. Whoever waits for a moment of the running clip is forgotten.</summary>
+    public void EndClip()
+    {
+        animationCallbacks.OnHangToRunAnimation = null;
+        PlayRunIdleAnimation();
+    }
+
     public void PlayJumpIdleAnimation() => PlayHeld("standing_idle", 0);
 
     /// <summary>The take-off for a jump at this angle: 0 is to the right, 90 straight up.</summary>

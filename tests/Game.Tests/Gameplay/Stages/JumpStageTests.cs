@@ -28,6 +28,27 @@ public class JumpStageTests
         Assert.Equal((315, ""), (stage.jumpAngle, StagePlay.Stage));
     }
 
+    [Fact]
+    public void A_way_back_ends_a_take_off_in_any_of_its_frames()
+    {
+        using Play play = StagePlay.Start();
+        JumpStageController stage = Scenes.First<JumpStageController>()!;
+        LevelController.instance.CurrentStage.Value!.RemoveStick();
+        LevelController.instance.LoadStage(stage);
+        GameSystem.inst.Lifes.Value = 100;
+        for (int frames = 1; ; frames++)
+        {
+            play.Wait(0.3);
+            stage.StartJumpMotion(0.5f);
+            play.Frames(frames);
+            if (StagePlay.Player.State.Value == SCState.physics)
+                break;
+            GameSystem.inst.ReturnToCheckpoint();
+            play.Wait(1);
+            Assert.Equal((frames, stage.Object.Name, SCState.animation), (frames, StagePlay.Stage, StagePlay.Player.State.Value));
+        }
+    }
+
     /// <summary>That button appears where the one to jump was, so a double click meets it.</summary>
     [Fact]
     public void Standing_up_neither_stops_a_take_off_nor_lasts_into_the_next_flight()
