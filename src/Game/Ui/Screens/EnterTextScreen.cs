@@ -8,13 +8,23 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
 {
     public MButton ConfirmButton;
     public TextField InputField;
+    public UiGroup InputGroup;
     public Label TitleText;
     public Label StatusText;
     public Color ErrorColor;
 
-    bool _isChecking;
-
     public static string TextLocalized => MFormat.Localize("EnterTextScreen.Text");
+
+    /// <summary>The text can't be changed meanwhile.</summary>
+    bool IsChecking
+    {
+        get => !InputGroup.Interactable;
+        set
+        {
+            InputGroup.Interactable = !value;
+            Focus();
+        }
+    }
 
     public override void Init()
     {
@@ -49,7 +59,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
 
     void Focus()
     {
-        if (IsShown)
+        if (IsShown && !IsChecking)
             InputField.Edit();
         else
             InputField.End();
@@ -70,24 +80,23 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         SetStatusText(isValid ? "" : MFormat.TextValidationConstraint(result), isError: !isValid);
     }
 
-    /// <summary>One check at a time. Its answer no longer counts once the dialog closes or the text is another one.</summary>
+    /// <summary>One check at a time. Its answer no longer counts once the dialog closes.</summary>
     async Task Confirm()
     {
-        if (_isChecking)
+        if (IsChecking)
             return;
-        _isChecking = true;
+        IsChecking = true;
         var entered = new EnterTextResult { Success = true, Value = InputField.Text };
         ValidateInputExternalResult answer = await Check(entered);
-        _isChecking = false;
-        if (!IsOpen || InputField.Text != entered.Value)
+        if (!IsOpen)
             return;
+        IsChecking = false;
         if (answer.Success)
         {
             Data.ResultCallback?.Invoke(entered);
             Hide();
             return;
         }
-        Focus();
         SetConfirmInteractable(false);
         SetStatusText(answer.Message, isError: true);
     }
@@ -109,9 +118,11 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
     static SceneObject Screen()
     {
         var screen = new EnterTextScreen { Layer = 1, HideOnBackgroundClick = true, ErrorColor = Paint.Error };
+        screen.InputField = Make.TextField();
+        screen.InputField.Object.Add(screen.InputGroup = new());
         return Make.Dialog(screen,
             screen.TitleText = Make.Title().Wrapped(),
-            screen.InputField = Make.TextField(),
+            screen.InputField,
             screen.StatusText = Make.Body(),
             screen.ConfirmButton = Make.Button("OK", Paint.Sun));
     }

@@ -78,6 +78,9 @@ public class AskingScreensTests
 
         play.Tap("OK");
         play.Tap("OK");
+        Assert.Throws<PlayFailed>(() => play.Tap("field"));
+        play.Type("lost");
+        Assert.Equal("Anna", screen.InputField.Text);
         Answer(task => task.SetResult(new() { Message = "Taken" }));
         Assert.Equal("Taken", screen.StatusText.Text);
         Assert.Throws<PlayFailed>(() => play.Tap("OK"));
