@@ -40,7 +40,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
             Steer();
             yield return After.FrameEnd;
         }
-        Report(args.EndsAtBalance ? EconomyManager.Inst.Get(args.Type).Amount : args.EndTotalAmount);
+        Report(args.EndTotalAmount);
     }
 
     void SpawnIcons()

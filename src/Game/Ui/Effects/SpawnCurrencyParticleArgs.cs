@@ -15,9 +15,6 @@ public class SpawnCurrencyParticleArgs
     public int StartTotalAmount;
     public int EndTotalAmount;
 
-    /// <summary>The player may spend meanwhile: the counter ends at the balance of that moment.</summary>
-    public bool EndsAtBalance;
-
     /// <summary>Hears what the counter is to show after each icon that lands.</summary>
     public CurrencyChangedEvent? ChangeEvent;
 }

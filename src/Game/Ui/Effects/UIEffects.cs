@@ -14,6 +14,9 @@ public class UIEffects : Component
     readonly AudioInfoSO _currencySpawnAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/CurrencyStart")!;
     readonly AudioInfoSO _cashCountingAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/CurrencyTick")!;
     readonly Template _particleSystemTemplate = Assets.Get<Template>(CurrencyFly.TemplatePath)!;
+
+    /// <summary>What of all gains is still on its way: counters show the balance without it.</summary>
+    readonly Dictionary<CurrencyType, int> _flying = [];
     SceneObject _particleSystemsRoot;
 
     public void Init()
@@ -47,9 +50,23 @@ public class UIEffects : Component
             SpawnPosition = args.ParticlesSpawnPosition == default ? App.Size / 2 : args.ParticlesSpawnPosition,
             StartTotalAmount = prev.Amount,
             EndTotalAmount = next.Amount,
-            EndsAtBalance = true,
-            ChangeEvent = EconomyManager.Inst.InvokeOnCurerncyChanged,
+            ChangeEvent = CountUp(prev, next),
         });
+    }
+
+    /// <summary>Several gains may fly at once, and the player may spend meanwhile.</summary>
+    CurrencyChangedEvent CountUp(Currency start, Currency end)
+    {
+        int flying = end.Amount - start.Amount;
+        _flying[end.Type] = _flying.GetValueOrDefault(end.Type) + flying;
+        return (_, arrived, _) =>
+        {
+            int left = end.Amount - arrived.Amount;
+            _flying[end.Type] += left - flying;
+            flying = left;
+            int shown = EconomyManager.Inst.Get(end.Type).Amount - _flying[end.Type];
+            EconomyManager.Inst.InvokeOnCurerncyChanged(start, new(end.Type, shown), new());
+        };
     }
 
     static int CountFor(CurrencyType type, float gain)

@@ -23,9 +23,26 @@ public class CurrencyFlyTests
         play.Until(() => Flying() == 0);
         play.Wait(0.1);
         Assert.Equal(1200, counter[0]);
-        Assert.Equal(500, counter[1]);
+        Assert.Equal(200, counter[1]);
         Assert.InRange(counter.Count, 4, 11);
         Assert.Equal(1200, counter[^1]);
+    }
+
+    [Fact]
+    public void Gains_that_fly_together_count_up_to_their_sum()
+    {
+        using Play play = Menu();
+        List<int> counter = [];
+        EconomyManager.Inst.OnCurrencyChanged.Add((_, next, args) => { if (!args.SpawnParticles) counter.Add(next.Amount); });
+        for (int i = 0; i < 3; i++)
+        {
+            EconomyManager.Inst.Add(new(CurrencyType.Money, 100), new() { SpawnParticles = true });
+            play.Wait(0.3);
+        }
+        play.Until(() => Flying() == 0);
+        play.Wait(0.1);
+        Assert.Equal(counter.Order(), counter);
+        Assert.Equal(300, counter[^1]);
     }
 
     [Fact]
