@@ -29,23 +29,20 @@ sealed class Layer
     /// <summary>In seconds, from the sound's beginning.</summary>
     public float At;
 
+    /// <summary>Fills the wave.</summary>
     /// <param name="pitch">Times its own frequency.</param>
-    /// <param name="longer">Seconds that it is held in addition.</param>
-    /// <param name="loop">Seconds of a loop, for a layer without an envelope.</param>
-    public float[] Bake(Random dice, float pitch = 1, float longer = 0, float loop = 0)
+    public void Bake(Span<float> wave, Random dice, float pitch)
     {
-        float[] wave = new float[FramesWith(longer, loop)];
         Oscillate(wave, pitch, dice);
         if (Filter is not null)
             Sift(wave);
         if (Drive > 0)
-            foreach (ref float sample in wave.AsSpan())
+            foreach (ref float sample in wave)
                 sample = MathF.Tanh(sample * Drive);
         if (Env is not null)
             Fade(wave, FramesIn(Env[0]), FramesIn(Env[2]));
-        foreach (ref float sample in wave.AsSpan())
+        foreach (ref float sample in wave)
             sample *= Gain;
-        return wave;
     }
 
     /// <summary>When it comes in its sound, and how much higher and louder than written.</summary>
@@ -61,6 +58,8 @@ sealed class Layer
         }
     }
 
+    /// <param name="longer">Seconds that it is held in addition.</param>
+    /// <param name="loop">Seconds of a loop, for a layer without an envelope.</param>
     public int FramesWith(float longer = 0, float loop = 0) => FramesIn(Env is null ? loop : Env.Sum() + longer);
     public static int FramesIn(float seconds) => (int)MathF.Round(seconds * AudioOut.Rate);
 

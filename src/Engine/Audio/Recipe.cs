@@ -21,7 +21,8 @@ class Recipe
     public short[] Bake(Random dice, bool isOther)
     {
         float Off(float range) => isOther ? (dice.NextSingle() * 2 - 1) * range : 0;
-        float[] sum = Mix(dice, pitch: 1 + Off(Detune));
+        float[] sum = new float[Frames];
+        Mix(sum, dice, pitch: 1 + Off(Detune));
         float peak = sum.Max(MathF.Abs);
         if (peak == 0)
             throw new FormatException("It can't be heard.");
@@ -29,15 +30,17 @@ class Recipe
         return Array.ConvertAll(sum, sample => (short)MathF.Round(sample * gain * short.MaxValue));
     }
 
-    protected virtual float[] Mix(Random dice, float pitch) => Mix(Layers, dice, pitch, loop: Loop);
+    protected virtual void Mix(Span<float> sum, Random dice, float pitch) => Mix(Layers, sum, dice, pitch, loop: Loop);
 
-    protected static float[] Mix(Layer[] layers, Random dice, float pitch, float longer = 0, float loop = 0)
+    protected static void Mix(Layer[] layers, Span<float> sum, Random dice, float pitch, float longer = 0, float loop = 0)
     {
-        float[] sum = new float[FramesOf(layers, longer, loop)];
         foreach (Layer layer in layers)
             foreach ((float at, float higher, float gain) in layer.Turns())
-                Add(layer.Bake(dice, pitch * higher, longer, loop), sum, Layer.FramesIn(at), gain);
-        return sum;
+            {
+                using var scratch = new Scratch(layer.FramesWith(longer, loop));
+                layer.Bake(scratch.Wave, dice, pitch * higher);
+                Add(scratch.Wave, sum, Layer.FramesIn(at), gain);
+            }
     }
 
     /// <summary>What reaches beyond the end goes on at the beginning.</summary>
@@ -51,7 +54,7 @@ class Recipe
             Add(wave[count..], sum, 0, gain);
     }
 
-    static int FramesOf(Layer[] layers, float longer = 0, float loop = 0) =>
+    protected static int FramesOf(Layer[] layers, float longer = 0, float loop = 0) =>
         loop > 0 ? Layer.FramesIn(loop) : layers.Max(l => Layer.FramesIn(l.Turns().Last().At) + l.FramesWith(longer));
 
     /// <summary>The root of its mean square.</summary>

@@ -15,19 +15,21 @@ sealed class Tune : Recipe
 
     public override int Frames => Layer.FramesIn(Tracks.Max(t => t.Length) * 60 / Beats);
 
-    protected override float[] Mix(Random dice, float pitch)
+    protected override void Mix(Span<float> sum, Random dice, float pitch)
     {
         float beat = 60 / Beats;
-        float[] sum = new float[Frames];
-        var tones = new Dictionary<(string, string, float), float[]>();
         foreach (Track track in Tracks)
-            foreach ((float at, float held, string tone, float gain) in track.TonesIn(sum.Length / (beat * AudioOut.Rate)))
+        {
+            Layer[] instrument = Instruments[track.Instrument];
+            foreach (var same in track.TonesIn(sum.Length / (beat * AudioOut.Rate)).GroupBy(static note => (note.Tone, note.Held)))
             {
-                if (!tones.TryGetValue((track.Instrument, tone, held), out float[]? wave))
-                    tones.Add((track.Instrument, tone, held), wave = Mix(Instruments[track.Instrument], dice, Track.PitchOf(tone) * pitch, held * beat));
-                Add(wave, sum, Layer.FramesIn(Swung(at) * beat), gain);
+                float held = same.Key.Held * beat;
+                using var tone = new Scratch(FramesOf(instrument, held));
+                Mix(instrument, tone.Wave, dice, Track.PitchOf(same.Key.Tone) * pitch, held);
+                foreach ((float at, _, _, float gain) in same)
+                    Add(tone.Wave, sum, Layer.FramesIn(Swung(at) * beat), gain);
             }
-        return sum;
+        }
     }
 
     /// <summary>When it really comes, in beats like its place in the notes.</summary>

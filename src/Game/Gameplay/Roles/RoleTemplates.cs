@@ -25,7 +25,7 @@ static class RoleTemplates
             initSettings = new() { ownerType = StickmanOwnerType.Player, orientation = SOrientation.right, applyAnimationControllerPose = true },
             impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
         });
-        var wind = new SpeedSound { Source = new() { Sound = Assets.Get<Sound>("Audio/Level#wind"), Group = "SFX" }, TopSpeed = 20 };
+        var wind = new SpeedSound { Source = new() { Sound = Assets.Get<Sound>("Audio/Level#wind"), Group = "SFX" }, TopSpeed = 12 };
         figure.Add(new FlightWind { Controller = controller, Wind = wind });
         figure.Add(wind);
         figure.Add(wind.Source);
