@@ -173,7 +173,7 @@ public partial class GameSystem
     }
 
     void OpenEndScreen(GameEndData data) =>
-        _endScreen = Run(TimedTaskUtils.Wait_Realtime(data.UseDelay ? EndDelay : 0, () => GameplayUI.inst.ShowGameplayEndScreen(data)));
+        _endScreen = this.WaitRealtime(() => GameplayUI.inst.ShowGameplayEndScreen(data), data.UseDelay ? EndDelay : 0);
 
     void RecordWin(GameEndData data)
     {
