@@ -3,6 +3,7 @@ namespace Mirevale.Core.Pools;
 /// <summary>Keeps free objects by group, for <see cref="Pool"/> and <see cref="EnginePoolManager"/>, and hands out the oldest first unless told otherwise.</summary>
 public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where K : notnull where V : class, IPoolObject<K>
 {
+    /// <summary>Groups that are empty wait to be filled again.</summary>
     readonly Dictionary<K, List<V>> _free = [];
 
     public delegate bool Compare<T>(T obj);
@@ -10,9 +11,20 @@ public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where
     /// <summary>Limits the groups, not the objects.</summary>
     public int MaxInstances { get; set; } = maxInstances;
 
-    public int InstanceCount => _free.Count;
     public int CacheCount => _free.Values.SelectMany(static group => group).DistinctBy(static obj => obj.GetType()).Count();
     public bool CanPush => InstanceCount + 1 < MaxInstances;
+
+    public int InstanceCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (List<V> group in _free.Values)
+                if (group.Count > 0)
+                    count++;
+            return count;
+        }
+    }
 
     /// <summary>Returning an object a second time changes nothing.</summary>
     public void Push(K groupKey, V value)
@@ -43,7 +55,7 @@ public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where
         return null;
     }
 
-    public bool Contains(K groupKey) => _free.ContainsKey(groupKey);
+    public bool Contains(K groupKey) => _free.TryGetValue(groupKey, out List<V>? group) && group.Count > 0;
 
     public void Clear() => _free.Clear();
 
@@ -53,11 +65,10 @@ public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where
             return null;
         group.RemoveAll(static obj => !obj.Exists());
         var found = (T?)(newestFirst ? group.FindLast(test) : group.Find(test));
-        if (found != null)
-            group.Remove(found);
-        if (group.Count == 0)
-            _free.Remove(groupKey);
-        found?.Create();
+        if (found == null)
+            return null;
+        group.Remove(found);
+        found.Create();
         return found;
     }
 }

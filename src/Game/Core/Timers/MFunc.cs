@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Calls functions every frame, step or period, by a name that stops them. A component that repeats something of its own needs none of this: it has hooks and routines. Runs before all components.</summary>
+/// <summary>Calls functions every frame, step or period, before the hooks of all others, until their name is used to stop them. A component has hooks and routines instead.</summary>
 [Order(-1000)]
 public class MFunc : Singleton<MFunc>
 {
