@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour;
+using Mirevale.Stick.Behaviour.Signs;
 using Mirevale.Stick.Behaviour.Speech;
 using Mirevale.Stick.Core;
 using Mirevale.Ui.Text;
@@ -62,6 +63,29 @@ public class MindTests
         play.WaitGame(3);
         Assert.False(mind.StateAnimators.Single(static animator => animator.TargetState == StickState.Terrified).IsActive);
         Assert.Equal(JointsParamsState.default_joint, enemy.physicsController.jointParamsState);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.2f)]   // its joints are weak
+    public void Whoever_throws_up_bends_and_stays_on_his_feet(float health)
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController[] enemies = Array.ConvertAll(AddEnemies(play, 2, 4, 6, 8, 10, 12), static enemy => enemy.controller);
+        play.WaitGame(3);
+        foreach (SController enemy in enemies)
+        {
+            var terror = enemy.stickStateController!.StateAnimators.OfType<StickStateAnimator_Terrified>().Single();
+            terror.ThrowUpCountRange = new(2, 2);
+            enemy.health *= health;
+            enemy.stickStateController.AffectEmotion(EmotionType.Fear, 1);
+        }
+        play.WaitGame(2.5);
+        Assert.All(enemies, enemy => Assert.InRange(Lean(enemy), health == 1 ? 30 : 5, 70));
+        play.WaitGame(15);
+        Assert.All(enemies, enemy => Assert.InRange(Lean(enemy), 0, 45));
+
+        static float Lean(SController figure) => MathF.Abs(Geometry.Turn(figure.GetLimb("spine2").GetTransform().Angle));
     }
 
     [Fact]

@@ -37,6 +37,9 @@ public class StickStateAnimator_Terrified : StickStateAnimator
     SAController Skeleton => StateController.SController.animationController;
     SPController Ragdoll => StateController.SController.physicsController;
 
+    /// <summary>Strength for a moment would only throw it over.</summary>
+    bool IsWeak => _initialJointParams < JointsParamsState.default_joint;
+
     protected override void OnEnter(StickState before)
     {
         _initialJointParams = Ragdoll.jointParamsState;
@@ -72,7 +75,7 @@ public class StickStateAnimator_Terrified : StickStateAnimator
             yield return After.Seconds(MRandom.Range(ThrowUpDelayRange));
             if (!IsActive)
                 yield break;
-            Skeleton.PlayAnimation("throwing_up", TerrorLayer, 0, 0.5f, JointsParamsState.default_joint);
+            Skeleton.PlayAnimation("throwing_up", TerrorLayer, 0, 0.5f, IsWeak ? null : JointsParamsState.default_joint);
             yield return After.Seconds(MRandom.Range(ThrowUpDurationRange));
             if (!IsActive)
                 yield break;
