@@ -57,6 +57,38 @@ public class HealthTests
     }
 
     [Fact]
+    public void Each_bullet_draws_blood()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController enemy = Figures.AddEnemy();
+        var drops = new List<BloodParticle>();
+        for (int shot = 1; shot <= 4; shot++)
+        {
+            enemy.physicsController.physicsLimbs[1].TakeDamage(new BulletDamageArgs { damage = 1, normal = new(0, 1), direction = new(1, 0) });
+            play.Wait(0.1);
+            Scenes.All(drops);
+            Assert.Equal(shot, drops.Count);
+        }
+    }
+
+    [Fact]
+    public void What_it_suffers_is_on_the_body_that_is_seen()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController player = Figures.AddPlayer(5, 1);
+        player.SetBurning(100);
+        player.physicsController.physicsLimbs[0].SetBurnDamagePercent(1);
+        AssertFlamesOn(player.physicsController);
+        player.SetState(SCState.animation);
+        player.EnableSPhysicsObject(false);
+        AssertFlamesOn(player.animationController);
+        Assert.Equal(player.physicsController.physicsLimbs[0].baseColor, player.GetLimb("spine0").GetGraphics().Color);
+
+        void AssertFlamesOn(Component body) =>
+            Assert.All(player.physicsController.fireParticles, flames => Assert.True(flames.Emits && flames.Object.Path.StartsWith(body.Object.Path)));
+    }
+
+    [Fact]
     public void It_dies_once_and_comes_back_as_its_player_likes_it()
     {
         using Play play = Play.Start("Test_Floor");
@@ -128,10 +160,13 @@ public class HealthTests
         using Play play = Play.Start("Test_Floor");
         SController enemy = Figures.AddEnemy();
         int pictures = ShownPictures();
+        float weight = Weight();
         enemy.InitializeWithSettings(enemy.currentInitSettings);
-        Assert.Equal(pictures, ShownPictures());
+        Assert.Equal((pictures, weight), (ShownPictures(), Weight()));
         enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new BulletDamageArgs { damage = 10 });
         Assert.Equal(75, enemy.health);
+
+        float Weight() => enemy.physicsController.physicsLimbs.Sum(static limb => limb.rb.Mass);
 
         int ShownPictures()
         {

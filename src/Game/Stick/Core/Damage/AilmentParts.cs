@@ -20,6 +20,13 @@ static class AilmentParts
         ragdoll.poisonParticles = Array.ConvertAll(Limbs, limb => Add(ragdoll.GetPhysicsLimb(limb)!, Bubbles()));
     }
 
+    /// <summary>Both bodies have the same pictures.</summary>
+    public static void MoveTo(ISLimbsHolder body, Particles[] particles)
+    {
+        for (int i = 0; i < particles.Length; i++)
+            particles[i].Object.SetParent(body.GetLimb(Limbs[i])!.GetGraphics().Object, keepPlace: false);
+    }
+
     static Particles Flames() => new()
     {
         Sprite = Assets.Get<Sprite>("FX/effects#drop"),
@@ -47,7 +54,7 @@ static class AilmentParts
     static Particles Add(SPhysicsLimb limb, Particles particles)
     {
         (particles.Emits, particles.InWorld, particles.Order, particles.Source) = (false, true, Order, ParticleSource.Circle(0.14f));
-        limb.boneEndT.Add(new SceneObject("ailment") { particles });
+        limb.limbSpriteRenderer.Object.Add(new SceneObject("ailment", FigureInfo.Current[limb.limbName].Bone) { particles });
         return particles;
     }
 }

@@ -153,7 +153,7 @@ public class Wounds : FigurePart
 
     void Flash(SPhysicsLimb limb, float strength) => limb.HitColorAnimation(hitColor with { A = Math.Clamp(strength, 0, 1) });
 
-    /// <summary>The blood leaves along the normal. What a weapon does looks as bad as it is.</summary>
+    /// <summary>The blood leaves along the normal. What a weapon does is seen each time, and looks as bad as it is; a body that tumbles bleeds now and then.</summary>
     void Bleed(Vector2 point, Vector2 normal, float? damage = null)
     {
         Color color = MAssets.GetColor(BloodDecal.Contains(GoldenPrefix) ? "GoldBlood" : "Blood");
@@ -162,7 +162,7 @@ public class Wounds : FigurePart
             if (damage is { } hurt)
                 blood.SetupParticle(Math.Clamp(hurt / dbs.maxCollisionDamage, 0.8f, 1.2f) * 0.5f);
             blood.ps!.Color = color;
-        }, useDelay: true);
+        }, useDelay: damage == null);
     }
 
     void Splatter(Vector2 point, float strength) => FX.BloodSplatter(point, Math.Clamp(strength * 0.5f, 1, 1.75f), BloodDecal);

@@ -49,7 +49,7 @@ static class RagdollParts
             limbName = bone.limbName,
             animationLimb = bone,
             turnLag = build.TurnLag,
-            rb = new Body { Kinematic = true },
+            rb = new Body { Kinematic = true, Mass = SUtils.physicsLimbsInfo[bone.limbName].defaultLimbMass },
             col = new Collider(FormOf(build)) { Enabled = false },
             Configurable = new AngleDrive(),
             boneEndT = new SceneObject("end", InLimb(build, build.Bone)),

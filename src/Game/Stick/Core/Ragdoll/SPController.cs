@@ -1,5 +1,6 @@
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core.Ragdoll;
@@ -94,7 +95,14 @@ public partial class SPController : Component, ISLimbsHolder
 
     public float DistanceToInteractable(IInteractable interactable) => Utils.DistanceToBounds2D(interactable.InteractableBounds, GetRootT().Position);
 
-    public void ShowAllGraphics(bool show) => _pictures.Show(show);
+    /// <summary>What the figure suffers is seen on the body that is.</summary>
+    public void ShowAllGraphics(bool show)
+    {
+        _pictures.Show(show);
+        ISLimbsHolder seen = Controller.GetVisibleLimbs();
+        AilmentParts.MoveTo(seen, fireParticles);
+        AilmentParts.MoveTo(seen, poisonParticles);
+    }
 
     /// <summary>Mirrors what is drawn on the limbs.</summary>
     public void FacePictures()

@@ -60,7 +60,6 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
     {
         physicsController = model;
         _baseColor ??= limbSpriteRenderer.Color;
-        rb.Mass = SUtils.physicsLimbsInfo[limbName].defaultLimbMass;
         LimbPictures.Shift(limbSpriteRenderer.Object, SUtils.limbsOrderLayers[limbName] + model.sortingOrderOffset - limbSpriteRenderer.Order);
     }
 
@@ -96,7 +95,8 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
         DrawBurnDamage();
     }
 
-    public void DrawBurnDamage() => limbSpriteRenderer.Color = baseColor;
+    /// <summary>On the skeleton, too: the figure may be on a stage, or reach one.</summary>
+    public void DrawBurnDamage() => limbSpriteRenderer.Color = animationLimb.GetGraphics().Color = baseColor;
 
     public void TakeDamage(DamageArgs args) => OnGetDamage?.Invoke(this, args);
 
