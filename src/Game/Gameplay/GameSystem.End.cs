@@ -112,7 +112,7 @@ public partial class GameSystem
         Scenes.All(_allies);
         Scenes.All(_objectiveTriggers);
         foreach (ObjectiveTrigger trigger in _objectiveTriggers)
-            trigger.IsActivated.Subscribe(OnObjectiveTriggerActivatedChanged, callOnSubscribe: false);
+            trigger.IsActivated.OnChanged += OnObjectiveTriggerActivatedChanged;
         AddObjective(LevelObjectiveType.FlagsCollected, _flags.Count);
         AddObjective(LevelObjectiveType.EnemiesKilled, _enemies.Count(static enemy => enemy.IsKillToWin));
         AddObjective(LevelObjectiveType.TriggerActivated, _objectiveTriggers.Count);

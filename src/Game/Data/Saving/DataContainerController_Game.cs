@@ -28,7 +28,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     public readonly MReactiveProperty<string> SelectedPlayModeId = new("");
 
     /// <summary>Called by whoever changes the slots.</summary>
-    public Action? OnLootboxesChanged;
+    public readonly Signal<Action> OnLootboxesChanged = new();
 
     public readonly Signal<Action> OnCheatsChanged = new();
 
@@ -108,7 +108,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     public void OnGameReset()
     {
         ShowModel();
-        OnLootboxesChanged?.Invoke();
+        OnLootboxesChanged.Call?.Invoke();
     }
 
     /// <summary>The given state is another run's: its play time counts from here.</summary>

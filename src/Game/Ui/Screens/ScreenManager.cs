@@ -125,7 +125,7 @@ public class ScreenManager : Component
     UIContainer Make(Template template, SceneObject layer)
     {
         var screen = template.Create<UIContainer>(layer);
-        screen.State.Subscribe((_, state) => OnStateChanged(screen, state), callOnSubscribe: false);
+        screen.State.OnChanged += (_, state) => OnStateChanged(screen, state);
         return screen;
     }
 

@@ -22,7 +22,7 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
     public IReadOnlyList<TData> Data => _data;
 
     /// <summary>Comes before anything else.</summary>
-    public override void Init() => SelectedIndex.Subscribe(OnIndexChanged, callOnSubscribe: false);
+    public override void Init() => SelectedIndex.OnChanged += OnIndexChanged;
 
     /// <summary>Lets each item have a template of its own.</summary>
     public void SetupTemplateFunction(Func<TData, Template> function) => _templateFunction = function;
