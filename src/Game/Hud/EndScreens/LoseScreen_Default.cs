@@ -97,7 +97,7 @@ public class LoseScreen_Default : LoseScreen
         _isWatchingAd = true;
         AdShowResponse response = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.Respawn);
         _isWatchingAd = false;
-        if (response.Type != AdShowResponseType.Success)
+        if (response.Type != AdShowResponseType.Success || !this.Exists())
             return;
         Game.Analytics.LogEvent("Respawn_WatchAd");
         GameSystem.inst.Respawn();
