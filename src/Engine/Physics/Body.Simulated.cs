@@ -10,6 +10,9 @@ public sealed partial class Body
     /// <summary>Inertia for each kilogram of a body without colliders: that of a disc of 10 cm.</summary>
     const float BareInertia = 0.005f;
 
+    /// <summary>The share of its width by which a body may sink into another and is still pushed out on the side that it came from.</summary>
+    const float SafeDepth = 0.25f;
+
     Vector2 _velocityBefore;
     Vector2? _goal;
     float? _goalAngle;
@@ -17,6 +20,7 @@ public sealed partial class Body
     Pose _before, _shown;
     FlatJoint? _rail;
     bool _isWeighed, _wasMoved;
+    float _width, _reach;
     long _lastShow;
 
     internal readonly FlatBody Flat = new() { BodyType = BodyType.Dynamic, AngularDamping = 0.05f };
@@ -64,8 +68,13 @@ public sealed partial class Body
         _isWeighed = true;
         (InverseMass, InverseInertia) = (0, 0);
         Flat.ResetMassData();
-        if (Kinematic)
-            return;
+        if (!Kinematic)
+            Load();
+        Measure();
+    }
+
+    void Load()
+    {
         Vector2 middle = Flat.LocalCenter.ToVector(), center = _center * Form ?? middle;
         float found = Flat.Inertia / Flat.Mass - middle.LengthSquared();
         float inertia = _inertia ?? Mass * (found > 0 ? found + Vector2.DistanceSquared(middle, center) : BareInertia);
@@ -97,6 +106,18 @@ public sealed partial class Body
             Velocity *= MaxSpeed / speed;
         if (MathF.Abs(Spin) > MaxSpin)
             Spin = MathF.CopySign(MaxSpin, Spin);
+    }
+
+    /// <summary>
+    /// The solver's sweep keeps a body from passing through what is thin, but costs time and memory for all that touch: it is left to those who went
+    /// far enough in this substep.
+    /// </summary>
+    internal void ChooseSwept(float time)
+    {
+        if (IsAsleep)
+            return;
+        bool wentFar = (Velocity.Length() + MathF.Abs(Spin) * _reach) * time > SafeDepth * _width;
+        (Flat.IsBullet, Flat.IgnoreCCD) = (wentFar, !wentFar);
     }
 
     internal void AfterStep()
@@ -179,6 +200,21 @@ public sealed partial class Body
         }
         Put(new(now.At + way, now.Turn + turn));
         Simulation.Note(Object);
+    }
+
+    /// <summary>Its narrowest part, and how far it reaches from its centre.</summary>
+    void Measure()
+    {
+        (_width, _reach) = (float.MaxValue, 0);
+        foreach (Fixture fixture in Flat.FixtureList)
+        {
+            if (fixture.IsSensor)
+                continue;
+            Piece piece = ((Collider)fixture.Tag).PieceOf(fixture);
+            _width = MathF.Min(_width, piece.Width);
+            foreach (Vector2 corner in piece.Corners)
+                _reach = MathF.Max(_reach, Vector2.Distance(corner, Flat.LocalCenter.ToVector()) + piece.Radius);
+        }
     }
 
     /// <summary>A frozen axis is a rail in the world: what pushes against it meets the world's mass, and the body still falls asleep.</summary>

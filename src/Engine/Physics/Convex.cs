@@ -40,6 +40,23 @@ static class Convex
         return area;
     }
 
+    /// <summary>The narrowest: a slit as wide lets it through.</summary>
+    public static float Width(ReadOnlySpan<Vector2> corners)
+    {
+        float narrowest = float.MaxValue;
+        Vector2 from = corners[^1];
+        foreach (Vector2 to in corners)
+        {
+            Vector2 along = Geometry.Unit(to - from);
+            float widest = 0;
+            foreach (Vector2 corner in corners)
+                widest = MathF.Max(widest, Cross(along, corner - from));
+            narrowest = MathF.Min(narrowest, widest);
+            from = to;
+        }
+        return narrowest;
+    }
+
     /// <summary>The point itself if it lies inside.</summary>
     public static Vector2 Nearest(ReadOnlySpan<Vector2> corners, Vector2 point)
     {

@@ -15,6 +15,9 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
 
     public bool IsClosedLine => IsLine && Corners[0] == Corners[^1];
 
+    /// <summary>Where it is narrowest. Lines have none.</summary>
+    public float Width => IsLine ? 0 : Convex.Width(Corners) + 2 * Radius;
+
     /// <summary>The edges of a line are met one by one, all else as a whole.</summary>
     public int PartCount => IsLine ? Corners.Length - 1 : 1;
     public ReadOnlySpan<Vector2> Part(int index) => IsLine ? Corners.AsSpan(index, 2) : Corners;

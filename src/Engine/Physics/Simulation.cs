@@ -16,6 +16,7 @@ static class Simulation
     static readonly List<FlatBody> Disturbed = [];
     static SolverIterations _iterations = Iterations(velocity: 8, position: 3), _fineIterations = Iterations(velocity: 8, position: 1);
     static bool _isDrawn, _wasRushed;
+    static float _substep;
     static long _shows;
 
     public static readonly List<Joint> Joints = [];
@@ -36,7 +37,7 @@ static class Simulation
         Changed.Clear();
         Disturbed.Clear();
         _wasRushed = false;
-        World = new World(new FlatVector(0, -9.81f));
+        World = new World(new PairSearch()) { Gravity = new(0, -9.81f) };
         Tree = World.ContactManager.BroadPhase;
         Ground = World.CreateBody();
         World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).Meets((Collider)b.Tag);
@@ -124,6 +125,12 @@ static class Simulation
                 ((Collider)fixture.Tag).FilterAgain();
     }
 
+    public static void ChooseSwept()
+    {
+        foreach (Body body in Bodies)
+            body.ChooseSwept(_substep);
+    }
+
     /// <summary>The scale as seen: negative in x if mirrored, and never nothing, since sizes are divided by.</summary>
     public static Vector2 FormOf(SceneObject o)
     {
@@ -151,7 +158,7 @@ static class Simulation
         bool isRushed = Joints.Exists(static j => j.IsRushed), isFine = isRushed || _wasRushed;
         _wasRushed = isRushed;
         int substeps = isFine ? FineSubsteps : Substeps;
-        float time = (float)Clock.Step / substeps;
+        _substep = (float)Clock.Step / substeps;
         foreach (Body body in Bodies)
             body.BeforeStep();
         foreach (Joint joint in Joints)
@@ -159,12 +166,12 @@ static class Simulation
         for (int i = 0; i < substeps; i++)
         {
             foreach (Joint joint in Joints)
-                joint.BeforeSubstep(time);
-            World.Step(time, ref isFine ? ref _fineIterations : ref _iterations);
+                joint.BeforeSubstep(_substep);
+            World.Step(_substep, ref isFine ? ref _fineIterations : ref _iterations);
             foreach (Body body in Bodies)
                 body.Limit();
             foreach (Joint joint in Joints)
-                joint.AfterSubstep(time, 1f / substeps);
+                joint.AfterSubstep(_substep, 1f / substeps);
         }
         World.ClearForces();
         foreach (Body body in Bodies)

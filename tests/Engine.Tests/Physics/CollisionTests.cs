@@ -7,22 +7,33 @@ namespace Engine.Tests.Physics;
 
 public sealed class CollisionTests
 {
+    public static TheoryData<string, Action<Body[], Collider>> Impacts => new()
+    {
+        { "they fly at a fixed one", (bullets, _) => Throw(bullets, ForceKind.VelocityChange) },
+        { "a force throws them within one step", (bullets, _) => Throw(bullets, ForceKind.Force) },
+        { "they fly at one that can be moved", (bullets, wall) => { wall.Object.Add(new Body { Mass = 1e4f }); Throw(bullets, ForceKind.VelocityChange); } },
+        { "it can be moved, and flies at them", (_, wall) => wall.Object.Add(new Body { Mass = 1e4f, Velocity = new(-150, 0) }) },
+        { "it is led at them", (_, wall) => wall.Object.Add(new Body { Kinematic = true, Velocity = new(-150, 0) }) },
+    };
+
+    static void Throw(Body[] bullets, ForceKind kind)
+    {
+        foreach (Body bullet in bullets)
+            bullet.Push(new(kind == ForceKind.Force ? 150 * bullet.Mass / (float)Clock.Step : 150, 0), kind);
+    }
+
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(true, true)]
-    public void Only_a_wall_that_moves_lets_bodies_through_unless_they_are_fast(bool wallMoves, bool isFast)
+    [MemberData(nameof(Impacts))]
+    public void Nothing_passes_through_a_thin_wall_when(string what, Action<Body[], Collider> begin)
     {
         Begin();
         Engine.Physics.Gravity = default;
         Body[] bullets = [.. Enumerable.Range(0, 100).Select(i => Put(Shape.Circle(0.01f), new(-5 + i % 10 * 0.13f, i * 0.1f), mass: 0.001f))];
         Collider wall = Fixed(Shape.Box(0.05f, 40));
-        if (wallMoves)
-            wall.Object.Add(new Body { Mass = 1e4f });
-        foreach (Body bullet in bullets)
-            (bullet.Velocity, bullet.Fast) = (new(150, 0), isFast);
+        begin(bullets, wall);
         Run(1);
-        Assert.Equal(wallMoves && !isFast, bullets.Any(b => b.Place().X > 0.1f));
+        Assert.All(bullets, bullet => Assert.True(bullet.Place().X < wall.Bounds.High.X, what));
+        Assert.Contains(bullets, bullet => bullet.Place().X > wall.Bounds.Low.X - 0.1f);
     }
 
     [Theory]
