@@ -6,14 +6,14 @@ namespace Mirevale.Tests.Core.Bodies;
 public class BodiesTests
 {
     [Theory]
-    [InlineData("ground", true)]
+    [InlineData("decoration", true)]
     [InlineData("Default", false)]
     [InlineData(null, false)]
-    public void A_guarded_ball_stops_before_a_thin_wall(string? guardedLayer, bool isStopped)
+    public void A_guarded_ball_stops_before_what_it_would_pass_through(string? guardedLayer, bool isStopped)
     {
         Loop.Begin();
         Physics.Gravity = default;
-        Scenes.Active.Add(new("wall", at: new(5.3f, 0), layer: "ground") { new Collider(Shape.Box(0.05f, 20)), new Body { Mass = 10000 } });
+        Scenes.Active.Add(new("wall", at: new(5.3f, 0), layer: "decoration") { new Collider(Shape.Box(0.05f, 20)) });   // the solver lets it pass
         var guard = new DontGoThroughThings { layerMask = guardedLayer == null ? default : Layers.Set(guardedLayer) };
         var ball = new Body { Velocity = new(1 / (float)Clock.Step, 0) };
         Scenes.Active.Add(new("ball") { new Collider(Shape.Circle(0.25f)), ball, guard });
