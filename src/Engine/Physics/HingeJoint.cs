@@ -11,7 +11,7 @@ namespace Engine;
 /// </summary>
 public sealed class HingeJoint : Joint
 {
-    const float RushedSpeed = 6, HardestTorque = 1e6f, SlowestBounce = 0.5f, LimitSlop = 0.04f, NarrowestRange = 0.035f;
+    const float HardestTorque = 1e6f, SlowestBounce = 0.5f, LimitSlop = 0.04f, NarrowestRange = 0.035f;
     const float MostGrowth = 2, ImpactSpeed = 1, NearLimit = 0.1f;
 
     float? _rest;
@@ -82,8 +82,6 @@ public sealed class HingeJoint : Joint
 
     /// <summary>How far the two anchors have come apart.</summary>
     internal float Gap => (OwnPlace - OtherPlace).Length();
-
-    internal override bool IsRushed => IsMade && (Own.Velocity.Length() > RushedSpeed || Other?.Velocity.Length() > RushedSpeed);
 
     private protected override void Make()
     {

@@ -58,9 +58,6 @@ public abstract class Joint : Component
 
     internal bool IsOverloaded => Force.Length() > BreakForce || MathF.Abs(Torque) > BreakTorque;
 
-    /// <summary>Would be torn open by an impact unless the step is divided more finely.</summary>
-    internal virtual bool IsRushed => false;
-
     internal bool Holds(Body body) => body == _own || body == Other;
 
     internal void Break()

@@ -9,13 +9,15 @@ namespace Engine;
 static class Simulation
 {
     public const int Substeps = 2;
-    const int FineSubsteps = 8;
+    const int FineSubsteps = 8, FineStepsAfter = 2, StepsBetweenLooks = 50;
+    const float DeepestFall = 100;
 
     static readonly List<Body> Bodies = [];
     static readonly List<SceneObject> Changed = [];
     static readonly List<FlatBody> Disturbed = [];
     static SolverIterations _iterations = Iterations(velocity: 8, position: 3), _fineIterations = Iterations(velocity: 8, position: 1);
-    static bool _isDrawn, _wasRushed;
+    static bool _isDrawn;
+    static int _steps, _fineSteps;
     static float _substep;
     static long _shows;
 
@@ -36,7 +38,7 @@ static class Simulation
         Joints.Clear();
         Changed.Clear();
         Disturbed.Clear();
-        _wasRushed = false;
+        (_steps, _fineSteps) = (0, 0);
         World = new World(new PairSearch()) { Gravity = new(0, -9.81f) };
         Tree = World.ContactManager.BroadPhase;
         Ground = World.CreateBody();
@@ -150,13 +152,14 @@ static class Simulation
     }
 
     /// <summary>
-    /// Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them. One step more of them follows, since the
-    /// solver begins with the impulses of the last substep, stretched to the length of the next: those of an impact would fling the figure up again.
+    /// Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them until the blow has gone through all of it. They don't
+    /// end with the blow, since the solver begins with the impulses of the last substep, stretched to the length of the next: those of an impact would
+    /// fling the figure up again.
     /// </summary>
     static void Advance()
     {
-        bool isRushed = Joints.Exists(static j => j.IsRushed), isFine = isRushed || _wasRushed;
-        _wasRushed = isRushed;
+        _fineSteps = Bodies.Exists(ImpactSearch.Looms) ? 1 + FineStepsAfter : Math.Max(0, _fineSteps - 1);
+        bool isFine = _fineSteps > 0;
         int substeps = isFine ? FineSubsteps : Substeps;
         _substep = (float)Clock.Step / substeps;
         foreach (Body body in Bodies)
@@ -176,6 +179,23 @@ static class Simulation
         World.ClearForces();
         foreach (Body body in Bodies)
             body.AfterStep();
+        if (++_steps % StepsBetweenLooks == 0)
+            StopFallen();
+    }
+
+    /// <summary>Who is far below everything that stands would fall for ever, out of sight: he sleeps until he is put elsewhere.</summary>
+    static void StopFallen()
+    {
+        float lowest = float.PositiveInfinity;
+        foreach (FlatBody flat in World.BodyList)
+            if (flat.BodyType != BodyType.Dynamic)
+                foreach (Fixture fixture in flat.FixtureList)
+                    lowest = MathF.Min(lowest, ((Collider)fixture.Tag).Bounds.Low.Y);
+        if (lowest == float.PositiveInfinity)
+            return;
+        foreach (Body body in Bodies)
+            if (body.Flat.Position.Y < lowest - DeepestFall)
+                body.Flat.Awake = false;
     }
 
     static void BreakJoints()

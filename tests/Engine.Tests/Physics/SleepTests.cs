@@ -81,6 +81,23 @@ public sealed class SleepTests
     }
 
     [Fact]
+    public void Who_falls_out_of_the_world_sleeps_until_he_is_put_elsewhere()
+    {
+        Begin(floor: true);
+        Body high = Put(Shape.Circle(0.2f), new(150, 0)), low = Put(Shape.Circle(0.2f), new(150, -1));
+        low.Object.Add(new HingeJoint { Other = high, OtherAnchor = default });
+        Run(4);
+        Assert.False(high.IsAsleep || low.IsAsleep);
+        Run(4);
+        Assert.True(high.IsAsleep && low.IsAsleep);
+        Assert.InRange(low.Place().Y, -250, -100);
+        high.Object.Position = new(0, 2);
+        low.Object.Position = new(0, 1);
+        Run(1);
+        Assert.Equal(0.2f, low.Place().Y, 0.05f);
+    }
+
+    [Fact]
     public void A_step_allocates_no_more_than_it_may()
     {
         Pit.Begin();
