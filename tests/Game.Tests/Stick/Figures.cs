@@ -16,9 +16,11 @@ static class Figures
         return player.controller;
     }
 
-    public static SController AddEnemy(float x = 0, float y = 0.92f)
+    public static SController AddEnemy(float x = 0, float y = 0.92f, bool mutated = false)
     {
         var enemy = Add<SEnemy>("Enemy", x, y);
+        if (mutated)
+            enemy.controller.ApplyMutations();
         enemy.ConfigureEnemy();
         return enemy.controller;
     }

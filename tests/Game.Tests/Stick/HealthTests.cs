@@ -176,17 +176,26 @@ public class HealthTests
         }
     }
 
-    [Fact]
-    public void Mutants_hold_together_and_bear_what_their_size_bears()
+    /// <summary>A cheat may mutate enemies before they begin to live.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Mutants_stand_and_bear_what_their_size_bears(bool unborn)
     {
         using Play play = Play.Start("Test_Floor");
-        for (int i = 0; i < 20; i++)
+        SController[] mutants = [.. Enumerable.Range(0, 20).Select(i => Figures.AddEnemy(i * 6, mutated: unborn))];
+        foreach (SController mutant in mutants)
         {
-            SController enemy = Figures.AddEnemy(i * 10, 3);
-            enemy.ApplyMutations();
-            Assert.InRange(enemy.health, 25, 250);
-            play.Wait(0.5);
-            Assert.All(enemy.physicsController.physicsLimbs.Skip(1), limb => Assert.InRange(Vector2.Distance(limb.t.Position, limb.hj!.Other!.Object.ToWorld(limb.hj.OtherAnchor)), 0, 0.05f));
+            mutant.ApplyMutations();
+            Assert.InRange(mutant.health, 25, 250);
         }
+        foreach (float after in new[] { 0.1f, 5 })
+        {
+            play.WaitGame(after);
+            Assert.All(mutants, mutant => Assert.InRange(mutant.physicsController.GetBounds().Low.Y, -0.25f, 0.05f));
+            Assert.All(mutants, mutant => Assert.InRange(mutant.GetCurrentRootT().Up.Y, 0.8f, 1));
+        }
+        Assert.All(mutants.SelectMany(static mutant => mutant.physicsController.physicsLimbs.Skip(1)), static limb =>
+            Assert.InRange(Vector2.Distance(limb.t.Position, limb.hj!.Other!.Object.ToWorld(limb.hj.OtherAnchor)), 0, 0.05f));
     }
 }

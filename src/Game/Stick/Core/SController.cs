@@ -89,6 +89,8 @@ public partial class SController : Component
         physicsController.InitializePhysics(settings);
         if (settings.applyAnimationControllerPose)
             activeAnimation.InitializeWithPose(settings);
+        if (AppliedMutations)
+            physicsController.Rehang(animationController.GetBounds().Low.Y);
         if (Skin.Value is { } skin)
         {
             equipmentHolder.EquipPhysicsController(skin);

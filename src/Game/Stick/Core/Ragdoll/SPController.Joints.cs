@@ -81,6 +81,17 @@ public partial class SPController
         }
     }
 
+    /// <summary>Limbs that have grown or shrunk hang together again, with nothing below the ground.</summary>
+    internal void Rehang(float ground)
+    {
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            if (limb.hj is { Other: { } parent } joint)
+                limb.t.Position = parent.Object.ToWorld(joint.OtherAnchor);
+        var lift = new Vector2(0, ground - GetBounds().Low.Y);
+        foreach (SPhysicsLimb limb in physicsLimbs)
+            limb.t.Position += lift;
+    }
+
     /// <summary>Turns the limbs as they lie on the skeleton, each by itself. A spring of 0 lets them go.</summary>
     public void SetConfigrableJointsToAnimation(float spring, float damper, float? maxForce)
     {
@@ -127,8 +138,8 @@ public partial class SPController
     void Apply(JointParamsPreset preset)
     {
         for (int i = 0; i < preset.jointParams.Count; i++)
-            if (physicsLimbs[i].hj is { } joint)
-                joint.Spring = (joint.Spring ?? default) with { Stiffness = _firmness * _firmness * preset.jointParams[i].spring, Damper = _firmness * preset.jointParams[i].damp };
+            if (physicsLimbs[i] is { hj: { } joint, jointStrength: var strength })
+                joint.Spring = (joint.Spring ?? default) with { Stiffness = _firmness * _firmness * strength * preset.jointParams[i].spring, Damper = _firmness * strength * preset.jointParams[i].damp };
     }
 
     static void Drive(AngleDrive drive, SPhysicsLimb limb, float target, float spring, float damper, float? maxForce)

@@ -24,6 +24,9 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
     /// <summary>By how many degrees it trails behind while the figure turns itself.</summary>
     public float turnLag;
 
+    /// <summary>Of its joint, next to that of a limb of the usual size.</summary>
+    public float jointStrength = 1;
+
     /// <summary>The far end of the bone.</summary>
     public SceneObject boneEndT;
 
