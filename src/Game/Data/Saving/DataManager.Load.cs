@@ -65,28 +65,38 @@ public partial class DataManager
         StoredSave? damaged = null;
         Exception? notOpened = null;
         foreach (string path in file.Existing)
-        {
-            string text = "";
             try
             {
-                DecryptSaveFileResult content = Decrypt(File.ReadAllText(path), _log);
-                text = content.JsonString;
-                var stored = new StoredSave(Parse(text), text, path, content.IsIntact);
-                if (content.IsIntact != false)
+                StoredSave? stored = Read(path);
+                if (stored is { IsIntact: not false })
                     return stored;
-                _log.Error($"'{path}' isn't as it was written");
                 damaged ??= stored;
             }
-            catch (Exception exception)
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                _log.Error($"Exception parsing json (path '{path}') (jsonStr '{text}') \n{exception}");
-                if (exception is IOException or UnauthorizedAccessException)
-                    notOpened ??= exception;
+                _log.Error($"Can't open '{path}'!\n{exception}");
+                notOpened ??= exception;
             }
-        }
         if (damaged == null && notOpened != null && mustOpen)
             throw new IOException($"The saved game can't be opened. {notOpened.Message}", notOpened);
         return damaged ?? new([], "", null, null);
+    }
+
+    /// <summary>Null if what it holds is no JSON.</summary>
+    StoredSave? Read(string path)
+    {
+        DecryptSaveFileResult content = Decrypt(File.ReadAllText(path), _log);
+        if (content.IsIntact == false)
+            _log.Error($"'{path}' isn't as it was written");
+        try
+        {
+            return new(Parse(content.JsonString), content.JsonString, path, content.IsIntact);
+        }
+        catch (JsonException exception)
+        {
+            _log.Error($"Exception parsing json (path '{path}') (jsonStr '{content.JsonString}') \n{exception}");
+            return null;
+        }
     }
 
     /// <summary>Before the first save takes its place, what is damaged or holds more than the model is set aside.</summary>
