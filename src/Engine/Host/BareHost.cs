@@ -8,7 +8,7 @@ public class BareHost : IHost
     public StartOptions Options { get; init; } = new() { Headless = true };
     public bool HasManualClock => true;
     public bool HasSound { get; init; }
-    public Vector2 Size { get => Options.Size; init => Options = Options with { Size = value }; }
+    public Vector2 Size { get => Options.Size ?? StartOptions.UsualSize; init => Options = Options with { Size = value }; }
     public virtual Box SafeArea => new(default, Size);
     public int Rate => Options.Rate;
     public virtual IPainter? Painter => null;

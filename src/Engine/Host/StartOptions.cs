@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>What the command line asks for.</summary>
 public sealed record StartOptions
 {
+    public static readonly Vector2 UsualSize = new(1280, 720);
+
     const string Usage = """
           --dev               with the aids for developers
           --scene <name>      begins there
@@ -30,7 +32,9 @@ public sealed record StartOptions
 
     /// <summary>Of the dice; without it every run in a window is another one.</summary>
     public int? Seed;
-    public Vector2 Size = new(1280, 720);
+
+    /// <summary>Of the window. A player who doesn't ask for one finds his window as he left it.</summary>
+    public Vector2? Size;
 
     /// <summary>Frames a second of the manual clock.</summary>
     public int Rate = 60;

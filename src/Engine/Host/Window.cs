@@ -25,10 +25,10 @@ sealed unsafe class Window : IDisposable
         Painter = new GlPainter(name => SDL_GL_GetProcAddress(name));
     }
 
-    /// <summary>Its pictures wait for the display's turn where it has one, or they would tear.</summary>
+    /// <summary>Seen once it is opened. Its pictures wait for the display's turn where it has one, or they would tear.</summary>
     public static Window OnScreen(string title, Vector2 size, bool resizable)
     {
-        var window = new Window(title, size, SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (resizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
+        var window = new Window(title, size, SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (resizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
         Vector2 smallest = Vector2.Min(size, Smallest);
         SDL_SetWindowMinimumSize(window.Handle, (int)smallest.X, (int)smallest.Y);
         SDL_GL_SetSwapInterval(1);
@@ -98,6 +98,16 @@ sealed unsafe class Window : IDisposable
     {
         float density = SDL_GetWindowPixelDensity(Handle);
         return new(x * density, Size.Y - y * density);
+    }
+
+    public void Open() => SDL_ShowWindow(Handle);
+
+    /// <summary>Not with a size that has to stay.</summary>
+    public void SwitchFullScreen()
+    {
+        SDL_WindowFlags flags = SDL_GetWindowFlags(Handle);
+        if ((flags & SDL_WindowFlags.SDL_WINDOW_RESIZABLE) != 0)
+            SDL_SetWindowFullscreen(Handle, (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
     }
 
     public void Show()

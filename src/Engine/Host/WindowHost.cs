@@ -11,6 +11,7 @@ public sealed unsafe class WindowHost : IHost
     readonly EndSignals _signals = new();
     readonly SingleStart? _start;
     readonly Window _window;
+    readonly WindowPlace? _place;
     readonly WindowEvents _events;
     readonly Speaker? _speaker;
     long _last = Stopwatch.GetTimestamp();
@@ -22,7 +23,10 @@ public sealed unsafe class WindowHost : IHost
         if (!HasManualClock && Files.WhyReadOnly() is null)   // where nothing is saved, two games can't hurt each other
             _start = SingleStart.Claim(Files.Data, options.Opened) ?? throw App.GiveUp("The game is already open: it comes to the front.", code: 0);
         HeadStart.Begin();
-        _window = Window.OnScreen(title, options.Size, resizable: !HasManualClock);
+        _window = Window.OnScreen(title, options.Size ?? StartOptions.UsualSize, resizable: !HasManualClock);
+        if (!HasManualClock && options.Size is null)
+            _place = new(_window);
+        _window.Open();
         _events = new(_window);
         Size = _window.Size;
         if (HasManualClock)
@@ -51,6 +55,7 @@ public sealed unsafe class WindowHost : IHost
         Listen(input);
         if (hasHeard && _events.IsMinimised)
             SleepWhileMinimised(input);
+        _place?.Keep();
         _window.TakesText = Input.IsTyping;
         Size = _window.Size;
         TimeSpan passed = Stopwatch.GetElapsedTime(_last);

@@ -42,6 +42,9 @@ public class PlayScriptTests : IDisposable
         new SceneObject("outside") { UiRect.At(Spot.TopRight, new(200, 100), new(300, 0)), new Image(), new Button() },
     };
 
+    /// <summary>Several processes run tests in this folder.</summary>
+    static readonly string Name = $"test{Environment.ProcessId}";
+
     readonly TextWriter _console = Console.Error;
     readonly StringWriter _said = new();
 
@@ -53,7 +56,7 @@ public class PlayScriptTests : IDisposable
     public void Dispose()
     {
         Console.SetError(_console);
-        foreach (string picture in Directory.GetFiles(".", "test-line*.png"))
+        foreach (string picture in Directory.GetFiles(".", $"{Name}-line*.png"))
             File.Delete(picture);
     }
 
@@ -97,8 +100,8 @@ public class PlayScriptTests : IDisposable
         (int code, string said) = Run("\n" + deeds);
         int line = deeds.Split('\n').Length + 1;
         Assert.Equal(1, code);
-        Assert.StartsWith($"test, line {line}: {deeds.Split('\n')[^1]}\n{message}\n", said);
-        using Texture? picture = Texture.Decode(File.ReadAllBytes($"test-line{line}.png"));
+        Assert.StartsWith($"{Name}, line {line}: {deeds.Split('\n')[^1]}\n{message}\n", said);
+        using Texture? picture = Texture.Decode(File.ReadAllBytes($"{Name}-line{line}.png"));
         Assert.Equal((320, 180), (picture?.Width, picture?.Height));
     }
 
@@ -111,7 +114,7 @@ public class PlayScriptTests : IDisposable
             return Task.CompletedTask;
         });
         EngineLog.Sink = static (_, _) => { };
-        int code = new PlayScript("test", script.Split('\n')).Run(play);
+        int code = new PlayScript(Name, script.Split('\n')).Run(play);
         EngineLog.Sink = EngineLog.ToConsole;
         return (code, _said.ToString());
     }

@@ -59,6 +59,38 @@ public sealed class ProgramTests : IDisposable
     }
 
     [OnLinux]
+    public void The_window_opens_as_it_was_left()
+    {
+        using Process manager = _screen.Start("evilwm", _folder, "-bw", "0");
+        Open(window =>
+        {
+            _screen.Move(window, 100, 60, 800, 450);
+            Assert.True(_screen.IsAt(window, 100, 60, 800, 450));
+        });
+        Open(window =>
+        {
+            Assert.True(_screen.IsAt(window, 100, 60, 800, 450));
+            _screen.Press("F11");
+            Assert.True(_screen.IsAt(window, 0, 0, 1280, 800));
+        });
+        Open(window =>
+        {
+            Assert.True(_screen.IsAt(window, 0, 0, 1280, 800));
+            _screen.Press("alt+Return");
+            Assert.True(_screen.IsAt(window, 100, 60, 800, 450));
+        });
+
+        void Open(Action<nint> play)
+        {
+            using Process program = Start();
+            nint window = _screen.Window("Mirevale");
+            play(window);
+            _screen.Close(window);
+            program.WaitForExit();
+        }
+    }
+
+    [OnLinux]
     public void A_player_who_logs_out_has_his_game_saved()
     {
         string save = Path.Combine(_folder, "Data", "GameData.json");

@@ -35,6 +35,14 @@ sealed partial class VirtualScreen : IDisposable
     /// <summary>Points of a window count from its top-left corner.</summary>
     public void Click(nint window, int x, int y) => Do("mousemove", "--window", $"{window}", $"{x}", $"{y}", "click", "1");
 
+    public void Press(string keys) => Do("key", keys);
+
+    public void Move(nint window, int x, int y, int width, int height) => Do("windowmove", $"{window}", $"{x}", $"{y}", "windowsize", $"{window}", $"{width}", $"{height}");
+
+    /// <summary>Waits until a window is there.</summary>
+    public bool IsAt(nint window, int x, int y, int width, int height) =>
+        SpinWait.SpinUntil(() => Do("getwindowgeometry", "--shell", $"{window}").Contains($"X={x}\nY={y}\nWIDTH={width}\nHEIGHT={height}\n"), 60_000);
+
     /// <summary>What a window shows in a part of it.</summary>
     public string Look(nint window, int x, int y, int width, int height)
     {
