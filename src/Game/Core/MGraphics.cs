@@ -5,8 +5,8 @@ namespace Mirevale.Core;
 /// <summary>What all shaders share: noise, snow and the shine of golden skins.</summary>
 public class MGraphics : Component
 {
-    /// <summary>A bright line runs over gold, then it rests.</summary>
-    static readonly Curve GoldenSkinShineCurve = new(new(0, -1), new(1.2f, 2), new(4, 2)) { Repeats = true };
+    /// <summary>A light runs over the screen, then it rests.</summary>
+    static readonly Curve GoldenSkinShineCurve = new(new(0, -0.3f), new(2, 1.3f), new(4, 1.3f)) { Repeats = true };
 
     public static MGraphics inst;
 

@@ -1,4 +1,6 @@
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Damage;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Stick.Skins;
 
@@ -24,8 +26,24 @@ static class OutfitTemplates
     {
         SceneObject clothes = make(sheet).Object;
         clothes.Name = $"{sheet[(Folder.Length + 1)..]}_{part}";
+        if (clothes.Name.StartsWith(Wounds.GoldenPrefix))
+            clothes.Add(Shine(clothes));
         return clothes;
     });
+
+    static ScreenSpaceShineSprite Shine(SceneObject gold)
+    {
+        var pieces = new List<OutfitItem>();
+        gold.AllBelow(pieces);
+        return new()
+        {
+            SpriteRends = [.. pieces.Select(static piece => piece.Get<SpriteVisual>()).OfType<SpriteVisual>()],
+            PercentValue = Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine"),
+            ShineIntensity = 0.9f,
+            ShineThickness = 0.12f,
+            ShineGradientTexture = Assets.Get<Texture>("FX/shine")!,
+        };
+    }
 
     static OutfitItem Legs(string sheet)
     {

@@ -1,3 +1,4 @@
+using Mirevale.DevTools.Figure;
 using Mirevale.Economy.Products;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
@@ -38,6 +39,25 @@ public class OutfitTests
         Game.DataController.EquipedSkin.Value = new();
         wardrobe.EquipPhysicsController();
         Assert.Equal(14, Seen(figure.physicsController).Count);
+    }
+
+    [Theory]
+    [InlineData(SkinType.Golden_0, true)]
+    [InlineData(SkinType.SpaceGuy, false)]
+    public void Gold_shines_now_and_then(SkinType skin, bool shines)
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController figure = Figures.AddPlayer(5, 1);
+        figure.equipmentHolder.EquipPhysicsController(Game.contentManager.SkinInfos.Find(info => info.Type == skin)!);
+        figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);
+        var light = new List<double>();
+        for (int i = 0; i < 40; i++)
+        {
+            play.Wait(0.1);
+            using Texture picture = PictureStrip.Look(figure.GetCurrentRootT().Position, size: 1);
+            light.Add(picture.Pixels.Average(static pixel => pixel & 0xFF));
+        }
+        Assert.Equal(shines, light.Max() > light.Min() + 0.3);
     }
 
     [Fact]
