@@ -29,6 +29,15 @@ public sealed class Camera : Component
     /// <summary>What it sees of the world.</summary>
     public Box View => ViewOn(PixelsOf(Target));
 
+    /// <summary>Whether any camera that is on looks at some of it.</summary>
+    public static bool Sees(Box place)
+    {
+        foreach (Camera camera in On)
+            if (camera.View.Overlaps(place))
+                return true;
+        return false;
+    }
+
     public Vector2 ToScreen(Vector2 world) => (world - View.Low) / View.Size * PixelsOf(Target);
     public Vector2 ToWorld(Vector2 pixel) => View.Low + pixel / PixelsOf(Target) * View.Size;
 

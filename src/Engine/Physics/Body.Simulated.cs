@@ -19,7 +19,7 @@ public sealed partial class Body
     Body? _above;
     Pose _before, _shown;
     FlatJoint? _rail;
-    bool _isWeighed, _wasMoved;
+    bool _isWeighed, _wasMoved, _isAtRest;
     float _width, _reach;
     long _lastShow;
 
@@ -135,12 +135,13 @@ public sealed partial class Body
     /// </summary>
     internal void Show(float share, long show)
     {
-        if (_lastShow == show)
+        if (_lastShow == show || _isAtRest && IsAsleep && _above is null)
             return;
         _lastShow = show;
         _above?.Show(share, show);
         Pose now = Pose.Of(Flat), pose = Smoothing == Interpolation.None || IsAsleep ? now : Pose.Between(_before, now, share);
         _wasMoved = _above is { _wasMoved: true } || pose != _shown;
+        _isAtRest = IsAsleep && !_wasMoved;
         if (!_wasMoved)
             return;
         _shown = pose;

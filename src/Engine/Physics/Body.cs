@@ -81,6 +81,9 @@ public sealed partial class Body : Component
     public bool IsAsleep => !Flat.Awake;
     public void Wake() => Flat.Awake = true;
 
+    /// <summary>It stops as it is until something touches, pushes or moves it. What it hangs together with has to sleep too, or wakes it again.</summary>
+    public void Sleep() => Flat.Awake = false;
+
     /// <summary>Where the last step left its object, which may be drawn a little behind.</summary>
     public Place Simulated
     {

@@ -11,7 +11,7 @@ static class ImpactSearch
     const float HardSpeed = 6;
 
     static readonly BroadPhaseQueryCallback Meets = Meet;
-    static Collider _own = null!;
+    static Collider? _own;
     static bool _looms;
 
     /// <summary>Whether it hangs on a hinge and might hit something hard within the next step.</summary>
@@ -27,6 +27,7 @@ static class ImpactSearch
             for (int i = 0; i < fixture.ProxyCount && !_own.IsTrigger && !_looms; i++)
                 Search(fixture.Proxies[i].ProxyId, way);
         }
+        _own = null;   // or it would outlive its scene
         return _looms;
     }
 
@@ -51,7 +52,7 @@ static class ImpactSearch
     static bool Meet(int proxy)
     {
         var other = (Collider)Simulation.Tree.GetProxy(proxy).Fixture.Tag;
-        _looms = other.Home != _own.Home && !other.IsTrigger && _own.Meets(other) && Vector2.Distance(VelocityOf(_own), VelocityOf(other)) > HardSpeed;
+        _looms = other.Home != _own!.Home && !other.IsTrigger && _own.Meets(other) && Vector2.Distance(VelocityOf(_own), VelocityOf(other)) > HardSpeed;
         return !_looms;
     }
 

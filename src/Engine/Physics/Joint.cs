@@ -10,7 +10,7 @@ public abstract class Joint : Component
     Vector2 _foundAnchor, _foundOtherAnchor;
     Body? _own;
     float _foundTurn, _restingTarget;
-    bool _isFound, _isMeasured;
+    bool _isFound;
 
     /// <summary>Null for the world.</summary>
     public Body? Other
@@ -91,25 +91,20 @@ public abstract class Joint : Component
         Tune();
     }
 
-    internal void BeforeStep()
+    /// <summary>Gives whether it has anything to hold. If not, it is left alone for the whole step.</summary>
+    internal bool BeforeStep()
     {
-        _isMeasured = IsMade && !IsAsleep;
-        if (!_isMeasured)
-            return;
+        if (!IsMade || IsAsleep)
+            return false;
         (Force, Torque) = (default, 0);
         Prepare();
+        return true;
     }
 
-    internal void BeforeSubstep(float time)
-    {
-        if (_isMeasured)
-            Act(time);
-    }
+    internal void BeforeSubstep(float time) => Act(time);
 
     internal void AfterSubstep(float time, float share)
     {
-        if (!_isMeasured)
-            return;
         foreach (FlatJoint part in _parts)
         {
             if (!part.Enabled)

@@ -15,6 +15,9 @@ static class Simulation
     static readonly List<Body> Bodies = [];
     static readonly List<SceneObject> Changed = [];
     static readonly List<FlatBody> Disturbed = [];
+
+    /// <summary>Those that hold somebody awake, in this step.</summary>
+    static readonly List<Joint> Strained = [];
     static SolverIterations _iterations = Iterations(velocity: 8, position: 3), _fineIterations = Iterations(velocity: 8, position: 1);
     static bool _isDrawn;
     static int _steps, _fineSteps;
@@ -165,17 +168,19 @@ static class Simulation
         foreach (Body body in Bodies)
             body.BeforeStep();
         foreach (Joint joint in Joints)
-            joint.BeforeStep();
+            if (joint.BeforeStep())
+                Strained.Add(joint);
         for (int i = 0; i < substeps; i++)
         {
-            foreach (Joint joint in Joints)
+            foreach (Joint joint in Strained)
                 joint.BeforeSubstep(_substep);
             World.Step(_substep, ref isFine ? ref _fineIterations : ref _iterations);
             foreach (Body body in Bodies)
                 body.Limit();
-            foreach (Joint joint in Joints)
+            foreach (Joint joint in Strained)
                 joint.AfterSubstep(_substep, 1f / substeps);
         }
+        Strained.Clear();
         World.ClearForces();
         foreach (Body body in Bodies)
             body.AfterStep();
@@ -195,7 +200,7 @@ static class Simulation
             return;
         foreach (Body body in Bodies)
             if (body.Flat.Position.Y < lowest - DeepestFall)
-                body.Flat.Awake = false;
+                body.Sleep();
     }
 
     static void BreakJoints()

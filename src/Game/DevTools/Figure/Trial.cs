@@ -59,6 +59,7 @@ sealed class Trial : IDisposable
         SController figure = Assets.Get<Template>($"Prefabs/Stick/{template}")!.Create<SController>(_place);
         figure.Object.LocalPosition = at;
         figure.activeAnimation.SetPose(pose);
+        figure.Get<Rest>()!.Enabled = false;   // no camera looks, but we do
         return figure;
     }
 }

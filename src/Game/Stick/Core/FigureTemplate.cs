@@ -48,7 +48,7 @@ static class FigureTemplate
         };
         return new("Figure")
         {
-            controller, controller.life, controller.wounds, controller.ailments, controller.mutations, controller.moves, controller.voice,
+            controller, controller.life, controller.wounds, controller.ailments, controller.mutations, controller.moves, controller.voice, new Rest(),
             poses, controller.lerpController, clothes, skeleton.Object, ragdoll.Object, healthbar.Object,
         };
     }

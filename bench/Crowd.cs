@@ -1,0 +1,35 @@
+using Engine;
+using Mirevale.Core;
+using Mirevale.DevTools.Figure;
+using Mirevale.Gameplay.Roles;
+
+namespace Bench;
+
+/// <summary>A hundred enemies who stand where nobody looks, while the player's figure moves elsewhere.</summary>
+class Crowd : IBench
+{
+    const int Count = 100, Frames = 600, Depth = 300;
+
+    public string Budget => "0.3 ms a frame more than without them";
+
+    public void Run()
+    {
+        using Play play = Repository.StartGame("Dev_Figure");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        FigureYard.Walk(FigureYard.Figure, on: true);
+        SceneObject crowd = Scenes.Active.Add(new SceneObject("crowd", at: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(3 * Count, 2, new(0, -1))) });
+        for (int i = 0; i < Count; i++)
+        {
+            var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>(crowd);
+            enemy.Object.LocalPosition = new(2 * i - Count, FigureYard.HipHeight);
+            enemy.ConfigureEnemy();
+        }
+        play.Wait(5);
+        Print("a frame with all of them");
+        crowd.Destroy();
+        Print("without them");
+    }
+
+    static void Print(string what) => Measure.Print(what, Frames, static () => Loop.Frame(Clock.Step));
+}
