@@ -71,7 +71,7 @@ public partial class CameraFollow
     /// <summary>Goes there, stays with it, and comes back. If its target is gone, it ends.</summary>
     IEnumerator<After> FollowForAWhile(TempFollowSettings settings)
     {
-        Vector2 start = Object.Position;
+        (Vector2 start, float startSize) = (Object.Position, cam.Size);
         if (settings.delayBeforeFollow > 0)
             yield return After.Seconds(settings.delayBeforeFollow);
 
@@ -82,7 +82,7 @@ public partial class CameraFollow
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.inTransitionTime);
             float share = Math.Clamp(tempFollowCurve.At(t), 0, 1);
             Object.Position = Vector2.Lerp(start, GoalAt(settings.target!, settings.offset), share);
-            cam.Size = float.Lerp(_startCamSize, Multiply(settings.targetCamSize), share);
+            cam.Size = float.Lerp(startSize, Multiply(settings.targetCamSize), share);
             yield return After.Frame;
         }
 
