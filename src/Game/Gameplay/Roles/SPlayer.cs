@@ -141,6 +141,7 @@ public class SPlayer : Component
 
     void OnDeath()
     {
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // his last one comes first
         EffectsManager.instance.ActionMomentEffect(controller.GetLimb("spine0").GetTransform(), 4);
         EventManager.instance.TriggerEvent(new OnPlayerDeathEvent(this));
         StatManager.Instance.AddStat(new BasicStat(EStat.Death, 1));

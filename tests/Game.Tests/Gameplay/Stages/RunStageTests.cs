@@ -30,13 +30,34 @@ public class RunStageTests
         Assert.Equal(0.025f, Clock.Scale);
         play.Until(() => StagePlay.Player.State.Value == SCState.physics, within: 30);
         StagePlay.AssertThrown(new Vector2(7.5f, 12.99f) * speed);
-        play.Frames(1);
+        play.Wait(0.25);
+        Assert.InRange(Clock.Scale, 0.4f, 0.6f);
+        play.Wait(0.3);
         Assert.Equal((1, ""), (Clock.Scale, StagePlay.Stage));
         GameplayUI hud = GameplayUI.inst;
         Assert.IsType<ControlScreen_Ragdoll>(hud.CurrentScreen);
         GameSystem.inst.GotoMenu().Forget();
         play.Until(() => !hud.Exists());
         Assert.Empty(hud.ControlScreensStack);
+    }
+
+    /// <summary>Waiting, running, and where time nearly stands still anyway.</summary>
+    [Theory]
+    [InlineData(RunStageState.None)]
+    [InlineData(RunStageState.IsRunning)]
+    [InlineData(RunStageState.IsInZone)]
+    public void His_death_is_seen_slowly(RunStageState where)
+    {
+        using Play play = StagePlay.Start();
+        if (where != RunStageState.None)
+            play.Hold(Key.Space, 1);
+        play.Until(() => Run.RunState.Value == where);
+        play.Wait(where == RunStageState.IsInZone ? 1 : 0);
+        StagePlay.Player.Die();
+        play.Wait(1);
+        Assert.Equal(0.3f, Clock.Scale);
+        play.Wait(1);
+        Assert.Equal(1, Clock.Scale);
     }
 
     [Fact]

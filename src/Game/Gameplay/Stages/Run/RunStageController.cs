@@ -102,7 +102,7 @@ public partial class RunStageController : StageController<RunStageController, St
 
     protected override void OnStickRemoving()
     {
-        SlowmotionManager.instance.EndSlowmotion();
+        SlowmotionManager.instance.canStopSlowmotion = true;
         RunState.Value = RunStageState.None;
         _forcedJump = false;
         ActivateArrow(false);
@@ -144,13 +144,13 @@ public partial class RunStageController : StageController<RunStageController, St
         Aim((int)(Screen?.RotationDirection ?? 0));
     }
 
-    /// <summary>The slow motion asks during a pause too.</summary>
+    /// <summary>The slow motion asks during a pause too. It fades, whatever took the figure away.</summary>
     bool SlowmotionEndTrigger()
     {
-        if (RunState.Value != RunStageState.LeftZone || Clock.IsHeld)
+        if (RunState.Value == RunStageState.IsInZone || Clock.IsHeld)
             return false;
-        RunState.Value = RunStageState.End;
-        Jump();
+        if (RunState.Value == RunStageState.LeftZone)
+            ForceExitStage();
         return true;
     }
 
