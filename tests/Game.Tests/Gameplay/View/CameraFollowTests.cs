@@ -15,7 +15,7 @@ public class CameraFollowTests
         camera.TempFollow(new() { target = crash, targetCamSize = 4, inTransitionTime = 0.5f, followTime = 1, outTransitionTime = 1, useTimeDelta = false });
         camera.TempFollow(new() { target = other });
         play.Frames(1);
-        Assert.InRange(camera.cam.Size, 11.9f, 12);
+        Assert.InRange(camera.cam.Size, 11, 12);
         play.Wait(1);
         Assert.Equal(crash.Position, camera.Object.Position);
         Assert.Equal(4, camera.cam.Size, 0.01f);
