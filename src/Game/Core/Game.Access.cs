@@ -25,8 +25,8 @@ public partial class Game : Component
     public static DataContainerController_Temp TempDataController;
     public static GameConfig config;
 
-    /// <summary>The name of the game configuration in force.</summary>
-    public static string GameConfigId = "prod";
+    /// <summary>The name of the game configuration in force. Loggers of the scene in which the program starts ask for it before the game does.</summary>
+    public static string GameConfigId { get => _gameConfigId ??= BootstrapConfig.ChooseId(); set => _gameConfigId = value; }
 
     public static References? References;
     public static IRemoteConfigsProvider RemoteConfigs;
@@ -35,6 +35,7 @@ public partial class Game : Component
     public static GameEventsListenerComposite GameEvents;
     public static ILocalization Localization;
 
+    static string? _gameConfigId;
     static GameAnalyticsManager? _gameAnalytics;
     static DeepLinkHandler? _deepLinkHandler;
 
@@ -81,7 +82,7 @@ public partial class Game : Component
     {
         (Inst, gameMode, References, RemoteConfigs, Backend) = (null!, null, null, null!, null);
         (_gameAnalytics, _deepLinkHandler, _serverGameConfig) = (null, null, null);
-        (GameConfigId, IsInitialized, OnBeforeSceneLoading) = ("prod", false, null);
+        (_gameConfigId, IsInitialized, OnBeforeSceneLoading) = (null, false, null);
         (_wantedScene, _isStartingMode) = (null, false);
     }
 }

@@ -3,6 +3,7 @@ using Mirevale.Core.Startup;
 using Mirevale.Data.Saving;
 using Mirevale.DevTools;
 using Mirevale.Gameplay;
+using Mirevale.Ui.Media;
 
 namespace Mirevale.Core;
 
@@ -29,7 +30,7 @@ public partial class Game
 
     void PrepareLoop() => _works =
     [
-        new(0, _log, TickMode, campaignManager.Tick, mInput.Tick, screenManager.Tick, graphics.Tick,
+        new(0, _log, TickMode, campaignManager.Tick, mInput.Tick, screenManager.Tick, ScreenshotUtil.Tick, graphics.Tick,
             fx.Tick, adManager.Tick, storeManager.Tick, monetization.Tick, network.Tick, DataManager.Tick),
         new(1, _log, monetization.OneSecondTick, dailyManager.OneSecondTick, streamingAssetsHelper.SlowTick,
             MapManager.OneSecondTick, skinManager.OneSecondTick),

@@ -44,6 +44,16 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_stands_before_the_game_logs_by_the_chosen_configuration()
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Game.LoadMenu().Forget();
+        play.Until(() => Game.IsMenu);
+        Assert.Contains(_log.Infos, line => line.EndsWith("GM_Game Stop!"));
+    }
+
+    [Fact]
     public void What_is_not_built_says_so_once()
     {
         using Play play = Play.Start();

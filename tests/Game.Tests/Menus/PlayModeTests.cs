@@ -56,11 +56,11 @@ public class PlayModeTests
     }
 
     [Fact]
-    public void A_play_mode_that_is_gone_gives_way_to_the_first()
+    public void A_play_mode_that_is_gone_gives_way_to_the_first_that_is_open()
     {
         using Play play = Menu.Open();
         Game.DataController.SelectedPlayModeId.Value = "PlayMode.Fun.Gone";
-        Assert.Equal((Game.contentManager.PlayModeInfos[0].Id, "Daredevil"), (Selected, MainMenuCanvas.inst!.PlayModeButton.TitleText.Text));
+        Assert.Equal(("PlayMode.Default.Levels", "Levels"), (Selected, MainMenuCanvas.inst!.PlayModeButton.TitleText.Text));
     }
 
     [Theory]

@@ -2,8 +2,8 @@ namespace Mirevale.Core.Startup;
 
 public class BootstrapConfig : DataAsset
 {
-    public const string ResourcesPath = "BootstrapConfig";
-
     /// <summary>The game configuration to play with.</summary>
     public string GameConfigId;
+
+    public static string ChooseId() => Game.isEditor ? "dev" : Assets.Get<BootstrapConfig>("BootstrapConfig")?.GameConfigId ?? "prod";
 }

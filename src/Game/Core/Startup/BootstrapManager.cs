@@ -73,12 +73,11 @@ public static class BootstrapManager
 
     static void ChooseConfig()
     {
-        string id = Game.isEditor ? "dev" : Load<BootstrapConfig>(BootstrapConfig.ResourcesPath).GameConfigId;
+        string id = Game.GameConfigId;
         LoadProfiler.Mark("Bootstrap resources");
         Game.config = Assets.Has<GameConfig>($"_GameConfigs/{id}")
             ? Load<GameConfig>($"_GameConfigs/{id}")
             : throw new FileNotFoundException($"GameConfig with id '{id}' is not found!");
-        Game.GameConfigId = Game.config.Id;
         LoadProfiler.Mark("GameConfig load");
     }
 

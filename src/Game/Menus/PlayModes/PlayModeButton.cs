@@ -23,13 +23,13 @@ public class PlayModeButton : Component
 
     public void DrawRefresh() => Draw(Selected.Value);
 
-    /// <summary>A play mode that the game doesn't have gives way to the first one.</summary>
+    /// <summary>A play mode that the game doesn't have gives way to the first that is open.</summary>
     public void Draw(string id)
     {
         List<PlayModeInfo> modes = Game.contentManager.PlayModeInfos;
         if (modes.Find(mode => mode.Id == id) is not { } mode)
         {
-            Selected.Value = modes[0].Id;
+            Selected.Value = modes.First(static mode => mode.CheckRequirement().Success).Id;
             return;
         }
         TitleText.Text = MFormat.Localize(mode.LocalizationKey);

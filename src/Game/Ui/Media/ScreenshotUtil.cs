@@ -1,18 +1,45 @@
+using System.Globalization;
+using Mirevale.Data.Look;
 using Mirevale.Hud;
 
 namespace Mirevale.Ui.Media;
 
 public static class ScreenshotUtil
 {
-    /// <summary>Saves the picture of the level, without its controls, as a PNG file in the player's folder.</summary>
+    /// <summary>The key for a picture works wherever the player is.</summary>
+    public static void Tick()
+    {
+        if (InputSystem.GetKeyDown(InputAction.Screenshot))
+            TakeForPlayer().Forget();
+    }
+
+    /// <summary>Saves the picture of the window, without a level's controls, as a PNG file in the player's folder.</summary>
     public static async Task CustomScreenshot(string path)
     {
         EngineLog.Info($"Custom Screenshot {path}");
-        GameUI.Inst.Show(false);
+        GameUI? controls = GameUI.Inst.Exists() && GameUI.Inst.Canvas.Enabled ? GameUI.Inst : null;
+        controls?.Show(false);
         await After.Frame;
         await After.FrameEnd;
         using Texture screenShot = App.Capture();
-        GameUI.Inst.Show(true);
+        controls?.Show(true);
         await Files.Write(path, screenShot.EncodePng);
+    }
+
+    static async Task TakeForPlayer()
+    {
+        string folder = Path.Combine(Files.Data, "Pictures"), name = Clock.Utc.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss.fff", CultureInfo.InvariantCulture);
+        try
+        {
+            await CustomScreenshot(Path.Combine(folder, $"{name}.png"));
+            Tell("Picture.Saved", MAssets.Colors.TextNotificationGreen);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"{folder}: {e.Message}");
+            Tell("Picture.Failed", MAssets.Colors.TextNotificationRed);
+        }
+
+        void Tell(string key, Color color) => UINotificationManager.inst.Create(MFormat.Localize(key, RichText.Escape(folder)), color, "Default");
     }
 }

@@ -11,7 +11,7 @@ public class StreamingAssetsTests
     public void A_shipped_file_is_copied_once_and_again_when_there_is_reason_to()
     {
         using var player = new PlayerFolder();
-        LogManager.InitConfig();
+        _ = new EngineLogger("");   // reads its packaged configuration while there is one
         using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
 
         StreamingAssetsHelper helper = Start();
@@ -34,7 +34,7 @@ public class StreamingAssetsTests
     public void A_list_of_copies_that_could_not_be_written_is_written_later()
     {
         using var player = new PlayerFolder();
-        LogManager.InitConfig();
+        _ = new EngineLogger("");   // reads its packaged configuration while there is one
         using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
         using var log = new EngineLines();
         StreamingAssetsHelper helper = Start();
@@ -54,7 +54,7 @@ public class StreamingAssetsTests
     public void The_build_lists_what_is_shipped()
     {
         using var player = new PlayerFolder();
-        LogManager.InitConfig();
+        _ = new EngineLogger("");   // reads its packaged configuration while there is one
         using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
         File.WriteAllText(Path.Combine(StreamingAssetsHelper.StreamingPath, "Maps/Tower.zip"), "");
         using var log = new EngineLines();
