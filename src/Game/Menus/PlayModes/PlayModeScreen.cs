@@ -17,7 +17,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     {
         CloseButton.OnClickEvent += Hide;
         if (App.IsUpright)
-            LayoutDescription.MaxVerticalCardSize *= 2;
+            LayoutDescription.MaxVerticalCardSize *= 2;   // it has the height for two rows, and the width for one column
         _groupInfos = [.. Game.contentManager.PlayModeGroupInfos.Where(static group => group.Enabled).OrderBy(static group => group.Order)];
         GroupTabsContainer.Init();
         GroupTabsContainer.CreateTabs(_groupInfos);

@@ -11,19 +11,23 @@ public class KeyCap : Component
     /// <summary>In place of the text, for the arrow keys. It is drawn pointing right.</summary>
     public SceneObject Arrow;
 
-    protected override void OnEnabled()
-    {
-        Key key = InputSystem.KeyOf(Action);
-        float? direction = key switch { Key.Right => 0, Key.Up => 90, Key.Left => 180, Key.Down => 270, _ => null };
-        (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
-        Text.Object.Active = direction == null;
-        Text.Text = key is Key.Space or Key.Escape ? MFormat.Localize($"Key.{key}") : $"{key}";
-    }
+    protected override void OnCreated() => this.Follow(Game.Localization.OnLanguageChanged, Draw);
+
+    protected override void OnEnabled() => Draw();
 
     /// <summary>While the player types, the key writes.</summary>
     protected override void OnFrame()
     {
         Ground.Color = InputSystem.GetKey(Action) ? Paint.Sun : Color.White;
         Group.Alpha = TextField.Edited == null ? 1 : 0;
+    }
+
+    void Draw()
+    {
+        Key key = InputSystem.KeyOf(Action);
+        float? direction = key switch { Key.Right => 0, Key.Up => 90, Key.Left => 180, Key.Down => 270, _ => null };
+        (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
+        Text.Object.Active = direction == null;
+        Text.Text = key is Key.Space or Key.Escape ? MFormat.Localize($"Key.{key}") : $"{key}";
     }
 }
