@@ -13,6 +13,9 @@ public sealed class Camera : Component
 
     /// <summary>In a window that is narrower than this, it sees more above and below, and no less at the sides.</summary>
     public float LeastAspect;
+
+    /// <summary>How much of what it then sees more lies below.</summary>
+    public float ShareBelow = 0.5f;
     public Color Background = Color.Parse("#8ED8D4");
 
     /// <summary>What it draws into; null for the window.</summary>
@@ -74,8 +77,8 @@ public sealed class Camera : Component
 
     Box ViewOn(Vector2 pixels)
     {
-        float aspect = pixels.X / pixels.Y, height = Size * Math.Max(1, LeastAspect / aspect);
-        return Box.At(Object.Position, new Vector2(height * aspect, height) * 2);
+        float aspect = pixels.X / pixels.Y, height = 2 * Size * Math.Max(1, LeastAspect / aspect), more = height - 2 * Size;
+        return Box.At(Object.Position + new Vector2(0, more * (0.5f - ShareBelow)), new(height * aspect, height));
     }
 
     /// <summary>Who is seen doesn't depend on whether there is a painter, or a run without a window would take another course.</summary>

@@ -48,7 +48,7 @@ static class HudTemplates
         _ = new SceneObject("gameplay")
         {
             hud,
-            new SceneObject("root")
+            new SceneObject("root", active: false)   // until there is a level
             {
                 hud.Root, hud.RootGroup,
                 new SceneObject("blood") { hud.BloodOverlayImage },
@@ -57,7 +57,11 @@ static class HudTemplates
                     UiRect.Fill(), new UISafeArea(),
                     new SceneObject("controls") { hud.ControlScreensContainer },
                     Make.Corner(Spot.TopLeft, Make.Column(hud.ObjectivesContainer, hud.Healthbar.With(Heart()))),
-                    Make.Corner(Spot.Top, hud.TimerGroup = Make.Counter(Make.Icon("clock", 32), hud.TimerText)),
+                    new SceneObject("time")
+                    {
+                        UiRect.Fill(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, 84))),   // below the hint that may stand between the corners
+                        Make.Corner(Spot.Top, hud.TimerGroup = Make.Counter(Make.Icon("clock", 32), hud.TimerText)),
+                    },
                     Make.Corner(Spot.TopRight, hud.GameplayGroup = WaysBack(hud), hud.PauseButton),
                 },
             },

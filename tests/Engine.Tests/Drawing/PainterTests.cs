@@ -130,8 +130,8 @@ public class PainterTests
         Assert.Equal([Red, Green, Color.White], new[] { At(window, 5, 2), At(window, 17, 2), At(window, 5, 10) });
         Assert.Equal([Red, Green], new[] { At(first, 5, 5), At(first, 5, 15) });
         Assert.Equal((0.5f, new(7, 14)), (small.Aspect, small.View.Size));
-        small.LeastAspect = 1;
-        Assert.Equal((0.5f, new(14, 28)), (small.Aspect, small.View.Size));
+        (small.LeastAspect, small.ShareBelow) = (1, 0.25f);
+        Assert.Equal((0.5f, new Box(new(-7, -10.5f), new(7, 17.5f))), (small.Aspect, small.View));
         small.Draw(target, only: []);
         Assert.Equal(Green, At(await target.ReadBack(), 5, 5));
         small.Draw(target, only: line);

@@ -8,7 +8,12 @@ static class CameraTemplates
     [Template("Prefabs/View/CameraFollow")]
     internal static SceneObject Follow()
     {
-        var camera = new Camera { Order = -1, LeastAspect = 1.5f };   // it outlives its level: cameras of other scenes draw over it
+        var camera = new Camera
+        {
+            Order = -1,   // it outlives its level: cameras of other scenes draw over it
+            LeastAspect = 1.5f,
+            ShareBelow = 0.2f,   // the sky has no end, and the ground has one
+        };
         var clouds = new SceneObject("clouds", at: new(0, 4));
         return new("CameraFollow")
         {

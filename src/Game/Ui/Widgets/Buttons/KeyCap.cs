@@ -11,9 +11,13 @@ public class KeyCap : Component
     /// <summary>In place of the text, for the arrow keys. It is drawn pointing right.</summary>
     public SceneObject Arrow;
 
-    protected override void OnCreated() => this.Follow(Game.Localization.OnLanguageChanged, Draw);
+    protected override void OnEnabled()
+    {
+        Game.Localization.OnLanguageChanged.Add(Draw);
+        Draw();
+    }
 
-    protected override void OnEnabled() => Draw();
+    protected override void OnDisabled() => Game.Localization.OnLanguageChanged.Remove(Draw);
 
     /// <summary>While the player types, the key writes.</summary>
     protected override void OnFrame()
