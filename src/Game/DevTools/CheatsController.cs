@@ -12,8 +12,8 @@ public class CheatsController : Component
 
     public static CheatsController? Inst;
 
-    /// <summary>What is in force: all neutral unless the player switched his cheats on.</summary>
-    public static CheatsData Current => Game.DataController.GetCheats() is { Enabled: true } cheats ? cheats : EmptyCheats;
+    /// <summary>What is in force: all neutral unless the player switched his cheats on. A level that the command line names stands before the save is read.</summary>
+    public static CheatsData Current => Game.DataController?.GetCheats() is { Enabled: true } cheats ? cheats : EmptyCheats;
 
     public void Init() => Inst = this;
 
