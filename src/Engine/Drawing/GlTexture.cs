@@ -1,4 +1,5 @@
 using Silk.NET.OpenGL;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -39,8 +40,11 @@ sealed unsafe class GlTexture : GlThing
             return;
         foreach (Patch patch in texture.TakeChanges())
             for (int level = 0; level < patch.Levels.Length; level++)
-                _gl.TexSubImage2D<uint>(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, SideAt(patch.Width, level), SideAt(patch.Height, level),
-                    PixelFormat.Rgba, PixelType.UnsignedByte, patch.Levels[level]);
+            {
+                using SKBitmap pixels = patch.Levels[level];
+                _gl.TexSubImage2D(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, (uint)pixels.Width, (uint)pixels.Height,
+                    PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
+            }
     }
 
     /// <summary>To draw into it; clear at first.</summary>

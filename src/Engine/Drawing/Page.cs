@@ -31,7 +31,7 @@ sealed class Page(int width, int height, int levels) : Texture(width, height)
             Parallel.For(0, drawn.Length, i =>
             {
                 (int x, int y, PagePicture picture) = _waiting[i];
-                drawn[i] = new(x, y, picture.FullWidth, picture.FullHeight, picture.Draw());
+                drawn[i] = new(x, y, picture.Draw());
             });
             _waiting.Clear();
             return drawn;

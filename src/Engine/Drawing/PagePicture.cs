@@ -16,12 +16,13 @@ sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> dra
     public int FullWidth => Whole(width);
     public int FullHeight => Whole(height);
 
-    public uint[][] Draw()
+    public SKBitmap[] Draw()
     {
-        uint[] pixels = new uint[FullWidth * FullHeight];
-        pixels.Paint(FullWidth, Paint);
-        SpreadEdges(pixels);
-        return pixels.WithSmaller(FullWidth, levels);
+        SKBitmap whole = Pixmaps.Bitmap(FullWidth, FullHeight);
+        using (SKPixmap pixmap = whole.PeekPixels())
+            pixmap.Paint(Paint);
+        SpreadEdges(whole.Words());
+        return whole.WithSmaller(levels);
     }
 
     int Whole(int side) => (side + 3 * Margin - 1) / Margin * Margin;

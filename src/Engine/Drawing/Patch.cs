@@ -1,4 +1,6 @@
+using SkiaSharp;
+
 namespace Engine;
 
-/// <summary>New pixels for a part of a texture, one array for each of its levels.</summary>
-readonly record struct Patch(int X, int Y, int Width, int Height, uint[][] Levels);
+/// <summary>New pixels for a part of a texture, for each of its levels. Whoever takes them disposes them.</summary>
+readonly record struct Patch(int X, int Y, SKBitmap[] Levels);

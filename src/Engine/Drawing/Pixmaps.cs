@@ -1,7 +1,9 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
 
+/// <summary>Pixels for Skia to work on. Those of bitmaps lie outside the collector's reach, and go when they are disposed: so many megabytes would stay with it for long.</summary>
 static class Pixmaps
 {
     /// <summary>Lends pixels to Skia, which takes the first row for the top one.</summary>
@@ -9,21 +11,24 @@ static class Pixmaps
     {
         fixed (uint* p = pixels)
         {
-            using var pixmap = new SKPixmap(new SKImageInfo(width, pixels.Length / width, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)p);
+            using var pixmap = new SKPixmap(InfoOf(width, pixels.Length / width), (nint)p);
             work(pixmap);
         }
     }
 
+    public static SKBitmap Bitmap(int width, int height) => new(InfoOf(width, height));
+
+    public static Span<uint> Words(this SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+
     /// <summary>So many levels of a picture: itself, then each half the size of the last.</summary>
-    public static uint[][] WithSmaller(this uint[] pixels, int width, int levels)
+    public static SKBitmap[] WithSmaller(this SKBitmap picture, int levels)
     {
-        var all = new uint[levels][];
-        all[0] = pixels;
+        var all = new SKBitmap[levels];
+        all[0] = picture;
         for (int level = 1; level < levels; level++)
         {
-            all[level] = new uint[SideAt(width, level) * SideAt(pixels.Length / width, level)];
-            all[level].AsPixmap(SideAt(width, level), half =>
-                all[level - 1].AsPixmap(SideAt(width, level - 1), whole => whole.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear))));
+            all[level] = Bitmap(SideAt(picture.Width, level), SideAt(picture.Height, level));
+            all[level - 1].ScalePixels(all[level], new SKSamplingOptions(SKFilterMode.Linear));
         }
         return all;
     }
@@ -31,11 +36,13 @@ static class Pixmaps
     public static int SideAt(int side, int level) => Math.Max(1, side >> level);
 
     /// <summary>Draws on them, with 0, 0 at the top left, so that they begin with the bottom row.</summary>
-    public static void Paint(this uint[] pixels, int width, Action<SKCanvas> draw) => pixels.AsPixmap(width, pixmap =>
+    public static void Paint(this SKPixmap pixmap, Action<SKCanvas> draw)
     {
         using SKSurface surface = SKSurface.Create(pixmap.Info, pixmap.GetPixels(), pixmap.RowBytes);
         surface.Canvas.Translate(0, pixmap.Height);
         surface.Canvas.Scale(1, -1);
         draw(surface.Canvas);
-    });
+    }
+
+    static SKImageInfo InfoOf(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 }

@@ -8,7 +8,7 @@ namespace Engine;
 /// <summary>Reads sprites and textures from vector drawings and pictures. Any thread.</summary>
 static class SpriteReader
 {
-    const int PageSize = 2048, Levels = 3;
+    const int PageSize = 1024, Levels = 3;
 
     static readonly ConcurrentDictionary<string, WeakReference<SvgSheet>> Sheets = [];
     static Pages _pages = new(PageSize, Levels);
@@ -44,7 +44,7 @@ static class SpriteReader
         SvgSheet sheet = Sheet(file);
         (int width, int height) = PixelsOf(Find(sheet, name), SpriteInfo.Of(file, name));
         var texture = new Texture(width, height);
-        texture.Pixels.Paint(width, canvas => sheet.Draw(canvas, name, width, height));
+        texture.Pixels.AsPixmap(width, pixmap => pixmap.Paint(canvas => sheet.Draw(canvas, name, width, height)));
         return texture;
     }
 

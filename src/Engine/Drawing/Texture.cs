@@ -33,7 +33,11 @@ public class Texture(int width, int height) : IDisposable, ISized
     internal virtual IEnumerable<Patch> TakeChanges()
     {
         IsStale = false;
-        return _pixels is null ? [] : [new(0, 0, width, height, _pixels.WithSmaller(width, Levels))];
+        if (_pixels is null)
+            return [];
+        SKBitmap whole = Pixmaps.Bitmap(width, height);
+        _pixels.CopyTo(whole.Words());
+        return [new(0, 0, whole.WithSmaller(Levels))];
     }
 
     public void Dispose()

@@ -15,7 +15,7 @@ sealed class LetterShape(FontFace face, ushort glyph, Box ink) : GlyphShape(ink.
     const float Reserve = 1.6f;
 
     static readonly float[] Sizes = [16, 22, 32, 45, 64, 90, 128, 180, 256];
-    static readonly Pages Pages = new(1024);
+    static readonly Pages Pages = new(512);
 
     readonly (Texture, Box)?[] _pictures = new (Texture, Box)?[Sizes.Length];
 
