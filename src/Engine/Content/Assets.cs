@@ -90,11 +90,11 @@ public static class Assets
     /// <summary>One that code makes when it is first asked for. Added from an [AtStart] method; a file of the same kind and path comes second.</summary>
     public static void Add<T>(string path, Func<T> make) where T : class => Made.Add((typeof(T), path), make);
 
-    /// <summary>Lets go of pictures and sounds that nothing holds.</summary>
+    /// <summary>Lets go of pictures and sounds that nothing holds, and gives what is free to the system. It takes a moment: for when nothing moves.</summary>
     public static Task ReleaseUnused()
     {
         List<(Type Kind, string Path, WeakReference Asset)> loose = Loosen();
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         foreach ((Type kind, string path, WeakReference asset) in loose)
             if (asset.Target is { } held)
                 ShelfOf(kind).TryAdd(path, held);

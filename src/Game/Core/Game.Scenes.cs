@@ -145,6 +145,8 @@ public partial class Game
             LoadProfiler.Mark("gameMode.Init");
             await After.Step;
             await After.FrameEnd;
+            await Assets.ReleaseUnused();   // loading leaves much behind, and nothing moves yet
+            LoadProfiler.Mark("Loading released");
             if (!IsChangingScene)
                 await LoadingScreen.Inst.Show(false);
         }
