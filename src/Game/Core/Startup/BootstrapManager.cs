@@ -96,7 +96,7 @@ public static class BootstrapManager
         LoadingScreen.Inst = Create<LoadingScreen>("Management/LoadingScreen");
         Create<AudioListenerManager>("Prefabs/Misc/AudioListenerManager");
         LoadingScreen.Inst.Show(true);
-        LoadingScreen.Inst.Set(0.1f, "Loading config...");
+        LoadingScreen.Inst.Set(0.1f, MFormat.Localize("LoadingConfig"));
         LoadProfiler.Mark("LoadingScreen show");
     }
 

@@ -72,12 +72,13 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         Focus();
     }
 
+    /// <summary>Who has typed nothing has done nothing wrong.</summary>
     void Validate(string text)
     {
         TextValidatorResult result = Data.Validator.Validate(text, Data.ValidationArgs);
         bool isValid = result.Result == TextValidateResultType.Success;
         SetConfirmInteractable(isValid);
-        SetStatusText(isValid ? "" : MFormat.TextValidationConstraint(result), isError: !isValid);
+        SetStatusText(isValid || text == "" ? "" : MFormat.TextValidationConstraint(result), isError: !isValid);
     }
 
     /// <summary>One check at a time. Its answer no longer counts once the dialog closes.</summary>

@@ -41,12 +41,13 @@ public class AskingScreensTests
     {
         using Play play = Menu.Open();
         List<string?> confirmed = [];
-        ScreenManager.inst.Create(new EnterTextScreenData { Validator = new TextValidator_Strict(), ResultCallback = result => confirmed.Add(result.Value) });
+        var screen = (EnterTextScreen)ScreenManager.inst.Create(new EnterTextScreenData { Validator = new TextValidator_Strict(), ResultCallback = result => confirmed.Add(result.Value) })!;
         play.Wait(0.5);
 
-        foreach (string half in (string[])["An", "na"])
+        foreach ((string half, bool isWrong) in (ReadOnlySpan<(string, bool)>)[("", false), ("An", true), ("na", false)])
         {
             play.Type(half);
+            Assert.Equal(isWrong, screen.StatusText.Text != "");
             play.Hold(Key.Enter, 0.1);
         }
 

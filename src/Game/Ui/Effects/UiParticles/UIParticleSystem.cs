@@ -1,5 +1,3 @@
-using Mirevale.DevTools;
-
 namespace Mirevale.Ui.Effects.UiParticles;
 
 /// <summary>Particles within the interface: drawn in place of the image on its object, and cut and faded like it.</summary>
@@ -14,6 +12,9 @@ public class UIParticleSystem : Component, IReshape
 
     public bool UniformSize = true;
     public bool SpawnEnabled = true;
+
+    /// <summary>For a developer who is placing it.</summary>
+    public bool OutlinesSpawnShape;
     public ParticleSpawnShapeType SpawnShapeType;
     public ParticleSpawnShapeCone SpawnShapeCone = new();
     public ParticleSpawnShapeRect SpawnShapeRect = new();
@@ -133,7 +134,7 @@ public class UIParticleSystem : Component, IReshape
             EngineLog.Error("_canvasT is null for some reason, cancelling update");
             return;
         }
-        if (MDraw.IsEnabled)
+        if (OutlinesSpawnShape)
             SpawnShape.Draw(Root, _canvas.Object.WorldScale.X);
         _tempSpawnTimer = Math.Max(0, _tempSpawnTimer - Clock.RealDelta);
         if (IsPlaying.Value)
