@@ -17,11 +17,21 @@ public partial class ContentTests
     public void Every_key_in_the_code_has_a_text()
     {
         Loop.Begin();
-        IEnumerable<string> keys = Directory.EnumerateFiles(Path.Combine(Assets.Root, "../src/Game"), "*.cs", SearchOption.AllDirectories)
-            .SelectMany(file => Keys.Matches(File.ReadAllText(file))).Select(key => key.Groups[1].Value);
-        Assert.Equal([], keys.Distinct().Where(key => !TextCheck.IsText(key)));
+        Assert.Equal([], Find(Keys, "").Distinct().Where(key => !TextCheck.IsText(key)));
     }
+
+    /// <summary>A figure raises events for its roles. It knows the blows and jumps that it is given, and its mind whom it sees.</summary>
+    [Fact]
+    public void Figures_know_neither_levels_nor_screens() =>
+        Assert.Equal([], new[] { "Core", "Animation", "Skins" }.SelectMany(static part => Find(Strangers, $"Stick/{part}")));
+
+    static IEnumerable<string> Find(Regex wanted, string folder) =>
+        Directory.EnumerateFiles(Path.Combine(Assets.Root, "../src/Game", folder), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => wanted.Matches(File.ReadAllText(file))).Select(static found => found.Groups[1].Value);
 
     [GeneratedRegex(@"\b(?:Localize|Localization\.Get|Make\.(?:\w*(?<!Icon)Button|Title|Heading|Line|\w*Body|Small|Section|Nothing|Tag|TextField|Setting))\(\s*""([^""]+)""\s*[,)]")]
     private static partial Regex Keys { get; }
+
+    [GeneratedRegex(@"\bMirevale\.((?:Hud|Menus|Gameplay)\b(?!\.(?:Damage|Stages);)[\w.]*)")]
+    private static partial Regex Strangers { get; }
 }
