@@ -81,8 +81,9 @@ public partial class CameraFollow
                 yield break;
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.inTransitionTime);
             float share = Math.Clamp(tempFollowCurve.At(t), 0, 1);
-            Object.Position = Vector2.Lerp(start, GoalAt(settings.target!, settings.offset), share);
-            cam.Size = float.Lerp(startSize, Multiply(settings.targetCamSize), share);
+            (Vector2 goal, float size) = ViewOf(settings);
+            Object.Position = Vector2.Lerp(start, goal, share);
+            cam.Size = float.Lerp(startSize, size, share);
             yield return After.Frame;
         }
 
@@ -91,7 +92,8 @@ public partial class CameraFollow
             if (IsTargetGone(settings))
                 yield break;
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.followTime);
-            Object.Position = Vector2.Lerp(Object.Position, GoalAt(settings.target!, settings.offset), ShareIn(DeltaOf(settings)));
+            (Vector2 goal, cam.Size) = ViewOf(settings);
+            Object.Position = Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings)));
             yield return After.Frame;
         }
 
@@ -100,11 +102,17 @@ public partial class CameraFollow
             if (IsTargetGone(settings))
                 yield break;
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.outTransitionTime);
-            Object.Position = Vector2.Lerp(Object.Position, OwnGoal(), ShareIn(DeltaOf(settings)));
-            cam.Size = float.Lerp(Multiply(settings.targetCamSize), Multiply(_startCamSize), Math.Clamp(tempFollowCurve.At(t), 0, 1));
+            float size = float.Lerp(Multiply(settings.targetCamSize), Multiply(_startCamSize), Math.Clamp(tempFollowCurve.At(t), 0, 1));
+            (Vector2 goal, cam.Size) = WithLanding(settings, OwnGoal(), size);
+            Object.Position = Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings)));
             yield return After.Frame;
         }
     }
+
+    (Vector2 Middle, float Size) ViewOf(TempFollowSettings settings) => WithLanding(settings, GoalAt(settings.target!, settings.offset), Multiply(settings.targetCamSize));
+
+    (Vector2 Middle, float Size) WithLanding(TempFollowSettings settings, Vector2 middle, float size) =>
+        settings.showsLanding ? _landing.Widen(cam, settings.target!, middle, size) : (middle, size);
 
     bool IsTargetGone(TempFollowSettings settings)
     {

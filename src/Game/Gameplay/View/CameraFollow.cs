@@ -38,6 +38,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public bool useTimeDelta = true;
 
     readonly EngineLogger _log = new(nameof(CameraFollow));
+    readonly LandingView _landing = new();
     SceneObject? _target;
     Vector2 _startCamPosition;
     float _startCamSize;
@@ -134,8 +135,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     void Follow()
     {
         float step = useTimeDelta ? Clock.Delta : 1;
-        Object.Position = Vector2.Lerp(Object.Position, OwnGoal(), ShareIn(step)) + ShakeInFrame;
-        cam.Size = float.Lerp(cam.Size, Multiply(targetCamSize), ShareIn(Clock.Delta));
+        (Vector2 goal, float size) = _landing.Widen(cam, _target!, OwnGoal(), Multiply(targetCamSize));
+        Object.Position = Vector2.Lerp(Object.Position, goal, ShareIn(step)) + ShakeInFrame;
+        cam.Size = float.Lerp(cam.Size, size, ShareIn(Clock.Delta));
     }
 
     IEnumerator<After> JumpToTarget()

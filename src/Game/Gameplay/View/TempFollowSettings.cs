@@ -14,4 +14,7 @@ public record TempFollowSettings
 
     /// <summary>In game time; otherwise a slow motion doesn't stretch it.</summary>
     public bool useTimeDelta = true;
+
+    /// <summary>Widens as far as a flight needs it. Close looks don't.</summary>
+    public bool showsLanding;
 }

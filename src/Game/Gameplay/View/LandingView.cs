@@ -1,0 +1,58 @@
+namespace Mirevale.Gameplay.View;
+
+/// <summary>Shows whoever flies where he will come down: moves a view, and widens it where that isn't enough.</summary>
+class LandingView
+{
+    /// <summary>Of a flight, in seconds.</summary>
+    const float Foresight = 4, Stride = 0.1f;
+
+    /// <summary>Half the height at which a figure is still big enough to be steered.</summary>
+    const float Widest = 13;
+
+    /// <summary>In seconds.</summary>
+    const float Softness = 0.25f;
+
+    /// <summary>What must be seen around the flight: left and below, where buttons lie, then right and above.</summary>
+    static readonly Vector2 Before = new(4, 4.5f), Beyond = new(4, 3);
+    static readonly LayerSet Grounds = Layers.Set("Default", "ground", "grabable");
+
+    Vector2 _shift, _shiftSpeed;
+    float _widening, _wideningSpeed;
+
+    /// <summary>The same view while he stands, climbs or lies. For every frame.</summary>
+    public (Vector2 Middle, float Size) Widen(Camera camera, SceneObject seen, Vector2 middle, float size)
+    {
+        (Vector2 wantedMiddle, float wantedSize) = LandingOf(seen) is { } landing ? Hold(seen.Position, landing, camera.View.Size / 2 / camera.Size, middle, size) : (middle, size);
+        _shift = Smooth.Damp(ref _shiftSpeed, _shift, wantedMiddle - middle, Softness, Clock.Delta);
+        _widening = Smooth.Damp(ref _wideningSpeed, _widening, wantedSize - size, Softness, Clock.Delta);
+        return (middle + _shift, size + _widening);
+    }
+
+    /// <param name="reach">Of a view of size 1, from its middle.</param>
+    static (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2 landing, Vector2 reach, Vector2 middle, float size)
+    {
+        Vector2 farthest = 2 * Widest * reach - Before - Beyond;
+        landing = figure + Vector2.Clamp(landing - figure, -farthest, farthest);
+        Box flight = new(Vector2.Min(figure, landing) - Before, Vector2.Max(figure, landing) + Beyond);
+        Vector2 least = flight.Size / 2 / reach;
+        size = Math.Max(size, Math.Max(least.X, least.Y));
+        return (Vector2.Clamp(middle, flight.High - size * reach, flight.Low + size * reach), size);
+    }
+
+    /// <summary>Where a thrown body first meets something; none if it isn't thrown, or falls out of the level.</summary>
+    static Vector2? LandingOf(SceneObject thrown)
+    {
+        if (thrown.Get<Body>() is not { Kinematic: false } body)
+            return null;
+        (Vector2 at, Vector2 velocity) = (thrown.Position, body.Velocity);
+        for (float t = 0; t < Foresight; t += Stride)
+        {
+            Vector2 way = (velocity + Physics.Gravity * Stride / 2) * Stride;
+            if (Physics.Ray(at, way, way.Length(), Grounds, out RayHit hit))
+                return hit.Point;
+            at += way;
+            velocity += Physics.Gravity * Stride;
+        }
+        return null;
+    }
+}
