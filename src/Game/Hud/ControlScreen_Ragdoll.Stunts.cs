@@ -46,10 +46,8 @@ public partial class ControlScreen_Ragdoll
         button.StuntImage.Sprite = stunt.Icon;
         button.Button.IsPressed.OnChanged += (_, isPressed) =>
         {
-            if (!isPressed)
-                return;
-            EnableStandingMode(false);
-            Play(stunt);
+            if (isPressed)
+                Play(stunt);
         };
         return button;
     }
@@ -64,5 +62,10 @@ public partial class ControlScreen_Ragdoll
         ShowKey();
     }
 
-    void Play(StuntInfoSO stunt) => _stick.PlayStunt(stunt.StuntName, StuntTransition);
+    /// <summary>Whoever walks lets himself fall into it.</summary>
+    void Play(StuntInfoSO stunt)
+    {
+        EnableStandingMode(false);
+        _stick.PlayStunt(stunt.StuntName, StuntTransition);
+    }
 }

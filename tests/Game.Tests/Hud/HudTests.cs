@@ -128,8 +128,11 @@ public class HudTests
         foreach (int next in new[] { 1, 0, 2 })
         {
             Assert.Equal(buttons[next], Assert.Single(buttons, static button => button.Key.Active));
+            play.Hold(Key.Up, 0.1);
+            Assert.Equal(StickRagdollState.Walk, Figure.RagdollState.Value);
             play.Hold(Key.Q, 0.1);
             Assert.Equal(names[next], played[^1]);
+            Assert.Equal(StickRagdollState.Ragdoll, Figure.RagdollState.Value);
         }
 
         played.Clear();
