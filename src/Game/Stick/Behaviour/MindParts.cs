@@ -41,15 +41,16 @@ static class MindParts
             Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble") },
             Body = new() { Sprite = Picture("bubble"), Mode = SpriteMode.Sliced, Order = BubbleOrder },
             Rend = new() { Order = BubbleOrder + 2 },
-            Text = new() { FontSize = 34, Bold = true, Wraps = true, Align = TextAlign.Center, Color = Paint.Ink, Order = BubbleOrder + 2 },
-            FollowOffset = new(0.45f, 0.98f),
+            Text = new() { FontSize = 30, Bold = true, Wraps = true, Align = TextAlign.Center, Color = Paint.Ink, Order = BubbleOrder + 2 },
+            Tail = new("tail") { new SpriteVisual { Sprite = Picture("tail"), Order = BubbleOrder + 1 } },
+            FollowOffset = new(0, 0.98f),
         };
         return new("SpeechBubble")
         {
             bubble, bubble.Animator,
             new SceneObject("all")
             {
-                new SceneObject("body") { bubble.Body }, new SceneObject("tail") { new SpriteVisual { Sprite = Picture("tail"), Order = BubbleOrder + 1 } },
+                new SceneObject("body") { bubble.Body }, bubble.Tail,
                 new SceneObject("picture") { bubble.Rend }, new SceneObject("text") { bubble.Text },
             },
         };

@@ -1,17 +1,25 @@
+using Mirevale.Stick.Core;
+
 namespace Mirevale.Stick.Behaviour.Speech;
 
 /// <summary>A speech bubble that follows whoever speaks, and goes by itself.</summary>
 public class StickDialogueDrawer : Component
 {
-    const float WidestText = 3, Margin = 0.2f, TailHeight = 0.2f;
+    /// <summary>No bubble is wider than a figure is tall.</summary>
+    const float WidestText = 1.45f;
+    const float Margin = 0.16f, TailHeight = 0.2f;
+
+    /// <summary>How far the body reaches beyond the tail, to the front.</summary>
+    const float Front = 0.35f;
 
     SceneObject? _followT;
 
     public TextVisual Text;
     public SpriteVisual Rend;
 
-    /// <summary>Grows with what is in it. Its left end stays above the tail.</summary>
+    /// <summary>Grows with what is in it, away from whom the figure faces: what happens between the two stays in view.</summary>
     public SpriteVisual Body;
+    public SceneObject Tail;
 
     /// <summary>Plays "Show" and "Hide".</summary>
     public Animator Animator;
@@ -50,7 +58,9 @@ public class StickDialogueDrawer : Component
         float textWidth = Math.Min(Text.Width, WidestText), gap = picture.X > 0 && textWidth > 0 ? Margin : 0;
         Text.Room = new(textWidth, float.PositiveInfinity);
         Body.Size = new(picture.X + gap + textWidth + 2 * Margin, Math.Max(picture.Y, Text.Height) + 2 * Margin);
-        float middle = TailHeight + Body.Size.Y / 2, left = -1.5f * Margin;
+        bool looksRight = _followT?.Above<SController>() is { Orientation: SOrientation.right };
+        float middle = TailHeight + Body.Size.Y / 2, left = looksRight ? Front - Body.Size.X : -Front;
+        Tail.Flipped = looksRight;
         Body.Object.LocalPosition = new(left + Body.Size.X / 2, middle);
         Rend.Object.LocalPosition = new(left + Margin + picture.X / 2, middle);
         Text.Object.LocalPosition = new(left + Margin + picture.X + gap + textWidth / 2, middle);
