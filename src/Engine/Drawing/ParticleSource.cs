@@ -30,6 +30,14 @@ public sealed class ParticleSource
     /// <summary>Anywhere on it, in all directions.</summary>
     public static ParticleSource On(Mesh mesh) => new(() => (mesh.AnyPoint(), AnyDirection()));
 
+    /// <summary>From one point so that they spread in a figure: what is given for the numbers from 0 to 1 is its outline.</summary>
+    public static ParticleSource Figure(Func<float, Vector2> outline)
+    {
+        const float evenly = 0.618034f;   // by the golden ratio each falls into a wide gap between the others
+        float at = 0;
+        return new(() => (default, outline(at = (at + evenly) % 1)));
+    }
+
     internal (Vector2 Position, Vector2 Direction) Any() => _any();
 
     static Vector2 AnyDirection() => Geometry.Direction(Dice.Between(0, 360));

@@ -18,7 +18,9 @@ static class EffectCommands
             case "BulletImpact": effects.SummonParticle<BulletImpactParticle>(at, 90); break;
             case "Explosion": effects.SummonParticle<ExplosionParticle>(at, 90); break;
             case "Glass": Pool.Get<Effect>("Prefabs/Pool/Particle_Glass").SetPositionAndDirection(at, Vector2.UnitY); break;
-            default: throw new ArgumentException($"There is no effect '{kind}'.");
+            case "Decal": FX.CreateDecal(at, 1); break;
+            case "GoldenDecal": FX.CreateDecal(at, 1, "Decal_Blood_Golden_0"); break;
+            default: FX.Particle(kind, at, 90); break;
         }
     }
 

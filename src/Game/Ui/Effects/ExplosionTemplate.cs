@@ -1,11 +1,10 @@
+using static Mirevale.Ui.Effects.ParticleParts;
+
 namespace Mirevale.Ui.Effects;
 
 /// <summary>A flash; a ball of fire that turns from yellow to crimson and shrinks away before a cloud that rises; a ring; and scraps that fly. Flat colours that change in steps.</summary>
 static class ExplosionTemplate
 {
-    /// <summary>In front of figures and things.</summary>
-    const int Order = 100;
-
     /// <summary>In seconds after the bang.</summary>
     const float FireAt = 0.03f, CloudAt = 0.06f;
 
@@ -72,6 +71,4 @@ static class ExplosionTemplate
 
     static Particles Burst(string sprite, float at, int count, ParticleSource source) =>
         new() { Sprite = Assets.Get<Sprite>(sprite), Shader = Assets.Get<Shader>("FX/AboveGround"), Bursts = [new(at, count)], Source = source, Loops = false };
-
-    static Gradient Steps(params (float At, string Color)[] keys) => new([.. keys.Select(static key => (key.At, Color.Parse(key.Color)))]) { Stepped = true };
 }

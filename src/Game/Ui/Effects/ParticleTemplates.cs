@@ -1,14 +1,10 @@
+using static Mirevale.Ui.Effects.ParticleParts;
+
 namespace Mirevale.Ui.Effects;
 
 /// <summary>Effects that fly to the right while they aren't turned.</summary>
 static class ParticleTemplates
 {
-    /// <summary>In front of figures and things.</summary>
-    const int Order = 100;
-
-    static readonly Curve Shrinks = new(new(0, 1), new(0.6f, 0.8f), new(1, 0)), Fast = new(new(0, 0.2f, 0, 2.4f), new(1, 1, 0, 0)), Swells = new(new(0, 0.4f, 0, 4), new(0.35f, 1, 0, 0), new(1, 0, -2, 0));
-    static readonly Gradient Fades = new() { Alphas = [(0, 1), (0.5f, 1), (1, 0)] };
-
     [Template("Particles/Blood")]
     static SceneObject Blood()
     {
@@ -43,15 +39,4 @@ static class ParticleTemplates
         (shards.Angle, shards.Spin) = (new(0, 360), new(-400, 400));
         return new("Particle_Glass") { new Effect { particle = shards, push_before_scene_change = true }, shards };
     }
-
-    /// <summary>A single picture that grows fast and is gone.</summary>
-    static Particles Flash(string sprite, float seconds, float size)
-    {
-        Particles flash = Burst(sprite, 1, ParticleSource.Point);
-        (flash.Life, flash.Speed, flash.Size, flash.SizeCurve, flash.ColorCurve) = (seconds, 0, size, Fast, Fades);
-        return flash;
-    }
-
-    static Particles Burst(string sprite, int count, ParticleSource source) =>
-        new() { Sprite = Assets.Get<Sprite>("FX/effects#" + sprite), Bursts = [new(0, count)], Source = source, Loops = false, InWorld = true, Order = Order };
 }

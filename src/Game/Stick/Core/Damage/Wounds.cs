@@ -44,6 +44,8 @@ public class Wounds : FigurePart
     /// <summary>Empty for red blood.</summary>
     string BloodDecal => WearsGold(Ragdoll) || WearsGold(Skeleton) ? GoldenDecal : "";
 
+    Color BloodColor => MAssets.GetColor(BloodDecal.Contains(GoldenPrefix) ? "GoldBlood" : "Blood");
+
     void OnLimbCollision(LimbCollisionInfo info)
     {
         (SPhysicsLimb limb, Contact contact, float impact) = info;
@@ -128,7 +130,8 @@ public class Wounds : FigurePart
     void ShowShot(SPhysicsLimb limb, BulletDamageArgs bullet, float damage)
     {
         Bleed(bullet.point, bullet.normal, damage);
-        FX.Particle("gun_blood", bullet.point, Utils.ClampAngle360(Geometry.AngleOf(bullet.direction)));
+        if (Game.Data.Settings.EnableBlood)
+            FX.Particle("gun_blood", bullet.point, Utils.ClampAngle360(Geometry.AngleOf(bullet.direction)))?.Tint(BloodColor);
         Figure.voice.PlayShotSound(limb.t.Position, hurts: damage > 3);
         OnJarred?.Invoke(HapticPreset.MediumImpact);
     }
@@ -156,7 +159,7 @@ public class Wounds : FigurePart
     /// <summary>The blood leaves along the normal. What a weapon does is seen each time, and looks as bad as it is; a body that tumbles bleeds now and then.</summary>
     void Bleed(Vector2 point, Vector2 normal, float? damage = null)
     {
-        Color color = MAssets.GetColor(BloodDecal.Contains(GoldenPrefix) ? "GoldBlood" : "Blood");
+        Color color = BloodColor;
         EffectsManager.instance.SummonParticle<BloodParticle>(point, Geometry.AngleOf(normal), blood =>
         {
             if (damage is { } hurt)

@@ -1,0 +1,141 @@
+using static Mirevale.Ui.Effects.ParticleParts;
+
+namespace Mirevale.Ui.Effects;
+
+/// <summary>What FX shows by name. A new effect is one more template, put together from layers of which the first lies lowest; it flies to the right while it isn't turned.</summary>
+static class FxTemplates
+{
+    /// <summary>Behind figures, before what they bleed on.</summary>
+    const int DecalOrder = -50;
+
+    const string Dust = "#E8D5CC", DustRim = "#C9B4BE";
+
+    static readonly ParticleSource Everywhere = ParticleSource.Circle(0.4f);
+
+    /// <summary>Where a shot leaves the body.</summary>
+    [Template("FX/Particles/gun_blood")]
+    static SceneObject GunBlood()
+    {
+        Particles drops = Burst("drop", 9, ParticleSource.Cone(36));
+        (drops.Life, drops.Speed, drops.Size, drops.Gravity, drops.SizeCurve) = (new(0.3f, 0.55f), new(3, 11), new(0.08f, 0.22f), 14, Shrinks);
+        drops.Colors = Steps((0, "#FFFFFF"), (0.6f, "#D2C2DC"));
+        return Effect(drops);
+    }
+
+    [Template("FX/Particles/BulletGround")]
+    static SceneObject BulletGround() => Effect(Puffs(4, ParticleSource.Cone(80), new(0.25f, 0.45f), Dust, DustRim), Bits("lump", 6, ParticleSource.Cone(90), new(0.08f, 0.2f), "#674A74", "#5A3F66"));
+
+    [Template("FX/Particles/BulletMetal")]
+    static SceneObject BulletMetal()
+    {
+        Particles sparks = Bits("drop", 9, ParticleSource.Cone(130), new(0.06f, 0.13f), "#FFEBA3", "#FFC93C");
+        (sparks.Life, sparks.Speed) = (new(0.15f, 0.35f), new(5, 12));
+        return Effect(Flash("hit", 0.1f, 0.55f), sparks);
+    }
+
+    /// <summary>A small blast, which throws up what it lies on.</summary>
+    [Template("FX/Particles/Grenade")]
+    static SceneObject Grenade() => Effect(
+        Puffs(8, Everywhere, new(0.5f, 1), Dust, DustRim), Fire(9, new(0.6f, 1.1f)), Flash("hit", 0.1f, 1.8f), Bits("lump", 8, Everywhere, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
+
+    /// <summary>It catches fire as it spills.</summary>
+    [Template("FX/Particles/Fuel")]
+    static SceneObject Fuel() => Effect(Fire(7, new(0.4f, 0.8f)), Bits("drop", 12, Everywhere, new(0.1f, 0.26f), "#FFC93C", "#FF7F3F", "#E8364F"));
+
+    [Template("FX/Particles/Wood")]
+    static SceneObject Wood() => Effect(Puffs(4, Everywhere, new(0.3f, 0.6f), Dust, DustRim), Bits("splinter", 14, Everywhere, new(0.2f, 0.5f), "#E9A865", "#C9834A", "#A9643B"));
+
+    [Template("FX/Particles/Brick")]
+    static SceneObject Brick() => Effect(Puffs(6, Everywhere, new(0.4f, 0.8f), Dust, DustRim), Bits("lump", 12, Everywhere, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
+
+    [Template("FX/Particles/Snow")]
+    static SceneObject Snow() => Effect(Puffs(7, Everywhere, new(0.25f, 0.6f), "#F4F6FF", "#C6CFEE"), Bits("drop", 10, Everywhere, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
+
+    /// <summary>What is left of something that burned: it sinks slowly.</summary>
+    [Template("FX/Particles/Ash")]
+    static SceneObject Ash()
+    {
+        Particles flakes = Bits("flake", 14, Everywhere, new(0.12f, 0.28f), "#3F3A5C", "#525A8C", "#FF7F3F");
+        (flakes.Life, flakes.Speed, flakes.Drag, flakes.Gravity, flakes.Spin) = (new(0.8f, 1.4f), new(1, 3), 2.5f, 3, new(-200, 200));
+        return Effect(Puffs(5, Everywhere, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0"), flakes);
+    }
+
+    [Template("FX/Particles/Firework_0")]
+    static SceneObject Ball() => Firework(ParticleSource.Point, new(2, 9), "#FF6B75", "#E8364F", "#FFF9E3");
+
+    [Template("FX/Particles/Firework_1")]
+    static SceneObject Ring() => Firework(ParticleSource.Figure(static t => Geometry.Direction(t * 360)), 8.5f, "#8FD0FF", "#3FA9F5", "#FFF9E3");
+
+    /// <summary>Its sparks hang down in long arcs.</summary>
+    [Template("FX/Particles/Firework_2")]
+    static SceneObject Willow()
+    {
+        Particles sparks = Sparks(70, ParticleSource.Point, new(3, 9), "#FFEBA3", "#FFC93C");
+        (sparks.Life, sparks.Gravity) = (new(0.9f, 1.7f), 9);
+        return Effect(Flash("hit", 0.12f, 1.6f), sparks);
+    }
+
+    [Template("FX/Particles/Firework_3")]
+    static SceneObject Star() => Firework(ParticleSource.Figure(static t => Zigzag(t * 5)), 10, "#A9F2D3", "#37D399", "#FFF9E3");
+
+    [Template("FX/Particles/Firework_4")]
+    static SceneObject Spiral() => Firework(ParticleSource.Figure(static t => Geometry.Direction(t * 900) * (0.15f + 0.85f * t)), 10, "#C7A6FF", "#9B6BFF", "#FFF9E3");
+
+    [Template("FX/Decals/Decal_Blood_0")]
+    static SceneObject Blood() => Stain("Decal_Blood_0", new() { sprites = BloodStains() });
+
+    /// <summary>The same stains, turned from crimson to the yellow of the sun.</summary>
+    [Template("FX/Decals/Decal_Blood_Golden_0")]
+    static SceneObject GoldenBlood()
+    {
+        SceneObject stain = Stain("Decal_Blood_Golden_0", new() { sprites = BloodStains(), UseEffects = true, EffectValueHSV = new(51, 1, 1.15f, 1) });
+        stain.Get<SpriteVisual>()!.Shader = Assets.Get<Shader>("FX/Hsv");
+        return stain;
+    }
+
+    static Sprite[] BloodStains() => [.. Enumerable.Range(0, 5).Select(static i => Assets.Get<Sprite>($"FX/blood#blood-{i}")!)];
+
+    static SceneObject Stain(string name, Decal decal)
+    {
+        (decal.push_before_scene_change, decal.timeoutMinMax, decal.fadeTimeMinMax) = (true, new(5, 8), new(1, 2));
+        decal.scaleInCurve = new(new(0, 0, 0, 3), new(0.5f, 1.1f), new(1, 1));
+        decal.spriteRend = new() { Sprite = decal.sprites[0], Order = DecalOrder };
+        return new(name, scale: new(0.6f)) { decal, decal.spriteRend };
+    }
+
+    static SceneObject Effect(params Particles[] layers)
+    {
+        var effect = new SceneObject("effect") { new FadingEffect { push_before_scene_change = true } };
+        foreach (Particles layer in layers)
+            effect.Add(layer);
+        return effect;
+    }
+
+    static SceneObject Firework(ParticleSource source, Spread speed, params string[] colors) => Effect(Flash("hit", 0.12f, 1.6f), Sparks(60, source, speed, colors));
+
+    static Particles Sparks(int count, ParticleSource source, Spread speed, params string[] colors)
+    {
+        Particles sparks = Bits("drop", count, source, new(0.14f, 0.3f), colors);
+        (sparks.Life, sparks.Speed, sparks.Drag, sparks.Gravity) = (new(0.8f, 1.1f), speed, 3, 2.5f);
+        return sparks;
+    }
+
+    static Particles Fire(int count, Spread size)
+    {
+        Particles fire = Burst("disc", count, Everywhere);
+        (fire.Life, fire.Speed, fire.Drag, fire.Size, fire.SizeCurve) = (new(0.22f, 0.34f), new(2, 7), 8, size, Swells);
+        (fire.ColorCurve, fire.Edge) = (Steps((0, "#FFC93C"), (0.3f, "#FF7F3F"), (0.6f, "#E8364F")), Steps((0, "#E0902B"), (0.3f, "#E2602B"), (0.6f, "#A91F45")));
+        return fire;
+    }
+
+    /// <summary>Around a star whose points are the whole numbers.</summary>
+    static Vector2 Zigzag(float turn)
+    {
+        int point = (int)turn;
+        float between = turn - point;
+        Vector2 tip = Tip(point), notch = Geometry.Direction(90 + (point + 0.5f) * 72) * 0.45f, next = Tip(point + 1);
+        return between < 0.5f ? Vector2.Lerp(tip, notch, between * 2) : Vector2.Lerp(notch, next, between * 2 - 1);
+
+        static Vector2 Tip(int point) => Geometry.Direction(90 + point * 72);
+    }
+}
