@@ -4,7 +4,7 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
 {
-    const float EntryHeight = 88, BarWidth = 8;
+    const float EntryHeight = 88, BarWidth = 8, Outline = 4;
 
     /// <summary>Rows one below the other, that scroll where they don't fit. It takes the room that is left, and gives what its rows are created in.</summary>
     public static SceneObject List() => ListOf(new("rows") { new Column { Spacing = Gap } }, horizontal: false);
@@ -95,8 +95,8 @@ public static partial class Make
         return content;
     }
 
-    /// <summary>Around a list there is room for its scroll bar, and for badges on the corners of its rows.</summary>
-    static Insets Overhang(bool horizontal) => new(-BarWidth, horizontal ? -2 * BarWidth : 0, -2 * BarWidth, -Gap);
+    /// <summary>Around a list there is room for its scroll bar, for the outlines of its rows, and for badges on their corners.</summary>
+    static Insets Overhang(bool horizontal) => new(-BarWidth, horizontal ? -2 * BarWidth : -Outline, -2 * BarWidth, -Gap);
 
     static SceneObject Scrolling(SceneObject content, bool horizontal)
     {
