@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>What bodies cost while they fall on each other, and when all sleep.</summary>
 class Pile : IBench
 {
-    public string Budget => "falling 3 ms mean, 99 % below 6 ms, 20,000 bytes; asleep 0.1 ms, 100 bytes";
+    public string Budget => "falling 3 ms mean, 99 % below 6 ms, 5,000 bytes; asleep 0.1 ms, 100 bytes";
 
     public void Run()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using nkast.Aether.Physics2D.Dynamics;
+using nkast.Aether.Physics2D.Dynamics.Contacts;
 using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Engine;
@@ -110,7 +111,7 @@ public sealed partial class Body
 
     /// <summary>
     /// The solver's sweep keeps a body from passing through what is thin, but costs time and memory for all that touch: it is left to those who went
-    /// far enough in this substep.
+    /// far enough in this substep, and among those who give way to each other only to the fast.
     /// </summary>
     internal void ChooseSwept(float time)
     {
@@ -118,6 +119,11 @@ public sealed partial class Body
             return;
         bool wentFar = (Velocity.Length() + MathF.Abs(Spin) * _reach) * time > SafeDepth * _width;
         (Flat.IsBullet, Flat.IgnoreCCD) = (wentFar, !wentFar);
+        if (!wentFar || Fast || Kinematic)
+            return;
+        for (ContactEdge? edge = Flat.ContactList; edge is not null; edge = edge.Next)
+            if (edge.Other.Tag is Body { Fast: false, Kinematic: false })
+                edge.Contact.Enabled = false;   // until the next substep
     }
 
     internal void AfterStep()

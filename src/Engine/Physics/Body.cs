@@ -72,6 +72,9 @@ public sealed partial class Body : Component
     /// <summary>Layers that it meets whatever the table says.</summary>
     public LayerSet ExtraLayers { get; set { field = value; FilterAgain(); } }
 
+    /// <summary>Never passes through moving bodies either, as every body does with fixed colliders.</summary>
+    public bool Fast { get; set; }
+
     public bool FreezeX { get; set { field = value; Reweigh(); } }
     public bool FreezeY { get; set { field = value; Reweigh(); } }
     public bool FreezeTurn { get => Flat.FixedRotation; set { Flat.FixedRotation = value; Reweigh(); } }

@@ -92,6 +92,7 @@ static class Simulation
     public static void Add(Body body)
     {
         Bodies.Add(body);
+        body.Flat.Tag = body;
         World.Add(body.Flat);
     }
 
@@ -101,6 +102,7 @@ static class Simulation
         while (body.Flat.FixtureList.Count > 0)
             ((Collider)body.Flat.FixtureList[0].Tag).Detach();
         body.Flat.World.Remove(body.Flat);
+        body.Flat.Tag = null;   // the solver's buffers remember it for long
         if (body.IsGone)
             foreach (Joint joint in Joints.FindAll(j => j.Holds(body)))
                 joint.Destroy();

@@ -11,15 +11,18 @@ public sealed class CollisionTests
     {
         { "they fly at a fixed one", (bullets, _) => Throw(bullets, ForceKind.VelocityChange) },
         { "a force throws them within one step", (bullets, _) => Throw(bullets, ForceKind.Force) },
-        { "they fly at one that can be moved", (bullets, wall) => { wall.Object.Add(new Body { Mass = 1e4f }); Throw(bullets, ForceKind.VelocityChange); } },
-        { "it can be moved, and flies at them", (_, wall) => wall.Object.Add(new Body { Mass = 1e4f, Velocity = new(-150, 0) }) },
+        { "they are fast, and fly at one that gives way", (bullets, wall) => { wall.Object.Add(new Body { Mass = 1e4f }); Throw(bullets, ForceKind.VelocityChange, fast: true); } },
+        { "it is fast, gives way and flies at them", (_, wall) => wall.Object.Add(new Body { Mass = 1e4f, Velocity = new(-150, 0), Fast = true }) },
         { "it is led at them", (_, wall) => wall.Object.Add(new Body { Kinematic = true, Velocity = new(-150, 0) }) },
     };
 
-    static void Throw(Body[] bullets, ForceKind kind)
+    static void Throw(Body[] bullets, ForceKind kind, bool fast = false)
     {
         foreach (Body bullet in bullets)
+        {
+            bullet.Fast = fast;
             bullet.Push(new(kind == ForceKind.Force ? 150 * bullet.Mass / (float)Clock.Step : 150, 0), kind);
+        }
     }
 
     [Theory]

@@ -105,7 +105,7 @@ public sealed class SleepTests
         Pit.Step();
         Assert.Equal(0, BytesOf(100));
         Pit.Begin();   // a second time: by now all lists have grown
-        Assert.InRange(BytesOf(200), 0, 20_000);
+        Assert.InRange(BytesOf(200), 0, 5_000);
     }
 
     static long BytesOf(int steps)
