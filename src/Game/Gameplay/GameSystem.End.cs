@@ -77,7 +77,10 @@ public partial class GameSystem
         data.CompleteTime = (float)(Clock.RealNow - (_gameStartRealtime ?? _levelEnterTime));
         Game.GameEvents.OnLevelComplete(id, data.CompleteTime, result == GameResult.Win);
         if (result == GameResult.Win)
+        {
             RecordWin(data);
+            levelController.Player.Celebrate();
+        }
         Game.DataController.TryUnlockProductsWithRequirements();
         Game.DataManager.Save();
         if (IsTutorial && result == GameResult.Win)

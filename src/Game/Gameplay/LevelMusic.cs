@@ -2,7 +2,7 @@ using Mirevale.Data.Content;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Plays the tune of the level's world for as long as the level lasts. Drums join it while an enemy is alert.</summary>
+/// <summary>Plays the tune of the level's world for as long as the level lasts. Drums join it while an enemy is alert, and for a win.</summary>
 public class LevelMusic : Component
 {
     const float DrumsComeIn = 1, DrumsGoIn = 4;
@@ -18,7 +18,7 @@ public class LevelMusic : Component
     {
         if (!Drums.IsPlaying)
             return;
-        float change = GameSystem.inst.IsAnyEnemyAlert() ? Clock.RealDelta / DrumsComeIn : -Clock.RealDelta / DrumsGoIn;
+        float change = GameSystem.inst.IsAnyEnemyAlert() || GameSystem.inst.Result == GameResult.Win ? Clock.RealDelta / DrumsComeIn : -Clock.RealDelta / DrumsGoIn;
         Drums.Volume = Math.Clamp(Drums.Volume + change, 0, 1);
     }
 

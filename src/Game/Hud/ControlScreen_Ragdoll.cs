@@ -62,30 +62,16 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             return;
         _stick.ikController.ActivateIK(false, SOrientation.none);
         if (enable)
-            Stand();
+            _stick.moves.Walk();
         else
-            Slacken();
-    }
-
-    void Stand()
-    {
-        _stick.physicsController.SetStabilizationLimbsJoints(angle: 10, spring: 1000, damper: 0.2f, maxForce: null);
-        _stick.PlayStuntHard("Ragdoll_Run_0");
-        _stick.RagdollState.Value = StickRagdollState.Walk;
-    }
-
-    void Slacken()
-    {
-        _stick.RagdollState.Value = StickRagdollState.Ragdoll;
-        _stick.physicsController.SetStabilizationLimbsJoints(angle: 0, spring: 0, damper: 0, maxForce: null);
-        _stick.physicsController.SetConfigrableJointsToAnimation(spring: 0, damper: 0, maxForce: null);
+            _stick.moves.Slacken();
     }
 
     /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever.</summary>
     void OnStateChanged(SCState previous, SCState state)
     {
         if (state != SCState.physics && _stick.RagdollState.Value == StickRagdollState.Walk)
-            Slacken();
+            _stick.moves.Slacken();
     }
 
     void DrawInteract()

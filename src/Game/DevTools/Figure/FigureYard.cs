@@ -72,13 +72,14 @@ public class FigureYard : GameMode
     /// <summary>The ragdoll gets up by itself and walks, or lets itself fall.</summary>
     public static void Walk(SController figure, bool on)
     {
-        if (on)
-            LetGo(figure);
-        float strength = on ? 1000 : 0;
-        figure.physicsController.SetStabilizationLimbsJoints(10 * SUtils.ToInt(figure.Orientation), strength, 0.2f, null);
-        figure.physicsController.SetConfigrableJointsToAnimation(strength, 0, null);
-        figure.PlayStuntHard(on ? "Ragdoll_Run_0" : "stunt_stretch_0");
-        figure.RagdollState.Value = on ? StickRagdollState.Walk : StickRagdollState.Ragdoll;
+        if (!on)
+        {
+            figure.moves.Slacken();
+            figure.PlayStuntHard("stunt_stretch_0");
+            return;
+        }
+        LetGo(figure);
+        figure.moves.Walk();
     }
 
     /// <summary>A ragdoll from now on, where it stands.</summary>

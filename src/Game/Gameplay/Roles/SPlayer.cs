@@ -28,6 +28,9 @@ public class SPlayer : Component
         }
     } = null!;
 
+    /// <summary>Half its height.</summary>
+    const float WinnersView = 5;
+
     static readonly DamageBehaviourSettings Toughness = new()
     {
         collisionMultiplier = 0.0065f,
@@ -73,6 +76,15 @@ public class SPlayer : Component
         controller.physicsController.EnableInterpolation(false);
         controller.Ungrab();
         controller.EnableSPhysicsObject(false);
+    }
+
+    /// <summary>The level is won: whoever can, cheers, and what the camera follows is seen closer.</summary>
+    public void Celebrate()
+    {
+        controller.joy.Cheer();
+        CameraFollow camera = CameraFollow.inst!;
+        camera.StopTempFollow();
+        camera.TempFollow(new() { target = camera.target, targetCamSize = WinnersView, offset = new(0, 1), inTransitionTime = 0.8f, useTimeDelta = false });
     }
 
     /// <summary>Turns the figure the way that the player steers it now.</summary>

@@ -1,16 +1,24 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Goals;
 
 /// <summary>A flag that must be touched to win.</summary>
 public class GameFlag : Component, ITriggerListener, IChecked
 {
-    const float ColorTime = 0.5f;
+    const float ColorTime = 0.5f, PunchTime = 0.9f;
+
+    /// <summary>In degrees.</summary>
+    const float Swing = 16, Upwards = 90;
+    static readonly Vector2 Stretch = new(-0.15f, 0.3f);
 
     /// <summary>Who can touch it.</summary>
     public LayerSet activateMask;
+
+    /// <summary>The pole with all that is on it.</summary>
+    public SceneObject Pole;
 
     /// <summary>Its cloth.</summary>
     public SpriteVisual flagCanvas;
@@ -34,6 +42,9 @@ public class GameFlag : Component, ITriggerListener, IChecked
     {
         IsActivated = true;
         flagCanvas.TweenColor(activatedColor, ColorTime);
+        Pole.PunchScale(Stretch, PunchTime, vibrato: 5);
+        Pole.PunchAngle(-Swing, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // what it stands on may have tilted meanwhile
+        FX.Particle("Flag", flagCanvas.Object.Position, Upwards);
         TimedTaskManager.instance.RunAction(Report, activateDelay);
         AudioManager.Instance.Play(flagCollectAudioInfo, new() { IsSpatial = true, Position = Object.Position });
     }

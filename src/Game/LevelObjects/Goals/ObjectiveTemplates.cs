@@ -9,18 +9,23 @@ static class ObjectiveTemplates
     static SceneObject Flag()
     {
         SpriteVisual cloth = Picture("cloth", -53, Paint.Sun);
+        var pole = new SceneObject("pole")
+        {
+            new SceneObject("cloth", at: new(0.06f, 2)) { Picture("cloth-rim", -54), cloth, Picture("emblem", -52), new FlagSway() },
+            Picture("pole", -51),
+        };
         return new("GameFlag", layer: "zone")
         {
             new GameFlag
             {
+                Pole = pole,
                 activateMask = Layers.Set("stickman"),
                 flagCanvas = cloth,
                 activatedColor = Paint.Mint,
                 flagCollectAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/Flag")!,
             },
             new Collider(Shape.Box(1.6f, 2.6f, new(0.4f, 1.3f))) { IsTrigger = true },
-            new SceneObject("cloth", at: new(0.06f, 2)) { Picture("cloth-rim", -54), cloth, Picture("emblem", -52), new FlagSway() },
-            new SceneObject("pole") { Picture("pole", -51) },
+            pole,
         };
     }
 

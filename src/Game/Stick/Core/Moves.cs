@@ -103,6 +103,22 @@ public class Moves : FigurePart
 
     public void PlayStuntHard(string name) => Skeleton.PlayStunt(name);
 
+    /// <summary>Gets up and stays on its legs, which follow the clip. It leans forwards by so many degrees.</summary>
+    public void Walk(string clip = "Ragdoll_Run_0", float lean = 10)
+    {
+        Ragdoll.SetStabilizationLimbsJoints(lean * SUtils.ToInt(Figure.Orientation), spring: 1000, damper: 0.2f, maxForce: null);
+        PlayStuntHard(clip);
+        Figure.RagdollState.Value = StickRagdollState.Walk;
+    }
+
+    /// <summary>Lets itself fall.</summary>
+    public void Slacken()
+    {
+        Figure.RagdollState.Value = StickRagdollState.Ragdoll;
+        Ragdoll.SetStabilizationLimbsJoints(angle: 0, spring: 0, damper: 0, maxForce: null);
+        Ragdoll.SetConfigrableJointsToAnimation(spring: 0, damper: 0, maxForce: null);
+    }
+
     /// <summary>A stage takes the figure over, and draws it where it puts it.</summary>
     public void OnEnterStage() => Ragdoll.EnableInterpolation(false);
 

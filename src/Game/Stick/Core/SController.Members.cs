@@ -13,6 +13,7 @@ public partial class SController
     public Ailments ailments;
     public Mutations mutations;
     public Moves moves;
+    public Joy joy;
     public Voice voice;
 
     public float health { get => life.health; set => life.health = value; }

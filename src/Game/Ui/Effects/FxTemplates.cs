@@ -60,6 +60,16 @@ static class FxTemplates
         return Effect(Puffs(5, Everywhere, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0"), flakes);
     }
 
+    /// <summary>A flag is reached: stars and scraps of paper fly up, and rain down slowly.</summary>
+    [Template("FX/Particles/Flag")]
+    static SceneObject Flag()
+    {
+        Particles stars = Bits("star", 9, ParticleSource.Cone(110), new(0.4f, 0.7f), "#FFC93C", "#FFEBA3"), paper = Bits("flake", 36, ParticleSource.Cone(140), new(0.2f, 0.4f), "#FFF9E3", "#FFC93C", "#FFEBA3", "#FF7F3F");
+        (stars.Life, stars.Speed, stars.Spin) = (new(0.8f, 1.3f), new(4, 10), new(-200, 200));
+        (paper.Life, paper.Speed, paper.Drag, paper.Gravity) = (new(1.2f, 2.2f), new(4, 17), 3, 5);
+        return Effect(Flash("ring", 0.3f, 3), Flash("hit", 0.14f, 1.4f), paper, stars);
+    }
+
     [Template("FX/Particles/Firework_0")]
     static SceneObject Ball() => Firework(ParticleSource.Point, new(2, 9), "#FF6B75", "#E8364F", "#FFF9E3");
 

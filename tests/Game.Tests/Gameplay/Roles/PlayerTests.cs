@@ -1,0 +1,27 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Tests.Gameplay.Roles;
+
+public class PlayerTests
+{
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0.2, false)]   // of his health
+    public void Who_has_won_gets_up_and_cheers_if_he_can(float health, bool cheers)
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        LevelController.instance.CurrentStage.Value!.ForceExitStage();
+        play.WaitGame(2);
+        SController figure = SPlayer.instance.controller;
+        Assert.False(IsUpright());
+        figure.health = health * figure.maxHealth;
+        GameSystem.ForceWin();
+        play.WaitGame(2);
+        Assert.Equal(cheers, IsUpright());
+
+        bool IsUpright() => figure.GetLimb("head").GetTransform().Position.Y > figure.GetLimb("rleg3").GetTransform().Position.Y + 1;
+    }
+}
