@@ -21,13 +21,19 @@ class Recipe
     public short[] Bake(Random dice, bool isOther)
     {
         float Off(float range) => isOther ? (dice.NextSingle() * 2 - 1) * range : 0;
-        float[] sum = new float[Frames];
+        using var scratch = new Scratch(Frames);
+        Span<float> sum = scratch.Wave;
         Mix(sum, dice, pitch: 1 + Off(Detune));
-        float peak = sum.Max(MathF.Abs);
+        float peak = 0;
+        foreach (float sample in sum)
+            peak = MathF.Max(peak, MathF.Abs(sample));
         if (peak == 0)
             throw new FormatException("It can't be heard.");
         float gain = MathF.Min(Decibels.ToLinear(Loud + Off(1.5f)) / LoudestMoment(sum), Decibels.ToLinear(LoudestPeak) / peak);
-        return Array.ConvertAll(sum, sample => (short)MathF.Round(sample * gain * short.MaxValue));
+        short[] samples = new short[sum.Length];
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = (short)MathF.Round(sum[i] * gain * short.MaxValue);
+        return samples;
     }
 
     protected virtual void Mix(Span<float> sum, Random dice, float pitch) => Mix(Layers, sum, dice, pitch, loop: Loop);

@@ -1,20 +1,13 @@
-using System.Buffers;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Silence to write a wave on that is needed for a moment only: the thousand tones of a tune share it.</summary>
-readonly ref struct Scratch
+/// <summary>Silence to write a wave on that is needed for a moment only. A tune is so long that the collector would keep it for the rest of the game.</summary>
+readonly unsafe ref struct Scratch(int frames)
 {
-    readonly float[] _buffer;
+    readonly float* _buffer = (float*)NativeMemory.AllocZeroed((nuint)frames, sizeof(float));
 
-    public Scratch(int frames)
-    {
-        _buffer = ArrayPool<float>.Shared.Rent(frames);
-        Wave = _buffer.AsSpan(0, frames);
-        Wave.Clear();
-    }
+    public Span<float> Wave => new(_buffer, frames);
 
-    public Span<float> Wave { get; }
-
-    public void Dispose() => ArrayPool<float>.Shared.Return(_buffer);
+    public void Dispose() => NativeMemory.Free(_buffer);
 }
