@@ -19,8 +19,7 @@ sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> dra
     public SKBitmap[] Draw()
     {
         SKBitmap whole = Pixmaps.Bitmap(FullWidth, FullHeight);
-        using (SKPixmap pixmap = whole.PeekPixels())
-            pixmap.Paint(Paint);
+        whole.Paint(Paint);
         SpreadEdges(whole.Words());
         return whole.WithSmaller(levels);
     }

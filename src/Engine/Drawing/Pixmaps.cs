@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Pixels for Skia to work on. Those of bitmaps lie outside the collector's reach, and go when they are disposed: so many megabytes would stay with it for long.</summary>
 static class Pixmaps
 {
+    /// <summary>In pixels.</summary>
+    const int StripSize = 1 << 18;
+
     /// <summary>Lends pixels to Skia, which takes the first row for the top one.</summary>
     public static unsafe void AsPixmap(this uint[] pixels, int width, Action<SKPixmap> work)
     {
@@ -35,11 +38,26 @@ static class Pixmaps
 
     public static int SideAt(int side, int level) => Math.Max(1, side >> level);
 
-    /// <summary>Draws on them, with 0, 0 at the top left, so that they begin with the bottom row.</summary>
+    /// <summary>Draws on them, with 0, 0 at the top left, so that they begin with the bottom row. Of a large picture several cores draw a strip each: somebody waits for it.</summary>
     public static void Paint(this SKPixmap pixmap, Action<SKCanvas> draw)
     {
-        using SKSurface surface = SKSurface.Create(pixmap.Info, pixmap.GetPixels(), pixmap.RowBytes);
-        surface.Canvas.Translate(0, pixmap.Height);
+        int rows = Math.Max(1, StripSize / pixmap.Width), strips = (pixmap.Height + rows - 1) / rows;
+        if (strips == 1)
+            PaintStrip(pixmap, 0, pixmap.Height, draw);
+        else
+            Parallel.For(0, strips, i => PaintStrip(pixmap, i * rows, Math.Min(rows, pixmap.Height - i * rows), draw));
+    }
+
+    public static void Paint(this SKBitmap bitmap, Action<SKCanvas> draw)
+    {
+        using SKPixmap pixmap = bitmap.PeekPixels();
+        pixmap.Paint(draw);
+    }
+
+    static void PaintStrip(SKPixmap pixmap, int first, int rows, Action<SKCanvas> draw)
+    {
+        using SKSurface surface = SKSurface.Create(pixmap.Info.WithSize(pixmap.Width, rows), pixmap.GetPixels(0, first), pixmap.RowBytes);
+        surface.Canvas.Translate(0, pixmap.Height - first);
         surface.Canvas.Scale(1, -1);
         draw(surface.Canvas);
     }
