@@ -75,6 +75,17 @@ public static class MUtils
         (element.Shift, element.Extra) = (location.AnchoredPosition, location.SizeDelta);
     }
 
+    /// <summary>The sum of the impulses at all points, in N·s: what a squeezed thing feels.</summary>
+    public static float CollisionDamage(Contact collision) => collision.Strength;
+
+    /// <summary>Of what is seen, also when it is turned: bottom-left, top-left, top-right, bottom-right.</summary>
+    public static void WorldCorners(Visual renderer, Vector2[] corners)
+    {
+        RectToCorners(renderer.LocalBounds, corners);
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = renderer.Object.ToWorld(corners[i]);
+    }
+
     /// <summary>A way across the screen, in pixels, as a way through the world of a camera of this half height.</summary>
     public static Vector2 FromScreenToWorld(Vector2 v, float camSize) => v / App.Size.Y * camSize * 2;
 }

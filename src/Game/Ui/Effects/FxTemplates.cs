@@ -48,6 +48,15 @@ static class FxTemplates
     [Template("FX/Particles/Brick")]
     static SceneObject Brick() => Effect(Puffs(6, Everywhere, new(0.4f, 0.8f), Dust, DustRim), Bits("lump", 12, Everywhere, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
 
+    /// <summary>Splinters along the way of whoever breaks through.</summary>
+    [Template("FX/Particles/Glass")]
+    static SceneObject Glass()
+    {
+        Particles splinters = Bits("shard", 34, ParticleSource.Cone(80, radius: 0.8f), new(0.12f, 0.36f), "#FFFFFF");
+        (splinters.Life, splinters.Speed) = (new(0.4f, 0.9f), new(1, 11));
+        return Effect(splinters);
+    }
+
     [Template("FX/Particles/Snow")]
     static SceneObject Snow() => Effect(Puffs(7, Everywhere, new(0.25f, 0.6f), "#F4F6FF", "#C6CFEE"), Bits("drop", 10, Everywhere, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
 

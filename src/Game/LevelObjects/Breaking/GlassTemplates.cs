@@ -1,0 +1,75 @@
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.LevelObjects.Breaking;
+
+static class GlassTemplates
+{
+    const int Order = -40;
+
+    /// <summary>In front of whoever flies through them.</summary>
+    const int ShardOrder = 60;
+
+    /// <summary>As wide and high as its scale.</summary>
+    [Template("Prefabs/LevelObjects/Glass")]
+    static SceneObject Pane()
+    {
+        SpriteVisual pane = Picture(Vector2.One);
+        return new("Glass", scale: new(0.2f, 3))
+        {
+            new NewGlass { glassStrength = 1, hitAudioInfo = Sound("GlassCrack"), breakAudioInfo = Sound("GlassBurst") },
+            new Collider(Shape.Box(1, 1)),
+            new SpriteAutoSize { Renderer = pane, BaseSize = Vector2.One, BaseScale = Vector2.One },
+            new SceneObject("pane") { pane },
+        };
+    }
+
+    [Template(GlassShard.PoolPath)]
+    static SceneObject Shard()
+    {
+        var shard = new GlassShard
+        {
+            push_before_scene_change = true, rb = new(), mesh_collider = new(Shape.Box(0.1f, 0.1f)), mesh_rend = new() { Order = ShardOrder },
+            Rim = new() { Closed = true, Width = 0.04f, Color = Paint.Ink, Order = ShardOrder },
+        };
+        return new("GlassShard") { shard, shard.rb, shard.mesh_collider, shard.mesh_rend, shard.Rim };
+    }
+
+    /// <summary>A dancer on a plinth. A blow tears him apart.</summary>
+    [Template("Prefabs/LevelObjects/GlassStatue")]
+    static SceneObject Statue()
+    {
+        SceneObject plinth = Piece("plinth", new(0, 0.15f), new(0.9f, 0.3f)), hips = Piece("hips", new(0, 1.27f), new(0.62f, 0.26f)), chest = Piece("chest", new(0, 1.65f), new(0.66f, 0.5f));
+        SceneObject leftThigh = Piece("left thigh", new(-0.2f, 0.93f), new(0.22f, 0.42f)), leftShin = Piece("left shin", new(-0.2f, 0.51f), new(0.2f, 0.42f));
+        SceneObject rightThigh = Piece("right thigh", new(0.2f, 0.93f), new(0.22f, 0.42f)), rightShin = Piece("right shin", new(0.2f, 0.51f), new(0.2f, 0.42f));
+        SceneObject leftArm = Piece("left arm", new(-0.54f, 1.78f), new(0.42f, 0.2f)), leftHand = Piece("left hand", new(-0.65f, 2.1f), new(0.2f, 0.44f));
+        SceneObject rightArm = Piece("right arm", new(0.54f, 1.78f), new(0.42f, 0.2f)), rightHand = Piece("right hand", new(0.65f, 1.46f), new(0.2f, 0.44f));
+        SceneObject head = Piece("head", new(0, 2.18f), new(0.56f, 0.56f));
+        head.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/glass#head");
+
+        Join((plinth, leftShin), (leftShin, leftThigh), (leftThigh, hips), (hips, rightThigh), (rightThigh, rightShin), (rightShin, plinth));
+        Join((chest, hips), (head, chest), (leftArm, chest), (leftHand, leftArm), (rightArm, chest), (rightHand, rightArm));
+        SceneObject[] pieces = [plinth, leftShin, rightShin, leftThigh, rightThigh, hips, chest, head, leftArm, rightArm, leftHand, rightHand];
+        var statue = new SceneObject("GlassStatue") { new Glass { piecesT = pieces, breakForce = 250, breakAudioInfo = Sound("GlassBurst") } };
+        foreach (SceneObject piece in pieces)
+            statue.Add(piece);
+        return statue;
+    }
+
+    static SceneObject Piece(string name, Vector2 at, Vector2 size) => new(name, at) { Picture(size), new Collider(Shape.Box(size.X, size.Y)), new Body { Mass = 8 * size.X * size.Y } };
+
+    static void Join(params (SceneObject Piece, SceneObject To)[] pairs)
+    {
+        foreach ((SceneObject piece, SceneObject to) in pairs)
+            piece.Add(new WeldJoint { Other = to.Get<Body>() });
+    }
+
+    static SpriteVisual Picture(Vector2 size)
+    {
+        SpriteVisual glass = LevelParts.Picture("Props/glass#pane", Order);
+        (glass.Mode, glass.Size) = (SpriteMode.Sliced, size);
+        return glass;
+    }
+
+    static AudioInfoSO? Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/Effects/" + name);
+}

@@ -1,0 +1,117 @@
+using Korvo.Audio;
+using Mirevale.Gameplay.Damage;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.LevelObjects.Breaking;
+
+/// <summary>A pane that shatters. Whoever breaks it flies on.</summary>
+public class NewGlass : Component, IDamagable, IContactListener
+{
+    /// <summary>What whoever breaks it keeps of his speed, and what its shards get of it.</summary>
+    const float KeptSpeed = 0.85f, ShardSpeed = 1 / 3f;
+
+    /// <summary>Of shards that a bullet or a blast drives out, in m/s.</summary>
+    const float DrivenSpeed = 3;
+
+    /// <summary>With which all of them fly apart.</summary>
+    const float BurstSpeed = 2.5f;
+
+    /// <summary>A weaker hit isn't heard.</summary>
+    const float LeastHeard = 10;
+
+    static readonly List<Triangle> Pieces = [];
+
+    /// <summary>What a crash that isn't over did to it so far: one that begins late in a step lands most of its impulse in the next.</summary>
+    readonly Dictionary<Contact, float> _crashes = [];
+    readonly Flight _flight = new();
+
+    /// <summary>For each square metre.</summary>
+    public float glassStrength = 3;
+
+    /// <summary>The first is the pane itself.</summary>
+    public List<SpriteVisual> sprites = [];
+    public AudioInfoSO? hitAudioInfo, breakAudioInfo;
+
+    /// <summary>From the lower left one clockwise, in the world.</summary>
+    public readonly Vector2[] corners = new Vector2[4];
+
+    public Collider box_collider { get; private set; }
+    public bool created_shards { get; private set; }
+
+    /// <summary>The impulse that shatters it, in N·s.</summary>
+    public float break_damage
+    {
+        get
+        {
+            Vector2 size = sprites[0].LocalBounds.Size * sprites[0].Object.WorldScale;
+            return glassStrength * size.X * size.Y * 10;
+        }
+    }
+
+    public void SetStrength(float strength) => glassStrength = strength;
+
+    /// <summary>Any bullet breaks it, and a blast that is stronger than the glass.</summary>
+    public virtual void TakeDamage(DamageArgs args)
+    {
+        if (created_shards)
+            return;
+        if (args is BulletDamageArgs bullet)
+            BreakGlass(bullet.point, Geometry.Unit(bullet.direction) * DrivenSpeed);
+        else if (args is ExplosionDamageArgs blast && blast.damage > break_damage)
+            BreakGlass(box_collider.Nearest(blast.explosionPoint), Geometry.Unit(Object.Position - blast.explosionPoint) * DrivenSpeed);
+    }
+
+    /// <param name="shardVelocity">With which its pieces leave.</param>
+    public void BreakGlass(Vector2 break_point, Vector2 shardVelocity = default)
+    {
+        created_shards = true;
+        MUtils.WorldCorners(sprites[0], corners);
+        box_collider.Enabled = false;
+        GlassCut.Cut(corners, break_point, Pieces);
+        foreach (Triangle piece in Pieces)
+            Pool.Get<GlassShard>(GlassShard.PoolPath).Leave(piece, shardVelocity + Geometry.Unit(piece.Middle - break_point) * BurstSpeed, glassStrength, sprites[0].Color);
+        FX.Particle("Glass", break_point, Geometry.AngleOf(shardVelocity));
+        Sound(breakAudioInfo, break_point);
+        Object.Destroy();
+    }
+
+    public void ContactBegan(Contact contact)
+    {
+        if (created_shards)
+            return;
+        _flight.Remember(contact);
+        _crashes[contact] = GlassShard.BlowOf(contact);
+        Suffer(contact, 0);
+    }
+
+    public void ContactStays(Contact contact)
+    {
+        if (!created_shards && _crashes.Remove(contact, out float before))
+            Suffer(contact, before);
+    }
+
+    public void ContactEnded(Contact contact) => _crashes.Remove(contact);
+
+    protected override void OnCreated()
+    {
+        Object.AllBelow(sprites, inactive: true);
+        box_collider = Get<Collider>()!;
+    }
+
+    void Suffer(Contact contact, float before)
+    {
+        float damage = before + GlassShard.BlowOf(contact);
+        if (contact.Points is not [var point, ..])
+            return;
+        if (damage >= break_damage)
+        {
+            _flight.GoOn(KeptSpeed);
+            BreakGlass(point.Position, _flight.Velocity * ShardSpeed);
+        }
+        else if (damage > LeastHeard && before <= LeastHeard)
+            Sound(hitAudioInfo, point.Position);
+    }
+
+    static void Sound(AudioInfoSO? info, Vector2 at) => AudioManager.Instance.Play(info, new() { Position = at, IsSpatial = true });
+}

@@ -1,0 +1,89 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.LevelObjects.Breaking;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Tests.Stick;
+
+namespace Mirevale.Tests.LevelObjects.Breaking;
+
+public class NewGlassTests
+{
+    /// <summary>Of the layer that shards and panes stand on, high above the yard.</summary>
+    static readonly Vector2 Place = new(-10, 30);
+
+    [Theory]
+    [InlineData(59, 0, 0)]
+    [InlineData(60.1f, 0, 0)]
+    [InlineData(60.1f, 0, 0.995f)]
+    [InlineData(60.1f, 30, 0.4f)]
+    public void A_blow_of_its_strength_shatters_a_pane_into_pieces_that_cover_it(float blow, float turn, float besideTheMiddle)
+    {
+        using Play play = Start();
+        NewGlass pane = Put(new(2, 1), strength: 3);
+        pane.Object.Angle = turn;
+        Assert.Equal(60, pane.break_damage, 0.01f);
+        var stone = new Body { Mass = blow / 10, HasGravity = false, FreezeTurn = true, Velocity = -pane.Object.Up * 10 };
+        Scenes.Active.Add(new SceneObject("stone", at: Place + pane.Object.Up + pane.Object.Right * besideTheMiddle) { stone, new Collider(Shape.Circle(0.1f)) { Surface = new(0) } });
+        play.Until(() => stone.Velocity.Length() < 9);
+        play.Frames(1);
+
+        List<GlassShard> shards = [];
+        Scenes.All(shards);
+        Assert.Equal(blow >= 60, !pane.Exists());
+        if (pane.Exists())
+            return;
+        Assert.InRange(shards.Count, 3, 12);
+        Assert.Equal(2, shards.Sum(shard => shard.my_area), 0.001f);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 1)]
+    [InlineData(true, 3)]
+    public void Whoever_flies_through_a_pane_flies_on(bool isPlayer, float strength)
+    {
+        using Play play = Start();
+        NewGlass pane = Put(new(0.2f, 3), strength);
+        (float x, float y) = (Place.X - 1.2f, Place.Y - 0.2f);
+        SPController ragdoll = (isPlayer ? Figures.AddPlayer(x, y) : Figures.AddEnemy(x, y)).physicsController;
+        ragdoll.AddVelocityToAllLimbs(new(10, 0.5f));
+        float gap = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            play.Frames(1);
+            gap = Math.Max(gap, ragdoll.Gap());
+        }
+        Assert.False(pane.Exists());
+        Assert.InRange(Speed(ragdoll), 8, 10);
+        Assert.InRange(gap, 0, 0.05f);
+    }
+
+    [Fact]
+    public void However_much_glass_breaks_little_of_it_lies_about()
+    {
+        using Play play = Start();
+        for (int i = 0; i < 60; i++)
+            Put(i == 0 ? default : new(0.2f, 3), strength: 3).BreakGlass(Place);
+        play.Frames(1);
+        List<GlassShard> shards = [];
+        Scenes.All(shards);
+        Assert.Equal(150, shards.Count);
+    }
+
+    static Play Start()
+    {
+        Play play = Play.Start("Dev_Figure");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        return play;
+    }
+
+    static float Speed(SPController ragdoll) => ragdoll.physicsLimbs.Sum(limb => limb.rb.Velocity.X * limb.rb.Mass) / ragdoll.physicsLimbs.Sum(limb => limb.rb.Mass);
+
+    static NewGlass Put(Vector2 size, float strength)
+    {
+        var pane = Assets.Get<Template>("Prefabs/LevelObjects/Glass")!.Create<NewGlass>();
+        (pane.Object.Position, pane.Object.Scale) = (Place, size);
+        pane.SetStrength(strength);
+        return pane;
+    }
+}
