@@ -48,10 +48,10 @@ public sealed class ProgramTests : IDisposable
         using Process program = Start("--dev");
         nint window = _screen.Window("Mirevale");
         string Count() => _screen.Look(window, 76, 32, 44, 32);
-        Assert.True(SpinWait.SpinUntil(() => Count().Contains(Cream), 60_000));
+        Assert.True(VirtualScreen.Until(() => Count().Contains(Cream)));
         string before = Count();
         _screen.Click(window, 1160, 650);
-        Assert.True(SpinWait.SpinUntil(() => Count() != before, 60_000));
+        Assert.True(VirtualScreen.Until(() => Count() != before));
         _screen.Close(window);
         program.WaitForExit();
         Assert.Equal(0, program.ExitCode);
@@ -95,7 +95,7 @@ public sealed class ProgramTests : IDisposable
     {
         string save = Path.Combine(_folder, "Data", "GameData.json");
         using Process program = _screen.Start("dotnet", _folder, Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--data", _folder);
-        SpinWait.SpinUntil(() => File.Exists(save) || program.HasExited, 60_000);
+        VirtualScreen.Until(() => File.Exists(save) || program.HasExited);
         if (program.HasExited)
             Assert.Fail(program.StandardError.ReadToEnd());
         string firstSave = File.ReadAllText(save);

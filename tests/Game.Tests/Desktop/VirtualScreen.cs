@@ -9,6 +9,9 @@ sealed partial class VirtualScreen : IDisposable
     /// <summary>Where programs keep their files, below the folder in which they run. It doesn't exist at first, as on a new system.</summary>
     public const string DataHome = "share";
 
+    /// <summary>Seconds that a busy machine may take for anything.</summary>
+    const int Patience = 300;
+
     readonly Process _server;
     readonly string _name;
 
@@ -29,6 +32,8 @@ sealed partial class VirtualScreen : IDisposable
         return Process.Start(start)!;
     }
 
+    public static bool Until(Func<bool> condition) => SpinWait.SpinUntil(condition, Patience * 1000);
+
     /// <summary>Waits for a window with this title.</summary>
     public nint Window(string title) => nint.Parse(Do("search", "--sync", "--onlyvisible", "--name", $"^{title}$"));
 
@@ -41,7 +46,7 @@ sealed partial class VirtualScreen : IDisposable
 
     /// <summary>Waits until a window is there.</summary>
     public bool IsAt(nint window, int x, int y, int width, int height) =>
-        SpinWait.SpinUntil(() => Do("getwindowgeometry", "--shell", $"{window}").Contains($"X={x}\nY={y}\nWIDTH={width}\nHEIGHT={height}\n"), 60_000);
+        Until(() => Do("getwindowgeometry", "--shell", $"{window}").Contains($"X={x}\nY={y}\nWIDTH={width}\nHEIGHT={height}\n"));
 
     /// <summary>What a window shows in a part of it.</summary>
     public string Look(nint window, int x, int y, int width, int height)
@@ -70,7 +75,7 @@ sealed partial class VirtualScreen : IDisposable
 
     string Do(params string[] deed)
     {
-        using Process tool = Start("timeout", "", ["120", "xdotool", .. deed]);
+        using Process tool = Start("timeout", "", [$"{Patience}", "xdotool", .. deed]);
         return tool.StandardOutput.ReadToEnd().Trim();
     }
 
