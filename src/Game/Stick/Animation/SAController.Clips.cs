@@ -35,7 +35,14 @@ public partial class SAController
         anim.FadeWithin("run", FadeTime);
     }
 
-    public void PlayRunIdleAnimation() => PlayHeld("standing_idle", 0);
+    public void PlayRunIdleAnimation()
+    {
+        ShowCharge(0);
+        PlayHeld("run_ready", 0);
+    }
+
+    /// <summary>Whoever waits for his run crouches and leans back, at 1 as far as he can.</summary>
+    public void ShowCharge(float charge) => anim.Set("Charge", charge);
 
     /// <summary>Stands still. Whoever waits for a moment of the running clip is forgotten.</summary>
     public void EndClip()

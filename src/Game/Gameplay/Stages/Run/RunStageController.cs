@@ -11,6 +11,9 @@ public partial class RunStageController : StageController<RunStageController, St
 {
     const float SlowMotion = 0.025f, SlowMotionInTutorial = 0.005f, SlowMotionTransition = 0.5f, StartTime = 0.25f;
 
+    /// <summary>How deep the figure crouches: the first moment of a charge is seen at once.</summary>
+    static readonly Curve ChargeCurve = new(new(0, 0, 0, 3), new(1, 1, 0, 0));
+
     /// <summary>Good runs after which nobody needs the tip any more.</summary>
     const int PracticeRuns = 7;
 
@@ -53,7 +56,10 @@ public partial class RunStageController : StageController<RunStageController, St
     {
         ChargeableStartButton.Draw(ChargeableStartButton.AnimationValue);
         if (RunState.Value == RunStageState.None)
+        {
+            Skeleton.ShowCharge(ChargeCurve.At(Screen?.RunSpeed ?? 0));
             return;
+        }
         MoveOn();
         if (RunState.Value == RunStageState.IsInZone)
             TickZone();

@@ -11,6 +11,9 @@ public class RagdollInfo
     /// <summary>Speed times impulse of a hit that takes all strength from the joints, and the seconds until they have it again.</summary>
     public float LimpingHit, LimpTime;
 
+    /// <summary>The angle of each joint in the heap into which such a hit folds a figure that faces right.</summary>
+    public Dictionary<string, float> Heap = [];
+
     /// <summary>What a figure can stand on.</summary>
     public LayerSet GroundLayers;
 

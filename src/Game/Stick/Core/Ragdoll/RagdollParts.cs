@@ -29,6 +29,7 @@ static class RagdollParts
             NewStabilizationLimbs = Array.ConvertAll(upright, limb => new StabilizationLimb(limb.Configurable, limb)),
             limpingHit = info.LimpingHit,
             limpTime = info.LimpTime,
+            heap = [.. SUtils.limbsNames.Select(limb => info.Heap.GetValueOrDefault(limb))],
             groundedLayerMask = info.GroundLayers,
             grabLimbs = Array.ConvertAll(Choose(limbs, ["rarm2", "larm2"]), arm => new GrabLimb { limb = arm.rb, grabPoint = arm.boneEndT, limbName = arm.limbName }),
             grabSettings = figure.Hands with { },

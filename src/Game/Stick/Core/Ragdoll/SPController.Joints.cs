@@ -4,7 +4,10 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController
 {
     const float WalkSpring = 1000;
-    const float LeastJolt = 0.1f, LeastFirmness = 0.05f;
+    const float LeastJolt = 0.1f, LeastFirmness = 0.3f;
+
+    /// <summary>Whoever has lost a half of his strength no longer strives for his pose at all.</summary>
+    const float Folding = 2;
 
     /// <summary>Newton metres for each kilogram of a limb, where no other limit is given: enough to get up, too little to be flung about.</summary>
     const float DriveStrength = 10;
@@ -14,6 +17,9 @@ public partial class SPController
 
     /// <summary>Speed times impulse of a hit that takes all strength from the joints, and the seconds until they have it again.</summary>
     public float limpingHit, limpTime;
+
+    /// <summary>The pose into which such a hit folds a figure that faces right, limb by limb.</summary>
+    public float[] heap;
 
     /// <summary>One for each level of JointsParamsState.</summary>
     public List<JointParamsPreset> paramsPresets;
@@ -52,12 +58,16 @@ public partial class SPController
             _firmness = Math.Min(_firmness, Math.Max(LeastFirmness, 1 - hit / limpingHit));
     }
 
-    /// <summary>What the springs of all joints pull towards. While the figure turns itself, its arms and legs trail behind.</summary>
+    /// <summary>What the springs of all joints pull towards. While the figure turns itself, its arms and legs trail behind; after a hard hit it takes its pose again as it regains its strength.</summary>
     public void SetJointsSpringAngles(StickPose pose)
     {
         int turn = MathF.Abs(torque) > LeastTorque ? MathF.Sign(torque) : 0;
+        float folded = Math.Min(Folding * (1 - _firmness), 1);
         for (int i = 0; i < physicsLimbs.Length; i++)
-            SetLimbJointAngle(physicsLimbs[i], pose.Angles[i] - turn * physicsLimbs[i].turnLag);
+        {
+            float angle = pose.Angles[i] - turn * physicsLimbs[i].turnLag;
+            SetLimbJointAngle(physicsLimbs[i], angle + folded * Geometry.Turn(SUtils.ToInt(Orientation) * heap[i] - angle));
+        }
     }
 
     /// <summary>An angle that the joint can't reach is brought to the nearer of its limits.</summary>
