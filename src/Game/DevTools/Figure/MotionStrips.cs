@@ -12,8 +12,10 @@ static class MotionStrips
         ["run"] = Run,
         ["takeoff"] = TakeOff,
         ["flight"] = Flight,
+        ["landing"] = Landing,
         ["crash"] = Crash,
         ["standing"] = Standing,
+        ["turning"] = Turning,
         ["gettingup"] = GettingUp,
     };
 
@@ -64,6 +66,15 @@ static class MotionStrips
         });
     }
 
+    /// <summary>A short flight that ends on the feet.</summary>
+    static async Task Landing(Trial trial, SOrientation side, string file)
+    {
+        SController player = trial.AddPlayer(Trial.HipHeight, side);
+        player.PerformRunJump(new() { jumpAngle = Forward(side, 60), speedPercent = 0.5f });
+        await After.Seconds(1);
+        await PictureStrip.Take(file, player, 24, () => After.Seconds(0.07f));
+    }
+
     /// <summary>Into the wall and down to the ground.</summary>
     static async Task Crash(Trial trial, SOrientation side, string file)
     {
@@ -85,6 +96,20 @@ static class MotionStrips
             if (++taken is 2 or 12)
                 chest.rb.Push(new(-SUtils.ToInt(side) * (taken == 2 ? 4 : 20), 0), ForceKind.Impulse);
             return After.Seconds(0.08f);
+        });
+    }
+
+    /// <summary>An enemy that stands looks the other way, and back.</summary>
+    static async Task Turning(Trial trial, SOrientation side, string file)
+    {
+        SController enemy = trial.AddEnemy(side: side);
+        await After.Seconds(2);
+        int taken = 0;
+        await PictureStrip.Take(file, enemy, 24, () =>
+        {
+            if (++taken is 2 or 14)
+                enemy.SetOrientation(taken == 2 ? SUtils.ToOrientation(-SUtils.ToInt(side)) : side);
+            return After.Seconds(0.15f);
         });
     }
 
