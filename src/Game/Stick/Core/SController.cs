@@ -49,9 +49,12 @@ public partial class SController : Component
         get;
         private set
         {
-            if (SUtils.ToInt(field) != SUtils.ToInt(value))
-                animationController.MirrorPose();
+            bool turns = SUtils.ToInt(field) != SUtils.ToInt(value);
             field = value;
+            if (turns)
+                animationController.MirrorPose();
+            if (turns && State.Value == SCState.physics)
+                physicsController.TurnRound();
             animationController.FacePictures();
             physicsController.FacePictures();
         }

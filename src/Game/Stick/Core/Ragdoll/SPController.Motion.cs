@@ -84,6 +84,23 @@ public partial class SPController
 
     public void AddRunJumpForce(RunJumpArgs args) => Throw(Geometry.Direction(args.jumpAngle) * args.speedPercent * runJumpForce);
 
+    /// <summary>To its mirror image, on the spot: who stood still stands. A limb's bone lies along its y.</summary>
+    public void TurnRound()
+    {
+        Ungrab();
+        ApplyJointLimits();
+        (Vector2 middle, Vector2 speed) = (Root.t.Position, Root.rb.Velocity);
+        foreach (SPhysicsLimb limb in physicsLimbs)
+        {
+            limb.t.Position = middle + Mirrored(limb.t.Position - middle);
+            limb.t.Angle = -limb.t.Angle;
+            limb.rb.Velocity = speed + Mirrored(limb.rb.Velocity - speed);
+            limb.rb.Spin = -limb.rb.Spin;
+        }
+
+        static Vector2 Mirrored(Vector2 way) => way with { X = -way.X };
+    }
+
     public void AddVelocityToAllLimbs(Vector2 velocity)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
