@@ -41,6 +41,8 @@ public static class FigureReport
         new("enemy, after a minute of breathing: neck, in metres", await FigureTrials.Stand(push: 0, seconds: 30), 1.4, 1.6),
         new("enemy, held still for 30 s: a limb strays, in metres", await FigureTrials.Hold(seconds: 30), 0, 0.002),
         new("enemy, after a push of 4 N·s: neck, in metres", await FigureTrials.Stand(push: 4, seconds: 5), 1.4, 1.6),
+        new("enemy, after ten pushes of 1 N·s: neck, in metres", await FigureTrials.Jostle(1), 1.4, 1.6),
+        new("enemy, with 2 kg in one hand: neck, in metres", (await FigureTrials.Carry(2)).Head, 1.4, 1.6),
         new("enemy, after a push of 20 N·s: neck, in metres", await FigureTrials.Stand(push: 20, seconds: 5), 0, 0.5),
     ];
 

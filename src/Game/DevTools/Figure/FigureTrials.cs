@@ -49,6 +49,40 @@ public static class FigureTrials
         return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
 
+    /// <summary>An enemy is pushed against the chest ten times, half a second apart. Gives how high its head is then.</summary>
+    public static async Task<float> Jostle(float push)
+    {
+        using Trial trial = new();
+        SController enemy = trial.AddEnemy();
+        await After.Seconds(1);
+        for (int i = 0; i < 10; i++)
+        {
+            enemy.physicsController.GetPhysicsLimb("spine2")!.rb.Push(new(-push, 0), ForceKind.Impulse);
+            await After.Seconds(0.5f);
+        }
+        return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
+    }
+
+    /// <summary>An enemy holds a weight straight ahead in one hand. Gives how far that hand sinks in five seconds, and how high its neck is then.</summary>
+    public static async Task<(float Hand, float Head)> Carry(float weight)
+    {
+        using Trial trial = new();
+        SController enemy = trial.AddEnemy();
+        enemy.animationController.EnableAnimator(false);
+        float[] reaching = [.. Pose("Standing_0").Angles];
+        (reaching[SUtils.GetLimb("rarm1")], reaching[SUtils.GetLimb("rarm2")]) = (90, 0);
+        enemy.activeAnimation.SetPose(new() { Angles = reaching });
+        await After.Seconds(1);
+        SPhysicsLimb hand = enemy.physicsController.GetPhysicsLimb("rarm2")!;
+        float height = hand.boneEndT.Position.Y;
+        var load = new SceneObject("load", at: hand.boneEndT.Position, layer: "decoration") { new Body { Mass = weight }, new Collider(Shape.Box(0.3f, 0.1f)), new WeldJoint { Other = hand.rb } };
+        Scenes.Active.Add(load);
+        await After.Seconds(5);
+        float sunk = height - load.Position.Y, head = enemy.GetLimb("head").GetTransform().Position.Y - Depth;
+        load.Destroy();
+        return (sunk, head);
+    }
+
     /// <summary>An enemy holds its pose. Gives how far any of its limbs strays.</summary>
     public static async Task<float> Hold(double seconds)
     {

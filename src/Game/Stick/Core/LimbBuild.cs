@@ -19,6 +19,9 @@ public class LimbBuild
     /// <summary>Its joint's strength next to that of a leg.</summary>
     public float Strength = 1;
 
+    /// <summary>The share of that strength that the hardest hit leaves to it.</summary>
+    public float LeastFirmness = 0.3f;
+
     /// <summary>By how many degrees it trails behind while the figure turns itself.</summary>
     public float TurnLag;
 

@@ -50,6 +50,7 @@ static class RagdollParts
             limbName = bone.limbName,
             animationLimb = bone,
             turnLag = build.TurnLag,
+            leastFirmness = build.LeastFirmness,
             rb = new Body { Kinematic = true, Mass = SUtils.physicsLimbsInfo[bone.limbName].defaultLimbMass },
             col = new Collider(FormOf(build)) { Enabled = false },
             Configurable = new AngleDrive(),

@@ -4,7 +4,7 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController
 {
     const float WalkSpring = 1000;
-    const float LeastJolt = 0.1f, LeastFirmness = 0.3f;
+    const float LeastJolt = 0.1f;
 
     /// <summary>Whoever has lost a half of his strength no longer strives for his pose at all.</summary>
     const float Folding = 2;
@@ -55,7 +55,7 @@ public partial class SPController
     internal void Jolt(float hit)
     {
         if (hit > LeastJolt * limpingHit)
-            _firmness = Math.Min(_firmness, Math.Max(LeastFirmness, 1 - hit / limpingHit));
+            _firmness = Math.Min(_firmness, Math.Max(0, 1 - hit / limpingHit));
     }
 
     /// <summary>What the springs of all joints pull towards. While the figure turns itself, its arms and legs trail behind; after a hard hit it takes its pose again as it regains its strength.</summary>
@@ -148,8 +148,12 @@ public partial class SPController
     void Apply(JointParamsPreset preset)
     {
         for (int i = 0; i < preset.jointParams.Count; i++)
-            if (physicsLimbs[i] is { hj: { } joint, jointStrength: var strength })
-                joint.Spring = (joint.Spring ?? default) with { Stiffness = _firmness * _firmness * strength * preset.jointParams[i].spring, Damper = _firmness * strength * preset.jointParams[i].damp };
+        {
+            SPhysicsLimb limb = physicsLimbs[i];
+            float firmness = Math.Max(_firmness, limb.leastFirmness);
+            if (limb.hj is { } joint)
+                joint.Spring = (joint.Spring ?? default) with { Stiffness = firmness * firmness * limb.jointStrength * preset.jointParams[i].spring, Damper = firmness * limb.jointStrength * preset.jointParams[i].damp };
+        }
     }
 
     static void Drive(AngleDrive drive, SPhysicsLimb limb, float target, float spring, float damper, float? maxForce)

@@ -9,6 +9,9 @@ public partial class SPController
     const float UprightWithin = 30, FallenBeyond = 60, StabilizedSpin = 20, HeldDrag = 1, FreeDrag = 0.05f;
     const float LadderSpeed = 50;
 
+    /// <summary>The share of its lean that a trunk that stands loses in a second: without it, a load in the hands would bend it little by little.</summary>
+    const float Righting = 4;
+
     /// <summary>Metres per second.</summary>
     public float runJumpForce, jumpForce;
 
@@ -41,7 +44,7 @@ public partial class SPController
             ApplyControllTorque(-direction * t);
     }
 
-    /// <summary>Stops a trunk that stands, pulls up one that leans, and lets go of one that falls. For every step.</summary>
+    /// <summary>Holds a trunk that stands, pulls up one that leans, and lets go of one that falls. For every step.</summary>
     public void StabilizeStickman()
     {
         foreach (Body body in stabilizationLimbs)
@@ -49,7 +52,7 @@ public partial class SPController
             float lean = Geometry.Turn(-body.Object.Angle), tilt = MathF.Abs(lean);
             body.SpinDrag = tilt <= UprightWithin ? HeldDrag : FreeDrag;
             if (tilt <= UprightWithin)
-                body.Spin = 0;
+                body.Spin = float.DegreesToRadians(lean) * Righting;
             else if (tilt <= FallenBeyond)
             {
                 body.MaxSpin = StabilizedSpin;

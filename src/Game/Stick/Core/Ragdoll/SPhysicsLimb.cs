@@ -27,6 +27,9 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
     /// <summary>Of its joint, next to that of a limb of the usual size.</summary>
     public float jointStrength = 1;
 
+    /// <summary>The share of its strength that the hardest hit leaves to its joint.</summary>
+    public float leastFirmness;
+
     /// <summary>The far end of the bone.</summary>
     public SceneObject boneEndT;
 
