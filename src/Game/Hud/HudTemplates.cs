@@ -115,9 +115,9 @@ static class HudTemplates
             IngameStuntButtonTemplate = Assets.Get<Template>("Prefabs/UI/InGame/StuntButton")!,
             RotateLeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RotateRightButton = StageButtons.Held("turn-right", InputAction.Right),
-            StandupButton = Make.IconButton("stand", SmallButton).Silent().WithKey(InputAction.Up),
-            InteractButton = Make.Button(icon: "use").Silent(),
-            UngrabButton = Make.IconButton("let-go", LargeButton).Silent().WithKey(InputAction.Down),
+            StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
+            InteractButton = Make.Button(icon: "use").Silent().AtOnce(),
+            UngrabButton = Make.IconButton("let-go", LargeButton).Silent().AtOnce().WithKey(InputAction.Down),
             JointParamsStateSlider = Make.Slider(0, 6, whole: true),
         };
         return new("ControlScreen_Ragdoll")

@@ -47,23 +47,27 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             camera.EnablePostProcess(true);
             PlaySound(parameters, ESnapshot.Slowmotion, parameters.transitionInDuration);
             float effects = TutorialSystem.IsTutorial ? 1 : EffectsInLevels;
-            for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionInDuration;)
+            float reached = 0;
+            for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionInDuration && !IsOver(parameters);)
             {
-                float share = parameters.transitionCurve.At((float)(Clock.RealNow - began) / parameters.transitionInDuration);
-                Clock.Slow = float.Lerp(usual, slow, Math.Clamp(share, 0, 1));
-                SetEffects(camera, parameters, effects * share);
+                reached = parameters.transitionCurve.At((float)(Clock.RealNow - began) / parameters.transitionInDuration);
+                Clock.Slow = float.Lerp(usual, slow, Math.Clamp(reached, 0, 1));
+                SetEffects(camera, parameters, effects * reached);
                 yield return After.Frame;
             }
 
-            state = SlowmotionState.duration;
-            Clock.Slow = slow;
-            yield return parameters.eventController is { } isOver ? After.True(isOver) : After.RealSeconds(parameters.targetTimeScaleDuration);
+            if (!IsOver(parameters))
+            {
+                state = SlowmotionState.duration;
+                (reached, Clock.Slow) = (1, slow);
+                yield return parameters.eventController is { } isOver ? After.True(isOver) : After.RealSeconds(parameters.targetTimeScaleDuration);
+            }
 
             state = SlowmotionState.transitionOut;
             PlaySound(parameters, ESnapshot.Default, parameters.transitionOutDuration);
             for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionOutDuration;)
             {
-                float share = parameters.transitionCurve.At(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
+                float share = reached * parameters.transitionCurve.At(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
                 Clock.Slow = float.Lerp(usual, slow, Math.Clamp(share, 0, 1));
                 SetEffects(camera, parameters, share);
                 yield return After.Frame;
@@ -74,6 +78,9 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             End(camera);
         }
     }
+
+    /// <summary>It may be over before time is as slow as it was to become.</summary>
+    static bool IsOver(SlowmotionParams parameters) => parameters.eventController?.Invoke() == true;
 
     void End(CameraFollow camera)
     {

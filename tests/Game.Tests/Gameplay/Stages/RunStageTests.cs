@@ -60,31 +60,25 @@ public class RunStageTests
         Assert.Equal(1, Clock.Scale);
     }
 
-    [Fact]
-    public void A_forced_jump_does_not_wait_for_the_end_of_the_zone()
+    /// <summary>Time may have only begun to slow down. It comes back from where it was.</summary>
+    [Theory]
+    [InlineData(0.1, 30)]
+    [InlineData(0.1, 144)]
+    [InlineData(0.3, 60)]
+    [InlineData(2, 60)]
+    public void Whoever_presses_in_the_zone_jumps_in_that_frame(double after, int rate)
     {
-        using Play play = StagePlay.Start();
+        using Play play = StagePlay.Start(new StartOptions { Scene = "Test_Stages", Rate = rate, Developer = true });
         play.Hold(Key.Space, 1);
         play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
-        play.Wait(0.6);
-        Assert.Equal(RunStageState.IsInZone, Run.RunState.Value);
-        play.Hold(Key.Space, 0.1);
-        play.Frames(2);
+        play.Wait(after);
+        Assert.Equal(SCState.animation, StagePlay.Player.State.Value);
+        float scale = Clock.Scale;
+        play.Press(Key.Space);
+        play.Frames(1);
         Assert.Equal(SCState.physics, StagePlay.Player.State.Value);
-    }
-
-    /// <summary>It is asked for while time is still slowing down, and must wait for that.</summary>
-    [Fact]
-    public void A_forced_jump_does_not_happen_behind_the_pause()
-    {
-        using Play play = StagePlay.Start();
-        play.Hold(Key.Space, 0.1);
-        play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
-        play.Hold(Key.Space, 0.1);
-        play.Hold(Key.Escape, 2);
-        Assert.Equal((RunStageState.LeftZone, SCState.animation), (Run.RunState.Value, StagePlay.Player.State.Value));
-        play.Hold(Key.Escape, 0.1);
-        Assert.Equal(SCState.physics, StagePlay.Player.State.Value);
+        play.Wait(0.1);
+        Assert.True(Clock.Scale > scale);
     }
 
     [Fact]

@@ -13,9 +13,11 @@ static class StagePlay
     /// <summary>A level with a run stage, a jump stage far away and another run stage behind it.</summary>
     public static Play Start() => Start("Test_Stages");
 
-    public static Play Start(string level)
+    public static Play Start(string level) => Start(new StartOptions { Scene = level, Developer = true });
+
+    public static Play Start(StartOptions options)
     {
-        Play play = Play.Start(level);
+        Play play = Play.Start(options);
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Wait(0.5);
         return play;

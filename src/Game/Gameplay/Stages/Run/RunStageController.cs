@@ -32,7 +32,6 @@ public partial class RunStageController : StageController<RunStageController, St
 
     /// <summary>Points of the figure. The zone counts as entered with the first of them and as left with the last.</summary>
     SceneObject[] _trackTargets;
-    bool _forcedJump;
     float _pace;
 
     public override StageType Type => StageType.Run;
@@ -103,14 +102,13 @@ public partial class RunStageController : StageController<RunStageController, St
         if (Screen == null)
             return;
         Screen.OnStartEvent += OnStartStageEvent;
-        Screen.OnForcedJumpEvent += () => _forcedJump = true;
+        Screen.OnForcedJumpEvent += LeaveZone;
     }
 
     protected override void OnStickRemoving()
     {
         SlowmotionManager.instance.canStopSlowmotion = true;
         RunState.Value = RunStageState.None;
-        _forcedJump = false;
         ActivateArrow(false);
         base.OnStickRemoving();
     }
@@ -145,20 +143,21 @@ public partial class RunStageController : StageController<RunStageController, St
 
     void TickZone()
     {
-        if (_forcedJump || GetTrackTargetsCount() == 0)
-            RunState.Value = RunStageState.LeftZone;
         Aim((int)(Screen?.RotationDirection ?? 0));
+        if (GetTrackTargetsCount() == 0)
+            LeaveZone();
+    }
+
+    void LeaveZone()
+    {
+        if (RunState.Value != RunStageState.IsInZone)
+            return;
+        RunState.Value = RunStageState.LeftZone;
+        ForceExitStage();
     }
 
     /// <summary>The slow motion asks during a pause too. It fades, whatever took the figure away.</summary>
-    bool SlowmotionEndTrigger()
-    {
-        if (RunState.Value == RunStageState.IsInZone || Clock.IsHeld)
-            return false;
-        if (RunState.Value == RunStageState.LeftZone)
-            ForceExitStage();
-        return true;
-    }
+    bool SlowmotionEndTrigger() => RunState.Value != RunStageState.IsInZone && !Clock.IsHeld;
 
     void Jump()
     {

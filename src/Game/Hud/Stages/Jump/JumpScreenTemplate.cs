@@ -10,7 +10,7 @@ static class JumpScreenTemplate
             Root = UiRect.Fill(),
             LeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RightButton = StageButtons.Held("turn-right", InputAction.Right),
-            ForcedJumpButton = StageButtons.Large("jump"),
+            ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
             StartButton = StageButtons.Large("play"),
         };
         return new("StageScreen_Jump")

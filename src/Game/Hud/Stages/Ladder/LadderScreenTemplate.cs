@@ -12,7 +12,7 @@ static class LadderScreenTemplate
             ClimbUpButton = StageButtons.Held("up", InputAction.Up),
             JumpDirectionLeftButton = StageButtons.Held("turn-left", InputAction.TurnLeft),
             JumpDirectionRightButton = StageButtons.Held("turn-right", InputAction.TurnRight),
-            ForcedJumpButton = StageButtons.Large("jump"),
+            ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
         };
         return new("StageScreen_Ladder")
         {

@@ -18,7 +18,7 @@ static class RunScreenTemplate
             RunSpeedMinMax = new(0.4f, 1),
             LeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RightButton = StageButtons.Held("turn-right", InputAction.Right),
-            ForcedJumpButton = StageButtons.Large("jump"),
+            ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
             StartButton = Chargeable(StageButtons.Large("run")),
         };
         return new("StageScreen_Run")

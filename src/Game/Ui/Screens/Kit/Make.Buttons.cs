@@ -53,6 +53,13 @@ public static partial class Make
         return button;
     }
 
+    /// <summary>For what the player does in flight: it doesn't wait until he lets go.</summary>
+    public static T AtOnce<T>(this T button) where T : MButton
+    {
+        button.ActsAtOnce = true;
+        return button;
+    }
+
     /// <summary>Its content stands a little high, and sinks with the ground.</summary>
     static T Wide<T>(T button, string key, Color color, string icon) where T : MButton
     {

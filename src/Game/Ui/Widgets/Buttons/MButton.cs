@@ -11,6 +11,9 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     public MButtonConfig Config;
 
+    /// <summary>It acts when it goes down, not when it is let go of: in flight every moment counts.</summary>
+    public bool ActsAtOnce;
+
     /// <summary>What is seen of it.</summary>
     public UiRect Root;
     public UiGroup? CanvasGroup;
@@ -87,9 +90,15 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     public void Click()
     {
+        IsPressed.Value = false;
+        if (!ActsAtOnce)
+            Act();
+    }
+
+    void Act()
+    {
         if (!RootIsActive || Clock.RealNow < _ignoreClickAfterEnableTimer)
             return;
-        IsPressed.Value = false;
         OnClickEvent?.Invoke();
         if (!Config.PlayClickSound)
             return;
@@ -103,7 +112,12 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     protected override void OnCreated()
     {
-        IsPressed.OnChanged += (_, isPressed) => Animate(isPressed);
+        IsPressed.OnChanged += (_, isPressed) =>
+        {
+            Animate(isPressed);
+            if (isPressed && ActsAtOnce)
+                Act();
+        };
         CacheDefaultCanvasGroupAlpha();
     }
 
