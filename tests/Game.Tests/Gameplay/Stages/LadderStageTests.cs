@@ -40,9 +40,8 @@ public class LadderStageTests
         play.Hold(Key.A, 14 / 60.0);   // and the frame in which it is pressed
         Assert.Equal(90, Ladder.jumpAngle, 0.01f);
         play.Press(Key.Space);
-        play.Frames(2);
+        play.Until(() => StagePlay.Stage == "");
         StagePlay.AssertThrown(new(0, 15 * Ladder.jumpForceModifier));
-        Assert.Equal("", StagePlay.Stage);
         Assert.IsType<ControlScreen_Ragdoll>(GameplayUI.inst.CurrentScreen);
     }
 

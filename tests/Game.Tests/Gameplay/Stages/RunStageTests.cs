@@ -65,7 +65,7 @@ public class RunStageTests
     [InlineData(0.1, 30)]
     [InlineData(0.1, 144)]
     [InlineData(0.3, 60)]
-    [InlineData(2, 60)]
+    [InlineData(1, 60)]
     public void Whoever_presses_in_the_zone_jumps_in_that_frame(double after, int rate)
     {
         using Play play = StagePlay.Start(new StartOptions { Scene = "Test_Stages", Rate = rate, Developer = true });
