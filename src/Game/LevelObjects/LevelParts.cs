@@ -1,3 +1,7 @@
+using Mirevale.Gameplay.View;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.LevelObjects;
 
 /// <summary>Builds what things in levels have in common.</summary>
@@ -10,4 +14,11 @@ static class LevelParts
 
     /// <summary>Heard from where the thing stands.</summary>
     public static AudioSource Sound(string sound) => new() { Sound = Assets.Get<Sound>(sound), Group = "SFX", Spatial = true };
+
+    /// <summary>What a thing sounds like when it knocks against something so hard that it would hurt.</summary>
+    public static ImpactSounder Knock(string sound, float minImpactDamage = 60) => new() { audioInfo = Effect(sound), minImpactDamage = minImpactDamage };
+
+    public static AudioInfoSO Effect(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Effects/" + sound)!;
+
+    public static CameraShakeArgs Shake(string preset) => Assets.Get<SO_CameraShakePreset>("Configs/CameraShakePresets/" + preset)!.Args;
 }

@@ -9,17 +9,17 @@ sealed class Trial : IDisposable
 {
     public const float Depth = -300, HipHeight = 0.9f, Wall = 14;
 
-    readonly SceneObject _place = new("trial", at: new(0, Depth), layer: "ground")
-    {
-        new Collider(Shape.Box(200, 2, new(0, -1))),
-        new Collider(Shape.Box(2, 100, new(Wall + 1, 50))),
-        new Collider(Shape.Box(2, 100, new(-Wall - 1, 50))),
-        new LineVisual { Points = [new(-Wall, 20), new(-Wall, 0), new(Wall, 0), new(Wall, 20)], Color = Paint.Ink, Width = 0.04f },
-    };
-
+    readonly SceneObject _place;
     readonly SPlayer _playerBefore = SPlayer.instance;
 
-    public Trial() => Scenes.Active.Add(_place);
+    /// <param name="wall">So far to either side.</param>
+    public Trial(float wall = Wall) => _place = Scenes.Active.Add(new SceneObject("trial", at: new(0, Depth), layer: "ground")
+    {
+        new Collider(Shape.Box(200, 2, new(0, -1))),
+        new Collider(Shape.Box(2, 100, new(wall + 1, 50))),
+        new Collider(Shape.Box(2, 100, new(-wall - 1, 50))),
+        new LineVisual { Points = [new(-wall, 20), new(-wall, 0), new(wall, 0), new(wall, 20)], Color = Paint.Ink, Width = 0.04f },
+    });
 
     /// <summary>It keeps its pose.</summary>
     public SController Add(StickPose pose, JointsParamsState strength, float height)

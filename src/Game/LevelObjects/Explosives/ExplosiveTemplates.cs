@@ -1,29 +1,118 @@
-using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Loose;
-using Mirevale.Ui.Audio;
+using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Explosives;
 
 static class ExplosiveTemplates
 {
+    const int Order = -40;
+
     /// <summary>All that can be moved or hurt.</summary>
     static readonly LayerSet Victims = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile");
 
+    static readonly Shape Barrel = Shape.Box(0.84f, 1.2f);
+
     [Template("Prefabs/LevelObjects/ExplosiveBarrel")]
-    static SceneObject Barrel() => Thing("Props/barrel-explosive", Shape.Box(0.84f, 1.2f), mass: 20, new ExplosiveBarrel
+    static SceneObject ExplosiveBarrel() => Thing("ExplosiveBarrel", "Props/barrel-explosive", Barrel, mass: 20, new ExplosiveBarrel
     {
         explosionDamage = 5, explosionForce = 12, explosionRadius = 6, explosionUpwardsModifier = 1.5f,
         explodeFromCollision = true, minCollisionImpulse = 20,
-        explosionCameraShake = Shake("Medium"),
-        Scrap = Assets.Get<Sprite>("FX/blast#scrap"),
+        explosionCameraShake = Shake("Medium"), Scrap = Scrap("scrap"),
     });
 
-    static SceneObject Thing(string picture, Shape shape, float mass, Explosive explosive)
+    /// <summary>Throws far and hurts little.</summary>
+    [Template("Prefabs/LevelObjects/RadioactiveBarrel")]
+    static SceneObject RadioactiveBarrel() => Thing("RadioactiveBarrel", "Props/explosives#barrel-radioactive", Barrel, mass: 20, new ExplosiveBarrel
     {
-        explosive.explosionMask = Victims;
-        explosive.explosionAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/BlastNear");
-        return new(explosive.GetType().Name) { explosive, new StartsOver(), new Body { Mass = mass }, new Collider(shape), LevelParts.Picture(picture, -40) };
+        explosionDamage = 2, explosionForce = 20, explosionRadius = 8, explosionUpwardsModifier = 2,
+        explosionCameraShake = Shake("Medium"), Scrap = Scrap("scrap-sun"),
+    });
+
+    /// <summary>Takes the house along.</summary>
+    [Template("Prefabs/LevelObjects/FuelTank")]
+    static SceneObject FuelTank() => Thing("FuelTank", "Props/explosives#fuel-tank", Mirrored(
+        new(0.2f, 1.34f), new(0.2f, 1.2f), new(0.62f, 1.19f), new(0.91f, 1.05f), new(1.03f, 0.88f), new(1.06f, 0.68f), new(1.03f, 0.48f), new(0.91f, 0.31f),
+        new(0.7f, 0.19f), new(0.7f, 0), new(0.46f, 0), new(0.46f, 0.16f)), mass: 120, new ExplosiveBarrel
+    {
+        explosionDamage = 8, explosionForce = 15, explosionRadius = 10, explosionUpwardsModifier = 2,
+        explosionCameraShake = Shake("Heavy"), Scrap = Scrap("scrap"),
+    });
+
+    /// <summary>Throws up whoever steps on it or through the line above it.</summary>
+    [Template("Prefabs/LevelObjects/ClaymoreMine")]
+    static SceneObject ClaymoreMine()
+    {
+        const float lens = 0.42f, reach = 1.4f;
+        var mine = new ClaymoreMine
+        {
+            explosionDamage = 5, explosionForce = 8, explosionRadius = 3, explosionUpwardsModifier = 3,
+            explosionCameraShake = Shake("Light"), explosionAudioInfo = Effect("BlastSmall"), Scrap = Scrap("scrap-steel"),
+            lineRend = new() { Points = [new(0, lens), new(0, reach)], Width = 0.07f, Order = Order + 1, Gradient = new((0, Color.Parse("#FF6B75")), (1, Color.Parse("#FF6B7500"))) },
+            colorBlinkCurve = new(new(0, 0.25f), new(0.45f, 0.25f), new(0.5f, 1), new(0.7f, 1), new(0.85f, 0.25f), new(1, 0.25f)),
+            beepAudioSource = Sound("Audio/Effects#beep"),
+        };
+        (mine.beepAudioSource.Near, mine.beepAudioSource.Far) = (3, 14);
+        SceneObject thing = Thing("ClaymoreMine", "Props/explosives#mine", Mirrored(
+            new(0, 0.6f), new(0.42f, 0.54f), new(0.42f, 0.18f), new(0.37f, 0), new(0.22f, 0), new(0.14f, 0.17f)), mass: 15, mine);
+        thing.Add(mine.lineRend);
+        thing.Add(mine.beepAudioSource);
+        thing.Add(new SceneObject("feeler", layer: "zone")
+        {
+            new Collider(Shape.Box(0.84f, 0.2f, new(0, 0.6f))) { IsTrigger = true },
+            new Collider(Shape.Box(0.1f, reach - lens, new(0, (reach + lens) / 2))) { IsTrigger = true },
+        });
+        return thing;
     }
 
-    static CameraShakeArgs Shake(string preset) => Assets.Get<SO_CameraShakePreset>("Configs/CameraShakePresets/" + preset)!.Args;
+    /// <summary>Five rockets fly out of it.</summary>
+    [Template("Prefabs/LevelObjects/FireworkBox")]
+    static SceneObject FireworkBox()
+    {
+        var box = new Explosive_FireworkBox
+        {
+            explosionDamage = 2, explosionForce = 6, explosionRadius = 3, explosionUpwardsModifier = 1,
+            explosionCameraShake = Shake("Light"), explosionAudioInfo = Effect("BlastSmall"), fireworkAudioInfo = Effect("FireworkStart"), Scrap = Scrap("scrap-card"),
+        };
+        SceneObject thing = Thing("FireworkBox", "Props/explosives#firework-box", Mirrored(
+            new(0, 1.06f), new(0.15f, 0.87f), new(0.3f, 1.02f), new(0.44f, 0.85f), new(0.44f, 0.7f), new(0.58f, 0.7f), new(0.58f, 0)), mass: 15, box);
+        for (int i = -2; i <= 2; i++)
+        {
+            Explosive_FireworkRocket rocket = Rocket();
+            box.rockets.Add(rocket);
+            thing.Add(new SceneObject("rocket", at: new(i * 0.16f, 0.5f), turn: i * -14, layer: "projectile") { rocket, rocket.Hull, rocket.exhaustParticles, RocketPicture() });
+        }
+        return thing;
+    }
+
+    static Explosive_FireworkRocket Rocket() => new()
+    {
+        explosionDamage = 3, explosionForce = 6, explosionRadius = 2.5f, explosionMask = Victims,
+        explodeFromCollision = true, minCollisionImpulse = 0,
+        explosionAudioInfo = Effect("FireworkBurst"),
+        startSpeed = 4, acceleration = 25, maxSpeed = 16,
+        noiseAmount = 4, noiseFrequency = 2, gravityAmount = 0.004f, ignoreCollisionTime = 0.15f,
+        explosionParticleList = ["Firework_0", "Firework_1", "Firework_2", "Firework_3", "Firework_4"],
+        exhaustParticles = new()
+        {
+            Sprite = Assets.Get<Sprite>("FX/effects#drop"), Emits = false, Rate = 60, InWorld = true, Order = Order - 2, Source = ParticleSource.Cone(360),
+            Life = new(0.2f, 0.4f), Speed = new(0, 0.8f), Size = new(0.12f, 0.26f), SizeCurve = new(new(0, 1), new(1, 0.2f)),
+            ColorCurve = new((0, Color.Parse("#FFF9E3")), (0.25f, Color.Parse("#FFC93C")), (0.6f, Color.Parse("#FF7F3F"))) { Stepped = true },
+        },
+        Hull = new(Shape.Solid([new(0, 0.34f), new(0.13f, 0.17f), new(0.13f, -0.18f), new(0.05f, -0.45f), new(-0.05f, -0.45f), new(-0.13f, -0.18f), new(-0.13f, 0.17f)])) { Enabled = false },
+    };
+
+    /// <summary>Drawn flying to the right, behind its box.</summary>
+    static SceneObject RocketPicture() => new("picture", turn: 90) { Picture("Props/explosives#firework-rocket", Order - 1) };
+
+    static SceneObject Thing(string name, string picture, Shape shape, float mass, Explosive explosive)
+    {
+        explosive.explosionMask = Victims;
+        explosive.explosionAudioInfo ??= Effect("BlastNear");
+        return new(name) { explosive, new StartsOver(), new Body { Mass = mass }, new Collider(shape), Picture(picture, Order), Knock("HitMetal") };
+    }
+
+    /// <summary>An outline of which the right half is given, from top to bottom.</summary>
+    static Shape Mirrored(params Vector2[] half) => Shape.Solid([.. half, .. half.Reverse().Select(static point => point with { X = -point.X })]);
+
+    static Sprite Scrap(string name) => Assets.Get<Sprite>("FX/blast#" + name)!;
 }

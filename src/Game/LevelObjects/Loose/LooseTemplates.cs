@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Loose;
 
@@ -16,6 +17,11 @@ static class LooseTemplates
         };
         SceneObject ball = Loose("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
         ball.Add(boulder);
+        ball.Add(new ImpactEffect
+        {
+            MinImpactForce = 900, MaxImpactForce = 4500, Cooldown = 0.3f,
+            CameraShakeArgs = LevelParts.Shake("Light"), MaxCameraShakeStrength = 0.4f, AudioInfo = LevelParts.Effect("HitEarth"),
+        });
         ball.Add(boulder.Rumble);
         ball.Add(boulder.Rumble.Source);
         return ball;

@@ -16,7 +16,8 @@ public class StartsOver : Component, ILevelRestartable
         (_body.Velocity, _body.Spin) = (default, 0);
     }
 
-    protected override void OnCreated()
+    /// <summary>Until then whoever made it may place it.</summary>
+    protected override void OnStarted()
     {
         _body = Get<Body>()!;
         (_place, _isHeld) = (Object.Local, _body.Kinematic);

@@ -19,6 +19,9 @@ public class AudioInfoSO : DataAsset
     public int MaxEntryRepeats = 2;
     public EMixerGroup MixerGroup;
 
+    /// <summary>What is heard instead from far away, and later.</summary>
+    public AudioInfoSO? Far;
+
     public float Volume => MRandom.Range(VolumeRange);
 
     public float Pitch => MRandom.Range(PitchRange);

@@ -13,6 +13,9 @@ public class AudioManager : SinglentonComponent<AudioManager>
     /// <summary>How far the music sinks under a blast, in dB, and how fast it does and comes back, in seconds.</summary>
     const float MusicDip = -4, MusicSinks = 0.05f, MusicRises = 0.9f;
 
+    /// <summary>From where on a sound is heard as from afar, in metres, and how much later it is for each metre beyond, in seconds.</summary>
+    const float FarAway = 20, Lag = 0.01f;
+
     static readonly AudioPlayArgs Plain = new();
 
     readonly Dictionary<AudioInfoSO, double> _tagCooldowns = [];
@@ -24,7 +27,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
 
     public static AudioManager Instance => instance;
 
-    /// <summary>Null if the sound is refused.</summary>
+    /// <summary>Null if the sound is refused, or has yet to arrive from afar.</summary>
     public PlayingSound? Play(AudioInfoSO? info, AudioPlayArgs? args)
     {
         if (args == null)
@@ -34,6 +37,11 @@ public class AudioManager : SinglentonComponent<AudioManager>
         }
         if (!CanPlay(info))
             return null;
+        if (info.Far != null && args.IsSpatial && Vector2.Distance(args.Position, AudioOut.Listener) - FarAway is > 0 and var further)
+        {
+            this.WaitRealtime(() => Play(info.Far, args), further * Lag);
+            return null;
+        }
         var player = Pool.Get<AudioPlayer>(AudioPlayer.PoolPath);
         player.push_before_scene_change = info.Loop || info.MixerGroup != EMixerGroup.UI;   // a click is heard to its end, wherever it leads
         if (!player.Play(info, args))

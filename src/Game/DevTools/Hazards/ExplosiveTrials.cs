@@ -1,0 +1,60 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.LevelObjects.Explosives;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.DevTools.Hazards;
+
+/// <summary>How explosives throw and hurt the player, who stands there.</summary>
+static class ExplosiveTrials
+{
+    static readonly (string Thing, float Away, BlastResult Wanted)[] Blasts =
+    [
+        ("ExplosiveBarrel", 1, new(12.5f, 7.6f, 14, 57)),
+        ("ExplosiveBarrel", 3.5f, new(6.5f, 2.1f, 7, 28)),
+        ("RadioactiveBarrel", 1, new(22, 22.7f, 36, 24)),
+        ("RadioactiveBarrel", 3.5f, new(14.5f, 4.6f, 24, 15.5f)),
+        ("FuelTank", 1, new(16.7f, 13.8f, 18.7f, 96)),
+        ("FuelTank", 3.5f, new(12.5f, 4.7f, 20.5f, 74)),
+        ("ClaymoreMine", 1, new(6, 3.6f, 3.1f, 37)),
+        ("FireworkBox", 1, new(8.2f, 2.6f, 9, 15)),
+    ];
+
+    public static async Task<ReportRow[]> Measure()
+    {
+        var rows = new List<ReportRow>();
+        foreach ((string thing, float away, BlastResult wanted) in Blasts)
+        {
+            BlastResult blast = await Blast(thing, away);
+            string what = $"{thing}, {away} m away: ";
+            rows.Add(HazardReport.About(wanted.Speed, what + "he leaves with, in m/s", blast.Speed));
+            rows.Add(HazardReport.About(wanted.Height, what + "he rises to, in metres", blast.Height));
+            rows.Add(HazardReport.About(wanted.Distance, what + "he lands further by, in metres", blast.Distance));
+            rows.Add(HazardReport.About(wanted.HealthLost, what + "he loses health", blast.HealthLost));
+        }
+        return [.. rows];
+    }
+
+    /// <summary>The thing stands so far to his left.</summary>
+    static async Task<BlastResult> Blast(string thing, float away)
+    {
+        using Trial trial = new(wall: 90);
+        SController player = trial.AddPlayer(Trial.HipHeight);
+        SPController ragdoll = player.physicsController;
+        var explosive = Assets.Get<Template>("Prefabs/LevelObjects/" + thing)!.Create<Explosive>();
+        explosive.Object.Position = new(-away, Trial.Depth - explosive.Get<Collider>()!.Bounds.Low.Y);
+        await After.Seconds(0.5f);
+        player.PerformRunJump(new());
+        explosive.Detonate();
+        float health = player.health, speed = 0, height = 0;
+        for (double end = Clock.StepNow + 2.5; Clock.StepNow < end || !ragdoll.isGrounded; await After.Step)
+        {
+            speed = Math.Max(speed, MeanVelocity(ragdoll).Length());
+            height = Math.Max(height, ragdoll.physicsLimbs.Max(limb => limb.t.Position.Y) - Trial.Depth);
+        }
+        return new(speed, height, ragdoll.GetRootT().Position.X, player.maxHealth - health);
+    }
+
+    static Vector2 MeanVelocity(SPController ragdoll) =>
+        ragdoll.physicsLimbs.Aggregate(default(Vector2), static (sum, limb) => sum + limb.rb.Velocity * limb.rb.Mass) / ragdoll.physicsLimbs.Sum(static limb => limb.rb.Mass);
+}

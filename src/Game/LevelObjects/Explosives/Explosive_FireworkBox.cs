@@ -1,0 +1,24 @@
+using Korvo.Audio;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.LevelObjects.Explosives;
+
+/// <summary>When it goes off, its rockets fly away.</summary>
+public class Explosive_FireworkBox : Explosive
+{
+    public List<Explosive_FireworkRocket> rockets = [];
+    public AudioInfoSO fireworkAudioInfo;
+
+    public override void Detonate()
+    {
+        if (Game.IsMapEditor || detonated)
+            return;
+        AudioManager.Instance.Play(fireworkAudioInfo, new() { Position = Object.Position, IsSpatial = true });
+        foreach (Explosive_FireworkRocket rocket in rockets)
+        {
+            rocket.Object.SetParent(null);
+            rocket.Fire();
+        }
+        base.Detonate();
+    }
+}

@@ -1,0 +1,24 @@
+using Korvo.Audio;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Ui.Effects;
+
+/// <summary>Is heard when this body hits something so hard that it would hurt a figure.</summary>
+public class ImpactSounder : Component, IContactListener
+{
+    public float minImpactDamage;
+    public AudioInfoSO audioInfo;
+
+    /// <summary>In game seconds, for all who sound the same.</summary>
+    public float soundPlayDelay = 0.25f;
+    public LayerSet collisionMask = LayerSet.All;
+
+    public void ContactBegan(Contact contact) => HandleCollision(contact);
+
+    protected virtual void HandleCollision(Contact contact)
+    {
+        if (collisionMask.Has(contact.Other.Object.Layer) && PUtils.GetCollisionDamage(contact).Length() >= minImpactDamage)
+            AudioManager.Instance.Play(audioInfo, new() { Position = Object.Position, IsSpatial = true, CooldownTime = soundPlayDelay });
+    }
+}
