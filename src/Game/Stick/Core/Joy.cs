@@ -34,9 +34,12 @@ public class Joy : FigurePart
             Figure.moves.Walk(Clip, lean: 0);
         while (IsFree && Figure.RagdollState.Value == StickRagdollState.Walk)
         {
-            if (Ragdoll.isGrounded)
-                Ragdoll.AddVelocityToAllLimbs(new(0, Hop));
             yield return After.Seconds(Beat);
+            if (Ragdoll.isGrounded)
+                Jump();
         }
     }
+
+    /// <summary>Whoever still slides comes to rest with a few of them.</summary>
+    void Jump() => Ragdoll.AddVelocityToAllLimbs(new(-Ragdoll.GetRootVelocity().X / 2, Hop));
 }
