@@ -93,7 +93,7 @@ public sealed class Camera : Component
             if (!visual.StandsIn(view))
                 continue;
             visual.IsSeen = true;
-            if (painter is not null)
+            if (painter is not null && visual.Color.A > 0)
                 Guard.Call(visual, (painter, this), static (v, to) => ((Visual)v).Draw(to.painter, to.Item2));
         }
         if (Effect is null || painter is null)
