@@ -32,9 +32,11 @@ public class Joy : FigurePart
         yield return After.True(() => Ragdoll.isGrounded && Ragdoll.GetRootVelocity().Length() < Landed);
         if (IsFree)
             Figure.moves.Walk(Clip, lean: 0);
-        while (IsFree && Figure.RagdollState.Value == StickRagdollState.Walk)
+        while (true)
         {
             yield return After.Seconds(Beat);
+            if (!IsFree || Figure.RagdollState.Value != StickRagdollState.Walk)
+                yield break;
             if (Ragdoll.isGrounded)
                 Jump();
         }
