@@ -74,21 +74,22 @@ public sealed class Collider(Shape shape) : Component
         return false;
     }
 
-    /// <summary>The share of it that lies below a height, and the middle of that part. A line has none.</summary>
+    /// <summary>What it has below a height, as a share of all that its body consists of, and the middle of that part. Lines and triggers have none.</summary>
     public float ShareBelow(float height, out Vector2 middle)
     {
         Simulation.Settle();
         middle = default;
-        if (Home is null)
+        if (Home is null || IsTrigger)
             return 0;
         float whole = 0, below = 0;
+        foreach (Fixture part in Home.FixtureList)
+            whole += part.Shape.MassData.Mass;   // every solid one weighs as much as its area
         Span<Vector2> outline = stackalloc Vector2[Piece.MostCorners];
         foreach (Piece piece in Pieces)
         {
             if (piece.IsLine)
                 continue;
             ReadOnlySpan<Vector2> corners = piece.OutlineIn(outline, Home);
-            whole += Convex.Area(corners);
             float part = Convex.AreaBelow(corners, height, out Vector2 at);
             below += part;
             middle += at * part;
