@@ -12,6 +12,17 @@ static class LevelParts
     /// <summary>Repeats the picture over the whole size.</summary>
     public static SpriteVisual Tiles(string sprite, int order, Vector2 size) => new() { Sprite = Assets.Get<Sprite>(sprite), Order = order, Mode = SpriteMode.Tiled, Size = size };
 
+    /// <summary>In one colour; a shader is told the way from its left edge and the depth below its top.</summary>
+    public static Mesh Rectangle(Box box)
+    {
+        var mesh = new Mesh();
+        mesh.SetVertices([Corner(box.Low), Corner(new(box.Low.X, box.High.Y)), Corner(box.High), Corner(new(box.High.X, box.Low.Y))]);
+        mesh.SetTriangles([0, 1, 2, 0, 2, 3]);
+        return mesh;
+
+        Vertex Corner(Vector2 at) => new(at, Color.White.Packed, new(at.X - box.Low.X, box.High.Y - at.Y));
+    }
+
     /// <summary>Heard from where the thing stands.</summary>
     public static AudioSource Sound(string sound) => new() { Sound = Assets.Get<Sound>(sound), Group = "SFX", Spatial = true };
 

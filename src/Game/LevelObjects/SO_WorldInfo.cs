@@ -7,6 +7,7 @@ public class SO_WorldInfo : DataAsset
 {
     public WorldType WorldType;
     public Color CameraBackgroundColor;
+    public Color Water;
 
     /// <summary>From the top of what a level's view can see to its bottom.</summary>
     public Gradient Sky;

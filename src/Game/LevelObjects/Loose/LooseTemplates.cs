@@ -22,6 +22,7 @@ static class LooseTemplates
             MinImpactForce = 900, MaxImpactForce = 4500, Cooldown = 0.3f,
             CameraShakeArgs = LevelParts.Shake("Light"), MaxCameraShakeStrength = 0.4f, AudioInfo = LevelParts.Effect("HitEarth"),
         });
+        ball.Add(new AdditionalPhysicsParams { Density = 2500 });
         ball.Add(boulder.Rumble);
         ball.Add(boulder.Rumble.Source);
         return ball;

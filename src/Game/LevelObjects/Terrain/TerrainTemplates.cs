@@ -12,7 +12,7 @@ static class TerrainTemplates
         {
             string sheet = $"Worlds/terrain-{world.ToLowerInvariant()}";
             Templates.Add($"Prefabs/Terrain/{world}", () => Ground(sheet));
-            Templates.Add($"Prefabs/Terrain/{world}/Lake", () => new("Lake") { new Lake { Sheet = sheet } });
+            Templates.Add($"Prefabs/Terrain/{world}/Lake", () => new("Lake") { new Lake { Tint = Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Water } });
         }
     }
 

@@ -25,6 +25,9 @@ public class LimbBuild
     /// <summary>By how many degrees it trails behind while the figure turns itself.</summary>
     public float TurnLag;
 
+    /// <summary>In kilograms a cubic metre, if it floats otherwise than the rest.</summary>
+    public float? Density;
+
     /// <summary>Of the skeleton's limb, whose bone lies along its x.</summary>
     internal float SkeletonAngle => Geometry.AngleOf(Bone);
 

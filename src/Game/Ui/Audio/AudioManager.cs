@@ -16,11 +16,15 @@ public class AudioManager : SinglentonComponent<AudioManager>
     /// <summary>From where on a sound is heard as from afar, in metres, and how much later it is for each metre beyond, in seconds.</summary>
     const float FarAway = 20, Lag = 0.01f;
 
+    /// <summary>In real seconds, until it sounds as it does under water, or above it again.</summary>
+    const float DiveTime = 0.1f;
+
     static readonly AudioPlayArgs Plain = new();
 
     readonly Dictionary<AudioInfoSO, double> _tagCooldowns = [];
     Dictionary<string, MixerGroup> _mixerGroups;
     ESnapshot _currentSnapshot;
+    bool _isUnderWater;
 
     /// <summary>In dB: as the player has chosen, and what a blast takes off.</summary>
     float _musicVolume, _musicDip;
@@ -95,13 +99,22 @@ public class AudioManager : SinglentonComponent<AudioManager>
         if (snapshot == _currentSnapshot)
             return;
         _currentSnapshot = snapshot;
-        AudioOut.Blend(snapshot.ToString(), duration);
+        Blend(duration);
+    }
+
+    /// <summary>The player's head is under water: all is dull, as it is in slow motion anyway.</summary>
+    public void HearUnderWater(bool isUnder)
+    {
+        _isUnderWater = isUnder;
+        Blend(DiveTime);
     }
 
     /// <summary>The one above all others if the mixer lacks it.</summary>
     public MixerGroup GetGroup(EMixerGroup mixerGroup) => GetGroup(mixerGroup.ToString()) ?? _mixerGroups[nameof(EMixerGroup.Master)];
 
     internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);
+
+    void Blend(float duration) => AudioOut.Blend((_isUnderWater && _currentSnapshot == ESnapshot.Default ? ESnapshot.Underwater : _currentSnapshot).ToString(), duration);
 
     void DipMusic(float dip)
     {

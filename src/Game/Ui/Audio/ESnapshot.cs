@@ -5,4 +5,5 @@ public enum ESnapshot
 {
     Default,
     Slowmotion,
+    Underwater,
 }

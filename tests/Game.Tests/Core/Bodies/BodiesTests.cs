@@ -63,6 +63,22 @@ public class BodiesTests
         Assert.Equal(expected, told);
     }
 
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void A_body_has_its_own_drag_again_when_the_time_is_over(bool resetTime, int seconds)
+    {
+        Loop.Begin();
+        var body = new Body { SpinDrag = 0.5f };
+        Scenes.Active.Add(new("wet") { new Collider(Shape.Box(1, 1)), body });
+        for (int i = 0; i < 2; i++)
+            TPhysicsModifier.Apply(body, new(Time: 1, resetTime, MinDrag: 2, MinAngularDrag: 2, DragFactor: 10, AngularDragFactor: 10));
+        Steps(50 * seconds - 2);
+        Assert.Equal((2, 5), (body.Drag, body.SpinDrag));
+        Steps(4);
+        Assert.Equal((0, 0.5f), (body.Drag, body.SpinDrag));
+    }
+
     [Fact]
     public void A_hinge_is_made_again_from_its_settings()
     {

@@ -1,3 +1,4 @@
+using Mirevale.Core.Bodies;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core.Hands;
 
@@ -57,6 +58,8 @@ static class RagdollParts
             boneEndT = new SceneObject("end", InLimb(build, build.Bone)),
         };
         limb.t = new SceneObject(bone.limbName, build.Joint, build.RagdollAngle, layer: "stickman") { limb, limb.rb, limb.col, limb.Configurable, limb.boneEndT };
+        if (build.Density is { } density)
+            limb.t.Add(new AdditionalPhysicsParams { Density = density });
         return limb;
     }
 

@@ -1,0 +1,62 @@
+using Mirevale.Core.Bodies;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.LevelObjects.Fluids;
+
+/// <summary>A box full of liquid that carries whoever falls in. It lies level however it was placed; once the game has begun, its origin is its lower left corner.</summary>
+public abstract partial class Fluid : Component, ITriggerListener, IChecked
+{
+    /// <summary>All that it fills.</summary>
+    public Collider FluidCollider;
+
+    /// <summary>In kilograms a cubic metre: the liquid's own, and what things and figures have if nothing else is known. Who is denser than it sinks.</summary>
+    public float density, propDensity, stickmanDensity;
+
+    /// <summary>Of whoever is in it, and for how many seconds he keeps it.</summary>
+    public float minDrag, dragFactor = 1, minAngularDrag, angularDragFactor = 1, tempPhysicsModifierTime = 0.5f;
+
+    /// <summary>The surface at rest, in the world.</summary>
+    public float FluidTopLevel => Object.ToWorld(new(0, baseHeight)).Y;
+
+    public void TriggerEntered(Collider own, Collider other) => OnBodyEnter(other);
+
+    public void TriggerStays(Collider own, Collider other)
+    {
+        if (other.Body is not { } body)
+            return;
+        var ragdoll = other.Above<SPController>();
+        ragdoll?.SetIsInFluid(this);
+        if (!body.IsAsleep)
+            Carry(other, body, other.Above<AdditionalPhysicsParams>()?.Density ?? (ragdoll == null ? propDensity : stickmanDensity));
+        OnBodyStay(other);
+    }
+
+    /// <summary>In each step in which something is in it.</summary>
+    public virtual void OnBodyStay(Collider collider) { }
+
+    public IEnumerable<string> Mistakes()
+    {
+        if (density <= 0)
+            yield return $"{nameof(density)} is {density}: it carries nobody.";
+        if (propDensity <= 0 || stickmanDensity <= 0)
+            yield return $"{nameof(propDensity)} is {propDensity} and {nameof(stickmanDensity)} {stickmanDensity}: nothing is that light.";
+    }
+
+    /// <summary>In the map editor it stays as it was placed.</summary>
+    protected override void OnStarted()
+    {
+        if (Game.IsMapEditor)
+            return;
+        Box space = FluidCollider.Bounds;
+        (Object.Scale, Object.Flipped) = (Vector2.One / (Object.Parent?.WorldScale ?? Vector2.One), Object.Parent is { Mirrored: true });
+        (Object.Position, Object.Angle) = (space.Low, 0);
+        CreateFluid(space.Size.X, space.Size.Y);
+    }
+
+    void Carry(Collider collider, Body body, float bodyDensity)
+    {
+        float share = collider.ShareBelow(FluidTopLevel, out Vector2 middle);
+        body.PushAt(-Physics.Gravity * (body.Mass * density / bodyDensity * share), middle);
+        TPhysicsModifier.Apply(body, new(tempPhysicsModifierTime, ResetTime: true, minDrag, minAngularDrag, dragFactor, angularDragFactor));
+    }
+}

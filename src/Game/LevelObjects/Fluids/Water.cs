@@ -1,0 +1,53 @@
+using Korvo.Audio;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.LevelObjects.Fluids;
+
+/// <summary>It splashes, and puts out whoever burns.</summary>
+public class Water : Fluid
+{
+    /// <summary>In metres a second: slower ones slip in, faster ones crash.</summary>
+    const float SplashSpeed = 1.5f, CrashSpeed = 7;
+
+    /// <summary>Of a sound: a figure comes in limb by limb.</summary>
+    const float SoundPause = 0.15f;
+
+    const float FrontOpacity = 0.6f, DropsPerMetre = 9;
+
+    public AudioInfoSO SplashSound, CrashSound;
+
+    /// <summary>Thrown up in a crown, which is to fly as fast as a body that comes in at a metre a second.</summary>
+    public Particles Crown;
+
+    public Color Tint
+    {
+        get => backRend.Color;
+        set => (backRend.Color, meshRend.Color, Crown.Color) = (value, value.Faded(FrontOpacity), value);
+    }
+
+    public override void OnBodyStay(Collider collider) => collider.Above<SController>()?.StopBurning();
+
+    public override void OnBodyEnter(FluidBodyEnterInfo info)
+    {
+        float speed = -info.rb.Velocity.Y;
+        if (speed < SplashSpeed)
+            return;
+        AudioManager.Instance.Play(speed < CrashSpeed ? SplashSound : CrashSound, new() { Position = info.point, IsSpatial = true, CooldownTime = SoundPause });
+        if (meshRend.IsSeen)
+            ThrowDrops(info.point, info.maxSide, speed);
+    }
+
+    void ThrowDrops(Vector2 point, float width, float speed)
+    {
+        Crown.Object.Position = point;
+        Crown.Values!.Set("_Ground", FluidTopLevel);
+        int before = Crown.Live.Length;
+        Crown.Emit(3 + (int)(width * DropsPerMetre));
+        foreach (ref Particle drop in Crown.Live[before..])
+        {
+            drop.Position.X += drop.Velocity.X * width;
+            drop.Velocity *= speed;
+        }
+    }
+}

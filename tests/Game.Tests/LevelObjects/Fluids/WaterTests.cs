@@ -1,0 +1,86 @@
+using Mirevale.Core.Bodies;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Fluids;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Tests.LevelObjects.Fluids;
+
+public class WaterTests
+{
+    /// <summary>The template is 8 by 4. For physics nothing shrinks to less than a hundredth.</summary>
+    [Theory]
+    [InlineData(0.625f, 1, 0, false, 5, 4, 26)]
+    [InlineData(0.00125f, 1, 0, false, 0.08f, 4, 6)]
+    [InlineData(62.5f, 2, 0, false, 500, 8, 2501)]
+    [InlineData(1, 0.5f, 90, true, 2, 8, 11)]
+    public void It_lies_level_and_fills_what_it_was_placed_over(float scaleX, float scaleY, float turn, bool flipped, float width, float height, int points)
+    {
+        using Play play = Play.Start("Test_Floor");
+        Water water = Place(new(3, 9));
+        (water.Object.Scale, water.Object.Angle, water.Object.Flipped) = (new(scaleX, scaleY), turn, flipped);
+        play.Wait(0.5);
+        Assert.Equal(points, water.pointCount);
+        Assert.Equal(0, water.points[0].x);
+        Assert.Equal(width, water.points[^1].x, 0.01f);
+        Assert.Equal(9 + height / 2, water.FluidTopLevel, 0.01f);
+        Assert.Equal(3, water.FluidCollider.Bounds.Center.X, 0.01f);
+        Assert.InRange(Vector2.Distance(new(width, height), water.FluidCollider.Bounds.Size), 0, 0.02f);
+        Assert.Equal(width, water.meshRend.Bounds.Size.X, 0.02f);
+    }
+
+    [Fact]
+    public void A_push_gives_way_to_the_nearest_most_and_leaves_the_rest_alone()
+    {
+        using Play play = Play.Start("Test_Floor");
+        Water water = Place(new(0, 500));   // out of sight, where nothing else moves it
+        play.Wait(0.1);
+        water.Push(new(0, 502), new(7, -1), 0.4f);
+        Assert.Equal([0, -0.2f, -0.4f, -0.2f, 0], water.points[18..23].Select(static point => MathF.Round(point.v, 3)));
+    }
+
+    /// <summary>Thrown in at 25 degrees.</summary>
+    [Theory]
+    [InlineData(200, 0.2f)]
+    [InlineData(850, 0.85f)]
+    [InlineData(2000, 4)]
+    public void A_crate_lies_as_deep_as_it_is_dense(float density, float depth)
+    {
+        using Play play = Play.Start("Test_Floor");
+        Water water = Place(new(20, 2));
+        var crate = new SceneObject("crate", new(20, 6), turn: 25) { new Collider(Shape.Box(1, 1)), new Body { Mass = 6 }, new AdditionalPhysicsParams { Density = density } };
+        Scenes.Active.Add(crate);
+        play.Wait(10);
+        Vector2 place = crate.Position;
+        Assert.Equal(depth, water.FluidTopLevel - (place.Y - 0.5f), 0.03f);
+        Assert.Equal(0, MathF.Sin(float.DegreesToRadians(2 * crate.Angle)), 0.05f);
+        play.Wait(1);
+        Assert.InRange(Vector2.Distance(place, crate.Position), 0, 0.01f);
+    }
+
+    [Fact]
+    public void A_burning_figure_dives_is_put_out_and_comes_up_again()
+    {
+        using Play play = Play.Start("Test_Floor");
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        SController figure = SPlayer.instance.controller;
+        figure.Object.Position = new(0, 9);
+        Water water = Place(new(0, 2));
+        figure.PerformRunJump(new());
+        figure.SetBurning(100);
+        play.Until(() => Head() < water.FluidTopLevel - 0.5f, within: 3);
+        float health = figure.health;
+        play.Wait(6);
+        Assert.Equal(health, figure.health);
+        Assert.True(figure.physicsController.IsInFluid);
+        Assert.InRange(Head(), water.FluidTopLevel, water.FluidTopLevel + 0.4f);
+
+        float Head() => figure.physicsController.GetPhysicsLimb("head")!.col.Bounds.Center.Y;
+    }
+
+    static Water Place(Vector2 at)
+    {
+        var water = Assets.Get<Template>("Prefabs/LevelObjects/Water")!.Create<Water>();
+        water.Object.Position = at;
+        return water;
+    }
+}
