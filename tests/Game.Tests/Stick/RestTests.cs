@@ -1,6 +1,7 @@
 using Mirevale.Gameplay.Damage;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Tests.Stick;
 
@@ -50,6 +51,8 @@ public class RestTests
         play.Until(() => enemy.Get<Rest>()!.IsResting, within: 10);
         Scenes.First<Camera>()!.Object.Position = new(Away, 1);
         Vector2[] places = Places(), before = places;
+        play.Frames(1);
+        Assert.True(enemy.GetLimb("head").GetTransform().Below<OutfitItem>()!.Get<SpriteVisual>()!.IsSeen);
         for (int i = 0; i < 120; i++, before = Places())
         {
             play.Frames(1);
