@@ -122,7 +122,7 @@ public class Wounds : FigurePart
                 Flash(limb, MRandom.Range(0.7f, 0.9f));
                 limb.SkeletonAnimation(MRandom.Range(0.5f, 0.8f));
                 if (args is CutDamageArgs { c.Points: [var cut, ..] })
-                    Bleed(cut.Position, cut.Normal, damage);
+                    Bleed(cut.Position, cut.Normal);
                 break;
         }
     }
@@ -156,7 +156,7 @@ public class Wounds : FigurePart
 
     void Flash(SPhysicsLimb limb, float strength) => limb.HitColorAnimation(hitColor with { A = Math.Clamp(strength, 0, 1) });
 
-    /// <summary>The blood leaves along the normal. What a weapon does is seen each time, and looks as bad as it is; a body that tumbles bleeds now and then.</summary>
+    /// <summary>The blood leaves along the normal. What a weapon does is seen each time, and looks as bad as it is; a body that tumbles or is sawn bleeds now and then.</summary>
     void Bleed(Vector2 point, Vector2 normal, float? damage = null)
     {
         Color color = BloodColor;

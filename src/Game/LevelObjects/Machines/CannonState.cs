@@ -1,0 +1,9 @@
+namespace Mirevale.LevelObjects.Machines;
+
+public enum CannonState
+{
+    none = 0,
+    idle = 1,
+    attack = 2,
+    outOffAmmo = 3,
+}

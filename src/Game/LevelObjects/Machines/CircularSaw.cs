@@ -1,0 +1,92 @@
+using Mirevale.Gameplay.Damage;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.LevelObjects.Machines;
+
+/// <summary>It cuts figures and brakes whatever touches it. Its teeth carry along what lies on them: to the right, unless it is mirrored.</summary>
+public class CircularSaw : Component, IContactListener
+{
+    const float DegreesASecond = 800;
+
+    /// <summary>The share of its speed that leaves with whoever touches it, and the most, in metres a second.</summary>
+    const float KeptSpeed = 0.5f, TopSpeed = 2;
+
+    /// <summary>With which the teeth pull, in m/s².</summary>
+    const float Pull = 400;
+
+    /// <summary>How fast it seems to turn while it cuts.</summary>
+    const float SpeedUnderLoad = 0.45f;
+
+    /// <summary>To each limb that touches it, a second.</summary>
+    public float damage;
+
+    /// <summary>In game seconds: for so long it goes on cutting to the ear.</summary>
+    public float sawSoundDelay = 1;
+    public AudioSource audioSource;
+
+    /// <summary>Who makes it sound as if it cut.</summary>
+    public LayerSet audioPlayMask;
+    public SpeedSound Whine;
+    public SceneObject Blade;
+
+    /// <summary>From whatever isn't flesh.</summary>
+    public Particles Sparks;
+
+    double sawSoundDisableTime = double.MinValue;
+
+    bool IsCutting => Clock.Now <= sawSoundDisableTime + sawSoundDelay;
+
+    public void ContactBegan(Contact contact)
+    {
+        if (contact is { OtherBody: { Kinematic: false } body, Points: [var point, ..] })
+            Brake(body, Reflected(body.VelocityBefore, -point.Normal));
+        Cut(contact);
+    }
+
+    public void ContactStays(Contact contact)
+    {
+        if (contact is { OtherBody: { Kinematic: false } body, Points: [var point, ..] })
+        {
+            Brake(body, body.Velocity);
+            body.Push(Along(point) * Pull, ForceKind.Acceleration);
+        }
+        Cut(contact);
+    }
+
+    protected override void OnStarted()
+    {
+        (audioSource.Loop, audioSource.Mute) = (true, true);
+        audioSource.Play();
+    }
+
+    protected override void OnFrame()
+    {
+        audioSource.Mute = Clock.IsHeld || !IsCutting;
+        Whine.Speed = IsCutting ? SpeedUnderLoad : 1;
+        Blade.LocalAngle -= DegreesASecond * Whine.Speed * Clock.Delta;
+    }
+
+    void Cut(Contact contact)
+    {
+        if (contact.OtherBody != null && audioPlayMask.Has(contact.Other.Object.Layer))
+            sawSoundDisableTime = Clock.Now;
+        if (contact.Other.Get<SPhysicsLimb>() is { } limb)
+            limb.TakeDamage(new CutDamageArgs { c = contact, damage = damage * Clock.Delta });
+        else if (contact is { OtherBody: not null, Points: [var point, ..] })
+            Throw(point);
+    }
+
+    static void Brake(Body body, Vector2 velocity) => body.Velocity = Geometry.Unit(velocity) * Math.Min(velocity.Length() * KeptSpeed, TopSpeed);
+
+    static Vector2 Reflected(Vector2 velocity, Vector2 away) => velocity - 2 * Math.Min(0, Vector2.Dot(velocity, away)) * away;
+
+    /// <summary>Where its teeth go.</summary>
+    Vector2 Along(ContactPoint point) => new Vector2(-point.Normal.Y, point.Normal.X) * (Object.Mirrored ? -1 : 1);
+
+    void Throw(ContactPoint point)
+    {
+        (Sparks.Object.Position, Sparks.Object.Angle) = (point.Position, Geometry.AngleOf(Along(point)));
+        Sparks.Emit(2);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Mirevale.LevelObjects.Machines;
+
+/// <summary>Lies at the far end of its wind, which blows along its up axis and grows weaker on the way.</summary>
+public class Fan : Component, ITriggerListener
+{
+    public float force;
+
+    /// <summary>Who is so fast already isn't pushed.</summary>
+    public float maxVelocity;
+    public ForceKind forceMode = ForceKind.Acceleration;
+
+    /// <summary>The share of the force: at 0 at the far end, at 1 where the wind begins.</summary>
+    public Curve forceCurve;
+
+    /// <summary>Of its wind.</summary>
+    public float triggerHeight;
+
+    /// <summary>Seen from the side: they grow narrow and wide as they turn.</summary>
+    public SceneObject bladesT;
+    public float bladeSpeedFactor;
+    public Particles windParticles;
+
+    Vector2 bladesStartScale;
+
+    public void TriggerStays(Collider own, Collider other)
+    {
+        if (other.Get<Body>() is not { } body || body.Velocity.Length() >= maxVelocity)
+            return;
+        float below = Math.Clamp(-Object.ToLocal(other.Object.Position).Y / triggerHeight, 0, 1);
+        body.Push(Object.Up * force * forceCurve.At(below), forceMode);
+    }
+
+    protected override void OnCreated() => bladesStartScale = bladesT.Scale;
+
+    protected override void OnEnabled() => windParticles.Play();
+
+    protected override void OnDisabled() => windParticles.Stop();
+
+    protected override void OnFrame() => bladesT.Scale = bladesStartScale with { X = bladesStartScale.X * (float)Math.Sin(Clock.Now * bladeSpeedFactor * force) };
+}
