@@ -7,5 +7,5 @@ public readonly record struct Spread(float Low, float High)
 
     public static Spread operator *(Spread spread, float factor) => new(spread.Low * factor, spread.High * factor);
 
-    internal float Any() => Low == High ? Low : Dice.Between(Low, High);
+    public float Any() => Low == High ? Low : Dice.Between(Low, High);
 }

@@ -1,0 +1,58 @@
+namespace Mirevale.LevelObjects.Electricity;
+
+/// <summary>A spark that jumps from one point to another, each moment on another way.</summary>
+public class Arc : Component
+{
+    /// <summary>In game seconds, and metres.</summary>
+    const float NewEach = 0.05f, Step = 0.28f, Strayed = 0.2f;
+
+    /// <summary>In its object.</summary>
+    public Vector2 From, To;
+
+    /// <summary>The same way, one wide and one bright.</summary>
+    public LineVisual[] Lines = [];
+
+    /// <summary>At both ends.</summary>
+    public SceneObject[] Ends = [];
+
+    double _nextAt;
+
+    protected override void OnEnabled() => _nextAt = 0;
+
+    protected override void OnFrame()
+    {
+        if (Clock.Now < _nextAt)
+            return;
+        _nextAt = Clock.Now + NewEach;
+        Jump();
+    }
+
+    void Jump()
+    {
+        Vector2[] points = Lines[0].Points;
+        Vector2 across = Geometry.Unit(To - From).Perpendicular(clockwise: false);
+        for (int i = 0; i < points.Length; i++)
+        {
+            bool isEnd = i == 0 || i == points.Length - 1;
+            float stray = isEnd ? 0 : (i % 2 * 2 - 1) * MRandom.Range(0.2f, 1) * Strayed;
+            points[i] = Vector2.Lerp(From, To, i / (points.Length - 1f)) + across * stray;
+        }
+        foreach (SceneObject end in Ends)
+            end.LocalAngle = MRandom.Range(0, 360f);
+    }
+
+    /// <summary>All of it, to be added to what sparks.</summary>
+    public static SceneObject Build(Vector2 from, Vector2 to, int order)
+    {
+        var points = new Vector2[Math.Max(3, (int)(Vector2.Distance(from, to) / Step))];
+        var arc = new Arc
+        {
+            From = from, To = to,
+            Lines = [new() { Points = points, Width = 0.16f, Color = Color.Parse("#3FA9F5"), Order = order }, new() { Points = points, Width = 0.06f, Color = Color.Parse("#FFF9E3"), Order = order + 1 }],
+            Ends = [End(from), End(to)],
+        };
+        return new("arc") { arc, arc.Lines[0], arc.Lines[1], arc.Ends[0], arc.Ends[1] };
+
+        SceneObject End(Vector2 at) => new("end", at) { LevelParts.Picture("FX/electricity#arc-end", order + 2) };
+    }
+}

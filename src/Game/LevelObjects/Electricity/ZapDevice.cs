@@ -1,0 +1,66 @@
+using Korvo.Audio;
+using Mirevale.Gameplay.Damage;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.LevelObjects.Electricity;
+
+/// <summary>Sparks now and then, and shocks whoever is in its zone meanwhile.</summary>
+public class ZapDevice : Component, ITriggerListener
+{
+    /// <summary>Switched on with all that is seen of a zap.</summary>
+    public Particles electicityParticle;
+    public AudioInfoSO zapSound;
+
+    /// <summary>Of one shock.</summary>
+    public float damage = 5;
+
+    /// <summary>In seconds, before the first zap.</summary>
+    public float startDelay;
+
+    /// <summary>From the beginning of one zap to that of the next; how long one lasts; and for how long a figure isn't shocked again.</summary>
+    public Spread zapDelay, zapDuration, stickZapCooldown;
+
+    /// <summary>When each figure may be shocked again.</summary>
+    readonly Dictionary<SController, double> stickCooldowns = [];
+    double nextZapTime, _zapEnd;
+
+    public bool IsZapping => electicityParticle.Object.Active;
+
+    public void TriggerStays(Collider own, Collider other)
+    {
+        if (!IsZapping || other.Above<IDamagable>() is not { } target)
+            return;
+        if (other.Above<SController>() is { } figure)
+        {
+            if (Clock.Now < stickCooldowns.GetValueOrDefault(figure))
+                return;
+            stickCooldowns[figure] = Clock.Now + stickZapCooldown.Any();
+        }
+        target.TakeDamage(new ElectricityDamageArgs { damage = damage });
+    }
+
+    protected override void OnCreated() => electicityParticle.Object.Active = false;
+
+    protected override void OnStarted() => nextZapTime = Clock.Now + startDelay;
+
+    protected override void OnFrame()
+    {
+        if (Clock.Now > nextZapTime)
+            Zap();
+        else if (IsZapping && Clock.Now >= _zapEnd)
+            electicityParticle.Object.Active = false;
+    }
+
+    /// <summary>One may begin before the last has ended.</summary>
+    void Zap()
+    {
+        nextZapTime = Clock.Now + zapDelay.Any();
+        _zapEnd = Math.Max(_zapEnd, Clock.Now + zapDuration.Any());
+        electicityParticle.Object.Active = true;
+        AudioManager.Instance.Play(zapSound, new() { Position = Object.Position, IsSpatial = true, PitchFactor = MRandom.Range(0.9f, 1.2f) });
+        foreach (SController figure in stickCooldowns.Keys)
+            if (!figure.Exists())
+                stickCooldowns.Remove(figure);
+    }
+}
