@@ -18,7 +18,7 @@ public class ImpactSounder : Component, IContactListener
 
     protected virtual void HandleCollision(Contact contact)
     {
-        if (collisionMask.Has(contact.Other.Object.Layer) && PUtils.GetCollisionDamage(contact).Length() >= minImpactDamage)
+        if (collisionMask.Has(contact.Other.Object.Layer) && PUtils.GetCollisionDamage(contact, layer: 0).Length() >= minImpactDamage)
             AudioManager.Instance.Play(audioInfo, new() { Position = Object.Position, IsSpatial = true, CooldownTime = soundPlayDelay });
     }
 }

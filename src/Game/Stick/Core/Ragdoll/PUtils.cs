@@ -1,3 +1,5 @@
+using Mirevale.Core.Bodies;
+
 namespace Mirevale.Stick.Core.Ragdoll;
 
 /// <summary>Helpers for bodies and joints.</summary>
@@ -11,8 +13,21 @@ public static class PUtils
 
     public static bool LayerIsInLayerMask(int layer, LayerSet mask) => mask.Has(layer);
 
-    /// <summary>How hard the contact hits its own side, before that side's weakness counts.</summary>
-    public static Vector2 GetCollisionDamage(Contact contact) => contact.Velocity * contact.Impulse.Length();
+    /// <summary>How hard the contact hits its own side, which is on this layer, before that side's weakness counts.</summary>
+    public static Vector2 GetCollisionDamage(Contact contact, int layer)
+    {
+        Vector2 damage = contact.Velocity * contact.Impulse.Length() * GetHardness(contact, layer);
+        if (contact.OtherBody is { } body && contact.Other.Above<PhysBody>() is { useMassInDamageCalculation: true } heavy)
+            damage += Geometry.Unit(damage) * (body.Mass * body.Velocity.Length() * heavy.damageMultiplier);
+        return damage;
+    }
+
+    /// <summary>Of what is hit: 1 for most things.</summary>
+    public static float GetHardness(Contact contact, int layer)
+    {
+        float modifier = contact.Other.Above<CollisionImpulseMod>() is { } soft && soft.Mask.Has(layer) ? soft.Modifier : 1;
+        return contact.OtherBody != null && contact.Other.Above<PhysBody>() is { } body ? modifier * body.damageMultiplier : modifier;
+    }
 
     /// <summary>Without colliders it is further away than any real point.</summary>
     public static Vector2 GetClosestColliderPoint(ReadOnlySpan<Collider> colliders, Vector2 point)

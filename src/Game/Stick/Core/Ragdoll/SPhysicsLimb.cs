@@ -113,7 +113,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
 
     public void ContactBegan(Contact contact)
     {
-        float impact = PUtils.GetCollisionDamage(contact).Length();
+        float impact = PUtils.GetCollisionDamage(contact, Object.Layer).Length();
         physicsController.Jolt(impact);
         _lastHit = (contact, contact.Velocity.Length(), Clock.StepNow);
         OnLimbCollision?.Invoke(new(this, contact, impact));
@@ -126,7 +126,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
             return;
         _ungroundTimer = Clock.Now + 2 * Clock.Step;
         if (contact == _lastHit.Contact && Clock.StepNow < _lastHit.Time + 1.5 * Clock.Step)
-            OnLimbCollision?.Invoke(new(this, contact, _lastHit.Speed * contact.Impulse.Length()));
+            OnLimbCollision?.Invoke(new(this, contact, _lastHit.Speed * contact.Impulse.Length() * PUtils.GetHardness(contact, Object.Layer)));
     }
 
     public void TriggerEntered(Collider own, Collider other) => OnLimbTriggerEnter?.Invoke(other);

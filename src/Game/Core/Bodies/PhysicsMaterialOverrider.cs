@@ -1,0 +1,57 @@
+namespace Mirevale.Core.Bodies;
+
+/// <summary>Makes whatever touches it slide and bounce like itself, and for a moment longer.</summary>
+public class PhysicsMaterialOverrider : Component, IContactListener
+{
+    /// <summary>In seconds after the last touch.</summary>
+    const double Memory = 0.2;
+
+    public Surface MaterialToSet;
+
+    readonly List<ColliderEntry> _entries = [];
+
+    public void ContactBegan(Contact contact) => ContactStays(contact);
+
+    public void ContactStays(Contact contact)
+    {
+        Collider other = contact.Other;
+        if (contact.OtherBody == null)
+            return;
+        if (_entries.Find(entry => entry.Collider == other) is not { } touched)
+        {
+            touched = new(other, other.Get<PhysicsMaterialTag>() ?? other.Object.Add(new PhysicsMaterialTag()));
+            touched.MaterialTag.OriginalPhysicsMaterial.TryAdd(other, other.Surface);
+            _entries.Add(touched);
+        }
+        touched.LastCollisionStayTime = Clock.Now;
+        other.Surface = MaterialToSet;
+    }
+
+    protected override void OnFrame()
+    {
+        for (int i = _entries.Count - 1; i >= 0; i--)
+            if (_entries[i].LastCollisionStayTime + Memory < Clock.Now)
+                GiveBack(i);
+    }
+
+    protected override void OnDisabled()
+    {
+        while (_entries.Count > 0)
+            GiveBack(_entries.Count - 1);
+    }
+
+    void GiveBack(int index)
+    {
+        ColliderEntry entry = _entries[index];
+        _entries.RemoveAt(index);
+        if (entry.Collider.Exists())
+            entry.Collider.Surface = entry.MaterialTag.OriginalPhysicsMaterial[entry.Collider];
+    }
+
+    sealed class ColliderEntry(Collider collider, PhysicsMaterialTag materialTag)
+    {
+        public readonly Collider Collider = collider;
+        public readonly PhysicsMaterialTag MaterialTag = materialTag;
+        public double LastCollisionStayTime;
+    }
+}
