@@ -1,4 +1,3 @@
-using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Breaking;
@@ -17,7 +16,7 @@ static class GlassTemplates
         SpriteVisual pane = Picture(Vector2.One);
         return new("Glass", scale: new(0.2f, 3))
         {
-            new NewGlass { glassStrength = 1, hitAudioInfo = Sound("GlassCrack"), breakAudioInfo = Sound("GlassBurst") },
+            new NewGlass { glassStrength = 1, hitAudioInfo = LevelParts.Effect("GlassCrack"), breakAudioInfo = LevelParts.Effect("GlassBurst") },
             new Collider(Shape.Box(1, 1)),
             new SpriteAutoSize { Renderer = pane, BaseSize = Vector2.One, BaseScale = Vector2.One },
             new SceneObject("pane") { pane },
@@ -50,7 +49,7 @@ static class GlassTemplates
         Join((plinth, leftShin), (leftShin, leftThigh), (leftThigh, hips), (hips, rightThigh), (rightThigh, rightShin), (rightShin, plinth));
         Join((chest, hips), (head, chest), (leftArm, chest), (leftHand, leftArm), (rightArm, chest), (rightHand, rightArm));
         SceneObject[] pieces = [plinth, leftShin, rightShin, leftThigh, rightThigh, hips, chest, head, leftArm, rightArm, leftHand, rightHand];
-        var statue = new SceneObject("GlassStatue") { new Glass { piecesT = pieces, breakForce = 250, breakAudioInfo = Sound("GlassBurst") } };
+        var statue = new SceneObject("GlassStatue") { new Glass { piecesT = pieces, breakForce = 250, breakAudioInfo = LevelParts.Effect("GlassBurst") } };
         foreach (SceneObject piece in pieces)
             statue.Add(piece);
         return statue;
@@ -70,6 +69,4 @@ static class GlassTemplates
         (glass.Mode, glass.Size) = (SpriteMode.Sliced, size);
         return glass;
     }
-
-    static AudioInfoSO? Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/Effects/" + name);
 }

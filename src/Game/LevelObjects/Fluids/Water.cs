@@ -1,10 +1,11 @@
 using Korvo.Audio;
+using Mirevale.LevelObjects.Fire;
 using Mirevale.Stick.Core;
 using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>It splashes, and puts out whoever burns.</summary>
+/// <summary>It splashes, and puts out whoever and whatever burns.</summary>
 public class Water : Fluid
 {
     /// <summary>In metres a second: slower ones slip in, faster ones crash.</summary>
@@ -26,7 +27,11 @@ public class Water : Fluid
         set => (backRend.Color, meshRend.Color, Crown.Color) = (value, value.Faded(FrontOpacity), value);
     }
 
-    public override void OnBodyStay(Collider collider) => collider.Above<SController>()?.StopBurning();
+    public override void OnBodyStay(Collider collider)
+    {
+        collider.Above<SController>()?.StopBurning();
+        collider.Above<FlammableComponent>()?.StopFire();
+    }
 
     public override void OnBodyEnter(FluidBodyEnterInfo info)
     {

@@ -39,6 +39,13 @@ static class ParticleParts
         return puffs;
     }
 
+    /// <summary>They leap from what burns, once they are told to, and trail behind it when it moves.</summary>
+    public static Particles Flames(float rate, ParticleSource source) => new()
+    {
+        Sprite = Assets.Get<Sprite>("FX/fire#lick"), Emits = false, InWorld = true, Order = Order - 1, Source = source,
+        Rate = rate, Life = new(0.2f, 0.4f), Speed = 0, Gravity = -10, Angle = new(-15, 15), Size = new(0.25f, 0.65f), SizeCurve = new(new(0, 0.4f), new(0.25f, 1), new(1, 0)),
+    };
+
     /// <summary>Colours that change at once, never by and by.</summary>
     public static Gradient Steps(params (float At, string Color)[] keys) => new([.. keys.Select(static key => (key.At, Color.Parse(key.Color)))]) { Stepped = true };
 

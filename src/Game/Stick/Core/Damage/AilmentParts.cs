@@ -10,13 +10,12 @@ static class AilmentParts
     const int Order = 99;
 
     static readonly string[] Limbs = ["head", "spine2", "spine0", "rleg2", "lleg2"];
+    static readonly ParticleSource Everywhere = ParticleSource.Circle(0.14f);
     static readonly Curve Shrinks = new(new(0, 0.6f), new(0.25f, 1), new(1, 0));
-
-    static readonly Gradient Heat = new((0, Color.Parse("#FFEBA3")), (0.25f, Paint.Sun), (0.55f, Color.Parse("#FF7F3F")), (1, Paint.Crimson));
 
     public static void AddTo(SPController ragdoll)
     {
-        ragdoll.fireParticles = Array.ConvertAll(Limbs, limb => Add(ragdoll.GetPhysicsLimb(limb)!, Flames()));
+        ragdoll.fireParticles = Array.ConvertAll(Limbs, limb => Add(ragdoll.GetPhysicsLimb(limb)!, ParticleParts.Flames(rate: 26, Everywhere)));
         ragdoll.poisonParticles = Array.ConvertAll(Limbs, limb => Add(ragdoll.GetPhysicsLimb(limb)!, Bubbles()));
     }
 
@@ -26,18 +25,6 @@ static class AilmentParts
         for (int i = 0; i < particles.Length; i++)
             particles[i].Object.SetParent(body.GetLimb(Limbs[i])!.GetGraphics().Object, keepPlace: false);
     }
-
-    static Particles Flames() => new()
-    {
-        Sprite = Assets.Get<Sprite>("FX/effects#drop"),
-        Rate = 45,
-        Life = new(0.25f, 0.5f),
-        Speed = new(0, 0.5f),
-        Size = new(0.18f, 0.42f),
-        Gravity = -14,
-        SizeCurve = Shrinks,
-        ColorCurve = Heat,
-    };
 
     static Particles Bubbles() => new()
     {
@@ -53,7 +40,7 @@ static class AilmentParts
 
     static Particles Add(SPhysicsLimb limb, Particles particles)
     {
-        (particles.Emits, particles.InWorld, particles.Order, particles.Source) = (false, true, Order, ParticleSource.Circle(0.14f));
+        (particles.Emits, particles.InWorld, particles.Order, particles.Source) = (false, true, Order, Everywhere);
         limb.limbSpriteRenderer.Object.Add(new SceneObject("ailment", FigureInfo.Current[limb.limbName].Bone) { particles });
         return particles;
     }

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+using Mirevale.Core;
+using Mirevale.DevTools.Figure;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Breaking;
+
+namespace Bench;
+
+/// <summary>What dangerous things in levels cost, each beside the same scene at rest.</summary>
+class Hazards : IBench
+{
+    const int Frames = 120;
+
+    public string Budget => "20 panes at once 1.5 ms, then 0.3 ms a frame; 50 fires with ten burning figures 1 ms a frame more than without fire";
+
+    public void Run()
+    {
+        using Play play = Repository.StartGame("Dev_Figure");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Scenes.First<FigureYard>()!.Tools!.Active = false;
+        play.Wait(2);
+        BreakGlass(play);
+        Burn(play);
+    }
+
+    static void BreakGlass(Play play)
+    {
+        Print("a frame at rest");
+        for (int round = 1; round <= 4; round++)   // the first ones fill the pool
+        {
+            NewGlass[] panes = [.. Enumerable.Range(0, 20).Select(static i => Put("Glass", new(-18 + i, 3)).Get<NewGlass>()!)];
+            play.Wait(0.5);
+            Measure.Print($"20 panes at once, round {round}", 1, () => Array.ForEach(panes, static pane => pane.BreakGlass(pane.Object.Position)));
+            Print("a frame while the shards fall");
+            play.Wait(8);
+        }
+    }
+
+    static void Burn(Play play)
+    {
+        List<SceneObject> things = [];
+        for (int i = 0; i < 10; i++)
+        {
+            var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
+            enemy.Object.Position = new(-16 + i * 2, 3);
+            enemy.ConfigureEnemy();
+            things.Add(enemy.Object);
+        }
+        play.Wait(1);
+        Print("a frame with ten figures");
+        for (int i = 0; i < 50; i++)
+            things.Add(Put("Fire", new(-18 + i * 0.8f, 0)));
+        play.Wait(1);
+        Print("a frame with 50 fires besides");
+        things.ForEach(static thing => thing.Destroy());
+    }
+
+    static SceneObject Put(string thing, Vector2 at)
+    {
+        SceneObject put = Assets.Get<Template>("Prefabs/LevelObjects/" + thing)!.Create();
+        put.Position = at;
+        return put;
+    }
+
+    static void Print(string what) => Measure.Print(what, Frames, static () => Loop.Frame(1 / 60.0));
+}

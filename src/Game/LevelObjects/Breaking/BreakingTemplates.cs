@@ -1,0 +1,56 @@
+using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects.Fire;
+using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.Machines;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Breaking;
+
+static class BreakingTemplates
+{
+    const int Order = -40;
+
+    /// <summary>A crate.</summary>
+    [Template("Prefabs/LevelObjects/Box")]
+    static SceneObject Box()
+    {
+        var box = new SceneObject("Box") { new Breakable { health = 3, breakParticlesName = "Wood" }, new StartsOver(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), Picture("Props/crate", Order) };
+        FireTemplates.MakeFlammable(box, 0.7f, 0.6f, new(0, 0.1f));
+        return box;
+    }
+
+    /// <summary>Holds three balls until somebody flies into it.</summary>
+    [Template("Prefabs/LevelObjects/Cage")]
+    static SceneObject Cage()
+    {
+        SceneObject[] balls = [Ball(-0.52f, 0.54f), Ball(0.52f, 0.54f), Ball(0, 1)];
+        var cage = new BreakableCage { ObjectsToRelease = [.. balls], Bars = new("bars") { Picture("Props/cage#bars", Order + 2), new Collider(Shape.Box(2, 1.6f, new(0, 1))) } };
+        var latch = new ColliderEventSender { eventType = ColliderEventType.single, collisionMask = Layers.Set("stickman", "stickman-enemy") };
+        latch.collisionEvent.Add(cage.Break);
+        cage.Bars.Add(latch);
+        return new("Cage") { cage, Picture("Props/cage#cage", Order), new Collider(Shape.Box(2, 0.24f, new(0, 0.12f))), new Collider(Shape.Box(2, 0.24f, new(0, 1.88f))), cage.Bars, balls[0], balls[1], balls[2] };
+    }
+
+    static SceneObject Ball(float x, float y) => new("ball", at: new(x, y), active: false)
+    {
+        Picture("Props/cage#ball", Order + 1), new Collider(Shape.Circle(0.3f)) { Surface = new(0.6f, Bounce: 0.7f, BounceMix: Mix.Maximum) }, new Body { Mass = 0.6f },
+        new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 45, Max = 135 } } },
+    };
+
+    /// <summary>Nobody stops on it. Its origin is its middle.</summary>
+    [Template("Prefabs/LevelObjects/Ice")]
+    static SceneObject Ice() => new("Ice", layer: "ground")
+    {
+        new PhysicsMaterialOverrider { MaterialToSet = new(0.02f, FrictionMix: Mix.Minimum) }, new Collider(Shape.Box(4, 0.5f)), Picture("Props/ice", Order),
+    };
+
+    /// <summary>A soft landing, until it burns.</summary>
+    [Template("Prefabs/LevelObjects/Haystack")]
+    static SceneObject Haystack()
+    {
+        Vector2[] outline = [new(-1.2f, 0), new(-1.12f, 0.59f), new(-0.85f, 1.03f), new(-0.39f, 1.3f), new(0.39f, 1.3f), new(0.85f, 1.03f), new(1.12f, 0.59f), new(1.2f, 0)];
+        var stack = new SceneObject("Haystack") { new CollisionImpulseMod { Modifier = 0.1f }, new Collider(Shape.Solid(outline)), Picture("Props/haystack", Order) };
+        FireTemplates.MakeFlammable(stack, 1.8f, 0.8f, new(0, 0.6f));
+        return stack;
+    }
+}

@@ -1,0 +1,54 @@
+using Mirevale.LevelObjects.Explosives;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.LevelObjects.Fire;
+
+/// <summary>Sets on fire who or what stays in it, and barrels off.</summary>
+public class FireArea : Component, ITriggerListener
+{
+    /// <summary>In game seconds: so long a thing burns after it has left.</summary>
+    const float ThingsBurn = 1.5f;
+
+    const float LeastSquaredChange = 1e-10f;
+
+    /// <summary>The larger the area, the more of them.</summary>
+    public Particles? Particles;
+
+    /// <summary>A second, for each unit of the area's scale.</summary>
+    public float BaseEmissionRate;
+    public List<Collider> Colliders = [];
+
+    /// <summary>For how many real seconds a figure burns after it has left; and how much of a limb is charred in a second.</summary>
+    public float fireForce = 2;
+    public bool canBurnPlayer = true;
+
+    Vector2 _oldScale;
+
+    public void Enable(bool enable)
+    {
+        Enabled = enable;
+        foreach (Collider collider in Colliders)
+            collider.Enabled = enable;
+    }
+
+    public void TriggerStays(Collider own, Collider other)
+    {
+        SController? figure = other.Above<SController>();
+        if (!canBurnPlayer && figure is { IsPlayer: true })
+            return;
+        figure?.SetBurning(fireForce);
+        other.Get<SPhysicsLimb>()?.AddBurnDamagePercent((float)Clock.Step * fireForce);
+        other.Get<ExplosiveBarrel>()?.Detonate();
+        other.Above<FlammableComponent>()?.SetOnFire(ThingsBurn);
+    }
+
+    protected override void OnFrame()
+    {
+        Vector2 scale = Object.WorldScale;
+        if (Particles == null || Vector2.DistanceSquared(scale, _oldScale) < LeastSquaredChange)
+            return;
+        _oldScale = scale;
+        Particles.Rate = BaseEmissionRate * scale.Length();
+    }
+}

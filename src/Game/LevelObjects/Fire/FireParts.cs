@@ -1,0 +1,34 @@
+namespace Mirevale.LevelObjects.Fire;
+
+/// <summary>What is seen of a fire.</summary>
+static class FireParts
+{
+    /// <summary>In front of figures.</summary>
+    public const int Order = 90;
+
+    static readonly Curve Shrinks = new(new(0, 0.5f), new(0.3f, 1), new(1, 0));
+
+    /// <summary>They rise from it.</summary>
+    public static Particles Embers(float width) => new()
+    {
+        Sprite = Assets.Get<Sprite>("FX/fire#ember"), InWorld = true, Order = Order + 1, Source = ParticleSource.Box(width, 0.2f),
+        Life = new(0.6f, 1.2f), Speed = new(1.5f, 3), Size = new(0.08f, 0.16f), Spin = new(-200, 200), SizeCurve = Shrinks,
+    };
+
+    public static Particles Smoke(float width) => new()
+    {
+        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Paint.Cream, Edge = new((0, Color.Parse("#E8D5CC"))), InWorld = true, Order = Order - 4,
+        Source = ParticleSource.Box(width, 0.1f), Rate = 3, Life = new(0.9f, 1.4f), Speed = new(1.2f, 1.8f), Size = new(0.25f, 0.45f), SizeCurve = Shrinks,
+    };
+
+    /// <summary>Of one flame, behind and in front of each other.</summary>
+    public static SceneObject Flame(Vector2 foot, float size)
+    {
+        var flame = new SceneObject("flame", foot, scale: new(size));
+        var sway = new FlameSway();
+        flame.Add(sway);
+        foreach ((string layer, int order) in new[] { ("back", 0), ("middle", 1), ("core", 2) })
+            flame.Add(new SceneObject(layer) { LevelParts.Picture("FX/fire#flame-" + layer, Order - 3 + order) });
+        return flame;
+    }
+}

@@ -1,0 +1,40 @@
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.LevelObjects.Fire;
+
+static class FireTemplates
+{
+    const float Width = 1.2f, Height = 1.3f;
+
+    /// <summary>On logs.</summary>
+    [Template("Prefabs/LevelObjects/Fire")]
+    static SceneObject Fire()
+    {
+        var zone = new Collider(Shape.Box(Width, Height, new(0, Height / 2))) { IsTrigger = true };
+        Particles embers = FireParts.Embers(Width * 0.7f);
+        AudioSource crackle = LevelParts.Sound("Audio/Level#fire");
+        (crackle.Near, crackle.Far) = (4, 16);
+        return new("Fire", layer: "zone")
+        {
+            new FireArea { Particles = embers, BaseEmissionRate = 5, Colliders = [zone] }, zone, embers, crackle, new NearbyLoop { Source = crackle },
+            new SceneObject("smoke", at: new(0, Height)) { FireParts.Smoke(Width * 0.4f) },
+            FireParts.Flame(new(-0.32f, 0.2f), 0.75f), FireParts.Flame(new(0.33f, 0.2f), 0.7f), FireParts.Flame(new(0, 0.22f), 1),
+            new SceneObject("logs", layer: "ground") { LevelParts.Picture("Props/campfire", FireParts.Order + 2), new Collider(Shape.Box(Width, 0.32f, new(0, 0.16f))) },
+        };
+    }
+
+    /// <summary>Lets a thing catch fire and burn to ashes.</summary>
+    public static void MakeFlammable(SceneObject thing, float width, float height, Vector2 middle)
+    {
+        var flammable = new FlammableComponent();
+        Particles licks = ParticleParts.Flames(rate: 22 * width, ParticleSource.Box(width, height));
+        thing.Add(flammable);
+        thing.Add(new SimpleFlammable
+        {
+            flammable = flammable, destroyOnBurnt = true, destroyEffectTemplate = Assets.Get<Template>("FX/Particles/Ash"), Flames = licks,
+            burntGradient = new((0, Paint.Ink.Faded(0)), (0.3f, Color.Parse("#7A4232").Faded(0.5f)), (1, Paint.Ink.Faded(0.85f))),
+        });
+        thing.Add(new SceneObject("flames", at: middle) { licks });
+    }
+}
