@@ -34,8 +34,13 @@ sealed partial class VirtualScreen : IDisposable
 
     public static bool Until(Func<bool> condition) => SpinWait.SpinUntil(condition, Patience * 1000);
 
-    /// <summary>Waits for a window with this title.</summary>
-    public nint Window(string title) => nint.Parse(Do("search", "--sync", "--onlyvisible", "--name", $"^{title}$"));
+    /// <summary>Waits for a window with this title. A search fails if any window goes while it looks.</summary>
+    public nint Window(string title)
+    {
+        nint window = 0;
+        Assert.True(Until(() => nint.TryParse(Do("search", "--onlyvisible", "--name", $"^{title}$"), out window)));
+        return window;
+    }
 
     /// <summary>Points of a window count from its top-left corner.</summary>
     public void Click(nint window, int x, int y) => Do("mousemove", "--window", $"{window}", $"{x}", $"{y}", "click", "1");
