@@ -5,11 +5,13 @@ namespace Engine;
 /// <summary>Many small pictures that come, fly and go.</summary>
 public sealed class Particles : Visual
 {
-    const float EdgeWidth = 0.05f;
+    const float EdgeWidth = 0.05f, LitShare = 0.62f;
+    static readonly Vector2 LightFrom = new(-0.08f, 0.1f);
 
     Particle[] _live = [];
     int _count;
     float _time, _due;
+    bool _isNew = true;
 
     /// <summary>Null: a plain square.</summary>
     public Sprite? Sprite;
@@ -51,11 +53,14 @@ public sealed class Particles : Visual
     /// <summary>Over the life of each: all are first drawn in it, a little larger, and then in their own colour. So they melt into one cloud with one rim.</summary>
     public Gradient? Edge;
 
+    /// <summary>Over the life of each: last of all they are drawn in it, smaller and further to the upper left, where light comes from.</summary>
+    public Gradient? Light;
+
     /// <summary>To read and write, oldest first.</summary>
     public Span<Particle> Live => _live.AsSpan(0, _count);
 
     /// <summary>From the beginning.</summary>
-    public void Play() => (Emits, _time, _due) = (true, 0, 0);
+    public void Play() => (Emits, _isNew, _time, _due) = (true, true, 0, 0);
 
     /// <summary>Those that fly go on.</summary>
     public void Stop() => Emits = false;
@@ -88,27 +93,37 @@ public sealed class Particles : Visual
 
     protected override void OnFrame()
     {
+        _isNew = false;
         float delta = InRealTime ? Clock.RealDelta : Clock.Delta;
         Move(delta);
         if (Emits)
             Continue(delta);
     }
 
+    /// <summary>What begins after its turn is still seen in this frame.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_isNew)
+            OnFrame();
+    }
+
     internal override void Draw(IPainter painter, Camera camera)
     {
         painter.Use(Sprite?.Texture, Shader, Values);
         if (Edge != null)
-            DrawAll(painter, EdgeWidth, Color.White, Edge);
-        DrawAll(painter, 0, Color, ColorCurve);
+            DrawAll(painter, static box => box.Grown(EdgeWidth), Color.White, Edge);
+        DrawAll(painter, static box => box, Color, ColorCurve);
+        if (Light != null)
+            DrawAll(painter, static box => Box.At(box.Center + LightFrom * box.Size, LitShare * box.Size), Color.White, Light);
     }
 
-    void DrawAll(IPainter painter, float wider, Color color, Gradient? overLife)
+    void DrawAll(IPainter painter, Func<Box, Box> part, Color color, Gradient? overLife)
     {
         Matrix3x2 place = InWorld ? Matrix3x2.Identity : Place;
         foreach (ref readonly Particle p in Live)
         {
             Matrix3x2 turned = p.Angle == 0 ? place : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * place;
-            painter.Quad(BoxOf(p).Grown(wider), Sprite?.Area ?? Box.Unit, turned, color * p.Color * (overLife?.At(p.Age / p.Life) ?? Color.White));
+            painter.Quad(part(BoxOf(p)), Sprite?.Area ?? Box.Unit, turned, color * p.Color * (overLife?.At(p.Age / p.Life) ?? Color.White));
         }
     }
 

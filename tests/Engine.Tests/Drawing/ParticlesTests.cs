@@ -24,6 +24,24 @@ public class ParticlesTests
         Assert.True(once.Live.IsEmpty);
     }
 
+    /// <summary>Or something would be gone for one picture before its blast is seen.</summary>
+    [Fact]
+    public async Task What_begins_late_in_a_frame_is_seen_in_it()
+    {
+        Loop.Begin();
+        Task<int> seen = Begin();
+        Loop.Frame(2);
+        Assert.Equal(5, await seen);
+
+        static async Task<int> Begin()
+        {
+            await After.Frame;
+            Particles late = Add(new() { Bursts = [new(0, 5)], Loops = false });
+            await After.FrameEnd;
+            return late.Live.Length;
+        }
+    }
+
     [Fact]
     public void They_can_be_steered_and_keep_their_order()
     {

@@ -43,6 +43,8 @@ static class ExplosiveTrials
         SPController ragdoll = player.physicsController;
         var explosive = Assets.Get<Template>("Prefabs/LevelObjects/" + thing)!.Create<Explosive>();
         explosive.Object.Position = new(-away, Trial.Depth - explosive.Get<Collider>()!.Bounds.Low.Y);
+        if (explosive is Explosive_FireworkBox box)
+            box.rockets.Clear();   // whom they hit is chance
         await After.Seconds(0.5f);
         player.PerformRunJump(new());
         explosive.Detonate();

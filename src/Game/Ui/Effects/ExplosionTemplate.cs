@@ -5,16 +5,20 @@ namespace Mirevale.Ui.Effects;
 /// <summary>A flash; a ball of fire that turns from yellow to crimson and shrinks away before a cloud that rises; a ring; and scraps that fly. Flat colours that change in steps.</summary>
 static class ExplosionTemplate
 {
+    /// <summary>Behind figures and things: who is thrown about is always seen.</summary>
+    const int BehindAll = -48;
+
     /// <summary>In seconds after the bang.</summary>
     const float FireAt = 0.03f, CloudAt = 0.06f;
 
     [Template("Particles/ExplosionParticle2")]
     static SceneObject Explosion()
     {
-        Particles scraps = Burst("FX/blast#scrap", 0.02f, 7, ParticleSource.Circle(0.3f));
-        (scraps.Life, scraps.Speed, scraps.Size, scraps.Gravity, scraps.Angle, scraps.Spin) = (new(1, 1.4f), new(6, 13), new(0.4f, 0.6f), 16, new(0, 360), new(-700, 700));
+        Particles scraps = Burst("FX/blast#scrap", 0.02f, 7, ParticleSource.Figure(static t => Geometry.Direction(t * 360)));
+        (scraps.Life, scraps.Speed, scraps.Size, scraps.Gravity, scraps.Angle, scraps.Spin) = (new(1, 1.4f), new(10, 19), new(0.4f, 0.8f), 16, new(0, 360), new(-700, 700));
+        scraps.Drag = 1.2f;
         var blast = new ExplosionParticle { Scraps = scraps, destroyDelay = 1.5f };
-        return new("ExplosionParticle2") { blast, Layer(Cloud(), 0), Layer(Ring(), 1), Layer(Fire(), 2), Layer(Core(), 3), Layer(Flash(), 4), Layer(scraps, 5) };
+        return new("ExplosionParticle2") { blast, Layer(Cloud(), BehindAll), Layer(Ring(), Order), Layer(Fire(), Order + 1), Layer(Flash(), Order + 2), Layer(scraps, Order + 3) };
     }
 
     static Particles Flash()
@@ -29,27 +33,18 @@ static class ExplosionTemplate
         Particles fire = Disc(FireAt, 13, ParticleSource.Circle(0.6f));
         (fire.Life, fire.Speed, fire.Drag, fire.Size) = (new(0.3f, 0.34f), new(3, 11), 9, new(0.9f, 1.7f));
         fire.SizeCurve = new(new(0, 0.4f, 0, 8), new(0.22f, 1, 0, 0), new(0.4f, 0.95f), new(1, 0.2f));
-        fire.ColorCurve = Steps((0, "#FFC93C"), (0.22f, "#FF7F3F"), (0.4f, "#E8364F"));
-        fire.Edge = Steps((0, "#E0902B"), (0.22f, "#E2602B"), (0.4f, "#A91F45"));
-        return fire;
-    }
-
-    static Particles Core()
-    {
-        Particles core = Disc(FireAt, 6, ParticleSource.Circle(0.4f));
-        (core.Life, core.Speed, core.Drag, core.Size) = (new(0.07f, 0.09f), new(1, 7), 9, new(0.6f, 1.1f));
-        (core.SizeCurve, core.Color) = (new(new(0, 0.6f), new(0.4f, 1), new(1, 0.4f)), Paint.Cream);
-        return core;
+        return Burning(fire);
     }
 
     /// <summary>It falls apart into balls, which are gone before they are mere dots.</summary>
     static Particles Cloud()
     {
         Particles cloud = Disc(CloudAt, 11, ParticleSource.Circle(1));
-        (cloud.Life, cloud.Speed, cloud.Drag, cloud.Gravity, cloud.Size) = (new(0.7f, 1.05f), new(1, 4), 4, -7, new(0.9f, 1.6f));
+        (cloud.Life, cloud.Speed, cloud.Drag, cloud.Gravity, cloud.Size) = (new(0.7f, 1.05f), new(0, 4), 4, -7, new(0.9f, 1.6f));
         cloud.SizeCurve = new(new(0, 0.4f, 0, 6), new(0.2f, 1, 0, 0), new(0.5f, 0.85f), new(1, 0.22f));
         cloud.ColorCurve = Steps((0, "#E8D5CC"), (0.5f, "#C6BFD6"));
         cloud.Edge = Steps((0, "#C9B4BE"), (0.5f, "#A79FC0"));
+        cloud.Light = Steps((0, "#FFF4DE"), (0.5f, "#DDD8E8"));
         return cloud;
     }
 
@@ -61,9 +56,9 @@ static class ExplosionTemplate
         return ring;
     }
 
-    static SceneObject Layer(Particles particles, int over)
+    static SceneObject Layer(Particles particles, int order)
     {
-        particles.Order = Order + over;
+        particles.Order = order;
         return new("layer") { particles };
     }
 

@@ -8,8 +8,6 @@ static class FxTemplates
     /// <summary>Behind figures, before what they bleed on.</summary>
     const int DecalOrder = -50;
 
-    const string Dust = "#E8D5CC", DustRim = "#C9B4BE";
-
     static readonly ParticleSource Everywhere = ParticleSource.Circle(0.4f);
 
     /// <summary>Where a shot leaves the body.</summary>
@@ -23,7 +21,7 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/BulletGround")]
-    static SceneObject BulletGround() => Effect(Puffs(4, ParticleSource.Cone(80), new(0.25f, 0.45f), Dust, DustRim), Bits("lump", 6, ParticleSource.Cone(90), new(0.08f, 0.2f), "#674A74", "#5A3F66"));
+    static SceneObject BulletGround() => Effect(Puffs(4, ParticleSource.Cone(80), new(0.25f, 0.45f)), Bits("lump", 6, ParticleSource.Cone(90), new(0.08f, 0.2f), "#674A74", "#5A3F66"));
 
     [Template("FX/Particles/BulletMetal")]
     static SceneObject BulletMetal()
@@ -36,17 +34,17 @@ static class FxTemplates
     /// <summary>A small blast, which throws up what it lies on.</summary>
     [Template("FX/Particles/Grenade")]
     static SceneObject Grenade() => Effect(
-        Puffs(8, Everywhere, new(0.5f, 1), Dust, DustRim), Fire(9, new(0.6f, 1.1f)), Flash("hit", 0.1f, 1.8f), Bits("lump", 8, Everywhere, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
+        Puffs(8, Everywhere, new(0.5f, 1)), Fire(9, new(0.6f, 1.1f)), Flash("hit", 0.1f, 1.8f), Bits("lump", 8, Everywhere, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
 
     /// <summary>It catches fire as it spills.</summary>
     [Template("FX/Particles/Fuel")]
     static SceneObject Fuel() => Effect(Fire(7, new(0.4f, 0.8f)), Bits("drop", 12, Everywhere, new(0.1f, 0.26f), "#FFC93C", "#FF7F3F", "#E8364F"));
 
     [Template("FX/Particles/Wood")]
-    static SceneObject Wood() => Effect(Puffs(4, Everywhere, new(0.3f, 0.6f), Dust, DustRim), Bits("splinter", 14, Everywhere, new(0.2f, 0.5f), "#E9A865", "#C9834A", "#A9643B"));
+    static SceneObject Wood() => Effect(Puffs(4, Everywhere, new(0.3f, 0.6f)), Bits("splinter", 14, Everywhere, new(0.2f, 0.5f), "#E9A865", "#C9834A", "#A9643B"));
 
     [Template("FX/Particles/Brick")]
-    static SceneObject Brick() => Effect(Puffs(6, Everywhere, new(0.4f, 0.8f), Dust, DustRim), Bits("lump", 12, Everywhere, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
+    static SceneObject Brick() => Effect(Puffs(6, Everywhere, new(0.4f, 0.8f)), Bits("lump", 12, Everywhere, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
 
     /// <summary>Splinters along the way of whoever breaks through.</summary>
     [Template("FX/Particles/Glass")]
@@ -58,7 +56,7 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/Snow")]
-    static SceneObject Snow() => Effect(Puffs(7, Everywhere, new(0.25f, 0.6f), "#F4F6FF", "#C6CFEE"), Bits("drop", 10, Everywhere, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
+    static SceneObject Snow() => Effect(Puffs(7, Everywhere, new(0.25f, 0.6f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), Bits("drop", 10, Everywhere, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
 
     /// <summary>What is left of something that burned: it sinks slowly.</summary>
     [Template("FX/Particles/Ash")]
@@ -66,7 +64,7 @@ static class FxTemplates
     {
         Particles flakes = Bits("flake", 14, Everywhere, new(0.12f, 0.28f), "#3F3A5C", "#525A8C", "#FF7F3F");
         (flakes.Life, flakes.Speed, flakes.Drag, flakes.Gravity, flakes.Spin) = (new(0.8f, 1.4f), new(1, 3), 2.5f, 3, new(-200, 200));
-        return Effect(Puffs(5, Everywhere, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0"), flakes);
+        return Effect(Puffs(5, Everywhere, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0", "#DDD8E8"), flakes);
     }
 
     /// <summary>A flag is reached: stars and scraps of paper fly up, and rain down slowly.</summary>
@@ -143,8 +141,7 @@ static class FxTemplates
     {
         Particles fire = Burst("disc", count, Everywhere);
         (fire.Life, fire.Speed, fire.Drag, fire.Size, fire.SizeCurve) = (new(0.22f, 0.34f), new(2, 7), 8, size, Swells);
-        (fire.ColorCurve, fire.Edge) = (Steps((0, "#FFC93C"), (0.3f, "#FF7F3F"), (0.6f, "#E8364F")), Steps((0, "#E0902B"), (0.3f, "#E2602B"), (0.6f, "#A91F45")));
-        return fire;
+        return Burning(fire);
     }
 
     /// <summary>Around a star whose points are the whole numbers.</summary>

@@ -30,12 +30,12 @@ static class ParticleParts
         return bits;
     }
 
-    /// <summary>Balls of dust or smoke that melt into one cloud, which rises and falls apart.</summary>
-    public static Particles Puffs(int count, ParticleSource source, Spread size, string color, string rim)
+    /// <summary>Balls of dust or smoke that melt into one cloud, which rises and falls apart. Its colours are those of a thing: base, shade and light.</summary>
+    public static Particles Puffs(int count, ParticleSource source, Spread size, string color = "#E8D5CC", string shade = "#C9B4BE", string light = "#FFF4DE")
     {
         Particles puffs = Burst("disc", count, source);
         (puffs.Life, puffs.Speed, puffs.Size, puffs.Drag, puffs.Gravity, puffs.SizeCurve) = (new(0.35f, 0.6f), new(1, 4), size, 4, -1, Swells);
-        (puffs.ColorCurve, puffs.Edge) = (Steps((0, color)), Steps((0, rim)));
+        (puffs.ColorCurve, puffs.Edge, puffs.Light) = (Steps((0, color)), Steps((0, shade)), Steps((0, light)));
         return puffs;
     }
 
@@ -45,6 +45,16 @@ static class ParticleParts
         Sprite = Assets.Get<Sprite>("FX/fire#lick"), Emits = false, InWorld = true, Order = Order - 1, Source = source,
         Rate = rate, Life = new(0.2f, 0.4f), Speed = 0, Gravity = -10, Angle = new(-15, 15), Size = new(0.25f, 0.65f), SizeCurve = new(new(0, 0.4f), new(0.25f, 1), new(1, 0)),
     };
+
+    /// <summary>Balls of fire: yellow with a bright core, then orange, at last crimson.</summary>
+    public static Particles Burning(Particles balls)
+    {
+        const float orange = 0.18f, crimson = 0.42f;
+        balls.ColorCurve = Steps((0, "#FFC93C"), (orange, "#FF7F3F"), (crimson, "#E8364F"));
+        balls.Edge = Steps((0, "#E0902B"), (orange, "#E2602B"), (crimson, "#A91F45"));
+        balls.Light = Steps((0, "#FFF9E3"), (orange, "#FFC93C"), (crimson, "#FF6B75"));
+        return balls;
+    }
 
     /// <summary>Colours that change at once, never by and by.</summary>
     public static Gradient Steps(params (float At, string Color)[] keys) => new([.. keys.Select(static key => (key.At, Color.Parse(key.Color)))]) { Stepped = true };
