@@ -4,6 +4,7 @@ using Mirevale.Core;
 using Mirevale.DevTools.Figure;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Breaking;
+using Mirevale.LevelObjects.Explosives;
 
 namespace Bench;
 
@@ -12,7 +13,7 @@ class Hazards : IBench
 {
     const int Frames = 120;
 
-    public string Budget => "20 panes at once 1.5 ms, then 0.3 ms a frame; 50 fires with ten burning figures 1 ms a frame more than without fire";
+    public string Budget => "50 blasts at once 12 ms, a chain of 50 barrels no frame above 5 ms; 20 panes at once 1.5 ms, then 0.3 ms a frame; 50 fires with ten burning figures 1 ms a frame more than without fire";
 
     public void Run()
     {
@@ -22,6 +23,7 @@ class Hazards : IBench
         play.Wait(2);
         BreakGlass(play);
         Burn(play);
+        BlowUp(play);
     }
 
     static void BreakGlass(Play play)
@@ -41,12 +43,7 @@ class Hazards : IBench
     {
         List<SceneObject> things = [];
         for (int i = 0; i < 10; i++)
-        {
-            var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
-            enemy.Object.Position = new(-16 + i * 2, 3);
-            enemy.ConfigureEnemy();
-            things.Add(enemy.Object);
-        }
+            things.Add(AddEnemy(new(-16 + i * 2, 3)));
         play.Wait(1);
         Print("a frame with ten figures");
         for (int i = 0; i < 50; i++)
@@ -54,6 +51,35 @@ class Hazards : IBench
         play.Wait(1);
         Print("a frame with 50 fires besides");
         things.ForEach(static thing => thing.Destroy());
+    }
+
+    /// <summary>Two layers of barrels, on which figures stand: at first all at once, then one after the other.</summary>
+    static void BlowUp(Play play)
+    {
+        for (int round = 1; round <= 3; round++)
+            foreach (bool isChain in new[] { false, true })
+            {
+                Explosive[] barrels = [.. Enumerable.Range(0, 50).Select(static i => Put("ExplosiveBarrel", new(-18 + i % 25, 0.6f + i / 25 * 1.2f)).Get<Explosive>()!)];
+                SceneObject[] figures = [.. Enumerable.Range(0, 5).Select(static i => AddEnemy(new(-16 + 5 * i, 3.4f)))];
+                play.Wait(1);
+                if (isChain)
+                {
+                    barrels[0].Detonate();
+                    Measure.Print($"a frame while a chain of 50 barrels goes off, round {round}", 400, static () => Loop.Frame(1 / 60.0));
+                }
+                else
+                    Measure.Print($"50 blasts at once, round {round}", 1, () => Array.ForEach(barrels, static barrel => barrel.Detonate()));
+                Array.ForEach(figures, static figure => figure.Destroy());
+                play.Wait(2);
+            }
+    }
+
+    static SceneObject AddEnemy(Vector2 at)
+    {
+        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
+        enemy.Object.Position = at;
+        enemy.ConfigureEnemy();
+        return enemy.Object;
     }
 
     static SceneObject Put(string thing, Vector2 at)

@@ -17,7 +17,7 @@ static class ExplosiveTrials
         ("FuelTank", 1, new(16.7f, 13.8f, 18.7f, 96)),
         ("FuelTank", 3.5f, new(12.5f, 4.7f, 20.5f, 74)),
         ("ClaymoreMine", 1, new(6, 3.6f, 3.1f, 37)),
-        ("FireworkBox", 1, new(8.2f, 2.6f, 9, 15)),
+        ("FireworkBox", 1, new(4.8f, 2.2f, 2.1f, 15)),
     ];
 
     public static async Task<ReportRow[]> Measure()
