@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Hazards;
 using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects.Machines;
 using Mirevale.Stick.Core;
@@ -9,6 +10,16 @@ namespace Mirevale.Tests.LevelObjects;
 public class MachineTests
 {
     const float High = 100;
+
+    /// <summary>They cost something, and help on.</summary>
+    [Fact]
+    public async Task Machines_throw_and_hurt_as_they_are_meant_to()
+    {
+        using Play play = Yard();
+        Task<ReportRow[]> rows = MachineTrials.Measure();
+        play.Until(() => rows.IsCompleted, within: 30);
+        Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
+    }
 
     [Theory]
     [InlineData(10, 2)]
@@ -73,6 +84,102 @@ public class MachineTests
         Assert.Equal(fast, ball.Velocity);
     }
 
+    [Fact]
+    public void A_cannon_shoots_until_it_has_no_balls_left()
+    {
+        using Play play = Yard();
+        var cannon = Put<Cannon>("Cannon", new(0, High));
+        (cannon.maxAmmoCount, cannon.target) = (2, Mark(new(-10, High)));
+        play.Until(() => cannon.currentAmmoCount == 1, within: 3);
+        double first = Clock.Now;
+        Body ball = Scenes.Named("Cannonball")!.Get<Body>()!;
+        Assert.Equal((8, 18), (ball.Mass, ball.Velocity.Length()), (a, b) => a.Item1 == b.Item1 && Math.Abs(a.Item2 - b.Item2) < 0.5);
+        Assert.Equal(CannonState.attack, cannon.cannonState);
+        play.Until(() => cannon.currentAmmoCount == 0, within: 3);
+        Assert.InRange(Clock.Now - first, 2, 2.1);
+        play.Frames(1);
+        for (int i = 0; i < 10; i++, play.Frames(1))
+            Assert.Equal(CannonState.outOffAmmo, cannon.cannonState);
+        cannon.target!.Position = new(-20, High);
+        play.Frames(1);
+        Assert.Equal(CannonState.idle, cannon.cannonState);
+    }
+
+    /// <summary>Turned or mirrored, it hits what lies between its limits. It never turns through what it stands on.</summary>
+    [Theory]
+    [InlineData(0, false, 5, 5, true)]
+    [InlineData(0, true, 5, 5, true)]
+    [InlineData(90, false, -8, 1, true)]
+    [InlineData(90, true, 8, 1, true)]
+    [InlineData(0, false, 1, -8, false)]
+    [InlineData(0, false, 15, 0.66f, false)]
+    public void A_cannon_aims(float turn, bool flipped, float x, float y, bool hits)
+    {
+        using Play play = Yard();
+        var cannon = Put<Cannon>("Cannon", new(0, High));
+        (cannon.Object.LocalAngle, cannon.Object.Flipped) = (turn, flipped);
+        cannon.target = Mark(new(x, High + y));
+        play.Wait(3);
+        Assert.Equal(hits, cannon.isAimed);
+        Assert.Equal(hits, cannon.currentAmmoCount < cannon.maxAmmoCount);
+        if (hits)
+            Assert.True(Vector2.Dot(cannon.cannonRotationAnchor.Right, Geometry.Unit(cannon.target.Position - cannon.cannonRotationAnchor.Position)) > 0.99f);
+    }
+
+    /// <summary>Whatever it meets; mirrored, the other way round.</summary>
+    [Theory]
+    [InlineData(false, 120)]
+    [InlineData(true, -120)]
+    public void A_blade_turns_while_it_is_used(bool flipped, float turn)
+    {
+        using Play play = Yard();
+        var blade = Put<RotatingBlade>("RotatingBlade", new(0, High));
+        blade.Object.Flipped = flipped;
+        play.Wait(1);
+        Assert.Equal(turn, blade.razorsRb[0].Object.Angle, 5f);
+        blade.StopUse();
+        play.Wait(0.1);
+        float angle = blade.razorsRb[0].Object.Angle;
+        play.Wait(0.5);
+        Assert.Equal(angle, blade.razorsRb[0].Object.Angle);
+    }
+
+    [Theory]
+    [InlineData("ForceArea", 0, 1, 0, 1, 0)]
+    [InlineData("ForceArea", 90, 1, 0, 0, 1)]
+    [InlineData("Funnel", 0, 1, 1, -1, 0)]
+    [InlineData("Funnel", 0, 0, 1, 0, 0)]
+    [InlineData("Funnel", 90, 1, 1, 0, -1)]
+    public void A_zone_pushes(string zone, float turn, float x, float y, float pushX, float pushY)
+    {
+        using Play play = Yard();
+        ((Component)Put<ITriggerListener>(zone, new(0, High))).Object.Angle = turn;
+        Body ball = Ball(new(x, High + y));
+        play.Wait(0.2);
+        Assert.True(Vector2.Distance(new(pushX, pushY), Geometry.Unit(ball.Velocity)) < 0.01f, $"{ball.Velocity}");
+        (ball.Object.Position, ball.Velocity) = (new(x, High + y), new Vector2(pushX, pushY) * 12);
+        play.Frames(2);
+        Vector2 fast = ball.Velocity;
+        play.Frames(2);
+        Assert.Equal(fast, ball.Velocity);
+    }
+
+    [Theory]
+    [InlineData("Wheel", false)]
+    [InlineData("Wheel", true)]
+    [InlineData("RocketCrate", false)]
+    [InlineData("RocketCrate", true)]
+    public void What_has_a_motor_sets_off(string thing, bool flipped)
+    {
+        using Play play = Yard();
+        SceneObject mover = Put<Body>(thing, new(-10, 0.6f)).Object;
+        mover.Flipped = flipped;
+        play.Wait(1);
+        Assert.InRange((mover.Position.X + 10) * (flipped ? -1 : 1), 0.2f, 8);
+    }
+
+    static SceneObject Mark(Vector2 at) => Scenes.Active.Add(new SceneObject("mark", at));
+
     static Body Ball(Vector2 at)
     {
         var body = new Body { HasGravity = false };
@@ -80,7 +187,7 @@ public class MachineTests
         return body;
     }
 
-    static T Put<T>(string template, Vector2 at) where T : Component
+    static T Put<T>(string template, Vector2 at) where T : class
     {
         SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create();
         thing.Position = at;

@@ -48,6 +48,14 @@ sealed class Trial : IDisposable
         return figure;
     }
 
+    /// <summary>A thing of levels, seen from the middle of the ground.</summary>
+    public SceneObject Put(string thing, Vector2 at)
+    {
+        SceneObject put = Assets.Get<Template>("Prefabs/LevelObjects/" + thing)!.Create(_place);
+        put.LocalPosition = at;
+        return put;
+    }
+
     public void Dispose()
     {
         _place.Destroy();

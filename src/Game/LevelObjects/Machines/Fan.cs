@@ -5,7 +5,7 @@ public class Fan : Component, ITriggerListener
 {
     public float force;
 
-    /// <summary>Who is so fast already isn't pushed.</summary>
+    /// <summary>Of the wind: it pushes less whoever flies along with it, and nobody who is as fast. So one comes to rest on it.</summary>
     public float maxVelocity;
     public ForceKind forceMode = ForceKind.Acceleration;
 
@@ -24,10 +24,12 @@ public class Fan : Component, ITriggerListener
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (other.Get<Body>() is not { } body || body.Velocity.Length() >= maxVelocity)
+        if (other.Get<Body>() is not { } body)
             return;
         float below = Math.Clamp(-Object.ToLocal(other.Object.Position).Y / triggerHeight, 0, 1);
-        body.Push(Object.Up * force * forceCurve.At(below), forceMode);
+        float share = Math.Clamp(1 - Vector2.Dot(body.Velocity, Object.Up) / maxVelocity, 0, 1);
+        if (share > 0)
+            body.Push(Object.Up * force * forceCurve.At(below) * share, forceMode);
     }
 
     protected override void OnCreated() => bladesStartScale = bladesT.Scale;

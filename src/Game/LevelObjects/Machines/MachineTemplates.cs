@@ -1,3 +1,6 @@
+using Korvo.Audio;
+using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects.Loose;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
@@ -7,6 +10,9 @@ namespace Mirevale.LevelObjects.Machines;
 static class MachineTemplates
 {
     const int Order = -40;
+
+    /// <summary>Of a zone, in metres.</summary>
+    const float ZoneSize = 4;
 
     /// <summary>All that can be cut, and makes a noise.</summary>
     static readonly LayerSet Cuttable = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile");
@@ -26,6 +32,21 @@ static class MachineTemplates
         return new("CircularSaw")
         {
             saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new Collider(Shape.Circle(0.66f)), new SceneObject("sparks") { saw.Sparks },
+        };
+    }
+
+    /// <summary>Two arms with a saw each. It is on from the beginning.</summary>
+    [Template("Prefabs/LevelObjects/RotatingBlade")]
+    static SceneObject RotatingBlade()
+    {
+        const float arm = 2.5f;
+        var razor = new Body { Kinematic = true };
+        SceneObject left = CircularSaw(), right = CircularSaw();
+        (left.LocalPosition, right.LocalPosition) = (new(-arm, 0), new(arm, 0));
+        return new("RotatingBlade")
+        {
+            new RotatingBlade { razorsRb = [razor], rotationSpeed = 120, isUsed = true },
+            new SceneObject("arms") { razor, new Collider(Shape.Box(2 * arm, 0.3f)), new Collider(Shape.Circle(0.25f)), Picture("Props/machines#blade-arm", Order - 1), left, right },
         };
     }
 
@@ -50,6 +71,91 @@ static class MachineTemplates
             new SceneObject("streaks", at: new(0, foot), turn: 90) { fan.windParticles },
         };
     }
+
+    [Template("Prefabs/LevelObjects/Cannon")]
+    static SceneObject Cannon()
+    {
+        Particles flash = ParticleParts.Flash("hit", 0.1f, 1.6f), smoke = ParticleParts.Puffs(9, ParticleSource.Cone(50, radius: 0.1f), new(0.35f, 0.8f), "#FFF4DE", "#E8D5CC");
+        (flash.Emits, smoke.Emits, smoke.Speed) = (false, false, new(2, 9));
+        var cannon = new Cannon
+        {
+            targetTrackRadius = 15, cannonBallTemplate = Assets.Get<Template>(Cannonball)!, cannonballMass = 8, shotVelocity = 18, cannonballDisapearTime = 8,
+            shootRate = 2, maxAmmoCount = 12, minShootAngleThreshold = 5, rotateSpeed = 3, minMaxLocalAngles = new(-10, 190),
+            _shootSound = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Cannon"),
+            trunkCollider = new(Shape.Solid([new(-0.6f, 0.08f), new(-0.44f, 0.22f), new(-0.2f, 0.36f), new(0.7f, 0.29f), new(0.74f, 0.36f), new(1.02f, 0.36f), new(1.02f, -0.36f), new(0.74f, -0.36f), new(0.7f, -0.29f), new(-0.2f, -0.36f), new(-0.44f, -0.22f), new(-0.6f, -0.08f)])),
+            Barrel = new("barrel") { Picture("Props/machines#cannon-barrel", Order - 1) },
+            cannoballSpawnAnchor = new("muzzle", at: new(0.9f, 0)) { flash, smoke },
+            Smoke = [flash, smoke],
+            indicatorSprite = Picture("Props/machines#cannon-light", Order + 1),
+            idleColor = Color.Parse("#37D399"), attackColor = Color.Parse("#E8364F"), outOffAmmoColor = Color.Parse("#7C86B8"),
+        };
+        cannon.cannonRotationAnchor = new("anchor", at: new(0, 0.66f)) { cannon.trunkCollider, cannon.Barrel, cannon.cannoballSpawnAnchor };
+        return new("Cannon")
+        {
+            cannon, cannon.cannonRotationAnchor, Picture("Props/machines#cannon", Order), new SceneObject("light", at: new(0, 0.66f)) { cannon.indicatorSprite },
+            new Collider(Shape.Solid([new(-0.7f, 0.1f), new(-0.2f, 0.78f), new(-0.05f, 0.84f), new(0.08f, 0.84f), new(0.22f, 0.78f), new(0.66f, 0.1f), new(0.6f, 0), new(-0.64f, 0)])),
+        };
+    }
+
+    const string Cannonball = "Prefabs/LevelObjects/Cannonball";
+
+    [Template(Cannonball)]
+    static SceneObject Ball() => new("Cannonball", layer: "projectile")
+    {
+        new Body { Fast = true }, new Collider(Shape.Circle(0.2f)), Picture("Props/machines#cannonball", Order), Knock("HitMetal"),
+    };
+
+    /// <summary>A wind to the right.</summary>
+    [Template("Prefabs/LevelObjects/ForceArea")]
+    static SceneObject ForceArea()
+    {
+        var area = new ForceArea { _force = 20, _maxVelocity = 10, Wind = new("wind") { Streaks(at: -ZoneSize / 2, turn: 0, length: ZoneSize) } };
+        return Zone("ForceArea", area, area.Wind);
+    }
+
+    /// <summary>Pulls towards the line that runs up its middle.</summary>
+    [Template("Prefabs/LevelObjects/Funnel")]
+    static SceneObject Funnel() => Zone("Funnel", new Funnel { _force = 20, _maxVelocity = 10, _axis = Vector2.UnitX },
+        Streaks(at: -ZoneSize / 2, turn: 0, length: ZoneSize / 2), Streaks(at: ZoneSize / 2, turn: 180, length: ZoneSize / 2));
+
+    static SceneObject Zone(string name, Component area, params SceneObject[] streaks)
+    {
+        SpeedSound breath = Hum("Audio/Level#wind");
+        var zone = new SceneObject(name, layer: "zone") { area, breath, breath.Source, new Collider(Shape.Box(ZoneSize, ZoneSize)) { IsTrigger = true } };
+        foreach (SceneObject streak in streaks)
+            zone.Add(streak);
+        return zone;
+    }
+
+    static SceneObject Streaks(float at, float turn, float length)
+    {
+        Particles wind = Wind(7, length);
+        wind.Source = ParticleSource.Cone(0, radius: ZoneSize / 2 - 0.1f);
+        return new("streaks", at: new(at, 0), turn) { wind };
+    }
+
+    /// <summary>Flies off to the right. Whoever holds on to it flies along.</summary>
+    [Template("Prefabs/LevelObjects/RocketCrate")]
+    static SceneObject RocketCrate()
+    {
+        var rocket = new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = new("nozzles", at: new(-0.7f, 0), turn: 180) };
+        Particles flames = ParticleParts.Burst("disc", 0, ParticleSource.Cone(20, radius: 0.28f));
+        (flames.Loops, flames.Rate, flames.Order, flames.Speed, flames.Life, flames.Size, flames.SizeCurve) = (true, 70, Order - 1, new(2, 5), new(0.1f, 0.25f), new(0.2f, 0.36f), ParticleParts.Shrinks);
+        flames.ColorCurve = ParticleParts.Steps((0, "#FFF9E3"), (0.25f, "#FFC93C"), (0.55f, "#FF7F3F"), (0.8f, "#E8364F"));
+        rocket._point.Add(flames);
+        return new("RocketCrate")
+        {
+            rocket, rocket._point, new StartsOver(), new RigidbodyController(), new Body { Mass = 5 }, new Collider(Shape.Box(1, 1)), Picture("Props/machines#rocket-crate", Order), Knock("HitWood"),
+        };
+    }
+
+    /// <summary>Rolls by itself.</summary>
+    [Template("Prefabs/LevelObjects/Wheel")]
+    static SceneObject Wheel() => new("Wheel")
+    {
+        new SelfTorqueEffector { _torque = 8 }, new StartsOver(), new RigidbodyController(),
+        new Body { Mass = 10, Drag = 0.1f }, new Collider(Shape.Circle(0.6f)) { Surface = new(1) }, Picture("Props/machines#wheel", Order), Knock("HitWood"),
+    };
 
     /// <summary>Streaks that fly to the right for so many metres.</summary>
     static Particles Wind(float speed, float length) => new()
