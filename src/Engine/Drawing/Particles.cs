@@ -42,6 +42,9 @@ public sealed class Particles : Visual
     /// <summary>The share of its speed that it loses a second.</summary>
     public float Drag;
 
+    /// <summary>The height at which those that fall come to lie, in the world or in the object as they fly.</summary>
+    public float? Floor;
+
     /// <summary>Over the life of each, from 0 to 1, times what it began with.</summary>
     public Curve? SizeCurve, SpeedCurve;
     public Gradient? ColorCurve;
@@ -157,9 +160,17 @@ public sealed class Particles : Visual
             p.Velocity = (p.Velocity - new Vector2(0, Gravity * delta)) * MathF.Max(0, 1 - Drag * delta);
             p.Position += p.Velocity * (SpeedCurve?.At(p.Age / p.Life) ?? 1) * delta;
             p.Angle += p.Spin * delta;
+            if (p.Velocity.Y < 0 && p.Position.Y - p.Size.Y / 2 < Floor)
+                Land(ref p, Floor.Value);
             _live[left++] = p;
         }
         _count = left;
+    }
+
+    static void Land(ref Particle p, float floor)
+    {
+        p.Position.Y = floor + p.Size.Y / 2;
+        (p.Velocity, p.Spin) = (default, 0);
     }
 
     void Continue(float delta)

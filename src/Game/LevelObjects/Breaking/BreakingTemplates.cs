@@ -24,7 +24,7 @@ static class BreakingTemplates
     static SceneObject Cage()
     {
         SceneObject[] balls = [Ball(-0.52f, 0.54f), Ball(0.52f, 0.54f), Ball(0, 1)];
-        var cage = new BreakableCage { ObjectsToRelease = [.. balls], Bars = new("bars") { Picture("Props/cage#bars", Order + 2), new Collider(Shape.Box(2, 1.6f, new(0, 1))) } };
+        var cage = new BreakableCage { ObjectsToRelease = [.. balls], Bars = new("bars") { Picture("Props/cage#bars", Order + 2), new Collider(Shape.Box(2, 2, new(0, 1))) } };
         var latch = new ColliderEventSender { eventType = ColliderEventType.single, collisionMask = Layers.Set("stickman", "stickman-enemy") };
         latch.collisionEvent.Add(cage.Break);
         cage.Bars.Add(latch);

@@ -16,7 +16,7 @@ static class GlassTemplates
         SpriteVisual pane = Picture(Vector2.One);
         return new("Glass", scale: new(0.2f, 3))
         {
-            new NewGlass { glassStrength = 1, hitAudioInfo = LevelParts.Effect("GlassCrack"), breakAudioInfo = LevelParts.Effect("GlassBurst") },
+            Breakable(strength: 1),
             new Collider(Shape.Box(1, 1)),
             new SpriteAutoSize { Renderer = pane, BaseSize = Vector2.One, BaseScale = Vector2.One },
             new SceneObject("pane") { pane },
@@ -34,7 +34,7 @@ static class GlassTemplates
         return new("GlassShard") { shard, shard.rb, shard.mesh_collider, shard.mesh_rend, shard.Rim };
     }
 
-    /// <summary>A dancer on a plinth. A blow tears him apart.</summary>
+    /// <summary>A dancer on a plinth. A blow tears him apart, and shatters what it hits.</summary>
     [Template("Prefabs/LevelObjects/GlassStatue")]
     static SceneObject Statue()
     {
@@ -55,7 +55,12 @@ static class GlassTemplates
         return statue;
     }
 
-    static SceneObject Piece(string name, Vector2 at, Vector2 size) => new(name, at) { Picture(size), new Collider(Shape.Box(size.X, size.Y)), new Body { Mass = 8 * size.X * size.Y } };
+    static SceneObject Piece(string name, Vector2 at, Vector2 size) => new(name, at)
+    {
+        Breakable(strength: 2), Picture(size), new Collider(Shape.Box(size.X, size.Y)), new Body { Mass = 8 * size.X * size.Y },
+    };
+
+    static NewGlass Breakable(float strength) => new() { glassStrength = strength, hitAudioInfo = LevelParts.Effect("GlassCrack"), breakAudioInfo = LevelParts.Effect("GlassBurst") };
 
     static void Join(params (SceneObject Piece, SceneObject To)[] pairs)
     {

@@ -17,6 +17,9 @@ public class NewGlass : Component, IDamagable, IContactListener
     /// <summary>With which all of them fly apart.</summary>
     const float BurstSpeed = 2.5f;
 
+    /// <summary>Across, in metres: a smaller pane leaves nothing but its shards.</summary>
+    const float LeastSplintered = 1;
+
     /// <summary>A weaker hit isn't heard.</summary>
     const float LeastHeard = 10;
 
@@ -71,7 +74,8 @@ public class NewGlass : Component, IDamagable, IContactListener
         GlassCut.Cut(corners, break_point, Pieces);
         foreach (Triangle piece in Pieces)
             Pool.Get<GlassShard>(GlassShard.PoolPath).Leave(piece, shardVelocity + Geometry.Unit(piece.Middle - break_point) * BurstSpeed, glassStrength, sprites[0].Color);
-        FX.Particle("Glass", break_point, Geometry.AngleOf(shardVelocity));
+        if (Vector2.Distance(corners[0], corners[2]) > LeastSplintered)
+            FX.Particle("Glass", break_point, Geometry.AngleOf(shardVelocity));
         Sound(breakAudioInfo, break_point);
         Object.Destroy();
     }

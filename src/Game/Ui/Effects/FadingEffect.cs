@@ -12,6 +12,13 @@ public class FadingEffect : PoolObject
             layer.Color = color;
     }
 
+    /// <summary>Its pieces come to lie at this height.</summary>
+    public void FallOn(float? floor)
+    {
+        foreach (Particles layer in _layers)
+            layer.Floor = floor;
+    }
+
     public override void OnPop()
     {
         base.OnPop();

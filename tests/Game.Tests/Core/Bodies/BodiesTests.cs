@@ -80,6 +80,26 @@ public class BodiesTests
     }
 
     [Fact]
+    public void What_slides_off_a_slippery_thing_soon_has_its_own_grip_again()
+    {
+        Loop.Begin();
+        Surface grip = new(0.8f), ice = new(0.02f, FrictionMix: Mix.Minimum);
+        Scenes.Active.Add(new("ice") { new Collider(Shape.Box(4, 1)), new PhysicsMaterialOverrider { MaterialToSet = ice } });
+        var box = new Collider(Shape.Box(1, 1)) { Surface = grip };
+        var body = new Body { Velocity = new(4, 0) };
+        Scenes.Active.Add(new("box", at: new(0, 1)) { box, body });
+        Steps(15);
+        Assert.Equal(ice, box.Surface);
+        Assert.InRange(body.Velocity.X, 3.7f, 4);
+
+        body.Object.Position = new(0, 5);
+        Steps(8);
+        Assert.Equal(ice, box.Surface);
+        Steps(4);
+        Assert.Equal(grip, box.Surface);
+    }
+
+    [Fact]
     public void A_hinge_is_made_again_from_its_settings()
     {
         Loop.Begin();
