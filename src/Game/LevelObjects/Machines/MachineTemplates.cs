@@ -102,7 +102,7 @@ static class MachineTemplates
     [Template(Cannonball)]
     static SceneObject Ball() => new("Cannonball", layer: "projectile")
     {
-        new Body { Fast = true }, new Collider(Shape.Circle(0.2f)), Picture("Props/machines#cannonball", Order), Knock("HitMetal"),
+        new Body { Fast = true }, new PhysBody { damageMultiplier = 2 }, new Collider(Shape.Circle(0.2f)), Picture("Props/machines#cannonball", Order), Knock("HitMetal"),
     };
 
     /// <summary>A wind to the right.</summary>
@@ -160,7 +160,7 @@ static class MachineTemplates
     /// <summary>Streaks that fly to the right for so many metres.</summary>
     static Particles Wind(float speed, float length) => new()
     {
-        Sprite = Assets.Get<Sprite>("Props/machines#wind"), Order = Order + 1, Rate = 9,
+        Sprite = Assets.Get<Sprite>("Props/machines#wind"), Order = Order + 1, Rate = 12,
         Life = length / speed * 1.4f, Speed = speed, Size = new(0.7f, 1.3f), ColorCurve = new() { Alphas = [(0, 0), (0.1f, 1), (0.7f, 1), (1, 0)] },
     };
 

@@ -120,6 +120,21 @@ public class BodiesTests
         }
     }
 
+    [Fact]
+    public void An_arc_is_shown_while_it_is_wanted()
+    {
+        Loop.Begin();
+        Physics.Gravity = new(0, -10);
+        var arc = new TrajectoryDrawer { _line = new() };
+        Scenes.Active.Add(new("thrower") { arc, arc._line });
+        Assert.False(arc._line.Enabled);
+        arc.Enable(true);
+        arc.Set(new(2, 1), new(10, 0));
+        Assert.True(arc._line.Enabled);
+        Assert.Equal([new(2, 1), new(2.5f, 0.975f)], arc._line.Points[..2]);
+        Assert.Equal(30, arc._line.Points.Length);
+    }
+
     static void Steps(int count)
     {
         for (int i = 0; i < count; i++)

@@ -1,0 +1,13 @@
+namespace Mirevale.Core.Bodies;
+
+/// <summary>Hands on what its body reports, to whoever isn't on the same object.</summary>
+public class RbCollisionNotifier : Component, IContactListener
+{
+    public event Action<Contact>? OnRigidbodyCollisionEnter, OnRigidbodyCollisionStay, OnRigidbodyCollisionExit;
+
+    public void ContactBegan(Contact contact) => OnRigidbodyCollisionEnter?.Invoke(contact);
+
+    public void ContactStays(Contact contact) => OnRigidbodyCollisionStay?.Invoke(contact);
+
+    public void ContactEnded(Contact contact) => OnRigidbodyCollisionExit?.Invoke(contact);
+}
