@@ -80,7 +80,7 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
     public virtual void OnDetonate()
     {
         AudioManager.Instance.Play(explosionAudioInfo, new() { Position = Object.Position, IsSpatial = true });
-        EffectsManager.instance.SummonParticle<ExplosionParticle>(Object.Position, 0, blast => blast.Show(explosionRadius, Scrap), useDelay: true);
+        EffectsManager.instance.SummonParticle<ExplosionParticle>(Get<Collider>()?.Bounds.Center ?? Object.Position, 0, blast => blast.Show(explosionRadius, Scrap), useDelay: true);
         EffectsManager.Vibrate(HapticPreset.HeavyImpact);
         if (explosionCameraShake != null && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCamera(explosionCameraShake);

@@ -79,7 +79,7 @@ static class ExplosiveTemplates
         {
             Explosive_FireworkRocket rocket = Rocket();
             box.rockets.Add(rocket);
-            thing.Add(new SceneObject("rocket", at: new(i * 0.16f, 0.5f), turn: i * -14, layer: "projectile") { rocket, rocket.Hull, rocket.exhaustParticles, RocketPicture() });
+            thing.Add(new SceneObject("rocket", at: new(i * 0.14f, 0.48f - 0.03f * Math.Abs(i)), turn: i * -14, layer: "projectile") { rocket, rocket.Hull, rocket.exhaustParticles, RocketPicture() });
         }
         return thing;
     }

@@ -114,10 +114,10 @@ static class FxTemplates
 
     static SceneObject Stain(string name, Decal decal)
     {
-        (decal.push_before_scene_change, decal.timeoutMinMax, decal.fadeTimeMinMax) = (true, new(5, 8), new(1, 2));
+        (decal.push_before_scene_change, decal.timeoutMinMax, decal.fadeTimeMinMax) = (true, new(0.8f, 1.6f), new(0.4f, 0.8f));
         decal.scaleInCurve = new(new(0, 0, 0, 3), new(0.5f, 1.1f), new(1, 1));
         decal.spriteRend = new() { Sprite = decal.sprites[0], Order = DecalOrder };
-        return new(name, scale: new(0.6f)) { decal, decal.spriteRend };
+        return new(name, scale: new(0.5f)) { decal, decal.spriteRend };
     }
 
     static SceneObject Effect(params Particles[] layers)
