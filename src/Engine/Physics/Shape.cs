@@ -40,6 +40,8 @@ public sealed class Shape
         Vector2[] corners = Tidy(points, closed: true);
         if (corners.Length < 3)
             throw new ArgumentException("A solid needs three different corners.", nameof(points));
+        if (corners.Length == 3)
+            return new(Outline(corners, at, turn));
         return new([.. ConvexParts(Piece.Vertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], at, turn))]);
     }
 

@@ -62,6 +62,7 @@ public class GlassShard : PoolObject, IContactListener
         my_area = piece.Area;
         break_damage = my_area * strength;
         rb.Mass = my_area * Weight;
+        Object.Active = true;
         rb.Velocity = velocity * MRandom.Range(1 - Spread, 1 + Spread);
         rb.Spin = MRandom.Range(-Tumble, Tumble);
     }
@@ -72,9 +73,9 @@ public class GlassShard : PoolObject, IContactListener
             Burst();
     }
 
+    /// <summary>It isn't there until it has its shape.</summary>
     public override void OnPop()
     {
-        base.OnPop();
         (Object.Layer, _freshUntil) = (FreshLayer, Clock.Now + Fresh);
         Lying.Add(this);
         if (Lying.Count > Most)

@@ -57,8 +57,6 @@ public class NewGlass : Component, IDamagable, IContactListener
     /// <summary>Any bullet breaks it, and a blast that is stronger than the glass.</summary>
     public virtual void TakeDamage(DamageArgs args)
     {
-        if (created_shards)
-            return;
         if (args is BulletDamageArgs bullet)
             BreakGlass(bullet.point, Geometry.Unit(bullet.direction) * DrivenSpeed);
         else if (args is ExplosionDamageArgs blast && blast.damage > break_damage)
@@ -68,6 +66,8 @@ public class NewGlass : Component, IDamagable, IContactListener
     /// <param name="shardVelocity">With which its pieces leave.</param>
     public void BreakGlass(Vector2 break_point, Vector2 shardVelocity = default)
     {
+        if (created_shards)
+            return;
         created_shards = true;
         MUtils.WorldCorners(sprites[0], corners);
         box_collider.Enabled = false;
