@@ -6,7 +6,7 @@ namespace Mirevale.Ui.Effects;
 static class ExplosionTemplate
 {
     /// <summary>Behind figures and things: who is thrown about is always seen.</summary>
-    const int BehindAll = -48;
+    const int Order = -52;
 
     /// <summary>In seconds after the bang.</summary>
     const float FireAt = 0.03f, CloudAt = 0.06f;
@@ -18,7 +18,7 @@ static class ExplosionTemplate
         (scraps.Life, scraps.Speed, scraps.Size, scraps.Gravity, scraps.Angle, scraps.Spin) = (new(1, 1.4f), new(10, 19), new(0.4f, 0.8f), 16, new(0, 360), new(-700, 700));
         scraps.Drag = 1.2f;
         var blast = new ExplosionParticle { Scraps = scraps, destroyDelay = 1.5f };
-        return new("ExplosionParticle2") { blast, Layer(Cloud(), BehindAll), Layer(Ring(), Order), Layer(Fire(), Order + 1), Layer(Flash(), Order + 2), Layer(scraps, Order + 3) };
+        return new("ExplosionParticle2") { blast, Layer(Cloud(), 0), Layer(Ring(), 1), Layer(Fire(), 2), Layer(Flash(), 3), Layer(scraps, 4) };
     }
 
     static Particles Flash()
@@ -56,9 +56,9 @@ static class ExplosionTemplate
         return ring;
     }
 
-    static SceneObject Layer(Particles particles, int order)
+    static SceneObject Layer(Particles particles, int over)
     {
-        particles.Order = order;
+        particles.Order = Order + over;
         return new("layer") { particles };
     }
 
