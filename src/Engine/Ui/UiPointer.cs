@@ -8,8 +8,8 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
     /// <summary>Of the window's smaller side: a press that strays further becomes a drag.</summary>
     const float FarthestClick = 0.01f;
 
-    // Under it; what it was pressed on; who heard of the press, and of the drag that it became.
-    SceneObject? _over, _pressed, _held, _dragged;
+    // Under it; what it was pressed on; who heard of the press, will hear of the click, or heard of the drag that it became.
+    SceneObject? _over, _pressed, _held, _clicked, _dragged;
 
     /// <summary>0 is the mouse, with its left button.</summary>
     public int Finger => finger;
@@ -41,6 +41,7 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
         (Start, _pressed) = (at, Hit?.Object);
         TextField.PressedOn(_pressed);
         _held = UiInput.Receiver(_pressed, static c => c is IPointerDown or IPointerUp);
+        _clicked = Clickable();
         Tell<IPointerDown>(_held);
     }
 
@@ -59,9 +60,7 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
     {
         if (at != Position)
             Move(at);
-        SceneObject? clicked = _dragged is null && _pressed.Exists() ? UiInput.Receiver(_pressed, static c => c is IClick) : null;
-        if (clicked != UiInput.Receiver(Hit?.Object, static c => c is IClick))
-            clicked = null;
+        SceneObject? clicked = _dragged is null && _clicked == Clickable() ? _clicked : null;
         End();
         Tell<IClick>(clicked);
     }
@@ -70,7 +69,7 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
     internal void End()
     {
         (SceneObject? held, SceneObject? dragged) = (_held, _dragged);
-        _pressed = _held = _dragged = null;
+        _pressed = _held = _clicked = _dragged = null;
         Tell<IPointerUp>(held);
         Tell<IDragEnd>(dragged);
     }
@@ -97,6 +96,8 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
         End();
         GoOver(null);
     }
+
+    SceneObject? Clickable() => UiInput.Receiver(Hit?.Object, static c => c is IClick);
 
     void Go(Vector2 to)
     {

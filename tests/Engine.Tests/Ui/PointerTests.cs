@@ -120,6 +120,17 @@ public class PointerTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_disabled_when_the_press_began_isn_t_clicked()
+    {
+        UiGroup group = new() { Interactable = false };
+        Page(Button("a", 0, new Noter(), group));
+        Play("50d");
+        group.Interactable = true;
+        Play("50u");
+        Assert.Empty(Heard);
+    }
+
+    [Fact]
     public void A_list_goes_on_moving_when_the_pressed_row_is_made_anew()
     {
         SceneObject page = Page(Card(Button("a", 0, new Noter())));
