@@ -8,6 +8,15 @@ public sealed class QueryTests
     static readonly Vector2[] Cup = [new(-1, -1), new(1, -1), new(1, 1), new(0.5f, 1), new(0.5f, 0), new(-0.5f, 0), new(-0.5f, 1), new(-1, 1)];
 
     [Fact]
+    public void A_stretched_ball_is_as_wide_and_as_high_as_it_looks()
+    {
+        Collider ball = Fixed(Shape.Circle(0.5f));
+        ball.Object.Scale = new(2, 0.5f);
+        Assert.InRange(Vector2.Distance(ball.Bounds.Size, new(2, 0.5f)), 0, 0.1f);
+        Assert.False(ball.Contains(new(0.8f, 0.2f)));
+    }
+
+    [Fact]
     public void A_ray_finds_the_nearest_of_its_layers()
     {
         Begin();

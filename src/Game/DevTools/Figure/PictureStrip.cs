@@ -54,18 +54,30 @@ static class PictureStrip
 
     static async Task Take(string file, Func<Vector2> middle, float reach, int pictures, Func<int, Task> goOn)
     {
-        int columns = Math.Min(pictures, InRow), rows = (pictures + columns - 1) / columns;
-        int width = StripWidth / columns - Gap, height = width * 13 / 10;
-        using var strip = new Texture((width + Gap) * columns - Gap, (height + Gap) * rows - Gap);
+        int width = StripWidth / Math.Min(pictures, InRow) - Gap, height = width * 13 / 10;
+        var taken = new List<Texture>();
         for (int i = 0; i < pictures; i++)
         {
             await goOn(i);
-            using Texture picture = LookAt(middle(), reach, width, height);
-            int corner = (rows - 1 - i / columns) * (height + Gap) * strip.Width + i % columns * (width + Gap);
-            for (int y = 0; y < height; y++)
-                picture.Pixels.AsSpan(y * width, width).CopyTo(strip.Pixels.AsSpan(corner + y * strip.Width));
+            taken.Add(LookAt(middle(), reach, width, height));
         }
-        await File.WriteAllBytesAsync(file, strip.EncodePng());
+        await Save(file, taken, InRow);
+    }
+
+    /// <summary>Side by side, from the top row down. They are all of one size.</summary>
+    internal static async Task Save(string file, IReadOnlyList<Texture> pictures, int inRow)
+    {
+        int columns = Math.Min(pictures.Count, inRow), rows = (pictures.Count + columns - 1) / columns;
+        int width = pictures[0].Width, height = pictures[0].Height;
+        using var sheet = new Texture((width + Gap) * columns - Gap, (height + Gap) * rows - Gap);
+        for (int i = 0; i < pictures.Count; i++)
+        {
+            int corner = (rows - 1 - i / columns) * (height + Gap) * sheet.Width + i % columns * (width + Gap);
+            for (int y = 0; y < height; y++)
+                pictures[i].Pixels.AsSpan(y * width, width).CopyTo(sheet.Pixels.AsSpan(corner + y * sheet.Width));
+            pictures[i].Dispose();
+        }
+        await File.WriteAllBytesAsync(file, sheet.EncodePng());
     }
 
     static async Task Settle() => await After.Frames(2);
@@ -74,7 +86,7 @@ static class PictureStrip
     static Vector2 Middle(SController figure) =>
         figure.State.Value == SCState.animation ? figure.animationController.animationObjectTransform.Position + new Vector2(0, 0.2f) : figure.GetCurrentRootT().Position;
 
-    static Texture LookAt(Vector2 middle, float reach, int width, int height)
+    internal static Texture LookAt(Vector2 middle, float reach, int width, int height)
     {
         using Texture window = Look(middle, reach);
         int seen = Math.Min(window.Width, window.Height * width / height);

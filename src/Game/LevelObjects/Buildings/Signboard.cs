@@ -14,16 +14,16 @@ public class Signboard : TextLocalizer
     public SpriteVisual Board;
 
     /// <summary>The first level stands before the languages are read.</summary>
-    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Write());
+    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Show(MFormat.Localize(Key)));
 
-    void Write()
+    public void Show(string text)
     {
-        Text.Text = MFormat.Localize(Key);
+        Text.Text = text;
         Board.Size = new Vector2(Text.Width, Text.Height) + 2 * Margin;
     }
 
     [Template("Prefabs/LevelObjects/Signboard")]
-    static SceneObject Build()
+    internal static SceneObject Build()
     {
         SpriteVisual board = LevelParts.Picture("Props/signboard#board", -69);
         board.Mode = SpriteMode.Sliced;

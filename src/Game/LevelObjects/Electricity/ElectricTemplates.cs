@@ -24,7 +24,8 @@ static class ElectricTemplates
             new SceneObject("pole", layer: "ground")
             {
                 Picture("Props/electric#pole", -40),
-                new Collider(Shape.Box(0.32f, 4.7f, new(0, 2.35f))), new Collider(Shape.Box(1.64f, 0.28f, new(0, 4.3f))), new Collider(Shape.Box(0.64f, 0.64f, new(0, 1.62f))),
+                new Collider(Shape.Box(0.32f, 4.7f, new(0, 2.35f))), new Collider(Shape.Box(1.64f, 0.28f, new(0, 4.3f))), new Collider(Shape.Box(0.26f, 0.28f, new(-0.61f, 4.52f))), new Collider(Shape.Box(0.26f, 0.28f, new(0.61f, 4.52f))),
+                new Collider(Shape.Box(0.64f, 0.64f, new(0, 1.62f))),
             },
         };
     }

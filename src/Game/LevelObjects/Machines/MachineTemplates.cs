@@ -145,9 +145,11 @@ static class MachineTemplates
         rocket._point.Add(flames);
         return new("RocketCrate")
         {
-            rocket, rocket._point, new StartsOver(), new RigidbodyController(), new Body { Mass = 5 }, new Collider(Shape.Box(1, 1)), Picture("Props/machines#rocket-crate", Order), Knock("HitWood"),
+            rocket, rocket._point, new StartsOver(), new RigidbodyController(), new Body { Mass = 5 }, new Collider(Shape.Box(1, 1)), Nozzle(0.24f), Nozzle(-0.24f), Picture("Props/machines#rocket-crate", Order), Knock("HitWood"),
         };
     }
+
+    static Collider Nozzle(float y) => new(Shape.Box(0.26f, 0.34f, new(-0.63f, y)));
 
     /// <summary>Rolls by itself.</summary>
     [Template("Prefabs/LevelObjects/Wheel")]

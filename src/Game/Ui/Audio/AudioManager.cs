@@ -64,7 +64,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
     public bool CanPlay([NotNullWhen(true)] AudioInfoSO? info)
     {
         if (info != null)
-            return _tagCooldowns.GetValueOrDefault(info) <= Clock.Now;
+            return Pool.inst != null && _tagCooldowns.GetValueOrDefault(info) <= Clock.Now;   // the first level stands before the game is ready
         EngineLog.Error("AudioManager: Provided AudioInfoSO is null!");
         return false;
     }
