@@ -38,6 +38,17 @@ public class ElectricityTests
         Assert.All([first, second, third], conductive => Assert.Equal(10, conductive.accumulatedCharge));
     }
 
+    [Fact]
+    public void Sparks_charge_what_lies_in_them()
+    {
+        using Play play = Play.Start("Dev_Figure");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        var plate = Assets.Get<Template>("Prefabs/LevelObjects/MetalPlate")!.Create<Conductive>();
+        SceneObject pole = Assets.Get<Template>("Prefabs/LevelObjects/ElectricPole")!.Create();
+        plate.Object.Position = pole.Position = new(-10, 0);
+        play.Until(() => plate.accumulatedCharge > 0, within: 1);
+    }
+
     static Conductive Wire(params Conductive[] to)
     {
         var conductive = new Conductive { connectedConductives = [.. to.Select(static other => other.Object)], lightningParticles = new() };

@@ -42,13 +42,14 @@ static class ElectricTemplates
     [Template("Prefabs/LevelObjects/Shock")]
     static SceneObject Shock() => new("Shock") { Arc.Build(new(-0.3f, -0.4f), new(0.3f, 0.5f), Order) };
 
+    /// <summary>It has a body, though it never moves: no zone notices what has none, and sparks are to charge it.</summary>
     static SceneObject Conductor(string name, string picture, Shape shape, float width, float height)
     {
         var conductive = new Conductive
         {
             dischargeRate = 0.5f, maxDischarge = 4, chargeLoss = 1, lightningParticles = Sparks(width), lightningTemplate = Assets.Get<Template>("Prefabs/LevelObjects/Shock")!,
         };
-        return new(name) { conductive, new Collider(shape), Picture(picture, -40), Lightning(new(0, height), conductive.lightningParticles, Arc.Build(new(-width / 2, 0), new(width / 2, 0), Order)) };
+        return new(name) { conductive, new Body { Kinematic = true }, new Collider(shape), Picture(picture, -40), Lightning(new(0, height), conductive.lightningParticles, Arc.Build(new(-width / 2, 0), new(width / 2, 0), Order)) };
     }
 
     /// <summary>All that is seen and heard while there is a current.</summary>
