@@ -56,22 +56,23 @@ class Hazards : IBench
     /// <summary>Two layers of barrels, on which figures stand: at first all at once, then one after the other.</summary>
     static void BlowUp(Play play)
     {
-        for (int round = 1; round <= 3; round++)
-            foreach (bool isChain in new[] { false, true })
-            {
-                Explosive[] barrels = [.. Enumerable.Range(0, 50).Select(static i => Put("ExplosiveBarrel", new(-18 + i % 25, 0.6f + i / 25 * 1.2f)).Get<Explosive>()!)];
-                SceneObject[] figures = [.. Enumerable.Range(0, 5).Select(static i => AddEnemy(new(-16 + 5 * i, 3.4f)))];
-                play.Wait(1);
-                if (isChain)
-                {
-                    barrels[0].Detonate();
-                    Measure.Print($"a frame while a chain of 50 barrels goes off, round {round}", 400, static () => Loop.Frame(1 / 60.0));
-                }
-                else
-                    Measure.Print($"50 blasts at once, round {round}", 1, () => Array.ForEach(barrels, static barrel => barrel.Detonate()));
-                Array.ForEach(figures, static figure => figure.Destroy());
-                play.Wait(2);
-            }
+        Explosive[] barrels = [];
+        SceneObject[] figures = [];
+        Measure.PrintBest("50 blasts at once", runs: 6, turns: 1, Fill, () => Array.ForEach(barrels, static barrel => barrel.Detonate()));
+        Measure.PrintBest("a frame while a chain of 50 barrels goes off", runs: 6, turns: 200, () =>
+        {
+            Fill();
+            barrels[0].Detonate();
+        }, static () => Loop.Frame(1 / 60.0));
+
+        void Fill()
+        {
+            Array.ForEach(figures, static figure => figure.Destroy());
+            play.Wait(2);
+            barrels = [.. Enumerable.Range(0, 50).Select(static i => Put("ExplosiveBarrel", new(-18 + i % 25, 0.6f + i / 25 * 1.2f)).Get<Explosive>()!)];
+            figures = [.. Enumerable.Range(0, 5).Select(static i => AddEnemy(new(-16 + 5 * i, 3.4f)))];
+            play.Wait(1);
+        }
     }
 
     static SceneObject AddEnemy(Vector2 at)
