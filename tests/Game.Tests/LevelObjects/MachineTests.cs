@@ -178,6 +178,31 @@ public class MachineTests
         Assert.InRange((mover.Position.X + 10) * (flipped ? -1 : 1), 0.2f, 8);
     }
 
+    /// <summary>Maps are made by players.</summary>
+    [Theory]
+    [InlineData("CircularSaw")]
+    [InlineData("RotatingBlade")]
+    [InlineData("Fan")]
+    [InlineData("Cannon")]
+    [InlineData("ForceArea")]
+    [InlineData("Funnel")]
+    [InlineData("Wheel")]
+    [InlineData("RocketCrate")]
+    public void Nothing_breaks_when_a_machine_has_no_size_or_goes_while_it_works(string machine)
+    {
+        using Play play = Yard();
+        using var log = new EngineLines();
+        SceneObject flat = Put<Component>(machine, new(0, High)).Object, gone = Put<Component>(machine, new(20, High)).Object;
+        flat.Scale = new(1, 0);
+        Body[] balls = [Ball(new(0, High + 0.5f)), Ball(new(20, High + 0.5f))];
+        FigureYard.LetGo(FigureYard.Figure);
+        play.Wait(0.5);
+        gone.Destroy();
+        play.Wait(0.5);
+        Assert.All(balls, ball => Assert.True(float.IsFinite(ball.Object.Position.LengthSquared())));
+        Assert.Empty(log.Errors);
+    }
+
     static SceneObject Mark(Vector2 at) => Scenes.Active.Add(new SceneObject("mark", at));
 
     static Body Ball(Vector2 at)
