@@ -1,6 +1,8 @@
+using Korvo.Audio;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Fire;
 
@@ -9,6 +11,9 @@ public class FireArea : Component, ITriggerListener
 {
     /// <summary>In game seconds: so long a thing burns after it has left.</summary>
     const float ThingsBurn = 1.5f;
+
+    /// <summary>A figure catches fire limb by limb, but is heard once.</summary>
+    const float CatchPause = 1;
 
     const float LeastSquaredChange = 1e-10f;
 
@@ -23,6 +28,9 @@ public class FireArea : Component, ITriggerListener
     public float fireForce = 2;
     public bool canBurnPlayer = true;
 
+    /// <summary>Of whoever comes in.</summary>
+    public AudioInfoSO? CatchSound;
+
     Vector2 _oldScale;
 
     public void Enable(bool enable)
@@ -30,6 +38,13 @@ public class FireArea : Component, ITriggerListener
         Enabled = enable;
         foreach (Collider collider in Colliders)
             collider.Enabled = enable;
+    }
+
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        bool burns = other.Above<SController>() is { } figure ? canBurnPlayer || !figure.IsPlayer : other.Above<FlammableComponent>() != null;
+        if (burns && CatchSound != null)
+            AudioManager.Instance.Play(CatchSound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = CatchPause });
     }
 
     public void TriggerStays(Collider own, Collider other)

@@ -17,7 +17,7 @@ static class FireTemplates
         (crackle.Near, crackle.Far) = (4, 16);
         return new("Fire", layer: "zone")
         {
-            new FireArea { Particles = embers, BaseEmissionRate = 5, Colliders = [zone] }, zone, embers, crackle, new NearbyLoop { Source = crackle },
+            new FireArea { Particles = embers, BaseEmissionRate = 5, Colliders = [zone], CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/FireCatch") }, zone, embers, crackle, new NearbyLoop { Source = crackle },
             new SceneObject("smoke", at: new(0, Height)) { FireParts.Smoke(Width * 0.4f) },
             FireParts.Flame(new(-0.32f, 0.2f), 0.75f), FireParts.Flame(new(0.33f, 0.2f), 0.7f), FireParts.Flame(new(0, 0.22f), 1),
             new SceneObject("logs", layer: "ground") { LevelParts.Picture("Props/campfire", FireParts.Order + 2), new Collider(Shape.Box(Width, 0.32f, new(0, 0.16f))) },
