@@ -77,6 +77,20 @@ public class WaterTests
         float Head() => figure.physicsController.GetPhysicsLimb("head")!.col.Bounds.Center.Y;
     }
 
+    /// <summary>Its lift grows by its weight with each 0.6 metres, also where that isn't allowed.</summary>
+    [Theory]
+    [InlineData(0.6f, 0.18f)]
+    [InlineData(0, 0.003f)]
+    public void Any_trigger_called_water_holds_up_who_floats_by_himself(float sinking, float depth)
+    {
+        using Play play = Play.Start("Test_Floor");
+        Scenes.Active.Add(new("Water", at: new(20, 5), layer: "zone") { new Collider(Shape.Box(6, 4)) { IsTrigger = true } });
+        var buoy = new SceneObject("buoy", at: new(20, 6.9f)) { new Collider(Shape.Circle(0.3f)), new Body { Drag = 2 }, new Buoyancy { sinking = sinking } };
+        Scenes.Active.Add(buoy);
+        play.Wait(10);
+        Assert.Equal(7 - depth, buoy.Position.Y, 0.02f);
+    }
+
     static Water Place(Vector2 at)
     {
         var water = Assets.Get<Template>("Prefabs/LevelObjects/Water")!.Create<Water>();
