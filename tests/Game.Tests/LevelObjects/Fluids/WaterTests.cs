@@ -1,5 +1,6 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Fluids;
 using Mirevale.Stick.Core;
 
@@ -55,6 +56,19 @@ public class WaterTests
         Assert.Equal(0, MathF.Sin(float.DegreesToRadians(2 * crate.Angle)), 0.05f);
         play.Wait(1);
         Assert.InRange(Vector2.Distance(place, crate.Position), 0, 0.01f);
+    }
+
+    [Fact]
+    public void A_burning_crate_goes_out()
+    {
+        using Play play = Play.Start("Test_Floor");
+        Place(new(20, 2));
+        var box = Assets.Get<Template>("Prefabs/LevelObjects/Box")!.Create<FlammableComponent>();
+        box.Object.Position = new(20, 6);
+        box.SetOnFire(100);
+        play.Wait(0.1);
+        Assert.True(box.isOnFire);
+        play.Until(() => !box.isOnFire, within: 2);
     }
 
     [Fact]
