@@ -75,7 +75,7 @@ static class Convex
         return inside ? point : best;
     }
 
-    /// <summary>A radius belongs to a single corner.</summary>
+    /// <summary>Each with its radius around it; that of an outline leaves its corners sharp.</summary>
     public static bool Overlap(ReadOnlySpan<Vector2> a, float radiusA, ReadOnlySpan<Vector2> b, float radiusB)
     {
         float reach = radiusA + radiusB;
@@ -83,18 +83,19 @@ static class Convex
             return Vector2.DistanceSquared(Nearest(b, a[0]), a[0]) <= reach * reach;
         if (b.Length == 1)
             return Vector2.DistanceSquared(Nearest(a, b[0]), b[0]) <= reach * reach;
-        return !HasEdgeBetween(a, b) && !HasEdgeBetween(b, a);
+        return !HasEdgeBetween(a, b, reach) && !HasEdgeBetween(b, a, reach);
     }
 
-    /// <summary>Whether an edge of the first has the whole second one on its outer side.</summary>
-    static bool HasEdgeBetween(ReadOnlySpan<Vector2> outline, ReadOnlySpan<Vector2> other)
+    /// <summary>Whether an edge of the first has the whole second one on its outer side, beyond the reach.</summary>
+    static bool HasEdgeBetween(ReadOnlySpan<Vector2> outline, ReadOnlySpan<Vector2> other, float reach)
     {
         Vector2 from = outline[^1];
         foreach (Vector2 to in outline)
         {
             bool allOutside = true;
+            float gap = reach * Vector2.Distance(from, to);
             foreach (Vector2 corner in other)
-                allOutside &= Cross(to - from, corner - from) < 0;
+                allOutside &= Cross(to - from, corner - from) < -gap;
             if (allOutside)
                 return true;
             from = to;

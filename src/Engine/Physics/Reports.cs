@@ -23,7 +23,7 @@ static class Reports
         Contacts.Clear();
         solver.BeginContact = static part =>
         {
-            Of((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, IsTrigger(part)).Touches++;
+            Of((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, isTrigger: false).Touches++;
             return true;
         };
         solver.EndContact = static part =>
@@ -36,6 +36,15 @@ static class Reports
             if (Known.TryGetValue(Key(part), out Contact? contact) && contact.IsHeard)
                 contact.Add(part, solved);
         };
+    }
+
+    /// <summary>A part of one has come into a part of the other, or has left it; one of them is a trigger.</summary>
+    public static void Touch(Collider a, Collider b, bool begins)
+    {
+        if (begins)
+            Of(a, b, isTrigger: true).Touches++;
+        else if (Known.TryGetValue(Key(a, b, isTrigger: true), out Contact? contact))
+            contact.Touches--;
     }
 
     /// <summary>The solver looks for no contact between two that are both kinematic or fixed: where one of them is a trigger, this does.</summary>
@@ -175,9 +184,7 @@ static class Reports
         return contact;
     }
 
-    static bool IsTrigger(FlatContact part) => part.FixtureA.IsSensor || part.FixtureB.IsSensor;
-
-    static long Key(FlatContact part) => Key((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, IsTrigger(part));
+    static long Key(FlatContact part) => Key((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, isTrigger: false);
     static long Key(Collider a, Collider b, bool isTrigger) =>
         (long)Math.Min(a.Age, b.Age) << 32 | (long)Math.Max(a.Age, b.Age) << 1 | (isTrigger ? 1L : 0);
 }

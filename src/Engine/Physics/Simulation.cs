@@ -45,9 +45,10 @@ static class Simulation
         World = new World(new PairSearch()) { Gravity = new(0, -9.81f) };
         Tree = World.ContactManager.BroadPhase;
         Ground = World.CreateBody();
-        World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).Meets((Collider)b.Tag);
+        World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).Meets((Collider)b.Tag) && !TriggerSearch.Takes(a, b);
         World.ContactManager.PreSolve = static (FlatContact contact, ref Manifold _) => Mix(contact, ((Collider)contact.FixtureA.Tag).Surface, ((Collider)contact.FixtureB.Tag).Surface);
         Reports.Begin(World.ContactManager);
+        TriggerSearch.Begin();
         Loop.At(FrameStep.StepStart, StandAsSimulated);
         Loop.At(FrameStep.Physics, Step);
         Loop.At(FrameStep.Reports, BreakJoints);
@@ -150,6 +151,8 @@ static class Simulation
         Settle();
         if (Bodies.Exists(static b => !b.IsAsleep))
             Advance();
+        else
+            TriggerSearch.Look();
         foreach (Body body in Bodies)
             if (body.Kinematic)
                 Reports.FindUnsolved(body);
@@ -177,6 +180,7 @@ static class Simulation
             foreach (Joint joint in Strained)
                 joint.BeforeSubstep(_substep);
             World.Step(_substep, ref isFine ? ref _fineIterations : ref _iterations);
+            TriggerSearch.Look();
             foreach (Body body in Bodies)
                 body.Limit();
             foreach (Joint joint in Strained)
