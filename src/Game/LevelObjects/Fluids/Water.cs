@@ -14,6 +14,9 @@ public class Water : Fluid
     /// <summary>Of a sound: a figure comes in limb by limb.</summary>
     const float SoundPause = 0.15f;
 
+    /// <summary>The surface gives way to a body by about so much: from there the drops fly up.</summary>
+    const float Dent = 0.35f;
+
     const float FrontOpacity = 0.6f, DropsPerMetre = 9;
 
     public AudioInfoSO SplashSound, CrashSound;
@@ -45,8 +48,7 @@ public class Water : Fluid
 
     void ThrowDrops(Vector2 point, float width, float speed)
     {
-        Crown.Object.Position = point;
-        Crown.Values!.Set("_Ground", FluidTopLevel);
+        Crown.Object.Position = point - new Vector2(0, Dent);
         int before = Crown.Live.Length;
         Crown.Emit(3 + (int)(width * DropsPerMetre));
         foreach (ref Particle drop in Crown.Live[before..])

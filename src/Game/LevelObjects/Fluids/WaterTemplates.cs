@@ -26,8 +26,8 @@ static class WaterTemplates
 
     static Particles Crown() => new()
     {
-        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Shader = Assets.Get<Shader>("FX/AboveGround"), Source = ParticleSource.Figure(Crown), Emits = false, InWorld = true, Order = InFront + 1,
-        Values = new(), Life = new(0.5f, 0.9f), Speed = new(0.2f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Paint.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
+        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Figure(Crown), Emits = false, InWorld = true, Order = InFront - 1,
+        Life = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Paint.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
     };
 
     /// <summary>Five points, which lean outwards.</summary>
