@@ -31,7 +31,7 @@ public class WinScreen_Default : WinScreen
     public float StarsDrawDelay = 0.6f;
     public float StarAnimationDelay = 0.6f;
 
-    /// <summary>And where each is shown.</summary>
+    /// <summary>What was won, and where it is shown.</summary>
     readonly List<(RewardDrawerBasic Drawer, Reward Reward)> _rewards = [];
     int _landedStars;
     bool _isHurried;
