@@ -92,6 +92,6 @@ public class CircularSaw : Component, IContactListener
     void Throw(ContactPoint point)
     {
         (Sparks.Object.Position, Sparks.Object.Angle) = (point.Position, Geometry.AngleOf(Along(point)));
-        Sparks.Emit(2);
+        Sparks.Emit(4);
     }
 }

@@ -122,7 +122,7 @@ public class Wounds : FigurePart
                 Flash(limb, MRandom.Range(0.7f, 0.9f));
                 limb.SkeletonAnimation(MRandom.Range(0.5f, 0.8f));
                 if (args is CutDamageArgs { c.Points: [var cut, ..] })
-                    Bleed(cut.Position, cut.Normal);
+                    Bleed(cut.Position, -cut.Normal);   // the contact is told by the blade
                 break;
         }
     }
