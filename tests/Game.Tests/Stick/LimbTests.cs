@@ -6,8 +6,8 @@ namespace Mirevale.Tests.Stick;
 public class LimbTests
 {
     [Theory]
-    [InlineData(20, 0, 0, 1)]            // it stands: held
-    [InlineData(-30, 0, 0, 1)]
+    [InlineData(20, -0.7f, -0.6f, 1)]    // it stands: righted softly
+    [InlineData(-30, 1, 1.1f, 1)]
     [InlineData(50, -50, 0.5f, 0.05f)]   // it leans: pulled up
     [InlineData(-50, 1.5f, 50, 0.05f)]
     [InlineData(61, 0.99f, 1, 0.05f)]    // it falls: left to itself

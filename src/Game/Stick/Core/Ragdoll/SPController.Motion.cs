@@ -10,7 +10,7 @@ public partial class SPController
     const float LadderSpeed = 50;
 
     /// <summary>The share of its lean that a trunk that stands loses in a second: without it, a load in the hands would bend it little by little.</summary>
-    const float Righting = 4;
+    const float Righting = 2;
 
     /// <summary>Metres per second.</summary>
     public float runJumpForce, jumpForce;
