@@ -19,6 +19,9 @@ public class LimbBuild
     /// <summary>Its joint's strength next to that of a leg.</summary>
     public float Strength = 1;
 
+    /// <summary>In newton metres for each radian, the most that its joint ever has: arms as strong as legs would lift whoever lies on his face.</summary>
+    public float MostSpring = float.PositiveInfinity;
+
     /// <summary>The share of that strength that the hardest hit leaves to it.</summary>
     public float LeastFirmness = 0.3f;
 

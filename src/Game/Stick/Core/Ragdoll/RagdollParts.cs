@@ -88,7 +88,7 @@ static class RagdollParts
     static JointParamsPreset Preset(FigureInfo figure, JointsParamsState level, float spring) => new()
     {
         presetName = level.ToString(),
-        jointParams = [.. SUtils.limbsNames.Select(limb => spring * figure[limb].Strength).Select(strength => new JointParams(strength, strength * figure.JointDamping + figure.JointFriction))],
+        jointParams = [.. SUtils.limbsNames.Select(limb => Math.Min(spring * figure[limb].Strength, figure[limb].MostSpring)).Select(strength => new JointParams(strength, strength * figure.JointDamping + figure.JointFriction))],
     };
 
     static SPhysicsLimb[] Choose(SPhysicsLimb[] limbs, string[] names) => Array.ConvertAll(names, name => limbs[SUtils.GetLimb(name)]);
