@@ -6,10 +6,10 @@ namespace Mirevale.LevelObjects.Terrain;
 /// <summary>Water with a bed, in which whoever goes under drowns. Its origin is the left end of the surface.</summary>
 public class Lake : Component
 {
-    /// <summary>Below the surface, in metres.</summary>
-    const float DeadlyDepth = 0.8f, BedDepth = 4, SeenDepth = 16;
+    /// <summary>Below the surface, in metres. Nothing is seen below the bed, and less and less on the way down to it.</summary>
+    const float DeadlyDepth = 0.8f, ClearDepth = 1.5f, BedDepth = 4, SeenDepth = 16;
 
-    /// <summary>Of what lies under the bed, next to the water.</summary>
+    /// <summary>Of the depths, next to the water.</summary>
     static readonly Color Murk = Color.Parse("#D8DCE8");
 
     public float Width = 8;
@@ -20,9 +20,20 @@ public class Lake : Component
         var water = Assets.Get<Template>("Prefabs/LevelObjects/Water")!.Create<Water>(Object);
         water.FluidCollider.Shape = Between(0, BedDepth);
         water.Tint = Tint;
-        Object.Add(new MeshVisual { Mesh = LevelParts.Rectangle(new(new(0, -SeenDepth), new(Width, -BedDepth))), Order = water.meshRend.Order, Color = Tint * Murk });
+        Object.Add(new MeshVisual { Mesh = Depths(), Order = water.meshRend.Order + 1, Color = Tint * Murk });
         Object.Add(new SceneObject("drowning", layer: "zone") { new TriggerDamage(), new Collider(Between(DeadlyDepth, BedDepth)) { IsTrigger = true } });
         Object.Add(new SceneObject("bed", layer: "ground") { new Collider(Between(BedDepth, BedDepth + 1)) });
+    }
+
+    Mesh Depths()
+    {
+        uint clear = Color.White.Faded(0).Packed, dark = Color.White.Packed;
+        var mesh = new Mesh();
+        mesh.SetVertices([At(0, ClearDepth, clear), At(Width, ClearDepth, clear), At(0, BedDepth, dark), At(Width, BedDepth, dark), At(0, SeenDepth, dark), At(Width, SeenDepth, dark)]);
+        mesh.SetTriangles([0, 1, 2, 2, 1, 3, 2, 3, 4, 4, 3, 5]);
+        return mesh;
+
+        static Vertex At(float x, float depth, uint color) => new(new(x, -depth), color, default);
     }
 
     Shape Between(float from, float to) => Shape.Box(Width, to - from, new(Width / 2, -(from + to) / 2));
