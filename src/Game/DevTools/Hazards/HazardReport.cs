@@ -5,7 +5,7 @@ namespace Mirevale.DevTools.Hazards;
 /// <summary>What the things of levels do to whoever comes near, measured. Look at it after every change to their templates.</summary>
 static class HazardReport
 {
-    public static readonly IReadOnlyList<Func<Task<ReportRow[]>>> Chapters = [ExplosiveTrials.Measure, MachineTrials.Measure];
+    public static readonly IReadOnlyList<Func<Task<ReportRow[]>>> Chapters = [ExplosiveTrials.Measure, MachineTrials.Measure, PassageTrials.Measure];
 
     [Command("hazards.report")]
     static async Task Print()
