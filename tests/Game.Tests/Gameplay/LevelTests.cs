@@ -9,10 +9,12 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.EndScreens;
+using Mirevale.LevelObjects.Explosives;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Core;
 using Mirevale.Tests.Data.Saving;
+using Mirevale.Tests.LevelObjects;
 using Mirevale.Ui.Screens;
 using Newtonsoft.Json.Linq;
 
@@ -221,8 +223,56 @@ public class LevelTests
             }
             play.Wait(2);
         }
+    }
 
-        static (int Objects, int Listeners, int Waiting) WhatIsThere() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
+    /// <summary>The player leaves while one barrel throws him and the next one's fuse burns.</summary>
+    [Fact]
+    public void Returns_in_mid_blast_leave_nothing_behind()
+    {
+        using Play play = Start();
+        play.Wait(5);   // until the game itself has started everything
+        Level.Lifes.Value = 30;
+        Stages.Player.controller.SetMaxHealth(100_000);
+        Return(2);
+        (int, int, int) afterTwo = WhatIsThere();
+        Return(28);
+        Assert.Equal((afterTwo, 0), (WhatIsThere(), Level.Lifes.Value));
+
+        void Return(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                StartStage();
+                Stages.CurrentStage.Value!.RemoveStick();
+                PutBarrels(play).Detonate();
+                play.Wait(0.1);
+                Level.ReturnToCheckpoint();
+                play.Wait(1);
+            }
+            play.Wait(5);
+        }
+    }
+
+    [Theory]
+    [InlineData("death", "Level26", typeof(LoseScreen_Default))]
+    [InlineData("win", "Level26", typeof(WinScreen_Default))]
+    [InlineData("another level", "Level01", null)]
+    [InlineData("menu", "Menu", null)]
+    public void A_blast_in_its_last_frame_changes_nothing_about_how_a_level_ends(string end, string scene, Type? endScreen)
+    {
+        using Play play = Start("Level26");
+        Explosive barrel = PutBarrels(play);
+        switch (end)
+        {
+            case "death": Stages.Player.controller.Die(); break;
+            case "win": Level.EndGameplay(GameResult.Win, new()); break;
+            case "another level": Game.LoadLevel("Level01").Forget(); break;
+            case "menu": Level.GotoMenu().Forget(); break;
+        }
+        barrel.Detonate();
+        play.Wait(5);
+        Assert.Equal((scene, true), (Game.CurrentSceneName, Game.gameMode!.IsRunning));
+        Assert.True(endScreen == null || ScreenManager.inst.TryGetScreen(endScreen, out _));
     }
 
     [Theory]
@@ -243,6 +293,18 @@ public class LevelTests
         play.Wait(1);
 
         Assert.Equal((false, 1f), (hasHappened, Clock.Scale));
+    }
+
+    static (int Objects, int Listeners, int Waiting) WhatIsThere() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
+
+    /// <summary>One on each side of the player: either sets off the other.</summary>
+    static Explosive PutBarrels(Play play)
+    {
+        Vector2 player = Stages.Player.controller.GetCurrentRootT().Position;
+        ExplosiveTests.Put("ExplosiveBarrel", player - Vector2.UnitX);
+        Explosive barrel = ExplosiveTests.Put("ExplosiveBarrel", player + Vector2.UnitX);
+        play.Frames(2);
+        return barrel;
     }
 
     static Play Start(string level = "Test_Objectives")

@@ -144,7 +144,7 @@ public class ExplosiveTests
         Assert.Empty(log.Errors);
     }
 
-    static Explosive Put(string template, Vector2 at)
+    internal static Explosive Put(string template, Vector2 at)
     {
         var explosive = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create<Explosive>();
         explosive.Object.Position = at;
