@@ -36,6 +36,28 @@ public class NewGlassTests
         Assert.Equal(2, shards.Sum(shard => shard.my_area), 0.001f);
     }
 
+    /// <summary>However long it is and wherever it was hit. Only slivers may be missing.</summary>
+    [Theory]
+    [InlineData(2, 1, 0, 0.5f)]
+    [InlineData(2, 1, 0.99f, 0.5f)]
+    [InlineData(0.2f, 4, -0.1f, 1.3f)]
+    [InlineData(3, 3, 0.4f, -0.7f)]
+    public void Each_spot_of_a_pane_lies_in_one_piece(float width, float height, float x, float y)
+    {
+        Vector2 half = new(width / 2, height / 2);
+        List<Triangle> pieces = [];
+        GlassCut.Cut([-half, new(half.X, -half.Y), half, new(-half.X, half.Y)], new(x, y), pieces);
+        var random = new Random(1);
+        int[] covered = [.. Enumerable.Range(0, 1000)
+            .Select(_ => new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1) * half)
+            .Select(spot => pieces.Count(piece => Covers(piece, spot)))];
+        Assert.Equal(1, covered.Max());
+        Assert.InRange(covered.Count(static times => times == 0), 0, 20);
+
+        static bool Covers(Triangle piece, Vector2 spot) =>
+            MMath.TriangleArea(piece.A, piece.B, spot) + MMath.TriangleArea(piece.B, piece.C, spot) + MMath.TriangleArea(piece.C, piece.A, spot) <= piece.Area + 1e-6f;
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 1)]
