@@ -71,12 +71,6 @@ public static class AudioOut
                 source.Play();
     }
 
-    internal static void Follow(Voice voice)
-    {
-        lock (Mixing)
-            voice.Follow();
-    }
-
     internal static void Stop(Voice voice)
     {
         lock (Mixing)

@@ -15,21 +15,7 @@ public sealed class AudioSource : Component
 
     /// <summary>-3 to 3, not 0; below 0 it plays backwards.</summary>
     public float Pitch = 1;
-    public bool Loop;
-
-    /// <summary>Fades at once, however long the frame takes: by the next one a long sound may be without its samples.</summary>
-    public bool Mute
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            if (IsPlaying)
-                AudioOut.Follow(_voice!);
-        }
-    }
+    public bool Loop, Mute;
 
     /// <summary>By its name in the mixer.</summary>
     public string Group = "Master";

@@ -5,20 +5,14 @@ namespace Engine;
 /// <summary>A recording, in one or two channels. One that is written down as a recipe is baked when it is first heard.</summary>
 public sealed class Sound : ISized
 {
-    /// <summary>In seconds. What is longer takes megabytes, which go once nobody has needed them for a moment.</summary>
-    const float Long = 30, Moment = 0.1f;
-
-    readonly Func<short[]>? _bake;
+    readonly Lazy<short[]> _samples;
     readonly int _channels;
-    Lazy<short[]> _samples;
-    Task? _baking;
-    double _neededAt;
 
     /// <param name="samples">At AudioOut.Rate; those of two channels in turns.</param>
     internal Sound(short[] samples, int channels) => (_samples, _channels, Frames) = (new(samples), channels, samples.Length / channels);
 
     /// <param name="bake">Gives so many samples, on any thread.</param>
-    internal Sound(int frames, Func<short[]> bake) => (_bake, _samples, _channels, Frames) = (bake, new(bake), 1, frames);
+    internal Sound(int frames, Func<short[]> bake) => (_samples, _channels, Frames) = (new(bake), 1, frames);
 
     /// <summary>In seconds.</summary>
     public float Length => Frames / (float)AudioOut.Rate;
@@ -29,18 +23,7 @@ public sealed class Sound : ISized
     /// <summary>A sound device can't wait for the baking; everybody else does.</summary>
     internal bool IsReady => _samples.IsValueCreated || !Loop.Host.HasSound;
 
-    internal Task Prepare()
-    {
-        _neededAt = Clock.RealNow;
-        return IsReady ? Task.CompletedTask : _baking ??= Worker.Run(() => Samples.Length);
-    }
-
-    /// <summary>Whoever plays it mute says so again and again. It is baked anew for the next who needs it.</summary>
-    internal void Rest()
-    {
-        if (_bake is not null && _samples.IsValueCreated && Length > Long && Clock.RealNow > _neededAt + Moment)
-            (_samples, _baking) = (new(_bake), null);
-    }
+    internal Task Prepare() => IsReady ? Task.CompletedTask : Worker.Run(() => Samples.Length);
 
     /// <summary>Left and right, at any moment between two frames. After the last comes the first, as in a loop.</summary>
     internal Vector2 At(double frame)

@@ -36,22 +36,15 @@ sealed class Voice
         _wantedGain = Source.Loudness;
         _speed = MathF.CopySign(Math.Clamp(MathF.Abs(Source.Pitch), Slowest, Fastest), Source.Pitch) * _bus.Pitch;
         Loops = Source.Loop;
-        if (!Source.Mute)
-            _sound!.Prepare().Forget();
-        else if (_gain == default)
-            _sound!.Rest();
     }
 
     public void Stop() => (Source, Loops, _wantedGain) = (null, false, default);
     public void Free() => (Source, _sound) = (null, null);
 
-    /// <summary>Plays on for so many frames; if somebody listens, into its group's bus, once it is baked. What is silent needn't be.</summary>
+    /// <summary>Plays on for so many frames; if somebody listens, into its group's bus.</summary>
     public void Play(int frames, bool isHeard)
     {
-        bool isReady = _sound is { IsReady: true };
-        isHeard &= _wantedGain != default || _gain != default && isReady;
-        bool waits = isHeard && !isReady;
-        for (int done = 0; !waits && done < frames && _sound is not null;)
+        for (int done = 0; done < frames && _sound is not null && (!isHeard || _sound.IsReady);)
         {
             double left = _speed < 0 ? _at + 1 : _sound.Frames - _at;
             int now = (int)Math.Min(frames - done, Math.Ceiling(left / Math.Abs(_speed)));
@@ -66,8 +59,7 @@ sealed class Voice
             else
                 Free();
         }
-        if (!waits)
-            _gain = _wantedGain;
+        _gain = _wantedGain;
         if (Source is null)
             Free();
     }

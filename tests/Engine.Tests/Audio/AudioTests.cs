@@ -190,32 +190,6 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_long_sound_goes_on_mute_without_its_samples()
-    {
-        using ContentFolder folder = With("""{ "late": { "layers": [{ "at": 20, "env": [0, 20, 0] }] } }""");
-        Loop.Begin(new BareHost { HasSound = true });
-        Sound sound = Assets.Get<Sound>("Audio/Test#late")!;
-        var source = new AudioSource { Sound = sound };
-        Scenes.Active.Add(new SceneObject("Late") { source });
-        source.Play();
-        Loop.Frame(1);
-        Assert.NotEqual(0, ((ISized)sound).Size);
-
-        float[] heard = new float[AudioOut.Rate * 2 * 21];
-        source.Mute = true;
-        AudioOut.Mix(heard.AsSpan(0, AudioOut.LongestBlock * 2));   // it fades
-        Loop.Frame(10);
-        Assert.Equal(0, ((ISized)sound).Size);
-        AudioOut.Mix(heard);
-        Assert.All(heard.Chunk(AudioOut.Rate), static part => Assert.Equal(0, part.Max()));
-
-        source.Mute = false;
-        Loop.Frame(2);
-        AudioOut.Mix(heard.AsSpan(0, AudioOut.Rate));
-        Assert.InRange(heard.AsSpan(0, AudioOut.Rate).ToArray().Max(), 0.01f, 1);
-    }
-
-    [Fact]
     public void Recordings_come_at_any_rate()
     {
         const string wave = "RIFFd\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x40\x1F\0\0\x40\x1F\0\0\x01\0\x08\0data\x40\0\0\0";
