@@ -203,7 +203,7 @@ public sealed class Collider(Shape shape) : Component
         (_body, _form, Layer) = (body, form, Object.Layer);
         Home = body?.Flat ?? Simulation.World.CreateBody();
         Home.IgnoreCCD = true;   // who moves decides
-        Pieces = Array.ConvertAll(Shape.Pieces, piece => piece.In(form));
+        Pieces = [.. Shape.Pieces.SelectMany(piece => piece.In(form))];
         _fixtures = Array.ConvertAll(Pieces, piece => new Fixture(piece.ToFlat(IsTrigger ? 0 : 1)) { Tag = this, IsSensor = IsTrigger });
         foreach (Fixture fixture in _fixtures)
             Home.Add(fixture);

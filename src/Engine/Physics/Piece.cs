@@ -14,7 +14,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     const float SmallestRadius = 0.01f, SmallestArea = 1e-6f;
 
     /// <summary>Puts the corners as far outside a circle as the edges between them lie inside.</summary>
-    const float RimShare = 1.04f;
+    const float RimShare = 1.013f;
 
     public bool IsClosedLine => IsLine && Corners[0] == Corners[^1];
 
@@ -54,16 +54,16 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
         return inside;
     }
 
-    /// <summary>Scaled, turned and mirrored into the space of its body. A round one that doesn't stay round gets corners.</summary>
-    public Piece In(Matrix3x2 form)
+    /// <summary>Scaled, turned and mirrored into the space of its body. A round one that doesn't stay round gets corners, and falls into halves.</summary>
+    public Piece[] In(Matrix3x2 form)
     {
         float width = new Vector2(form.M11, form.M12).Length(), height = new Vector2(form.M21, form.M22).Length();
         if (Radius > 0 && MathF.Abs(width - height) > 0.1f * MathF.Max(width, height))
-            return new Piece(Rim(Radius * RimShare)).In(form);
+            return [.. Half(0).In(form), .. Half(180).In(form)];
         Vector2[] corners = Array.ConvertAll(Corners, c => Vector2.Transform(c, form));
         if (form.GetDeterminant() < 0)
             Array.Reverse(corners);
-        return this with { Corners = corners, Radius = Radius * MathF.Max(width, height) };
+        return [this with { Corners = corners, Radius = Radius * MathF.Max(width, height) }];
     }
 
     /// <summary>Where its corners are in the world; a round one gets some.</summary>
@@ -71,7 +71,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     {
         int count = Radius > 0 ? MostCorners : Corners.Length;
         for (int i = 0; i < count; i++)
-            room[i] = home.GetWorldPoint((Radius > 0 ? OnRim(i, Radius) : Corners[i]).ToFlat()).ToVector();
+            room[i] = home.GetWorldPoint((Radius > 0 ? OnRim(i * 360f / MostCorners, Radius) : Corners[i]).ToFlat()).ToVector();
         return room[..count];
     }
 
@@ -84,15 +84,15 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
         return new CircleShape(MathF.Max(Radius, SmallestRadius), density) { Position = Corners[0].ToFlat() };
     }
 
-    Vector2[] Rim(float radius)
+    Piece Half(float start)
     {
         var rim = new Vector2[MostCorners];
         for (int i = 0; i < MostCorners; i++)
-            rim[i] = OnRim(i, radius);
-        return rim;
+            rim[i] = OnRim(start + i * 180f / (MostCorners - 1), Radius * RimShare);
+        return new(rim);
     }
 
-    Vector2 OnRim(int corner, float radius) => Corners[0] + Geometry.Direction(corner * 360f / MostCorners) * radius;
+    Vector2 OnRim(float angle, float radius) => Corners[0] + Geometry.Direction(angle) * radius;
 
     public static Vertices Vertices(IReadOnlyCollection<Vector2> corners) => new(corners.Select(c => c.ToFlat()));
 }

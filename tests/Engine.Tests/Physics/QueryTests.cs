@@ -12,7 +12,7 @@ public sealed class QueryTests
     {
         Collider ball = Fixed(Shape.Circle(0.5f));
         ball.Object.Scale = new(2, 0.5f);
-        Assert.InRange(Vector2.Distance(ball.Bounds.Size, new(2, 0.5f)), 0, 0.1f);
+        Assert.InRange(Vector2.Distance(ball.Bounds.Size, new(2, 0.5f)), 0, 0.04f);
         Assert.False(ball.Contains(new(0.8f, 0.2f)));
     }
 
