@@ -7,7 +7,7 @@ namespace Mirevale.DevTools.Hazards;
 static class ColliderSheet
 {
     /// <summary>In pixels.</summary>
-    const int Side = 320;
+    const int Side = 640;
     const int InRow = 12;
 
     /// <summary>So far may picture and collider part, in metres.</summary>

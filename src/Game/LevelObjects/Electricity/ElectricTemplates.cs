@@ -36,7 +36,11 @@ static class ElectricTemplates
 
     /// <summary>Hangs between two insulators. Its origin is its middle.</summary>
     [Template("Prefabs/LevelObjects/Wire")]
-    static SceneObject Wire() => Conductor("Wire", "Props/electric#wire", Shape.Box(4, 0.14f), width: 3.6f, height: 0);
+    static SceneObject Wire() => Conductor("Wire", "Props/electric#wire", Shape.Solid(
+    [
+        new(-2, -0.12f), new(-1.72f, -0.12f), new(-1.72f, -0.07f), new(1.72f, -0.07f), new(1.72f, -0.12f), new(2, -0.12f),
+        new(2, 0.12f), new(1.72f, 0.12f), new(1.72f, 0.07f), new(-1.72f, 0.07f), new(-1.72f, 0.12f), new(-2, 0.12f),
+    ]), width: 3.6f, height: 0);
 
     /// <summary>What is left where somebody got a shock.</summary>
     [Template("Prefabs/LevelObjects/Shock")]

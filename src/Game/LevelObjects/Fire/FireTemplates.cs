@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Fire;
 
 static class FireTemplates
 {
-    const float Width = 1.2f, Height = 1.3f;
+    const float Width = 1.2f, Height = 1.4f;
 
     /// <summary>On logs.</summary>
     [Template("Prefabs/LevelObjects/Fire")]
@@ -19,8 +19,8 @@ static class FireTemplates
         {
             new FireArea { Particles = embers, BaseEmissionRate = 5, Colliders = [zone], CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/FireCatch") }, zone, embers, crackle, new NearbyLoop { Source = crackle },
             new SceneObject("smoke", at: new(0, Height)) { FireParts.Smoke(Width * 0.4f) },
-            FireParts.Flame(new(-0.32f, 0.2f), 0.75f), FireParts.Flame(new(0.33f, 0.2f), 0.7f), FireParts.Flame(new(0, 0.22f), 1),
-            new SceneObject("logs", layer: "ground") { LevelParts.Picture("Props/campfire", FireParts.Order + 2), new Collider(Shape.Box(Width, 0.32f, new(0, 0.16f))) },
+            FireParts.Flame(new(-0.27f, 0.2f), 0.68f), FireParts.Flame(new(0.25f, 0.2f), 0.64f), FireParts.Flame(new(0, 0.2f), 0.84f),
+            new SceneObject("logs", layer: "ground") { LevelParts.Picture("Props/campfire", FireParts.Order + 2), new Collider(Shape.Solid([new(-0.6f, 0), new(0.6f, 0), new(0.6f, 0.2f), new(0.44f, 0.32f), new(-0.44f, 0.32f), new(-0.6f, 0.2f)])) },
         };
     }
 

@@ -66,7 +66,7 @@ static class MachineTemplates
         return new("Fan")
         {
             hum, hum.Source, Picture("Props/machines#fan", Order), Picture("Props/machines#fan-back", Order - 2), fan.bladesT,
-            new Collider(Shape.Solid([new(-0.92f, 1.06f), new(-0.68f, 1.06f), new(-0.68f, 0.94f), new(0.68f, 0.94f), new(0.68f, 1.06f), new(0.92f, 1.06f), new(0.92f, 0.42f), new(0.7f, 0), new(-0.7f, 0), new(-0.92f, 0.42f)])),
+            new Collider(Shape.Solid([new(-0.92f, 1.06f), new(-0.68f, 1.06f), new(-0.68f, 0.94f), new(0.68f, 0.94f), new(0.68f, 1.06f), new(0.92f, 1.06f), new(0.92f, 0.36f), new(0.7f, 0), new(-0.7f, 0), new(-0.92f, 0.36f)])),
             new SceneObject("wind", at: new(0, foot + height), layer: "zone") { fan, new Collider(Shape.Box(2, height, new(0, -height / 2))) { IsTrigger = true } },
             new SceneObject("streaks", at: new(0, foot), turn: 90) { fan.windParticles },
         };
