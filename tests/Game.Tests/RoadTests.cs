@@ -69,8 +69,8 @@ public class RoadTests
             Enter(play, level.Id);
             WinAtOnce(play);
         }
-        const int earned = 5 * 300 + 4 * 400 + 4 * 550, spent = 2 * 200 + 4 * 300 + 3 * 400;
-        Assert.Equal((39, earned - spent), (LevelManager.Inst.TotalStars, Money()));
+        const int earned = 5 * 300 + 5 * 400 + 5 * 550, spent = 2 * 200 + 5 * 300 + 4 * 400;
+        Assert.Equal((45, earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }
 
     /// <summary>The window closes or the power fails: before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>
@@ -122,7 +122,10 @@ public class RoadTests
     static void Enter(Play play, string level)
     {
         Tap(play, "Play");
-        string name = Button(level).LevelName.Text;
+        LevelButton button = Button(level);
+        if (button.Object.ToWorld(default).Y < 0)
+            play.Drag(new(640, 200), new(640, 600), 0.3);    // it lies further down
+        string name = button.LevelName.Text;
         if (Record(level).State == MapLockState.Locked)
         {
             Tap(play, name);
