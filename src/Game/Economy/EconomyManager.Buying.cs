@@ -10,7 +10,7 @@ namespace Mirevale.Economy;
 public partial class EconomyManager
 {
     /// <summary>Those of which the player has a balance to pay with.</summary>
-    public static IEnumerable<CurrencyType> CurrenciesForBuy => CurrencyInfo.All.Where(static currency => currency.IsSpendable).Select(static currency => currency.Type);
+    public IReadOnlyList<CurrencyType> CurrenciesForBuy => field ??= [.. CurrencyInfo.All.Where(static currency => currency.IsSpendable).Select(static currency => currency.Type)];
 
     public bool CanBuyForCurrency(Currency price) => CurrenciesForBuy.Contains(price.Type) && Get(price.Type).Amount >= price.Amount;
 
