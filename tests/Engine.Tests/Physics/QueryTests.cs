@@ -10,6 +10,7 @@ public sealed class QueryTests
     [Fact]
     public void A_stretched_ball_is_as_wide_and_as_high_as_it_looks()
     {
+        Begin();
         Collider ball = Fixed(Shape.Circle(0.5f));
         ball.Object.Scale = new(2, 0.5f);
         Assert.InRange(Vector2.Distance(ball.Bounds.Size, new(2, 0.5f)), 0, 0.04f);
