@@ -58,7 +58,7 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
     {
         GameplayUI.inst.RagdollControls.SetStunts(GameSystem.inst.GetEquipedStunts());
         LevelController.instance.CurrentStage.Value?.OnShopClosed();
-        SPlayer.instance.controller.UpdatePreview();
+        SPlayer.instance.UpdatePreview();
     }
 
     internal static SceneObject Build()

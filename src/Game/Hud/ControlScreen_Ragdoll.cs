@@ -32,6 +32,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         this.Follow(stick.physicsController.IsGrabbed, (_, isGrabbed) => UngrabButton.EnableRootGO(isGrabbed));
         this.Follow(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteract);
         DrawInteract();
+        SetupGadget();
     }
 
     public override void Init()
@@ -52,6 +53,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             PlayNextStunt();
         _stick.SetTorqueInput(GetDirection(RotateLeftButton, RotateRightButton));
     }
+
+    protected override void OnShow() => DrawGadget();
 
     protected override void OnHide() => _stick.SetTorqueInput(0);
 

@@ -42,7 +42,7 @@ static class HudTemplates
             BloodOverlayImage = new() { Sprite = Assets.Get<Sprite>("UI/blood"), Enabled = false, CatchesPointer = false },
             PauseButton = Make.IconButton("pause", CornerButton).Showing(InputAction.Back),
             RestartButton = Make.IconButton("restart", CornerButton).WithKey(InputAction.Retry),
-            CheckpointButton = CheckpointButton(),
+            CheckpointButton = Make.IconButton("checkpoint", CornerButton).WithKey(InputAction.Retry).Counted(),
             ExitButton = Make.IconButton("back", CornerButton),
         };
         _ = new SceneObject("gameplay")
@@ -83,16 +83,15 @@ static class HudTemplates
         return group;
     }
 
-    /// <summary>With the number of lives on it.</summary>
-    static MButton CheckpointButton()
+    /// <summary>Has a number on it, as its text: how often it can still be pressed.</summary>
+    static MButton Counted(this MButton button)
     {
-        MButton button = Make.IconButton("checkpoint", CornerButton).WithKey(InputAction.Retry);
         button.Text = Make.Tag("", Paint.Cream);
         button.Text.Color = Paint.Ink;
-        SceneObject lives = ((Element)button.Text).Object;
-        lives.Add(UiRect.At(Spot.TopLeft, new(34, 28), new(-12, 8)).Floating());
-        lives.Add(new FitContent { Width = true });
-        return button.With(lives);
+        SceneObject count = ((Element)button.Text).Object;
+        count.Add(UiRect.At(Spot.TopLeft, new(34, 28), new(-12, 8)).Floating());
+        count.Add(new FitContent { Width = true });
+        return button.With(count);
     }
 
     [Template("Prefabs/UI/InGame/LevelObjective")]
@@ -115,6 +114,7 @@ static class HudTemplates
             IngameStuntButtonTemplate = Assets.Get<Template>("Prefabs/UI/InGame/StuntButton")!,
             RotateLeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RotateRightButton = StageButtons.Held("turn-right", InputAction.Right),
+            GadgetButton = GadgetButton(),
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
             InteractButton = Make.Button(icon: "use").Silent().AtOnce(),
             UngrabButton = Make.IconButton("let-go", LargeButton).Silent().AtOnce().WithKey(InputAction.Down),
@@ -128,9 +128,16 @@ static class HudTemplates
                 screen.Root,
                 Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
                 Make.Corner(Spot.Left, screen.JointParamsStateSlider),
-                (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.StandupButton, screen.InteractButton, screen.UngrabButton)),
+                (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton, screen.InteractButton, screen.UngrabButton)),
             },
         };
+    }
+
+    static GadgetButton GadgetButton()
+    {
+        var gadget = new GadgetButton { Button = Make.IconButton("use", LargeButton).Silent().AtOnce().WithKey(InputAction.Gadget).Counted() };
+        gadget.Button.Object.Add(gadget);
+        return gadget;
     }
 
     [Template("Prefabs/UI/InGame/StuntButton")]

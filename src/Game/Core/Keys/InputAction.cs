@@ -32,4 +32,7 @@ public enum InputAction
 
     /// <summary>For developers.</summary>
     Console = 14,
+
+    /// <summary>In flight.</summary>
+    Gadget = 15,
 }

@@ -6,6 +6,8 @@ namespace Mirevale.Data.Records;
 
 public class InventoryData : SaveData
 {
+    public override int Version => 2;
+
     /// <summary>One for each type.</summary>
     public List<Currency> Currencies = [];
 

@@ -1,16 +1,30 @@
 using Mirevale.Data.Look;
+using Mirevale.Ui.Text;
 
 namespace Mirevale.Economy.Products;
 
-public class GadgetInfo : ProductInfo
+public class GadgetInfo : ProductInfo, IChecked
 {
     public GadgetType Type;
     public AssetRef<Template> Template = new();
 
-    /// <summary>Seen on the figure in the shop.</summary>
+    /// <summary>As its owner carries it while he doesn't use it.</summary>
     public AssetRef<Template> PreviewTemplate = new();
 
     public override string ProductId => $"gadget.{Type}";
 
     public override string ProductNameLKey => $"gadget.name.{Type}";
+
+    [TextFamily("")]
+    static IEnumerable<string> Names => Assets.All<GadgetInfo>("Content/GadgetInfos").Where(static gadget => gadget.Type != GadgetType.None).Select(static gadget => gadget.ProductNameLKey);
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        if (Type == GadgetType.None)
+            yield break;
+        if (Template.IsEmpty)
+            yield return "Template is missing.";
+        if (PreviewTemplate.IsEmpty)
+            yield return "PreviewTemplate is missing: nobody sees what he has with him.";
+    }
 }

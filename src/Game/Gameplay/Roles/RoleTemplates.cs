@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core;
@@ -17,11 +18,14 @@ static class RoleTemplates
         var controller = figure.Get<SController>()!;
         var stages = new SStageHandler { controller = controller };
         figure.Name = "Player";
+        var gadgets = new SpecialEquipmentHolder { controller = controller };
         figure.Add(stages);
+        figure.Add(gadgets);
         figure.Add(new SPlayer
         {
             controller = controller,
             stageHandler = stages,
+            gadgets = gadgets,
             initSettings = new() { ownerType = StickmanOwnerType.Player, orientation = SOrientation.right, applyAnimationControllerPose = true },
             impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
         });

@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Korvo.Stats;
+using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
@@ -46,6 +47,7 @@ public class SPlayer : Component
 
     /// <summary>Puts the figure on a stage.</summary>
     public SStageHandler stageHandler;
+    public SpecialEquipmentHolder gadgets;
     public PInitSettings initSettings;
 
     /// <summary>The sound of a limb that hits something hard.</summary>
@@ -65,7 +67,15 @@ public class SPlayer : Component
         controller.moves.OnBodyLeads += FollowWithCamera;
         controller.physicsController.IsGrabbed.OnChanged += OnGrab;
         controller.OnHealthChangedEvent += static (before, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(before, after));
+        gadgets.Init();
+        UpdatePreview();
+    }
+
+    /// <summary>Shows him with all that he has with him in this level.</summary>
+    public void UpdatePreview()
+    {
         controller.UpdatePreview();
+        gadgets.DrawGadget(GameSystem.inst.Exists() ? GameSystem.inst.GetPlayerGadget() : null);
     }
 
     /// <summary>Holds the figure still, with empty hands, until it is back at its checkpoint.</summary>

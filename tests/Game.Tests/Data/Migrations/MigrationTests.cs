@@ -1,7 +1,9 @@
 using System.Globalization;
+using Mirevale.Data.Content;
 using Mirevale.Data.Migrations;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
+using Mirevale.Economy.Products;
 using Mirevale.Tests.Data.Saving;
 using Newtonsoft.Json.Linq;
 
@@ -63,6 +65,20 @@ public sealed class MigrationTests : IDisposable
         manager.Money().Amount = 20;
         manager.SaveNow();
         Assert.Equal(20, Saves.Start().Money().Amount);
+    }
+
+    [Fact]
+    public void Whoever_had_no_gadget_to_choose_gets_that_of_a_new_player()
+    {
+        using var folder = new PlayerFolder();
+        ContentManager content = Saves.Content;
+        content.ShopGroupInfos.Add(new() { Type = ProductType.Gadget, DefaultProductIds = ["gadget.Hook"] });
+        Saves.Write(Saves.Game, "TAGS_END\n" + """{ "Inventory": { "Version": 1, "ShopGroups": [{ "GroupId": "shopgroup.Gadget", "SelectedProductIds": ["gadget.None"] }, { "GroupId": "shopgroup.Stunt", "SelectedProductIds": ["Flip"] }] } }""");
+
+        DataManager manager = Saves.Start(DataManagerConfig.Packaged(content, encrypt: false));
+
+        Assert.Equal(["gadget.Hook", "Flip", "weapon.None"], manager.Model().Inventory.ShopGroups.SelectMany(static group => group.SelectedProductIds));
+        Assert.Empty(_lines.Errors);
     }
 
     [Theory]

@@ -21,7 +21,7 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(["TAGS_START", "FORMAT_VERSION:1", "ENCRYPTED:0", "TAGS_END"], lines[..5].Where(static line => !line.StartsWith("CHECKSUM:")));
         JObject json = JObject.Parse(lines[5]);
         Assert.Equal("Player Meta Store Settings Inventory Stats Gameplay Other Missions Content", string.Join(' ', json.Properties().Select(record => record.Name)));
-        Assert.All(json.Values(), record => Assert.Equal("\"Version\": 1", $"{record.First}"));
+        Assert.All(json.Values(), record => Assert.StartsWith("\"Version\": ", $"{record.First}"));
         Assert.Empty(_lines.Errors);
     }
 

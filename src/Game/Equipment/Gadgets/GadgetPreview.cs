@@ -1,0 +1,23 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Equipment.Gadgets;
+
+/// <summary>A gadget as its owner carries it about, on whichever of his bodies is seen.</summary>
+public abstract class GadgetPreview : Component
+{
+    ISLimbsHolder? _body;
+
+    protected SController Stick { get; private set; }
+
+    public void Init(SController stick) => Stick = stick;
+
+    public abstract void SetModel(ISLimbsHolder body);
+    public abstract void Show(bool show);
+    public virtual void Dispose() => Object.Destroy();
+
+    protected override void OnLateFrame()
+    {
+        if (Stick.GetVisibleLimbs() is var seen && seen != _body)
+            SetModel(_body = seen);
+    }
+}

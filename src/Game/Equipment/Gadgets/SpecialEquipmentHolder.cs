@@ -1,0 +1,67 @@
+using Mirevale.DevTools;
+using Mirevale.Economy.Products;
+using Mirevale.Gameplay;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Equipment.Gadgets;
+
+/// <summary>The player's place for a gadget. It is filled up whenever he comes back to a checkpoint, or a level that needs the gadget could no longer be won.</summary>
+public class SpecialEquipmentHolder : Component
+{
+    const int Uses = 2, UsesInTutorial = 1, EndlessUses = 999;
+
+    public SController controller;
+
+    public MReactiveProperty<int> UseCount { get; } = new(0);
+
+    /// <summary>The gadget as he carries it while he doesn't use it.</summary>
+    public GadgetPreview? PreviewGadget { get; private set; }
+
+    public bool HasUses => UseCount.Value > 0;
+
+    /// <summary>Only in free flight, and not once the level is won or lost.</summary>
+    public bool CanUse => HasUses && controller is { State.Value: SCState.physics, condition: SCondition.alive } && IStickLevel.Current is not { IsPlayed: false };
+
+    public void Init()
+    {
+        Fill();
+        this.Listen<OnInGameRestartEvent>(_ => FillAgain());
+        this.Follow(Game.DataController.OnCheatsChanged, FillByCheat);
+    }
+
+    /// <summary>False if nothing came of it; then it costs nothing either.</summary>
+    public bool Activate(GadgetInfo? gadget)
+    {
+        if (!CanUse || gadget is null or { Type: GadgetType.None })
+            return false;
+        Template template = gadget.Template.Asset!;
+        if (!template.Sample.Get<Gadget>()!.CanEquip(controller))
+            return false;
+        template.Create<Gadget>().Equip(this, gadget);
+        UseCount.Value--;
+        return true;
+    }
+
+    /// <summary>Hangs the gadget on him in place of the last one.</summary>
+    public void DrawGadget(GadgetInfo? gadget)
+    {
+        PreviewGadget?.Dispose();
+        PreviewGadget = gadget?.PreviewTemplate is { IsEmpty: false } preview ? preview.Asset!.Create<GadgetPreview>(Object) : null;
+        PreviewGadget?.Init(controller);
+    }
+
+    void Fill() => UseCount.Value = CheatsController.Current.SuperGadgets ? EndlessUses : GameSystem.IsTutorial ? UsesInTutorial : Uses;
+
+    void FillAgain()
+    {
+        Fill();
+        PreviewGadget?.Show(true);
+    }
+
+    /// <summary>Who gives the cheat up keeps what he has.</summary>
+    void FillByCheat()
+    {
+        if (CheatsController.Current.SuperGadgets)
+            Fill();
+    }
+}

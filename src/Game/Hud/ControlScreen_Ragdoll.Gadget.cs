@@ -1,0 +1,42 @@
+using Mirevale.Equipment.Gadgets;
+using Mirevale.Gameplay;
+using Mirevale.Hud.Tutorial;
+using Mirevale.Hud.Widgets;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Hud;
+
+/// <summary>The button of the player's gadget.</summary>
+public partial class ControlScreen_Ragdoll
+{
+    const float FlashTime = 0.15f;
+
+    public GadgetButton GadgetButton;
+
+    SpecialEquipmentHolder _gadgets;
+
+    public void DrawGadget() => GadgetButton.Draw(GameSystem.inst.GetPlayerGadget());
+
+    void SetupGadget()
+    {
+        _gadgets = _stick.Get<SpecialEquipmentHolder>()!;
+        this.Follow(_gadgets.UseCount, (_, count) => GadgetButton.SetUseCount(count));
+        GadgetButton.Button.OnClickEvent += UseGadget;
+    }
+
+    void UseGadget()
+    {
+        if (!_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse && _stick.physicsController.isGrabbing)
+            PointOutUngrab();
+        EventManager.instance.TriggerEvent(new TutorialEvent("PressGadgetButton"));
+    }
+
+    /// <summary>For whoever wants to use what needs free hands.</summary>
+    void PointOutUngrab()
+    {
+        Tween.Complete(UngrabButton.Root.Object);
+        UngrabButton.Root.Object.PunchScale(new(0.2f), FlashTime);
+        UngrabButton.AnimateBackgroundColor(Paint.Crimson with { A = 0.5f }, FlashTime);
+        UIMisc.Instance.PlayErrorSound();
+    }
+}
