@@ -41,6 +41,15 @@ static class FigureWords
     [Command("figure.jump")]
     static void Jump(float angle) => Yard.Jump(angle);
 
+    /// <summary>As a ragdoll without speed.</summary>
+    [Command("figure.drop")]
+    static void Drop(float x, float y)
+    {
+        FigureYard.Stand();
+        FigureYard.Figure.animationController.Object.Position = new(x, y);
+        FigureYard.LetGo(FigureYard.Figure);
+    }
+
     [Command("figure.turn")]
     static void Turn(int clockwise) => FigureYard.Figure.SetTorqueInput(clockwise);
 

@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.DevTools.Figure;
@@ -55,6 +56,9 @@ sealed class Trial : IDisposable
         put.LocalPosition = at;
         return put;
     }
+
+    public static Vector2 MeanVelocity(SPController ragdoll) =>
+        ragdoll.physicsLimbs.Aggregate(default(Vector2), static (sum, limb) => sum + limb.rb.Velocity * limb.rb.Mass) / ragdoll.physicsLimbs.Sum(static limb => limb.rb.Mass);
 
     public void Dispose()
     {

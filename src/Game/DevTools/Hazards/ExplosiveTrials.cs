@@ -27,10 +27,10 @@ static class ExplosiveTrials
         {
             BlastResult blast = await Blast(thing, away);
             string what = $"{thing}, {away} m away: ";
-            rows.Add(HazardReport.About(wanted.Speed, what + "he leaves with, in m/s", blast.Speed));
-            rows.Add(HazardReport.About(wanted.Height, what + "he rises to, in metres", blast.Height));
-            rows.Add(HazardReport.About(wanted.Distance, what + "he lands further by, in metres", blast.Distance));
-            rows.Add(HazardReport.About(wanted.HealthLost, what + "he loses health", blast.HealthLost));
+            rows.Add(ReportRow.About(wanted.Speed, what + "he leaves with, in m/s", blast.Speed));
+            rows.Add(ReportRow.About(wanted.Height, what + "he rises to, in metres", blast.Height));
+            rows.Add(ReportRow.About(wanted.Distance, what + "he lands further by, in metres", blast.Distance));
+            rows.Add(ReportRow.About(wanted.HealthLost, what + "he loses health", blast.HealthLost));
         }
         return [.. rows];
     }
@@ -51,12 +51,9 @@ static class ExplosiveTrials
         float health = player.health, speed = 0, height = 0;
         for (double end = Clock.StepNow + 2.5; Clock.StepNow < end || !ragdoll.isGrounded; await After.Step)
         {
-            speed = Math.Max(speed, MeanVelocity(ragdoll).Length());
+            speed = Math.Max(speed, Trial.MeanVelocity(ragdoll).Length());
             height = Math.Max(height, ragdoll.physicsLimbs.Max(limb => limb.t.Position.Y) - Trial.Depth);
         }
         return new(speed, height, ragdoll.GetRootT().Position.X, player.maxHealth - health);
     }
-
-    static Vector2 MeanVelocity(SPController ragdoll) =>
-        ragdoll.physicsLimbs.Aggregate(default(Vector2), static (sum, limb) => sum + limb.rb.Velocity * limb.rb.Mass) / ragdoll.physicsLimbs.Sum(static limb => limb.rb.Mass);
 }

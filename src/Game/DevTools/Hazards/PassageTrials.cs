@@ -34,7 +34,7 @@ static class PassageTrials
         float level = Trial.Depth + surface;
         return
         [
-            HazardReport.About(0.2, "Box: it lies in water by, in metres", level - crate.Get<Collider>()!.Bounds.Low.Y),
+            ReportRow.About(0.2, "Box: it lies in water by, in metres", level - crate.Get<Collider>()!.Bounds.Low.Y),
             new("Water: his head rises out of it by, in metres", player.GetLimb("head").GetBounds().High.Y - level, 0.1, 0.6),
         ];
     }

@@ -1,0 +1,12 @@
+using Mirevale.DevTools.Figure;
+
+namespace Mirevale.DevTools.Ropes;
+
+/// <summary>What ropes, hand-holds and movers do with whoever uses them, measured. Look at it after every change to their templates.</summary>
+static class RopeReport
+{
+    static readonly Func<Task<ReportRow[]>>[] Chapters = [MoverTrials.Measure];
+
+    [Command("ropes.report")]
+    static Task Print() => ReportRow.Print("The yard of ropes", Chapters);
+}

@@ -1,0 +1,104 @@
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Loose;
+
+namespace Mirevale.LevelObjects.Movers;
+
+/// <summary>Travels from waypoint to waypoint and carries whoever stands on it or holds on to it.</summary>
+public class MovingPlatform : Component
+{
+    /// <summary>Seen from where it starts. They neither turn with it nor are mirrored.</summary>
+    public Vector2[] localWaypoints = [];
+
+    /// <summary>In metres a second, as the mean of a leg.</summary>
+    public float speed;
+
+    /// <summary>After the last waypoint comes the first; otherwise it goes back the way that it came.</summary>
+    public bool cyclic;
+
+    /// <summary>It never stops at the last waypoint.</summary>
+    public bool loop;
+
+    /// <summary>At each waypoint, in game seconds.</summary>
+    public float waitTime;
+    public float beforeStartDelay;
+
+    /// <summary>How gently it sets off and arrives: at 0 not at all.</summary>
+    public float easeAmount;
+    public Body rb;
+    public bool moveEnabled = true;
+
+    Vector2 _start;
+    bool _isEnabledAtFirst;
+    Vector2[] _globalWaypoints;
+    int _fromWaypointIndex;
+    float _percentBetweenWaypoints;
+    double _nextMoveTime;
+
+    /// <summary>From where it is to where it has to be after this step.</summary>
+    public Vector2 CalculatePlatformMovement()
+    {
+        int count = _globalWaypoints.Length;
+        if (count == 0 || Clock.Now < _nextMoveTime)
+            return default;
+        _fromWaypointIndex %= count;
+        (Vector2 from, Vector2 to) = (_globalWaypoints[_fromWaypointIndex], _globalWaypoints[(_fromWaypointIndex + 1) % count]);
+        _percentBetweenWaypoints = from == to ? 1 : Math.Clamp(_percentBetweenWaypoints + Clock.Delta * speed / Vector2.Distance(from, to), 0, 1);
+        Vector2 target = Vector2.Lerp(from, to, Ease(_percentBetweenWaypoints));
+        if (_percentBetweenWaypoints == 1)
+            Arrive();
+        return target - Object.Position;
+    }
+
+    public float Ease(float x)
+    {
+        float power = easeAmount + 1, eased = MathF.Pow(x, power);
+        return eased / (eased + MathF.Pow(1 - x, power));
+    }
+
+    /// <summary>Until then whoever made it may place it.</summary>
+    protected override void OnStarted()
+    {
+        (_start, _isEnabledAtFirst) = (Object.Position, moveEnabled);
+        Begin();
+        this.Listen<OnInGameRestartEvent>(_ => Begin());
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (moveEnabled)
+            rb.MoveTo(Object.Position + CalculatePlatformMovement());
+    }
+
+    void Begin()
+    {
+        _globalWaypoints = [.. localWaypoints.Select(point => _start + point)];
+        (_fromWaypointIndex, _percentBetweenWaypoints, _nextMoveTime) = (0, 0, Clock.Now + beforeStartDelay);
+        moveEnabled = _isEnabledAtFirst;
+    }
+
+    void Arrive()
+    {
+        _percentBetweenWaypoints = 0;
+        _nextMoveTime = Clock.Now + waitTime;
+        if (++_fromWaypointIndex < _globalWaypoints.Length - 1)
+            return;
+        moveEnabled &= loop;
+        if (cyclic)
+            return;
+        _fromWaypointIndex = 0;
+        Array.Reverse(_globalWaypoints);
+    }
+
+    /// <summary>Hands hold on to its ends.</summary>
+    [Template("Prefabs/LevelObjects/MovingPlatform")]
+    static SceneObject Build()
+    {
+        var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true } };
+        return new("MovingPlatform")
+        {
+            platform, platform.rb, new StartsOver(), LevelParts.Picture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = new(1, FrictionMix: Mix.Maximum) }, End(-1.84f), End(1.84f),
+        };
+    }
+
+    static SceneObject End(float x) => new("end", at: new(x, 0), layer: "grabable") { new Collider(Shape.Box(0.32f, 0.5f)) { IsTrigger = true } };
+}

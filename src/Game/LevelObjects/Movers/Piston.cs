@@ -1,0 +1,133 @@
+using Mirevale.Core.Bodies;
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Loose;
+
+namespace Mirevale.LevelObjects.Movers;
+
+/// <summary>Pushes its head out when it is used, called or touched, and draws it back.</summary>
+public class Piston : Component
+{
+    /// <summary>How far out its head is, at rest and when pushed out, in metres.</summary>
+    public float startExtensionLength, targetExtensionLength = 3;
+
+    /// <summary>In newtons for each metre that is missing, less so many for each metre a second.</summary>
+    public float extensionForce = 750, extensionSmooth = 100;
+
+    /// <summary>In newtons.</summary>
+    public float maxForce = float.MaxValue;
+
+    /// <summary>At least, from push to push, in game seconds.</summary>
+    public float extensionUseDelay = 0.5f;
+    public bool activateOnCollision = true;
+
+    /// <summary>It draws back by itself, and until then obeys nobody.</summary>
+    public bool autoReturnAfterExtension = true;
+    public float autoReturnDelay = 3;
+
+    public Body pistonHead, pistonBase;
+    public SlideJoint pistonJoint;
+    public Collider pistonHeadCollider, pistonRodCollider, pistonBaseCollider;
+
+    /// <summary>A metre long and pointing to its right, it is stretched from the base to the head.</summary>
+    public SceneObject pistonRodT;
+    public AudioSource Sound;
+
+    double _lastExtendTime = double.NegativeInfinity;
+    double? _returnTime;
+
+    public bool IsUsed { get; private set; }
+
+    [SceneCall]
+    public void StartUse()
+    {
+        IsUsed = true;
+        Extend();
+    }
+
+    [SceneCall]
+    public void StopUse()
+    {
+        IsUsed = false;
+        ExtendPiston(false);
+    }
+
+    [SceneCall]
+    public void Extend() => ExtendPiston(true);
+
+    [SceneCall]
+    public void OnPistonHeadCollision()
+    {
+        if (activateOnCollision)
+            Extend();
+    }
+
+    [SceneCall]
+    public void ExtendPiston(bool extend)
+    {
+        if (_returnTime != null || !pistonJoint.Exists())
+            return;
+        if (!extend)
+            pistonJoint.Target = startExtensionLength;
+        else if (Clock.Now > _lastExtendTime + extensionUseDelay)
+            PushOut();
+    }
+
+    protected override void OnStarted()
+    {
+        pistonRodCollider.Ignore(pistonHeadCollider, true);
+        pistonRodCollider.Ignore(pistonBaseCollider, true);
+        pistonJoint.Drive = new(extensionForce, extensionSmooth, maxForce);
+        Rest();
+        this.Listen<OnInGameRestartEvent>(_ => Rest());
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (!(Clock.Now >= _returnTime))
+            return;
+        _returnTime = null;
+        ExtendPiston(false);
+    }
+
+    protected override void OnFrame() => pistonRodT.Scale = pistonRodT.Scale with { X = Object.ToLocal(pistonHead.Object.Position).Length() };
+
+    void PushOut()
+    {
+        _lastExtendTime = Clock.Now;
+        pistonJoint.Target = targetExtensionLength;
+        Sound.Play();
+        if (autoReturnAfterExtension)
+            _returnTime = Clock.Now + autoReturnDelay;
+    }
+
+    void Rest()
+    {
+        (_returnTime, _lastExtendTime, IsUsed) = (null, double.NegativeInfinity, false);
+        pistonJoint.Target = startExtensionLength;
+    }
+
+    /// <summary>Points up.</summary>
+    [Template("Prefabs/LevelObjects/Piston")]
+    static SceneObject Build()
+    {
+        const float width = 1.3f, height = 0.7f, thickness = 0.22f;
+        var touch = new ColliderEventSender { collisionMask = Layers.Set("stickman", "stickman-enemy") };
+        var piston = new Piston
+        {
+            pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", turn: 90), Sound = LevelParts.Sound("Audio/Level#piston"),
+            pistonHeadCollider = new(Shape.Box(width, thickness)), pistonRodCollider = new(Shape.Box(1, 0.2f, new(0.5f, 0))), pistonBaseCollider = new(Shape.Box(width, height, new(0, height / 2))),
+        };
+        piston.pistonJoint = new() { Other = piston.pistonBase, Axis = 90, Min = 0 };
+        touch.collisionEvent.Add(piston.OnPistonHeadCollision);
+        piston.pistonRodT.Add(piston.pistonRodCollider);
+        piston.pistonRodT.Add(LevelParts.Picture("Movers/movers#piston-rod", -42));
+        return new("Piston")
+        {
+            piston, piston.Sound, piston.pistonBase, piston.pistonBaseCollider, LevelParts.Picture("Movers/movers#piston-base", -40), piston.pistonRodT,
+            new SceneObject("head", at: new(0, height + thickness / 2))
+            {
+                piston.pistonHead, piston.pistonJoint, piston.pistonHeadCollider, touch, new StartsOver(), LevelParts.Picture("Movers/movers#piston-head", -41),
+            },
+        };
+    }
+}

@@ -1,0 +1,89 @@
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Loose;
+
+namespace Mirevale.LevelObjects.Movers;
+
+/// <summary>A catapult: its hinged platform waits a moment, swings up hard and sinks back.</summary>
+public class Ressort : Component
+{
+    /// <summary>It returns with this share of force and speed, for so many game seconds.</summary>
+    const float ReturnShare = 0.25f, ReturnTime = 1;
+
+    public HingeJoint platformJoint;
+
+    /// <summary>From the touch to the throw, in game seconds.</summary>
+    public float ressortDelay = 0.75f;
+
+    /// <summary>From the throw until it returns.</summary>
+    public float springResetDelay = 1.5f;
+
+    /// <summary>In newton metres.</summary>
+    public float motorForce = 1750;
+
+    /// <summary>In degrees a second.</summary>
+    public float motorVelocity = -450;
+    public AudioSource Sound;
+
+    Routine? _swing;
+
+    public bool activated => _swing is { IsOver: false };
+
+    /// <summary>Its platform is on its way up.</summary>
+    public bool IsThrowing { get; private set; }
+
+    [SceneCall]
+    public void ActivateSpring()
+    {
+        if (!activated)
+            _swing = Run(Swing());
+    }
+
+    /// <summary>A mirrored hinge still counts its angles as one sees them.</summary>
+    protected override void OnStarted()
+    {
+        if (Object.Mirrored && platformJoint.Limits is { } limits)
+            platformJoint.Limits = limits with { Min = -limits.Max, Max = -limits.Min };
+        this.Listen<OnInGameRestartEvent>(_ => _swing?.Stop());
+    }
+
+    IEnumerator<After> Swing()
+    {
+        try
+        {
+            yield return After.Seconds(ressortDelay);
+            Sound.Play();
+            IsThrowing = true;
+            Turn(motorVelocity, motorForce);
+            yield return After.Seconds(springResetDelay);
+            IsThrowing = false;
+            Turn(-motorVelocity * ReturnShare, motorForce * ReturnShare);
+            yield return After.Seconds(ReturnTime);
+        }
+        finally
+        {
+            IsThrowing = false;
+            platformJoint.Motor = null;
+        }
+    }
+
+    void Turn(float speed, float force) => platformJoint.Motor = new(Object.Mirrored ? -speed : speed, force);
+
+    /// <summary>Throws to the right. Its platform lies to the left of its hinge.</summary>
+    [Template("Prefabs/LevelObjects/Catapult")]
+    static SceneObject Build()
+    {
+        const float arm = 3, height = 0.5f, thickness = 0.28f;
+        Body stand = new() { Kinematic = true };
+        var ressort = new Ressort { platformJoint = new() { Other = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -340, Sound = LevelParts.Sound("Audio/Level#spring") };
+        return new("Catapult")
+        {
+            ressort, ressort.Sound, stand, LevelParts.Picture("Movers/movers#catapult-base", -41),
+            new Collider(Shape.Solid([new(-0.5f, 0), new(-0.48f, 0.11f), new(-0.2f, 0.52f), new(-0.1f, 0.58f), new(0.1f, 0.58f), new(0.2f, 0.52f), new(0.48f, 0.11f), new(0.5f, 0)])),
+            new SceneObject("platform", at: new(0, height))
+            {
+                new Body { Mass = 15 }, ressort.platformJoint, new StartsOver(), new RessortPlatform { ressortRoot = ressort, playerMask = Layers.Set("stickman") },
+                new Collider(Shape.Box(arm + 0.1f, thickness, new(0.1f - arm / 2, 0))), LevelParts.Picture("Movers/movers#catapult-arm", -40),
+            },
+        };
+    }
+}
