@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Movers;
 /// <summary>Wire wound between two points. However far it is stretched, the wire stays as thick.</summary>
 public class Coil : Component
 {
-    const float Turns = 3.5f;
+    const float Turns = 2.5f;
     const int PointsATurn = 20;
 
     /// <summary>From its middle to either side, in metres.</summary>

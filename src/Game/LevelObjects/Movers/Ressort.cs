@@ -74,7 +74,7 @@ public class Ressort : Component
     {
         const float arm = 3, height = 0.5f, thickness = 0.28f;
         Body stand = new() { Kinematic = true };
-        var ressort = new Ressort { platformJoint = new() { Other = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -340, Sound = LevelParts.Sound("Audio/Level#spring") };
+        var ressort = new Ressort { platformJoint = new() { Other = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -340, Sound = LevelParts.Sound("Audio/Level#catapult") };
         return new("Catapult")
         {
             ressort, ressort.Sound, stand, LevelParts.Picture("Movers/movers#catapult-base", -41),
