@@ -19,6 +19,9 @@ public static class Layers
         return 0;
     }
 
+    /// <summary>Empty if it has none.</summary>
+    public static string Name(int number) => Known.Numbers.FirstOrDefault(layer => layer.Value == number).Key ?? "";
+
     public static LayerSet Set(params ReadOnlySpan<string> names)
     {
         LayerSet all = default;

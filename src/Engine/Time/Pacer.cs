@@ -7,6 +7,9 @@ public sealed class Pacer(double rate)
 
     double _due;
 
+    /// <summary>How much of the next turn has passed, 0 to 1.</summary>
+    public float Share => (float)Math.Clamp(_due, 0, 1);
+
     /// <summary>How many turns the seconds bring. What is too much for a frame is dropped.</summary>
     public int Take(double seconds)
     {

@@ -117,7 +117,7 @@ static class HudTemplates
             GadgetButton = GadgetButton(),
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
             InteractButton = Make.Button(icon: "use").Silent().AtOnce(),
-            UngrabButton = Make.IconButton("let-go", LargeButton).Silent().AtOnce().WithKey(InputAction.Down),
+            UngrabButton = StageButtons.Large("let-go").AtOnce(),
             JointParamsStateSlider = Make.Slider(0, 6, whole: true),
         };
         return new("ControlScreen_Ragdoll")

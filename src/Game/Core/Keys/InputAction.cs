@@ -14,7 +14,7 @@ public enum InputAction
     /// <summary>Climbs, and stands up.</summary>
     Up = 7,
 
-    /// <summary>Climbs down, and lets go.</summary>
+    /// <summary>Climbs down.</summary>
     Down = 8,
 
     /// <summary>These two aim on a ladder, where Left and Right climb.</summary>

@@ -88,6 +88,12 @@ public static class Utils
 
     public static Color BlackWhite(float percent) => Color.Mix(new(0, 0, 0), Color.White, Math.Clamp(percent, 0, 1));
 
+    public static Body ConfigureRb(Body body, float mass, bool kinematic)
+    {
+        (body.Mass, body.Kinematic, body.Smoothing) = (mass, kinematic, Interpolation.Interpolate);
+        return body;
+    }
+
     /// <summary>Each channel on its own, and never too far.</summary>
     public static Color MoveTowards(Color current, Color target, float maxDelta)
     {

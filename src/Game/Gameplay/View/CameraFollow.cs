@@ -27,6 +27,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Half the height that it eases to.</summary>
     public float targetCamSize = defaultCamSize;
 
+    /// <summary>For as long as somebody needs the view, whatever else it eases to.</summary>
+    public float LeastCamSize;
+
     /// <summary>Stays where it began, in this direction.</summary>
     public bool lockX;
     public bool lockY;
@@ -135,7 +138,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     void Follow()
     {
         float step = useTimeDelta ? Clock.Delta : 1;
-        (Vector2 goal, float size) = _landing.Widen(cam, _target!, OwnGoal(), Multiply(targetCamSize));
+        (Vector2 goal, float size) = _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(targetCamSize, LeastCamSize)));
         Object.Position = Vector2.Lerp(Object.Position, goal, ShareIn(step)) + ShakeInFrame;
         cam.Size = float.Lerp(cam.Size, size, ShareIn(Clock.Delta));
     }

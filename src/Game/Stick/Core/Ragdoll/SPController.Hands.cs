@@ -1,3 +1,4 @@
+using Korvo.Physics;
 using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Stick.Core.Hands;
 
@@ -7,6 +8,7 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController
 {
     readonly Collider[] _collidersCache = new Collider[32];
+    readonly MRaycastHit[] _hitsCache = new MRaycastHit[1];
 
     public GrabLimb[] grabLimbs = [];
     public GrabSettings grabSettings = new();
@@ -47,6 +49,7 @@ public partial class SPController
         });
         (grabLimb.lastGrabObject, grabLimb.lastGrabListener) = (obj, obj.Get<IGrabListener>());
         (grabLimb.state, grabLimb.lastGrabTime) = (GrabLimbState.grab, Clock.Now);
+        ApplyJointParams();
         Controller.PlayGrabSound(connectionPoint);
         foreach (IGrabListener listener in Listeners(obj))
             listener.OnGrab(grabLimb, held);
@@ -73,12 +76,22 @@ public partial class SPController
         Vector2 palm = hand.grabPoint.Position;
         int count = Physics.InCircle(palm, grabSettings.grabRadius, grabSettings.grabMask, _collidersCache);
         if (count == 0)
+        {
+            ReachForRope(hand, palm);
             return;
+        }
         Collider nearest = _collidersCache[0];
         foreach (Collider collider in _collidersCache.AsSpan(1, count - 1))
             if (Vector2.DistanceSquared(collider.Nearest(palm), palm) < Vector2.DistanceSquared(nearest.Nearest(palm), palm))
                 nearest = collider;
         TryGrab(hand, nearest.Object, nearest.Nearest(palm));
+    }
+
+    void ReachForRope(GrabLimb hand, Vector2 palm)
+    {
+        if (MPhysics.OverlapSphere(palm, grabSettings.grabRadius, grabSettings.grabMask, _hitsCache) > 0
+            && _hitsCache[0].Body is MPoint { Parent: { } owner } point && !IsStillTired(hand, owner))
+            TryGrab(hand, owner.Get<IRope>()?.Grab(this, point, GetRootVelocity(), palm), palm);
     }
 
     /// <summary>Torn off, or what it held is gone.</summary>
@@ -90,13 +103,14 @@ public partial class SPController
     }
 
     /// <summary>Nobody is told twice, however many hands held it.</summary>
-    static void Release(GrabLimb hand, HashSet<IGrabListener> told)
+    void Release(GrabLimb hand, HashSet<IGrabListener> told)
     {
         bool wasHolding = hand.state == GrabLimbState.grab;
         hand.connectionHJ?.Destroy();
         (hand.connectionHJ, hand.state, hand.lastGrabTime) = (null, GrabLimbState.none, Clock.Now);
         if (!wasHolding)
             return;
+        ApplyJointParams();
         foreach (IGrabListener listener in Listeners(hand.lastGrabObject!))
             if (listener.Exists() && told.Add(listener))
                 listener.OnUngrab(hand);
@@ -104,6 +118,15 @@ public partial class SPController
 
     bool IsStillTired(GrabLimb hand, SceneObject obj) =>
         Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && !(hand.lastGrabObject.Exists() && Top(obj) != Top(hand.lastGrabObject));
+
+    /// <summary>The arm of a hand that holds something, upper and lower.</summary>
+    bool Holds(SPhysicsLimb limb)
+    {
+        foreach (GrabLimb hand in grabLimbs)
+            if (hand.state == GrabLimbState.grab && (hand.limb == limb.rb || hand.limb.Get<SPhysicsLimb>()!.hj!.Other == limb.rb))
+                return true;
+        return false;
+    }
 
     /// <summary>The object itself, and the nearest above it.</summary>
     static IEnumerable<IGrabListener> Listeners(SceneObject obj) =>

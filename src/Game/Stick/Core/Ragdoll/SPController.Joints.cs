@@ -6,6 +6,9 @@ public partial class SPController
     const float WalkSpring = 1000;
     const float LeastJolt = 0.1f;
 
+    /// <summary>The share of its strength that an arm has while its hand holds on: the weight below stretches it.</summary>
+    const float HoldingFirmness = 0.2f;
+
     /// <summary>Whoever has lost a half of his strength no longer strives for his pose at all.</summary>
     const float Folding = 2;
 
@@ -150,7 +153,7 @@ public partial class SPController
         for (int i = 0; i < preset.jointParams.Count; i++)
         {
             SPhysicsLimb limb = physicsLimbs[i];
-            float firmness = Math.Max(_firmness, limb.leastFirmness);
+            float firmness = Holds(limb) ? HoldingFirmness : Math.Max(_firmness, limb.leastFirmness);
             if (limb.hj is { } joint)
                 joint.Spring = (joint.Spring ?? default) with { Stiffness = firmness * firmness * limb.jointStrength * preset.jointParams[i].spring, Damper = firmness * limb.jointStrength * preset.jointParams[i].damp };
         }

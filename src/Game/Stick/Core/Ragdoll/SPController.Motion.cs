@@ -30,14 +30,14 @@ public partial class SPController
 
     public void ApplyControllTorque(float t) => torque = t * ControlStrength;
 
-    /// <summary>A direction of 1 turns clockwise.</summary>
+    /// <summary>A direction of 1 turns clockwise, or swings to the right whoever hangs: there the legs lead.</summary>
     public void ApplyControllTorque(float direction, ControllTorqueType type)
     {
         float? strength = type switch
         {
             ControllTorqueType.air => airTorque,
             ControllTorqueType.ground => groundTorque,
-            ControllTorqueType.hanging => hangingTorque,
+            ControllTorqueType.hanging => -hangingTorque,
             _ => null,
         };
         if (strength is { } t)

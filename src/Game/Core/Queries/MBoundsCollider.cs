@@ -1,0 +1,31 @@
+namespace Korvo.Physics;
+
+public class MBoundsCollider : IMCollider
+{
+    public Box Bounds;
+
+    /// <summary>At distance 0 if it starts inside.</summary>
+    public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
+    {
+        (float fromX, float toX) = Span(origin.X, direction.X, Bounds.Low.X, Bounds.High.X);
+        (float fromY, float toY) = Span(origin.Y, direction.Y, Bounds.Low.Y, Bounds.High.Y);
+        distance = MathF.Max(0, MathF.Max(fromX, fromY));
+        return distance <= MathF.Min(toX, toY);
+    }
+
+    public bool InsideSphere(Vector2 origin, float radius, out float distance, out Vector2 closestPoint)
+    {
+        closestPoint = Vector2.Clamp(origin, Bounds.Low, Bounds.High);
+        distance = Vector2.Distance(origin, closestPoint);
+        return distance <= radius;
+    }
+
+    /// <summary>Where a ray is between two limits.</summary>
+    static (float From, float To) Span(float origin, float direction, float low, float high)
+    {
+        if (direction == 0)
+            return origin >= low && origin <= high ? (float.NegativeInfinity, float.PositiveInfinity) : (float.PositiveInfinity, float.NegativeInfinity);
+        float a = (low - origin) / direction, b = (high - origin) / direction;
+        return (MathF.Min(a, b), MathF.Max(a, b));
+    }
+}

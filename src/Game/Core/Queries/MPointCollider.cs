@@ -1,0 +1,23 @@
+namespace Korvo.Physics;
+
+public class MPointCollider : IMCollider
+{
+    const float Aim = 1e-6f;
+
+    public Vector2 Center;
+
+    /// <summary>Only a ray that aims exactly at it.</summary>
+    public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
+    {
+        Vector2 way = Center - origin;
+        distance = MathF.Abs(Vector2.Dot(direction, Geometry.Unit(way)) - 1) > Aim ? -1 : Vector2.Dot(direction, way);
+        return distance >= 0;
+    }
+
+    public bool InsideSphere(Vector2 origin, float radius, out float distance, out Vector2 closestPoint)
+    {
+        closestPoint = Center;
+        distance = Vector2.Distance(origin, Center);
+        return distance <= radius;
+    }
+}

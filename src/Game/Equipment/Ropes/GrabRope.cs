@@ -1,0 +1,40 @@
+using Mirevale.Equipment.Ropes;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Korvo.Ropes;
+
+/// <summary>What a figure's hands hold of a rope. It hangs from the anchors on both sides.</summary>
+public class GrabRope : Component
+{
+    public Body Rb;
+
+    /// <summary>Of the anchors' pull, when the rope lies between two.</summary>
+    public float Bounciness = 0.2f;
+    public Pendulum Pendulum;
+
+    readonly List<(TetherJoint Joint, int Node)> _joints = [];
+    int _node;
+
+    /// <summary>How far down the rope the figure hangs; none if it hangs between two anchors, or on nothing.</summary>
+    public float? LengthTaken => Pendulum.Rope.Exists() ? Vector2.Distance(Object.Position, Pendulum.Anchor) : null;
+
+    public void Grab(SPController controller, Vector2 position, Vector2 velocity, int node, List<GrabRopeJointArgs> jointArgs)
+    {
+        Object.Position = position;
+        Rb.Velocity = velocity;
+        _node = node;
+        foreach (GrabRopeJointArgs args in jointArgs)
+            _joints.Add((Object.Add(new TetherJoint { Other = args.Rigidbody, Anchor = default, OtherAnchor = default, Length = args.LinearLimit, Bounce = Bounciness }), args.Node));
+        if (_joints is [var only])
+            Pendulum.HangOn(only.Joint, controller);
+    }
+
+    /// <summary>Nothing beyond the cut holds it any more.</summary>
+    public void OnRopeCut(int node)
+    {
+        foreach ((TetherJoint joint, int anchor) in _joints)
+            if (node >= Math.Min(_node, anchor) && node <= Math.Max(_node, anchor))
+                joint.Destroy();
+        _joints.RemoveAll(static held => !held.Joint.Exists());
+    }
+}

@@ -1,0 +1,61 @@
+using Mirevale.Gameplay.View;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.Equipment.Ropes;
+
+/// <summary>What a figure swings on. The rope takes up its own slack, so that speed becomes swing, and whoever steers in time swings higher.</summary>
+public class Pendulum : Component
+{
+    /// <summary>In metres: nobody is pulled nearer to the anchor by his own swing.</summary>
+    const float Shortest = 3;
+
+    /// <summary>Newtons for each metre per second, between the least and the most speed that counts.</summary>
+    const float Push = 7, SlowestPush = 3, FastestPush = 12;
+
+    /// <summary>By so much of the rope's length the player's swing stays below the anchor. Higher up the rope would go slack.</summary>
+    const float Headroom = 0.2f;
+
+    /// <summary>Half the height in which anchor and landing are seen.</summary>
+    const float View = 10;
+
+    /// <summary>Metres a second until the rope is as long as at first.</summary>
+    const float PayOut = 0.5f;
+
+    float _length;
+
+    public Body Body;
+
+    public SPController? Figure { get; private set; }
+    public TetherJoint? Rope { get; private set; }
+
+    /// <summary>In the world.</summary>
+    public Vector2 Anchor => Rope!.Other.Exists() ? Rope.Other.Object.ToWorld(Rope.OtherAnchor) : Rope.OtherAnchor;
+
+    /// <summary>At the present distance.</summary>
+    public void HangOn(TetherJoint rope, SPController figure)
+    {
+        (Figure, Rope) = (figure, rope);
+        rope.Bounce = 0;
+        rope.Length = _length = Vector2.Distance(Object.Position, Anchor);
+        Show(View);
+    }
+
+    protected override void OnDestroyed() => Show(0);
+
+    protected override void OnFixedStep()
+    {
+        if (!Rope.Exists())
+            return;
+        Vector2 arm = Object.Position - Anchor;
+        Rope.Length = MathF.Min(MathF.Min(Rope.Length, MathF.Max(arm.Length(), Shortest)) + PayOut * (float)Clock.Step, _length);
+        Vector2 velocity = Figure!.GetRootVelocity();
+        if (velocity.X * Figure.Controller.torqueInput > 0 && velocity.LengthSquared() / 2 < Physics.Gravity.Y * (arm.Y + Headroom * arm.Length()))
+            Body.Push(Geometry.Unit(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));
+    }
+
+    void Show(float size)
+    {
+        if (Figure?.Controller.IsPlayer == true && CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.LeastCamSize = size;
+    }
+}

@@ -1,0 +1,48 @@
+using Korvo.Physics;
+
+namespace Korvo.Ropes;
+
+public static class RopeCutter
+{
+    const int Shortest = 2;
+
+    /// <summary>In two, at a node. Whoever holds the end beyond it falls with it.</summary>
+    public static void Cut(VerletRope rope, int node)
+    {
+        if (!rope.SimulationEnabled)
+            return;
+        rope.EnableSimulation(false);
+        node = Math.Max(Math.Min(node, rope.NodeCount - Shortest), Shortest);
+        VerletRope tail = TailOf(rope, node);
+        rope.DestroyJoint();
+        rope.OnCut(node);
+        rope.Resize(node);
+        bool canBeGrabbed = rope.CanBeGrabbed;
+        foreach (VerletRope piece in new[] { rope, tail })
+        {
+            piece.EnableCollision(false, overrideGrab: !canBeGrabbed);
+            piece.EnableSimulation(true);
+        }
+    }
+
+    static VerletRope TailOf(VerletRope rope, int node)
+    {
+        var line = new LineVisual();
+        var tail = new VerletRope();
+        var obj = new SceneObject($"{rope.Object.Name} (end)") { line, tail };
+        line.TakeValuesFrom(rope.LineRenderer);
+        tail.TakeValuesFrom(rope);
+        tail.LineRenderer = line;
+        List<RopeAnchor> anchors = [.. rope.Anchors.Where(anchor => anchor.Node >= node)
+            .Select(anchor => new RopeAnchor { T = anchor.T, IsFixed = anchor.IsFixed, DeactivateOnGrab = anchor.DeactivateOnGrab, IsActive = anchor.IsActive, Node = anchor.Node - node })];
+        tail.ContructWith(new(rope.Nodes.Positions[node..], rope.Nodes.OldPositions[node..]), anchors,
+            [.. rope.Points.Skip(node).Select(point => new MPoint(point) { Parent = obj })], rope.Length * (rope.NodeCount - node) / rope.NodeCount);
+        if (rope.Object.Parent is { } parent)
+            parent.Add(obj);
+        else
+            Scenes.Active.Add(obj);
+        rope.Knot?.SetParent(obj);
+        (tail.Knot, rope.Knot) = (rope.Knot, null);
+        return tail;
+    }
+}

@@ -1,0 +1,65 @@
+using Korvo.Ropes;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.Equipment.Ropes;
+
+static class RopeTemplates
+{
+    const int Order = -20;
+
+    /// <summary>What a hand holds of a rope.</summary>
+    [Template("Prefabs/LevelObjects/GrabRope")]
+    static SceneObject GrabRope()
+    {
+        var body = new Body { Mass = 2 };
+        var pendulum = new Pendulum { Body = body };
+        return new("grab") { body, pendulum, new GrabRope { Rb = body, Pendulum = pendulum } };
+    }
+
+    [Template("Prefabs/LevelObjects/HangingRope")]
+    static SceneObject HangingRope()
+    {
+        SceneObject rope = Rope("HangingRope", length: 6, Ring("ring", default));
+        SceneObject knot = rope.Get<VerletRope>()!.Knot = new("knot") { Picture("Ropes/ropes#knot", Order + 1) };
+        rope.Add(knot);
+        return rope;
+    }
+
+    /// <summary>Between two posts. It bears its own weight only: whoever hangs on it pulls it down.</summary>
+    [Template("Prefabs/LevelObjects/SlackRope")]
+    static SceneObject SlackRope()
+    {
+        const float reach = 4, height = 5;
+        SceneObject rope = Rope("SlackRope", length: 9, Ring("left", new(-reach, height)), Ring("right", new(reach, height)));
+        foreach (float side in new[] { -reach, reach })
+            rope.Add(new SceneObject("post", at: new(side, 0)) { Post(height) });
+        return rope;
+    }
+
+    static SceneObject Rope(string name, float length, params SceneObject[] anchors)
+    {
+        var line = new LineVisual { Width = 0.36f, Order = Order };
+        var rope = new SceneObject(name)
+        {
+            line,
+            new VerletRope
+            {
+                LineRenderer = line, Preset = Assets.Get<RopeSO>("Ropes/Hemp"), Length = length, NodeDesnity = 4, LayerMask = Layers.Set("rope"),
+                Anchors = [.. anchors.Select(static anchor => new RopeAnchor { T = anchor, IsFixed = true })],
+                Grabbable = true, GrabMask = Layers.Set("grabable"), GrabTemplate = Assets.Get<Template>("Prefabs/LevelObjects/GrabRope")!,
+            },
+        };
+        foreach (SceneObject anchor in anchors)
+            rope.Add(anchor);
+        return rope;
+    }
+
+    static SceneObject Ring(string name, Vector2 at) => new(name, at: at) { Picture("Ropes/ropes#ring", Order + 1) };
+
+    static SpriteVisual Post(float height)
+    {
+        SpriteVisual post = Picture("Ropes/ropes#pole", Order - 1);
+        (post.Mode, post.Size) = (SpriteMode.Sliced, new(0.6f, height + 0.3f));
+        return post;
+    }
+}

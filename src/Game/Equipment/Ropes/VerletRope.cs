@@ -1,0 +1,196 @@
+using Korvo.Audio;
+using Korvo.Physics;
+using Mirevale.Gameplay.Damage;
+using Mirevale.Ui.Audio;
+
+namespace Korvo.Ropes;
+
+/// <summary>A rope between its anchors. It swings by itself and weighs nothing; hands take hold of it, and shots wear it down.</summary>
+[Order(AfterPoses)]
+public partial class VerletRope : MBody, IDamagable, IChecked
+{
+    const int AfterPoses = 50, FewestNodes = 3;
+    const float SightLength = 20;
+
+    public LineVisual LineRenderer;
+
+    /// <summary>Ends it where nothing else does.</summary>
+    public SceneObject? Knot;
+
+    /// <summary>What it is made of, instead of its own values.</summary>
+    public RopeSO? Preset;
+    public float Length;
+
+    /// <summary>In order along it.</summary>
+    public List<RopeAnchor> Anchors = [];
+
+    /// <summary>To a metre.</summary>
+    public float NodeDesnity;
+    public float Health;
+
+    /// <summary>A rope that falls below this is gone.</summary>
+    public float DieHeight = -100;
+    public Texture? Texture;
+    public Color Color = Color.White;
+
+    /// <summary>How often the texture stands on a metre.</summary>
+    public float TextureScale = 4;
+    public AudioInfoSO? HitAudioInfo;
+    public AudioInfoSO? SnapAudioInfo;
+
+    readonly MBoundsCollider _collider = new();
+    MPoint[] _mPoints = [];
+    bool _collisionEnabled = true, _isConstructed;
+
+    /// <summary>Holds a body for as long as the rope is whole.</summary>
+    Joint? _joint;
+
+    public override IMCollider Collider => _collider;
+    public RopeNodes Nodes { get; private set; } = new([], []);
+    public int NodeCount => Nodes.Positions.Length;
+    public IReadOnlyList<MPoint> Points => _mPoints;
+    public bool SimulationEnabled { get; private set; }
+
+    float SegmentLength => Length / (NodeCount - 1);
+
+    public void SetFromPreset(RopeSO preset)
+    {
+        (Texture, TextureScale, Color) = (preset.Texture, preset.TextureScale, preset.Color);
+        (Health, HitAudioInfo, SnapAudioInfo) = (preset.Health, preset.HitAudioInfo, preset.SnapAudioInfo);
+        (NodeDesnity, SolveIterations, Stiffness, GravityFactor) = (preset.NodeDensity, preset.SolveIterations, preset.Stiffness, preset.GravityFactor);
+        TryConstruct();
+    }
+
+    /// <summary>The joint goes when the rope is cut.</summary>
+    public void SetFromJoint(Joint joint)
+    {
+        _joint = joint;
+        TryConstruct();
+    }
+
+    /// <summary>Lays its nodes along the anchors, at rest. Without an anchor that holds, it waits for one.</summary>
+    public void TryConstruct()
+    {
+        int count = (int)(Length * NodeDesnity);
+        if (_isConstructed || count < FewestNodes || !Anchors.Exists(static anchor => anchor.IsFixed))
+            return;
+        Vector2[] nodes = LayOut(count);
+        Anchors[0].IsFixed = Anchors[0].IsActive = true;
+        Anchors[0].Node = 0;
+        if (Anchors is [_, { IsFixed: true } last])
+            last.Node = count - 1;
+        int layer = Utils.ToSingleLayer(GrabMask);
+        ContructWith(new(nodes, [.. nodes]), Anchors, Array.ConvertAll(nodes, node => new MPoint(node, layer, "") { Parent = Object }), Length);
+        SimulationEnabled = true;
+    }
+
+    /// <summary>Takes over what is there already, such as the end that was cut off another one.</summary>
+    public void ContructWith(RopeNodes nodes, List<RopeAnchor> anchors, MPoint[] points, float length)
+    {
+        (Nodes, Anchors, _mPoints, Length) = (nodes, anchors, points, length);
+        _isConstructed = true;
+        RegisterPoints();
+        MovePoints();
+        FitLine();
+    }
+
+    public void EnableSimulation(bool enable) => SimulationEnabled = enable;
+
+    /// <summary>Whether shots meet the rope, and also whether hands do.</summary>
+    public void EnableCollision(bool enable, bool overrideGrab)
+    {
+        if (enable == _collisionEnabled)
+            return;
+        _collisionEnabled = enable;
+        if (enable)
+            MPhysics.RegisterBody(this);
+        else
+            MPhysics.UnregisterBody(this);
+        if (overrideGrab && enable)
+            RegisterPoints();
+        else if (overrideGrab)
+            UnregisterPoints();
+    }
+
+    public void RegisterPoints()
+    {
+        if (!Grabbable)
+            return;
+        foreach (MPoint point in _mPoints)
+            MPhysics.RegisterBody(point);
+    }
+
+    public void UnregisterPoints()
+    {
+        foreach (MPoint point in _mPoints)
+            MPhysics.UnregisterBody(point);
+    }
+
+    /// <summary>Only bullets harm it. Who shot it through then cuts it where he hit.</summary>
+    public virtual void TakeDamage(DamageArgs args)
+    {
+        if (Health <= 0 || args is not BulletDamageArgs bullet)
+            return;
+        Health -= bullet.GetDamage();
+        AudioManager.Instance.Play(Health <= 0 ? SnapAudioInfo : HitAudioInfo, new() { IsSpatial = true, Position = bullet.point });
+    }
+
+    /// <summary>Where a shot that has come as far as the rope's box meets the rope itself: the nearest of its crossings.</summary>
+    public bool HasHit(Vector2 pointOnBounds, Vector2 direction, out int nodeIndex, out Vector2 worldPoint, out Vector2 normal)
+    {
+        (nodeIndex, worldPoint, normal) = (-1, default, default);
+        float nearest = float.PositiveInfinity;
+        for (int i = 0; i < NodeCount - 1; i++)
+        {
+            (Vector2 from, Vector2 to) = (Nodes.Positions[i], Nodes.Positions[i + 1]);
+            if (!Utils.LineSegmentIntersection(from, to, pointOnBounds, pointOnBounds + direction * SightLength))
+                continue;
+            Vector2 point = Utils.ClosestPointOnLine(from, to, direction);
+            if (Vector2.Distance(pointOnBounds, point) is var distance && distance < nearest)
+                (nearest, nodeIndex, worldPoint, normal) = (distance, i, point, Utils.GetSegmentNormal(from, to));
+        }
+        return nodeIndex >= 0;
+    }
+
+    public IEnumerable<string> Mistakes()
+    {
+        if (!Anchors.Exists(static anchor => anchor.IsFixed))
+            yield return "No anchor is fixed: nothing holds the rope.";
+        if (Length * NodeDesnity < FewestNodes)
+            yield return $"Length {Length} and NodeDesnity {NodeDesnity} make fewer than {FewestNodes} nodes.";
+    }
+
+    protected override void OnStarted()
+    {
+        if (Preset != null && !_isConstructed)
+            SetFromPreset(Preset);
+        TryConstruct();
+    }
+
+    protected override void OnDestroyed()
+    {
+        UnregisterPoints();
+        base.OnDestroyed();
+    }
+
+    Vector2[] LayOut(int count)
+    {
+        var nodes = new Vector2[count];
+        float step = Length / (count - 1);
+        Vector2 at = Anchors[0].T.Position, target = Anchors.Count > 1 ? Anchors[1].T.Position : at - new Vector2(0, Length);
+        for (int i = 0, next = 2; i < count; i++)
+        {
+            nodes[i] = at;
+            at += Geometry.Unit(target - at) * MathF.Min(step, Vector2.Distance(at, target));
+            if (next < Anchors.Count && Vector2.Distance(at, target) < step / 2)
+                target = Anchors[next++].T.Position;
+        }
+        return nodes;
+    }
+
+    void FitLine()
+    {
+        (LineRenderer.InWorld, LineRenderer.Points) = (true, [.. Nodes.Positions]);
+        (LineRenderer.Texture, LineRenderer.Color, LineRenderer.Repeats) = (Texture, Color, TextureScale * Length);
+    }
+}
