@@ -1,29 +1,80 @@
 using Mirevale.Economy.Products;
+using Mirevale.Gameplay;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Hands;
+using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>What the player calls up in mid-air. Each use makes a new one, which decides itself how it holds on to him and when it leaves.</summary>
+/// <summary>What the player calls up in mid-air. Each use makes a new one, which stays in the level until he comes back to a checkpoint. Its steps come before the figure's, which it may keep from turning itself as usual.</summary>
+[Order(-1)]
 public abstract class Gadget : Component
 {
+    SceneObject? _held;
+
     public GadgetInfo Info { get; private set; }
 
     /// <summary>Whose gadget it is.</summary>
     public SpecialEquipmentHolder Target { get; private set; }
     public SController Stick => Target.controller;
 
+    /// <summary>From the moment he has it in his hands until both have let go, or were torn off.</summary>
+    protected bool IsHeld => _held != null;
+
     public void Equip(SpecialEquipmentHolder target, GadgetInfo info)
     {
         (Target, Info) = (target, info);
+        this.Listen<OnInGameRestartEvent>(_ => Object.Destroy());
         OnEquip();
     }
 
     /// <summary>Asked of the template's sample: it reads the figure and nothing of itself that isn't authored.</summary>
     public virtual bool CanEquip(SController stick) => !stick.physicsController.isGrabbing;
 
-    /// <summary>It is in his hands, and no longer on his back.</summary>
+    /// <summary>He takes it into his hands, and no longer has it on his back.</summary>
     protected virtual void OnEquip() => Target.PreviewGadget?.Show(false);
 
     /// <summary>He has let go of it. If he has another one, that is on his back.</summary>
     protected virtual void OnUnequip() => Target.PreviewGadget?.Show(Target.HasUses);
+
+    /// <summary>Both hands hold it there at once, even if they would rest.</summary>
+    protected void PutIntoHands(SceneObject held, Vector2 at)
+    {
+        _held = held;
+        foreach (GrabLimb hand in Stick.physicsController.grabLimbs)
+        {
+            Stretch(hand, at);
+            hand.lastGrabTime = double.NegativeInfinity;
+            Stick.physicsController.TryGrab(hand, held, at);
+        }
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (!IsHeld || IsInHands())
+            return;
+        _held = null;
+        OnUnequip();
+    }
+
+    bool IsInHands()
+    {
+        foreach (GrabLimb hand in Stick.physicsController.grabLimbs)
+            if (hand.state == GrabLimbState.grab && hand.lastGrabObject == _held)
+                return true;
+        return false;
+    }
+
+    /// <summary>Lays the arm so that the hand is there, or as near as it can be. A hand that was only pulled there might bend the elbow the wrong way.</summary>
+    void Stretch(GrabLimb hand, Vector2 to)
+    {
+        SceneObject lower = hand.limb.Object, upper = lower.Get<SPhysicsLimb>()!.hj!.Other!.Object;
+        Vector2 shoulder = upper.Position, elbow = lower.Position, palm = hand.grabPoint.Position;
+        float length = Vector2.Distance(shoulder, elbow) + Vector2.Distance(elbow, palm);
+        float bend = SUtils.ToInt(Stick.Orientation) * float.RadiansToDegrees(MathF.Acos(Math.Min(Vector2.Distance(shoulder, to) / length, 1)));
+        float way = Geometry.AngleOf(to - shoulder), turn = way - bend - Geometry.AngleOf(elbow - shoulder);
+        upper.Angle += turn;
+        lower.Position = shoulder + Geometry.Rotate(elbow - shoulder, turn);
+        lower.Angle += way + bend - Geometry.AngleOf(palm - elbow);
+    }
 }

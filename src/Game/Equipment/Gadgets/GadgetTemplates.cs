@@ -1,0 +1,88 @@
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Equipment.Gadgets;
+
+/// <summary>Gadgets as they are used, and as they are carried.</summary>
+static class GadgetTemplates
+{
+    /// <summary>Behind the trunk; and before it, in the near hand.</summary>
+    const int BackOrder = -20, HandOrder = 56;
+
+    [Template("Prefabs/Gadgets/Jetpack")]
+    static SceneObject Jetpack()
+    {
+        var jetpack = new JetpackController
+        {
+            rb = new() { Mass = 1.5f },
+            Handle = new("handle", at: new(0.42f, 0.2f)) { Picture("jetpack-handle", HandOrder) },
+            force = 200, maxRbVelocityMagnitude = 9, maxFuel = 2.5f,
+            Gauge = Picture("fuel", BackOrder + 1),
+            indicatorColor = new((0, Paint.Mint), (0.5f, Paint.Sun), (1, Paint.Crimson)),
+            effects = [Flame(-0.23f), Flame(0.09f)],
+            audioSource = LevelParts.Sound("Audio/Ropes#jet"),
+        };
+        jetpack.audioSource.Loop = true;
+        SceneObject pack = Pack("jetpack");
+        pack.Add(new SceneObject("gauge", at: new(-0.07f, -0.08f)) { jetpack.Gauge });
+        foreach (SceneObject flame in jetpack.effects)
+            pack.Add(flame);
+        return new("Jetpack", layer: "splinter")
+        {
+            jetpack, jetpack.rb, jetpack.audioSource, new Collider(Shape.Box(0.55f, 0.8f, PackPlace)), pack, jetpack.Handle,
+        };
+    }
+
+    /// <summary>Five canvases in an arc over the handle, each hinged to the next.</summary>
+    [Template("Prefabs/Gadgets/Parachute")]
+    static SceneObject Parachute()
+    {
+        const int count = 5;
+        const float height = 2.25f, width = 0.84f, thickness = 0.12f, turn = 22;
+        var parachute = new ParachuteController
+        {
+            handle = new() { Mass = 0.3f },
+            canvases = [.. Enumerable.Range(0, count).Select(static _ => new Body { Mass = 0.4f, Drag = 5 })],
+            ropes = [.. Enumerable.Range(0, count).Select(static _ => new SceneObject("rope") { Picture("cord", BackOrder - 1) })],
+            controllForce = 4, parachuteMask = Layers.Set("canopy"),
+            OpeningSound = LevelParts.Sound("Audio/Ropes#parachute"),
+        };
+        var whole = new SceneObject("Parachute") { parachute, parachute.OpeningSound, new SceneObject("handle") { parachute.handle, Picture("parachute-handle", HandOrder) } };
+        for (int i = 0; i < count; i++)
+        {
+            float angle = turn * (count / 2 - i);
+            var canvas = new SceneObject("canvas", at: height * Geometry.Direction(90 + angle), turn: angle, layer: "canopy")
+            {
+                new SceneObject("picture") { i % 2 == 0 ? Picture("canvas", BackOrder) : Picture("canvas-light", BackOrder + 1) },
+                parachute.canvases[i], new Collider(Shape.Box(width, thickness)),
+                new TetherJoint { Other = parachute.handle, Anchor = default, OtherAnchor = default, Length = height },
+            };
+            if (i > 0)
+                canvas.Add(new HingeJoint { Other = parachute.canvases[i - 1], Anchor = new(-width / 2, 0), OtherAnchor = new(width / 2, 0), Limits = new() { Min = -8, Max = 8 } });
+            whole.Add(canvas);
+            whole.Add(parachute.ropes[i]);
+        }
+        return whole;
+    }
+
+    [Template("Prefabs/Gadgets/Jetpack_Preview")]
+    static SceneObject JetpackPreview() => OnBack(Pack("jetpack"));
+
+    [Template("Prefabs/Gadgets/Parachute_Preview")]
+    static SceneObject ParachutePreview() => OnBack(Pack("parachute-pack"));
+
+    /// <summary>Pictures of what he has on his back lie where this place is on his waist.</summary>
+    static Vector2 PackPlace => new(-0.2f, 0.1f);
+
+    static SceneObject Pack(string picture) => new(picture, at: PackPlace) { Picture(picture, BackOrder) };
+
+    static SceneObject OnBack(SceneObject pack)
+    {
+        var piece = new PreviewObject { TargetLimbName = "spine1" };
+        pack.Add(piece);
+        return new("preview") { new GadgetPreviewBasic { Objects = [piece] }, pack };
+    }
+
+    static SceneObject Flame(float x) => new("flame", at: new(x, -0.46f), active: false) { Picture("flame", BackOrder - 1) };
+
+    static SpriteVisual Picture(string name, int order) => LevelParts.Picture("Gadgets/gadgets#" + name, order);
+}

@@ -1,0 +1,122 @@
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Equipment.Gadgets;
+
+/// <summary>Two bottles on his back that push him up and to the side that he steers to. Once he lets go of their handle they fly on without him, wherever they like.</summary>
+public class JetpackController : Gadget
+{
+    /// <summary>In seconds: how long the loose one keeps to a course.</summary>
+    const float CourseTime = 0.5f;
+
+    /// <summary>Flames flicker: the shortest, next to the longest.</summary>
+    const float LeastFlame = 0.6f;
+
+    /// <summary>Away from him, in metres a second.</summary>
+    const float TearingSpeed = 4;
+
+    public Body rb;
+
+    /// <summary>Where his hands are.</summary>
+    public SceneObject Handle;
+
+    /// <summary>In seconds of thrust.</summary>
+    public float maxFuel;
+
+    /// <summary>In newtons and degrees, when he steers to the right.</summary>
+    public float force, forceAngle = 60;
+
+    /// <summary>Keeps him upright: newton metres for each degree that he leans.</summary>
+    public float torqueModifier = 5;
+
+    /// <summary>The share of their spin that his limbs lose in a second.</summary>
+    public float targetAngularDrag = 1;
+
+    /// <summary>In metres a second along the thrust: faster than this it pushes nobody.</summary>
+    public float maxRbVelocityMagnitude;
+
+    /// <summary>Shrinks with the fuel.</summary>
+    public SpriteVisual Gauge;
+
+    /// <summary>From a full gauge to an empty one.</summary>
+    public Gradient indicatorColor;
+    public SceneObject[] effects = [];
+    public AudioSource audioSource;
+
+    WeldJoint _strap;
+    float _fuel;
+    Vector2 _thrust;
+    double _nextCourse;
+
+    protected override void OnEquip()
+    {
+        base.OnEquip();
+        SPhysicsLimb back = Stick.physicsController.GetPhysicsLimb("spine1")!;
+        Object.Flipped = Stick.Orientation == SOrientation.left;
+        (Object.Position, Object.Angle) = (back.t.Position, back.t.Angle * SUtils.ToInt(Stick.Orientation));
+        rb.Velocity = back.rb.Velocity;
+        SetFuel(maxFuel);
+        _strap = Object.Add(new WeldJoint { Other = back.rb });
+        PutIntoHands(Object, Handle.Position);
+        Stick.PlayStuntHard("jetpack_idle_0");
+        EffectsManager.Vibrate(HapticPreset.SoftImpact);
+        audioSource.Play();
+    }
+
+    protected override void OnUnequip()
+    {
+        base.OnUnequip();
+        _strap.Destroy();
+        rb.Velocity += Geometry.Direction(MRandom.Range(0f, 360)) * TearingSpeed;
+    }
+
+    protected override void OnFixedStep()
+    {
+        base.OnFixedStep();
+        if (IsHeld)
+            Carry();
+        else
+            Stray();
+        Burn();
+    }
+
+    /// <summary>Up and to the side of the key, and nowhere without one.</summary>
+    void Carry()
+    {
+        SPController ragdoll = Stick.physicsController;
+        _thrust = Stick.torqueInput * force * Geometry.Direction(Stick.torqueInput * forceAngle);
+        ragdoll.ApplyControllTorque(Stick.torqueInput, ControllTorqueType.air);
+        foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
+            limb.rb.Spin *= 1 - targetAngularDrag * (float)Clock.Step;
+        rb.Twist(-Geometry.Turn(Object.SeenAngle) * torqueModifier);
+    }
+
+    void Stray()
+    {
+        if (Clock.Now < _nextCourse)
+            return;
+        _nextCourse = Clock.Now + CourseTime;
+        _thrust = Geometry.Direction(MRandom.Range(0f, 360)) * force * MRandom.Range(0.3f, 1.5f);
+    }
+
+    void Burn()
+    {
+        bool burns = _fuel > 0 && _thrust != default;
+        audioSource.Volume = burns ? 1 : 0;
+        foreach (SceneObject flame in effects)
+            (flame.Active, flame.Scale) = (burns, new(1, MRandom.Range(LeastFlame, 1)));
+        if (!burns)
+            return;
+        if (Vector2.Dot(rb.Velocity, Geometry.Unit(_thrust)) < maxRbVelocityMagnitude)
+            rb.Push(_thrust);
+        SetFuel(Math.Max(0, _fuel - (float)Clock.Step));
+    }
+
+    void SetFuel(float fuel)
+    {
+        _fuel = fuel;
+        Gauge.Color = indicatorColor.At(1 - fuel / maxFuel);
+        Gauge.Object.Scale = new(1, fuel / maxFuel);
+    }
+}
