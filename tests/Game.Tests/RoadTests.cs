@@ -94,7 +94,6 @@ public class RoadTests
             play.Wait(secondsAfterWin);
             foreach (string button in buttons)
                 Tap(play, button);
-            Files.Finish();
             FileUtils.CopyDirectory(closed, cutOff, overwrite: false);
         }
         foreach (string left in (string[])[closed, cutOff, cutOff])

@@ -82,9 +82,13 @@ public partial class GameSystem
             levelController.Player.Celebrate();
         }
         Game.DataController.TryUnlockProductsWithRequirements();
-        Game.DataManager.Save();
-        if (IsTutorial && result == GameResult.Win)
-            CompleteTutorial();
+        Game.DataManager.Save(Game.DataController, null).Forget();
+        if (result == GameResult.Win)
+        {
+            if (IsTutorial)
+                CompleteTutorial();
+            Files.Finish();   // whoever sees that he has won keeps it, even if the program ends in this moment
+        }
         Game.Analytics.LogEventFromParameters("Level_End", new("LevelName", id), new("time_sec", data.CompleteTime), new("LevelResult", $"{result}"));
         if (!data.GameEndScreenIsShown)
             OpenEndScreen(data);
