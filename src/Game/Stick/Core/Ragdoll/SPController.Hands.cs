@@ -97,6 +97,8 @@ public partial class SPController
     /// <summary>Torn off, or what it held is gone.</summary>
     void NoticeSlippedHands()
     {
+        if (!ziplineJoint.Exists())
+            ziplineJoint = null;
         foreach (GrabLimb hand in grabLimbs)
             if (hand.state == GrabLimbState.grab && !hand.connectionHJ.Exists())
                 Release(hand, []);
@@ -123,7 +125,7 @@ public partial class SPController
     bool Holds(SPhysicsLimb limb)
     {
         foreach (GrabLimb hand in grabLimbs)
-            if (hand.state == GrabLimbState.grab && (hand.limb == limb.rb || hand.limb.Get<SPhysicsLimb>()!.hj!.Other == limb.rb))
+            if ((hand.state == GrabLimbState.grab || ziplineJoint?.Object == hand.limb.Object) && (hand.limb == limb.rb || hand.limb.Get<SPhysicsLimb>()!.hj!.Other == limb.rb))
                 return true;
         return false;
     }

@@ -24,7 +24,17 @@ public partial class SPController : Component, ISLimbsHolder
     public Particles[] poisonParticles = [];
 
     /// <summary>The joint that holds the figure on a zipline.</summary>
-    public Joint? ziplineJoint;
+    public Joint? ziplineJoint
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ApplyJointParams();
+        }
+    }
 
     /// <summary>The strength that the player has chosen for his figure.</summary>
     public static JointsParamsState PlayerJoints => (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint);

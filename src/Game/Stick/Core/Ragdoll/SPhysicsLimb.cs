@@ -5,7 +5,7 @@ using Mirevale.Stick.Skins;
 namespace Mirevale.Stick.Core.Ragdoll;
 
 /// <summary>A limb of the ragdoll: reports what it meets, and shows how it was hurt.</summary>
-public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITriggerListener
+public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
 {
     const float FlashTime = 1;
 
@@ -53,7 +53,6 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
     public SPController physicsController { get; private set; }
 
     public event Action<LimbCollisionInfo>? OnLimbCollision;
-    public event Action<Collider>? OnLimbTriggerEnter;
     public event Action<SPhysicsLimb, DamageArgs>? OnGetDamage;
 
     /// <summary>It touches the ground, or did so a moment ago.</summary>
@@ -128,6 +127,4 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener, ITr
         if (contact == _lastHit.Contact && Clock.StepNow < _lastHit.Time + 1.5 * Clock.Step)
             OnLimbCollision?.Invoke(new(this, contact, _lastHit.Speed * contact.Impulse.Length() * PUtils.GetHardness(contact, Object.Layer)));
     }
-
-    public void TriggerEntered(Collider own, Collider other) => OnLimbTriggerEnter?.Invoke(other);
 }

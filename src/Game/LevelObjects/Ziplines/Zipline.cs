@@ -1,0 +1,119 @@
+using Korvo.Audio;
+using Mirevale.Core.Events;
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects.HandHolds;
+using Mirevale.Stick.Core.Hands;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.LevelObjects.Ziplines;
+
+/// <summary>A line over a row of posts. A walker runs along it with whoever holds on to its handle, from post to post and never back.</summary>
+public class Zipline : Component, IGrabListener, IChecked
+{
+    /// <summary>In metres: where the walker waits, and how far before the last post it stops.</summary>
+    const float Waits = 1.5f, Stops = 0.5f;
+
+    /// <summary>On the last stretch, in newtons for each metre a second.</summary>
+    const float Brake = 16;
+
+    /// <summary>How far the walker pulls the line down, and how far below it the handle hangs.</summary>
+    const float Sag = 0.2f, Strap = 0.6f;
+
+    /// <summary>The foot of each, in order.</summary>
+    public Vector2[] Posts = [];
+
+    /// <summary>Of the posts.</summary>
+    public float Height = 3;
+    public Template Post;
+
+    /// <summary>Whether it is back at the first post when the player is back at his checkpoint.</summary>
+    public bool restartZipline = true;
+
+    /// <summary>Whether the handle hangs still until somebody takes it.</summary>
+    public bool activateOnGrab;
+    public Body ziplineWalker, ziplineGrab;
+    public SlideJoint walker;
+
+    /// <summary>Lies along the line.</summary>
+    public SceneObject Trolley;
+    public LineVisual Line;
+    public AudioInfoSO GrabSound;
+    public SpeedSound Whirr;
+
+    Vector2[] _tops = [];
+    ZiplineAnchor[] anchors = [];
+    int currentWalkerConnection;
+
+    public void OnGrab(GrabLimb grabLimb, Body connectionRb)
+    {
+        ziplineWalker.Kinematic = ziplineGrab.Kinematic = false;
+        Vector2 way = anchors[currentWalkerConnection].Way;
+        ziplineWalker.Velocity = ziplineGrab.Velocity = way * Vector2.Dot(grabLimb.limb.Velocity, way);
+        AudioManager.Instance.Play(GrabSound, new() { Position = ziplineGrab.Object.Position, IsSpatial = true });
+    }
+
+    public void OnUngrab(GrabLimb grabLimb) { }
+
+    IEnumerable<string> IChecked.Mistakes() => Posts.Length < 2 ? ["Posts are fewer than two."] : [];
+
+    /// <summary>Until then whoever made it may place it.</summary>
+    protected override void OnStarted()
+    {
+        _tops = Array.ConvertAll(Posts, PutUp);
+        anchors = [.. _tops.Zip(_tops.Skip(1), static (top, next) => new ZiplineAnchor(top - new Vector2(0, Sag), next - new Vector2(0, Sag)))];
+        Line.Points = new Vector2[_tops.Length + 1];
+        Line.Repeats = 2 * anchors.Sum(static anchor => anchor.Length);
+        Rebuild();
+        this.Listen<OnInGameRestartEvent>(_ =>
+        {
+            if (restartZipline)
+                Rebuild();
+        });
+    }
+
+    /// <summary>The walker must not stop at a post, so it is handed over with the speed that it passes with.</summary>
+    protected override void OnFixedStep()
+    {
+        ZiplineAnchor anchor = anchors[currentWalkerConnection];
+        float speed = Vector2.Dot(ziplineWalker.Velocity, anchor.Way);
+        Whirr.Speed = Math.Abs(speed);
+        if (currentWalkerConnection == anchors.Length - 1 || anchor.DistanceOf(ziplineWalker.Object.Position) < anchor.Length)
+            return;
+        RunFrom(currentWalkerConnection + 1);
+        ziplineWalker.Velocity = anchors[currentWalkerConnection].Way * speed;
+    }
+
+    /// <summary>It runs through the walker.</summary>
+    protected override void OnFrame() => Line.Points[currentWalkerConnection + 1] = ziplineWalker.Object.Position;
+
+    /// <summary>The walker waits near the first post.</summary>
+    void Rebuild()
+    {
+        RunFrom(0);
+        ziplineWalker.Object.Position = anchors[0].Position + anchors[0].Way * Waits;
+        (ziplineGrab.Object.Position, ziplineGrab.Object.Angle) = (ziplineWalker.Object.Position - new Vector2(0, Strap), 0);
+        (ziplineGrab.Velocity, ziplineGrab.Spin) = (default, 0);
+        (ziplineWalker.Kinematic, ziplineGrab.Kinematic) = (true, activateOnGrab);
+    }
+
+    void RunFrom(int post)
+    {
+        currentWalkerConnection = post;
+        _tops.AsSpan(0, post + 1).CopyTo(Line.Points);
+        _tops.AsSpan(post + 1).CopyTo(Line.Points.AsSpan(post + 2));
+        ZiplineAnchor anchor = anchors[post];
+        Trolley.Angle = walker.Axis = Geometry.AngleOf(anchor.Way);
+        bool isLast = post == anchors.Length - 1;
+        (walker.OtherAnchor, walker.Min, walker.Max) = (anchor.Position, 0, isLast ? anchor.Length - Stops : float.PositiveInfinity);
+        walker.Drive = new(0, isLast ? Brake : 0);
+    }
+
+    /// <summary>Gives where the line lies on it.</summary>
+    Vector2 PutUp(Vector2 foot)
+    {
+        var pole = Post.Create<PoleInfo>(Object);
+        (pole.Object.LocalPosition, pole.height) = (foot, Height);
+        pole.Sync();
+        return pole.linePoint;
+    }
+}

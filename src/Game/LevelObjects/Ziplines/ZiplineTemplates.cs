@@ -1,0 +1,71 @@
+using Mirevale.Ui.Audio;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Ziplines;
+
+static class ZiplineTemplates
+{
+    /// <summary>Poles stand behind the ground, so they may reach into it; the line runs behind figures.</summary>
+    const int PoleOrder = -70, LineOrder = -48;
+
+    /// <summary>24 metres long. Its origin is the foot of the pole at its start; levels place the one at its "end".</summary>
+    [Template("Prefabs/LevelObjects/Zipline")]
+    static SceneObject Zipline()
+    {
+        PoleInfo start = Pole("start", default), end = Pole("end", new(24, 0));
+        var zipline = new NewZipline
+        {
+            useDrive = true, driveSpeed = 10, ropeDamper = 10, poles = [start, end],
+            trigger_collider = new(Shape.Box(1, 1)) { IsTrigger = true },
+            zipline_rb = new() { HasGravity = false, FreezeTurn = true }, Sag = new() { Anchor = default },
+            line_rend = Line(3), attachAudioInfo = Catch(), Whirr = Whirr(),
+        };
+        return new("Zipline", layer: "zone")
+        {
+            zipline, zipline.trigger_collider, zipline.line_rend, start.Object, end.Object,
+            new SceneObject("slack") { zipline.zipline_rb, zipline.Sag }, new SceneObject("wheel") { zipline.Whirr, zipline.Whirr.Source },
+        };
+    }
+
+    /// <summary>Five posts, 8 metres apart, a little downhill. Its origin is the foot of the first.</summary>
+    [Template("Prefabs/LevelObjects/PostLine")]
+    static SceneObject PostLine()
+    {
+        var zipline = new Zipline
+        {
+            Posts = [default, new(8, -1), new(16, -2), new(24, -3), new(32, -4)], Post = Assets.Get<Template>(Post)!,
+            ziplineWalker = new() { Mass = 2, FreezeTurn = true }, walker = new() { Anchor = default }, ziplineGrab = new() { Mass = 0.5f, Inertia = 1 },
+            Trolley = new("trolley") { Picture("Ropes/ropes#trolley", LineOrder + 2) },
+            Line = Line(0), GrabSound = Catch(), Whirr = Whirr(),
+        };
+        return new("PostLine")
+        {
+            zipline, zipline.Line,
+            new SceneObject("walker") { zipline.ziplineWalker, zipline.walker, zipline.Trolley, zipline.Whirr, zipline.Whirr.Source },
+            new SceneObject("handle", layer: "grabable")
+            {
+                zipline.ziplineGrab, new HingeJoint { Other = zipline.ziplineWalker, Anchor = new(0, 0.6f), OtherAnchor = default, Limits = new(-30, 30) },
+                new Collider(Shape.Box(0.84f, 0.24f)) { IsTrigger = true }, Picture("Ropes/ropes#handle", LineOrder + 1),
+            },
+        };
+    }
+
+    const string Post = "Prefabs/LevelObjects/ZiplinePost";
+
+    [Template(Post)]
+    static SceneObject BuildPost() => Pole("post", default).Object;
+
+    static PoleInfo Pole(string name, Vector2 at)
+    {
+        var pole = new PoleInfo { spriteRend = new() { Sprite = Assets.Get<Sprite>("Ropes/ropes#pole"), Mode = SpriteMode.Sliced, Size = new(0.6f, 1), Order = PoleOrder } };
+        _ = new SceneObject(name, at) { pole, pole.spriteRend };
+        return pole;
+    }
+
+    static LineVisual Line(int points) => new() { Points = new Vector2[points], InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
+
+    static AudioInfoSO Catch() => Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/ZiplineCatch")!;
+
+    /// <summary>Of a wheel on a line.</summary>
+    static SpeedSound Whirr() => new() { Source = Sound("Audio/Ropes#zipline"), TopSpeed = 14 };
+}
