@@ -7,10 +7,9 @@ namespace Engine;
 /// <summary>A packaged file as its reader gets it.</summary>
 public sealed class AssetFile
 {
-    readonly string _root;
     byte[]? _fetched;
 
-    internal AssetFile(string root, string path, string ending) => (_root, Path, Ending) = (root, path, ending);
+    internal AssetFile(string root, string path, string ending) => (Root, Path, Ending) = (root, path, ending);
 
     /// <summary>In the content folder, without the ending.</summary>
     public string Path { get; }
@@ -26,9 +25,12 @@ public sealed class AssetFile
     /// <summary>A file of the same folder; null if there is none.</summary>
     public AssetFile? Beside(string name, string ending)
     {
-        var other = new AssetFile(_root, Path[..^Name.Length] + name, ending);
+        var other = new AssetFile(Root, Path[..^Name.Length] + name, ending);
         return File.Exists(other.FullPath) ? other : null;
     }
+
+    /// <summary>The content folder.</summary>
+    internal string Root { get; }
 
     public override string ToString() => Path + Ending;
 
@@ -53,5 +55,5 @@ public sealed class AssetFile
     internal static AssetFile FromLine(string root, string line) => line.Split('\t') is [var path, var ending, var type, .. var names]
         ? new(root, path, ending) { Type = type, Names = names } : throw new InvalidDataException($"A broken line in the index: {line}");
 
-    string FullPath => System.IO.Path.Combine(_root, Path + Ending);
+    string FullPath => System.IO.Path.Combine(Root, Path + Ending);
 }

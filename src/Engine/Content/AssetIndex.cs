@@ -36,8 +36,13 @@ sealed class AssetIndex
         return new(extra is null ? files : files.Concat(LookThrough(Path.GetDirectoryName(extra)!, extra, readers)), readers);
     }
 
-    public static void Write(string folder, string target, IReadOnlyList<AssetReader> readers) =>
-        File.WriteAllLines(FileOf(target), LookThrough(folder, folder, readers).Select(file => file.ToLine()));
+    /// <summary>Gives the files that it names.</summary>
+    public static AssetFile[] Write(string folder, string target, IReadOnlyList<AssetReader> readers)
+    {
+        AssetFile[] files = [.. LookThrough(folder, folder, readers)];
+        File.WriteAllLines(FileOf(target), files.Select(file => file.ToLine()));
+        return files;
+    }
 
     static string FileOf(string folder) => folder + ".index";
 

@@ -121,11 +121,11 @@ public static class Assets
     /// <summary>Reads and builds everything packaged, and gives the error lines: of what is broken, misspelt, missing or left empty.</summary>
     public static List<string> Check() => ContentCheck.Run();
 
-    /// <summary>Leaves an index of a content folder beside the packaged one, for programs that start later. The build calls it.</summary>
+    /// <summary>Leaves an index of a content folder and its drawings, read once and for all, beside the packaged one, for programs that start later. The build calls it.</summary>
     public static void WriteIndex(string folder)
     {
         Loop.Begin();
-        AssetIndex.Write(folder, Root, Readers);
+        DrawnSheet.WriteAll(AssetIndex.Write(folder, Root, Readers).Where(file => file.Ending == ".svg"), Root);
     }
 
     internal static AssetIndex Index => _index.Value;

@@ -10,13 +10,13 @@ static class SpriteReader
 {
     const int PageSize = 1024, Levels = 3;
 
-    static readonly ConcurrentDictionary<string, WeakReference<SvgSheet>> Sheets = [];
+    static readonly ConcurrentDictionary<string, WeakReference<DrawnSheet>> Sheets = [];
     static Pages _pages = new(PageSize, Levels);
 
     static Sprite ReadDrawing(AssetFile file, string name)
     {
-        SvgSheet sheet = Sheet(file);
-        SvgSheet.Figure figure = Find(sheet, name);
+        DrawnSheet sheet = Sheet(file);
+        DrawnSheet.Figure figure = Find(sheet, name);
         SpriteInfo info = SpriteInfo.Of(file, name);
         (int width, int height) = PixelsOf(figure, info);
         Vector2 size = new(figure.View.Width, figure.View.Height), pivot = new(-figure.View.Left, figure.View.Bottom);
@@ -41,25 +41,25 @@ static class SpriteReader
 
     static Texture ReadDrawingAlone(AssetFile file, string name)
     {
-        SvgSheet sheet = Sheet(file);
+        DrawnSheet sheet = Sheet(file);
         (int width, int height) = PixelsOf(Find(sheet, name), SpriteInfo.Of(file, name));
         var texture = new Texture(width, height);
         texture.Pixels.AsPixmap(width, pixmap => pixmap.Paint(canvas => sheet.Draw(canvas, name, width, height)));
         return texture;
     }
 
-    static SvgSheet Sheet(AssetFile file)
+    static DrawnSheet Sheet(AssetFile file)
     {
-        if (Sheets.TryGetValue(file.Path, out var known) && known.TryGetTarget(out SvgSheet? sheet))
+        if (Sheets.TryGetValue(file.Path, out var known) && known.TryGetTarget(out DrawnSheet? sheet))
             return sheet;
-        sheet = SvgSheet.Of(file);
+        sheet = DrawnSheet.Of(file);
         Sheets[file.Path] = new(sheet);
         return sheet;
     }
 
-    static SvgSheet.Figure Find(SvgSheet sheet, string name) => sheet.Find(name) ?? throw new FormatException($"There is no picture '{name}'.");
+    static DrawnSheet.Figure Find(DrawnSheet sheet, string name) => sheet.Find(name) ?? throw new FormatException($"There is no picture '{name}'.");
 
-    static (int Width, int Height) PixelsOf(SvgSheet.Figure figure, SpriteInfo info)
+    static (int Width, int Height) PixelsOf(DrawnSheet.Figure figure, SpriteInfo info)
     {
         SKRect view = figure.View;
         return ((int)MathF.Ceiling(view.Width * info.Density / 100), (int)MathF.Ceiling(view.Height * info.Density / 100));
@@ -72,8 +72,8 @@ static class SpriteReader
     {
         Sheets.Clear();
         _pages = new(PageSize, Levels);
-        Assets.AddReader(".svg", ReadDrawing, SvgSheet.NamesIn, heavy: true);
-        Assets.AddReader(".svg", ReadDrawingAlone, SvgSheet.NamesIn, heavy: true);
+        Assets.AddReader(".svg", ReadDrawing, SvgReader.NamesIn, heavy: true);
+        Assets.AddReader(".svg", ReadDrawingAlone, SvgReader.NamesIn, heavy: true);
         foreach (string ending in new[] { ".png", ".jpg" })
         {
             Assets.AddReader(ending, ReadPicture, heavy: true);

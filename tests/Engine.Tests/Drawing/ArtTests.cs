@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Tests.Content;
 
 namespace Engine.Tests;
 
@@ -34,5 +35,20 @@ public class ArtTests
         Assert.True(Assets.Has<Sprite>("green#frame.edge"));
 
         static uint Middle(string path) => Assets.Get<Texture>(path)!.Pixels[30 * 60 + 30];
+    }
+
+    [Fact]
+    public void What_the_build_has_drawn_is_the_same_picture()
+    {
+        using var content = new ContentFolder([.. new[] { "shapes", "green" }.Select(static name => ($"Art/{name}.svg", File.ReadAllText(Path.Combine(VisualTests.Art, name + ".svg"))))]);
+        string[] drawn = Look();
+        Assets.WriteIndex(Assets.Root);
+        Directory.Delete(Assets.Root, recursive: true);
+        Assets.Root = Assets.Root;
+        Assert.Equal(drawn, Look());
+        Assert.Equal(8, drawn.Distinct().Count());
+
+        static string[] Look() =>
+            [.. Assets.Paths<Texture>("Art").Select(static path => $"{path} {Assets.Get<Sprite>(path)!.Notes.GetValueOrDefault("height")} {string.Join(' ', Assets.Get<Texture>(path)!.Pixels)}")];
     }
 }

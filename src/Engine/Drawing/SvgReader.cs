@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// <summary>
+/// Reads a drawing: one picture, or a sheet on which each svg element with an id is one. If the root names an edge (data-edge="4 #231942"),
+/// each picture has a second one, 'id.edge': its shapes in that colour and wider all round, to lie behind it.
+/// A sheet may begin as another one beside it (data-like="Scout"), with some colours replaced (data-colors="#old #new #old #new"),
+/// and then holds only what is drawn anew.
+/// </summary>
+static class SvgReader
+{
+    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+
+    /// <summary>The pictures in a file, looked up without drawing it; a file that is one picture has an empty name.</summary>
+    public static IEnumerable<string> NamesIn(AssetFile file)
+    {
+        XElement root = XElement.Parse(file.Text);
+        string[] names = [.. Pictures(root).Select(IdOf).DefaultIfEmpty("")];
+        if (root.Attribute("data-edge") is not null)
+            names = [.. names, .. names.Select(name => name + DrawnSheet.Edge)];
+        return ModelOf(file, root) is { } model ? names.Union(NamesIn(model)) : names;
+    }
+
+    public static DrawnSheet Read(AssetFile file) => Read(file, static text => text);
+
+    static DrawnSheet Read(AssetFile file, Func<string, string> paint)
+    {
+        XElement root = XElement.Parse(file.Text);
+        return Read(paint(file.Text), ModelOf(file, root) is { } model ? Read(model, text => paint(Repaint(text, root))) : null);
+    }
+
+    static DrawnSheet Read(string text, DrawnSheet? model)
+    {
+        XElement root = XElement.Parse(text);
+        SKRect all = ViewBox(root);
+        var figures = new Dictionary<string, DrawnSheet.Figure> { [""] = new(all, all, Notes(root)) };
+        foreach (XElement e in Pictures(root))
+        {
+            SKRect view = ViewBox(e);
+            figures[IdOf(e)] = new(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", view.Width), Number(e, "height", view.Height)), view, Notes(e));
+        }
+        var drawing = new SKSvg();
+        drawing.FromSvg(text);
+        // The library draws at the file's width and height; we draw in the units of its view box.
+        SKMatrix toSheet = SKMatrix.CreateTranslation(all.Left, all.Top).PreConcat(SKMatrix.CreateScale(all.Width / Number(root, "width", all.Width), all.Height / Number(root, "height", all.Height)));
+        if (root.Attribute("data-edge")?.Value.Split(' ') is not [var width, var ink])
+            return new(figures, drawing.Picture!, toSheet, null, 0, model);
+        float edge = float.Parse(width, CultureInfo.InvariantCulture);
+        SKPicture edges = drawing.SkiaModel.ToSKPicture(WiderShapes.Of(drawing.Model!, edge, SKColor.Parse(ink)))!;
+        return new(figures, drawing.Picture!, toSheet, edges, edge, model);
+    }
+
+    static AssetFile? ModelOf(AssetFile file, XElement root) => root.Attribute("data-like") is not { Value: var name } ? null
+        : file.Beside(name, file.Ending) ?? throw new FormatException($"There is no drawing '{name}' beside it.");
+
+    static string Repaint(string text, XElement root)
+    {
+        var colors = (root.Attribute("data-colors")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Chunk(2).ToDictionary(pair => pair[0], pair => pair[1]);
+        return Regex.Replace(text, "#[0-9A-Fa-f]{6}", color => colors.GetValueOrDefault(color.Value, color.Value));
+    }
+
+    static IEnumerable<XElement> Pictures(XElement root) => root.Elements(Svg + "svg").Where(e => e.Attribute("id") is not null);
+    static string IdOf(XElement picture) => picture.Attribute("id")!.Value;
+
+    static Dictionary<string, string> Notes(XElement e) =>
+        e.Attributes().Where(a => a.Name.LocalName.StartsWith("data-")).ToDictionary(a => a.Name.LocalName["data-".Length..], a => a.Value);
+
+    static SKRect ViewBox(XElement e) =>
+        e.Attribute("viewBox")?.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var width, var height]
+        ? SKRect.Create(Number(x), Number(y), Number(width), Number(height))
+        : throw new FormatException($"<{e.Name.LocalName} id=\"{e.Attribute("id")?.Value}\"> needs a viewBox of four numbers.");
+
+    static float Number(XElement e, string name, float ifNone) => e.Attribute(name) is { } number ? Number(number.Value) : ifNone;
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}
