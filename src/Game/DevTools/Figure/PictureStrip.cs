@@ -52,7 +52,7 @@ static class PictureStrip
 
     static Task Take(string file, SController figure, int pictures, Func<int, Task> goOn) => Take(file, () => Middle(figure), Reach, pictures, goOn);
 
-    static async Task Take(string file, Func<Vector2> middle, float reach, int pictures, Func<int, Task> goOn)
+    internal static async Task Take(string file, Func<Vector2> middle, float reach, int pictures, Func<int, Task> goOn)
     {
         int width = StripWidth / Math.Min(pictures, InRow) - Gap, height = width * 13 / 10;
         var taken = new List<Texture>();

@@ -57,6 +57,8 @@ sealed class Trial : IDisposable
         return put;
     }
 
+    public SceneObject Add(SceneObject thing) => _place.Add(thing);
+
     public static Vector2 MeanVelocity(SPController ragdoll) =>
         ragdoll.physicsLimbs.Aggregate(default(Vector2), static (sum, limb) => sum + limb.rb.Velocity * limb.rb.Mass) / ragdoll.physicsLimbs.Sum(static limb => limb.rb.Mass);
 

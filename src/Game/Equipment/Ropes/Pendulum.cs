@@ -25,6 +25,13 @@ public class Pendulum : Component
 
     public Body Body;
 
+    /// <summary>What the rope can't get longer than, however he swings.</summary>
+    public float Length
+    {
+        get => _length;
+        set => Rope!.Length = _length = value;
+    }
+
     public SPController? Figure { get; private set; }
     public TetherJoint? Rope { get; private set; }
 
@@ -36,7 +43,7 @@ public class Pendulum : Component
     {
         (Figure, Rope) = (figure, rope);
         rope.Bounce = 0;
-        rope.Length = _length = Vector2.Distance(Object.Position, Anchor);
+        Length = Vector2.Distance(Object.Position, Anchor);
         Show(View);
     }
 

@@ -1,0 +1,81 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Economy.Products;
+using Mirevale.Equipment.Gadgets.Hook;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Hands;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.DevTools.Ropes;
+
+/// <summary>How far the hook throws, and how gently it takes hold. Half a second after a full throw he shoots it at a rock, and lets go while he rises.</summary>
+static class HookTrials
+{
+    const float ShotAfter = 0.5f, LetsGoAt = 40;
+
+    /// <summary>Where the rock is, seen from his hands, whether he reels in, and how far from where he jumped he is to land.</summary>
+    static readonly (float Distance, float Angle, int Reel, float Lands)[] Throws =
+    [
+        (6, 90, 0, 23), (8, 55, 0, 28), (12, 75, 0, 28), (12, 55, 0, 31), (12, 55, -1, 35), (16, 55, 0, 34),
+    ];
+
+    public static async Task<ReportRow[]> Measure()
+    {
+        var rows = new List<ReportRow>();
+        foreach ((float distance, float angle, int reel, float lands) in Throws)
+            rows.AddRange(await Swing(distance, angle, reel, lands));
+        return [.. rows];
+    }
+
+    static async Task<ReportRow[]> Swing(float distance, float angle, int reel, float lands)
+    {
+        using Trial trial = new(wall: 90);
+        SController player = await Shoot(trial, distance, angle);
+        SPController ragdoll = player.physicsController;
+        HookController hook = Scenes.First<HookController>()!;
+        await After.True(() => hook.IsActive);
+        float energy = Energy(ragdoll), lost = 0, jolt = 0, gap = 0;
+        Vector2 before = Trial.MeanVelocity(ragdoll);
+        for (; player.physicsController.isGrabbing; await After.Step)
+        {
+            hook.ChangeHookLength(reel);
+            Vector2 velocity = Trial.MeanVelocity(ragdoll);
+            jolt = Math.Max(jolt, Vector2.Distance(velocity, before));
+            before = velocity;
+            gap = Math.Max(gap, ragdoll.grabLimbs.Max(Gap));
+            float swung = Geometry.AngleOf(hook.Pendulum.Object.Position - hook.Pendulum.Anchor) + 90;
+            if (swung < 0)
+                lost = 12 - 12 * MathF.Sqrt(Energy(ragdoll) / energy);
+            if (swung > LetsGoAt && velocity.Y > 0)
+                player.Ungrab();
+        }
+        await After.True(() => ragdoll.isGrounded);
+        string what = $"Hook, {distance} away at {angle} degrees{(reel < 0 ? ", reeled in" : "")}: ";
+        return
+        [
+            ReportRow.About(lands, what + "he lands, in metres", ragdoll.GetRootT().Position.X),
+            new(what + "of 12 m/s lost below it", lost, -12, 1),
+            new(what + "worst step, in m/s", jolt, 0, 0.9),
+            new(what + "widest joint, in metres", gap, 0, 0.03),
+        ];
+    }
+
+    static async Task<SController> Shoot(Trial trial, float distance, float angle)
+    {
+        SController player = trial.AddPlayer(Trial.HipHeight);
+        SPlayer.instance = player.Get<SPlayer>()!;
+        player.PerformRunJump(new() { jumpAngle = 45, speedPercent = 1 });
+        await After.Seconds(ShotAfter);
+        trial.Add(new SceneObject("rock", layer: "ground") { new Collider(Shape.Box(1, 1)), LevelParts.Picture("Ropes/ropes#beam", 0) })
+            .Position = player.physicsController.GetMiddleGrabPoint() + Geometry.Direction(angle) * (distance + 0.5f);
+        SPlayer.instance.gadgets.Activate(Assets.Get<GadgetInfo>("Content/GadgetInfos/Hook"));
+        return player;
+    }
+
+    /// <summary>Of each kilogram.</summary>
+    static float Energy(SPController ragdoll) => Trial.MeanVelocity(ragdoll).LengthSquared() / 2 - Physics.Gravity.Y * (ragdoll.GetRootT().Position.Y - Trial.Depth);
+
+    static float Gap(GrabLimb hand) =>
+        hand.connectionHJ is { Other: { } held } joint ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor)) : 0;
+}

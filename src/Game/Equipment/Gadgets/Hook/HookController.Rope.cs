@@ -1,0 +1,196 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Equipment.Gadgets.Hook;
+
+/// <summary>The line: it lies around corners, and can be reeled in and out.</summary>
+public partial class HookController
+{
+    /// <summary>In newtons.</summary>
+    const float ReelForce = 600;
+
+    /// <summary>Of the line's texture.</summary>
+    const float RepeatsToMetre = 2;
+
+    /// <summary>Of the pistol's picture, where the line leaves it.</summary>
+    static readonly Vector2 Muzzle = new(0.62f, 0.12f);
+
+    /// <summary>Half the line's thickness, for whatever it meets.</summary>
+    public float ropeRadius = 0.2f;
+
+    /// <summary>Between two anchors, at least.</summary>
+    public float minAnchorsDst = 0.1f;
+
+    /// <summary>So far apart it looks for corners.</summary>
+    public float sphereCheckFrequency = 0.2f;
+
+    /// <summary>So near to his hands it bends around nothing.</summary>
+    public float grabNonBendingZone = 1;
+
+    /// <summary>In metres a second.</summary>
+    public float lengthChangeSpeed = 3;
+
+    /// <summary>What can't be reeled in.</summary>
+    public float minRopePieceLength = 0.3f;
+    public Template ropeAnchorTemplate;
+    public Template baseRopeAnchorTemplate;
+    public LineVisual line;
+
+    /// <summary>In his hands, turned along the line.</summary>
+    public SceneObject Pistol;
+    public AudioSource ReelSound;
+
+    readonly Collider[] _near = new Collider[16];
+
+    /// <summary>From the claw on. He swings around the last one.</summary>
+    readonly List<HookRopeAnchor> _anchors = [];
+    TetherJoint? _tether;
+    Vector2 _lastRopeDirection;
+    int _reeling;
+
+    /// <summary>He hangs on it.</summary>
+    public bool IsActive => _tether.Exists();
+
+    /// <summary>−1 reels in, 1 out. For every frame.</summary>
+    public void ChangeHookLength(int direction) => _reeling = direction;
+
+    void AddAnchor(Template template, Collider held, Vector2 at, float angle, int bendDirection = 0)
+    {
+        SceneObject picture = template.Create(Object);
+        _anchors.Add(new(picture, held, held.Object.ToLocal(at), angle - held.Object.SeenAngle, bendDirection));
+        _anchors[^1].Draw();
+    }
+
+    void RemoveAnchor()
+    {
+        _anchors[^1].T.Destroy();
+        _anchors.RemoveAt(_anchors.Count - 1);
+    }
+
+    void ClearAnchors()
+    {
+        while (_anchors.Count > 0)
+            RemoveAnchor();
+    }
+
+    /// <summary>On the last anchor.</summary>
+    void Hang()
+    {
+        HookRopeAnchor anchor = _anchors[^1];
+        _tether ??= hookHandle.Object.Add(new TetherJoint { Anchor = default });
+        _tether.Other = anchor.Rb;
+        _tether.OtherAnchor = anchor.Rb is { } body ? body.Object.ToLocal(anchor.Position) : anchor.Position;
+        Pendulum.HangOn(_tether, Ragdoll);
+        _lastRopeDirection = hookHandle.Object.Position - anchor.Position;
+    }
+
+    void StepRope()
+    {
+        Vector2 rope = hookHandle.Object.Position - _anchors[^1].Position;
+        int swing = Side(_lastRopeDirection, rope);
+        if (LeavesCorner(rope, swing))
+        {
+            RemoveAnchor();
+            Hang();
+        }
+        else if (FindCorner(rope, swing, out Collider? corner, out Vector2 at))
+        {
+            AddAnchor(ropeAnchorTemplate, corner!, at, Geometry.AngleOf(rope), swing);
+            Hang();
+        }
+        else
+        {
+            _lastRopeDirection = rope;
+            Reel(rope);
+        }
+    }
+
+    /// <summary>Back past the line through the last two anchors.</summary>
+    bool LeavesCorner(Vector2 rope, int swing) =>
+        !_anchors[^1].IsThere || _anchors.Count > 1 && swing != _anchors[^1].BendDirection && Side(rope, _anchors[^2].Position - _anchors[^1].Position) == -_anchors[^1].BendDirection;
+
+    /// <summary>The one nearest to his hands that the line is swung against. Nothing that gives way bends it.</summary>
+    bool FindCorner(Vector2 rope, int swing, out Collider? corner, out Vector2 at)
+    {
+        (corner, at) = (null, default);
+        Vector2 from = _anchors[^1].Position, way = Geometry.Unit(rope);
+        float length = rope.Length() - grabNonBendingZone;
+        if (length <= ropeRadius)
+            return false;
+        int count = Physics.InBox(from + way * length / 2, new(length + 2 * ropeRadius, 2 * ropeRadius), Geometry.AngleOf(way), ropeBendMask, _near, triggers: false);
+        for (; count > 0 && length > ropeRadius; length -= sphereCheckFrequency)
+        {
+            at = from + way * length;
+            if (Touched(at, count, out corner) is { } point && Side(rope, point - from) == swing && length >= minAnchorsDst)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The nearest point that the line touches there.</summary>
+    Vector2? Touched(Vector2 at, int count, out Collider? touched)
+    {
+        Vector2? nearest = null;
+        touched = null;
+        float best = ropeRadius * ropeRadius;
+        foreach (Collider collider in _near.AsSpan(0, count))
+            if (collider.Body is null or { Kinematic: true } && collider.Nearest(at) is var point && Vector2.DistanceSquared(point, at) is var distance && distance < best)
+                (best, nearest, touched) = (distance, point, collider);
+        return nearest;
+    }
+
+    void Reel(Vector2 rope)
+    {
+        float length = rope.Length();
+        Vector2 inwards = -Geometry.Unit(rope);
+        bool reels = _reeling != 0;
+        if (_reeling < 0)
+        {
+            float least = _anchors.Count > 1 ? grabNonBendingZone : minRopePieceLength;
+            float pull = Math.Clamp(1 - Vector2.Dot(hookHandle.Velocity, inwards) / lengthChangeSpeed, 0, 1) * Math.Clamp(length - least, 0, 1);
+            hookHandle.Push(inwards * pull * ReelForce);
+            Pendulum.Length = Math.Min(Pendulum.Length, length);
+            reels = length > least;
+        }
+        else if (_reeling > 0 && (reels = WholeLength(length) < maxRopeDistance))
+            Pendulum.Length += lengthChangeSpeed * (float)Clock.Step;
+        ReelSound.Volume = reels ? 1 : 0;
+    }
+
+    float WholeLength(float last)
+    {
+        for (int i = 1; i < _anchors.Count; i++)
+            last += Vector2.Distance(_anchors[i - 1].Position, _anchors[i].Position);
+        return last;
+    }
+
+    /// <summary>From the claw to his hands, or to his back once he has let go.</summary>
+    void DrawRope()
+    {
+        int anchors = IsActive ? _anchors.Count : 1;
+        if (line.Points.Length != anchors + 1)
+            line.Points = new Vector2[anchors + 1];
+        line.Points[0] = Claw.Position;
+        for (int i = 0; IsActive && i < anchors; i++)
+        {
+            _anchors[i].Draw();
+            line.Points[i] = _anchors[i].Position;
+        }
+        if (IsHeld)
+            PointPistol(line.Points[^2] - Pistol.Position);
+        line.Points[^1] = IsHeld ? Pistol.ToWorld(Muzzle) : Ragdoll.GetRootT().Position;
+        Claw.Angle = Geometry.AngleOf(Claw.Position - line.Points[^1]);
+        line.Repeats = 0;
+        for (int i = 0; i < anchors; i++)
+            line.Repeats += RepeatsToMetre * Vector2.Distance(line.Points[i], line.Points[i + 1]);
+    }
+
+    /// <summary>Its upper side stays up when he hangs to the right of what he faces.</summary>
+    void PointPistol(Vector2 way)
+    {
+        Pistol.Flipped = Stick.Orientation == SOrientation.left;
+        Pistol.Angle = Pistol.Flipped ? Utils.MirrorAlongY(Geometry.AngleOf(way)) : Geometry.AngleOf(way);
+    }
+
+    /// <summary>On which side of a direction another one lies: 1 is counter-clockwise.</summary>
+    static int Side(Vector2 direction, Vector2 other) => Vector2.Cross(direction, other) >= 0 ? 1 : -1;
+}

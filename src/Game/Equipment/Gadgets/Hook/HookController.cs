@@ -1,0 +1,132 @@
+using Korvo.Audio;
+using Mirevale.Equipment.Ropes;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.Hud.Gadgets;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Equipment.Gadgets.Hook;
+
+/// <summary>A pistol that shoots a claw into the rock above. Whoever holds it swings from there.</summary>
+public partial class HookController : Gadget
+{
+    /// <summary>In metres a second.</summary>
+    const float ClawSpeed = 120;
+
+    public Body hookHandle;
+    public Pendulum Pendulum;
+
+    /// <summary>While it flies.</summary>
+    public SceneObject Claw;
+    public AudioInfoSO ShotSound;
+    public AudioInfoSO BiteSound;
+    public Template ScreenTemplate;
+
+    GadgetScreen_Hook? _screen;
+
+    /// <summary>Time goes slowly, and the bite is seen closely, until he does something.</summary>
+    bool _isShown;
+
+    SPController Ragdoll => Stick.physicsController;
+
+    public override bool CanEquip(SController stick) => base.CanEquip(stick) && TryAim(stick, out _);
+
+    /// <summary>He does something with it.</summary>
+    public void Touch()
+    {
+        if (!_isShown)
+            return;
+        _isShown = false;
+        SlowmotionManager.instance.StopSlowmotion();
+        CameraFollow.inst!.StopTempFollow();
+    }
+
+    protected override void OnEquip()
+    {
+        base.OnEquip();
+        TryAim(Stick, out RayHit hit);
+        AddAnchor(baseRopeAnchorTemplate, hit.Collider, hit.Point + hit.Normal * ropeRadius, Geometry.AngleOf(-hit.Normal));
+        Claw.Position = hookHandle.Object.Position = Ragdoll.GetMiddleGrabPoint();
+        hookHandle.Velocity = Ragdoll.GetRootVelocity();
+        PutIntoHands(hookHandle.Object, hookHandle.Object.Position);
+        EffectsManager.Vibrate(HapticPreset.SoftImpact);
+        Play(ShotSound, Claw.Position);
+    }
+
+    /// <summary>The claw comes back to him.</summary>
+    protected override void OnUnequip()
+    {
+        base.OnUnequip();
+        TakeControls();
+        hookHandle.Object.Destroy();
+        Claw.Active = true;
+        ClearAnchors();
+    }
+
+    protected override void OnDestroyed() => TakeControls();
+
+    protected override void OnFixedStep()
+    {
+        base.OnFixedStep();
+        if (IsHeld && !_anchors[0].IsThere)
+            Ragdoll.Ungrab();
+        else if (IsActive)
+            StepRope();
+        else if (IsHeld)
+            Shoot();
+        else
+            Return();
+    }
+
+    protected override void OnLateFrame() => DrawRope();
+
+    void Shoot()
+    {
+        if (!FlyTo(_anchors[0].Position))
+            return;
+        Claw.Active = false;
+        _anchors[0].T.Active = true;
+        Hang();
+        Play(BiteSound, Claw.Position);
+        if (Stick.IsPlayer && GameplayUI.inst.Exists())
+            GiveControls();
+    }
+
+    void Return()
+    {
+        if (FlyTo(Ragdoll.GetRootT().Position))
+            Object.Destroy();
+    }
+
+    /// <summary>True once the claw is there.</summary>
+    bool FlyTo(Vector2 goal)
+    {
+        Vector2 way = goal - Claw.Position;
+        float step = ClawSpeed * (float)Clock.Step;
+        Claw.Position = way.Length() <= step ? goal : Claw.Position + Geometry.Unit(way) * step;
+        return way.Length() <= step;
+    }
+
+    void GiveControls()
+    {
+        _isShown = true;
+        CameraFollow.inst!.TempFollow(new() { target = _anchors[0].T, targetCamSize = 6, inTransitionTime = 0.3f, followTime = 0.75f, outTransitionTime = 1, useTimeDelta = false });
+        SlowmotionManager.instance.CreateSlowmotion(new() { targetTimeScaleValue = 0.1f, transitionInDuration = 0.5f, targetTimeScaleDuration = 1.5f, transitionOutDuration = 0.5f });
+        _screen = GameplayUI.inst.InstantiateControlScreen<GadgetScreen_Hook>(ScreenTemplate);
+        _screen.Setup(this);
+        _screen.Init();
+        GameplayUI.inst.PushControlScreen(_screen);
+    }
+
+    void TakeControls()
+    {
+        Touch();
+        if (_screen.Exists() && GameplayUI.inst.Exists())
+            GameplayUI.inst.PopControlScreen(_screen, destroy: true);
+    }
+
+    static void Play(AudioInfoSO sound, Vector2 at) => AudioManager.Instance.Play(sound, new() { Position = at, IsSpatial = true });
+}

@@ -1,0 +1,20 @@
+namespace Mirevale.Equipment.Gadgets.Hook;
+
+/// <summary>Also shows what he would bite if he shot now. Without the ring there is no shot.</summary>
+public class HookPreview : GadgetPreviewBasic
+{
+    public SceneObject Ring;
+
+    /// <summary>Of the hook itself.</summary>
+    public Template Hook;
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        HookController hook = Hook.Sample.Get<HookController>()!;
+        RayHit hit = default;
+        Ring.Active = Stick is { IsPlayer: true } && Stick.Get<SpecialEquipmentHolder>()!.CanUse && !Stick.physicsController.isGrabbing && hook.TryAim(Stick, out hit);
+        if (Ring.Active)
+            Ring.Position = hit.Point;
+    }
+}

@@ -1,0 +1,52 @@
+using Mirevale.Equipment.Ropes;
+using Mirevale.LevelObjects;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Equipment.Gadgets.Hook;
+
+static class HookTemplates
+{
+    /// <summary>On his back; the line before his head and behind his arms; the pistol before his hands; the ring before everything.</summary>
+    const int BackOrder = -20, LineOrder = 50, HandOrder = 56, RingOrder = 900;
+
+    [Template("Prefabs/Gadgets/Hook")]
+    static SceneObject Hook()
+    {
+        var handle = new Body { Mass = 0.5f, FreezeTurn = true };
+        var hook = new HookController
+        {
+            hookHandle = handle, Pendulum = new Pendulum { Body = handle },
+            Pistol = new("pistol") { Picture("hook-empty", HandOrder) },
+            Claw = new("claw") { Picture("claw", LineOrder + 1) },
+            line = new() { InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#hook"), Width = 0.14f, Order = LineOrder },
+            ropeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Bend")!,
+            baseRopeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Anchor")!,
+            ropeBendMask = Layers.Set("Default", "ground"), minRopePieceLength = 3,
+            ShotSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/HookShot")!, BiteSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/HookLatch")!,
+            ReelSound = LevelParts.Sound("Audio/Ropes#reel"),
+            ScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/GadgetScreen_Hook")!,
+        };
+        (hook.ReelSound.Loop, hook.ReelSound.Volume) = (true, 0);
+        return new("Hook") { hook, hook.line, hook.Claw, new SceneObject("handle") { handle, hook.Pendulum, hook.ReelSound, hook.Pistol } };
+    }
+
+    [Template("Prefabs/Gadgets/Hook_Anchor")]
+    static SceneObject Anchor() => new("anchor") { Picture("anchor", LineOrder + 1) };
+
+    [Template("Prefabs/Gadgets/Hook_Bend")]
+    static SceneObject Bend() => new("bend") { Picture("bend", LineOrder + 1) };
+
+    [Template("Prefabs/Gadgets/Hook_Preview")]
+    static SceneObject Preview()
+    {
+        var pistol = new PreviewObject { TargetLimbName = "spine1" };
+        var ring = new SceneObject("ring", active: false) { Picture("aim", RingOrder) };
+        return new("preview")
+        {
+            new HookPreview { Objects = [pistol], Ring = ring, Hook = Assets.Get<Template>("Prefabs/Gadgets/Hook")! },
+            ring, new SceneObject("pistol", at: new(-0.16f, 0.1f), turn: 90) { pistol, Picture("hook", BackOrder) },
+        };
+    }
+
+    static SpriteVisual Picture(string name, int order) => LevelParts.Picture("Gadgets/gadgets#" + name, order);
+}

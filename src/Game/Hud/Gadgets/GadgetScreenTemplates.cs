@@ -1,0 +1,30 @@
+using Mirevale.Hud.Stages;
+
+namespace Mirevale.Hud.Gadgets;
+
+static class GadgetScreenTemplates
+{
+    [Template("Prefabs/UI/InGame/GadgetScreen_Hook")]
+    static SceneObject Hook()
+    {
+        var screen = new GadgetScreen_Hook
+        {
+            Root = UiRect.Fill(),
+            RotateLeftButton = StageButtons.Held("turn-left", InputAction.Left),
+            RotateRightButton = StageButtons.Held("turn-right", InputAction.Right),
+            hookShortenButton = StageButtons.Held("up", InputAction.Up),
+            hookStretchButton = StageButtons.Held("down", InputAction.Down),
+            UngrabButton = StageButtons.Large("let-go").AtOnce(),
+        };
+        return new("GadgetScreen_Hook")
+        {
+            UiRect.Fill(), screen,
+            new SceneObject("root")
+            {
+                screen.Root,
+                Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
+                Make.Corner(Spot.BottomRight, screen.hookStretchButton, screen.hookShortenButton, screen.UngrabButton),
+            },
+        };
+    }
+}

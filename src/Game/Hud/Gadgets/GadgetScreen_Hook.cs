@@ -1,0 +1,39 @@
+using Mirevale.Equipment.Gadgets.Hook;
+
+namespace Mirevale.Hud.Gadgets;
+
+/// <summary>For whoever hangs on his hook: it steers his swing, reels, and lets go.</summary>
+public class GadgetScreen_Hook : ControlScreen
+{
+    public MButton RotateLeftButton;
+    public MButton RotateRightButton;
+    public MButton hookShortenButton;
+    public MButton hookStretchButton;
+    public MButton UngrabButton;
+
+    HookController _hook;
+
+    public void Setup(HookController hook) => _hook = hook;
+
+    public override void Init()
+    {
+        base.Init();
+        UngrabButton.OnClickEvent += _hook.Stick.Ungrab;
+    }
+
+    public override void Tick()
+    {
+        int swing = GetDirection(RotateLeftButton, RotateRightButton);
+        int reel = GetDirection(IsHeld(hookShortenButton, InputAction.Up), IsHeld(hookStretchButton, InputAction.Down));
+        _hook.Stick.SetTorqueInput(swing);
+        _hook.ChangeHookLength(reel);
+        if (swing != 0 || reel != 0)
+            _hook.Touch();
+    }
+
+    protected override void OnHide()
+    {
+        _hook.Stick.SetTorqueInput(0);
+        _hook.ChangeHookLength(0);
+    }
+}
