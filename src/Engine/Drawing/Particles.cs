@@ -6,11 +6,15 @@ namespace Engine;
 public sealed class Particles : Visual
 {
     const float EdgeWidth = 0.05f, LitShare = 0.62f;
+
+    /// <summary>In metres: how far below the object they find something to land on, and how much above it one looks from, since it may stand on that.</summary>
+    const float LongestFall = 8, LookFrom = 0.3f;
     static readonly Vector2 LightFrom = new(-0.08f, 0.1f);
 
     Particle[] _live = [];
     int _count;
     float _time, _due;
+    float? _floor;
     bool _isNew = true;
 
     /// <summary>Null: a plain square.</summary>
@@ -42,8 +46,8 @@ public sealed class Particles : Visual
     /// <summary>The share of its speed that it loses a second.</summary>
     public float Drag;
 
-    /// <summary>The height at which those that fall come to lie, in the world or in the object as they fly.</summary>
-    public float? Floor;
+    /// <summary>On the first of these that is below the object when they begin, those that fall come to lie. They have to be in the world.</summary>
+    public LayerSet LandOn;
 
     /// <summary>Over the life of each, from 0 to 1, times what it began with.</summary>
     public Curve? SizeCurve, SpeedCurve;
@@ -96,6 +100,8 @@ public sealed class Particles : Visual
 
     protected override void OnFrame()
     {
+        if (_isNew && LandOn != default)
+            _floor = FindFloor();
         _isNew = false;
         float delta = InRealTime ? Clock.RealDelta : Clock.Delta;
         Move(delta);
@@ -160,12 +166,15 @@ public sealed class Particles : Visual
             p.Velocity = (p.Velocity - new Vector2(0, Gravity * delta)) * MathF.Max(0, 1 - Drag * delta);
             p.Position += p.Velocity * (SpeedCurve?.At(p.Age / p.Life) ?? 1) * delta;
             p.Angle += p.Spin * delta;
-            if (p.Velocity.Y < 0 && p.Position.Y - p.Size.Y / 2 < Floor)
-                Land(ref p, Floor.Value);
+            if (p.Velocity.Y < 0 && p.Position.Y - p.Size.Y / 2 < _floor)
+                Land(ref p, _floor.Value);
             _live[left++] = p;
         }
         _count = left;
     }
+
+    float? FindFloor() =>
+        Physics.Ray(Object.Position + new Vector2(0, LookFrom), -Vector2.UnitY, LookFrom + LongestFall, LandOn, out RayHit hit) ? hit.Point.Y : null;
 
     static void Land(ref Particle p, float floor)
     {

@@ -64,10 +64,11 @@ public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where
         if (!_free.TryGetValue(groupKey, out List<V>? group))
             return null;
         group.RemoveAll(static obj => !obj.Exists());
-        var found = (T?)(newestFirst ? group.FindLast(test) : group.Find(test));
-        if (found == null)
+        int at = newestFirst ? group.FindLastIndex(test) : group.FindIndex(test);
+        if (at < 0)
             return null;
-        group.Remove(found);
+        var found = (T)group[at];
+        group.RemoveAt(at);
         found.Create();
         return found;
     }

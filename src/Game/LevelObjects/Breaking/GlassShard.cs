@@ -7,7 +7,7 @@ public class GlassShard : PoolObject, IContactListener
 {
     public const string PoolPath = "Prefabs/Pool/GlassShard";
 
-    /// <summary>Beyond so many the oldest bursts.</summary>
+    /// <summary>Beyond so many the oldest burst, one in each step: the newest sees to it.</summary>
     const int Most = 150;
 
     /// <summary>For each square metre.</summary>
@@ -31,7 +31,6 @@ public class GlassShard : PoolObject, IContactListener
 
     static readonly Collider[] InTheWay = new Collider[1];
     static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore");
-    static readonly int FreshLayer = Layers.Number("splinter"), UsualLayer = Layers.Number("Default");
 
     double _freshUntil;
 
@@ -76,10 +75,8 @@ public class GlassShard : PoolObject, IContactListener
     /// <summary>It isn't there until it has its shape.</summary>
     public override void OnPop()
     {
-        (Object.Layer, _freshUntil) = (FreshLayer, Clock.Now + Fresh);
+        (rb.ExtraLayers, _freshUntil) = (LayerSet.None, Clock.Now + Fresh);
         Lying.Add(this);
-        if (Lying.Count > Most)
-            Lying[0].Burst();
     }
 
     public override void OnPush()
@@ -90,8 +87,10 @@ public class GlassShard : PoolObject, IContactListener
 
     protected override void OnFixedStep()
     {
-        if (Object.Layer == FreshLayer && Clock.Now >= _freshUntil && mesh_collider.Bounds is var place && Physics.InBox(place.Center, place.Size, 0, Figures, InTheWay) == 0)
-            Object.Layer = UsualLayer;
+        if (Lying.Count > Most && Lying[^1] == this)
+            Lying[0].Burst();
+        if (rb.ExtraLayers == LayerSet.None && Clock.Now >= _freshUntil && mesh_collider.Bounds is var place && Physics.InBox(place.Center, place.Size, 0, Figures, InTheWay) == 0)
+            rb.ExtraLayers = Figures;
     }
 
     /// <summary>Pale blue, with light on one side.</summary>

@@ -31,7 +31,7 @@ static class GlassTemplates
             push_before_scene_change = true, rb = new(), mesh_collider = new(Shape.Box(0.1f, 0.1f)), mesh_rend = new() { Order = ShardOrder },
             Rim = new() { Closed = true, Width = 0.04f, Color = Paint.Ink, Order = ShardOrder },
         };
-        return new("GlassShard") { shard, shard.rb, shard.mesh_collider, shard.mesh_rend, shard.Rim };
+        return new("GlassShard", layer: "splinter") { shard, shard.rb, shard.mesh_collider, shard.mesh_rend, shard.Rim };
     }
 
     /// <summary>A dancer on a plinth. A blow tears him apart, and shatters what it hits.</summary>

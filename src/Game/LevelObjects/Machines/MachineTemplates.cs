@@ -15,7 +15,7 @@ static class MachineTemplates
     const float ZoneSize = 4;
 
     /// <summary>All that can be cut, and makes a noise.</summary>
-    static readonly LayerSet Cuttable = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile");
+    static readonly LayerSet Cuttable = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
 
     /// <summary>Turns around its middle.</summary>
     [Template("Prefabs/LevelObjects/CircularSaw")]

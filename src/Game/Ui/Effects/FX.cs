@@ -11,9 +11,6 @@ public class FX : Component
     /// <summary>In game seconds.</summary>
     const float ScreamPause = 0.5f;
 
-    /// <summary>In metres.</summary>
-    const float LongestFall = 8;
-
     public static FX inst;
 
     public AudioInfoSO bloodSplatterAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/HitBody")!;
@@ -27,7 +24,6 @@ public class FX : Component
         if (effect == null)
             return null;
         (effect.Object.Position, effect.Object.Angle) = (position, rotation);
-        effect.FallOn(GroundUnder(position));
         return effect;
     }
 
@@ -62,14 +58,9 @@ public class FX : Component
         (burst.Object.Flipped, burst.Object.Scale) = (glass.Mirrored, glass.WorldScale);
         (burst.Object.Position, burst.Object.Angle) = (glass.Position, glass.Angle);
         burst.particle.Source = ParticleSource.On(renderer.Mesh);
-        burst.particle.Floor = GroundUnder(glass.Position);
         burst.particle.Bursts = [new(0, (int)MRandom.Range(100 * area, 150 * area))];
         AudioManager.Instance.Play(inst.glassBreakAudioInfo, new() { Position = glass.Position, IsSpatial = true });
     }
-
-    /// <summary>Null if nothing falls so far while it is seen.</summary>
-    static float? GroundUnder(Vector2 position) =>
-        Physics.Ray(position, -Vector2.UnitY, LongestFall, Layers.Set("ground"), out RayHit ground) ? ground.Point.Y : null;
 
     /// <summary>What is missing has its error line.</summary>
     static T? Take<T>(string path) where T : PoolObject => Assets.Get<Template>(path) is null ? null : Pool.Get<T>(path);

@@ -12,13 +12,6 @@ public class FadingEffect : PoolObject
             layer.Color = color;
     }
 
-    /// <summary>Its pieces come to lie at this height.</summary>
-    public void FallOn(float? floor)
-    {
-        foreach (Particles layer in _layers)
-            layer.Floor = floor;
-    }
-
     public override void OnPop()
     {
         base.OnPop();

@@ -124,7 +124,7 @@ static class FxTemplates
     {
         var effect = new SceneObject("effect") { new FadingEffect { push_before_scene_change = true } };
         foreach (Particles layer in layers)
-            effect.Add(layer);
+            effect.Add(Landing(layer));
         return effect;
     }
 

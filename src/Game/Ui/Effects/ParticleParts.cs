@@ -56,6 +56,13 @@ static class ParticleParts
         return balls;
     }
 
+    /// <summary>None of them falls into the ground.</summary>
+    public static Particles Landing(Particles layer)
+    {
+        layer.LandOn = Layers.Set("ground");
+        return layer;
+    }
+
     /// <summary>Colours that change at once, never by and by.</summary>
     public static Gradient Steps(params (float At, string Color)[] keys) => new([.. keys.Select(static key => (key.At, Color.Parse(key.Color)))]) { Stepped = true };
 

@@ -11,7 +11,7 @@ static class ParticleTemplates
         Particles drops = Burst("drop", 8, ParticleSource.Cone(100));
         (drops.Life, drops.Speed, drops.Size, drops.Gravity, drops.SizeCurve) = (new(0.4f, 0.7f), new(2, 6), new(0.07f, 0.24f), 14, Shrinks);
         drops.Color = Paint.Crimson;
-        return new("Blood") { new BloodParticle { ps = drops }, drops };
+        return new("Blood") { new BloodParticle { ps = drops }, Landing(drops) };
     }
 
     [Template("Particles/Dust-0")]
@@ -37,6 +37,6 @@ static class ParticleTemplates
         Particles shards = Burst("shard", 14, ParticleSource.Circle(0.4f));
         (shards.Life, shards.Speed, shards.Size, shards.Gravity, shards.SizeCurve) = (new(0.5f, 1), new(1, 5), new(0.12f, 0.3f), 12, Shrinks);
         (shards.Angle, shards.Spin) = (new(0, 360), new(-400, 400));
-        return new("Particle_Glass") { new Effect { particle = shards, push_before_scene_change = true }, shards };
+        return new("Particle_Glass") { new Effect { particle = shards, push_before_scene_change = true }, Landing(shards) };
     }
 }

@@ -84,9 +84,14 @@ public class NewGlassTests
     public void However_much_glass_breaks_little_of_it_lies_about()
     {
         using Play play = Start();
+        Vector2 low = new(-10, 0.7f);
         for (int i = 0; i < 60; i++)
-            Put(i == 0 ? default : new(0.2f, 3), strength: 3).BreakGlass(Place);
-        play.Frames(1);
+        {
+            NewGlass pane = Put(i == 0 ? default : new(0.2f, 1), strength: 3);
+            pane.Object.Position = low;
+            pane.BreakGlass(low);
+        }
+        play.Wait(8);
         List<GlassShard> shards = [];
         Scenes.All(shards);
         Assert.Equal(150, shards.Count);
