@@ -1,5 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.Hud.Widgets;
@@ -25,7 +26,7 @@ public class Nudge : Component
     {
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
-        if (GameSystem.inst.State != GameState.Gameplay || player.State.Value != SCState.physics || Vector2.Distance(place, _place) > Reach)
+        if (GameSystem.inst.State != GameState.Gameplay || player.State.Value != SCState.physics || Vector2.Distance(place, _place) > Reach || LiesAsDropped(place))
         {
             _place = place;
             WaitAnew();
@@ -36,6 +37,10 @@ public class Nudge : Component
             Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
         }
     }
+
+    /// <summary>Straight below the stage that dropped him: he has tried nothing yet, and would only be dropped there again.</summary>
+    static bool LiesAsDropped(Vector2 place) =>
+        LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach;
 
     void WaitAnew() => (_nextHop, Hint.Active) = (Clock.Now + Patience, false);
 }
