@@ -11,6 +11,9 @@ namespace Mirevale.Core.Startup;
 /// <summary>Brings the game from nothing to its first scene.</summary>
 public static class BootstrapManager
 {
+    /// <summary>Of the language last spoken: the first words are shown before the save is read.</summary>
+    const string LanguageKey = "Language";
+
     /// <summary>Prints how long each step took.</summary>
     public static bool ProfileStartup;
 
@@ -86,7 +89,8 @@ public static class BootstrapManager
         var localization = Load<GoogleSheetsLocalization>("Localization/GoogleSheetsLocalization");
         LoadProfiler.Mark("LocManager Resources");
         localization.Init();
-        localization.SetLanguage(localization.DetermineLanguage());
+        localization.SetLanguage(Prefs.Text(LanguageKey, localization.DetermineLanguage()));
+        localization.OnLanguageChanged.Add(() => Prefs.Set(LanguageKey, localization.GetLanguage()));
         Game.Localization = localization;
         LoadProfiler.Mark("Loc end");
     }
