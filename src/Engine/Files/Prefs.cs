@@ -37,7 +37,7 @@ public static class Prefs
         if (!_changed)
             return;
         _changed = false;
-        Files.Write(File, JsonConvert.SerializeObject(Values, Formatting.Indented), keepOld: true).Forget();
+        Write(JsonConvert.SerializeObject(Values, Formatting.Indented)).Forget();
     }
 
     [AtStart]
@@ -45,6 +45,18 @@ public static class Prefs
     {
         (_values, _changed) = (null, false);
         Loop.At(FrameStep.Quit, Save);
+    }
+
+    static async Task Write(string text)
+    {
+        try
+        {
+            await Files.Write(File, text, keepOld: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"{File} can't be written: {e.Message}");
+        }
     }
 
     static Dictionary<string, string> Load() => Load(File) ?? Load(File + ".old") ?? [];

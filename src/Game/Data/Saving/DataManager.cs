@@ -71,7 +71,7 @@ public partial class DataManager
 
     /// <summary>
     /// Only the text is made here. The file is written in the background, and a newer text takes the place of one that still waits.
-    /// What fails is logged, and tried again with the next save.
+    /// What fails is tried again with the next save. The log tells of the first failure, and when it works again.
     /// </summary>
     /// <returns>Whether it is written.</returns>
     public async Task<bool> Save(DataContainerController container, string? tempSavePrefix)
@@ -86,13 +86,16 @@ public partial class DataManager
             _log.DebugOptimized(() => $"Save JSON: {json}");
             SaveFile file = _files.GetValueOrDefault(path) ?? new(path);
             await file.Write(() => Encrypt(json, _managerConfig.Encrypt));
+            if (container.FailedSaves > 0)
+                _log.Warning($"'{path}' is saved again.");
             (container.FailedSaves, container.WhyNotSaved) = (0, null);
             return true;
         }
         catch (Exception exception)
         {
-            _log.Error($"Can't save '{path}'!\n{exception}");
-            if (++container.FailedSaves > 1)   // a single one may fail because another program is just looking at the file
+            if (++container.FailedSaves == 1)
+                _log.Error($"Can't save '{path}': {(exception is IOException or UnauthorizedAccessException ? exception.Message : exception)}");
+            else   // a single one may fail because another program is just looking at the file
                 container.WhyNotSaved = exception.Message;
             return false;
         }

@@ -81,12 +81,15 @@ public sealed class SavingTests : IDisposable
         string unfinished = Path.Combine(Files.Data, Saves.Game + ".new");
         Directory.CreateDirectory(unfinished);
 
-        manager.SaveNow();
-        Loop.Frame(1);
+        for (int i = 0; i < 2; i++)
+        {
+            manager.SaveNow();
+            Loop.Frame(1);
+        }
         Assert.False(File.Exists(Path.Combine(Files.Data, Saves.Game)));
         Assert.Contains("\"Auth\"", Saves.Read(Saves.Temp));
         Assert.Contains("no statistics", _lines.Errors[0]);
-        Assert.StartsWith("[DataManager] Can't save ", _lines.Errors[1]);
+        Assert.Single(_lines.Errors, static line => line.StartsWith("[DataManager] Can't save "));
 
         Directory.Delete(unfinished);
         manager.SaveNow();
