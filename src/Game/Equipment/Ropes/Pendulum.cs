@@ -25,6 +25,9 @@ public class Pendulum : Component
 
     public Body Body;
 
+    /// <summary>Off for what can't get shorter.</summary>
+    public bool TakesUpSlack = true;
+
     /// <summary>What the rope can't get longer than, however he swings.</summary>
     public float Length
     {
@@ -47,14 +50,21 @@ public class Pendulum : Component
         Show(View);
     }
 
-    protected override void OnDestroyed() => Show(0);
+    public void LetGo()
+    {
+        Show(0);
+        (Figure, Rope) = (null, null);
+    }
+
+    protected override void OnDestroyed() => LetGo();
 
     protected override void OnFixedStep()
     {
         if (!Rope.Exists())
             return;
         Vector2 arm = Object.Position - Anchor;
-        Rope.Length = MathF.Min(MathF.Min(Rope.Length, MathF.Max(arm.Length(), Shortest)) + PayOut * (float)Clock.Step, _length);
+        if (TakesUpSlack)
+            Rope.Length = MathF.Min(MathF.Min(Rope.Length, MathF.Max(arm.Length(), Shortest)) + PayOut * (float)Clock.Step, _length);
         Vector2 velocity = Figure!.GetRootVelocity();
         if (velocity.X * Figure.Controller.torqueInput > 0 && velocity.LengthSquared() / 2 < Physics.Gravity.Y * (arm.Y + Headroom * arm.Length()))
             Body.Push(Geometry.Unit(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));

@@ -36,6 +36,22 @@ static class RopeTemplates
         return rope;
     }
 
+    /// <summary>Falls when its rope is cut.</summary>
+    [Template("Prefabs/LevelObjects/HangingLoad")]
+    static SceneObject HangingLoad()
+    {
+        const float depth = 4, hold = 0.77f;
+        SceneObject top = Ring("ring", default), end = new("hold", at: new(0, hold));
+        var crate = new Body { Mass = 20 };
+        SceneObject rope = Rope("rope", length: depth - hold, top, end);
+        return new("HangingLoad")
+        {
+            new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = crate, ConnectedAnchorT = end },
+            new SceneObject("load", at: new(0, -depth)) { crate, new Collider(Shape.Box(1.2f, 1.2f)), Picture("Ropes/ropes#load", Order - 1), Knock("HitWood"), end },
+        };
+    }
+
+    /// <summary>With its anchors, of which another thing may take one.</summary>
     static SceneObject Rope(string name, float length, params SceneObject[] anchors)
     {
         var line = new LineVisual { Width = 0.36f, Order = Order };

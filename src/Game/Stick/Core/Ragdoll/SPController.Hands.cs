@@ -17,6 +17,9 @@ public partial class SPController
 
     public bool GrabListenerIsPresent(IGrabListener listener) => Array.Exists(grabLimbs, hand => hand.lastGrabListener == listener);
 
+    /// <summary>With either hand.</summary>
+    public bool Holds(SceneObject obj) => Array.Exists(grabLimbs, hand => hand.state == GrabLimbState.grab && hand.lastGrabObject == obj);
+
     public Vector2 GetMiddleGrabPoint()
     {
         Vector2 sum = default;
@@ -58,11 +61,8 @@ public partial class SPController
     /// <summary>Both hands let go, and rest for a moment.</summary>
     public void Ungrab()
     {
-        if (!isGrabbing)
-            return;
-        var told = new HashSet<IGrabListener>();
-        foreach (GrabLimb hand in grabLimbs)
-            Release(hand, told);
+        if (isGrabbing)
+            Release(grabLimbs);
     }
 
     public void UngrabZipline()
@@ -101,21 +101,24 @@ public partial class SPController
             ziplineJoint = null;
         foreach (GrabLimb hand in grabLimbs)
             if (hand.state == GrabLimbState.grab && !hand.connectionHJ.Exists())
-                Release(hand, []);
+                Release(hand);
     }
 
-    /// <summary>Nobody is told twice, however many hands held it.</summary>
-    void Release(GrabLimb hand, HashSet<IGrabListener> told)
+    /// <summary>The hands are free when others hear of it. Nobody is told twice, however many held it.</summary>
+    void Release(params GrabLimb[] hands)
     {
-        bool wasHolding = hand.state == GrabLimbState.grab;
-        hand.connectionHJ?.Destroy();
-        (hand.connectionHJ, hand.state, hand.lastGrabTime) = (null, GrabLimbState.none, Clock.Now);
-        if (!wasHolding)
-            return;
+        GrabLimb[] holding = Array.FindAll(hands, static hand => hand.state == GrabLimbState.grab);
+        foreach (GrabLimb hand in hands)
+        {
+            hand.connectionHJ?.Destroy();
+            (hand.connectionHJ, hand.state, hand.lastGrabTime) = (null, GrabLimbState.none, Clock.Now);
+        }
         ApplyJointParams();
-        foreach (IGrabListener listener in Listeners(hand.lastGrabObject!))
-            if (listener.Exists() && told.Add(listener))
-                listener.OnUngrab(hand);
+        var told = new HashSet<IGrabListener>();
+        foreach (GrabLimb hand in holding)
+            foreach (IGrabListener listener in Listeners(hand.lastGrabObject!))
+                if (listener.Exists() && told.Add(listener))
+                    listener.OnUngrab(hand);
     }
 
     bool IsStillTired(GrabLimb hand, SceneObject obj) =>

@@ -1,0 +1,14 @@
+namespace Mirevale.LevelObjects.HandHolds;
+
+/// <summary>The rod itself, which notices touches.</summary>
+public class GrabRod : Component, IContactListener
+{
+    public Grab grab;
+    public LayerSet touchMask;
+
+    public void ContactBegan(Contact contact)
+    {
+        if (touchMask.Has(contact.Other.Object.Layer))
+            grab.OnPlayerTouch();
+    }
+}

@@ -1,0 +1,56 @@
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.HandHolds;
+
+/// <summary>What hands can hold is tangerine, and nothing else in them is.</summary>
+static class HandHoldTemplates
+{
+    const int Order = -20;
+    const float Thickness = 0.2f;
+
+    [Template("Prefabs/LevelObjects/Chain")]
+    static SceneObject Chain()
+    {
+        const int pieces = 10;
+        const float length = 0.5f;
+        var top = new Body { Kinematic = true };
+        var chain = new SceneObject("Chain") { new Rope(), new SceneObject("ring") { top, Picture("Ropes/ropes#ring", Order + 1) } };
+        Body above = top;
+        for (int i = 0; i < pieces; i++)
+        {
+            Body piece = new() { Kinematic = true, SpinDrag = 0.5f };
+            chain.Add(new SceneObject("piece", at: new(0, -(i + 0.5f) * length), layer: "grabable")
+            {
+                piece, new HingeJoint { Other = above, Anchor = new(0, length / 2) }, Grip(Shape.Box(Thickness, length)), Picture("Ropes/ropes#chain", Order),
+            });
+            above = piece;
+        }
+        return chain;
+    }
+
+    /// <summary>It turns around its middle once it is held.</summary>
+    [Template("Prefabs/LevelObjects/GrabRod")]
+    static SceneObject GrabRod()
+    {
+        var rod = new Body { Mass = 3, SpinDrag = 0.5f };
+        var grab = new Grab { rodRb = rod };
+        return new("GrabRod")
+        {
+            grab,
+            new SceneObject("rod", layer: "grabable")
+            {
+                rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.Set("stickman") }, Grip(Shape.Box(1, Thickness)), Picture("Ropes/ropes#rod", Order),
+            },
+        };
+    }
+
+    [Template("Prefabs/LevelObjects/PullUpBar")]
+    static SceneObject PullUpBar()
+    {
+        var bar = new PullUpBar { spriteRend = Picture("Ropes/ropes#pull-up-bar", Order), grabCollider = new(Shape.Circle(0.15f)), colliderYOffset = 0.2f };
+        (bar.spriteRend.Mode, bar.spriteRend.Size) = (SpriteMode.Sliced, new(0.6f, 3.6f));
+        return new("PullUpBar") { bar, bar.spriteRend, new SceneObject("bar", layer: "grabable") { bar.grabCollider } };
+    }
+
+    static Collider Grip(Shape shape) => new(shape) { IsTrigger = true };
+}

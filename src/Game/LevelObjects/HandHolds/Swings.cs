@@ -1,0 +1,32 @@
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.LevelObjects.HandHolds;
+
+/// <summary>Trapezes that the level holds back, and frees when it is their turn.</summary>
+public class Swings : HeldPieces
+{
+    /// <summary>The whole tent, for a while.</summary>
+    static readonly TempFollowSettings TentView = new() { targetCamSize = 20, inTransitionTime = 2, followTime = 5, outTransitionTime = 2 };
+
+    public Body[] swingsPieces = [];
+
+    /// <summary>Once for each piece, whether it is freed or held.</summary>
+    public SceneEvent onActivateEvent = new();
+
+    protected override Body[] Pieces => swingsPieces;
+
+    [SceneCall]
+    public void ActivateSwings(bool activate)
+    {
+        Free(activate);
+        foreach (Body _ in swingsPieces)
+            onActivateEvent.Invoke();
+    }
+
+    [SceneCall]
+    public void ActivateCameraViewOnParkourLevel9()
+    {
+        CameraFollow camera = CameraFollow.inst!;
+        camera.TempFollow(TentView with { target = camera.target, offset = camera.followOffset });
+    }
+}

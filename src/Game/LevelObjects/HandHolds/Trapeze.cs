@@ -1,0 +1,80 @@
+using Mirevale.Equipment.Ropes;
+using Mirevale.Stick.Core.Hands;
+using Mirevale.Stick.Core.Ragdoll;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.HandHolds;
+
+/// <summary>A bar on two lines, which stays level while it swings.</summary>
+public class Trapeze : Component, IGrabListener
+{
+    const float Lines = 5, Width = 1.2f, Reach = 0.46f;
+    const int Order = -20;
+
+    /// <summary>So far to the right it waits to be freed, in degrees. At 0 it hangs free.</summary>
+    public float HeldBack = 60;
+    public Body Bar;
+    public TetherJoint Tether;
+    public Pendulum Pendulum;
+
+    /// <summary>From the rings to the bar.</summary>
+    public LineVisual[] Ropes;
+
+    /// <summary>A hand frees it, too.</summary>
+    public void OnGrab(GrabLimb grabLimb, Body connectionRb)
+    {
+        Bar.Kinematic = false;
+        Pendulum.HangOn(Tether, grabLimb.limb.Above<SPController>()!);
+    }
+
+    public void OnUngrab(GrabLimb grabLimb)
+    {
+        if (Pendulum.Figure?.Holds(Bar.Object) == false)
+            Pendulum.LetGo();
+    }
+
+    /// <summary>Places the bar so many degrees to the right.</summary>
+    public void Hold(float angle)
+    {
+        HeldBack = angle;
+        Bar.Kinematic = angle != 0;
+        Bar.Object.LocalPosition = Geometry.Direction(angle - 90) * Lines;
+    }
+
+    protected override void OnCreated() => Hold(HeldBack);
+
+    protected override void OnLateFrame()
+    {
+        foreach ((int i, LineVisual rope) in Ropes.Index())
+            rope.Points[1] = Bar.Object.LocalPosition + rope.Points[0];
+    }
+
+    [Template("Prefabs/LevelObjects/Trapeze")]
+    static SceneObject Build()
+    {
+        Body top = new() { Kinematic = true }, bar = new() { Kinematic = true, Mass = 4, FreezeTurn = true };
+        var trapeze = new Trapeze
+        {
+            Bar = bar, Tether = new() { Other = top, OtherAnchor = default, Anchor = default, Length = Lines }, Pendulum = new() { Body = bar, TakesUpSlack = false },
+            Ropes = [.. new[] { -Reach, Reach }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -Lines)], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Repeats = 2 * Lines, Order = Order - 1 })],
+        };
+        var whole = new SceneObject("Trapeze")
+        {
+            trapeze, top,
+            new SceneObject("bar", layer: "grabable") { bar, trapeze.Tether, trapeze.Pendulum, new Collider(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Rod() },
+        };
+        foreach (LineVisual rope in trapeze.Ropes)
+        {
+            whole.Add(rope);
+            whole.Add(new SceneObject("ring", at: rope.Points[0]) { Picture("Ropes/ropes#ring", Order + 1) });
+        }
+        return whole;
+    }
+
+    static SpriteVisual Rod()
+    {
+        SpriteVisual rod = Picture("Ropes/ropes#rod", Order);
+        (rod.Mode, rod.Size) = (SpriteMode.Sliced, new(Width + 0.1f, 0.34f));
+        return rod;
+    }
+}
