@@ -15,9 +15,9 @@ static class MeetingTemplates
         new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -1000 },
         Far("sun", -1.7f, 2.6f, -990),
         Far("cloud-1", 5.3f, 4.4f, -980), Far("cloud-2", -9.8f, 3.2f, -980), Far("cloud-2", 10.5f, 2.2f, -980),
-        Far("ridge", -15, -1.4f, -970),
-        Far("mist", -15, -1.4f, -960), Far("hills", -15, -2.3f, -950),
-        Far("mist", -19, -2.6f, -940), Far("shore", -15, 0.2f, -930),
+        WorldTemplates.Land("Worlds/backdrop-default#ridge", -15, 2.7f, 8, -970),
+        Far("mist", -15, -1.4f, -960), WorldTemplates.Land("Worlds/backdrop-default#hills", -15, 1.7f, 8, -950),
+        Far("mist", -19, -2.6f, -940), WorldTemplates.Land("Worlds/backdrop-default#shore", -15, 0.2f, 8, -930),
     };
 
     [Template("Meeting/Plants")]

@@ -19,9 +19,9 @@ static class WorldTemplates
         {
             string sheet = $"Worlds/backdrop-{world.ToLowerInvariant()}#";
             Templates.Add($"Worlds/{world}", () => World(world, sheet));
-            Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { Piece(sheet + "ridge", -1.4f, -970) });
-            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { Piece(sheet + "mist", -1.4f, -960), Piece(sheet + "hills", -2.3f, -950), Piece(sheet + "mist", -2.6f, -940) });
-            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { Shore(sheet + "shore"), Lowland(sheet + "lowland") });
+            Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { Land(sheet + "ridge", -PieceLength / 2, 2.7f, 8, -970) });
+            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { Mist(sheet + "mist", -1.4f, -960), Land(sheet + "hills", -PieceLength / 2, 1.7f, 8, -950), Mist(sheet + "mist", -2.6f, -940) });
+            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { Land(sheet + "shore", -PieceLength / 2, 0.2f, 40, -930), Lowland(sheet + "lowland") });
         }
     }
 
@@ -54,19 +54,19 @@ static class WorldTemplates
         ParallaxFactor = new(factor, (1 + factor) / 2),
     };
 
-    static SceneObject Piece(string picture, float height, int order) =>
+    static SceneObject Mist(string picture, float height, int order) =>
         new("picture", at: new(-PieceLength / 2, height)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = order } };
 
-    /// <summary>The nearest row: its land is drawn out downwards, as far as anybody falls.</summary>
-    static SceneObject Shore(string picture) => new("picture", at: new(-PieceLength / 2, 0.2f))
-    {
-        new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Sliced, Size = new(PieceLength + 0.04f, 40), Order = -930 },
-    };
-
-    /// <summary>Trees and mist on that land.</summary>
+    /// <summary>Trees and mist on the nearest land.</summary>
     static SceneObject Lowland(string picture) => new("lowland", at: new(-PieceLength / 2, -3.8f))
     {
         new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
+    };
+
+    /// <summary>A row of a backdrop from its highest point down. Below, its land is plain, and drawn out as far as it may be seen: the nearest row's, as far as anybody falls.</summary>
+    public static SceneObject Land(string picture, float x, float top, float depth, int order) => new("picture", at: new(x, top))
+    {
+        new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Sliced, Size = new(PieceLength + 0.04f, depth), Order = order },
     };
 
     public static Mesh Sky(Gradient colors)

@@ -29,9 +29,9 @@ static class MenuBackdrop
                 Cloud("cloud-1", 5.2f, 3.3f, 0.22f), Cloud("cloud-2", -6.6f, 2.3f, 0.15f), Cloud("cloud-2", 10.2f, 1.4f, 0.12f),
                 Cloud("cloud-1", -16, 2.7f, 0.2f), Cloud("cloud-3", -1.5f, 4.6f, 0.1f), Cloud("cloud-2", 3, 8.6f, 0.17f),
                 new SceneObject("birds", at: new(-9, 3.2f)) { new Drift(1.1f, SkyWidth), Bird(0, 0, 0.8f), Bird(-1.1f, 0.5f, 0.7f), Bird(-1.7f, -0.3f, 0.74f) },
-                Row("ridge", -14, -2.4f, -970),
-                Mist(-2.2f, -960, 0.1f), Mill(-5.7f, -1.6f), Row("hills", -26, -3.1f, -950),
-                Mist(-3.4f, -940, 0.2f), Row("shore", -17.2f, -0.4f, -930),
+                Land("ridge", -14, 1.7f, -970),
+                Mist(-2.2f, -960, 0.1f), Mill(-5.7f, -1.6f), Land("hills", -26, 0.9f, -950),
+                Mist(-3.4f, -940, 0.2f), Land("shore", -17.2f, -0.4f, -930),
             },
             Picture(Terrain + "bush", -2.75f, -0.01f, -920, scale: 0.5f),
             Reeds(-2.2f, 0.5f, 3.1f), Reeds(-3.3f, 0.4f, 2.7f), Reeds(1.25f, 0.42f, 3.5f),
@@ -54,15 +54,13 @@ static class MenuBackdrop
         new SceneObject("sails", at: new(0, 1.6f)) { new Spinner { Speed = 24 }, Visual(Scenery + "sails", -951) },
     };
 
-    static SceneObject Mist(float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row("mist", -RowLength / 2, y, order) };
+    static SceneObject Mist(float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row(x => Picture(Valley + "mist", x - RowLength / 2, y, order)) };
+    static SceneObject Land(string picture, float x, float top, int order) => Row(more => WorldTemplates.Land(Valley + picture, x + more, top, depth: 8, order));
 
     static SceneObject Reeds(float x, float scale, float seconds) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, seconds), Visual(Terrain + "reeds", -920) };
 
     /// <summary>Three times side by side: enough for the widest window.</summary>
-    static SceneObject Row(string picture, float x, float y, int order) => new(picture)
-    {
-        Picture(Valley + picture, x - RowLength, y, order), Picture(Valley + picture, x, y, order), Picture(Valley + picture, x + RowLength, y, order),
-    };
+    static SceneObject Row(Func<float, SceneObject> piece) => new("row") { piece(-RowLength), piece(0), piece(RowLength) };
 
     static SceneObject Ground(string picture, float height, int order) =>
         new(picture) { new SpriteVisual { Sprite = Assets.Get<Sprite>(Terrain + picture)!, Mode = SpriteMode.Tiled, Size = new(32, height), Order = order } };
