@@ -37,7 +37,7 @@ public class SpecialEquipmentHolder : Component
         Template template = gadget.Template.Asset!;
         if (!template.Sample.Get<Gadget>()!.CanEquip(controller))
             return false;
-        template.Create<Gadget>().Equip(this, gadget);
+        template.Create<Gadget>(controller.Object.Parent).Equip(this, gadget);
         UseCount.Value--;
         return true;
     }
