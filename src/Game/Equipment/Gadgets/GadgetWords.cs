@@ -12,7 +12,7 @@ static class GadgetWords
 
     /// <summary>For this level, until the game ends.</summary>
     [Command("gadget.take")]
-    static void Take(string type)
+    internal static void Take(string type)
     {
         GameSystem.inst.CurrentLevelInfo.Inventory.ForcedGadget = new(true, Enum.Parse<GadgetType>(type));
         SPlayer.instance.UpdatePreview();
