@@ -1,5 +1,4 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets.Hook;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects;
@@ -69,7 +68,7 @@ static class HookTrials
         await After.Seconds(ShotAfter);
         trial.Add(new SceneObject("rock", layer: "ground") { new Collider(Shape.Box(1, 1)), LevelParts.Picture("Ropes/ropes#beam", 0) })
             .Position = player.physicsController.GetMiddleGrabPoint() + Geometry.Direction(angle) * (distance + 0.5f);
-        SPlayer.instance.gadgets.Activate(Assets.Get<GadgetInfo>("Content/GadgetInfos/Hook"));
+        GadgetTrials.Use("Hook", player);
         return player;
     }
 
