@@ -93,7 +93,9 @@ public sealed class SavingTests : IDisposable
 
         Directory.Delete(unfinished);
         manager.SaveNow();
+        Loop.Frame(1);
         Assert.Contains("\"Player\"", Saves.Read(Saves.Game));
+        Assert.Single(_lines.Infos, static line => line.Contains("is saved again."));
     }
 
     [Fact]
