@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.DevTools.Figure;
@@ -58,9 +57,6 @@ sealed class Trial : IDisposable
     }
 
     public SceneObject Add(SceneObject thing) => _place.Add(thing);
-
-    public static Vector2 MeanVelocity(SPController ragdoll) =>
-        ragdoll.physicsLimbs.Aggregate(default(Vector2), static (sum, limb) => sum + limb.rb.Velocity * limb.rb.Mass) / ragdoll.physicsLimbs.Sum(static limb => limb.rb.Mass);
 
     public void Dispose()
     {

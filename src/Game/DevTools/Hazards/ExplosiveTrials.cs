@@ -51,7 +51,7 @@ static class ExplosiveTrials
         float health = player.health, speed = 0, height = 0;
         for (double end = Clock.StepNow + 2.5; Clock.StepNow < end || !ragdoll.isGrounded; await After.Step)
         {
-            speed = Math.Max(speed, Trial.MeanVelocity(ragdoll).Length());
+            speed = Math.Max(speed, ragdoll.GetMeanVelocity().Length());
             height = Math.Max(height, ragdoll.physicsLimbs.Max(limb => limb.t.Position.Y) - Trial.Depth);
         }
         return new(speed, height, ragdoll.GetRootT().Position.X, player.maxHealth - health);

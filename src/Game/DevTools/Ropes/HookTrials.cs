@@ -35,11 +35,11 @@ static class HookTrials
         HookController hook = Scenes.First<HookController>()!;
         await After.True(() => hook.IsActive);
         float energy = Energy(ragdoll), lost = 0, jolt = 0, gap = 0;
-        Vector2 before = Trial.MeanVelocity(ragdoll);
+        Vector2 before = ragdoll.GetMeanVelocity();
         for (; player.physicsController.isGrabbing; await After.Step)
         {
             hook.ChangeHookLength(reel);
-            Vector2 velocity = Trial.MeanVelocity(ragdoll);
+            Vector2 velocity = ragdoll.GetMeanVelocity();
             jolt = Math.Max(jolt, Vector2.Distance(velocity, before));
             before = velocity;
             gap = Math.Max(gap, ragdoll.grabLimbs.Max(Gap));
@@ -73,7 +73,7 @@ static class HookTrials
     }
 
     /// <summary>Of each kilogram.</summary>
-    static float Energy(SPController ragdoll) => Trial.MeanVelocity(ragdoll).LengthSquared() / 2 - Physics.Gravity.Y * (ragdoll.GetRootT().Position.Y - Trial.Depth);
+    static float Energy(SPController ragdoll) => ragdoll.GetMeanVelocity().LengthSquared() / 2 - Physics.Gravity.Y * (ragdoll.GetRootT().Position.Y - Trial.Depth);
 
     static float Gap(GrabLimb hand) =>
         hand.connectionHJ is { Other: { } held } joint ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor)) : 0;

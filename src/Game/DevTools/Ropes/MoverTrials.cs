@@ -26,7 +26,7 @@ static class MoverTrials
         for (double end = Clock.StepNow + 3; Clock.StepNow < end; await After.Step)
         {
             (low, high) = (Math.Min(low, hip.Position.Y), Math.Max(high, hip.Position.Y));
-            speed = Math.Max(speed, Trial.MeanVelocity(figure.physicsController).Y);
+            speed = Math.Max(speed, figure.physicsController.GetMeanVelocity().Y);
         }
         string who = $"JumpSpring, {(isEnemy ? "an enemy" : "the player")}: ";
         return [ReportRow.About(14, who + "thrown with, in m/s", speed), ReportRow.About(14, who + "rises by, in metres", high - low), new(who + "loses health", health - figure.health, 0, 0)];
@@ -39,10 +39,10 @@ static class MoverTrials
         SController player = trial.AddPlayer(2);
         var catapult = trial.Put("Catapult", new(2.2f, 0)).Get<Ressort>()!;
         player.PerformRunJump(new());
-        await After.True(() => catapult.IsThrowing);
+        await After.True(() => catapult.platformJoint.Motor != null);
         float speed = 0;
-        for (double end = Clock.StepNow + 0.5; Clock.StepNow < end || !player.physicsController.isGrounded; await After.Step)
-            speed = Math.Max(speed, Trial.MeanVelocity(player.physicsController).Length());
+        for (double end = Clock.StepNow + 0.5; Clock.StepNow < end || player.physicsController.GetBounds().Low.Y > Trial.Depth + 0.1f; await After.Step)
+            speed = Math.Max(speed, player.physicsController.GetMeanVelocity().Length());
         return [ReportRow.About(17, "Catapult: throws with, in m/s", speed), ReportRow.About(27, "Catapult: he lands further by, in metres", player.GetCurrentRootT().Position.X)];
     }
 
@@ -52,9 +52,9 @@ static class MoverTrials
         using Trial trial = new(wall: 90);
         SController player = trial.AddPlayer(from.Y);
         var platform = trial.Put("MovingPlatform", new(-from.X, 3)).Get<MovingPlatform>()!;
-        platform.beforeStartDelay = 2;
+        platform.beforeStartDelay = 4;
         player.PerformRunJump(new());
-        await After.Seconds(2);
+        await After.Seconds(4);
         Vector2 place = Place();
         float strayed = 0;
         for (double end = Clock.StepNow + 12; Clock.StepNow < end; await After.Step)

@@ -2,6 +2,7 @@ using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.LevelObjects.Movers;
 
@@ -35,27 +36,45 @@ public class JumpSpring : Component, ITriggerListener
     /// <summary>Of the leap, from 0 to 1.</summary>
     float? _progress;
 
+    /// <summary>Who comes along fast would be off the plate before it throws him: he gets his speed back when it does.</summary>
+    SPController? _caught;
+    Vector2 _speed;
+
     public void TriggerEntered(Collider own, Collider other)
     {
         if (_progress != null || other.Object.Layer != SUtils.StickmanLayer && other.Object.Layer != SUtils.EnemyLayer)
             return;
         _progress = 0;
         springSound.Play();
+        _caught = other.Get<SPhysicsLimb>()?.physicsController;
+        _speed = _caught?.Brake(Object.Right) ?? default;
     }
 
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _progress = null);
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => (_progress, _caught) = (null, null));
 
     protected override void OnFixedStep()
     {
         if (_progress is not { } progress)
             return;
-        topRb.MoveTo(Object.ToWorld(new(0, springStartY + springHeight * springCurve.At(progress))));
+        float height = springCurve.At(progress);
+        topRb.MoveTo(Object.ToWorld(new(0, springStartY + springHeight * height)));
         _progress = progress < 1 ? Math.Min(1, progress + Clock.Delta / springDuration) : null;
-        if (_progress == null)
-            Tween.Value(topT, -Dip, 0, SettlingTime, y => topT.LocalPosition = new(0, y)).With(Ease.OutElastic);
+        if (_progress is not { } next)
+            Tremble();
+        else if (springCurve.At(next) < height)
+            Release();
     }
 
     protected override void OnFrame() => Coil.Stretch(Object.ToLocal(bottomT.ToWorld(bottomSpringAnchor)), Object.ToLocal(topT.ToWorld(topSpringAnchor)));
+
+    void Release()
+    {
+        if (_caught.Exists())
+            _caught.AddVelocityToAllLimbs(_speed);
+        _caught = null;
+    }
+
+    void Tremble() => Tween.Value(topT, -Dip, 0, SettlingTime, y => topT.LocalPosition = new(0, y)).With(Ease.OutElastic);
 
     [Template("Prefabs/LevelObjects/JumpSpring")]
     static SceneObject Build()

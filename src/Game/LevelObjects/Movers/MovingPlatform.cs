@@ -65,8 +65,8 @@ public class MovingPlatform : Component
 
     protected override void OnFixedStep()
     {
-        if (moveEnabled)
-            rb.MoveTo(Object.Position + CalculatePlatformMovement());
+        if (moveEnabled && CalculatePlatformMovement() is var way && way != default)
+            rb.MoveTo(Object.Position + way);   // otherwise whoever lies on it may fall asleep
     }
 
     void Begin()

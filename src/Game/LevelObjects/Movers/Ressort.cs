@@ -28,9 +28,6 @@ public class Ressort : Component
 
     public bool activated => _swing is { IsOver: false };
 
-    /// <summary>Its platform is on its way up.</summary>
-    public bool IsThrowing { get; private set; }
-
     [SceneCall]
     public void ActivateSpring()
     {
@@ -52,16 +49,13 @@ public class Ressort : Component
         {
             yield return After.Seconds(ressortDelay);
             Sound.Play();
-            IsThrowing = true;
             Turn(motorVelocity, motorForce);
             yield return After.Seconds(springResetDelay);
-            IsThrowing = false;
             Turn(-motorVelocity * ReturnShare, motorForce * ReturnShare);
             yield return After.Seconds(ReturnTime);
         }
         finally
         {
-            IsThrowing = false;
             platformJoint.Motor = null;
         }
     }
@@ -73,15 +67,15 @@ public class Ressort : Component
     static SceneObject Build()
     {
         const float arm = 3, height = 0.5f, thickness = 0.28f;
-        Body stand = new() { Kinematic = true };
-        var ressort = new Ressort { platformJoint = new() { Other = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -340, Sound = LevelParts.Sound("Audio/Level#catapult") };
+        Body stand = new() { Kinematic = true }, platform = new() { Mass = 15 };
+        var ressort = new Ressort { platformJoint = new() { Other = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -385, Sound = LevelParts.Sound("Audio/Level#catapult") };
         return new("Catapult")
         {
             ressort, ressort.Sound, stand, LevelParts.Picture("Movers/movers#catapult-base", -41),
             new Collider(Shape.Solid([new(-0.5f, 0), new(-0.48f, 0.11f), new(-0.2f, 0.52f), new(-0.1f, 0.58f), new(0.1f, 0.58f), new(0.2f, 0.52f), new(0.48f, 0.11f), new(0.5f, 0)])),
             new SceneObject("platform", at: new(0, height))
             {
-                new Body { Mass = 15 }, ressort.platformJoint, new StartsOver(), new RessortPlatform { ressortRoot = ressort, playerMask = Layers.Set("stickman") },
+                platform, ressort.platformJoint, new StartsOver(), new RessortPlatform { ressortRoot = ressort, Body = platform, playerMask = Layers.Set("stickman") },
                 new Collider(Shape.Box(arm + 0.1f, thickness, new(0.1f - arm / 2, 0))), LevelParts.Picture("Movers/movers#catapult-arm", -40),
             },
         };

@@ -104,6 +104,14 @@ public partial class SPController
         static Vector2 Mirrored(Vector2 way) => way with { X = -way.X };
     }
 
+    /// <summary>Takes away what speed the whole figure has to either side of a direction, and says how much that was. It may go on turning.</summary>
+    public Vector2 Brake(Vector2 direction)
+    {
+        Vector2 speed = direction * Vector2.Dot(GetMeanVelocity(), direction);
+        AddVelocityToAllLimbs(-speed);
+        return speed;
+    }
+
     public void AddVelocityToAllLimbs(Vector2 velocity)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)

@@ -88,6 +88,9 @@ public partial class SPController : Component, ISLimbsHolder
     public SceneObject GetRootT() => Root.t;
     public Vector2 GetRootVelocity() => Root.rb.Velocity;
 
+    /// <summary>Of the whole figure.</summary>
+    public Vector2 GetMeanVelocity() => physicsLimbs.Aggregate(default(Vector2), static (sum, limb) => sum + limb.rb.Velocity * limb.rb.Mass) / physicsLimbs.Sum(static limb => limb.rb.Mass);
+
     /// <summary>In radians per second.</summary>
     public float GetRootAngularVelocity() => Root.rb.Spin;
 
