@@ -209,7 +209,7 @@ public class LevelTests
         using Play play = Start("Level14");
         play.Wait(5);   // until the game itself has started everything
         Restart(2);
-        (int, int, int) afterTwo = WhatIsThere();
+        (int, int, int, int) afterTwo = WhatIsThere();
         Restart(28);
         Assert.Equal(afterTwo, WhatIsThere());
 
@@ -225,16 +225,24 @@ public class LevelTests
         }
     }
 
-    /// <summary>The player leaves while one barrel throws him and the next one's fuse burns.</summary>
-    [Fact]
-    public void Returns_in_mid_blast_leave_nothing_behind()
+    /// <summary>The player leaves while one barrel throws him and the next one's fuse burns, or while something moves below him, which is in its place again then.</summary>
+    [Theory]
+    [InlineData("ExplosiveBarrel")]
+    [InlineData("JumpSpring")]
+    [InlineData("Catapult")]
+    [InlineData("MovingPlatform")]
+    [InlineData("Piston")]
+    public void Returns_leave_nothing_behind(string amid)
     {
         using Play play = Start();
         play.Wait(5);   // until the game itself has started everything
         Level.Lifes.Value = 30;
         Stages.Player.controller.SetMaxHealth(100_000);
+        SceneObject? mover = amid == "ExplosiveBarrel" ? null : PutMover(amid);
+        play.Frames(2);
+        Vector2[] places = Places();
         Return(2);
-        (int, int, int) afterTwo = WhatIsThere();
+        (int, int, int, int) afterTwo = WhatIsThere();
         Return(28);
         Assert.Equal((afterTwo, 0), (WhatIsThere(), Level.Lifes.Value));
 
@@ -244,13 +252,34 @@ public class LevelTests
             {
                 StartStage();
                 Stages.CurrentStage.Value!.RemoveStick();
-                PutBarrels(play).Detonate();
-                play.Wait(0.1);
+                if (mover == null)
+                {
+                    PutBarrels(play).Detonate();
+                    play.Wait(0.1);
+                }
+                else
+                {
+                    SController player = Stages.Player.controller;
+                    player.animationController.Object.Position = mover.Position + new Vector2(-0.5f, 2);
+                    player.PerformRunJump(new());
+                    play.Until(() => Strayed() > 0.2f, within: 2);
+                }
                 Level.ReturnToCheckpoint();
+                play.Frames(3);
+                Assert.InRange(Strayed(), 0, 0.05f);
                 play.Wait(1);
             }
             play.Wait(5);
         }
+
+        Vector2[] Places()
+        {
+            var bodies = new List<Body>();
+            mover?.AllBelow(bodies);
+            return [.. bodies.Select(static body => body.Object.ToWorld(Vector2.UnitX))];
+        }
+
+        float Strayed() => Places().Zip(places, Vector2.Distance).DefaultIfEmpty().Max();
     }
 
     [Theory]
@@ -295,7 +324,20 @@ public class LevelTests
         Assert.Equal((false, 1f), (hasHappened, Clock.Scale));
     }
 
-    static (int Objects, int Listeners, int Waiting) WhatIsThere() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
+    static (int Objects, int Joints, int Listeners, int Waiting) WhatIsThere()
+    {
+        var joints = new List<Joint>();
+        Scenes.All(joints);
+        return (ScriptWords.LiveObjects, joints.Count, ScriptWords.Listeners, ScriptWords.Waiting);
+    }
+
+    /// <summary>High above everything else.</summary>
+    static SceneObject PutMover(string name)
+    {
+        SceneObject mover = Assets.Get<Template>("Prefabs/LevelObjects/" + name)!.Create();
+        mover.Position = new(0, 100);
+        return mover;
+    }
 
     /// <summary>One on each side of the player: either sets off the other.</summary>
     static Explosive PutBarrels(Play play)
