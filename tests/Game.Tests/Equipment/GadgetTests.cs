@@ -108,7 +108,7 @@ public class GadgetTests
             jetpack.rb.Velocity = default;
             Figure.physicsController.LimbsRbAction(static limb => limb.Velocity = default);
             play.Hold(side, 0.5);
-            return Trial.MeanVelocity(Figure.physicsController);
+            return Figure.physicsController.GetMeanVelocity();
         }
     }
 
