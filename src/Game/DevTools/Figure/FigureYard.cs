@@ -75,7 +75,7 @@ public class FigureYard : GameMode
         if (!on)
         {
             figure.moves.Slacken();
-            figure.PlayStuntHard("stunt_stretch_0");
+            figure.PlayStuntHard(Moves.Stretched);
             return;
         }
         LetGo(figure);

@@ -21,7 +21,7 @@ static class GadgetTemplates
             effects = [Flame(-0.23f), Flame(0.09f)],
             audioSource = LevelParts.Sound("Audio/Ropes#jet"),
         };
-        jetpack.audioSource.Loop = true;
+        (jetpack.audioSource.Loop, jetpack.audioSource.Volume) = (true, 0);
         SceneObject pack = Pack("jetpack");
         pack.Add(new SceneObject("gauge", at: new(-0.07f, -0.08f)) { jetpack.Gauge });
         foreach (SceneObject flame in jetpack.effects)

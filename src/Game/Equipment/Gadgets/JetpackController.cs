@@ -4,11 +4,11 @@ using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>Two bottles on his back that push him up and to the side that he steers to. Once he lets go of their handle they fly on without him, wherever they like.</summary>
+/// <summary>Two bottles on his back that push him up and to the side that he steers to. Once he lets go of their handle they fly on without him, until they are empty.</summary>
 public class JetpackController : Gadget
 {
-    /// <summary>In seconds: how long the loose one keeps to a course.</summary>
-    const float CourseTime = 0.5f;
+    /// <summary>The loose one reels: so many seconds to one side, then to another, in radians a second at most.</summary>
+    const float CourseTime = 0.4f, FastestReel = 12;
 
     /// <summary>Flames flicker: the shortest, next to the longest.</summary>
     const float LeastFlame = 0.6f;
@@ -67,6 +67,7 @@ public class JetpackController : Gadget
     protected override void OnUnequip()
     {
         base.OnUnequip();
+        Stick.PlayStunt(Moves.Stretched, 0.3f);
         _strap.Destroy();
         rb.Velocity += Geometry.Direction(MRandom.Range(0f, 360)) * TearingSpeed;
     }
@@ -94,10 +95,9 @@ public class JetpackController : Gadget
 
     void Stray()
     {
-        if (Clock.Now < _nextCourse)
-            return;
-        _nextCourse = Clock.Now + CourseTime;
-        _thrust = Geometry.Direction(MRandom.Range(0f, 360)) * force * MRandom.Range(0.3f, 1.5f);
+        if (Clock.Now >= _nextCourse)
+            (_nextCourse, rb.Spin) = (Clock.Now + CourseTime, MRandom.SignedRange(0, FastestReel));
+        _thrust = Object.Up * force;
     }
 
     void Burn()

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.View;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Ui.Effects;
 
@@ -8,6 +9,9 @@ public class ParachuteController : Gadget
 {
     /// <summary>In seconds.</summary>
     const float OpeningTime = 0.35f;
+
+    /// <summary>Half the height in which canopy and landing are seen.</summary>
+    const float View = 10;
 
     /// <summary>The share of their speed that his limbs lose to the wind in a second. It calms his swinging.</summary>
     const float BodyDrag = 0.5f;
@@ -53,6 +57,19 @@ public class ParachuteController : Gadget
         Tween.Value(this, 0, 1, OpeningTime, Unfold).With(Ease.OutBack);
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
         OpeningSound.Play();
+        SetView(View);
+    }
+
+    protected override void OnUnequip()
+    {
+        base.OnUnequip();
+        SetView(0);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (IsHeld)
+            SetView(0);
     }
 
     protected override void OnFixedStep()
@@ -111,6 +128,12 @@ public class ParachuteController : Gadget
             picture.Position = Vector2.Lerp(handle.Object.Position, canvas.Object.Position, share);
             picture.Scale = new(share);
         }
+    }
+
+    static void SetView(float size)
+    {
+        if (CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.LeastCamSize = size;
     }
 
     static SceneObject PictureOf(Body canvas) => canvas.Object.Children[0];

@@ -6,7 +6,8 @@ namespace Mirevale.Stick.Core;
 /// <summary>How the figure jumps, drops, turns and shows its stunts.</summary>
 public class Moves : FigurePart
 {
-    const string Stretched = "stunt_stretch_0";
+    /// <summary>How it flies unless it shows something else.</summary>
+    internal const string Stretched = "stunt_stretch_0";
 
     JumpArgs _cachedJumpArgs = new();
 
