@@ -18,7 +18,7 @@ class Recipe
     public virtual int Frames => FramesOf(Layers, loop: Loop);
 
     /// <summary>Others of the same kind have a noise of their own and are a little higher or lower, louder or quieter.</summary>
-    public short[] Bake(Random dice, bool isOther)
+    public Recording Bake(Random dice, bool isOther)
     {
         float Off(float range) => isOther ? (dice.NextSingle() * 2 - 1) * range : 0;
         using var scratch = new Scratch(Frames);
@@ -30,10 +30,7 @@ class Recipe
         if (peak == 0)
             throw new FormatException("It can't be heard.");
         float gain = MathF.Min(Decibels.ToLinear(Loud + Off(1.5f)) / LoudestMoment(sum), Decibels.ToLinear(LoudestPeak) / peak);
-        short[] samples = new short[sum.Length];
-        for (int i = 0; i < samples.Length; i++)
-            samples[i] = (short)MathF.Round(sum[i] * gain * short.MaxValue);
-        return samples;
+        return new(sum, gain);
     }
 
     protected virtual void Mix(Span<float> sum, Random dice, float pitch) => Mix(Layers, sum, dice, pitch, loop: Loop);

@@ -24,7 +24,7 @@ static class SoundReader
         Recipe recipe = new ValueReader(file.ToString(), parts[0]).Fill(json["tracks"] is null ? new Recipe() : new Tune(), json);
         return new(recipe.Frames, Bake);
 
-        short[] Bake()
+        Recording Bake()
         {
             int seed = name.Aggregate(0, (sum, c) => sum * 31 + c);
             try
@@ -34,7 +34,7 @@ static class SoundReader
             catch (Exception e)
             {
                 EngineLog.Error($"{file}, {name}: {e.Message}");
-                return new short[recipe.Frames];
+                return new(new float[recipe.Frames]);
             }
         }
     }
@@ -51,10 +51,10 @@ static class SoundReader
             fixed (byte* start = bytes)
                 if (!SDL_LoadWAV_IO(SDL_IOFromConstMem((nint)start, (nuint)bytes.Length), true, &spec, &read, &length))
                     throw Broken(file);
-            var ours = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = Math.Min(spec.channels, 2), freq = AudioOut.Rate };
+            var ours = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Math.Min(spec.channels, 2), freq = AudioOut.Rate };
             if (!SDL_ConvertAudioSamples(&spec, read, (int)length, &ours, &converted, &convertedLength) || convertedLength == 0)
                 throw Broken(file);
-            return new(new ReadOnlySpan<short>(converted, convertedLength / sizeof(short)).ToArray(), ours.channels);
+            return new(new Recording(new ReadOnlySpan<float>(converted, convertedLength / sizeof(float))), ours.channels);
         }
         finally
         {

@@ -202,6 +202,16 @@ public class AudioTests
     }
 
     [Fact]
+    public void What_a_recording_loses_is_covered_by_the_rest()
+    {
+        float[] wave = [.. Enumerable.Range(0, AudioOut.Rate).Select(static i => i < 1000 ? 0 : MathF.Sin(i * 0.05f) * MathF.Exp(i * -1e-4f))];
+        var recording = new Recording(wave, gain: 0.5f);
+        float[] lost = [.. wave.Select((sample, i) => sample * 0.5f - recording[i])];
+        Assert.All(lost[..900], static sample => Assert.Equal(0, sample));
+        Assert.InRange(Decibels(lost) - Decibels(wave), -90, -50);
+    }
+
+    [Fact]
     public void A_recipe_is_baked_when_it_is_first_heard()
     {
         using ContentFolder folder = With("""{ "no": { "layers": [{ "filter": ["middle", 500], "env": [0, 0.5, 0] }] } }""");
