@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
+using System.IO.Hashing;
 using System.IO.Pipes;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Engine;
@@ -25,7 +25,7 @@ sealed class SingleStart : IDisposable
     /// <summary>Null if another program has the folder; it then knows what is to be opened.</summary>
     public static SingleStart? Claim(string folder, string[] opened)
     {
-        string door = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16];
+        string door = Convert.ToHexString(XxHash64.Hash(Encoding.UTF8.GetBytes(folder)));
         string claim = Path.Combine(folder, "in use");
         try
         {
