@@ -1,3 +1,5 @@
+using Mirevale.Equipment.Gadgets;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 
@@ -48,6 +50,7 @@ public class YardKeys : Component
         (Key.D3, "stretch", () => Figure.PlayStunt("stunt_stretch_0", 0.2f)),
         (Key.G, "get up into the animation", () => FigureYard.GetUp()),
         (Key.W, "get up and walk, or fall", () => FigureYard.Walk(Figure, on: Figure.RagdollState.Value != StickRagdollState.Walk)),
+        (Key.U, "use the gadget that gadget.take gave, or let go", UseGadget),
         (Key.F, "face the other way", () => FigureYard.Face(SUtils.ToOrientation(-SUtils.ToInt(Figure.Orientation)))),
         (Key.X, "shoot at the mouse", YardHits.Shoot),
         (Key.B, "blast", YardHits.Blast),
@@ -64,6 +67,15 @@ public class YardKeys : Component
     {
         if (Input.Pressed(key) || Input.Released(key))
             Figure.SetTorqueInput(Input.Pressed(key) ? clockwise : 0);
+    }
+
+    /// <summary>As often as one likes.</summary>
+    static void UseGadget()
+    {
+        SpecialEquipmentHolder gadgets = SPlayer.instance.gadgets;
+        gadgets.UseCount.Value = 2;
+        if (!gadgets.Activate(gadgets.Gadget))
+            Figure.Ungrab();
     }
 
     static void ChangeJoints()

@@ -1,3 +1,4 @@
+using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
@@ -7,15 +8,19 @@ namespace Mirevale.Equipment.Gadgets;
 /// <summary>What scripts can ask and tell of the player's gadget.</summary>
 static class GadgetWords
 {
-    [Probe("gadget.uses")]
-    static int Uses => SPlayer.instance.gadgets.UseCount.Value;
+    static SpecialEquipmentHolder Gadgets => SPlayer.instance.gadgets;
 
-    /// <summary>For this level, until the game ends.</summary>
+    [Probe("gadget.uses")]
+    static int Uses => Gadgets.UseCount.Value;
+
+    /// <summary>A level keeps to it until the game ends.</summary>
     [Command("gadget.take")]
     internal static void Take(string type)
     {
+        Gadgets.DrawGadget(Assets.Get<GadgetInfo>("Content/GadgetInfos/" + type));
+        if (!GameSystem.inst.Exists())
+            return;
         GameSystem.inst.CurrentLevelInfo.Inventory.ForcedGadget = new(true, Enum.Parse<GadgetType>(type));
-        SPlayer.instance.UpdatePreview();
         GameplayUI.inst.RagdollControls.DrawGadget();
     }
 }

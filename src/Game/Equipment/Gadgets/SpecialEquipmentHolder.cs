@@ -14,7 +14,10 @@ public class SpecialEquipmentHolder : Component
 
     public MReactiveProperty<int> UseCount { get; } = new(0);
 
-    /// <summary>The gadget as he carries it while he doesn't use it.</summary>
+    /// <summary>What he has with him.</summary>
+    public GadgetInfo? Gadget { get; private set; }
+
+    /// <summary>As he carries it while he doesn't use it.</summary>
     public GadgetPreview? PreviewGadget { get; private set; }
 
     public bool HasUses => UseCount.Value > 0;
@@ -45,6 +48,7 @@ public class SpecialEquipmentHolder : Component
     /// <summary>Hangs the gadget on him in place of the last one.</summary>
     public void DrawGadget(GadgetInfo? gadget)
     {
+        Gadget = gadget;
         PreviewGadget?.Dispose();
         PreviewGadget = gadget?.PreviewTemplate is { IsEmpty: false } preview ? preview.Asset!.Create<GadgetPreview>(Object) : null;
         PreviewGadget?.Init(controller);
