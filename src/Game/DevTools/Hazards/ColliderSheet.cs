@@ -28,6 +28,7 @@ static class ColliderSheet
     {
         var stands = new List<Stand>();
         Scenes.All(stands);
+        stands.RemoveAll(static stand => stand.Thing.Sample.Below<Collider>(inactive: true) == null);   // ropes have none
         var (pictures, faults) = (new List<Texture>(), new List<string>());
         var yard = Scenes.First<FigureYard>()!;
         yard.Tools!.Active = false;   // they write on the picture

@@ -90,7 +90,7 @@ public class JumpSpring : Component, ITriggerListener
         return new("JumpSpring")
         {
             spring, spring.springSound, spring.Coil, spring.bottomT, new Collider(Shape.Box(width, thickness, new(0, thickness / 2))),
-            new Collider(Shape.Box(1.04f, rest - thickness, new(0, rest / 2))), new Collider(Shape.Box(width, 0.3f, new(0, rest + 0.2f))) { IsTrigger = true },
+            new Collider(Shape.Box(0.96f, rest - thickness, new(0, rest / 2))), new Collider(Shape.Box(width, 0.3f, new(0, rest + 0.2f))) { IsTrigger = true },
             new SceneObject("plate", at: new(0, rest)) { spring.topRb, spring.topT, new StartsOver(), new CollisionImpulseMod { Modifier = 0 }, new Collider(Shape.Box(width, thickness)) },
         };
     }
