@@ -283,6 +283,38 @@ public class LevelTests
     }
 
     [Theory]
+    [InlineData("Zipline", 5, 3)]
+    [InlineData("PostLine", 1.5, 5)]
+    public void Returns_while_he_hangs_leave_nothing_behind(string thing, float x, float y)
+    {
+        using Play play = Start();
+        play.Wait(5);   // until the game itself has started everything
+        Level.Lifes.Value = 30;
+        SceneObject hold = Assets.Get<Template>("Prefabs/LevelObjects/" + thing)!.Create();
+        hold.Position = new(0, 100);
+        Return(2);
+        (int, int, int) afterTwo = WhatIsThere();
+        Return(28);
+        Assert.Equal((afterTwo, 0, 1), (WhatIsThere(), Level.Lifes.Value, Clock.Scale));
+
+        void Return(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                StartStage();
+                Stages.CurrentStage.Value!.RemoveStick();
+                Stages.Player.PerformRunJump(new());
+                ZiplineTests.BringHand(Stages.Player.controller, hold.ToWorld(new(x, y)));
+                play.Until(() => Stages.Player.controller.physicsController.IsGrabbed.Value);
+                play.Wait(0.3);
+                Level.ReturnToCheckpoint();
+                play.Wait(1.5);
+            }
+            play.Wait(2);
+        }
+    }
+
+    [Theory]
     [InlineData("death", "Level26", typeof(LoseScreen_Default))]
     [InlineData("win", "Level26", typeof(WinScreen_Default))]
     [InlineData("another level", "Level01", null)]

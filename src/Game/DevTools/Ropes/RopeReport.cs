@@ -5,7 +5,7 @@ namespace Mirevale.DevTools.Ropes;
 /// <summary>What ropes, hand-holds and movers do with whoever uses them, measured. Look at it after every change to their templates.</summary>
 static class RopeReport
 {
-    static readonly Func<Task<ReportRow[]>>[] Chapters = [SwingTrials.Measure, HookTrials.Measure, GadgetTrials.Measure, MoverTrials.Measure];
+    static readonly Func<Task<ReportRow[]>>[] Chapters = [SwingTrials.Measure, HookTrials.Measure, GadgetTrials.Measure, MoverTrials.Measure, ZiplineTrials.Measure];
 
     [Command("ropes.report")]
     static Task Print() => ReportRow.Print("The yard of ropes", Chapters);

@@ -132,7 +132,7 @@ public class NewZipline : Component, ITriggerListener, IChecked
         Whirr.Speed = 0;
     }
 
-    void SyncAll()
+    public void SyncAll()
     {
         SyncPoles();
         SyncLine();

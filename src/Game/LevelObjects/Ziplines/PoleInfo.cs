@@ -6,13 +6,27 @@ public class PoleInfo : Component
     /// <summary>Sliced: only its shaft grows.</summary>
     public SpriteVisual spriteRend;
 
+    /// <summary>Lies over the line.</summary>
+    public SceneObject Clamp;
+
     /// <summary>Of the shaft, in metres.</summary>
     public float height = 3;
 
     /// <summary>Where the line meets it.</summary>
     public Vector2 linePoint => Object.ToWorld(new(0, Foot)) + Object.Up * height;
 
-    public void Sync() => spriteRend.Size = spriteRend.Size with { Y = Foot + height / Object.Scale.Y + Head };
+    /// <summary>Grows, or shrinks, until the line meets it so high above the ground.</summary>
+    public void Carry(float line)
+    {
+        height = line - Foot;
+        Sync();
+    }
+
+    public void Sync()
+    {
+        spriteRend.Size = spriteRend.Size with { Y = Foot + height / Object.Scale.Y + Head };
+        Clamp.Position = linePoint;
+    }
 
     /// <summary>In metres; a hundred units of a drawing are one.</summary>
     float Foot => spriteRend.Sprite!.Border.Y / 100;

@@ -19,11 +19,14 @@ public class Zipline : Component, IGrabListener, IChecked
     /// <summary>How far the walker pulls the line down, and how far below it the handle hangs.</summary>
     const float Sag = 0.2f, Strap = 0.6f;
 
-    /// <summary>The foot of each, in order.</summary>
+    /// <summary>Half the handle's length, and the game seconds in which a hand gets there.</summary>
+    const float Grip = 0.35f, DrawTime = 0.3f;
+
+    /// <summary>Where the line lies on each, in order.</summary>
     public Vector2[] Posts = [];
 
-    /// <summary>Of the posts.</summary>
-    public float Height = 3;
+    /// <summary>The height at which all posts stand. What is deeper is hidden by the ground.</summary>
+    public float Ground;
     public Template Post;
 
     /// <summary>Whether it is back at the first post when the player is back at his checkpoint.</summary>
@@ -49,6 +52,7 @@ public class Zipline : Component, IGrabListener, IChecked
         ziplineWalker.Kinematic = ziplineGrab.Kinematic = false;
         Vector2 way = anchors[currentWalkerConnection].Way;
         ziplineWalker.Velocity = ziplineGrab.Velocity = way * Vector2.Dot(grabLimb.limb.Velocity, way);
+        Draw(grabLimb.connectionHJ!);
         AudioManager.Instance.Play(GrabSound, new() { Position = ziplineGrab.Object.Position, IsSpatial = true });
     }
 
@@ -86,6 +90,13 @@ public class Zipline : Component, IGrabListener, IChecked
     /// <summary>It runs through the walker.</summary>
     protected override void OnFrame() => Line.Points[currentWalkerConnection + 1] = ziplineWalker.Object.Position;
 
+    /// <summary>A hand is caught near the handle, too. It is drawn to it.</summary>
+    static void Draw(HingeJoint hand)
+    {
+        Vector2 from = hand.OtherAnchor, to = new(Math.Clamp(from.X, -Grip, Grip), 0);
+        Tween.Value(hand, 0, 1, DrawTime, share => hand.OtherAnchor = Vector2.Lerp(from, to, share));
+    }
+
     /// <summary>The walker waits near the first post.</summary>
     void Rebuild()
     {
@@ -102,18 +113,19 @@ public class Zipline : Component, IGrabListener, IChecked
         _tops.AsSpan(0, post + 1).CopyTo(Line.Points);
         _tops.AsSpan(post + 1).CopyTo(Line.Points.AsSpan(post + 2));
         ZiplineAnchor anchor = anchors[post];
-        Trolley.Angle = walker.Axis = Geometry.AngleOf(anchor.Way);
+        walker.Axis = Geometry.AngleOf(anchor.Way);
+        Trolley.Angle = Geometry.AngleOf(anchor.Way.X < 0 ? -anchor.Way : anchor.Way) * (Trolley.Mirrored ? -1 : 1);
         bool isLast = post == anchors.Length - 1;
         (walker.OtherAnchor, walker.Min, walker.Max) = (anchor.Position, 0, isLast ? anchor.Length - Stops : float.PositiveInfinity);
         walker.Drive = new(0, isLast ? Brake : 0);
     }
 
-    /// <summary>Gives where the line lies on it.</summary>
-    Vector2 PutUp(Vector2 foot)
+    /// <summary>Gives where the line lies on it in the world.</summary>
+    Vector2 PutUp(Vector2 top)
     {
         var pole = Post.Create<PoleInfo>(Object);
-        (pole.Object.LocalPosition, pole.height) = (foot, Height);
-        pole.Sync();
+        pole.Object.LocalPosition = new(top.X, Ground);
+        pole.Carry(top.Y - Ground);
         return pole.linePoint;
     }
 }

@@ -27,13 +27,13 @@ static class ZiplineTemplates
         };
     }
 
-    /// <summary>Five posts, 8 metres apart, a little downhill. Its origin is the foot of the first.</summary>
+    /// <summary>Five posts, 8 metres apart, a little downhill. Its origin is the ground under the first.</summary>
     [Template("Prefabs/LevelObjects/PostLine")]
     static SceneObject PostLine()
     {
         var zipline = new Zipline
         {
-            Posts = [default, new(8, -1), new(16, -2), new(24, -3), new(32, -4)], Post = Assets.Get<Template>(Post)!,
+            Posts = [new(0, 6), new(8, 5.3f), new(16, 4.6f), new(24, 3.9f), new(32, 3.2f)], Post = Assets.Get<Template>(Post)!,
             ziplineWalker = new() { Mass = 2, FreezeTurn = true }, walker = new() { Anchor = default }, ziplineGrab = new() { Mass = 0.5f, Inertia = 1 },
             Trolley = new("trolley") { Picture("Ropes/ropes#trolley", LineOrder + 2) },
             Line = Line(0), GrabSound = Catch(), Whirr = Whirr(),
@@ -44,8 +44,8 @@ static class ZiplineTemplates
             new SceneObject("walker") { zipline.ziplineWalker, zipline.walker, zipline.Trolley, zipline.Whirr, zipline.Whirr.Source },
             new SceneObject("handle", layer: "grabable")
             {
-                zipline.ziplineGrab, new HingeJoint { Other = zipline.ziplineWalker, Anchor = new(0, 0.6f), OtherAnchor = default, Limits = new(-30, 30) },
-                new Collider(Shape.Box(0.84f, 0.24f)) { IsTrigger = true }, Picture("Ropes/ropes#handle", LineOrder + 1),
+                zipline.ziplineGrab, new HingeJoint { Other = zipline.ziplineWalker, Anchor = new(0, 0.6f), OtherAnchor = default, Limits = new(-60, 60) },
+                new Collider(Shape.Box(1.4f, 1.6f)) { IsTrigger = true }, Picture("Ropes/ropes#handle", LineOrder + 1),
             },
         };
     }
@@ -57,8 +57,12 @@ static class ZiplineTemplates
 
     static PoleInfo Pole(string name, Vector2 at)
     {
-        var pole = new PoleInfo { spriteRend = new() { Sprite = Assets.Get<Sprite>("Ropes/ropes#pole"), Mode = SpriteMode.Sliced, Size = new(0.6f, 1), Order = PoleOrder } };
-        _ = new SceneObject(name, at) { pole, pole.spriteRend };
+        var pole = new PoleInfo
+        {
+            spriteRend = new() { Sprite = Assets.Get<Sprite>("Ropes/ropes#pole"), Mode = SpriteMode.Sliced, Size = new(0.6f, 1), Order = PoleOrder },
+            Clamp = new("clamp") { Picture("Ropes/ropes#clamp", LineOrder + 1) },
+        };
+        _ = new SceneObject(name, at) { pole, pole.spriteRend, pole.Clamp };
         return pole;
     }
 

@@ -1,0 +1,63 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Ziplines;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.DevTools.Ropes;
+
+/// <summary>How ziplines catch, carry and drop.</summary>
+static class ZiplineTrials
+{
+    const float Height = 12;
+
+    public static async Task<ReportRow[]> Measure() => [.. await RideLine(), .. await RidePosts()];
+
+    static async Task<ReportRow[]> RideLine()
+    {
+        using Trial trial = new(wall: 90);
+        var line = trial.Put("Zipline", new(-1.4f, Height - 2.8f)).Get<NewZipline>()!;
+        SPController ragdoll = Throw(trial);
+        await After.True(() => line.attached);
+        double caught = Clock.StepNow;
+        float gap = 0, left = 0;
+        for (; line.attached && Clock.StepNow < caught + 5; await After.Step)
+            (gap, left) = (Math.Max(gap, ragdoll.Gap()), Vector2.Distance(line.end.linePoint, line.line_rend.Points[1]));
+        return
+        [
+            new("Zipline: carries him for, in seconds", Clock.StepNow - caught, 1.8, 2.5),
+            new("Zipline: drops him before its end by, in metres", left, 0.4, 0.9),
+            ReportRow.About(10, "Zipline: he leaves with, in m/s", Trial.MeanVelocity(ragdoll).Length()),
+            new("Zipline: a joint gapes at most, in metres", gap, 0, 0.03),
+        ];
+    }
+
+    static async Task<ReportRow[]> RidePosts()
+    {
+        using Trial trial = new(wall: 90);
+        var line = trial.Put("PostLine", new(-1.4f, Height - 5.1f)).Get<Zipline>()!;
+        SPController ragdoll = Throw(trial);
+        await After.True(() => ragdoll.isGrabbing);
+        float gap = 0, kept = 1;
+        foreach (Vector2 post in line.Posts[1..^1])
+        {
+            float before = 0;
+            for (; line.Object.ToLocal(line.ziplineWalker.Object.Position).X < post.X; await After.Step)
+                (before, gap) = (Trial.MeanVelocity(ragdoll).Length(), Math.Max(gap, ragdoll.Gap()));
+            await After.Seconds(0.1f);
+            kept = Math.Min(kept, Trial.MeanVelocity(ragdoll).Length() / before);
+        }
+        return [new("PostLine: past a post he keeps of his speed", kept, 0.8, 1), new("PostLine: a joint gapes at most, in metres", gap, 0, 0.05)];
+    }
+
+    /// <summary>Off to the right, his hands at the height of the line.</summary>
+    static SPController Throw(Trial trial)
+    {
+        SController player = trial.AddPlayer(Height);
+        SPlayer.instance = player.Get<SPlayer>()!;
+        player.PerformRunJump(new());
+        foreach (SPhysicsLimb limb in player.physicsController.physicsLimbs)
+            limb.rb.Velocity = new(12, 2);
+        return player.physicsController;
+    }
+}
