@@ -26,7 +26,7 @@ public partial class ControlScreen_Ragdoll
 
     void UseGadget()
     {
-        if (!_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse && _stick.physicsController.isGrabbing)
+        if (!_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse && _stick.physicsController.isHanging)
             PointOutUngrab();
         EventManager.instance.TriggerEvent(new TutorialEvent("PressGadgetButton"));
     }

@@ -29,7 +29,7 @@ public abstract class Gadget : Component
     }
 
     /// <summary>Asked of the template's sample: it reads the figure and nothing of itself that isn't authored.</summary>
-    public virtual bool CanEquip(SController stick) => !stick.physicsController.isGrabbing;
+    public virtual bool CanEquip(SController stick) => !stick.physicsController.isHanging;
 
     /// <summary>He takes it into his hands, and no longer has it on his back.</summary>
     protected virtual void OnEquip() => Target.PreviewGadget?.Show(false);

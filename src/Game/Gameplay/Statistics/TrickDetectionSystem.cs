@@ -57,7 +57,7 @@ public class TrickDetectionSystem : Component
             return;
         bool isForward = _accumulatedRotation > 0;
         _accumulatedRotation -= isForward ? 360 : -360;
-        if (figure.physicsController.isGrabbing)
+        if (figure.physicsController.isHanging)
             return;
         if (isForward)
             Count(TrickType.FrontFlip, ++_frontFlipCount, chest);

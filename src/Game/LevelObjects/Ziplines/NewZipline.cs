@@ -36,15 +36,17 @@ public class NewZipline : Component, ITriggerListener, IChecked
     public PoleInfo[] poles = [];
     public Collider trigger_collider;
 
-    /// <summary>For forearms, in metres.</summary>
-    public float Thickness = 1.4f;
+    /// <summary>In metres: forearms are caught a little above and below it, too.</summary>
+    public float CatchHeight = 1.4f;
 
-    /// <summary>Carries him. It moves up and down with the line.</summary>
+    /// <summary>Carries him. It moves up and down as the line gives way.</summary>
     public Body zipline_rb;
     public SlideJoint Sag;
 
     /// <summary>How far his weight pulls it down.</summary>
     public float pulledRopeHeight = 0.25f;
+
+    /// <summary>From pole to pole, by way of where it is held.</summary>
     public LineVisual line_rend;
     public AudioInfoSO attachAudioInfo;
     public SpeedSound Whirr;
@@ -95,6 +97,13 @@ public class NewZipline : Component, ITriggerListener, IChecked
         AudioManager.Instance.Play(attachAudioInfo, new() { Position = hand, IsSpatial = true });
     }
 
+    /// <summary>After its poles were moved.</summary>
+    public void SyncAll()
+    {
+        SyncPoles();
+        SyncLine();
+    }
+
     IEnumerable<string> IChecked.Mistakes() => poles.Length < 2 ? ["poles are fewer than two."] : [];
 
     /// <summary>Until then whoever made it may place it.</summary>
@@ -132,18 +141,12 @@ public class NewZipline : Component, ITriggerListener, IChecked
         Whirr.Speed = 0;
     }
 
-    public void SyncAll()
-    {
-        SyncPoles();
-        SyncLine();
-    }
-
     void SyncPoles()
     {
         foreach (PoleInfo pole in poles)
             pole.Sync();
         Vector2 way = Object.ToLocal(end.linePoint) - Object.ToLocal(start.linePoint);
-        trigger_collider.Shape = Shape.Box(way.Length(), Thickness, Object.ToLocal(GetZiplinePoint(0.5f) - ZiplineNormal * pulledRopeHeight), Geometry.AngleOf(way));
+        trigger_collider.Shape = Shape.Box(way.Length(), CatchHeight, Object.ToLocal(GetZiplinePoint(0.5f) - ZiplineNormal * pulledRopeHeight), Geometry.AngleOf(way));
         line_rend.Repeats = GetZiplineLength() * 2;
         zipline_rb.Object.Position = Sag.OtherAnchor = start.linePoint;
         Sag.Axis = Geometry.AngleOf(ZiplineNormal);

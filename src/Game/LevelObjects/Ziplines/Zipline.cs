@@ -16,8 +16,11 @@ public class Zipline : Component, IGrabListener, IChecked
     /// <summary>On the last stretch, in newtons for each metre a second.</summary>
     const float Brake = 16;
 
-    /// <summary>How far the walker pulls the line down, and how far below it the handle hangs.</summary>
-    const float Sag = 0.2f, Strap = 0.6f;
+    /// <summary>How far the walker pulls the line down.</summary>
+    const float Sag = 0.2f;
+
+    /// <summary>From the walker down to the handle.</summary>
+    public const float Strap = 0.6f;
 
     /// <summary>Half the handle's length, and the game seconds in which a hand gets there.</summary>
     const float Grip = 0.35f, DrawTime = 0.3f;

@@ -24,7 +24,7 @@ public class Moves : FigurePart
 
     /// <summary>Turns the figure as strongly as it can where it is; 1 is clockwise.</summary>
     public void ApplyTorque(int direction) => Ragdoll.ApplyControllTorque(direction,
-        Ragdoll.IsGrabbed.Value ? ControllTorqueType.hanging : Ragdoll.isGrounded ? ControllTorqueType.ground : ControllTorqueType.air);
+        Ragdoll.isHanging ? ControllTorqueType.hanging : Ragdoll.isGrounded ? ControllTorqueType.ground : ControllTorqueType.air);
 
     /// <summary>The jump itself comes at the end of the take-off.</summary>
     public void PerformJump(JumpArgs args)

@@ -15,6 +15,9 @@ public partial class SPController
 
     public bool isGrabbing => Array.Exists(grabLimbs, static hand => hand.state == GrabLimbState.grab);
 
+    /// <summary>By its hands, or on a zipline.</summary>
+    public bool isHanging => isGrabbing || ziplineJoint.Exists();
+
     public bool GrabListenerIsPresent(IGrabListener listener) => Array.Exists(grabLimbs, hand => hand.lastGrabListener == listener);
 
     /// <summary>With either hand.</summary>

@@ -152,7 +152,7 @@ public partial class SPController : Component, ISLimbsHolder
         Controller = Above<SController>()!;
     }
 
-    protected override void OnFrame() => IsGrabbed.Value = isGrabbing || ziplineJoint.Exists();
+    protected override void OnFrame() => IsGrabbed.Value = isHanging;
 
     protected override void OnFixedStep()
     {
