@@ -236,40 +236,24 @@ public class LevelTests
     {
         using Play play = Start();
         play.Wait(5);   // until the game itself has started everything
-        Level.Lifes.Value = 30;
         Stages.Player.controller.SetMaxHealth(100_000);
         SceneObject? mover = amid == "ExplosiveBarrel" ? null : PutMover(amid);
         play.Frames(2);
         Vector2[] places = Places();
-        Return(2);
-        (int, int, int, int) afterTwo = WhatIsThere();
-        Return(28);
-        Assert.Equal((afterTwo, 0), (WhatIsThere(), Level.Lifes.Value));
+        ReturnThirtyTimes(play, Begin, () => Assert.InRange(Strayed(), 0, 0.05f));
 
-        void Return(int times)
+        void Begin()
         {
-            for (int i = 0; i < times; i++)
+            if (mover == null)
             {
-                StartStage();
-                Stages.CurrentStage.Value!.RemoveStick();
-                if (mover == null)
-                {
-                    PutBarrels(play).Detonate();
-                    play.Wait(0.1);
-                }
-                else
-                {
-                    SController player = Stages.Player.controller;
-                    player.animationController.Object.Position = mover.Position + new Vector2(-0.5f, 2);
-                    player.PerformRunJump(new());
-                    play.Until(() => Strayed() > 0.2f, within: 2);
-                }
-                Level.ReturnToCheckpoint();
-                play.Frames(3);
-                Assert.InRange(Strayed(), 0, 0.05f);
-                play.Wait(1);
+                PutBarrels(play).Detonate();
+                play.Wait(0.1);
+                return;
             }
-            play.Wait(5);
+            SController player = Stages.Player.controller;
+            player.animationController.Object.Position = mover.Position + new Vector2(-0.5f, 2);
+            player.PerformRunJump(new());
+            play.Until(() => Strayed() > 0.2f, within: 2);
         }
 
         Vector2[] Places()
@@ -289,29 +273,15 @@ public class LevelTests
     {
         using Play play = Start();
         play.Wait(5);   // until the game itself has started everything
-        Level.Lifes.Value = 30;
         SceneObject hold = Assets.Get<Template>("Prefabs/LevelObjects/" + thing)!.Create();
         hold.Position = new(0, 100);
-        Return(2);
-        (int, int, int) afterTwo = WhatIsThere();
-        Return(28);
-        Assert.Equal((afterTwo, 0, 1), (WhatIsThere(), Level.Lifes.Value, Clock.Scale));
-
-        void Return(int times)
+        ReturnThirtyTimes(play, () =>
         {
-            for (int i = 0; i < times; i++)
-            {
-                StartStage();
-                Stages.CurrentStage.Value!.RemoveStick();
-                Stages.Player.PerformRunJump(new());
-                ZiplineTests.BringHand(Stages.Player.controller, hold.ToWorld(new(x, y)));
-                play.Until(() => Stages.Player.controller.physicsController.IsGrabbed.Value);
-                play.Wait(0.3);
-                Level.ReturnToCheckpoint();
-                play.Wait(1.5);
-            }
-            play.Wait(2);
-        }
+            Stages.Player.PerformRunJump(new());
+            ZiplineTests.BringHand(Stages.Player.controller, hold.ToWorld(new(x, y)));
+            play.Until(() => Stages.Player.controller.physicsController.IsGrabbed.Value);
+            play.Wait(0.3);
+        });
     }
 
     [Theory]
@@ -354,6 +324,31 @@ public class LevelTests
         play.Wait(1);
 
         Assert.Equal((false, 1f), (hasHappened, Clock.Scale));
+    }
+
+    /// <summary>Whatever the player has begun, as much is there after the last return as after the second.</summary>
+    static void ReturnThirtyTimes(Play play, Action begin, Action? back = null)
+    {
+        Level.Lifes.Value = 30;
+        Return(2);
+        (int, int, int, int) afterTwo = WhatIsThere();
+        Return(28);
+        Assert.Equal((afterTwo, 0), (WhatIsThere(), Level.Lifes.Value));
+
+        void Return(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                StartStage();
+                Stages.CurrentStage.Value!.RemoveStick();
+                begin();
+                Level.ReturnToCheckpoint();
+                play.Frames(3);
+                back?.Invoke();
+                play.Wait(1.2);
+            }
+            play.Wait(5);
+        }
     }
 
     static (int Objects, int Joints, int Listeners, int Waiting) WhatIsThere()

@@ -27,7 +27,7 @@ static class ZiplineTrials
         [
             new("Zipline: carries him for, in seconds", Clock.StepNow - caught, 1.8, 2.5),
             new("Zipline: drops him before its end by, in metres", left, 0.4, 0.9),
-            ReportRow.About(10, "Zipline: he leaves with, in m/s", Trial.MeanVelocity(ragdoll).Length()),
+            ReportRow.About(10, "Zipline: he leaves with, in m/s", ragdoll.GetMeanVelocity().Length()),
             new("Zipline: a joint gapes at most, in metres", gap, 0, 0.03),
         ];
     }
@@ -43,9 +43,9 @@ static class ZiplineTrials
         {
             float before = 0;
             for (; line.Object.ToLocal(line.ziplineWalker.Object.Position).X < post.X; await After.Step)
-                (before, gap) = (Trial.MeanVelocity(ragdoll).Length(), Math.Max(gap, ragdoll.Gap()));
+                (before, gap) = (ragdoll.GetMeanVelocity().Length(), Math.Max(gap, ragdoll.Gap()));
             await After.Seconds(0.1f);
-            kept = Math.Min(kept, Trial.MeanVelocity(ragdoll).Length() / before);
+            kept = Math.Min(kept, ragdoll.GetMeanVelocity().Length() / before);
         }
         return [new("PostLine: past a post he keeps of his speed", kept, 0.8, 1), new("PostLine: a joint gapes at most, in metres", gap, 0, 0.05)];
     }
