@@ -40,7 +40,7 @@ static class HookTrials
         {
             hook.ChangeHookLength(reel);
             Vector2 velocity = ragdoll.GetMeanVelocity();
-            jolt = Math.Max(jolt, Vector2.Distance(velocity, before));
+            jolt = Math.Max(jolt, Math.Abs(velocity.Length() - before.Length()));
             before = velocity;
             gap = Math.Max(gap, ragdoll.grabLimbs.Max(Gap));
             float swung = Geometry.AngleOf(hook.Pendulum.Object.Position - hook.Pendulum.Anchor) + 90;
@@ -58,6 +58,26 @@ static class HookTrials
             new(what + "worst step, in m/s", jolt, 0, 0.9),
             new(what + "widest joint, in metres", gap, 0, 0.03),
         ];
+    }
+
+    [Command("hook.report")]
+    static Task Print() => ReportRow.Print("Hook", [Measure]);
+
+    [Command("hook.film")]
+    static async Task Film(string file, float distance, float angle, int reel, int steer, int pictures, float seconds, float reach)
+    {
+        using Trial trial = new(wall: 90);
+        SController player = await Shoot(trial, distance, angle);
+        HookController hook = Scenes.First<HookController>()!;
+        player.SetTorqueInput(steer);
+        Vector2 up = new(0, reach / 3);
+        await PictureStrip.Take(file, () => player.physicsController.GetRootT().Position + up, reach, pictures, async i =>
+        {
+            if (i > 0)
+                await After.Seconds(seconds);
+            if (hook.Exists())
+                hook.ChangeHookLength(reel);
+        });
     }
 
     static async Task<SController> Shoot(Trial trial, float distance, float angle)

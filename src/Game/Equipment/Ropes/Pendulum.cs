@@ -15,9 +15,6 @@ public class Pendulum : Component
     /// <summary>By so much of the rope's length the player's swing stays below the anchor. Higher up the rope would go slack.</summary>
     const float Headroom = 0.2f;
 
-    /// <summary>Half the height in which anchor and landing are seen.</summary>
-    const float View = 10;
-
     /// <summary>Metres a second until the rope is as long as at first.</summary>
     const float PayOut = 0.5f;
 
@@ -47,16 +44,21 @@ public class Pendulum : Component
         (Figure, Rope) = (figure, rope);
         rope.Bounce = 0;
         Length = Vector2.Distance(Object.Position, Anchor);
-        Show(View);
     }
 
     public void LetGo()
     {
-        Show(0);
+        Show(null);
         (Figure, Rope) = (null, null);
     }
 
     protected override void OnDestroyed() => LetGo();
+
+    protected override void OnLateFrame()
+    {
+        if (Rope.Exists())
+            Show(new(Anchor, _length));
+    }
 
     protected override void OnFixedStep()
     {
@@ -70,9 +72,9 @@ public class Pendulum : Component
             Body.Push(Geometry.Unit(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));
     }
 
-    void Show(float size)
+    void Show(SwingView? view)
     {
         if (Figure?.Controller.IsPlayer == true && CameraFollow.hasInstanceSafe)
-            CameraFollow.inst!.LeastCamSize = size;
+            CameraFollow.inst!.Swing = view;
     }
 }

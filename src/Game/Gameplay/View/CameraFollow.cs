@@ -27,8 +27,11 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Half the height that it eases to.</summary>
     public float targetCamSize = defaultCamSize;
 
-    /// <summary>For as long as somebody needs the view, whatever else it eases to.</summary>
-    public float LeastCamSize;
+    /// <summary>While its target swings, the view stays where that is seen.</summary>
+    public SwingView? Swing;
+
+    /// <summary>Has to be seen too, if there is room for it. Told anew for every frame.</summary>
+    public Vector2? AlsoSeen;
 
     /// <summary>Stays where it began, in this direction.</summary>
     public bool lockX;
@@ -129,6 +132,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     {
         if (_target.Exists() && TempTaskStoped() && _currentState == null && !isLerpingCameraState)
             Follow();
+        AlsoSeen = null;
         if (!Game.IsInitialized)
             return;
         UpdateParalax();
@@ -138,7 +142,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     void Follow()
     {
         float step = useTimeDelta ? Clock.Delta : 1;
-        (Vector2 goal, float size) = _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(targetCamSize, LeastCamSize)));
+        (Vector2 goal, float size) = Swing is { } swing
+            ? swing.Show(cam, _target!.Position, CamSizeMultiplier)
+            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(targetCamSize), AlsoSeen);
         Object.Position = Vector2.Lerp(Object.Position, goal, ShareIn(step)) + ShakeInFrame;
         cam.Size = float.Lerp(cam.Size, size, ShareIn(Clock.Delta));
     }

@@ -9,6 +9,9 @@ class LandingView
     /// <summary>Half the height at which a figure is still big enough to be steered.</summary>
     const float Widest = 13;
 
+    /// <summary>Around what else has to be seen.</summary>
+    const float Rim = 2.5f;
+
     /// <summary>In seconds.</summary>
     const float Softness = 0.25f;
 
@@ -19,21 +22,29 @@ class LandingView
     Vector2 _shift, _shiftSpeed;
     float _widening, _wideningSpeed;
 
-    /// <summary>The same view while he stands, climbs or lies. For every frame.</summary>
-    public (Vector2 Middle, float Size) Widen(Camera camera, SceneObject seen, Vector2 middle, float size)
+    /// <summary>The same view while he stands, climbs or lies, unless something else has to be seen. For every frame.</summary>
+    public (Vector2 Middle, float Size) Widen(Camera camera, SceneObject seen, Vector2 middle, float size, Vector2? other)
     {
-        (Vector2 wantedMiddle, float wantedSize) = LandingOf(seen) is { } landing ? Hold(seen.Position, landing, camera.View.Size / 2 / camera.Size, middle, size) : (middle, size);
+        Vector2? landing = LandingOf(seen);
+        (Vector2 wantedMiddle, float wantedSize) = landing == null && other == null ? (middle, size) : Hold(seen.Position, landing, other, camera.View.Size / 2 / camera.Size, middle, size);
         _shift = Smooth.Damp(ref _shiftSpeed, _shift, wantedMiddle - middle, Softness, Clock.Delta);
         _widening = Smooth.Damp(ref _wideningSpeed, _widening, wantedSize - size, Softness, Clock.Delta);
         return (middle + _shift, size + _widening);
     }
 
     /// <param name="reach">Of a view of size 1, from its middle.</param>
-    static (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2 landing, Vector2 reach, Vector2 middle, float size)
+    static (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2? landing, Vector2? other, Vector2 reach, Vector2 middle, float size)
     {
-        Vector2 farthest = 2 * Widest * reach - Before - Beyond;
-        landing = figure + Vector2.Clamp(landing - figure, -farthest, farthest);
-        Box flight = new(Vector2.Min(figure, landing) - Before, Vector2.Max(figure, landing) + Beyond);
+        Vector2 most = 2 * Widest * reach, farthest = most - Before - Beyond, rim = new(Rim);
+        Vector2 end = figure + Vector2.Clamp((landing ?? figure) - figure, -farthest, farthest);
+        Vector2 low = Vector2.Min(figure, end), high = Vector2.Max(figure, end) + Beyond;
+        Box flight = new(low - Before, high);
+        if (other is { } point)
+        {
+            point = Vector2.Clamp(point, high - most + rim, low + most - 2 * rim);
+            high = Vector2.Max(high, point + rim);
+            flight = new(Vector2.Max(Vector2.Min(flight.Low, point - rim), high - most), high);
+        }
         Vector2 least = flight.Size / 2 / reach;
         size = Math.Max(size, Math.Max(least.X, least.Y));
         return (Vector2.Clamp(middle, flight.High - size * reach, flight.Low + size * reach), size);

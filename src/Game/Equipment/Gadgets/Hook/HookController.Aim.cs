@@ -8,6 +8,9 @@ public partial class HookController
     /// <summary>In degrees: how steeply it shoots at least, and how far apart it tries.</summary>
     const float Flattest = 20, AimStep = 5;
 
+    /// <summary>So many degrees ahead of him the rock throws him farther than above him.</summary>
+    const float Lead = 20;
+
     /// <summary>In metres. From what is nearer nobody swings.</summary>
     const float ShortestShot = 2;
 
@@ -21,10 +24,10 @@ public partial class HookController
     public bool TryAim(SController stick, out RayHit hit)
     {
         Vector2 from = stick.physicsController.GetMiddleGrabPoint();
-        float wanted = Math.Clamp(TrunkAngle(stick), Flattest, 180 - Flattest);
-        float forwards = stick.physicsController.GetRootVelocity().X > 0 ? -AimStep : AimStep;
+        int forwards = stick.physicsController.GetRootVelocity().X > 0 ? -1 : 1;
+        float wanted = Math.Clamp(TrunkAngle(stick) + forwards * Lead, Flattest, 180 - Flattest);
         for (int i = 0; i * AimStep <= 180 - 2 * Flattest; i++)
-            if (Reaches(from, wanted + i * forwards, out hit) || Reaches(from, wanted - i * forwards, out hit))
+            if (Reaches(from, wanted + i * forwards * AimStep, out hit) || Reaches(from, wanted - i * forwards * AimStep, out hit))
                 return true;
         hit = default;
         return false;

@@ -8,6 +8,12 @@ public partial class HookController
     /// <summary>In newtons.</summary>
     const float ReelForce = 600;
 
+    /// <summary>In newtons: no line hangs loose.</summary>
+    const float Tension = 40;
+
+    /// <summary>How firmly he hangs in line with the rope, in newton metres per radian and per radian a second.</summary>
+    const float Straightness = 80, Calm = 40;
+
     /// <summary>Of the line's texture.</summary>
     const float RepeatsToMetre = 2;
 
@@ -101,6 +107,7 @@ public partial class HookController
         {
             _lastRopeDirection = rope;
             Reel(rope);
+            Straighten(rope);
         }
     }
 
@@ -151,9 +158,23 @@ public partial class HookController
             Pendulum.Length = Math.Min(Pendulum.Length, length);
             reels = length > least;
         }
-        else if (_reeling > 0 && (reels = WholeLength(length) < maxRopeDistance))
+        else
+            hookHandle.Push(inwards * Tension);
+        if (_reeling > 0 && (reels = WholeLength(length) < maxRopeDistance))
             Pendulum.Length += lengthChangeSpeed * (float)Clock.Step;
         ReelSound.Volume = reels ? 1 : 0;
+    }
+
+    /// <summary>He hangs in line with the rope, and doesn't dangle.</summary>
+    void Straighten(Vector2 rope)
+    {
+        float turning = Vector2.Cross(rope, hookHandle.Velocity) / rope.LengthSquared();
+        for (int spine = 0; spine < 3; spine++)
+        {
+            Body body = Ragdoll.physicsLimbs[spine].rb;
+            float lean = float.DegreesToRadians(Geometry.Turn(Geometry.AngleOf(-rope) - Geometry.AngleOf(body.Object.Up)));
+            body.Twist((Straightness * lean - Calm * (body.Spin - turning)) / 3);
+        }
     }
 
     float WholeLength(float last)

@@ -16,6 +16,12 @@ public partial class HookController : Gadget
     /// <summary>In metres a second.</summary>
     const float ClawSpeed = 120;
 
+    /// <summary>Nearly stretched, in metres.</summary>
+    const float ArmLength = 0.6f;
+
+    /// <summary>Half the height in which he and the claw are seen, and what is left above and below them.</summary>
+    const float CloseView = 6, Rim = 2.5f;
+
     public Body hookHandle;
     public Pendulum Pendulum;
 
@@ -40,8 +46,9 @@ public partial class HookController : Gadget
         if (!_isShown)
             return;
         _isShown = false;
-        SlowmotionManager.instance.StopSlowmotion();
-        CameraFollow.inst!.StopTempFollow();
+        SlowmotionManager.InstanceIfExist?.StopSlowmotion();
+        if (CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.StopTempFollow();
     }
 
     protected override void OnEquip()
@@ -49,7 +56,8 @@ public partial class HookController : Gadget
         base.OnEquip();
         TryAim(Stick, out RayHit hit);
         AddAnchor(baseRopeAnchorTemplate, hit.Collider, hit.Point + hit.Normal * ropeRadius, Geometry.AngleOf(-hit.Normal));
-        Claw.Position = hookHandle.Object.Position = Ragdoll.GetMiddleGrabPoint();
+        Vector2 shoulder = Ragdoll.GetPhysicsLimb("rarm1")!.t.Position;
+        Claw.Position = hookHandle.Object.Position = shoulder + Geometry.Unit(hit.Point - shoulder) * ArmLength;
         hookHandle.Velocity = Ragdoll.GetRootVelocity();
         PutIntoHands(hookHandle.Object, hookHandle.Object.Position);
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
@@ -113,7 +121,12 @@ public partial class HookController : Gadget
     void GiveControls()
     {
         _isShown = true;
-        CameraFollow.inst!.TempFollow(new() { target = _anchors[0].T, targetCamSize = 6, inTransitionTime = 0.3f, followTime = 0.75f, outTransitionTime = 1, useTimeDelta = false });
+        Vector2 line = _anchors[0].Position - hookHandle.Object.Position;
+        CameraFollow.inst!.TempFollow(new()
+        {
+            target = hookHandle.Object, offset = line / 2, targetCamSize = Math.Max(CloseView, Math.Abs(line.Y) / 2 + Rim),
+            inTransitionTime = 0.3f, followTime = 0.75f, outTransitionTime = 1, useTimeDelta = false,
+        });
         SlowmotionManager.instance.CreateSlowmotion(new() { targetTimeScaleValue = 0.1f, transitionInDuration = 0.5f, targetTimeScaleDuration = 1.5f, transitionOutDuration = 0.5f });
         _screen = GameplayUI.inst.InstantiateControlScreen<GadgetScreen_Hook>(ScreenTemplate);
         _screen.Setup(this);

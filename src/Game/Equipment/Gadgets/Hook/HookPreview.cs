@@ -1,3 +1,5 @@
+using Mirevale.Gameplay.View;
+
 namespace Mirevale.Equipment.Gadgets.Hook;
 
 /// <summary>Also shows what he would bite if he shot now. Without the ring there is no shot.</summary>
@@ -14,7 +16,12 @@ public class HookPreview : GadgetPreviewBasic
         HookController hook = Hook.Sample.Get<HookController>()!;
         RayHit hit = default;
         Ring.Active = Stick is { IsPlayer: true } && Stick.Get<SpecialEquipmentHolder>()!.CanUse && !Stick.physicsController.isGrabbing && hook.TryAim(Stick, out hit);
-        if (Ring.Active)
-            Ring.Position = hit.Point;
+        if (!Ring.Active)
+            return;
+        Ring.Position = hit.Point;
+        if (!CameraFollow.hasInstanceSafe)
+            return;
+        CameraFollow.inst!.AlsoSeen = hit.Point;
+        Ring.Scale = new(CameraFollow.inst.cam.Size / CameraFollow.defaultCamSize);
     }
 }

@@ -44,7 +44,7 @@ static class HookTemplates
         return new("preview")
         {
             new HookPreview { Objects = [pistol], Ring = ring, Hook = Assets.Get<Template>("Prefabs/Gadgets/Hook")! },
-            ring, new SceneObject("pistol", at: new(-0.16f, 0.1f), turn: 90) { pistol, Picture("hook", BackOrder) },
+            ring, new SceneObject("pistol", at: new(-0.16f, 0.05f), turn: 118) { pistol, Picture("hook", BackOrder) },
         };
     }
 

@@ -1,0 +1,21 @@
+namespace Mirevale.Gameplay.View;
+
+/// <summary>Stands still while somebody swings, so that he is what moves. All of his way is in it, and room to come down on both sides.</summary>
+/// <param name="Anchor">What he hangs on.</param>
+/// <param name="Length">So far below it.</param>
+public readonly record struct SwingView(Vector2 Anchor, float Length)
+{
+    /// <summary>Half the least and the greatest height.</summary>
+    const float Least = 10, Widest = 13;
+
+    /// <summary>Above the anchor; below his hands, where his body and the buttons are; and on all sides of him if the rope is too long for the view.</summary>
+    const float Above = 2, Below = 6, Around = 3;
+
+    public (Vector2 Middle, float Size) Show(Camera camera, Vector2 figure, float scale)
+    {
+        Vector2 reach = camera.View.Size / 2 / camera.Size;
+        float size = scale * Math.Clamp((Above + Length + Below) / 2, Least, Widest);
+        Vector2 middle = Anchor + new Vector2(0, Above - size), slack = size * reach - new Vector2(Around);
+        return (Vector2.Clamp(middle, figure - slack, figure + slack), size);
+    }
+}
