@@ -35,5 +35,6 @@ public class GadgetScreen_Hook : ControlScreen
     {
         _hook.Stick.SetTorqueInput(0);
         _hook.ChangeHookLength(0);
+        _hook.Touch();
     }
 }

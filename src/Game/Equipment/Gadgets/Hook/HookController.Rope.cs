@@ -46,12 +46,13 @@ public partial class HookController
     public AudioSource ReelSound;
 
     readonly Collider[] _near = new Collider[16];
-
-    /// <summary>From the claw on. He swings around the last one.</summary>
     readonly List<HookRopeAnchor> _anchors = [];
     TetherJoint? _tether;
     Vector2 _lastRopeDirection;
     int _reeling;
+
+    /// <summary>From the claw on. He swings around the last one.</summary>
+    public IReadOnlyList<HookRopeAnchor> Anchors => _anchors;
 
     /// <summary>He hangs on it.</summary>
     public bool IsActive => _tether.Exists();

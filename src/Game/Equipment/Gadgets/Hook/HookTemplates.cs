@@ -21,7 +21,7 @@ static class HookTemplates
             line = new() { InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#hook"), Width = 0.14f, Order = LineOrder },
             ropeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Bend")!,
             baseRopeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Anchor")!,
-            ropeBendMask = Layers.Set("Default", "ground"), minRopePieceLength = 3,
+            ropeBendMask = Layers.Set("Default", "ground"), minRopePieceLength = 3, minAnchorsDst = 0.4f,
             ShotSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/HookShot")!, BiteSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/HookLatch")!,
             ReelSound = LevelParts.Sound("Audio/Ropes#reel"),
             ScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/GadgetScreen_Hook")!,
