@@ -60,51 +60,19 @@ static class HookTrials
         ];
     }
 
-    [Command("hook.report")]
-    static Task Print() => ReportRow.Print("Hook", [Measure]);
-
-    [Command("hook.film")]
-    static async Task Film(string file, float distance, float angle, int reel, int steer, int pictures, float seconds, float reach, float beam)
-    {
-        using Trial trial = new(wall: 90);
-        SController player = await Shoot(trial, distance, angle);
-        HookController hook = Scenes.First<HookController>()!;
-        player.SetTorqueInput(steer);
-        Vector2 up = new(0, reach / 3), rock = player.physicsController.GetMiddleGrabPoint() + Geometry.Direction(angle) * distance;
-        if (beam > 0)
-            trial.Add(new SceneObject("beam", layer: "ground") { new Collider(Shape.Box(1, 1)), LevelParts.Picture("Ropes/ropes#beam", 0) }).Position = rock + new Vector2(2, -beam);
-        if (seconds == 0)
-        {
-            string was = "";
-            for (double end = Clock.StepNow + 12; Clock.StepNow < end && player.physicsController.isGrabbing; await After.Step)
-            {
-                List<HookRopeAnchor> anchors = (List<HookRopeAnchor>)typeof(HookController).GetField("_anchors", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(hook)!;
-                string now = string.Join(' ', anchors.Select(a => $"({a.Position.X - rock.X:0.00} {a.Position.Y - rock.Y:0.00} {a.BendDirection})"));
-                if (now != was) EngineLog.Info($"{Clock.StepNow - end + 12:0.00} v {Trial.MeanVelocity(player.physicsController).Length():0.0} hand {Vector2.Distance(player.physicsController.GetMiddleGrabPoint(), anchors[^1].Position):0.0}: {now}");
-                was = now;
-            }
-            return;
-        }
-        await PictureStrip.Take(file, () => player.physicsController.GetRootT().Position + up, reach, pictures, async i =>
-        {
-            if (i > 0)
-                await After.Seconds(seconds);
-            if (hook.Exists())
-                hook.ChangeHookLength(reel);
-        });
-    }
-
-    static async Task<SController> Shoot(Trial trial, float distance, float angle)
+    internal static async Task<SController> Shoot(Trial trial, float distance, float angle)
     {
         SController player = trial.AddPlayer(Trial.HipHeight);
         SPlayer.instance = player.Get<SPlayer>()!;
         player.PerformRunJump(new() { jumpAngle = 45, speedPercent = 1 });
         await After.Seconds(ShotAfter);
-        trial.Add(new SceneObject("rock", layer: "ground") { new Collider(Shape.Box(1, 1)), LevelParts.Picture("Ropes/ropes#beam", 0) })
-            .Position = player.physicsController.GetMiddleGrabPoint() + Geometry.Direction(angle) * (distance + 0.5f);
+        AddBeam(trial, player.physicsController.GetMiddleGrabPoint() + Geometry.Direction(angle) * (distance + 0.5f));
         GadgetTrials.Use("Hook", player);
         return player;
     }
+
+    internal static void AddBeam(Trial trial, Vector2 at) =>
+        trial.Add(new SceneObject("beam", layer: "ground") { new Collider(Shape.Box(1, 1)), LevelParts.Picture("Ropes/ropes#beam", 0) }).Position = at;
 
     /// <summary>Of each kilogram.</summary>
     static float Energy(SPController ragdoll) => ragdoll.GetMeanVelocity().LengthSquared() / 2 - Physics.Gravity.Y * (ragdoll.GetRootT().Position.Y - Trial.Depth);

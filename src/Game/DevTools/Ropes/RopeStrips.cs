@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.Equipment.Gadgets.Hook;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Ropes;
@@ -8,6 +9,9 @@ static class RopeStrips
 {
     static readonly Dictionary<string, Func<Trial, string, Task>> Motions = new()
     {
+        ["hook"] = Hook,
+        ["reeling"] = static (trial, file) => Swing(trial, file, reel: -1, beam: null),
+        ["beam"] = static (trial, file) => Swing(trial, file, reel: 0, beam: new(2, -6)),
         ["jetpack"] = Jetpack,
         ["parachute"] = Parachute,
     };
@@ -21,6 +25,36 @@ static class RopeStrips
             using Trial trial = new(wall: 90);
             await take(trial, Path.Combine(folder, $"{name}.png"));
         }
+    }
+
+    /// <summary>From the shot until he lands.</summary>
+    static async Task Hook(Trial trial, string file)
+    {
+        SController player = await HookTrials.Shoot(trial, 12, 65);
+        await PictureStrip.Take(file, () => player.GetCurrentRootT().Position, reach: 4, pictures: 12, async i =>
+        {
+            if (i == 6)
+                player.Ungrab();
+            await GoOn(0.25f);
+        });
+    }
+
+    /// <param name="beam">Seen from the claw: the line is swung against it.</param>
+    static async Task Swing(Trial trial, string file, int reel, Vector2? beam)
+    {
+        SController player = await HookTrials.Shoot(trial, 12, 65);
+        HookController hook = Scenes.First<HookController>()!;
+        if (beam is { } way)
+            HookTrials.AddBeam(trial, hook.Anchors[0].Position + way);
+        hook.ChangeHookLength(reel);
+        await PictureStrip.Take(file, () => player.GetCurrentRootT().Position + new Vector2(0, 2), reach: 5, pictures: 12, static _ => GoOn(0.2f));
+    }
+
+    /// <summary>Until lines have followed the hands that hold them.</summary>
+    static async Task GoOn(float seconds)
+    {
+        await After.Seconds(seconds);
+        await After.FrameEnd;
     }
 
     /// <summary>To the right, then to the left.</summary>
