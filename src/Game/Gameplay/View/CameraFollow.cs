@@ -27,6 +27,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Half the height that it eases to.</summary>
     public float targetCamSize = defaultCamSize;
 
+    /// <summary>For as long as somebody needs the view, whatever else it eases to.</summary>
+    public float LeastCamSize;
+
     /// <summary>While its target swings, the view stays where that is seen.</summary>
     public SwingView? Swing;
 
@@ -144,7 +147,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         float step = useTimeDelta ? Clock.Delta : 1;
         (Vector2 goal, float size) = Swing is { } swing
             ? swing.Show(cam, _target!.Position, CamSizeMultiplier)
-            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(targetCamSize), AlsoSeen);
+            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(targetCamSize, LeastCamSize)), AlsoSeen);
         Object.Position = Vector2.Lerp(Object.Position, goal, ShareIn(step)) + ShakeInFrame;
         cam.Size = float.Lerp(cam.Size, size, ShareIn(Clock.Delta));
     }

@@ -21,7 +21,7 @@ public partial class HookController
     public float maxRopeDistance = 20;
 
     /// <summary>Of all that lies above him, what is nearest to where his trunk points.</summary>
-    public bool TryAim(SController stick, out RayHit hit)
+    bool TryAim(SController stick, out RayHit hit)
     {
         Vector2 from = stick.physicsController.GetMiddleGrabPoint();
         int forwards = stick.physicsController.GetRootVelocity().X > 0 ? -1 : 1;

@@ -38,7 +38,14 @@ public partial class HookController : Gadget
 
     SPController Ragdoll => Stick.physicsController;
 
-    public override bool CanEquip(SController stick) => base.CanEquip(stick) && TryAim(stick, out _);
+    public override bool CanEquip(SController stick) => CanEquip(stick, out _);
+
+    /// <summary>In mid-air, with something to bite above him.</summary>
+    public bool CanEquip(SController stick, out RayHit bite)
+    {
+        bite = default;
+        return base.CanEquip(stick) && !stick.physicsController.isGrounded && TryAim(stick, out bite);
+    }
 
     /// <summary>He does something with it.</summary>
     public void Touch()

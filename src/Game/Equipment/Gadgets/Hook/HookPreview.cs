@@ -15,7 +15,7 @@ public class HookPreview : GadgetPreviewBasic
         base.OnLateFrame();
         HookController hook = Hook.Sample.Get<HookController>()!;
         RayHit hit = default;
-        Ring.Active = Stick is { IsPlayer: true } && Stick.Get<SpecialEquipmentHolder>()!.CanUse && !Stick.physicsController.isGrabbing && hook.TryAim(Stick, out hit);
+        Ring.Active = Stick is { IsPlayer: true } && Stick.Get<SpecialEquipmentHolder>()!.CanUse && hook.CanEquip(Stick, out hit);
         if (!Ring.Active)
             return;
         Ring.Position = hit.Point;
