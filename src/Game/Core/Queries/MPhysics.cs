@@ -4,27 +4,30 @@ namespace Korvo.Physics;
 public static class MPhysics
 {
     static readonly EngineLogger _log = new("MPhysics");
-    static readonly List<IMBody> _bodies = [];
+    static readonly List<Entry> _bodies = [];
+
+    /// <summary>What a body has it keeps for as long as it is registered: asking each of a thousand nodes would cost more than the test.</summary>
+    readonly record struct Entry(IMBody Body, int Layer, IMCollider Collider);
 
     public static void RegisterBody(IMBody body)
     {
-        if (_bodies.Contains(body))
+        if (_bodies.Exists(entry => entry.Body == body))
             _log.Error($"MPhysics: Can't register body '{body.Name}', already registered!");
         else
-            _bodies.Add(body);
+            _bodies.Add(new(body, body.Layer, body.Collider));
     }
 
-    public static void UnregisterBody(IMBody body) => _bodies.Remove(body);
+    public static void UnregisterBody(IMBody body) => _bodies.RemoveAll(entry => entry.Body == body);
 
     /// <summary>Writes whom the ray meets, oldest first, until the buffer is full, and gives their number. The direction has the length 1.</summary>
     public static int RaycastAll(Vector2 origin, Vector2 direction, float maxDistance, LayerSet mask, Span<MRaycastHit> hits)
     {
         int count = 0;
-        foreach (IMBody body in _bodies)
+        foreach ((IMBody body, int layer, IMCollider collider) in _bodies)
         {
             if (count == hits.Length)
                 break;
-            if (mask.Has(body.Layer) && body.Collider.IntersectRay(origin, direction, out float distance) && distance <= maxDistance)
+            if (mask.Has(layer) && collider.IntersectRay(origin, direction, out float distance) && distance <= maxDistance)
                 hits[count++] = new(body, distance, origin + direction * distance);
         }
         return count;
@@ -34,11 +37,11 @@ public static class MPhysics
     public static int OverlapSphere(Vector2 center, float radius, LayerSet mask, Span<MRaycastHit> hits)
     {
         int count = 0;
-        foreach (IMBody body in _bodies)
+        foreach ((IMBody body, int layer, IMCollider collider) in _bodies)
         {
             if (count == hits.Length)
                 break;
-            if (mask.Has(body.Layer) && body.Collider.InsideSphere(center, radius, out float distance, out Vector2 closestPoint))
+            if (mask.Has(layer) && collider.InsideSphere(center, radius, out float distance, out Vector2 closestPoint))
                 hits[count++] = new(body, distance, closestPoint);
         }
         return count;
@@ -46,10 +49,10 @@ public static class MPhysics
 
     public static void PrintBodies()
     {
-        foreach (IMBody body in _bodies)
+        foreach ((IMBody body, int layer, IMCollider collider) in _bodies)
         {
-            _log.Info($"Body: {body.Name} Layer: {Layers.Name(body.Layer)}");
-            if (body.Collider is MPointCollider point)
+            _log.Info($"Body: {body.Name} Layer: {Layers.Name(layer)}");
+            if (collider is MPointCollider point)
                 _log.Info($"Point pos: {point.Center}");
         }
     }
