@@ -17,7 +17,9 @@ public class LevelCheckTests
                   { "template": "Prefabs/Stages/Ladder", "set": { "LadderStageController.jumpForceModifier": 0, "LadderStageController.grabColliderRadius": 0 } },
                   { "id": "enemy", "template": "Prefabs/Stick/Enemy" },
                   { "template": "Prefabs/Stages/Ragdoll", "set": { "RagdollStageController.Rig": "#enemy" } },
-                  { "template": "Prefabs/LevelObjects/GameFlag", "set": { "GameFlag.activateMask": [] } }
+                  { "template": "Prefabs/LevelObjects/GameFlag", "set": { "GameFlag.activateMask": [] } },
+                  { "template": "Prefabs/LevelObjects/Zipline", "set": { "NewZipline.poles": [] } },
+                  { "template": "Prefabs/LevelObjects/PostLine", "set": { "Zipline.Posts": [[0, 5]] } }
                 ] }
                 """,
         };
@@ -32,6 +34,7 @@ public class LevelCheckTests
         [
             "There is no stage", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
             "LadderStageController.jumpForceModifier is 0", "grabColliderRadius is 0", "Rig has a role", "activateMask is empty",
+            "poles are fewer than two", "Posts are fewer than two",
         ];
         Assert.All(expected, text => Assert.Single(mistakes, mistake => mistake.Contains(text)));
     }

@@ -69,10 +69,11 @@ public class NewZipline : Component, ITriggerListener, IChecked
     public Vector2 GetZiplinePoint(float percent) => Vector2.Lerp(start.linePoint, end.linePoint, Math.Clamp(percent, 0, 1));
     public float GetZiplinePercent(Vector2 p) => Math.Clamp(Vector2.Dot(p - start.linePoint, Way) / GetZiplineLength(), 0, 1);
 
+    /// <summary>Whichever forearm it is, he holds on with the one in front, where it is seen.</summary>
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (other.Get<SPhysicsLimb>() is { limbName: "rarm2" or "larm2", physicsController.Controller: { IsPlayer: true, physicsControllerSettings.useAutoGrab: true } player } limb)
-            AttachStick(player, limb);
+        if (other.Get<SPhysicsLimb>() is { limbName: "rarm2" or "larm2", physicsController.Controller: { IsPlayer: true, physicsControllerSettings.useAutoGrab: true } player })
+            AttachStick(player, player.physicsController.GetPhysicsLimb("rarm2")!);
     }
 
     /// <summary>The line begins where the hand is, and as fast: nobody feels a jerk.</summary>
