@@ -31,6 +31,8 @@ class Content : IBench
             Directory.CreateDirectory(Path.Combine(folder, kind));
             File.WriteAllText(Path.Combine(folder, kind, $"{i}.json"), text);
         }
+        Directory.CreateDirectory(Path.Combine(folder, "Configs"));
+        File.Copy(Path.Combine(Repository.Content, "Configs/Layers.json"), Path.Combine(folder, "Configs/Layers.json"));
         Marked.Include(typeof(Game).Assembly);
         Assets.Root = folder;
         Assets.WriteIndex(folder);

@@ -13,10 +13,11 @@ class Hazards : IBench
 {
     const int Frames = 120;
 
-    public string Budget => "50 blasts at once 12 ms, a chain of 50 barrels no frame above 5 ms; 20 panes at once 1.5 ms, then 0.3 ms a frame; 50 fires with ten burning figures 1 ms a frame more than without fire";
+    public string Budget => "50 blasts at once 12 ms, a chain of 50 barrels no frame above 5 ms; 20 panes at once 1.5 ms, then 0.3 ms a frame; 50 fires with ten burning figures 1 ms a frame more than without fire; after two minutes of all this no more bodies, parts and memory than after ten seconds";
 
     public void Run()
     {
+        WarmUp.Run();
         using Play play = Repository.StartGame("Dev_Figure");
         play.Until(() => Game.gameMode is { IsRunning: true });
         Scenes.First<FigureYard>()!.Tools!.Active = false;
@@ -24,6 +25,7 @@ class Hazards : IBench
         BreakGlass(play);
         Burn(play);
         BlowUp(play);
+        Endure(play);
     }
 
     static void BreakGlass(Play play)
@@ -72,6 +74,24 @@ class Hazards : IBench
             barrels = [.. Enumerable.Range(0, 50).Select(static i => Put("ExplosiveBarrel", new(-18 + i % 25, 0.6f + i / 25 * 1.2f)).Get<Explosive>()!)];
             figures = [.. Enumerable.Range(0, 5).Select(static i => AddEnemy(new(-16 + 5 * i, 3.4f)))];
             play.Wait(1);
+        }
+    }
+
+    /// <summary>Everything at once, anew every ten seconds.</summary>
+    static void Endure(Play play)
+    {
+        List<Component> parts = [];
+        for (int seconds = 10; seconds <= 120; seconds += 10)
+        {
+            List<SceneObject> things = [Put("Water", new(10, 0)), Put("CircularSaw", new(-4, 1)), Put("ElectricPole", new(-8, 0))];
+            for (int i = 0; i < 10; i++)
+                things.AddRange(AddEnemy(new(-16 + i * 3, 3)), Put("Fire", new(-18 + i * 2, 0)), Put("Box", new(6 + i, 5)), Put("Glass", new(-17 + i * 2, 3)), Put("ExplosiveBarrel", new(-17 + i * 2, 0.6f)));
+            play.Wait(9);
+            things.ForEach(static thing => thing.Destroy());
+            play.Wait(1);
+            Scenes.All(parts, inactive: true);
+            if (seconds is 10 or 20 or 120)
+                Console.WriteLine($"after {seconds} seconds of all at once: {parts.Count(static part => part is Body)} bodies, {parts.Count} parts, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
         }
     }
 

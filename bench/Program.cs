@@ -11,7 +11,13 @@ if (names.Length == 0 || !names.All(benches.ContainsKey))
     Console.Error.WriteLine($"Name 'all', or one or more of: {string.Join(' ', benches.Keys)}");
     return 2;
 }
-return names is [var only] ? Run(only) : names.Max(RunInFreshProcess);
+string published = Path.GetFullPath(Path.Combine(Repository.Root, "out", "bench"));
+if (AppContext.BaseDirectory.StartsWith(published))
+    return Run(names[0]);
+// Like the game that ./play ships, it is compiled ahead. Each bench has a process of its own: what one has loaded would flatter the next.
+int failure = Dotnet("publish", Path.Combine(Repository.Root, "bench"), "--use-current-runtime", "--no-self-contained", "-p:PublishReadyToRun=true", "-p:RunAnalyzers=false",
+    "--artifacts-path", Path.Combine(Repository.Root, "out", "build"), "-o", published, "-v", "quiet", "-nologo");
+return failure != 0 ? failure : names.Max(name => Dotnet(Path.Combine(published, "Bench.dll"), name));
 
 int Run(string name)
 {
@@ -26,10 +32,9 @@ int Run(string name)
     return 0;
 }
 
-// What one bench has compiled and loaded would flatter the next.
-static int RunInFreshProcess(string name)
+static int Dotnet(params string[] command)
 {
-    using Process bench = Process.Start("dotnet", [typeof(IBench).Assembly.Location, name]);
-    bench.WaitForExit();
-    return bench.ExitCode;
+    using Process dotnet = Process.Start("dotnet", command);
+    dotnet.WaitForExit();
+    return dotnet.ExitCode;
 }
