@@ -6,6 +6,9 @@ namespace Mirevale.LevelObjects.Fluids;
 /// <summary>A box full of liquid that carries whoever falls in. It lies level however it was placed; once the game has begun, its origin is its lower left corner.</summary>
 public abstract partial class Fluid : Component, ITriggerListener, IChecked
 {
+    /// <summary>In m/s: what comes up faster isn't driven any more, or light things would leap out. The less of it is still in the water, the less it may be.</summary>
+    const float FastestRise = 2.5f;
+
     /// <summary>All that it fills.</summary>
     public Collider FluidCollider;
 
@@ -56,7 +59,10 @@ public abstract partial class Fluid : Component, ITriggerListener, IChecked
     void Carry(Collider collider, Body body, float bodyDensity)
     {
         float share = collider.ShareBelow(FluidTopLevel, out Vector2 middle);
-        body.PushAt(-Physics.Gravity * (body.Mass * density / bodyDensity * share), middle);
+        float lift = density / bodyDensity * share;
+        if (body.Velocity.Y > FastestRise * share)
+            lift = Math.Min(lift, share);
+        body.PushAt(-Physics.Gravity * (body.Mass * lift), middle);
         TPhysicsModifier.Apply(body, new(tempPhysicsModifierTime, ResetTime: true, minDrag, minAngularDrag, dragFactor, angularDragFactor));
     }
 }

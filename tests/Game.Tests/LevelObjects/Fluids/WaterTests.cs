@@ -59,6 +59,23 @@ public class WaterTests
     }
 
     [Fact]
+    public void However_deep_a_light_crate_dived_it_comes_up_without_leaping_out()
+    {
+        using Play play = Play.Start("Test_Floor");
+        Water water = Place(new(20, 2));
+        SceneObject box = Assets.Get<Template>("Prefabs/LevelObjects/Box")!.Create();
+        box.Position = new(20, 16);
+        play.Until(() => box.Position.Y < water.FluidTopLevel - 1);
+        float highest = float.MinValue;
+        for (int i = 0; i < 180; i++)
+        {
+            play.Frames(1);
+            highest = Math.Max(highest, box.Position.Y);
+        }
+        Assert.InRange(highest - water.FluidTopLevel, 0, 0.55f);
+    }
+
+    [Fact]
     public void A_burning_crate_goes_out()
     {
         using Play play = Play.Start("Test_Floor");
