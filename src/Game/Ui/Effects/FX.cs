@@ -11,6 +11,11 @@ public class FX : Component
     /// <summary>In game seconds.</summary>
     const float ScreamPause = 0.5f;
 
+    /// <summary>In metres: a stain further from any wall or ground would hang in the air.</summary>
+    const float WallReach = 0.5f;
+
+    static readonly Collider[] Wall = new Collider[1];
+
     public static FX inst;
 
     public AudioInfoSO bloodSplatterAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/HitBody")!;
@@ -39,12 +44,13 @@ public class FX : Component
         return decal;
     }
 
-    /// <summary>A stain and its sounds, if the player wants to see blood.</summary>
+    /// <summary>A stain, where there is something to stain, and its sounds, if the player wants to see blood.</summary>
     public static void BloodSplatter(Vector2 position, float scale, string? customDecal = null)
     {
         if (!Game.Data.Settings.EnableBlood)
             return;
-        CreateDecal(position, scale, customDecal);
+        if (Physics.InCircle(position, WallReach, Layers.Set("ground"), Wall) > 0)
+            CreateDecal(position, scale, customDecal);
         AudioManager.Instance.Play(inst.bloodSplatterAudioInfo, new() { Position = position, IsSpatial = true });
         AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamPause });
     }

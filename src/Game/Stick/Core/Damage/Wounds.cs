@@ -12,6 +12,9 @@ public class Wounds : FigurePart
     public const string GoldenPrefix = "Golden_";
     const string GoldenDecal = "Decal_Blood_Golden_0";
 
+    /// <summary>In metres: so far behind the point that was hit lies the middle of a stain.</summary>
+    const float StainDepth = 0.18f;
+
     /// <summary>A limb that is hit hard has it for a moment.</summary>
     public Color hitColor = Color.White;
     public DamageBehaviourSettings dbs;
@@ -74,7 +77,7 @@ public class Wounds : FigurePart
     void ShowWound(SPhysicsLimb limb, ContactPoint point, float damage)
     {
         Bleed(point.Position, point.Normal);
-        Splatter(point.Position, damage / dbs.minCollisionDamageThreshold);
+        Splatter(point, damage / dbs.minCollisionDamageThreshold);
         Flash(limb, (damage - dbs.minCollisionDamageThreshold) / (dbs.maxCollisionDamage - dbs.minCollisionDamageThreshold));
         OnJarred?.Invoke(HapticPreset.MediumImpact);
     }
@@ -85,7 +88,7 @@ public class Wounds : FigurePart
         limb.SkeletonAnimation(Math.Clamp(strength, 0.3f, 1));
         Figure.voice.PlayBoneSound(limb.t.Position, strength);
         OnJarred?.Invoke(HapticPreset.MediumImpact);
-        Splatter(point.Position, damage / dbs.skeletonMinDamage);
+        Splatter(point, damage / dbs.skeletonMinDamage);
     }
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args)
@@ -168,7 +171,12 @@ public class Wounds : FigurePart
         }, useDelay: damage == null);
     }
 
-    void Splatter(Vector2 point, float strength) => FX.BloodSplatter(point, Math.Clamp(strength * 0.5f, 1, 1.75f), BloodDecal);
+    /// <summary>Onto what he hit, not half beside it.</summary>
+    void Splatter(ContactPoint point, float strength)
+    {
+        float size = Math.Clamp(strength * 0.5f, 1, 1.75f);
+        FX.BloodSplatter(point.Position - point.Normal * (StainDepth * size), size, BloodDecal);
+    }
 
     static bool WearsGold(ISLimbsHolder body) => body.GetCurrentEquipedItems()?.Exists(item => item.Object.Name.Contains(GoldenPrefix)) == true;
 }
