@@ -22,6 +22,16 @@ public class Pool
     /// <summary>The object returned last, or a new one, placed under the parent as its template says.</summary>
     public static T Get<T>(string path, SceneObject? parent = null) where T : PoolObject => (T)inst.Take(path, parent);
 
+    /// <summary>Makes free objects while a level begins, so that they needn't be made all at once in the heat of it. Does nothing if there are any.</summary>
+    public static void Fill(string path, int count)
+    {
+        if (inst == null || inst._freeObjects.Contains(path))
+            return;   // the first level stands before the game is ready
+        Template template = TemplateAt(path);
+        for (int i = 0; i < count; i++)
+            inst._freeObjects.Push(path, Create(template));
+    }
+
     /// <summary>Returning an object a second time changes nothing.</summary>
     public void Push(PoolObject obj)
     {
@@ -33,7 +43,7 @@ public class Pool
 
     PoolObject Take(string path, SceneObject? parent)
     {
-        Template template = Assets.Get<Template>(path) ?? throw new ArgumentException($"There is no template '{path}' to pool.");
+        Template template = TemplateAt(path);
         PoolObject obj = _freeObjects.Pop<PoolObject>(path) ?? Create(template);
         _takenObjects.Add(obj);
         obj.Object.SetParent(parent);
@@ -41,6 +51,8 @@ public class Pool
         obj.OnPop();
         return obj;
     }
+
+    static Template TemplateAt(string path) => Assets.Get<Template>(path) ?? throw new ArgumentException($"There is no template '{path}' to pool.");
 
     static PoolObject Create(Template template)
     {

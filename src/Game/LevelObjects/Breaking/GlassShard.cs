@@ -8,7 +8,7 @@ public class GlassShard : PoolObject, IContactListener
     public const string PoolPath = "Prefabs/Pool/GlassShard";
 
     /// <summary>Beyond so many the oldest burst, one in each step: the newest sees to it.</summary>
-    const int Most = 150;
+    internal const int Most = 150;
 
     /// <summary>For each square metre.</summary>
     const float Weight = 0.2f;

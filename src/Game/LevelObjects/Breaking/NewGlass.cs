@@ -103,6 +103,12 @@ public class NewGlass : Component, IDamagable, IContactListener
         box_collider = Get<Collider>()!;
     }
 
+    protected override void OnStarted()
+    {
+        Pool.Fill(GlassShard.PoolPath, GlassShard.Most);
+        FX.PrepareGlass();
+    }
+
     void Suffer(Contact contact, float before)
     {
         float damage = before + GlassShard.BlowOf(contact);

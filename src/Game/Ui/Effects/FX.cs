@@ -55,6 +55,13 @@ public class FX : Component
         AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamPause });
     }
 
+    /// <summary>For as much glass as may break at once.</summary>
+    public static void PrepareGlass()
+    {
+        Pool.Fill(ParticlePath + "Glass", 20);
+        Pool.Fill(GlassPath, 40);
+    }
+
     /// <summary>A piece of glass bursts into splinters, the more the larger it is.</summary>
     /// <param name="area">In square metres.</param>
     public static void GlassBreak(MeshVisual renderer, float area)
