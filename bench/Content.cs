@@ -31,8 +31,11 @@ class Content : IBench
             Directory.CreateDirectory(Path.Combine(folder, kind));
             File.WriteAllText(Path.Combine(folder, kind, $"{i}.json"), text);
         }
-        Directory.CreateDirectory(Path.Combine(folder, "Configs"));
-        File.Copy(Path.Combine(Repository.Content, "Configs/Layers.json"), Path.Combine(folder, "Configs/Layers.json"));
+        foreach (string needed in new[] { "Configs/Layers.json", "Debug/LogConfig.json" })
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, needed))!);
+            File.Copy(Path.Combine(Repository.Content, needed), Path.Combine(folder, needed));
+        }
         Marked.Include(typeof(Game).Assembly);
         Assets.Root = folder;
         Assets.WriteIndex(folder);
