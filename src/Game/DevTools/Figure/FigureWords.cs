@@ -16,6 +16,10 @@ static class FigureWords
     [Probe("figure.y")]
     static float Y => FigureYard.Figure.GetCurrentRootT().Position.Y;
 
+    /// <summary>A hand has hold of something, or a zipline of him.</summary>
+    [Probe("figure.holds")]
+    static bool Holds => FigureYard.Figure.physicsController.IsGrabbed.Value;
+
     /// <summary>The share that is left.</summary>
     [Probe("figure.health")]
     static float Health => FigureYard.Figure.healthPercent;
