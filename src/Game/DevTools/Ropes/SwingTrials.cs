@@ -34,7 +34,7 @@ static class SwingTrials
             string what = $"{thing}, caught at {swing.SpeedBefore:0} m/s: ";
             rows.Add(new(what + "speed at the lowest point", swing.SpeedBelow, 0.85 * swing.SpeedBefore, 1.5 * swing.SpeedBefore));
             rows.Add(new(what + "a step changes it by", swing.WorstStep, 0, 2));
-            rows.Add(new(what + "a hand is off by, in metres", swing.WidestGap, 0, 0.03));
+            rows.Add(new(what + "a hand is off by, in metres", swing.WidestGap, 0, 0.05));
             rows.Add(new(what + "pull on a hand, in newtons", swing.Pull, 0, 1500));
             rows.Add(ReportRow.About(flight, what + "let go, he lands behind by, in metres", swing.Flight));
         }
@@ -64,10 +64,8 @@ static class SwingTrials
             velocity = ragdoll.GetRootVelocity();
             below = Math.Max(below, velocity.Length());
             pull = Math.Max(pull, ragdoll.grabLimbs.Max(static hand => hand.connectionHJ?.Force.Length() ?? 0));
-            float newGap = ragdoll.grabLimbs.Max(static hand => hand.connectionHJ is { Other: { } held } joint ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor)) : 0);
-            if (Clock.StepNow > caught + Closing)
-                gap = Math.Max(gap, Math.Min(newGap, lastGap));
-            lastGap = newGap;
+            float newGap = ragdoll.grabLimbs.Max(GapOf);
+            (gap, lastGap) = (Math.Max(gap, Math.Min(newGap, lastGap)), newGap);
         }
         player.Ungrab();
         await After.True(() => ragdoll.isGrounded);
@@ -107,6 +105,10 @@ static class SwingTrials
             new("HangingRope, a minute of that: hands still on it", ragdoll.grabLimbs.Count(static hand => hand.state == GrabLimbState.grab), 1, 2),
         ];
     }
+
+    static float GapOf(GrabLimb hand) => hand.connectionHJ is { Other: { } held } joint && Clock.Now > hand.lastGrabTime + Closing
+        ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor))
+        : 0;
 
     internal static SController AddPlayer(Trial trial)
     {

@@ -33,7 +33,7 @@ public class ParachuteController : Gadget
     public float controllForce = 20;
 
     /// <summary>What each ray of wind lifts, in newtons.</summary>
-    public float startUpForce = 5;
+    public float startUpForce = 4.5f;
 
     /// <summary>The wind changes by up to this share, so many seconds apart.</summary>
     public float maxUpForceMagnitudePercent = 0.5f, maxUpForceMagnitudeChangeTimer = 1;

@@ -6,6 +6,9 @@ namespace Korvo.Ropes;
 /// <summary>What a figure's hands hold of a rope. It hangs from the anchors on both sides.</summary>
 public class GrabRope : Component
 {
+    /// <summary>The share of a rope's length at which it swings well.</summary>
+    const float GoodHold = 0.8f;
+
     public Body Rb;
 
     /// <summary>Of the anchors' pull, when the rope lies between two.</summary>
@@ -26,7 +29,7 @@ public class GrabRope : Component
         foreach (GrabRopeJointArgs args in jointArgs)
             _joints.Add((Object.Add(new TetherJoint { Other = args.Rigidbody, Anchor = default, OtherAnchor = default, Length = args.LinearLimit, Bounce = Bounciness }), args.Node));
         if (_joints is [var only])
-            Pendulum.HangOn(only.Joint, controller);
+            Pendulum.HangOn(only.Joint, controller, GoodHold * Above<VerletRope>()!.Length);
     }
 
     /// <summary>Nothing beyond the cut holds it any more.</summary>

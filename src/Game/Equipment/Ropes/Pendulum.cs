@@ -15,8 +15,8 @@ public class Pendulum : Component
     /// <summary>By so much of the rope's length the player's swing stays below the anchor. Higher up the rope would go slack.</summary>
     const float Headroom = 0.2f;
 
-    /// <summary>Metres a second until the rope is as long as at first.</summary>
-    const float PayOut = 0.5f;
+    /// <summary>Metres a second until the rope is as long as it shall be.</summary>
+    const float PayOut = 1.5f;
 
     float _length;
 
@@ -38,12 +38,13 @@ public class Pendulum : Component
     /// <summary>In the world.</summary>
     public Vector2 Anchor => Rope!.Other.Exists() ? Rope.Other.Object.ToWorld(Rope.OtherAnchor) : Rope.OtherAnchor;
 
-    /// <summary>At the present distance.</summary>
-    public void HangOn(TetherJoint rope, SPController figure)
+    /// <summary>At the present distance. Who caught the rope higher up slides down to the least length.</summary>
+    public void HangOn(TetherJoint rope, SPController figure, float least = 0)
     {
         (Figure, Rope) = (figure, rope);
         rope.Bounce = 0;
-        Length = Vector2.Distance(Object.Position, Anchor);
+        Length = Vector2.Distance(Object.ToWorld(rope.Anchor), Anchor);
+        _length = MathF.Max(_length, least);
     }
 
     public void LetGo()

@@ -54,7 +54,7 @@ public class Rope : HeldPieces, IGrabListener
         if (_hold.Exists())
             return;
         _hold = connectionRb.Object.Add(new Pendulum { Body = connectionRb, TakesUpSlack = false });
-        _hold.HangOn(connectionRb.Object.Add(new TetherJoint { Other = _top, Anchor = default, OtherAnchor = default }), grabLimb.limb.Above<SPController>()!);
+        _hold.HangOn(connectionRb.Object.Add(new TetherJoint { Other = _top, Anchor = connectionRb.Object.ToLocal(grabLimb.grabPoint.Position), OtherAnchor = default }), grabLimb.limb.Above<SPController>()!);
     }
 
     public void OnUngrab(GrabLimb grabLimb)
