@@ -9,8 +9,8 @@ class LandingView
     /// <summary>Half the height at which a figure is still big enough to be steered.</summary>
     const float Widest = 13;
 
-    /// <summary>Around what else has to be seen.</summary>
-    const float Rim = 2.5f;
+    /// <summary>What else has to be seen is if it is so near, with so much around it.</summary>
+    const float Near = 10, Rim = 2.5f;
 
     /// <summary>In seconds.</summary>
     const float Softness = 0.25f;
@@ -35,15 +35,14 @@ class LandingView
     /// <param name="reach">Of a view of size 1, from its middle.</param>
     static (Vector2 Middle, float Size) Hold(Vector2 figure, Vector2? landing, Vector2? other, Vector2 reach, Vector2 middle, float size)
     {
-        Vector2 most = 2 * Widest * reach, farthest = most - Before - Beyond, rim = new(Rim);
+        Vector2 most = 2 * Widest * reach, farthest = most - Before - Beyond;
         Vector2 end = figure + Vector2.Clamp((landing ?? figure) - figure, -farthest, farthest);
-        Vector2 low = Vector2.Min(figure, end), high = Vector2.Max(figure, end) + Beyond;
-        Box flight = new(low - Before, high);
+        Box flight = new(Vector2.Min(figure, end) - Before, Vector2.Max(figure, end) + Beyond);
         if (other is { } point)
         {
-            point = Vector2.Clamp(point, high - most + rim, low + most - 2 * rim);
-            high = Vector2.Max(high, point + rim);
-            flight = new(Vector2.Max(Vector2.Min(flight.Low, point - rim), high - most), high);
+            point = figure + Vector2.Clamp(point - figure, new(-Near), new(Near));
+            Vector2 high = Vector2.Max(flight.High, point + new Vector2(Rim));
+            flight = new(Vector2.Max(Vector2.Min(flight.Low, point - new Vector2(Rim)), high - most), high);
         }
         Vector2 least = flight.Size / 2 / reach;
         size = Math.Max(size, Math.Max(least.X, least.Y));

@@ -1,4 +1,5 @@
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Gadgets.Hook;
 
@@ -20,31 +21,34 @@ public partial class HookController
     /// <summary>Of the whole line, in metres.</summary>
     public float maxRopeDistance = 20;
 
-    /// <summary>Of all that lies above him, what is nearest to where his trunk points.</summary>
+    /// <summary>Of all that lies above and ahead of him, what is nearest to where his trunk points; only without that what lies behind him. Ahead is where he steers, or else where he flies.</summary>
     bool TryAim(SController stick, out RayHit hit)
     {
-        Vector2 from = stick.physicsController.GetMiddleGrabPoint();
-        int forwards = stick.physicsController.GetRootVelocity().X > 0 ? -1 : 1;
-        float wanted = Math.Clamp(TrunkAngle(stick) + forwards * Lead, Flattest, 180 - Flattest);
-        for (int i = 0; i * AimStep <= 180 - 2 * Flattest; i++)
-            if (Reaches(from, wanted + i * forwards * AimStep, out hit) || Reaches(from, wanted - i * forwards * AimStep, out hit))
+        SPController ragdoll = stick.physicsController;
+        Vector2 from = ragdoll.GetMiddleGrabPoint();
+        bool goesLeft = (stick.torqueInput != 0 ? stick.torqueInput : ragdoll.GetRootVelocity().X) < 0;
+        float wanted = Math.Clamp(Ahead(TrunkAngle(ragdoll)) - Lead, Flattest, 90);
+        for (float turn = 0; turn <= 90 - Flattest; turn += AimStep)
+            if (wanted + turn <= 90 && Reaches(from, Ahead(wanted + turn), out hit) || wanted - turn >= Flattest && Reaches(from, Ahead(wanted - turn), out hit))
+                return true;
+        for (float angle = 90; angle <= 180 - Flattest; angle += AimStep)
+            if (Reaches(from, Ahead(angle), out hit))
                 return true;
         hit = default;
         return false;
+
+        float Ahead(float angle) => goesLeft ? Utils.MirrorAlongY(angle) : angle;
     }
 
-    bool Reaches(Vector2 from, float angle, out RayHit hit)
-    {
-        hit = default;
-        return angle is >= Flattest and <= 180 - Flattest && Physics.Ray(from, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= ShortestShot;
-    }
+    bool Reaches(Vector2 from, float angle, out RayHit hit) =>
+        Physics.Ray(from, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= ShortestShot;
 
     /// <summary>From −90 to 270: straight down it is as far to the left as to the right.</summary>
-    static float TrunkAngle(SController stick)
+    static float TrunkAngle(SPController ragdoll)
     {
         Vector2 up = default;
         for (int spine = 0; spine < 3; spine++)
-            up += stick.physicsController.physicsLimbs[spine].t.Up;
+            up += ragdoll.physicsLimbs[spine].t.Up;
         float angle = Geometry.AngleOf(up);
         return angle < -90 ? angle + 360 : angle;
     }

@@ -69,6 +69,7 @@ public partial class HookController : Gadget
         PutIntoHands(hookHandle.Object, hookHandle.Object.Position);
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
         Play(ShotSound, Claw.Position);
+        ReelSound.Play();
     }
 
     /// <summary>The claw comes back to him.</summary>
@@ -106,6 +107,7 @@ public partial class HookController : Gadget
         _anchors[0].T.Active = true;
         Hang();
         Play(BiteSound, Claw.Position);
+        EffectsManager.instance.SummonParticle<DustParticle>(Claw.Position, _anchors[0].T.Angle + 180, useDelay: true);
         if (Stick.IsPlayer && GameplayUI.inst.Exists())
             GiveControls();
     }
