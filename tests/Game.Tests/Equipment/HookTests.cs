@@ -33,7 +33,7 @@ public class HookTests
     {
         using Play play = Fly();
         AddRock(Geometry.Direction(angle) * (distance + 0.5f));
-        play.Frames(1);
+        play.Frames(3);
         Assert.Equal(bites, ((HookPreview)SPlayer.instance.gadgets.PreviewGadget!).Ring.Active);
         play.Press(Key.W);
         play.Wait(0.3);
@@ -116,7 +116,7 @@ public class HookTests
                 Assert.True(Hook.IsActive);
                 GameSystem.inst.ReturnToCheckpoint();
                 rock.Destroy();
-                play.Wait(1);
+                play.Wait(3);   // until its dust has settled
             }
             play.Wait(5);
         }

@@ -11,6 +11,9 @@ public partial class HookController
     /// <summary>In newtons: no line hangs loose.</summary>
     const float Tension = 40;
 
+    /// <summary>In metres. Nearer to his hands than this the line doesn't bend around the corner again.</summary>
+    const float ReeledToCorner = 0.7f;
+
     /// <summary>How firmly he hangs in line with the rope, in newton metres per radian and per radian a second.</summary>
     const float Straightness = 80, Calm = 40;
 
@@ -112,9 +115,15 @@ public partial class HookController
         }
     }
 
-    /// <summary>Back past the line through the last two anchors.</summary>
-    bool LeavesCorner(Vector2 rope, int swing) =>
-        !_anchors[^1].IsThere || _anchors.Count > 1 && swing != _anchors[^1].BendDirection && Side(rope, _anchors[^2].Position - _anchors[^1].Position) == -_anchors[^1].BendDirection;
+    /// <summary>He swings back past the line through the last two anchors, is reeled in as far as the corner, or that is gone.</summary>
+    bool LeavesCorner(Vector2 rope, int swing)
+    {
+        if (_anchors.Count == 1)
+            return false;
+        HookRopeAnchor corner = _anchors[^1];
+        return !corner.IsThere || _reeling < 0 && rope.Length() < ReeledToCorner
+            || swing != corner.BendDirection && Side(rope, _anchors[^2].Position - corner.Position) == -corner.BendDirection;
+    }
 
     /// <summary>The one nearest to his hands that the line is swung against. Nothing that gives way bends it.</summary>
     bool FindCorner(Vector2 rope, int swing, out Collider? corner, out Vector2 at)
@@ -148,22 +157,16 @@ public partial class HookController
 
     void Reel(Vector2 rope)
     {
-        float length = rope.Length();
+        float length = rope.Length(), rest = _anchors.Count > 1 ? 1 : Math.Clamp(length - minRopePieceLength, 0, 1);
+        bool reelsIn = _reeling < 0 && rest > 0, reelsOut = _reeling > 0 && WholeLength(length) < maxRopeDistance;
         Vector2 inwards = -Geometry.Unit(rope);
-        bool reels = _reeling != 0;
-        if (_reeling < 0)
-        {
-            float least = _anchors.Count > 1 ? grabNonBendingZone : minRopePieceLength;
-            float pull = Math.Clamp(1 - Vector2.Dot(hookHandle.Velocity, inwards) / lengthChangeSpeed, 0, 1) * Math.Clamp(length - least, 0, 1);
-            hookHandle.Push(inwards * pull * ReelForce);
+        float slowness = Math.Clamp(1 - Vector2.Dot(hookHandle.Velocity, inwards) / lengthChangeSpeed, 0, 1);
+        hookHandle.Push(inwards * (reelsIn ? ReelForce * slowness * rest : Tension));
+        if (reelsIn)
             Pendulum.Length = Math.Min(Pendulum.Length, length);
-            reels = length > least;
-        }
-        else
-            hookHandle.Push(inwards * Tension);
-        if (_reeling > 0 && (reels = WholeLength(length) < maxRopeDistance))
+        else if (reelsOut)
             Pendulum.Length += lengthChangeSpeed * (float)Clock.Step;
-        ReelSound.Volume = reels ? 1 : 0;
+        ReelSound.Volume = reelsIn || reelsOut ? 1 : 0;
     }
 
     /// <summary>He hangs in line with the rope, and doesn't dangle.</summary>

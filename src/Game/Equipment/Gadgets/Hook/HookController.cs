@@ -63,6 +63,7 @@ public partial class HookController : Gadget
         base.OnEquip();
         TryAim(Stick, out RayHit hit);
         AddAnchor(baseRopeAnchorTemplate, hit.Collider, hit.Point + hit.Normal * ropeRadius, Geometry.AngleOf(-hit.Normal));
+        _anchors[0].T.Active = false;
         Vector2 shoulder = Ragdoll.GetPhysicsLimb("rarm1")!.t.Position;
         Claw.Position = hookHandle.Object.Position = shoulder + Geometry.Unit(hit.Point - shoulder) * ArmLength;
         hookHandle.Velocity = Ragdoll.GetRootVelocity();

@@ -5,6 +5,9 @@ namespace Mirevale.Equipment.Gadgets.Hook;
 /// <summary>Also shows what he would bite if he shot now. Without the ring there is no shot.</summary>
 public class HookPreview : GadgetPreviewBasic
 {
+    /// <summary>In frames. The search that finds nothing takes longest.</summary>
+    const int RareLook = 3;
+
     public SceneObject Ring;
 
     /// <summary>Of the hook itself.</summary>
@@ -13,6 +16,8 @@ public class HookPreview : GadgetPreviewBasic
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
+        if (!Ring.Active && Clock.Frame % RareLook != 0)
+            return;
         HookController hook = Hook.Sample.Get<HookController>()!;
         RayHit hit = default;
         Ring.Active = Stick is { IsPlayer: true } && Stick.Get<SpecialEquipmentHolder>()!.CanUse && hook.CanEquip(Stick, out hit);
