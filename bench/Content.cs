@@ -31,7 +31,7 @@ class Content : IBench
             Directory.CreateDirectory(Path.Combine(folder, kind));
             File.WriteAllText(Path.Combine(folder, kind, $"{i}.json"), text);
         }
-        foreach (string needed in new[] { "Configs/Layers.json", "Debug/LogConfig.json" })
+        foreach (string needed in new[] { "BootstrapConfig.json", "Configs/Layers.json", "Debug/LogConfig.json" })
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, needed))!);
             File.Copy(Path.Combine(Repository.Content, needed), Path.Combine(folder, needed));
