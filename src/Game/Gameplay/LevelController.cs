@@ -74,6 +74,7 @@ public class LevelController : Component, ISceneChecked
     public void LoadStage(StageController stage)
     {
         stage.AddStick(Player.controller);
+        Player.gadgets.Fill();
         SetCheckpointStage(stage);
     }
 

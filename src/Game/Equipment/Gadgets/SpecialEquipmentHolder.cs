@@ -5,7 +5,7 @@ using Mirevale.Stick.Core;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>The player's place for a gadget. It is filled up whenever he comes back to a checkpoint, or a level that needs the gadget could no longer be won.</summary>
+/// <summary>The player's place for a gadget. It is filled up whenever he reaches a checkpoint or comes back to it, or a level that needs the gadget could no longer be won.</summary>
 public class SpecialEquipmentHolder : Component
 {
     const int Uses = 2, UsesInTutorial = 1, EndlessUses = 999;
@@ -32,6 +32,8 @@ public class SpecialEquipmentHolder : Component
         this.Follow(Game.DataController.OnCheatsChanged, FillByCheat);
     }
 
+    public void Fill() => UseCount.Value = CheatsController.Current.SuperGadgets ? EndlessUses : GameSystem.IsTutorial ? UsesInTutorial : Uses;
+
     /// <summary>False if nothing came of it; then it costs nothing either.</summary>
     public bool Activate(GadgetInfo? gadget)
     {
@@ -53,8 +55,6 @@ public class SpecialEquipmentHolder : Component
         PreviewGadget = gadget?.PreviewTemplate is { IsEmpty: false } preview ? preview.Asset!.Create<GadgetPreview>(Object) : null;
         PreviewGadget?.Init(controller);
     }
-
-    void Fill() => UseCount.Value = CheatsController.Current.SuperGadgets ? EndlessUses : GameSystem.IsTutorial ? UsesInTutorial : Uses;
 
     void FillAgain()
     {
