@@ -10,7 +10,7 @@ public class Pendulum : Component
     const float Shortest = 3;
 
     /// <summary>Newtons for each metre per second, between the least and the most speed that counts.</summary>
-    const float Push = 7, SlowestPush = 3, FastestPush = 12;
+    const float Push = 8, SlowestPush = 3, FastestPush = 12;
 
     /// <summary>By so much of the rope's length the player's swing stays below the anchor. Higher up the rope would go slack.</summary>
     const float Headroom = 0.2f;
@@ -21,6 +21,9 @@ public class Pendulum : Component
     float _length;
 
     public Body Body;
+
+    /// <summary>How firmly he hangs in line with the rope, in newton metres per radian.</summary>
+    public float Straightness;
 
     /// <summary>Off for what can't get shorter.</summary>
     public bool TakesUpSlack = true;
@@ -71,6 +74,19 @@ public class Pendulum : Component
         Vector2 velocity = Figure!.GetRootVelocity();
         if (velocity.X * Figure.Controller.torqueInput > 0 && velocity.LengthSquared() / 2 < Physics.Gravity.Y * (arm.Y + Headroom * arm.Length()))
             Body.Push(Geometry.Unit(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));
+        Straighten(arm);
+    }
+
+    /// <summary>He hangs in line with the rope, and doesn't dangle.</summary>
+    void Straighten(Vector2 rope)
+    {
+        float turning = Vector2.Cross(rope, Body.Velocity) / rope.LengthSquared();
+        for (int spine = 0; spine < 3; spine++)
+        {
+            Body body = Figure!.physicsLimbs[spine].rb;
+            float lean = float.DegreesToRadians(Geometry.Turn(Geometry.AngleOf(-rope) - Geometry.AngleOf(body.Object.Up)));
+            body.Twist((Straightness * lean - Straightness / 2 * (body.Spin - turning)) / 3);
+        }
     }
 
     void Show(SwingView? view)

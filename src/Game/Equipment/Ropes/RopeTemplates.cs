@@ -12,7 +12,7 @@ static class RopeTemplates
     static SceneObject GrabRope()
     {
         var body = new Body { Mass = 2 };
-        var pendulum = new Pendulum { Body = body };
+        var pendulum = new Pendulum { Body = body, Straightness = 50 };
         return new("grab") { body, pendulum, new GrabRope { Rb = body, Pendulum = pendulum } };
     }
 

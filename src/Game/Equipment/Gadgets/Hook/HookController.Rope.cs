@@ -14,9 +14,6 @@ public partial class HookController
     /// <summary>In metres. Nearer to his hands than this the line doesn't bend around the corner again.</summary>
     const float ReeledToCorner = 0.7f;
 
-    /// <summary>How firmly he hangs in line with the rope, in newton metres per radian and per radian a second.</summary>
-    const float Straightness = 80, Calm = 40;
-
     /// <summary>Of the line's texture.</summary>
     const float RepeatsToMetre = 2;
 
@@ -111,7 +108,6 @@ public partial class HookController
         {
             _lastRopeDirection = rope;
             Reel(rope);
-            Straighten(rope);
         }
     }
 
@@ -167,18 +163,6 @@ public partial class HookController
         else if (reelsOut)
             Pendulum.Length += lengthChangeSpeed * (float)Clock.Step;
         ReelSound.Volume = reelsIn || reelsOut ? 1 : 0;
-    }
-
-    /// <summary>He hangs in line with the rope, and doesn't dangle.</summary>
-    void Straighten(Vector2 rope)
-    {
-        float turning = Vector2.Cross(rope, hookHandle.Velocity) / rope.LengthSquared();
-        for (int spine = 0; spine < 3; spine++)
-        {
-            Body body = Ragdoll.physicsLimbs[spine].rb;
-            float lean = float.DegreesToRadians(Geometry.Turn(Geometry.AngleOf(-rope) - Geometry.AngleOf(body.Object.Up)));
-            body.Twist((Straightness * lean - Calm * (body.Spin - turning)) / 3);
-        }
     }
 
     float WholeLength(float last)

@@ -15,7 +15,7 @@ static class HookTemplates
         var handle = new Body { Mass = 0.5f, FreezeTurn = true };
         var hook = new HookController
         {
-            hookHandle = handle, Pendulum = new Pendulum { Body = handle },
+            hookHandle = handle, Pendulum = new Pendulum { Body = handle, Straightness = 80 },
             Pistol = new("pistol") { Picture("hook-empty", HandOrder) },
             Claw = new("claw") { Picture("claw", LineOrder + 1) },
             line = new() { InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#hook"), Width = 0.14f, Order = LineOrder },
