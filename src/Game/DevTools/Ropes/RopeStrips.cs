@@ -9,6 +9,10 @@ static class RopeStrips
 {
     static readonly Dictionary<string, Func<Trial, string, Task>> Motions = new()
     {
+        ["rope"] = static (trial, file) => Catch(trial, file, "HangingRope"),
+        ["trapeze"] = static (trial, file) => Catch(trial, file, "Trapeze"),
+        ["swings"] = Swings,
+        ["zipline"] = Zipline,
         ["hook"] = Hook,
         ["reeling"] = static (trial, file) => Swing(trial, file, reel: -1, beam: null),
         ["beam"] = static (trial, file) => Swing(trial, file, reel: 0, beam: new(2, -6)),
@@ -25,6 +29,34 @@ static class RopeStrips
             using Trial trial = new(wall: 90);
             await take(trial, Path.Combine(folder, $"{name}.png"));
         }
+    }
+
+    /// <summary>From just before he has it.</summary>
+    static async Task Catch(Trial trial, string file, string thing)
+    {
+        SController player = SwingTrials.AddPlayer(trial);
+        SwingTrials.Throw(trial, player, thing, speed: 12);
+        await After.Seconds(0.7f);
+        await PictureStrip.Take(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), reach: 3, pictures: 12, static _ => GoOn(0.1f));
+    }
+
+    /// <summary>The first three from rest.</summary>
+    static async Task Swings(Trial trial, string file)
+    {
+        SController player = await SwingTrials.Hang(trial);
+        Vector2 middle = player.GetCurrentRootT().Position + new Vector2(0, 3);
+        await PictureStrip.Take(file, () => middle, reach: 6, pictures: 12, async _ =>
+        {
+            for (double end = Clock.StepNow + 0.65; Clock.StepNow < end; await After.Step)
+                SwingTrials.SwingOn(player);
+            await After.FrameEnd;
+        });
+    }
+
+    static async Task Zipline(Trial trial, string file)
+    {
+        SController player = ZiplineTrials.RideLine(trial);
+        await PictureStrip.Take(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), reach: 3, pictures: 12, static _ => GoOn(0.2f));
     }
 
     /// <summary>From the shot until he lands.</summary>

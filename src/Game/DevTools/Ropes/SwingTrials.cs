@@ -76,16 +76,13 @@ static class SwingTrials
     static async Task<ReportRow[]> Pump()
     {
         using Trial trial = new(wall: 90);
-        SController player = AddPlayer(trial);
+        SController player = await Hang(trial);
         SPController ragdoll = player.physicsController;
-        player.PerformRunJump(new());
-        Put(trial, "HangingRope", ragdoll.GetMiddleGrabPoint() + new Vector2(0, 5.8f - Trial.Depth));
-        await After.Seconds(2);
         (List<float> turns, float highest, float fastest, int side) = ([], 0, 0, 0);
         Vector2 top = Anchor(ragdoll);
         for (double end = Clock.StepNow + 60; Clock.StepNow < end && ragdoll.isGrabbing; await After.Step)
         {
-            player.SetTorqueInput(ragdoll.GetRootVelocity().X >= 0 ? 1 : -1);
+            SwingOn(player);
             fastest = Math.Max(fastest, ragdoll.GetRootVelocity().Length());
             float angle = Geometry.Turn(Geometry.AngleOf(ragdoll.GetMiddleGrabPoint() - top) + 90);
             if (MathF.Sign(angle) != side)
@@ -109,6 +106,19 @@ static class SwingTrials
     static float GapOf(GrabLimb hand) => hand.connectionHJ is { Other: { } held } joint && Clock.Now > hand.lastGrabTime + Closing
         ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor))
         : 0;
+
+    /// <summary>At rest, on a rope's lower end.</summary>
+    internal static async Task<SController> Hang(Trial trial)
+    {
+        SController player = AddPlayer(trial);
+        player.PerformRunJump(new());
+        Put(trial, "HangingRope", player.physicsController.GetMiddleGrabPoint() + new Vector2(0, 5.8f - Trial.Depth));
+        await After.Seconds(2);
+        return player;
+    }
+
+    /// <summary>With the keys in time. For every step.</summary>
+    internal static void SwingOn(SController player) => player.SetTorqueInput(player.physicsController.GetRootVelocity().X >= 0 ? 1 : -1);
 
     internal static SController AddPlayer(Trial trial)
     {

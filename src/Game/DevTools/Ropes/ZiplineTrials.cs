@@ -16,7 +16,7 @@ static class ZiplineTrials
     static async Task<ReportRow[]> RideLine()
     {
         using Trial trial = new(wall: 90);
-        var line = trial.Put("Zipline", new(-1.4f, Height - 2.8f)).Get<NewZipline>()!;
+        NewZipline line = PutLine(trial);
         SPController ragdoll = Throw(trial);
         await After.True(() => line.attached);
         double caught = Clock.StepNow;
@@ -49,6 +49,15 @@ static class ZiplineTrials
         }
         return [new("PostLine: past a post he keeps of his speed", kept, 0.8, 1), new("PostLine: a joint gapes at most, in metres", gap, 0, 0.05)];
     }
+
+    /// <summary>He is about to catch it.</summary>
+    internal static SController RideLine(Trial trial)
+    {
+        PutLine(trial);
+        return Throw(trial).Controller;
+    }
+
+    static NewZipline PutLine(Trial trial) => trial.Put("Zipline", new(-1.4f, Height - 2.8f)).Get<NewZipline>()!;
 
     /// <summary>Off to the right, his hands at the height of the line.</summary>
     static SPController Throw(Trial trial)
