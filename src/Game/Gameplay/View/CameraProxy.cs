@@ -3,12 +3,18 @@ namespace Mirevale.Gameplay.View;
 /// <summary>Lets a level's events direct the camera. They can't call it themselves: it may be the one that an earlier level brought.</summary>
 public class CameraProxy : Component
 {
+    /// <summary>In game seconds, until the player stands there.</summary>
+    const float Delay = 0.2f;
+
     /// <summary>From whom the camera follows to the middle of the view, and half its height.</summary>
     public Vector2 Offset = new(7, 1.5f);
     public float Size = 9;
 
     /// <summary>Of a look ahead, in seconds of the game. It also ends when the player goes back to his checkpoint.</summary>
     public float Time = float.MaxValue;
+
+    /// <summary>Looks ahead before the player starts, too.</summary>
+    public bool FromTheStart;
 
     static CameraFollow Camera => CameraFollow.inst!;
 
@@ -26,4 +32,10 @@ public class CameraProxy : Component
     /// <summary>Until a stage takes the player again.</summary>
     [SceneCall]
     public void Follow(SceneObject target) => Camera.target = target;
+
+    protected override void OnStarted()
+    {
+        if (FromTheStart)
+            this.Wait(LookAhead, Delay);
+    }
 }
