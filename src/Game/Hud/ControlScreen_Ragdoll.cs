@@ -29,7 +29,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     {
         _stick = stick;
         this.Follow(stick.State, OnStateChanged);
-        this.Follow(stick.physicsController.IsGrabbed, (_, isGrabbed) => UngrabButton.EnableRootGO(isGrabbed));
+        this.Follow(stick.physicsController.IsGrabbed, DrawHold);
         this.Follow(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteract);
         DrawInteract();
         SetupGadget();
@@ -75,6 +75,13 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     {
         if (state != SCState.physics && _stick.RagdollState.Value == StickRagdollState.Walk)
             _stick.moves.Slacken();
+    }
+
+    /// <summary>Whoever hangs has to let go before he can stand.</summary>
+    void DrawHold(bool previous, bool isHolding)
+    {
+        UngrabButton.EnableRootGO(isHolding);
+        StandupButton.EnableRootGO(!isHolding);
     }
 
     void DrawInteract()
