@@ -69,8 +69,8 @@ public class RoadTests
             Enter(play, level.Id);
             WinAtOnce(play);
         }
-        const int earned = 5 * 300 + 5 * 400 + 6 * 550, spent = 2 * 200 + 5 * 300 + 5 * 400;
-        Assert.Equal((48, earned - spent), (LevelManager.Inst.TotalStars, Money()));
+        const int earned = 5 * 300 + 6 * 400 + 6 * 550, spent = 2 * 200 + 6 * 300 + 5 * 400;
+        Assert.Equal((51, earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }
 
     /// <summary>The window closes or the power fails: before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>

@@ -29,4 +29,7 @@ public class Swings : HeldPieces
         CameraFollow camera = CameraFollow.inst!;
         camera.TempFollow(TentView with { target = camera.target, offset = camera.followOffset });
     }
+
+    [Template("Levels/Swings")]
+    static SceneObject Build() => new("Swings") { new Swings() };
 }

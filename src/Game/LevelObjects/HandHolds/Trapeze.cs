@@ -1,4 +1,6 @@
+using Mirevale.Core.Bodies;
 using Mirevale.Equipment.Ropes;
+using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Core.Ragdoll;
 using static Mirevale.LevelObjects.LevelParts;
@@ -11,11 +13,15 @@ public class Trapeze : Component, IGrabListener
     const float Lines = 5, Width = 1.2f, Reach = 0.46f;
     const int Order = -20;
 
+    /// <summary>From so many metres away the player's hands find the bar: both move fast.</summary>
+    const float Catch = 1.1f;
+
     /// <summary>So far to the right it waits to be freed, in degrees. At 0 it hangs free.</summary>
     public float HeldBack = 60;
     public Body Bar;
     public TetherJoint Tether;
     public Pendulum Pendulum;
+    public Collider Grip;
 
     /// <summary>From the rings to the bar.</summary>
     public LineVisual[] Ropes;
@@ -43,6 +49,12 @@ public class Trapeze : Component, IGrabListener
 
     protected override void OnCreated() => Hold(HeldBack);
 
+    protected override void OnFixedStep()
+    {
+        if (SController.Played is { State.Value: SCState.physics, physicsControllerSettings.useAutoGrab: true } player)
+            player.physicsController.ReachFor(Grip, Catch);
+    }
+
     protected override void OnLateFrame()
     {
         foreach ((int i, LineVisual rope) in Ropes.Index())
@@ -55,13 +67,13 @@ public class Trapeze : Component, IGrabListener
         Body top = new() { Kinematic = true }, bar = new() { Kinematic = true, Mass = 4, FreezeTurn = true };
         var trapeze = new Trapeze
         {
-            Bar = bar, Tether = new() { Other = top, OtherAnchor = default, Anchor = default, Length = Lines }, Pendulum = new() { Body = bar, TakesUpSlack = false },
+            Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { Other = top, OtherAnchor = default, Anchor = default, Length = Lines }, Pendulum = new() { Body = bar, TakesUpSlack = false },
             Ropes = [.. new[] { -Reach, Reach }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -Lines)], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Repeats = 2 * Lines, Order = Order - 1 })],
         };
         var whole = new SceneObject("Trapeze")
         {
             trapeze, top,
-            new SceneObject("bar", layer: "grabable") { bar, trapeze.Tether, trapeze.Pendulum, new Collider(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Rod() },
+            new SceneObject("bar", layer: "grabable") { bar, trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, Rod() },
         };
         foreach (LineVisual rope in trapeze.Ropes)
         {

@@ -7,6 +7,9 @@ namespace Mirevale.Stick.Core.Ragdoll;
 /// <summary>What the ragdoll holds on to.</summary>
 public partial class SPController
 {
+    /// <summary>In game seconds.</summary>
+    const float TimeToLeave = 2;
+
     readonly Collider[] _collidersCache = new Collider[32];
     readonly MRaycastHit[] _hitsCache = new MRaycastHit[1];
 
@@ -37,6 +40,18 @@ public partial class SPController
         foreach (GrabLimb hand in grabLimbs)
             if (hand.state == GrabLimbState.none)
                 Reach(hand);
+    }
+
+    /// <summary>Each free hand also takes hold of this thing from further away, unless it is just flying off from there.</summary>
+    public void ReachFor(Collider thing, float within)
+    {
+        foreach (GrabLimb hand in grabLimbs)
+        {
+            Vector2 palm = hand.grabPoint.Position, nearest = thing.Nearest(palm);
+            bool isLeaving = hand.lastGrabObject == thing.Object && Clock.Now < hand.lastGrabTime + TimeToLeave;
+            if (hand.state == GrabLimbState.none && !isLeaving && Vector2.Distance(palm, nearest) < within)
+                TryGrab(hand, thing.Object, nearest);
+        }
     }
 
     /// <summary>The hand holds the object at the point, unless it has only just let go of it.</summary>
