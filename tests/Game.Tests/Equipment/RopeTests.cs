@@ -116,7 +116,7 @@ public class RopeTests
         }
     }
 
-    static int Points() => MPhysics.OverlapSphere(default, 1e6f, LayerSet.All, new MRaycastHit[5000]);
+    internal static int Points() => MPhysics.OverlapSphere(default, 1e6f, LayerSet.All, new MRaycastHit[5000]);
 
     static VerletRope Hang(float length, params Vector2[] anchors)
     {

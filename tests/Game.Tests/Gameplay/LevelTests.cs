@@ -14,6 +14,7 @@ using Mirevale.LevelObjects.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Core;
 using Mirevale.Tests.Data.Saving;
+using Mirevale.Tests.Equipment;
 using Mirevale.Tests.LevelObjects;
 using Mirevale.Ui.Screens;
 using Newtonsoft.Json.Linq;
@@ -209,7 +210,7 @@ public class LevelTests
         using Play play = Start("Level14");
         play.Wait(5);   // until the game itself has started everything
         Restart(2);
-        (int, int, int, int) afterTwo = WhatIsThere();
+        (int, int, int, int, int) afterTwo = WhatIsThere();
         Restart(28);
         Assert.Equal(afterTwo, WhatIsThere());
 
@@ -269,6 +270,12 @@ public class LevelTests
     [Theory]
     [InlineData("Zipline", 5, 3)]
     [InlineData("PostLine", 1.5, 5)]
+    [InlineData("HangingRope", 0, -5)]
+    [InlineData("SlackRope", 0, 2.9)]
+    [InlineData("Chain", 0, -4)]
+    [InlineData("GrabRod", 0, 0)]
+    [InlineData("PullUpBar", 0, 3.2)]
+    [InlineData("MovingPlatform", -1.9, 0)]
     public void Returns_while_he_hangs_leave_nothing_behind(string thing, float x, float y)
     {
         using Play play = Start();
@@ -331,9 +338,9 @@ public class LevelTests
     {
         Level.Lifes.Value = 30;
         Return(2);
-        (int, int, int, int) afterTwo = WhatIsThere();
+        (int, int, int, int, int) afterTwo = WhatIsThere();
         Return(28);
-        Assert.Equal((afterTwo, 0), (WhatIsThere(), Level.Lifes.Value));
+        Assert.Equal((afterTwo, 0, 1f), (WhatIsThere(), Level.Lifes.Value, Clock.Scale));
 
         void Return(int times)
         {
@@ -351,11 +358,11 @@ public class LevelTests
         }
     }
 
-    static (int Objects, int Joints, int Listeners, int Waiting) WhatIsThere()
+    static (int Objects, int Joints, int Points, int Listeners, int Waiting) WhatIsThere()
     {
         var joints = new List<Joint>();
         Scenes.All(joints);
-        return (ScriptWords.LiveObjects, joints.Count, ScriptWords.Listeners, ScriptWords.Waiting);
+        return (ScriptWords.LiveObjects, joints.Count, RopeTests.Points(), ScriptWords.Listeners, ScriptWords.Waiting);
     }
 
     /// <summary>High above everything else.</summary>

@@ -47,5 +47,5 @@ static class GadgetTrials
         return (player.GetCurrentRootT().Position - from) / seconds;
     }
 
-    internal static void Use(string gadget, SController player) => player.Get<SpecialEquipmentHolder>()!.Activate(Assets.Get<GadgetInfo>("Content/GadgetInfos/" + gadget));
+    internal static bool Use(string gadget, SController player) => player.Get<SpecialEquipmentHolder>()!.Activate(Assets.Get<GadgetInfo>("Content/GadgetInfos/" + gadget));
 }

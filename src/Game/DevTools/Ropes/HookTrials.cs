@@ -67,7 +67,7 @@ static class HookTrials
         player.PerformRunJump(new() { jumpAngle = 45, speedPercent = 1 });
         await After.Seconds(ShotAfter);
         AddBeam(trial, player.physicsController.GetMiddleGrabPoint() + Geometry.Direction(angle) * (distance + 0.5f));
-        GadgetTrials.Use("Hook", player);
+        await After.True(() => GadgetTrials.Use("Hook", player));   // it may look past so small a beam for a moment
         return player;
     }
 

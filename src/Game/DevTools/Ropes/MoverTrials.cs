@@ -8,9 +8,14 @@ namespace Mirevale.DevTools.Ropes;
 /// <summary>How springs and catapults throw, and how platforms and pistons carry.</summary>
 static class MoverTrials
 {
-    public static async Task<ReportRow[]> Measure() => [.. await Leap(isEnemy: false), .. await Leap(isEnemy: true), .. await Catapult(), await Ride("lies on", new(0, 4.3f), static ragdoll => ragdoll.GetRootT().Position), await Ride("hangs on", new(-2.35f, 3), static ragdoll => ragdoll.GetMiddleGrabPoint()), .. await PushOut()];
+    public static async Task<ReportRow[]> Measure() =>
+    [
+        .. await Leap(isEnemy: false), .. await Leap(isEnemy: true), .. await Catapult(),
+        await Ride("lies on", new(0, 4.3f), static ragdoll => ragdoll.GetRootT().Position),
+        await Ride("hangs on", new(-2.35f, 3), static ragdoll => ragdoll.GetMiddleGrabPoint()),
+        .. await PushOut(),
+    ];
 
-    /// <summary>He falls onto the spring.</summary>
     /// <summary>He falls onto the spring.</summary>
     static async Task<ReportRow[]> Leap(bool isEnemy)
     {

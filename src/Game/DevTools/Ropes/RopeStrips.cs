@@ -10,6 +10,7 @@ static class RopeStrips
     static readonly Dictionary<string, Func<Trial, string, Task>> Motions = new()
     {
         ["rope"] = static (trial, file) => Catch(trial, file, "HangingRope"),
+        ["chain"] = static (trial, file) => Catch(trial, file, "Chain"),
         ["trapeze"] = static (trial, file) => Catch(trial, file, "Trapeze"),
         ["swings"] = Swings,
         ["zipline"] = Zipline,
@@ -67,7 +68,7 @@ static class RopeStrips
         {
             if (i == 6)
                 player.Ungrab();
-            await GoOn(0.25f);
+            await GoOn(i == 0 ? 0.03f : 0.3f);
         });
     }
 

@@ -21,7 +21,7 @@ static class SwingTrials
     static readonly (string Thing, float Thrown, float Flight)[] Catches =
     [
         ("HangingRope", 12, 13), ("HangingRope", 15, 17),
-        ("Chain", 12, 10), ("Chain", 15, 16),
+        ("Chain", 12, 9), ("Chain", 15, 14),
         ("Trapeze", 12, 6.5f), ("Trapeze", 15, 10),
     ];
 

@@ -1,5 +1,7 @@
+using Korvo.Audio;
 using Mirevale.Equipment.Ropes;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
 
 namespace Korvo.Ropes;
 
@@ -14,6 +16,7 @@ public class GrabRope : Component
     /// <summary>Of the anchors' pull, when the rope lies between two.</summary>
     public float Bounciness = 0.2f;
     public Pendulum Pendulum;
+    public AudioInfoSO CatchSound;
 
     readonly List<(TetherJoint Joint, int Node)> _joints = [];
     int _node;
@@ -30,6 +33,7 @@ public class GrabRope : Component
             _joints.Add((Object.Add(new TetherJoint { Other = args.Rigidbody, Anchor = default, OtherAnchor = default, Length = args.LinearLimit, Bounce = Bounciness }), args.Node));
         if (_joints is [var only])
             Pendulum.HangOn(only.Joint, controller, GoodHold * Above<VerletRope>()!.Length);
+        AudioManager.Instance.Play(CatchSound, new() { Position = position, IsSpatial = true });
     }
 
     /// <summary>Nothing beyond the cut holds it any more.</summary>

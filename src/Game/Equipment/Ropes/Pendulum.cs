@@ -1,5 +1,7 @@
+using Korvo.Audio;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Ropes;
 
@@ -18,7 +20,10 @@ public class Pendulum : Component
     /// <summary>Metres a second until the rope is as long as it shall be.</summary>
     const float PayOut = 1.5f;
 
-    float _length;
+    /// <summary>In metres a second: who passes below the anchor more slowly doesn't strain the rope.</summary>
+    const float StrainingSpeed = 4;
+
+    float _length, _side;
 
     public Body Body;
 
@@ -27,6 +32,9 @@ public class Pendulum : Component
 
     /// <summary>Off for what can't get shorter.</summary>
     public bool TakesUpSlack = true;
+
+    /// <summary>Of a rope that creaks, whenever he passes below its anchor.</summary>
+    public AudioInfoSO? CreakSound;
 
     /// <summary>What the rope can't get longer than, however he swings.</summary>
     public float Length
@@ -75,6 +83,9 @@ public class Pendulum : Component
         if (velocity.X * Figure.Controller.torqueInput > 0 && velocity.LengthSquared() / 2 < Physics.Gravity.Y * (arm.Y + Headroom * arm.Length()))
             Body.Push(Geometry.Unit(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));
         Straighten(arm);
+        if (arm.X * _side < 0 && velocity.Length() > StrainingSpeed && CreakSound != null)
+            AudioManager.Instance.Play(CreakSound, new() { Position = Anchor, IsSpatial = true });
+        _side = arm.X;
     }
 
     /// <summary>He hangs in line with the rope, and doesn't dangle.</summary>

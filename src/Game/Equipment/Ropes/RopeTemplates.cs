@@ -1,4 +1,5 @@
 using Korvo.Ropes;
+using Mirevale.Ui.Audio;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Equipment.Ropes;
@@ -12,8 +13,8 @@ static class RopeTemplates
     static SceneObject GrabRope()
     {
         var body = new Body { Mass = 2 };
-        var pendulum = new Pendulum { Body = body, Straightness = 50 };
-        return new("grab") { body, pendulum, new GrabRope { Rb = body, Pendulum = pendulum } };
+        var pendulum = new Pendulum { Body = body, Straightness = 50, CreakSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/RopeCreak") };
+        return new("grab") { body, pendulum, new GrabRope { Rb = body, Pendulum = pendulum, CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/RopeCatch")! } };
     }
 
     [Template("Prefabs/LevelObjects/HangingRope")]

@@ -11,7 +11,7 @@ public partial class VerletRope : IRope, IGrabListener
     const float RestAfterGrab = 0.5f;
 
     /// <summary>Before a figure's head, and behind its arm.</summary>
-    const int HeldOrder = 70;
+    public const int HeldOrder = 70;
 
     public bool Grabbable;
 
@@ -104,8 +104,20 @@ public partial class VerletRope : IRope, IGrabListener
         {
             if (grab.LengthTaken is not { } taken || Anchors.Find(anchor => anchor.T == grab.Object) is not { } anchor)
                 continue;
-            anchor.Node = Math.Clamp((int)MathF.Ceiling(taken / SegmentLength), 1, NodeCount - 1);
-            _taut = (0, anchor.Node);
+            int node = Math.Clamp((int)MathF.Ceiling(taken / SegmentLength), 1, NodeCount - 1);
+            Slide(Nodes.Positions, anchor.Node, node);
+            Slide(Nodes.OldPositions, anchor.Node, node);
+            anchor.Node = node;
+            _taut = (0, node);
         }
+    }
+
+    /// <summary>The end below the hand keeps its shape and gets longer or shorter there. Nodes that came down from above would fold it.</summary>
+    static void Slide(Vector2[] nodes, int from, int to)
+    {
+        int moved = nodes.Length - Math.Max(from, to);
+        Array.Copy(nodes, from, nodes, to, moved);
+        for (int i = to + moved; i < nodes.Length; i++)
+            nodes[i] = 2 * nodes[i - 1] - nodes[i - 2];
     }
 }

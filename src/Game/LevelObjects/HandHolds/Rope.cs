@@ -1,3 +1,4 @@
+using Korvo.Ropes;
 using Mirevale.Equipment.Ropes;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Core.Ragdoll;
@@ -53,14 +54,19 @@ public class Rope : HeldPieces, IGrabListener
         ActivateRope();
         if (_hold.Exists())
             return;
-        _hold = connectionRb.Object.Add(new Pendulum { Body = connectionRb, TakesUpSlack = false });
+        _hold = connectionRb.Object.Add(new Pendulum { Body = connectionRb, TakesUpSlack = false, Straightness = 25 });
         _hold.HangOn(connectionRb.Object.Add(new TetherJoint { Other = _top, Anchor = connectionRb.Object.ToLocal(grabLimb.grabPoint.Position), OtherAnchor = default }), grabLimb.limb.Above<SPController>()!);
+        Raise(VerletRope.HeldOrder);
     }
 
+    /// <summary>Each hand may hold a piece of its own.</summary>
     public void OnUngrab(GrabLimb grabLimb)
     {
-        _hold?.Rope?.Destroy();
-        _hold?.Destroy();
+        if (!_hold.Exists() || Array.Exists(_ropePieces, piece => _hold.Figure!.Holds(piece.Object)))
+            return;
+        _hold.Rope?.Destroy();
+        _hold.Destroy();
+        Raise(-VerletRope.HeldOrder);
     }
 
     /// <summary>The first child is what it hangs from.</summary>
@@ -70,5 +76,11 @@ public class Rope : HeldPieces, IGrabListener
         _ropePieces = [.. Object.Children.Skip(1).Select(static child => child.Get<Body>()).OfType<Body>()];
         ConfigureRopeMass();
         base.OnStarted();
+    }
+
+    void Raise(int order)
+    {
+        foreach (Body piece in _ropePieces)
+            piece.Get<SpriteVisual>()!.Order += order;
     }
 }
