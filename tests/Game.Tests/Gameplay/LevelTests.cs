@@ -240,8 +240,8 @@ public class LevelTests
         Stages.Player.controller.SetMaxHealth(100_000);
         SceneObject? mover = amid == "ExplosiveBarrel" ? null : PutMover(amid);
         play.Frames(2);
-        Vector2[] places = Places();
-        ReturnThirtyTimes(play, Begin, () => Assert.InRange(Strayed(), 0, 0.05f));
+        Vector2[] places = PlacesIn(mover);
+        ReturnThirtyTimes(play, Begin, mover);
 
         void Begin()
         {
@@ -254,17 +254,8 @@ public class LevelTests
             SController player = Stages.Player.controller;
             player.animationController.Object.Position = mover.Position + new Vector2(-0.5f, 2);
             player.PerformRunJump(new());
-            play.Until(() => Strayed() > 0.2f, within: 2);
+            play.Until(() => Strayed(mover, places) > 0.2f, within: 2);
         }
-
-        Vector2[] Places()
-        {
-            var bodies = new List<Body>();
-            mover?.AllBelow(bodies);
-            return [.. bodies.Select(static body => body.Object.ToWorld(Vector2.UnitX))];
-        }
-
-        float Strayed() => Places().Zip(places, Vector2.Distance).DefaultIfEmpty().Max();
     }
 
     [Theory]
@@ -273,6 +264,7 @@ public class LevelTests
     [InlineData("HangingRope", 0, -5)]
     [InlineData("SlackRope", 0, 2.9)]
     [InlineData("Chain", 0, -4)]
+    [InlineData("Trapeze", 4.33, -2.5)]
     [InlineData("GrabRod", 0, 0)]
     [InlineData("PullUpBar", 0, 3.2)]
     [InlineData("MovingPlatform", -1.9, 0)]
@@ -282,13 +274,14 @@ public class LevelTests
         play.Wait(5);   // until the game itself has started everything
         SceneObject hold = Assets.Get<Template>("Prefabs/LevelObjects/" + thing)!.Create();
         hold.Position = new(0, 100);
+        play.Frames(2);
         ReturnThirtyTimes(play, () =>
         {
             Stages.Player.PerformRunJump(new());
             ZiplineTests.BringHand(Stages.Player.controller, hold.ToWorld(new(x, y)));
             play.Until(() => Stages.Player.controller.physicsController.IsGrabbed.Value);
             play.Wait(0.3);
-        });
+        }, thing == "Zipline" ? null : hold);   // that line takes a moment to hang still
     }
 
     [Theory]
@@ -333,9 +326,10 @@ public class LevelTests
         Assert.Equal((false, 1f), (hasHappened, Clock.Scale));
     }
 
-    /// <summary>Whatever the player has begun, as much is there after the last return as after the second.</summary>
-    static void ReturnThirtyTimes(Play play, Action begin, Action? back = null)
+    /// <summary>Whatever the player has begun, as much is there after the last return as after the second, and each time the thing is in its place again.</summary>
+    static void ReturnThirtyTimes(Play play, Action begin, SceneObject? thing)
     {
+        Vector2[] places = PlacesIn(thing);
         Level.Lifes.Value = 30;
         Return(2);
         (int, int, int, int, int) afterTwo = WhatIsThere();
@@ -351,12 +345,21 @@ public class LevelTests
                 begin();
                 Level.ReturnToCheckpoint();
                 play.Frames(3);
-                back?.Invoke();
+                Assert.InRange(Strayed(thing, places), 0, 0.05f);
                 play.Wait(1.2);
             }
             play.Wait(5);
         }
     }
+
+    static Vector2[] PlacesIn(SceneObject? thing)
+    {
+        var bodies = new List<Body>();
+        thing?.AllBelow(bodies);
+        return [.. bodies.Select(static body => body.Object.ToWorld(Vector2.UnitX))];
+    }
+
+    static float Strayed(SceneObject? thing, Vector2[] from) => PlacesIn(thing).Zip(from, Vector2.Distance).DefaultIfEmpty().Max();
 
     static (int Objects, int Joints, int Points, int Listeners, int Waiting) WhatIsThere()
     {

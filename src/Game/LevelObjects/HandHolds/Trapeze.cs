@@ -1,8 +1,10 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Equipment.Ropes;
+using Mirevale.LevelObjects.Loose;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.HandHolds;
@@ -67,13 +69,14 @@ public class Trapeze : Component, IGrabListener
         Body top = new() { Kinematic = true }, bar = new() { Kinematic = true, Mass = 4, FreezeTurn = true };
         var trapeze = new Trapeze
         {
-            Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { Other = top, OtherAnchor = default, Anchor = default, Length = Lines }, Pendulum = new() { Body = bar, TakesUpSlack = false },
+            Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { Other = top, OtherAnchor = default, Anchor = default, Length = Lines },
+            Pendulum = new() { Body = bar, TakesUpSlack = false, CreakSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/RopeCreak") },
             Ropes = [.. new[] { -Reach, Reach }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -Lines)], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Repeats = 2 * Lines, Order = Order - 1 })],
         };
         var whole = new SceneObject("Trapeze")
         {
             trapeze, top,
-            new SceneObject("bar", layer: "grabable") { bar, trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, Rod() },
+            new SceneObject("bar", layer: "grabable") { bar, new StartsOver(), trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, Rod() },
         };
         foreach (LineVisual rope in trapeze.Ropes)
         {
