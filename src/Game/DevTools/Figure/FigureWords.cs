@@ -24,10 +24,6 @@ static class FigureWords
     [Probe("figure.health")]
     static float Health => FigureYard.Figure.healthPercent;
 
-    /// <summary>By a hand.</summary>
-    [Probe("figure.hangs")]
-    static bool Hangs => FigureYard.Figure.physicsController.isGrabbing;
-
     [Command("figure.face")]
     static void Face(string side) => FigureYard.Face(Enum.Parse<SOrientation>(side));
 

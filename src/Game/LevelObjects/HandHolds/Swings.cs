@@ -27,6 +27,7 @@ public class Swings : HeldPieces
     public void ActivateCameraViewOnParkourLevel9()
     {
         CameraFollow camera = CameraFollow.inst!;
+        camera.StopTempFollow();
         camera.TempFollow(TentView with { target = camera.target, offset = camera.followOffset });
     }
 

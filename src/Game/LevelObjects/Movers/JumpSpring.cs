@@ -22,6 +22,9 @@ public class JumpSpring : Component, ITriggerListener
     /// <summary>Where the plate rests.</summary>
     public float springStartY;
 
+    /// <summary>The share of his speed along the plate that a figure keeps. At 0 it is thrown straight up.</summary>
+    public float KeptSpeed = 1;
+
     /// <summary>What is seen of the plates.</summary>
     public SceneObject topT, bottomT;
     public Body topRb;
@@ -70,7 +73,7 @@ public class JumpSpring : Component, ITriggerListener
     void Release()
     {
         if (_caught.Exists())
-            _caught.AddVelocityToAllLimbs(_speed);
+            _caught.AddVelocityToAllLimbs(_speed * KeptSpeed);
         _caught = null;
     }
 
