@@ -1,6 +1,5 @@
 using Mirevale.Core.Events;
 using Mirevale.Hud.Tutorial;
-using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
 

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Core.Bodies;

@@ -1,5 +1,4 @@
 using Korvo.Physics;
-using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Core.Ragdoll;
 

@@ -1,7 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Core.Events;
 using Mirevale.Gameplay;
-using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Ui.Audio;
 

@@ -1,4 +1,3 @@
-using Mirevale.LevelObjects.HandHolds;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Gameplay.Stages.Ladder;

@@ -1,4 +1,3 @@
-using Mirevale.LevelObjects.HandHolds;
 
 namespace Mirevale.Stick.Core.Hands;
 

@@ -1,7 +1,7 @@
 using Korvo.Physics;
 using Mirevale.Stick.Core.Ragdoll;
 
-namespace Mirevale.LevelObjects.HandHolds;
+namespace Mirevale.Stick.Core.Hands;
 
 /// <summary>Has points instead of colliders for hands to find.</summary>
 public interface IRope

@@ -1,6 +1,4 @@
-using Mirevale.Stick.Core.Hands;
-
-namespace Mirevale.LevelObjects.HandHolds;
+namespace Mirevale.Stick.Core.Hands;
 
 /// <summary>What wants to know when a hand takes hold of it.</summary>
 public interface IGrabListener
