@@ -47,6 +47,7 @@ public static class MPhysics
         return count;
     }
 
+    [Command("ropes.list")]
     public static void PrintBodies()
     {
         foreach ((IMBody body, int layer, IMCollider collider) in _bodies)
