@@ -1,4 +1,5 @@
 using Mirevale.LevelObjects;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Gadgets;
 
@@ -44,9 +45,9 @@ static class GadgetTemplates
             canvases = [.. Enumerable.Range(0, count).Select(static _ => new Body { Mass = 0.4f, Drag = 5 })],
             ropes = [.. Enumerable.Range(0, count).Select(static _ => new SceneObject("rope") { Picture("cord", BackOrder - 1) })],
             controllForce = 4, parachuteMask = Layers.Set("canopy"),
-            OpeningSound = LevelParts.Sound("Audio/Ropes#parachute"),
+            OpeningSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/Parachute")!,
         };
-        var whole = new SceneObject("Parachute") { parachute, parachute.OpeningSound, new SceneObject("handle") { parachute.handle, Picture("parachute-handle", HandOrder) } };
+        var whole = new SceneObject("Parachute") { parachute, new SceneObject("handle") { parachute.handle, Picture("parachute-handle", HandOrder) } };
         for (int i = 0; i < count; i++)
         {
             float angle = turn * (count / 2 - i);

@@ -1,5 +1,7 @@
+using Korvo.Audio;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Gadgets;
@@ -42,7 +44,7 @@ public class ParachuteController : Gadget
     public int raysCount = 20;
     public float upForceCheckDst = 0.1f;
     public LayerSet parachuteMask;
-    public AudioSource OpeningSound;
+    public AudioInfoSO OpeningSound;
 
     float _upForce;
     double _nextWind;
@@ -56,7 +58,7 @@ public class ParachuteController : Gadget
         PutIntoHands(handle.Object, handle.Object.Position);
         Tween.Value(this, 0, 1, OpeningTime, Unfold).With(Ease.OutBack);
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
-        OpeningSound.Play();
+        AudioManager.Instance.PlayAt(OpeningSound, Object.Position);
         SetView(View);
     }
 

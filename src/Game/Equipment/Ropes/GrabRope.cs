@@ -33,7 +33,7 @@ public class GrabRope : Component
             _joints.Add((Object.Add(new TetherJoint { Other = args.Rigidbody, Anchor = default, OtherAnchor = default, Length = args.LinearLimit, Bounce = Bounciness }), args.Node));
         if (_joints is [var only])
             Pendulum.HangOn(only.Joint, controller, GoodHold * Above<VerletRope>()!.Length);
-        AudioManager.Instance.Play(CatchSound, new() { Position = position, IsSpatial = true });
+        AudioManager.Instance.PlayAt(CatchSound, position);
     }
 
     /// <summary>Nothing beyond the cut holds it any more.</summary>

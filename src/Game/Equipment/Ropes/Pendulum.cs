@@ -84,7 +84,7 @@ public class Pendulum : Component
             Body.Push(Geometry.Unit(velocity) * Push * Math.Clamp(velocity.Length(), SlowestPush, FastestPush));
         Straighten(arm);
         if (arm.X * _side < 0 && velocity.Length() > StrainingSpeed && CreakSound != null)
-            AudioManager.Instance.Play(CreakSound, new() { Position = Anchor, IsSpatial = true });
+            AudioManager.Instance.PlayAt(CreakSound, Anchor);
         _side = arm.X;
     }
 

@@ -132,7 +132,7 @@ public partial class VerletRope : MBody, IDamagable, IChecked
         if (Health <= 0 || args is not BulletDamageArgs bullet)
             return;
         Health -= bullet.GetDamage();
-        AudioManager.Instance.Play(Health <= 0 ? SnapAudioInfo : HitAudioInfo, new() { IsSpatial = true, Position = bullet.point });
+        AudioManager.Instance.PlayAt(Health <= 0 ? SnapAudioInfo : HitAudioInfo, bullet.point);
     }
 
     /// <summary>Where a shot that has come as far as the rope's box meets the rope itself: the nearest of its crossings.</summary>

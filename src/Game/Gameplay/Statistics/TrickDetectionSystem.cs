@@ -68,7 +68,7 @@ public class TrickDetectionSystem : Component
     void Count(TrickType trick, int combo, SceneObject where)
     {
         StatManager.Instance.AddStat(new TypedStat<TrickType>(EStat.Trick, trick, 1));
-        AudioManager.Instance.Play(FlipAudio, new() { IsSpatial = true, Position = where.Position });
+        AudioManager.Instance.PlayAt(FlipAudio, where.Position);
         TrickPopupUI.Instance.Show(new(trick, combo));
     }
 }

@@ -76,7 +76,7 @@ public class NewGlass : Component, IDamagable, IContactListener
             Pool.Get<GlassShard>(GlassShard.PoolPath).Leave(piece, shardVelocity + Geometry.Unit(piece.Middle - break_point) * BurstSpeed, glassStrength, sprites[0].Color);
         if (Vector2.Distance(corners[0], corners[2]) > LeastSplintered)
             FX.Particle("Glass", break_point, Geometry.AngleOf(shardVelocity));
-        Sound(breakAudioInfo, break_point);
+        AudioManager.Instance.PlayAt(breakAudioInfo, break_point);
         Object.Destroy();
     }
 
@@ -120,8 +120,6 @@ public class NewGlass : Component, IDamagable, IContactListener
             BreakGlass(point.Position, _flight.Velocity * ShardSpeed);
         }
         else if (damage > LeastHeard && before <= LeastHeard)
-            Sound(hitAudioInfo, point.Position);
+            AudioManager.Instance.PlayAt(hitAudioInfo, point.Position);
     }
-
-    static void Sound(AudioInfoSO? info, Vector2 at) => AudioManager.Instance.Play(info, new() { Position = at, IsSpatial = true });
 }

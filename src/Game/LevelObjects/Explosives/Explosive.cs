@@ -79,7 +79,7 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
 
     public virtual void OnDetonate()
     {
-        AudioManager.Instance.Play(explosionAudioInfo, new() { Position = Object.Position, IsSpatial = true });
+        AudioManager.Instance.PlayAt(explosionAudioInfo, Object.Position);
         EffectsManager.instance.SummonParticle<ExplosionParticle>(Get<Collider>()?.Bounds.Center ?? Object.Position, 0, blast => blast.Show(explosionRadius, Scrap), useDelay: true);
         EffectsManager.Vibrate(HapticPreset.HeavyImpact);
         if (explosionCameraShake != null && CameraFollow.hasInstanceSafe)

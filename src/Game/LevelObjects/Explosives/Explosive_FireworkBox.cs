@@ -13,7 +13,7 @@ public class Explosive_FireworkBox : Explosive
     {
         if (Game.IsMapEditor || detonated)
             return;
-        AudioManager.Instance.Play(fireworkAudioInfo, new() { Position = Object.Position, IsSpatial = true });
+        AudioManager.Instance.PlayAt(fireworkAudioInfo, Object.Position);
         foreach (Explosive_FireworkRocket rocket in rockets)
         {
             rocket.Object.SetParent(null);

@@ -50,7 +50,7 @@ public class Explosive_FireworkRocket : Explosive
 
     public override void OnDetonate()
     {
-        AudioManager.Instance.Play(explosionAudioInfo, new() { Position = Object.Position, IsSpatial = true });
+        AudioManager.Instance.PlayAt(explosionAudioInfo, Object.Position);
         EffectsManager.Vibrate(HapticPreset.MediumImpact);
         Object.Destroy();
     }

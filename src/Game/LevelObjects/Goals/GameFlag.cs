@@ -46,7 +46,7 @@ public class GameFlag : Component, ITriggerListener, IChecked
         Pole.PunchAngle(-Swing, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // what it stands on may have tilted meanwhile
         FX.Particle("Flag", flagCanvas.Object.Position, Upwards);
         TimedTaskManager.instance.RunAction(Report, activateDelay);
-        AudioManager.Instance.Play(flagCollectAudioInfo, new() { IsSpatial = true, Position = Object.Position });
+        AudioManager.Instance.PlayAt(flagCollectAudioInfo, Object.Position);
     }
 
     void Report()

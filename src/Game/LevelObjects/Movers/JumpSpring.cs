@@ -1,8 +1,10 @@
+using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Movers;
 
@@ -34,7 +36,7 @@ public class JumpSpring : Component, ITriggerListener
 
     /// <summary>Where the coil ends, as the plates see it.</summary>
     public Vector2 topSpringAnchor, bottomSpringAnchor;
-    public AudioSource springSound;
+    public AudioInfoSO springSound;
 
     /// <summary>Of the leap, from 0 to 1.</summary>
     float? _progress;
@@ -48,7 +50,7 @@ public class JumpSpring : Component, ITriggerListener
         if (_progress != null || other.Object.Layer != SUtils.StickmanLayer && other.Object.Layer != SUtils.EnemyLayer)
             return;
         _progress = 0;
-        springSound.Play();
+        AudioManager.Instance.PlayAt(springSound, Object.Position);
         _caught = other.Get<SPhysicsLimb>()?.physicsController;
         _speed = _caught?.Brake(Object.Right) ?? default;
     }
@@ -85,14 +87,14 @@ public class JumpSpring : Component, ITriggerListener
         const float width = 1.8f, thickness = 0.22f, rest = 0.8f, peak = 0.8f;
         var spring = new JumpSpring
         {
-            springDuration = 0.5f, springStartY = rest, springCurve = new(new(0, 0, 0, 0), new(peak, 1, 2 / peak), new(1, 0)), springSound = LevelParts.Sound("Audio/Level#spring"),
+            springDuration = 0.5f, springStartY = rest, springCurve = new(new(0, 0, 0, 0), new(peak, 1, 2 / peak), new(1, 0)), springSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Spring")!,
             bottomT = new("base") { LevelParts.Picture("Movers/movers#spring-base", -41) }, bottomSpringAnchor = new(0, 0.2f),
             topT = new("top") { LevelParts.Picture("Movers/movers#spring-plate", -40) }, topSpringAnchor = new(0, -0.08f),
             topRb = new() { Kinematic = true }, Coil = new() { Radius = 0.45f },
         };
         return new("JumpSpring")
         {
-            spring, spring.springSound, spring.Coil, spring.bottomT, new Collider(Shape.Box(width, thickness, new(0, thickness / 2))),
+            spring, spring.Coil, spring.bottomT, new Collider(Shape.Box(width, thickness, new(0, thickness / 2))),
             new Collider(Shape.Box(0.96f, rest - thickness, new(0, rest / 2))), new Collider(Shape.Box(width, 0.3f, new(0, rest + 0.2f))) { IsTrigger = true },
             new SceneObject("plate", at: new(0, rest)) { spring.topRb, spring.topT, new StartsOver(), new CollisionImpulseMod { Modifier = 0 }, new Collider(Shape.Box(width, thickness)) },
         };

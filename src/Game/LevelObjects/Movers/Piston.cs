@@ -1,6 +1,8 @@
+using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Movers;
 
@@ -30,7 +32,7 @@ public class Piston : Component
 
     /// <summary>A metre long and pointing to its right, it is stretched from the base to the head.</summary>
     public SceneObject pistonRodT;
-    public AudioSource Sound;
+    public AudioInfoSO Sound;
 
     double _lastExtendTime = double.NegativeInfinity;
     double? _returnTime;
@@ -95,7 +97,7 @@ public class Piston : Component
     {
         _lastExtendTime = Clock.Now;
         pistonJoint.Target = targetExtensionLength;
-        Sound.Play();
+        AudioManager.Instance.PlayAt(Sound, Object.Position);
         if (autoReturnAfterExtension)
             _returnTime = Clock.Now + autoReturnDelay;
     }
@@ -114,7 +116,7 @@ public class Piston : Component
         var touch = new ColliderEventSender { collisionMask = Layers.Set("stickman", "stickman-enemy") };
         var piston = new Piston
         {
-            pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", turn: 90), Sound = LevelParts.Sound("Audio/Level#piston"),
+            pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", turn: 90), Sound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Piston")!,
             pistonHeadCollider = new(Shape.Box(width, thickness)), pistonRodCollider = new(Shape.Box(1, 0.2f, new(0.5f, 0))), pistonBaseCollider = new(Shape.Box(width, height, new(0, height / 2))),
         };
         piston.pistonJoint = new() { Other = piston.pistonBase, Axis = 90, Min = 0 };
@@ -123,7 +125,7 @@ public class Piston : Component
         piston.pistonRodT.Add(LevelParts.Picture("Movers/movers#piston-rod", -42));
         return new("Piston")
         {
-            piston, piston.Sound, piston.pistonBase, piston.pistonBaseCollider, LevelParts.Picture("Movers/movers#piston-base", -40), piston.pistonRodT,
+            piston, piston.pistonBase, piston.pistonBaseCollider, LevelParts.Picture("Movers/movers#piston-base", -40), piston.pistonRodT,
             new SceneObject("head", at: new(0, height + thickness / 2))
             {
                 piston.pistonHead, piston.pistonJoint, piston.pistonHeadCollider, touch, new StartsOver(), LevelParts.Picture("Movers/movers#piston-head", -41),

@@ -1,5 +1,7 @@
+using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Movers;
 
@@ -22,7 +24,7 @@ public class Ressort : Component
 
     /// <summary>In degrees a second.</summary>
     public float motorVelocity = -450;
-    public AudioSource Sound;
+    public AudioInfoSO Sound;
 
     Routine? _swing;
 
@@ -48,7 +50,7 @@ public class Ressort : Component
         try
         {
             yield return After.Seconds(ressortDelay);
-            Sound.Play();
+            AudioManager.Instance.PlayAt(Sound, Object.Position);
             Turn(motorVelocity, motorForce);
             yield return After.Seconds(springResetDelay);
             Turn(-motorVelocity * ReturnShare, motorForce * ReturnShare);
@@ -68,10 +70,10 @@ public class Ressort : Component
     {
         const float arm = 3, height = 0.5f, thickness = 0.28f;
         Body stand = new() { Kinematic = true }, platform = new() { Mass = 15 };
-        var ressort = new Ressort { platformJoint = new() { Other = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -385, Sound = LevelParts.Sound("Audio/Level#catapult") };
+        var ressort = new Ressort { platformJoint = new() { Other = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -385, Sound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Catapult")! };
         return new("Catapult")
         {
-            ressort, ressort.Sound, stand, LevelParts.Picture("Movers/movers#catapult-base", -41),
+            ressort, stand, LevelParts.Picture("Movers/movers#catapult-base", -41),
             new Collider(Shape.Solid([new(-0.5f, 0), new(-0.48f, 0.11f), new(-0.2f, 0.52f), new(-0.1f, 0.58f), new(0.1f, 0.58f), new(0.2f, 0.52f), new(0.48f, 0.11f), new(0.5f, 0)])),
             new SceneObject("platform", at: new(0, height))
             {

@@ -96,7 +96,7 @@ public class NewZipline : Component, ITriggerListener, IChecked
             Other = zipline_rb, OtherAnchor = default, Anchor = limb.t.ToLocal(hand), Axis = Geometry.AngleOf(Way), TurnsFreely = true,
             Min = 0, Max = GetZiplineLength(), Drive = new(useDrive ? driveForce : 0, ropeDamper), Target = targetDriveDst,
         });
-        AudioManager.Instance.Play(attachAudioInfo, new() { Position = hand, IsSpatial = true });
+        AudioManager.Instance.PlayAt(attachAudioInfo, hand);
     }
 
     /// <summary>After its poles were moved.</summary>

@@ -55,7 +55,7 @@ public class Zipline : Component, IGrabListener, IChecked
         Vector2 way = anchors[currentWalkerConnection].Way;
         ziplineWalker.Velocity = ziplineGrab.Velocity = way * Vector2.Dot(grabLimb.limb.Velocity, way);
         Draw(grabLimb.connectionHJ!);
-        AudioManager.Instance.Play(GrabSound, new() { Position = ziplineGrab.Object.Position, IsSpatial = true });
+        AudioManager.Instance.PlayAt(GrabSound, ziplineGrab.Object.Position);
     }
 
     public void OnUngrab(GrabLimb grabLimb) { }

@@ -58,6 +58,9 @@ public class AudioManager : SinglentonComponent<AudioManager>
         return new(player);
     }
 
+    /// <summary>Heard from a place.</summary>
+    public PlayingSound? PlayAt(AudioInfoSO? info, Vector2 position) => Play(info, new() { Position = position, IsSpatial = true });
+
     /// <summary>Heard everywhere alike.</summary>
     public PlayingSound? Play2D(AudioInfoSO? info) => Play(info, Plain);
 

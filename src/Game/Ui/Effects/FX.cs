@@ -51,7 +51,7 @@ public class FX : Component
             return;
         if (Physics.InCircle(position, WallReach, Layers.Set("ground"), Wall) > 0)
             CreateDecal(position, scale, customDecal);
-        AudioManager.Instance.Play(inst.bloodSplatterAudioInfo, new() { Position = position, IsSpatial = true });
+        AudioManager.Instance.PlayAt(inst.bloodSplatterAudioInfo, position);
         AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamPause });
     }
 
@@ -72,7 +72,7 @@ public class FX : Component
         (burst.Object.Position, burst.Object.Angle) = (glass.Position, glass.Angle);
         burst.particle.Source = ParticleSource.On(renderer.Mesh);
         burst.particle.Bursts = [new(0, (int)MRandom.Range(100 * area, 150 * area))];
-        AudioManager.Instance.Play(inst.glassBreakAudioInfo, new() { Position = glass.Position, IsSpatial = true });
+        AudioManager.Instance.PlayAt(inst.glassBreakAudioInfo, glass.Position);
     }
 
     /// <summary>What is missing has its error line.</summary>

@@ -69,7 +69,7 @@ public partial class HookController : Gadget
         hookHandle.Velocity = Ragdoll.GetRootVelocity();
         PutIntoHands(hookHandle.Object, hookHandle.Object.Position);
         EffectsManager.Vibrate(HapticPreset.SoftImpact);
-        Play(ShotSound, Claw.Position);
+        AudioManager.Instance.PlayAt(ShotSound, Claw.Position);
         ReelSound.Play();
     }
 
@@ -107,7 +107,7 @@ public partial class HookController : Gadget
         Claw.Active = false;
         _anchors[0].T.Active = true;
         Hang();
-        Play(BiteSound, Claw.Position);
+        AudioManager.Instance.PlayAt(BiteSound, Claw.Position);
         EffectsManager.instance.SummonParticle<DustParticle>(Claw.Position, _anchors[0].T.Angle + 180, useDelay: true);
         if (Stick.IsPlayer && GameplayUI.inst.Exists())
             GiveControls();
@@ -150,6 +150,4 @@ public partial class HookController : Gadget
         if (_screen.Exists() && GameplayUI.inst.Exists())
             GameplayUI.inst.PopControlScreen(_screen, destroy: true);
     }
-
-    static void Play(AudioInfoSO sound, Vector2 at) => AudioManager.Instance.Play(sound, new() { Position = at, IsSpatial = true });
 }
