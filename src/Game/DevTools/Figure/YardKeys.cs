@@ -50,7 +50,7 @@ public class YardKeys : Component
         (Key.D3, "stretch", () => Figure.PlayStunt("stunt_stretch_0", 0.2f)),
         (Key.G, "get up into the animation", () => FigureYard.GetUp()),
         (Key.W, "get up and walk, or fall", () => FigureYard.Walk(Figure, on: Figure.RagdollState.Value != StickRagdollState.Walk)),
-        (Key.U, "use the gadget that gadget.take gave, or let go", UseGadget),
+        (Key.U, "use the taken gadget, or let go", UseGadget),
         (Key.F, "face the other way", () => FigureYard.Face(SUtils.ToOrientation(-SUtils.ToInt(Figure.Orientation)))),
         (Key.X, "shoot at the mouse", YardHits.Shoot),
         (Key.B, "blast", YardHits.Blast),

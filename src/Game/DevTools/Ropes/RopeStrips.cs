@@ -45,8 +45,7 @@ static class RopeStrips
     static async Task Swings(Trial trial, string file)
     {
         SController player = await SwingTrials.Hang(trial);
-        Vector2 middle = player.GetCurrentRootT().Position + new Vector2(0, 3);
-        await PictureStrip.Take(file, () => middle, reach: 6, pictures: 12, async _ =>
+        await PictureStrip.Take(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), reach: 3.5f, pictures: 12, async _ =>
         {
             for (double end = Clock.StepNow + 0.65; Clock.StepNow < end; await After.Step)
                 SwingTrials.SwingOn(player);
