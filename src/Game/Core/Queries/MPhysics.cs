@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Korvo.Physics;
 
 /// <summary>A little world of its own for what has no collider: ropes and rails. Whoever is in it moves himself, and answers who meets a ray or lies in a circle.</summary>
@@ -34,6 +36,7 @@ public static class MPhysics
     }
 
     /// <summary>Writes who lies in the circle, oldest first, until the buffer is full, and gives their number.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // each hand asks a thousand nodes in every step
     public static int OverlapSphere(Vector2 center, float radius, LayerSet mask, Span<MRaycastHit> hits)
     {
         int count = 0;
@@ -41,7 +44,9 @@ public static class MPhysics
         {
             if (count == hits.Length)
                 break;
-            if (mask.Has(layer) && collider.InsideSphere(center, radius, out float distance, out Vector2 closestPoint))
+            // Nearly all are points, whose test is shorter than a call.
+            if (mask.Has(layer) && !(collider is MPointCollider point && Vector2.DistanceSquared(point.Center, center) > radius * radius)
+                && collider.InsideSphere(center, radius, out float distance, out Vector2 closestPoint))
                 hits[count++] = new(body, distance, closestPoint);
         }
         return count;

@@ -1,6 +1,6 @@
 namespace Korvo.Physics;
 
-public class MPointCollider : IMCollider
+public sealed class MPointCollider : IMCollider
 {
     const float Aim = 1e-6f;
 
