@@ -1,3 +1,4 @@
+using Korvo.Audio;
 using Korvo.Stats;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
@@ -330,6 +331,8 @@ public class LevelTests
     static void ReturnThirtyTimes(Play play, Action begin, SceneObject? thing)
     {
         Vector2[] places = PlacesIn(thing);
+        AudioPlayer[] players = [.. Enumerable.Range(0, 20).Select(static _ => Pool.Get<AudioPlayer>(AudioPlayer.PoolPath))];
+        Array.ForEach(players, static player => player.Push());   // or one more would be made whenever more sounds than ever fall together
         Level.Lifes.Value = 30;
         Return(2);
         (int, int, int, int, int) afterTwo = WhatIsThere();
