@@ -28,11 +28,13 @@ public class Trapeze : Component, IGrabListener
     /// <summary>From the rings to the bar.</summary>
     public LineVisual[] Ropes;
 
-    /// <summary>A hand frees it, too.</summary>
+    /// <summary>A hand frees it, too. With a hand on each of two bars nobody could swing.</summary>
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
+        SPController figure = grabLimb.limb.Above<SPController>()!;
+        figure.HoldOnly(Bar.Object);
         Bar.Kinematic = false;
-        Pendulum.HangOn(Tether, grabLimb.limb.Above<SPController>()!);
+        Pendulum.HangOn(Tether, figure);
     }
 
     public void OnUngrab(GrabLimb grabLimb)

@@ -82,6 +82,13 @@ public partial class SPController
             Release(grabLimbs);
     }
 
+    /// <summary>A hand that holds something else lets go of it.</summary>
+    public void HoldOnly(SceneObject obj)
+    {
+        if (Array.FindAll(grabLimbs, hand => hand.state == GrabLimbState.grab && hand.lastGrabObject != obj) is { Length: > 0 } others)
+            Release(others);
+    }
+
     public void UngrabZipline()
     {
         ziplineJoint?.Destroy();
