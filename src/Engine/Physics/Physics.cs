@@ -11,6 +11,9 @@ public static class Physics
         set { Simulation.World.Gravity = value.ToFlat(); Simulation.WakeAll(); }
     }
 
+    /// <summary>Looks at all joints as closely as in an impact, for so many seconds: for whoever is torn at by something else.</summary>
+    public static void Refine(float seconds) => Simulation.Refine((int)(seconds / Clock.Step));
+
     /// <summary>The nearest hit. A ray doesn't see a collider that it starts in.</summary>
     public static bool Ray(Vector2 from, Vector2 direction, float length, LayerSet layers, out RayHit hit, bool triggers = false)
     {

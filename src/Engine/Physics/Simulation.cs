@@ -159,6 +159,9 @@ static class Simulation
         Show(1);
     }
 
+    /// <summary>Takes small substeps, for so many steps to come.</summary>
+    public static void Refine(int steps) => _fineSteps = Math.Max(_fineSteps, steps + 1);
+
     /// <summary>
     /// Impacts at high speed would pull the joints of a figure apart: smaller substeps hold them until the blow has gone through all of it. They don't
     /// end with the blow, since the solver begins with the impulses of the last substep, stretched to the length of the next: those of an impact would
@@ -166,7 +169,7 @@ static class Simulation
     /// </summary>
     static void Advance()
     {
-        _fineSteps = Bodies.Exists(ImpactSearch.Looms) ? 1 + FineStepsAfter : Math.Max(0, _fineSteps - 1);
+        _fineSteps = Bodies.Exists(ImpactSearch.Looms) ? Math.Max(_fineSteps, 1 + FineStepsAfter) : Math.Max(0, _fineSteps - 1);
         bool isFine = _fineSteps > 0;
         int substeps = isFine ? FineSubsteps : Substeps;
         _substep = (float)Clock.Step / substeps;

@@ -56,7 +56,7 @@ static class HookTrials
             ReportRow.About(lands, what + "he lands, in metres", ragdoll.GetRootT().Position.X),
             new(what + "of 12 m/s lost below it", lost, -12, 1),
             new(what + "worst step, in m/s", jolt, 0, 0.9),
-            new(what + "widest joint, in metres", gap, 0, 0.035),
+            new(what + "widest joint, in metres", gap, 0, 0.03),
         ];
     }
 

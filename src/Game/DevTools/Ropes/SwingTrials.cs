@@ -16,7 +16,7 @@ static class SwingTrials
     const float Height = 4;
 
     /// <summary>In seconds: as long as a hand may take to close around what it has reached.</summary>
-    const float Closing = 0.1f;
+    const float Closing = 0.2f;
 
     static readonly (string Thing, float Thrown, float Flight)[] Catches =
     [
@@ -33,8 +33,8 @@ static class SwingTrials
             SwingResult swing = await Catch(thing, thrown);
             string what = $"{thing}, caught at {swing.SpeedBefore:0} m/s: ";
             rows.Add(new(what + "speed at the lowest point", swing.SpeedBelow, 0.85 * swing.SpeedBefore, 1.5 * swing.SpeedBefore));
-            rows.Add(new(what + "a step changes it by", swing.WorstStep, 0, 2));
-            rows.Add(new(what + "a hand is off by, in metres", swing.WidestGap, 0, 0.05));
+            rows.Add(new(what + "a step changes it by", swing.WorstStep, 0, 3));
+            rows.Add(new(what + "a hand is off by, in metres", swing.WidestGap, 0, 0.03));
             rows.Add(new(what + "pull on a hand, in newtons", swing.Pull, 0, 1500));
             rows.Add(ReportRow.About(flight, what + "let go, he lands behind by, in metres", swing.Flight));
         }

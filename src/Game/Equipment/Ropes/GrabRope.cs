@@ -8,6 +8,9 @@ namespace Korvo.Ropes;
 /// <summary>What a figure's hands hold of a rope. It hangs from the anchors on both sides.</summary>
 public class GrabRope : Component
 {
+    /// <summary>For so many seconds a catch tears at his joints.</summary>
+    internal const float CatchTime = 0.6f;
+
     /// <summary>The share of a rope's length at which it swings well.</summary>
     const float GoodHold = 0.8f;
 
@@ -26,6 +29,7 @@ public class GrabRope : Component
 
     public void Grab(SPController controller, Vector2 position, Vector2 velocity, int node, List<GrabRopeJointArgs> jointArgs)
     {
+        Engine.Physics.Refine(CatchTime);
         Object.Position = position;
         Rb.Velocity = velocity;
         _node = node;
