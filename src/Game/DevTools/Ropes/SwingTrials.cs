@@ -34,7 +34,7 @@ static class SwingTrials
             string what = $"{thing}, caught at {swing.SpeedBefore:0} m/s: ";
             rows.Add(new(what + "speed at the lowest point", swing.SpeedBelow, 0.85 * swing.SpeedBefore, 1.5 * swing.SpeedBefore));
             rows.Add(new(what + "a step changes it by", swing.WorstStep, 0, 3));
-            rows.Add(new(what + "a hand is off by, in metres", swing.WidestGap, 0, 0.04));
+            rows.Add(new(what + "a hand is off by, in metres", swing.WidestGap, 0, 0.03));
             rows.Add(new(what + "pull on a hand, in newtons", swing.Pull, 0, 1500));
             rows.Add(ReportRow.About(flight, what + "let go, he lands behind by, in metres", swing.Flight));
         }

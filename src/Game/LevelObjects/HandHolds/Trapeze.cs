@@ -1,3 +1,4 @@
+using Korvo.Ropes;
 using Mirevale.Core.Bodies;
 using Mirevale.Equipment.Ropes;
 using Mirevale.LevelObjects.Loose;
@@ -18,6 +19,9 @@ public class Trapeze : Component, IGrabListener
     /// <summary>From so many metres away the player's hands find the bar: both move fast.</summary>
     const float Catch = 1.1f;
 
+    /// <summary>In seconds, until a hand from so far away has closed around the bar. Looked at closely that would tear at it.</summary>
+    const float Closing = 0.1f;
+
     /// <summary>So far to the right it waits to be freed, in degrees. At 0 it hangs free.</summary>
     public float HeldBack = 60;
     public Body Bar;
@@ -35,6 +39,7 @@ public class Trapeze : Component, IGrabListener
         figure.HoldOnly(Bar.Object);
         Bar.Kinematic = false;
         Pendulum.HangOn(Tether, figure);
+        this.Wait(static () => Physics.Refine(GrabRope.CatchTime), Closing);
     }
 
     public void OnUngrab(GrabLimb grabLimb)
