@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Korvo.Ropes;
 using Mirevale.Equipment.Ropes;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
