@@ -37,6 +37,7 @@ static class FigureTemplate
             ailments = new(),
             mutations = new(),
             moves = new(),
+            aim = new() { Enabled = false },
             joy = new(),
             voice = Voice(),
         };
@@ -49,7 +50,7 @@ static class FigureTemplate
         };
         return new("Figure")
         {
-            controller, controller.life, controller.wounds, controller.ailments, controller.mutations, controller.moves, controller.joy, controller.voice, new Rest(),
+            controller, controller.life, controller.wounds, controller.ailments, controller.mutations, controller.moves, controller.aim, controller.joy, controller.voice, new Rest(),
             poses, controller.lerpController, clothes, skeleton.Object, ragdoll.Object, healthbar.Object,
         };
     }

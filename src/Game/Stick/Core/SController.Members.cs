@@ -13,6 +13,7 @@ public partial class SController
     public Ailments ailments;
     public Mutations mutations;
     public Moves moves;
+    public Aim aim;
     public Joy joy;
     public Voice voice;
 
@@ -59,6 +60,9 @@ public partial class SController
     public void PlayStuntHard(string name) => moves.PlayStuntHard(name);
     public void OnEnterStage() => moves.OnEnterStage();
     public void OnExitStage() => moves.OnExitStage();
+
+    public void EnterShootMode() => aim.EnterShootMode();
+    public void ExitShootMode() => aim.ExitShootMode();
 
     public void PlayJumpSound() => voice.PlayJumpSound();
     public void PlayScreamSound() => voice.PlayScreamSound();
