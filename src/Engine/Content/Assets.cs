@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 
@@ -89,6 +90,9 @@ public static class Assets
 
     /// <summary>One that code makes when it is first asked for. Added from an [AtStart] method; a file of the same kind and path comes second.</summary>
     public static void Add<T>(string path, Func<T> make) where T : class => Made.Add((typeof(T), path), make);
+
+    /// <summary>Sets a thing's authored values as a content file would. Mistakes are error lines that begin with where they are.</summary>
+    public static void Fill(object thing, JObject values, string where) => new ValueReader(where).Fill(thing, values);
 
     /// <summary>Lets go of pictures and sounds that nothing holds, and gives what is free to the system. It takes a moment: for when nothing moves.</summary>
     public static Task ReleaseUnused()

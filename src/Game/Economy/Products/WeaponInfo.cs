@@ -16,7 +16,10 @@ public class WeaponInfo : ProductInfo
 
     public override ProductVariant CreateVariant() => new WeaponVariantInfo { BaseProduct = this, TemplateRef = TemplateRef };
 
-    /// <summary>Its own for a variant that it doesn't have.</summary>
-    public Template? GetTemplate(ProductVariantType variantType) =>
-        TryGetVariant(variantType, out ProductVariant? variant) && variant is WeaponVariantInfo weapon ? weapon.TemplateRef.Asset : TemplateRef.Asset;
+    /// <summary>Its own for a variant that it doesn't have; none for empty hands.</summary>
+    public Template? GetTemplate(ProductVariantType variantType)
+    {
+        AssetRef<Template> template = TryGetVariant(variantType, out ProductVariant? variant) && variant is WeaponVariantInfo weapon ? weapon.TemplateRef : TemplateRef;
+        return template.IsEmpty ? null : template.Asset;
+    }
 }

@@ -1,4 +1,6 @@
 using Mirevale.Equipment.Gadgets;
+using Mirevale.Equipment.Weapons.Enemies;
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core;
@@ -19,13 +21,18 @@ static class RoleTemplates
         var stages = new SStageHandler { controller = controller };
         figure.Name = "Player";
         var gadgets = new SpecialEquipmentHolder { controller = controller };
+        var weaponIK = new SWeaponIK { controller = controller };
+        var weapons = new SWeaponController { controller = controller, weaponIK = weaponIK };
         figure.Add(stages);
         figure.Add(gadgets);
+        figure.Add(weaponIK);
+        figure.Add(weapons);
         figure.Add(new SPlayer
         {
             controller = controller,
             stageHandler = stages,
             gadgets = gadgets,
+            weapons = weapons,
             initSettings = new() { ownerType = StickmanOwnerType.Player, orientation = SOrientation.right, applyAnimationControllerPose = true },
             impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
         });
@@ -40,7 +47,9 @@ static class RoleTemplates
     static SceneObject Enemy()
     {
         SceneObject figure = FigureTemplate.Figure();
-        figure.Add(new SEnemy { controller = StandingBy(figure, SkinType.Enemy_0), startSettings = Standing });
+        var weapons = new EnemyWeaponController { controller = figure.Get<SController>()! };
+        figure.Add(new SEnemy { controller = StandingBy(figure, SkinType.Enemy_0), startSettings = Standing, weapons = weapons });
+        figure.Add(weapons);
         MindParts.AddTo(figure);
         return figure;
     }

@@ -1,4 +1,5 @@
 using Korvo.Stats;
+using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Behaviour;
@@ -33,6 +34,7 @@ public class SEnemy : Component
     public bool IsKillToWin = true;
     public SController controller;
     public PInitSettings startSettings;
+    public EnemyWeaponController weapons;
 
     /// <summary>In place of the usual toughness.</summary>
     public SO_DamageBehaviourSettings? dbsSO;
@@ -48,6 +50,8 @@ public class SEnemy : Component
         controller.wounds.OnCrushedByPlayer += SPlayer.ShowCrash;
         controller.OnHealthChangedEvent += (before, after) => EventManager.instance.TriggerEvent(new EnemyHealthChangedEvent(this, before, after));
         EnemyControllerInitialize(startSettings);
+        weapons.Initialize(this);
+        weapons.EquipWeapon();
     }
 
     public void EnemyControllerInitialize(PInitSettings settings)

@@ -1,6 +1,7 @@
 using Korvo.Audio;
 using Korvo.Stats;
 using Mirevale.Equipment.Gadgets;
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
@@ -48,6 +49,7 @@ public class SPlayer : Component
     /// <summary>Puts the figure on a stage.</summary>
     public SStageHandler stageHandler;
     public SpecialEquipmentHolder gadgets;
+    public SWeaponController weapons;
     public PInitSettings initSettings;
 
     /// <summary>The sound of a limb that hits something hard.</summary>

@@ -1,0 +1,86 @@
+using Mirevale.Data.Look;
+using Mirevale.Stick.Animation.Blend;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Equipment.Weapons;
+
+/// <summary>How it lies in the hands, and how a shot jerks it.</summary>
+public partial class SWeapon
+{
+    const float LayingAwayTime = 0.2f;
+
+    public WeaponPlacement defaultPlacement = new();
+
+    /// <summary>At the height of the jerk. Without one it is the usual one.</summary>
+    public WeaponPlacement? kickbackPlacement;
+
+    /// <summary>In real seconds.</summary>
+    public float KickBackDuration_v2 = 0.3f;
+    public string kickbackCurveName = "weapon.kickback";
+
+    /// <summary>Degrees between the way it is aimed and the way it lies in the hands.</summary>
+    public float aimingRotationOffset;
+
+    /// <summary>What of it turns over when it points to the other side.</summary>
+    public SceneObject Side;
+
+    readonly Dictionary<string, Vector2> _hands = [];
+    float _jerk = 1;
+
+    /// <summary>At this moment.</summary>
+    public WeaponPlacement currentPlacement { get; } = new();
+
+    /// <summary>Upside down, for a figure that aims to the left: the picture stands upright all the same, and the hands hold it from below.</summary>
+    public bool IsMirrored { get; set { field = value; Side.Scale = new(1, value ? -1 : 1); } }
+
+    /// <summary>It hangs on his shoulder from here on, wherever he aims.</summary>
+    public void EquipOnStickman(SController s)
+    {
+        currentController = s;
+        weaponT.SetParent(s.ikController.armsIKRoot);
+        kickbackPlacement ??= defaultPlacement.Kicked(back: 0.1f, lift: 8);
+        LerpKickBackPlacement(0);
+    }
+
+    /// <summary>0 is at rest, 1 at the height of the jerk.</summary>
+    public void LerpKickBackPlacement(float p) => currentPlacement.Lerp(defaultPlacement, kickbackPlacement!, p);
+
+    /// <summary>From its beginning, even if one is under way.</summary>
+    public void StartKickback() => _jerk = 0;
+    public void PlayKickBackAnimation() => StartKickback();
+
+    /// <summary>Lets both hands reach for it. The aim counts from the chest.</summary>
+    public void PlaceHands(SAIKController arms, float aim)
+    {
+        foreach (WeaponLimbIKAnchor anchor in currentPlacement.ikAnchors)
+            _hands[anchor.ikUnitName] = Turn(anchor.armsIKLocalPosition, aim);
+        arms.UpdateIKLocalPositions(_hands);
+    }
+
+    /// <summary>Puts it where the hands reach.</summary>
+    public void Place(SceneObject shoulder, float aim)
+    {
+        aim += aimingRotationOffset;
+        weaponT.Position = shoulder.ToWorld(Turn(currentPlacement.weaponLocalPositionOffset, aim));
+        weaponT.Angle = shoulder.Angle + aim + (IsMirrored ? -1 : 1) * currentPlacement.weaponLocalRotationOffset;
+    }
+
+    /// <summary>Out of his hands: it shrinks away.</summary>
+    public virtual void RemoveWeapon()
+    {
+        weaponT.SetParent(null);
+        weaponT.TweenScale(default, LayingAwayTime).With(Ease.InOutQuad).InRealTime().Then(Object.Destroy);
+    }
+
+    /// <summary>The jerk takes real time: slow motion would make it a push.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_jerk >= 1)
+            return;
+        _jerk = Math.Min(1, _jerk + Clock.RealDelta / KickBackDuration_v2);
+        LerpKickBackPlacement(MAssets.inst.GetCurve(kickbackCurveName).At(_jerk));
+    }
+
+    Vector2 Turn(Vector2 place, float aim) => Geometry.Rotate(IsMirrored ? place with { Y = -place.Y } : place, aim);
+}

@@ -1,0 +1,119 @@
+using Korvo.Audio;
+using Mirevale.DevTools;
+using Mirevale.Equipment.Weapons.Trails;
+using Mirevale.Gameplay.Damage;
+using Mirevale.Gameplay.View;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Equipment.Weapons;
+
+/// <summary>A weapon in the hands of a figure. Each class adds what its shot does.</summary>
+public abstract partial class SWeapon : Weapon
+{
+    const float EmptySoundEvery = 0.5f;
+
+    /// <summary>Of a recoil: figures that stand must stay on their feet.</summary>
+    const float PlayersRecoil = 0.5f, OthersRecoil = 0.1f;
+
+    /// <summary>The muzzle: every shot begins here and flies to its right.</summary>
+    public SceneObject shootPoint;
+
+    /// <summary>A shot pushes its owner back, as long as he flies slower than this.</summary>
+    public bool useKickbackOnOwner;
+    public float maxKickbackVelocity;
+
+    /// <summary>All of the cone that shots stray in, in degrees.</summary>
+    public float spreadAngle;
+    public float shotDistance = 15;
+
+    public AudioInfoSO? shotAudioInfo, reloadAudioInfo, dryFireAudioInfo;
+    public Particles? shotParticles;
+
+    /// <summary>Only the player feels it.</summary>
+    public CameraShakeArgs? shotCameraShake;
+
+    /// <summary>Of the trail that its shots draw, if they draw one, and how fast that flies, from and to.</summary>
+    public string BulletTrailPoolPath = "";
+    public Vector2 bulletTrailSpeedRange = new(800, 1200);
+
+    /// <summary>What shots meet.</summary>
+    public LayerSet raycastMask = PlayersTargets;
+
+    /// <summary>The player's shots pass through his friends, those of enemies through each other, and all through the dead.</summary>
+    public static LayerSet PlayersTargets => Things | Layers.Set("stickman-enemy");
+    public static LayerSet EnemiesTargets => Things | Layers.Set("stickman");
+
+    /// <summary>Who holds it.</summary>
+    public SController? currentController { get; private set; }
+
+    /// <summary>What moves in his hands.</summary>
+    public SceneObject weaponT => Object;
+
+    static LayerSet Things => Layers.Set("Default", "ground", "grabable", "rope");
+
+    bool IsPlayers => currentController is { IsPlayer: true };
+
+    /// <summary>Once, when the player draws it.</summary>
+    public virtual void OnStickmanEquip() => OnReloadEnd += PlayReloadSound;
+
+    public override bool Shoot()
+    {
+        if (base.Shoot())
+        {
+            OnShot();
+            return true;
+        }
+        if (ammoCount <= 0 && totalAmmoCount <= 0)
+            PlayNoAmmoSound();
+        return false;
+    }
+
+    /// <summary>Where a shot goes, somewhere within the spread.</summary>
+    public Vector2 GetDirection() => Geometry.Rotate(shootPoint.Right, MRandom.Range(-0.5f, 0.5f) * spreadAngle);
+
+    public virtual void PlayShotSound() => Play(shotAudioInfo, shootPoint);
+    public virtual void PlayReloadSound() => Play(reloadAudioInfo, weaponT);
+    public virtual void PlayNoAmmoSound() => Play(dryFireAudioInfo, weaponT, EmptySoundEvery);
+
+    /// <summary>What all shots have in common. The weapon's own follows.</summary>
+    protected virtual void OnShot()
+    {
+        StartKickback();
+        PlayShotSound();
+        if (shotCameraShake != null && IsPlayers && CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.ShakeCamera(shotCameraShake);
+        shotParticles?.Play();
+        if (useKickbackOnOwner)
+            ApplyOwnerKickback();
+    }
+
+    protected virtual void ShowBulletTrail(Vector2 end)
+    {
+        if (BulletTrailPoolPath != "")
+            Pool.Get<BulletTrail>(BulletTrailPoolPath).Init(shootPoint.Position, end, MRandom.Range(bulletTrailSpeedRange));
+    }
+
+    /// <summary>Read by whoever is hit, and not kept.</summary>
+    protected virtual DamageArgs? GetDamageArgs(Vector2 direction, HitInfo hit) => null;
+
+    protected virtual void ApplyTargetForce(Vector2 direction, in RayHit hit) =>
+        hit.Body?.PushAt(direction * (pushOnHitForce * CheatsController.Current.Knockback), hit.Point, ForceKind.Impulse);
+
+    /// <summary>Throws him backwards, but no limb faster than the weapon may.</summary>
+    protected virtual void ApplyOwnerKickback()
+    {
+        Vector2 back = -shootPoint.Right;
+        float force = kickBackForce * (IsPlayers ? PlayersRecoil : OthersRecoil);
+        foreach (SPhysicsLimb limb in currentController!.physicsController.physicsLimbs)
+            if (Vector2.Dot(limb.rb.Velocity, back) < 0 || limb.rb.Velocity.Length() < maxKickbackVelocity)
+                limb.rb.Push(back * force, ForceKind.Impulse);
+    }
+
+    static void Play(AudioInfoSO? sound, SceneObject where, float every = 0)
+    {
+        if (sound != null)
+            AudioManager.Instance.Play(sound, new() { Position = where.Position, IsSpatial = true, CooldownTime = every });
+    }
+}

@@ -1,0 +1,63 @@
+namespace Mirevale.Equipment.Weapons.Trails;
+
+/// <summary>What is seen of a shot. It flies from the muzzle to where the shot ended; whom it meets there has been hit already.</summary>
+public class BulletTrail : PoolObject
+{
+    float _speed, _flightTime;
+
+    /// <summary>In game seconds: until it arrives, then until its trail has faded.</summary>
+    float _timer;
+    bool _hasHit;
+    Action? _onHit;
+
+    public TrailVisual TrailRenderer;
+
+    /// <summary>What flies ahead of the trail, pointing to the right, and is gone when it arrives.</summary>
+    public SceneObject? Rend;
+
+    protected Vector2 Target { get; private set; }
+
+    /// <summary>At length 1.</summary>
+    protected Vector2 Direction { get; private set; }
+
+    /// <summary>From 0 at the muzzle to 1 at the end.</summary>
+    protected float Progress => 1 - _timer / _flightTime;
+
+    /// <param name="speed">In metres a game second.</param>
+    /// <param name="onHit">Called when it arrives.</param>
+    public virtual void Init(Vector2 start, Vector2 end, float speed, Action? onHit = null)
+    {
+        (Target, Direction, _speed, _onHit, _hasHit) = (end, Geometry.Unit(end - start), speed, onHit, false);
+        _timer = _flightTime = Vector2.Distance(start, end) / speed;
+        (Object.Position, Object.Angle) = (start, Geometry.AngleOf(Direction));
+        TrailRenderer.Clear();
+        Rend?.Active = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_hasHit)
+            Rest();
+        else if (_timer <= 0)
+            Hit();
+        else
+            Fly(Math.Min(_timer, Clock.Delta));
+        _timer -= Clock.Delta;
+    }
+
+    protected virtual void Fly(float seconds) => Object.Position += Direction * (_speed * seconds);
+
+    protected virtual void Hit()
+    {
+        (_hasHit, _timer) = (true, TrailRenderer.Life);
+        Rend?.Active = false;
+        _onHit?.Invoke();
+    }
+
+    /// <summary>In each frame after it has arrived.</summary>
+    protected virtual void Rest()
+    {
+        if (_timer <= 0)
+            Push();
+    }
+}

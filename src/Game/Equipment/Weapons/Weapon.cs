@@ -1,0 +1,163 @@
+using Mirevale.DevTools;
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Equipment.Weapons;
+
+/// <summary>What every weapon has: a magazine, its pace, and how it is carried about. What a shot does is its class's own business.</summary>
+public class Weapon : Component, IBounds
+{
+    const int ReserveInTutorial = 999;
+    const float CheatedDelay = 0.1f, LeastSize = 0.5f;
+
+    /// <summary>Told to whom its bullets hit.</summary>
+    public string weaponName = "";
+
+    /// <summary>Room in the magazine, what lies beside it, and what is in it.</summary>
+    public int maxAmmoCount, totalAmmoCount, ammoCount;
+
+    /// <summary>A shot takes nothing from the magazine, which must not be empty all the same.</summary>
+    public bool InfiniteAmmo = true;
+    public WeaponTimingType timingType;
+
+    /// <summary>Seconds from one shot to the next, and for a reload.</summary>
+    public float shootDelay, reloadDelay;
+
+    /// <summary>What a shot pushes its owner with, and what it hits.</summary>
+    public float kickBackForce = 1, pushOnHitForce = 3;
+
+    /// <summary>Where its owner carries it: on this limb's picture, so many layers before another limb.</summary>
+    public string previewLimbName = "spine1", sortingOrderPreviewLimb = "spine2";
+    public int sortingOrderPreviewOffset = 5;
+    public Vector2 previewPosition;
+    public float previewRotation, previewScale = 1;
+
+    readonly List<Visual> rends = [];
+
+    /// <summary>Above the lowest of them.</summary>
+    readonly Dictionary<Visual, int> rendererLayers = [];
+
+    double lastShootTime, lastReloadTime;
+
+    public WeaponState state { get; private set; }
+
+    /// <summary>For each shot that was accepted.</summary>
+    public event Action? OnShoot;
+    public event Action? OnReloadStart;
+    public event Action? OnReloadEnd;
+
+    /// <summary>Given what was in the magazine, and what is.</summary>
+    public event Action<int, int>? OnAmmoChanged;
+
+    /// <summary>Of all delays.</summary>
+    static float Mult => CheatsController.Current.SuperWeapons ? CheatedDelay : 1;
+
+    double Now => timingType == WeaponTimingType.realTime ? Clock.RealNow : Clock.Now;
+
+    /// <summary>False while it isn't ready. With an empty magazine it begins to reload.</summary>
+    public virtual bool Shoot()
+    {
+        if (state != WeaponState.none)
+            return false;
+        if (ammoCount <= 0)
+        {
+            if (totalAmmoCount > 0)
+                Reload();
+            return false;
+        }
+        int previous = ammoCount;
+        if (!InfiniteAmmo && !CheatsController.Current.SuperWeapons)
+            ammoCount--;
+        OnShoot?.Invoke();
+        (state, lastShootTime) = (WeaponState.shootDelay, Now);
+        OnAmmoChanged?.Invoke(previous, ammoCount);
+        return true;
+    }
+
+    /// <summary>False if nothing is left to reload with.</summary>
+    public virtual bool Reload()
+    {
+        if (totalAmmoCount <= 0)
+            return false;
+        (state, lastReloadTime) = (WeaponState.reload, Now);
+        OnReloadStart?.Invoke();
+        return true;
+    }
+
+    /// <summary>As a thing that is only carried. Lines of light stay off.</summary>
+    public void ShowGraphicsForPreview(bool show)
+    {
+        foreach (Visual part in rends)
+            if (part.Exists())
+                part.Enabled = show && part is not LineVisual;
+    }
+
+    /// <summary>Of its lowest part; the others keep their distance.</summary>
+    public void SetSortingOrder(int order)
+    {
+        foreach (Visual part in rends)
+            part.Order = order + rendererLayers[part];
+    }
+
+    /// <summary>Leaves what can be seen of it.</summary>
+    public void RemovePhysicsAndColliders()
+    {
+        DestroyAll<Joint>();
+        DestroyAll<Body>();
+        DestroyAll<Collider>();
+    }
+
+    /// <summary>Of its pictures.</summary>
+    public Box GetWorldBounds() => BoundsOf(rends.FindAll(static part => part is SpriteVisual));
+
+    public Box GetBounds() => BoundsOf(rends);
+    public Color GetBoundsColor() => new(1, 0, 0);
+
+    protected override void OnCreated()
+    {
+        AllBelow(rends, inactive: true);
+        int lowest = rends.Count == 0 ? 0 : rends.Min(static part => part.Order);
+        foreach (Visual part in rends)
+            rendererLayers[part] = part.Order - lowest;
+        if (GameSystem.IsTutorial)
+            totalAmmoCount = ReserveInTutorial;
+    }
+
+    protected override void OnFrame()
+    {
+        if (state == WeaponState.reload && Now > lastReloadTime + reloadDelay * Mult)
+            EndReload();
+        if (state == WeaponState.shootDelay && Now > lastShootTime + shootDelay * Mult)
+            state = WeaponState.none;
+        if (CheatsController.Current.Hitboxes)
+            CheatsController.Inst?.AddEspBounds(GetBounds(), GetBoundsColor());
+    }
+
+    /// <summary>A full magazine comes from the reserve, whatever was left in the old one.</summary>
+    void EndReload()
+    {
+        int previous = ammoCount;
+        state = WeaponState.none;
+        ammoCount = Math.Min(maxAmmoCount, totalAmmoCount);
+        totalAmmoCount -= ammoCount;
+        OnReloadEnd?.Invoke();
+        OnAmmoChanged?.Invoke(previous, ammoCount);
+    }
+
+    Box BoundsOf(List<Visual> parts)
+    {
+        if (parts.Count == 0)
+            return new(Object.Position - new Vector2(LeastSize / 2), Object.Position + new Vector2(LeastSize / 2));
+        Box all = parts[0].Bounds;
+        foreach (Visual part in parts)
+            all = all.And(part.Bounds);
+        return all;
+    }
+
+    void DestroyAll<T>() where T : Component
+    {
+        var all = new List<T>();
+        AllBelow(all);
+        all.ForEach(static part => part.Destroy());
+    }
+}

@@ -1,0 +1,34 @@
+namespace Mirevale.Equipment.Weapons;
+
+/// <summary>How a weapon lies in the hands: all places count from the shoulder, as long as it points to the right. As it is made it holds a rifle.</summary>
+public class WeaponPlacement
+{
+    static readonly Vector2 Rear = new(0.27f, -0.1f), Front = new(0.55f, -0.1f);
+
+    public WeaponLimbIKAnchor[] ikAnchors = [new() { ikUnitName = "rarmIK", armsIKLocalPosition = Rear }, new() { ikUnitName = "larmIK", armsIKLocalPosition = Front }];
+    public Vector2 weaponLocalPositionOffset = Rear;
+
+    /// <summary>In degrees.</summary>
+    public float weaponLocalRotationOffset;
+
+    /// <summary>The same grip pushed to the shoulder, with the muzzle thrown up.</summary>
+    public WeaponPlacement Kicked(float back, float lift)
+    {
+        var push = new Vector2(-back, 0);
+        return new()
+        {
+            ikAnchors = Array.ConvertAll(ikAnchors, anchor => anchor with { armsIKLocalPosition = anchor.armsIKLocalPosition + push }),
+            weaponLocalPositionOffset = weaponLocalPositionOffset + push,
+            weaponLocalRotationOffset = weaponLocalRotationOffset + lift,
+        };
+    }
+
+    /// <summary>Becomes what lies between two grips of the same hands. Places may overshoot, the turn doesn't.</summary>
+    public void Lerp(WeaponPlacement from, WeaponPlacement to, float p)
+    {
+        for (int i = 0; i < ikAnchors.Length; i++)
+            ikAnchors[i].armsIKLocalPosition = Vector2.Lerp(from.ikAnchors[i].armsIKLocalPosition, to.ikAnchors[i].armsIKLocalPosition, p);
+        weaponLocalPositionOffset = Vector2.Lerp(from.weaponLocalPositionOffset, to.weaponLocalPositionOffset, p);
+        weaponLocalRotationOffset = float.Lerp(from.weaponLocalRotationOffset, to.weaponLocalRotationOffset, Math.Clamp(p, 0, 1));
+    }
+}
