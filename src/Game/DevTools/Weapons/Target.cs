@@ -1,0 +1,40 @@
+using System.Globalization;
+using Mirevale.Gameplay.Damage;
+using Mirevale.LevelObjects;
+using Mirevale.Ui.Screens.Kit;
+
+namespace Mirevale.DevTools.Weapons;
+
+/// <summary>A board that hangs on a post, swings when it is hit, and says how much the last shot took.</summary>
+public class Target : Component, IDamagable
+{
+    const float Height = 1.5f, Radius = 0.5f;
+
+    public TextVisual Text;
+
+    float _taken;
+    long _frame;
+
+    /// <summary>A shot may hit with many pellets at once.</summary>
+    public void TakeDamage(DamageArgs args)
+    {
+        _taken = args.damage + (Clock.Frame == _frame ? _taken : 0);
+        _frame = Clock.Frame;
+        Text.Text = _taken.ToString("0.#", CultureInfo.InvariantCulture);
+    }
+
+    [Template("DevTools/Weapons/Target")]
+    static SceneObject Build()
+    {
+        var target = new Target { Text = new() { FontSize = 34, Bold = true, Color = Paint.Ink, Order = -39 } };
+        return new("target")
+        {
+            LevelParts.Picture("Props/signboard#post", -70),
+            new SceneObject("board", at: new(0, Height))
+            {
+                target, target.Text, LevelParts.Picture("Props/target", -40), new Collider(Shape.Circle(Radius)),
+                new Body { Mass = 4 }, new HingeJoint { Anchor = new(0, Radius) },
+            },
+        };
+    }
+}
