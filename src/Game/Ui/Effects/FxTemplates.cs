@@ -77,6 +77,15 @@ static class FxTemplates
         return Effect(Flash("ring", 0.3f, 3), Flash("hit", 0.14f, 1.4f), paper, stars);
     }
 
+    /// <summary>A small firework, white for the colour of its rocket.</summary>
+    [Template("FX/Particles/Rocket")]
+    static SceneObject Rocket()
+    {
+        Particles sparks = Sparks(16, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(3, 6), "#FFFFFF");
+        sparks.Life = new(0.4f, 0.6f);
+        return Effect(Flash("disc", 0.1f, 0.9f), sparks);
+    }
+
     [Template("FX/Particles/Firework_0")]
     static SceneObject Ball() => Firework(ParticleSource.Point, new(2, 9), "#FF6B75", "#E8364F", "#FFF9E3");
 

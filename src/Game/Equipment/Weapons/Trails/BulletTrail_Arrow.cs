@@ -1,0 +1,60 @@
+using Korvo.Audio;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Equipment.Weapons.Trails;
+
+/// <summary>An arrow or a dart: it sticks in what it reaches and goes along with it.</summary>
+public class BulletTrail_Arrow : BulletTrail
+{
+    /// <summary>In metres around its tip.</summary>
+    const float Reach = 0.1f;
+
+    /// <summary>In real seconds: so long one that reached nothing flies on.</summary>
+    const float MissTime = 2;
+
+    static readonly Collider[] Reached = new Collider[1];
+
+    /// <summary>It hangs on what it hit.</summary>
+    WeldJoint? _joint;
+    Body? _rigidbody;
+    double _missedUntil;
+
+    /// <summary>What it sticks in.</summary>
+    public LayerSet LayerMask;
+    public AudioInfoSO? HitAudioInfo;
+
+    public override void OnPush()
+    {
+        Leftovers.Remove(this);
+        _joint?.Destroy();
+        _rigidbody?.Destroy();
+        (_joint, _rigidbody) = (null, null);
+        base.OnPush();
+    }
+
+    protected override void Hit()
+    {
+        base.Hit();
+        _missedUntil = Clock.RealNow + MissTime;
+        if (Physics.InCircle(Object.Position, Reach, LayerMask, Reached, triggers: false) > 0)
+            OnCollided(Reached[0]);
+    }
+
+    protected virtual void OnCollided(Collider collider)
+    {
+        Object.Add(_rigidbody = new Body { Mass = 0.1f });
+        Object.Add(_joint = new WeldJoint { Other = collider.Body });
+        if (HitAudioInfo != null)
+            AudioManager.Instance.PlayAt(HitAudioInfo, Object.Position);
+        Leftovers.Add(this);
+    }
+
+    protected override void Rest()
+    {
+        if (_joint != null)
+            return;
+        Fly(Clock.Delta);
+        if (Clock.RealNow >= _missedUntil)
+            Push();
+    }
+}

@@ -1,0 +1,42 @@
+using Korvo.Audio;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Equipment.Weapons.Trails;
+
+/// <summary>A rocket that staggers through the air and bursts in a colour of its own.</summary>
+public class BulletTrail_Firework : BulletTrail
+{
+    /// <summary>Turns a game second in which it staggers by the curve's value.</summary>
+    const float Rate = 60;
+
+    /// <summary>A game second.</summary>
+    public float NoiseFrequency;
+
+    /// <summary>In metres a turn, from the launch at 0 to the end at 1.</summary>
+    public Curve NoiseAmountCurve;
+    public Gradient[] TrailGradientList = [];
+    public AudioInfoSO ExplosionAudioInfo;
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        TrailRenderer.Gradient = MRandom.GetRandom(TrailGradientList);
+    }
+
+    protected override void Fly(float seconds)
+    {
+        // Each staggers along a line of its own, or those of one shot would fly in step.
+        float noise = (Noise.At((float)Clock.Now * NoiseFrequency, Object.Id + 0.5f) - 0.5f) * 2 * NoiseAmountCurve.At(Progress);
+        Object.Angle = Geometry.AngleOf(Target - Object.Position);
+        base.Fly(seconds);
+        Object.Position += Direction.Perpendicular(clockwise: false) * (noise * seconds * Rate);
+    }
+
+    protected override void Hit()
+    {
+        base.Hit();
+        AudioManager.Instance.PlayAt(ExplosionAudioInfo, Object.Position);
+        FX.Particle("Rocket", Object.Position, 0)?.Tint(TrailRenderer.Gradient!.At(0));
+    }
+}

@@ -1,0 +1,69 @@
+using Mirevale.LevelObjects;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Equipment.Weapons.Trails;
+
+/// <summary>How the shots of each kind of weapon look on their way. All are thin and bright, and what flies ahead is thick.</summary>
+static class TrailTemplates
+{
+    /// <summary>In front of figures, behind the flash of the muzzle.</summary>
+    const int Order = 90;
+
+    /// <summary>What sticks lies under what it sticks in, so that its tip isn't seen.</summary>
+    const int StuckOrder = -55;
+
+    static readonly LayerSet Solid = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");
+
+    [Template("Templates/Pool/BulletTrails/Bullet")]
+    static SceneObject Bullet() => Trail("Bullet", new BulletTrail(), Line(0.05f, 0.09f, "#FFEBA3", "#FFC93C"), "head", Order + 1);
+
+    [Template("Templates/Pool/BulletTrails/Heavy")]
+    static SceneObject Heavy() => Trail("Heavy", new BulletTrail(), Line(0.12f, 0.16f, "#FFF4DE", "#FFB27A"), "head", Order + 1, scale: 1.6f);
+
+    [Template("Templates/Pool/BulletTrails/Golden")]
+    static SceneObject Golden() => Trail("Golden", new BulletTrail(), Line(0.12f, 0.2f, "#FFF9E3", "#FFC93C", "#E0902B"), "head", Order + 1, scale: 1.4f);
+
+    /// <summary>It is there at once and gone as fast.</summary>
+    [Template("Templates/Pool/BulletTrails/Laser")]
+    static SceneObject Laser() => Trail("Laser", new BulletTrail(), Line(0.03f, 0.2f, "#C7A6FF", "#9B6BFF"), "head", Order + 1);
+
+    [Template("Templates/Pool/BulletTrails/Arrow")]
+    static SceneObject Arrow() => Sticking("Arrow", new BulletTrail_Arrow_Poisoned { PoisoningDuration = 3 }, Line(0.03f, 0.08f, "#86CE62", "#5DB05A"), "arrow");
+
+    [Template("Templates/Pool/BulletTrails/Dart")]
+    static SceneObject Dart() => Sticking("Dart", new BulletTrail_Arrow(), Line(0.03f, 0.08f, "#8FD0FF", "#3FA9F5"), "dart");
+
+    [Template("Templates/Pool/BulletTrails/Rocket")]
+    static SceneObject Rocket()
+    {
+        var rocket = new BulletTrail_Firework
+        {
+            NoiseFrequency = 60, NoiseAmountCurve = new(new(0, 0), new(0.4f, 1.6f)),
+            ExplosionAudioInfo = LevelParts.Effect("FireworkBurst"),
+            TrailGradientList = [.. new[] { "#FF6B75", "#FFC93C", "#37D399", "#3FA9F5", "#C7A6FF" }.Select(static color => Fading(color, "#FFF9E3"))],
+        };
+        return Trail("Rocket", rocket, Line(0.12f, 0.14f), "rocket", Order + 1);
+    }
+
+    static SceneObject Sticking(string name, BulletTrail_Arrow arrow, TrailVisual line, string picture)
+    {
+        (arrow.LayerMask, arrow.HitAudioInfo) = (Solid, Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Arrow"));
+        return Trail(name, arrow, line, picture, StuckOrder);
+    }
+
+    static SceneObject Trail(string name, BulletTrail trail, TrailVisual line, string picture, int order, float scale = 1)
+    {
+        (trail.TrailRenderer, trail.push_before_scene_change) = (line, true);
+        var body = new SceneObject("body", scale: new(scale)) { LevelParts.Picture("Weapons/trails#" + picture, order) };
+        if (trail is not BulletTrail_Arrow)
+            trail.Rend = body;
+        return new(name) { trail, line, body };
+    }
+
+    /// <param name="life">In game seconds.</param>
+    static TrailVisual Line(float life, float width, params string[] colors) => new() { Life = life, Width = width, Order = Order, Gradient = colors.Length > 0 ? Fading(colors) : null, WidthCurve = new(new(0, 1), new(1, 0.3f)) };
+
+    /// <summary>From where it flies to where it comes from.</summary>
+    static Gradient Fading(params string[] colors) =>
+        new([.. colors.Select((color, i) => ((float)i / colors.Length, Color.Parse(color)))]) { Alphas = [(0, 1), (0.4f, 0.8f), (1, 0)] };
+}
