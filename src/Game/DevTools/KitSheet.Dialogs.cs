@@ -1,5 +1,8 @@
+using Korvo.Stats;
 using Mirevale.Data.Look;
+using Mirevale.Gameplay.Statistics;
 using Mirevale.Ui.Screens.Selection;
+using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.DevTools;
 
@@ -17,6 +20,7 @@ public partial class KitSheet
         Make.Column(
             Opener("KitSheet.Options", OpenPopup),
             Opener("KitSheet.Notices", ShowNotices),
+            Opener("KitSheet.Goals", ShowGoals),
             Opener("KitSheet.Wait", static () => BeBusy().Forget()),
             Opener("KitSheet.Cutscene", static () => PlayCutscene().Forget())).Growing());
 
@@ -63,6 +67,18 @@ public partial class KitSheet
         UINotificationManager.inst.Create(MFormat.Localize("KitSheet.Saved"), MAssets.Colors.TextNotificationGreen, "Default");
         UINotificationManager.inst.Create(MFormat.UnknownErrorLocalized, Color.White, "NoInternet");
         UINotificationManager.inst.Create(MFormat.Localize("YouNeedMoreCurrency", MFormat.CurrencyStr(new(CurrencyType.Coins, 250))), MAssets.Colors.TextNotificationRed, "Coins");
+    }
+
+    static void ShowGoals()
+    {
+        foreach ((int goal, StatTrackerDrawerType type) in new[] { (2, StatTrackerDrawerType.Mission), (1500, StatTrackerDrawerType.Achievement) })
+        {
+            var tracker = new StatTracker();
+            tracker.Init(new BasicStat(EStat.EnemyKill, goal));
+            tracker.SetSnapshot(new BasicStat(EStat.EnemyKill, -2));
+            tracker.Deactivate();
+            StatTrackerPopupUI.Instance.Show(new(tracker) { Type = type, AccentColor = Paint.Sun, Reward = new RewardCurrency(new(CurrencyType.Money, 200)) });
+        }
     }
 
     static async Task BeBusy()

@@ -1,0 +1,19 @@
+using Mirevale.Gameplay.Statistics;
+
+namespace Mirevale.Ui.Widgets.StatTrackers;
+
+/// <summary>A goal, as a card shows it.</summary>
+public record StatTrackerDrawerArgs(StatTracker StatTracker)
+{
+    public Reward? Reward;
+
+    /// <summary>In place of the one that all goals of its type have.</summary>
+    public Sprite? Icon;
+
+    /// <summary>Of the number in its text.</summary>
+    public Color AccentColor = Color.White;
+    public StatTrackerDrawerType Type;
+
+    /// <summary>Told where on the screen the player has claimed it.</summary>
+    public Action<Vector2>? OnClaimReward;
+}
