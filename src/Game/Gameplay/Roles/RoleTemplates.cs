@@ -1,4 +1,5 @@
 using Mirevale.Equipment.Gadgets;
+using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Stages;
@@ -22,10 +23,12 @@ static class RoleTemplates
         figure.Name = "Player";
         var gadgets = new SpecialEquipmentHolder { controller = controller };
         var weaponIK = new SWeaponIK { controller = controller };
-        var weapons = new SWeaponController { controller = controller, weaponIK = weaponIK };
+        var carriedWeapon = new CarriedWeapon { controller = controller };
+        var weapons = new SWeaponController { controller = controller, weaponIK = weaponIK, carriedWeapon = carriedWeapon };
         figure.Add(stages);
         figure.Add(gadgets);
         figure.Add(weaponIK);
+        figure.Add(carriedWeapon);
         figure.Add(weapons);
         figure.Add(new SPlayer
         {

@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Korvo.Stats;
+using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Damage;
@@ -77,7 +78,10 @@ public class SPlayer : Component
     public void UpdatePreview()
     {
         controller.UpdatePreview();
-        gadgets.DrawGadget(GameSystem.inst.Exists() ? GameSystem.inst.GetPlayerGadget() : null);
+        bool isInLevel = GameSystem.inst.Exists();
+        gadgets.DrawGadget(isInLevel ? GameSystem.inst.GetPlayerGadget() : null);
+        ProductVariantType variant = default;
+        weapons.carriedWeapon.SetPreviewWeapon(isInLevel ? GameSystem.inst.GetPlayerWeapon(out variant) : null, variant);
     }
 
     /// <summary>Holds the figure still, with empty hands, until it is back at its checkpoint.</summary>

@@ -9,6 +9,7 @@ public class SWeaponController : Component
 {
     public SController controller;
     public SWeaponIK weaponIK;
+    public CarriedWeapon carriedWeapon;
 
     /// <summary>Degrees in a real second.</summary>
     public float rotateSpeed = 150;
@@ -40,6 +41,7 @@ public class SWeaponController : Component
         currentWeapon = weaponIK.currentWeapon = currentTemplate!.Create<SWeapon>();
         currentWeapon.OnAmmoChanged += (previous, next) => OnAmmoChanged?.Invoke(previous, next);
         stick.moves.EnterShootMode();
+        carriedWeapon.ShowWeapon(false);
         weaponIK.EnterShootMode();
         currentWeapon.OnStickmanEquip();
         Clock.Slow = 0.05f;
@@ -52,6 +54,7 @@ public class SWeaponController : Component
         currentWeapon!.RemoveWeapon();
         currentWeapon = weaponIK.currentWeapon = null;
         controller.moves.ExitShootMode();
+        carriedWeapon.ShowWeapon(true);
         Clock.Slow = null;
     }
 
