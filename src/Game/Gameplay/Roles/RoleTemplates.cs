@@ -4,6 +4,7 @@ using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Stick.Behaviour;
+using Mirevale.Stick.Behaviour.Speech;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Skins;
@@ -53,7 +54,30 @@ static class RoleTemplates
         var weapons = new EnemyWeaponController { controller = figure.Get<SController>()! };
         figure.Add(new SEnemy { controller = StandingBy(figure, SkinType.Enemy_0), startSettings = Standing, weapons = weapons });
         figure.Add(weapons);
-        MindParts.AddTo(figure);
+        MindParts.AddTo(figure, "Events");
+        return figure;
+    }
+
+    [AtStart]
+    static void AddKinds()
+    {
+        foreach (string kind in Assets.Paths<EnemyKind>("Stick/Enemies"))
+            Templates.Add($"Prefabs/{kind}", () => Enemy(Assets.Get<EnemyKind>(kind)!));
+    }
+
+    static SceneObject Enemy(EnemyKind kind)
+    {
+        SceneObject figure = Enemy();
+        figure.Name = kind.Name;
+        SEnemy enemy = figure.Get<SEnemy>()!;
+        (enemy.currentPreset, enemy.itemsCache) = (kind.Outfit, kind.RandomOutfit);
+        SController controller = enemy.controller;
+        (controller.HealthMultiplier, controller.massModifier) = (kind.HealthMultiplier, kind.MassModifier);
+        if (kind.Skin != null)
+            controller.Skin.Value = kind.Skin;
+        (enemy.weapons.currentSpawnTemplate.weaponName, enemy.weapons.attackRadius, enemy.weapons.aimingSpeed) = (kind.Weapon, kind.AttackRadius, kind.AimingSpeed);
+        StickDialogueController speech = controller.stickStateController!.DialogueController!;
+        speech.EventMappings = new() { Mappings = [.. kind.Says, .. speech.EventMappings.Mappings] };
         return figure;
     }
 
@@ -61,7 +85,10 @@ static class RoleTemplates
     static SceneObject Ally()
     {
         SceneObject figure = FigureTemplate.Figure();
-        figure.Add(new SAlly { SController = StandingBy(figure, SkinType.Civilian), SControllerSettings = Standing, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
+        SController controller = StandingBy(figure, SkinType.Friend_0);
+        figure.Add(new SAlly { SController = controller, SControllerSettings = Standing, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
+        controller.life.healthbar.aboveSpriteRenderer.Color = Paint.Sky;
+        MindParts.AddTo(figure, "Ally");
         return figure;
     }
 

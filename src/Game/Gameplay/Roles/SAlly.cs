@@ -10,6 +10,9 @@ public class SAlly : Component
     public PInitSettings SControllerSettings;
     public SO_DamageBehaviourSettings DamageBehaviourSettings;
 
+    /// <summary>For levels: which way it looks.</summary>
+    public SOrientation Faces { set => SControllerSettings.orientation = value; }
+
     public void Init()
     {
         SController.IsAlly = true;

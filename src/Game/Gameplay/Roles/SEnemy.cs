@@ -1,11 +1,13 @@
 using Korvo.Stats;
 using Mirevale.Equipment.Weapons.Enemies;
+using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay.Roles;
 
@@ -17,6 +19,9 @@ public class SEnemy : Component
 
     /// <summary>An enemy that dies more metres away than this is out of the player's sight.</summary>
     const float FarDeath = 20;
+
+    /// <summary>Real seconds. Hits of the same burst are one headshot.</summary>
+    const float HeadshotCooldown = 0.5f;
 
     static readonly DamageBehaviourSettings Toughness = new()
     {
@@ -36,9 +41,23 @@ public class SEnemy : Component
     public PInitSettings startSettings;
     public EnemyWeaponController weapons;
 
+    /// <summary>For levels: which way it looks.</summary>
+    public SOrientation Faces { set => startSettings.orientation = value; }
+
     /// <summary>In place of the usual toughness.</summary>
     public SO_DamageBehaviourSettings? dbsSO;
     public SceneEvent OnDeathEvent = new();
+
+    /// <summary>What the player does to it counts in his statistics.</summary>
+    public bool addDamageStats = true;
+
+    /// <summary>Worn in place of the figure's skin.</summary>
+    public List<Template> currentPreset = [];
+
+    /// <summary>For a random outfit: one out of each list.</summary>
+    public List<List<Template>> itemsCache = [];
+
+    double _lastHeadshotTime = double.NegativeInfinity;
 
     /// <summary>It looks for the player, or fights.</summary>
     public bool IsAlert => controller.stickStateController?.State.Value is StickState.Alert or StickState.Attacking;
@@ -47,6 +66,8 @@ public class SEnemy : Component
     {
         EngineLog.Info($"ConfigureEnemy: {Object.Name}");
         controller.OnDieEvent += OnDeath;
+        controller.OnLimbCollisionEvent += OnLimbCollision;
+        controller.OnLimbDamageEvent += OnLimbGetDamage;
         controller.wounds.OnCrushedByPlayer += SPlayer.ShowCrash;
         controller.OnHealthChangedEvent += (before, after) => EventManager.instance.TriggerEvent(new EnemyHealthChangedEvent(this, before, after));
         EnemyControllerInitialize(startSettings);
@@ -61,11 +82,49 @@ public class SEnemy : Component
             controller.SetMaxHealth(controller.maxHealth * GameSystem.inst.CurrentLevelInfo.modificators.enemyStickmanHealthMod * UsualHealth * controller.HealthMultiplier);
         controller.InitializeWithSettings(settings);
         controller.ikController.ApplyOrientation(settings.orientation);
+        Dress();
         foreach (SPhysicsLimb limb in controller.physicsController.physicsLimbs)
         {
             limb.t.Layer = SUtils.EnemyLayer;
             limb.rb.Mass = SUtils.physicsLimbsInfo[limb.limbName].defaultLimbMass * controller.massModifier * limb.t.Scale.X * limb.t.Scale.Y;
         }
+    }
+
+    void Dress()
+    {
+        if (itemsCache.Count > 0)
+            currentPreset = [.. itemsCache.Select(MRandom.GetRandom)];
+        if (currentPreset.Count > 0)
+            controller.equipmentHolder.EquipCustomItems(EquipTargetType.physics_model, controller.physicsController, currentPreset);
+    }
+
+    void OnLimbCollision(LimbCollisionInfo info, float healthBefore)
+    {
+        if (info.c.OtherBody?.Above<SPlayer>() is not null)
+            CountDamage(healthBefore - controller.health, healthBefore);
+    }
+
+    void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore)
+    {
+        CountDamage(args.GetDamage(), healthBefore);
+        if (Counts(healthBefore) && limb.limbName == "head" && Clock.RealNow > _lastHeadshotTime + HeadshotCooldown)
+            CountHeadshot();
+    }
+
+    /// <summary>What hits the dead doesn't count.</summary>
+    bool Counts(float healthBefore) => addDamageStats && healthBefore > 0;
+
+    void CountDamage(float damage, float healthBefore)
+    {
+        if (Counts(healthBefore))
+            StatManager.Instance.AddStat(new BasicStat(EStat.DamageDeal, (int)damage));
+    }
+
+    void CountHeadshot()
+    {
+        _lastHeadshotTime = Clock.RealNow;
+        StatManager.Instance.AddStat(new TypedStat<TrickType>(EStat.Trick, TrickType.Headshot, 1));
+        TrickPopupUI.Instance.Show(new(TrickType.Headshot));
     }
 
     void OnDeath()

@@ -6,7 +6,7 @@ using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>Builds what an enemy feels, says and shows.</summary>
+/// <summary>Builds what a figure that thinks for itself feels, says and shows.</summary>
 static class MindParts
 {
     /// <summary>In front of the whole level.</summary>
@@ -14,9 +14,10 @@ static class MindParts
 
     static readonly Vector2 AboveHead = new(-0.25f, 1.35f), Mouth = new(0.3f, 0.14f);
 
-    public static void AddTo(SceneObject figure)
+    /// <param name="events">What it does about what it perceives.</param>
+    public static void AddTo(SceneObject figure, string events)
     {
-        var mappings = Assets.Get<SO_EventMappings>("Stick/Minds/Events")!;
+        var mappings = Assets.Get<SO_EventMappings>($"Stick/Minds/{events}")!;
         var mind = new StickStateController
         {
             EmotionConfigsSO = Assets.Get<SO_EmotionConfigs>("Stick/Minds/Emotions"),
@@ -84,7 +85,7 @@ static class MindParts
         top.Add(new SceneObject("anger tint") { tint });
         return new StickStateAnimator_Attacking
         {
-            TargetState = StickState.Attacking, Rend = sign, RendRootT = AddRoot(top, sign), HeadOffset = AboveHead, HeadOverlay = tint, HeadOverlayColor = Color.Parse("#FF6B75"),
+            TargetState = StickState.Attacking, EnterDelayRange = new(0, 0.05f), Rend = sign, RendRootT = AddRoot(top, sign), HeadOffset = AboveHead, HeadOverlay = tint, HeadOverlayColor = Color.Parse("#FF6B75"),
         };
     }
 

@@ -1,0 +1,57 @@
+using Korvo.Stats;
+using Mirevale.Gameplay.Damage;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Skins;
+using Mirevale.Ui.Widgets.Popups;
+
+namespace Mirevale.Tests.Gameplay.Roles;
+
+public class EnemyTests
+{
+    [Fact]
+    public void Shots_count_and_two_in_the_head_at_once_are_one_headshot()
+    {
+        using Play play = Play.Start("Test_Objectives");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        SController enemy = Scenes.First<SEnemy>()!.controller;
+        Assert.Equal(60, enemy.maxHealth, 0.01f);
+        Shoot("head", 0.3);
+        Shoot("head", 0.3);
+        Assert.Equal((2, 1), Counted());
+        Shoot("spine1", 0.3);
+        Shoot("head", 0);
+        Assert.Equal((4, 2), Counted());
+        Assert.Equal("Headshot", Scenes.First<TrickPopup>()!.Text.Text);
+
+        enemy.Die();
+        play.Wait(1);
+        Shoot("head", 0);
+        Assert.Equal((4, 2), Counted());
+
+        void Shoot(string limb, double wait)
+        {
+            enemy.physicsController.GetPhysicsLimb(limb)!.TakeDamage(new BulletDamageArgs { damage = 1.5f });
+            play.Wait(wait);
+        }
+
+        static (int Damage, int Headshots) Counted() => (StatManager.Instance.GetBasic(EStat.DamageDeal).Value, StatManager.Instance.GetStat(new TypedStat<TrickType>(EStat.Trick, TrickType.Headshot, 0)).Value);
+    }
+
+    [Theory]
+    [InlineData("Bandit", 60, "Enemy_0_Legs, Enemy_0_Torso, Enemy_0_Arms, Enemy_0_Head")]
+    [InlineData("Guard", 120, "BossHelper_0_Legs, BossHelper_0_Torso, BossHelper_0_Arms, BossHelper_0_Head")]
+    [InlineData("Grenadier", 60, "Grenadier_Legs, Grenadier_Torso, Grenadier_Arms, Grenadier_Head")]
+    [InlineData("Brawler", 60, @"\w+_Legs, \w+_Torso, \w+_Arms, \w+_Head")]
+    public void Each_kind_of_enemy_is_seen_to_be_one(string kind, float health, string clothes)
+    {
+        using Play play = Play.Start("Test_Objectives");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        SEnemy enemy = Assets.Get<Template>($"Prefabs/Stick/Enemies/{kind}")!.Create<SEnemy>();
+        enemy.ConfigureEnemy();
+        Assert.Equal(health, enemy.controller.maxHealth, 0.01f);
+        List<OutfitItem> worn = enemy.controller.physicsController.GetCurrentEquipedItems()!;
+        Assert.Matches(clothes, string.Join(", ", worn.Select(static piece => piece.Object.Name)));
+    }
+}
