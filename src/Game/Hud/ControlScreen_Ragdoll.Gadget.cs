@@ -27,16 +27,16 @@ public partial class ControlScreen_Ragdoll
     void UseGadget()
     {
         if (!_gadgets.Activate(GameSystem.inst.GetPlayerGadget()) && _gadgets.CanUse && _stick.physicsController.isHanging)
-            PointOutUngrab();
+            PointOut(UngrabButton);
         EventManager.instance.TriggerEvent(new TutorialEvent("PressGadgetButton"));
     }
 
-    /// <summary>For whoever wants to use what needs free hands.</summary>
-    void PointOutUngrab()
+    /// <summary>Whoever needs free hands has to let go first.</summary>
+    static void PointOut(MButton button)
     {
-        Tween.Complete(UngrabButton.Root.Object);
-        UngrabButton.Root.Object.PunchScale(new(0.2f), FlashTime);
-        UngrabButton.AnimateBackgroundColor(Paint.Crimson with { A = 0.5f }, FlashTime);
+        Tween.Complete(button.Root.Object);
+        button.Root.Object.PunchScale(new(0.2f), FlashTime);
+        button.AnimateBackgroundColor(Paint.Crimson with { A = 0.5f }, FlashTime);
         UIMisc.Instance.PlayErrorSound();
     }
 }

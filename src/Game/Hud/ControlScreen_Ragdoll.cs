@@ -32,6 +32,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         this.Follow(stick.physicsController.IsGrabbed, DrawHold);
         this.Follow(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteract);
         DrawInteract();
+        SetupWeapon();
         SetupGadget();
     }
 
@@ -54,7 +55,11 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick.SetTorqueInput(GetDirection(RotateLeftButton, RotateRightButton));
     }
 
-    protected override void OnShow() => DrawGadget();
+    protected override void OnShow()
+    {
+        DrawWeapon();
+        DrawGadget();
+    }
 
     protected override void OnHide() => _stick.SetTorqueInput(0);
 

@@ -1,5 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Hud.Stages;
+using Mirevale.Hud.Weapons;
 using Mirevale.Hud.Widgets;
 using Mirevale.Ui.Media;
 
@@ -114,6 +115,7 @@ static class HudTemplates
             IngameStuntButtonTemplate = Assets.Get<Template>("Prefabs/UI/InGame/StuntButton")!,
             RotateLeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RotateRightButton = StageButtons.Held("turn-right", InputAction.Right),
+            WeaponButton = WeaponScreenTemplates.WeaponButton(),
             GadgetButton = GadgetButton(),
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
             InteractButton = Make.Button(icon: "use").Silent().AtOnce(),
@@ -126,7 +128,7 @@ static class HudTemplates
             new SceneObject("root")
             {
                 screen.Root,
-                Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
+                Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton, screen.WeaponButton.Button),
                 Make.Corner(Spot.Left, screen.JointParamsStateSlider),
                 (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton, screen.InteractButton, screen.UngrabButton)),
             },

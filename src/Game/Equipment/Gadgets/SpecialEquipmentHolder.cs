@@ -22,8 +22,7 @@ public class SpecialEquipmentHolder : Component
 
     public bool HasUses => UseCount.Value > 0;
 
-    /// <summary>Only in free flight, and not once the level is won or lost.</summary>
-    public bool CanUse => HasUses && controller is { State.Value: SCState.physics, condition: SCondition.alive } && IStickLevel.Current is not { IsPlayed: false };
+    public bool CanUse => HasUses && controller.IsFree;
 
     public void Init()
     {

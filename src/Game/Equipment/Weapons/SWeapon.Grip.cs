@@ -33,6 +33,9 @@ public partial class SWeapon
     /// <summary>Upside down, for a figure that aims to the left: the picture stands upright all the same, and the hands hold it from below.</summary>
     public bool IsMirrored { get; set { field = value; Side.Scale = new(1, value ? -1 : 1); } }
 
+    /// <summary>Of the line that its shots fly on, above the shoulder.</summary>
+    public float BarrelHeight => (IsMirrored ? -1 : 1) * (defaultPlacement.weaponLocalPositionOffset.Y + shootPoint.LocalPosition.Y);
+
     /// <summary>It hangs on his shoulder from here on, wherever he aims.</summary>
     public void EquipOnStickman(SController s)
     {

@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.DevTools;
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.View;
@@ -66,8 +67,18 @@ public abstract partial class SWeapon : Weapon
             return true;
         }
         if (ammoCount <= 0 && totalAmmoCount <= 0)
+        {
             PlayNoAmmoSound();
+            PutAway();
+        }
         return false;
+    }
+
+    /// <summary>For a player who has seen enough: time goes on.</summary>
+    protected void PutAway()
+    {
+        if (IsPlayers)
+            currentController!.Get<SWeaponController>()!.StopShooting();
     }
 
     /// <summary>Where a shot goes, somewhere within the spread.</summary>

@@ -41,6 +41,12 @@ public class Weapon : Component, IBounds
 
     public WeaponState state { get; private set; }
 
+    public WeaponAmmoState Ammo
+    {
+        get => new(maxAmmoCount, totalAmmoCount, ammoCount);
+        set => (maxAmmoCount, totalAmmoCount, ammoCount) = value;
+    }
+
     /// <summary>For each shot that was accepted.</summary>
     public event Action? OnShoot;
     public event Action? OnReloadStart;

@@ -120,30 +120,6 @@ public class Moves : FigurePart
         Ragdoll.SetConfigrableJointsToAnimation(spring: 0, damper: 0, maxForce: null);
     }
 
-    /// <summary>The skeleton is seen on the ragdoll's place, and its arms are free for a weapon. Nobody turns the figure any more.</summary>
-    public void EnterShootMode()
-    {
-        SetTorqueInput(0);
-        ApplyTorque(0);
-        Figure.SetState(SCState.shoot_mode);
-        Skeleton.EnableAnimator(false);
-        FollowRagdoll();
-        ShowRagdoll(false);
-    }
-
-    /// <summary>All but the arms.</summary>
-    public void FollowRagdoll() => SUtils.AlignAnimationToPhysics(Ragdoll, Skeleton, Figure.activeAnimation.pToAConvertions, SUtils.weaponIKLimbs);
-
-    /// <summary>It flies on as it did, with its arms where they are.</summary>
-    public void ExitShootMode()
-    {
-        Figure.SetState(SCState.physics);
-        Skeleton.EnableAnimator(true);
-        SUtils.AlignPhysicsToAnimation(Ragdoll, Skeleton, Figure.activeAnimation.pToAConvertions, resetVelocity: false);
-        Figure.ikController.ActivateIK(false, SOrientation.none);
-        ShowRagdoll(true);
-    }
-
     /// <summary>A stage takes the figure over, and draws it where it puts it.</summary>
     public void OnEnterStage() => Ragdoll.EnableInterpolation(false);
 
@@ -162,12 +138,6 @@ public class Moves : FigurePart
         Skeleton.anim.Set("LadderClimbSpeed", 1);
         Lead(Ragdoll);
         LeaveStage();
-    }
-
-    void ShowRagdoll(bool show)
-    {
-        Figure.ShowSPhysicsObjectGraphics(show);
-        Figure.ShowSAnimationObjectGraphics(!show);
     }
 
     void Lead(ISLimbsHolder body) => OnBodyLeads?.Invoke(body);

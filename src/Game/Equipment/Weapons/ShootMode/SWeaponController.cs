@@ -1,79 +1,143 @@
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.Hud.Tutorial;
+using Mirevale.Hud.Weapons;
 using Mirevale.Stick.Core;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.ShootMode;
 
-/// <summary>The player's weapon. He carries it about, and draws it in flight: then time nearly stops until he has aimed and fired.</summary>
+/// <summary>The player's weapon. He draws it in flight: then time nearly stops until he has aimed and fired. Each frame it comes after the control screens, which have read the input.</summary>
+[Order(1)]
 public class SWeaponController : Component
 {
+    const string WeaponScreenPath = "Prefabs/UI/InGame/ControlScreen_Weapon";
+
+    /// <summary>In real seconds. Who is still learning can't get lost in it.</summary>
+    const double LongestInTutorial = 60;
+
+    readonly EngineLogger _log = new(nameof(SWeaponController));
+
     public SController controller;
     public SWeaponIK weaponIK;
     public CarriedWeapon carriedWeapon;
 
-    /// <summary>Degrees in a real second.</summary>
-    public float rotateSpeed = 150;
+    /// <summary>Degrees in a real second: by the keys, and towards the pointer.</summary>
+    public float rotateSpeed = 150, pointerSpeed = 720;
+
+    ControlScreen_Weapon _screen;
+    double _exitTime;
 
     /// <summary>Asks for the end of the shoot mode.</summary>
     public bool forcedShootStop { get; set; }
 
     public SWeaponControllerState state { get; private set; }
     public SWeapon? currentWeapon { get; private set; }
-    public Template? currentTemplate { get; private set; }
 
     /// <summary>What was left when he last put it away.</summary>
     public WeaponAmmoState? cachedWeaponAmmoState { get; set; }
 
-    /// <summary>The magazine of the weapon that he has drawn.</summary>
-    public event Action<int, int>? OnAmmoChanged;
+    static Template? CurrentTemplate => GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant)?.GetTemplate(variant);
+
+    /// <summary>What he could shoot if he drew it now.</summary>
+    public WeaponAmmoState GetAmmoInfo() => cachedWeaponAmmoState ?? CurrentTemplate?.Sample.Get<SWeapon>()!.Ammo ?? default;
 
     /// <summary>The reason is for whoever asked; it is empty if all went well.</summary>
     public bool TryEnterShootMode(SController stick, out string failReason)
     {
-        failReason = "";
-        if (stick.physicsController.isGrabbing)
-            failReason = "IsGrabbed";
-        else if ((currentTemplate = FindTemplate()) == null)
-            failReason = "NoWeaponTemplate";
+        Template? template = CurrentTemplate;
+        failReason = !stick.IsFree ? "IsNotFree" : stick.physicsController.isGrabbing ? "IsGrabbed" : template == null ? "NoWeaponTemplate" : "";
         if (failReason != "")
             return false;
+        _log.Info("EnterShootMode");
         (state, controller, forcedShootStop) = (SWeaponControllerState.shoot, stick, false);
-        currentWeapon = weaponIK.currentWeapon = currentTemplate!.Create<SWeapon>();
-        currentWeapon.OnAmmoChanged += (previous, next) => OnAmmoChanged?.Invoke(previous, next);
-        stick.moves.EnterShootMode();
+        _exitTime = GameSystem.IsTutorial ? Clock.RealNow + LongestInTutorial : double.PositiveInfinity;
+        currentWeapon = weaponIK.currentWeapon = template!.Create<SWeapon>();
+        if (cachedWeaponAmmoState is { } left)
+            currentWeapon.Ammo = left;
         carriedWeapon.ShowWeapon(false);
+        stick.EnterShootMode();
         weaponIK.EnterShootMode();
         currentWeapon.OnStickmanEquip();
-        Clock.Slow = 0.05f;
+        SlowTime();
+        ShowScreen();
+        EventManager.instance.TriggerEvent(new TutorialEvent("EnterShootMode"));
         return true;
     }
 
+    /// <summary>Outside the shoot mode it does nothing.</summary>
     public void EndShootMode()
     {
+        if (state == SWeaponControllerState.none)
+            return;
+        _log.Info("EndShootMode");
         state = SWeaponControllerState.none;
-        currentWeapon!.RemoveWeapon();
+        cachedWeaponAmmoState = currentWeapon!.Ammo;
+        currentWeapon.RemoveWeapon();
         currentWeapon = weaponIK.currentWeapon = null;
-        controller.moves.ExitShootMode();
+        controller.ExitShootMode();
         carriedWeapon.ShowWeapon(true);
-        Clock.Slow = null;
+        GameplayUI.inst.PopControlScreen(_screen, destroy: true);
     }
 
     public void StopShooting() => forcedShootStop = true;
 
+    /// <summary>Whoever wins, loses or goes back to his checkpoint puts it away.</summary>
+    protected override void OnStarted()
+    {
+        this.Listen<OnInGameRestartEvent>(_ => EndShootMode());
+        if (GameSystem.inst.Exists())
+            this.Follow(GameSystem.inst.StateProperty, (_, _) => EndShootMode());
+    }
+
     protected override void OnFrame()
     {
-        if (state != SWeaponControllerState.shoot)
+        if (state == SWeaponControllerState.none || Clock.IsHeld)
             return;
-        if (forcedShootStop)
+        if (forcedShootStop || Clock.RealNow > _exitTime)
         {
             EndShootMode();
             return;
         }
-        controller.moves.FollowRagdoll();
+        Aim();
+        if (_screen.ShootInput && currentWeapon!.Shoot())
+            EffectsManager.Vibrate(HapticPreset.MediumImpact);
         weaponIK.UpdateWeaponIK();
     }
 
     protected override void OnLateFrame() => weaponIK.UpdateWeaponPosition();
 
-    static Template? FindTemplate() => GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant)?.GetTemplate(variant);
+    void Aim()
+    {
+        if (_screen.Target is { } target)
+            weaponIK.AimAt(target, pointerSpeed * Clock.RealDelta);
+        else
+            weaponIK.RotateAim(-_screen.RotateWeaponDirection * rotateSpeed * Clock.RealDelta);
+    }
+
+    void SlowTime()
+    {
+        SlowmotionManager.instance.StopSlowmotion();
+        SlowmotionManager.instance.CreateSlowmotion(new()
+        {
+            targetTimeScaleValue = GameSystem.IsTutorial ? 0.02f : 0.05f,
+            transitionInDuration = 0.7f,
+            transitionOutDuration = 1,
+            targetFisheyeValue = -0.12f,
+            targetGrayscaleValue = 0.2f,
+            targetVignetteValue = 0.3f,
+            targetChromaticAberrationValue = 0.15f,
+            eventController = () => state == SWeaponControllerState.none,
+        });
+    }
+
+    void ShowScreen()
+    {
+        _screen = GameplayUI.inst.InstantiateControlScreen<ControlScreen_Weapon>(Assets.Get<Template>(WeaponScreenPath)!);
+        _screen.Init();
+        _screen.OnExitButtonClick += StopShooting;
+        GameplayUI.inst.PushControlScreen(_screen);
+    }
 }

@@ -6,6 +6,15 @@ namespace Mirevale.Equipment.Weapons.ShootMode;
 /// <summary>Turns weapon and arms to where the player aims.</summary>
 public class SWeaponIK : Component
 {
+    /// <summary>So many degrees past the vertical it turns over, lest it do so again and again.</summary>
+    const float Play = 10;
+
+    /// <summary>The hands need so many real seconds for it.</summary>
+    const float TurnOverTime = 0.15f;
+
+    /// <summary>In metres from the shoulder: what is nearer can't be aimed at.</summary>
+    const float Nearest = 0.5f;
+
     public SController controller;
 
     /// <summary>Counted from the chest, against the clock.</summary>
@@ -23,13 +32,44 @@ public class SWeaponIK : Component
         controller.ikController.ActivateShootIK(controller.Orientation);
         currentWeapon!.EquipOnStickman(controller);
         aimingAngle = Geometry.Turn(Geometry.AngleOf(WayOfArms()) - armsIKRoot.Angle);
+        TurnOver(PastVertical > 0);
     }
 
     public void RotateAim(float degrees) => aimingAngle += degrees;
 
-    public void UpdateWeaponIK() => currentWeapon?.PlaceHands(controller.ikController, aimingAngle);
+    /// <summary>Turns by so many degrees at most. The barrel lies beside the shoulder: not the shoulder's way to the point counts, but the bullet's.</summary>
+    public void AimAt(Vector2 point, float most)
+    {
+        Vector2 way = point - armsIKRoot.Position;
+        if (way.Length() < Nearest)
+            return;
+        float aside = float.RadiansToDegrees(MathF.Asin(Math.Clamp(currentWeapon!.BarrelHeight / way.Length(), -1, 1)));
+        RotateAim(Math.Clamp(Geometry.Turn(Geometry.AngleOf(way) - aside - armsIKRoot.Angle - aimingAngle), -most, most));
+    }
+
+    public void UpdateWeaponIK()
+    {
+        if (MathF.Abs(PastVertical) > Play && PastVertical > 0 != currentWeapon!.IsMirrored)
+        {
+            TurnOver(!currentWeapon.IsMirrored);
+            controller.aim.SwingArms(TurnOverTime);
+        }
+        currentWeapon?.PlaceHands(controller.ikController, aimingAngle);
+    }
 
     public void UpdateWeaponPosition() => currentWeapon?.Place(armsIKRoot, aimingAngle);
+
+    /// <summary>In degrees, as the chest stands: below 0 it points to the right.</summary>
+    float PastVertical => MathF.Abs(Geometry.Turn(aimingAngle)) - 90;
+
+    /// <summary>Weapon and elbows hang down on either side.</summary>
+    void TurnOver(bool pointsLeft)
+    {
+        currentWeapon!.IsMirrored = pointsLeft;
+        foreach (SAIKUnit arm in controller.ikController.ikUnits)
+            if (SUtils.weaponIKUnits.Contains(arm.ikUnitName))
+                arm.ikSolver.BendsLeft = arm.rightOrientationFlip != pointsLeft;
+    }
 
     Vector2 WayOfArms()
     {

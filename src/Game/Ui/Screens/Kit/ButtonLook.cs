@@ -16,7 +16,7 @@ public class ButtonLook : Component
     protected override void OnCreated()
     {
         Press?.Invoke(false);
-        Button.IsPressed.OnChanged += (_, isPressed) => Show(isPressed);
+        Button.IsPressed.OnChanged += (_, _) => Show(Button.IsPressed.Value);   // what it did may have let go of it already
     }
 
     void Show(bool isPressed)

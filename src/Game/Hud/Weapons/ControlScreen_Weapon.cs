@@ -1,0 +1,57 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.Hud.Weapons;
+
+/// <summary>For whoever has drawn his weapon: it aims and fires.</summary>
+public class ControlScreen_Weapon : ControlScreen
+{
+    public MButton LeftButton;
+    public MButton RightButton;
+    public MButton ShootButton;
+
+    /// <summary>Where the button lies that he has drawn it with.</summary>
+    public WeaponButton ExitButton;
+
+    Vector2 _pointerBefore;
+    bool _followsPointer;
+
+    public event Action? OnExitButtonClick;
+
+    /// <summary>−1 turns the weapon to the left, 1 to the right.</summary>
+    public int RotateWeaponDirection { get; private set; }
+
+    /// <summary>The place in the level that the pointer shows. It counts from its first move until a button turns the weapon.</summary>
+    public Vector2? Target { get; private set; }
+
+    /// <summary>The button is down, or the pointer, somewhere in the level.</summary>
+    public bool ShootInput => ShootButton.IsPressed.Value || Input.Pointer is { Held: true, IsOverUi: false };
+
+    public override void Init()
+    {
+        base.Init();
+        ExitButton.Button.OnClickEvent += () => OnExitButtonClick?.Invoke();
+    }
+
+    public override void Tick()
+    {
+        RotateWeaponDirection = GetDirection(LeftButton, RightButton);
+        Pointer pointer = Input.Pointer;
+        if (!pointer.IsOverUi)
+            _followsPointer |= pointer.Position != _pointerBefore;
+        _followsPointer &= RotateWeaponDirection == 0;
+        _pointerBefore = pointer.Position;
+        if (!_followsPointer)
+            Target = null;
+        else if (!pointer.IsOverUi)
+            Target = CameraFollow.inst!.cam.ToWorld(pointer.Position);
+    }
+
+    protected override void OnShow()
+    {
+        _pointerBefore = Input.Pointer.Position;
+        ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
+    }
+
+    protected override void OnHide() => RotateWeaponDirection = 0;
+}
