@@ -18,7 +18,7 @@ public class LoadoutTests
         content.AllProductsInfo.Add(content.WeaponInfos[^1]);
         content.StuntInfos.AddRange(new StuntInfoSO { Name = "roll" }, new StuntInfoSO { Name = "wave" });
         PlayerInventory inventory = GameSystem.inst.CurrentLevelInfo.Inventory;
-        Assert.Equal(WeaponType.None, GameSystem.inst.GetPlayerWeapon(out _)!.Type);
+        Assert.Equal(WeaponType.Gun_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);
         Assert.Equal(Game.DataController.GetEquipedStunts(), GameSystem.inst.GetEquipedStunts());
 
         inventory.ForcedWeapon = new(true, WeaponType.Assault_Rifle_0);
