@@ -11,8 +11,12 @@ using Mirevale.Ui.Audio;
 namespace Mirevale.Equipment.Weapons;
 
 /// <summary>A weapon in the hands of a figure. Each class adds what its shot does.</summary>
+[Order(AfterAim)]
 public abstract partial class SWeapon : Weapon
 {
+    /// <summary>The player's hands have placed it by then.</summary>
+    const int AfterAim = 2;
+
     const float EmptySoundEvery = 0.5f;
 
     /// <summary>Of a recoil: figures that stand must stay on their feet.</summary>

@@ -1,0 +1,50 @@
+namespace Mirevale.Equipment.Weapons;
+
+/// <summary>What shows the player his aim: a cross where it meets something, and the cone in which his shots stray.</summary>
+public partial class SWeapon
+{
+    const string CrosshairPath = "Templates/Pool/WeaponMisc/Crosshair_0", ShotZonePath = "Templates/Pool/WeaponMisc/ShotZone_0";
+
+    PoolObject? _crosshairDrawer, _shotZoneDrawer;
+
+    /// <summary>Whether the player aims with it.</summary>
+    protected bool DrawTrajectory => IsPlayers && weaponT.Parent != null;
+
+    /// <summary>In each frame, once the weapon is in its place.</summary>
+    protected virtual void DrawShotTrajectory()
+    {
+        if (!DrawTrajectory)
+        {
+            ReturnMarkers();
+            return;
+        }
+        _crosshairDrawer ??= Pool.Get<PoolObject>(CrosshairPath);
+        _shotZoneDrawer ??= Pool.Get<PoolObject>(ShotZonePath);
+        (Vector2 muzzle, Vector2 aim) = (shootPoint.Position, shootPoint.Right);
+        _crosshairDrawer.Object.Active = Physics.Ray(muzzle, aim, shotDistance, raycastMask, out RayHit hit);
+        _crosshairDrawer.Object.Position = hit.Point;
+        SceneObject zone = _shotZoneDrawer.Object;
+        (zone.Position, zone.Angle) = (muzzle, Geometry.AngleOf(aim) - 90);
+        float width = 2 * MathF.Tan(float.DegreesToRadians(spreadAngle / 2)) * shotDistance;
+        zone.Scale = new Vector2(width, shotDistance) / zone.Get<SpriteVisual>()!.LocalBounds.Size;
+    }
+
+    protected override void OnLateFrame() => DrawShotTrajectory();
+
+    protected override void OnDestroyed() => ReturnMarkers();
+
+    void ReturnMarkers()
+    {
+        _crosshairDrawer?.Push();
+        _shotZoneDrawer?.Push();
+        (_crosshairDrawer, _shotZoneDrawer) = (null, null);
+    }
+
+    [Template(CrosshairPath)]
+    static SceneObject Crosshair() => Marker("crosshair", order: 95);
+
+    [Template(ShotZonePath)]
+    static SceneObject ShotZone() => Marker("cone", order: -45);
+
+    static SceneObject Marker(string picture, int order) => new(picture) { new PoolObjectBasic(), new SpriteVisual { Sprite = Assets.Get<Sprite>("Weapons/aim#" + picture), Order = order } };
+}
