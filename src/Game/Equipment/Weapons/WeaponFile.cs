@@ -17,6 +17,9 @@ public class WeaponFile : DataAsset, IChecked
     /// <summary>Where shots leave the picture.</summary>
     public Vector2? Muzzle { get => field ?? Base?.Muzzle; set; }
 
+    /// <summary>Flares up there with each shot: square, and as large as it is drawn.</summary>
+    public Sprite? Flash { get => field ?? Base?.Flash; set; }
+
     /// <summary>Fields of the component.</summary>
     public JObject Values = [];
 

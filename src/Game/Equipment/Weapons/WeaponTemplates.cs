@@ -1,4 +1,5 @@
 using Mirevale.Equipment.Weapons.Firearms;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons;
 
@@ -9,6 +10,9 @@ static class WeaponTemplates
 
     /// <summary>Between the arms, in front of the body.</summary>
     const int Order = 52;
+
+    /// <summary>In game seconds: a few frames, and long enough to be looked at in slow motion.</summary>
+    const float FlashTime = 0.05f;
 
     /// <summary>What a weapon file can name. Each adds what no other class has.</summary>
     internal static readonly IReadOnlyDictionary<string, Func<SceneObject>> Classes = new Dictionary<string, Func<SceneObject>>
@@ -31,7 +35,19 @@ static class WeaponTemplates
         weapon.shootPoint = new("muzzle", at: file.Muzzle ?? default);
         weapon.Side = new("side") { new SpriteVisual { Sprite = file.Picture, Order = Order }, weapon.shootPoint };
         whole.Add(weapon.Side);
+        if (file.Flash is { } flash)
+            AddFlash(weapon, flash);
         file.Fill(weapon);
         return whole;
+    }
+
+    static void AddFlash(SWeapon weapon, Sprite picture)
+    {
+        float size = picture.Size.X / 100;
+        weapon.shotParticles = new()
+        {
+            Sprite = picture, Size = size, Life = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleParts.Order,
+        };
+        weapon.shootPoint.Add(new SceneObject("flash", at: new(size / 2, 0)) { weapon.shotParticles });
     }
 }
