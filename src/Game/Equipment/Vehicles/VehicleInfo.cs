@@ -1,3 +1,4 @@
+using Mirevale.Data.Look;
 using Mirevale.Economy.Products;
 
 namespace Mirevale.Equipment.Vehicles;
@@ -5,6 +6,7 @@ namespace Mirevale.Equipment.Vehicles;
 public class VehicleInfo : ProductInfo
 {
     public VehicleType Type;
+    public AssetRef<Template> Template = new();
 
     public override string ProductId => $"vehicle.{Type}";
 

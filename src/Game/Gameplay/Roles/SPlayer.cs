@@ -87,6 +87,7 @@ public class SPlayer : Component
     /// <summary>Holds the figure still, with empty hands, until it is back at its checkpoint.</summary>
     public void OnInGameRestart()
     {
+        controller.CurrentVehicle?.ClearStick();
         controller.SetState(SCState.animation);
         controller.animationController.EndClip();
         controller.physicsController.EnableInterpolation(false);

@@ -1,4 +1,5 @@
 using Mirevale.DevTools;
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Stick.Core;
 using Mirevale.Ui.Audio;
 
@@ -109,6 +110,12 @@ public partial class CameraFollow : Singleton<CameraFollow>
     {
         followOffset = args.WorldOffset;
         targetCamSize = args.CamSize;
+    }
+
+    public void FollowVehicle(Vehicle vehicle, CameraFollowArgs args)
+    {
+        SetFollowArgs(args);
+        target = vehicle.MainRb.Object;
     }
 
     public void ResetCamera()

@@ -1,6 +1,9 @@
+using Newtonsoft.Json;
+
 namespace Mirevale.LevelObjects.Joints;
 
 /// <summary>A joint as it is written down, to be made between two bodies later.</summary>
+[JsonConverter(typeof(JsonConverterJointModel))]
 public abstract class JointModel
 {
     /// <summary>On the body that has the joint.</summary>
@@ -16,4 +19,6 @@ public abstract class JointModel
     public float BreakTorque = float.MaxValue;
 
     public abstract JointType JointType { get; }
+
+    public JointModel Copy() => (JointModel)MemberwiseClone();
 }

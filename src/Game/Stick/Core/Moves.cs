@@ -85,12 +85,15 @@ public class Moves : FigurePart
     {
         Figure.SetOrientation(rig.Orientation);
         Figure.BecomeRagdoll();
-        Figure.ikController.ActivateIK(false, SOrientation.none);
         Ragdoll.AlignToAnimation(rig);
-        Skeleton.EnableAnimator(false);
-        Skeleton.LoadAnimationState(rig.animationController.GetCurrentAnimationState());
-        Figure.activeAnimation.StepAnimation();
-        OnExitStage();
+        Keep(rig);
+    }
+
+    /// <summary>Rides on as another figure is posed, or as it is posed itself.</summary>
+    public void CopyToVehicle(SController rig)
+    {
+        Figure.BecomeRagdoll();
+        Keep(rig);
     }
 
     /// <summary>Only a ragdoll plays a stunt: it strives for the pose.</summary>
@@ -125,6 +128,16 @@ public class Moves : FigurePart
 
     /// <summary>From here on it is drawn between two steps of physics.</summary>
     public void OnExitStage() => Ragdoll.EnableInterpolation(true);
+
+    /// <summary>Holds the pose that the other one has.</summary>
+    void Keep(SController rig)
+    {
+        Figure.ikController.ActivateIK(false, SOrientation.none);
+        Skeleton.EnableAnimator(false);
+        Skeleton.LoadAnimationState(rig.animationController.GetCurrentAnimationState());
+        Figure.activeAnimation.StepAnimation();
+        OnExitStage();
+    }
 
     void LeaveStage()
     {

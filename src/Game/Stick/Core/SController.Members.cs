@@ -55,6 +55,7 @@ public partial class SController
     public void PerformLadderJump(JumpArgs args) => moves.PerformLadderJump(args);
     public void LadderForcedDrop(Vector2 ladderVelocity) => moves.LadderForcedDrop(ladderVelocity);
     public void LadderClimbInput(float input) => moves.LadderClimbInput(input);
+    public void CopyToVehicle(SController rig) => moves.CopyToVehicle(rig);
     public void CopyToRigAndRagdoll(SController rig) => moves.CopyToRigAndRagdoll(rig);
     public void PlayStunt(string name, float transitionTime) => moves.PlayStunt(name, transitionTime);
     public void PlayStuntHard(string name) => moves.PlayStuntHard(name);

@@ -38,6 +38,10 @@ public partial class SController : Component
     /// <summary>A friend among the figures that think for themselves.</summary>
     public bool IsAlly;
 
+    /// <summary>What it rides. Its hands hold nothing else then, and no stage takes it.</summary>
+    public IMount? CurrentVehicle { get; private set; }
+    public bool IsMountedOnVehicle => CurrentVehicle != null;
+
     public MReactiveProperty<SCState> State { get; } = new(SCState.none);
     public MReactiveProperty<StickRagdollState> RagdollState { get; } = new(StickRagdollState.Ragdoll);
 
@@ -108,6 +112,8 @@ public partial class SController : Component
         if (StickStateControllerEnabled)
             stickStateController?.Init(this);
     }
+
+    public void SetCurrentVehicle(IMount? vehicle) => CurrentVehicle = vehicle;
 
     public void SetState(SCState state) => State.Value = state;
     public void SetOrientation(SOrientation orientation) => Orientation = orientation;

@@ -27,7 +27,7 @@ public abstract class StageEnterTrigger<TStage> : StageEntrance where TStage : S
     }
 
     protected virtual bool CanTake(SController player) =>
-        targetStage!.State.Value == StageState.None && targetStage.CanEnter && player.State.Value == SCState.physics && player.condition == SCondition.alive;
+        targetStage!.State.Value == StageState.None && targetStage.CanEnter && player is { State.Value: SCState.physics, IsMountedOnVehicle: false } && player.condition == SCondition.alive;
 
     protected override void PlayTransition(SController figure)
     {

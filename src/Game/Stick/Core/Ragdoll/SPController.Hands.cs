@@ -56,7 +56,7 @@ public partial class SPController
     /// <summary>The hand holds the object at the point, unless it has only just let go of it.</summary>
     public void TryGrab(GrabLimb grabLimb, SceneObject? obj, Vector2 connectionPoint)
     {
-        if (!obj.Exists() || IsStillTired(grabLimb, obj) || obj.Above<SController>() is { CanBeGrabbed: false })
+        if (Controller.IsMountedOnVehicle || !obj.Exists() || IsStillTired(grabLimb, obj) || obj.Above<SController>() is { CanBeGrabbed: false })
             return;
         Body held = obj.Above<Body>() ?? obj.Add(new Body { Kinematic = true });
         grabLimb.connectionHJ = grabLimb.limb.Object.Add(new HingeJoint

@@ -1,0 +1,28 @@
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Equipment.Vehicles.Cars;
+
+/// <summary>A car as a designer writes it down. The template "Prefabs/Vehicles/(its name)" builds it. Its origin lies on the ground below its middle.</summary>
+public class CarFile : DataAsset
+{
+    /// <summary>In front of the rider, and behind him.</summary>
+    public Sprite? Picture, Back;
+    public float Mass;
+    public Vector2 Center;
+
+    /// <summary>Its outline, with a front that scoops up who stands in the way.</summary>
+    public Vector2[] Hull = [];
+    public List<WheelPlan> Wheels = [];
+
+    /// <summary>Of the springs: newtons a metre, and newtons for a metre a second.</summary>
+    public float Spring = 4000, Damper = 80;
+
+    /// <summary>So many metres up and down.</summary>
+    public float Travel = 0.05f;
+
+    /// <summary>The way out.</summary>
+    public float DismountAngle = 110;
+
+    /// <summary>Fields of its CarVehicle.</summary>
+    public JObject Values = [];
+}

@@ -1,0 +1,64 @@
+using Mirevale.Core.Bodies;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.Equipment.Vehicles.Cars;
+
+/// <summary>One template for each car file: "Prefabs/Vehicles/Jeep_0" and so on.</summary>
+static class CarTemplates
+{
+    const string Folder = "Vehicles/Cars", Prefabs = "Prefabs/Vehicles/";
+
+    /// <summary>Before and behind a rider.</summary>
+    const int FrontOrder = 70, WheelOrder = 72, BackOrder = -60;
+
+    /// <summary>Enemies slide up the front instead of heaping up before it.</summary>
+    static readonly Surface Slick = new(0.1f, FrictionMix: Mix.Minimum);
+    static readonly Surface Tyre = new(1.2f, FrictionMix: Mix.Maximum);
+
+    [AtStart]
+    static void Begin()
+    {
+        foreach (string path in Assets.Paths<CarFile>(Folder))
+            Templates.Add(Prefabs + path[(Folder.Length + 1)..], () => Build(Assets.Get<CarFile>(path)!));
+    }
+
+    static SceneObject Build(CarFile file)
+    {
+        var chassis = new Body { Mass = file.Mass, Center = file.Center };
+        var car = new CarVehicle
+        {
+            MainRb = chassis,
+            IgnoreCollisionOnMount = true,
+            CollisionNotifier = new(),
+            DismountDir = new("way out", turn: file.DismountAngle),
+            Info = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + file.Name)!,
+        };
+        var body = new SceneObject("body") { chassis, car.CollisionNotifier, car.DismountDir, new Collider(Shape.Solid(file.Hull)) { Surface = Slick } };
+        if (file.Picture != null)
+            body.Add(car.BodyRend = new SpriteVisual { Sprite = file.Picture, Order = FrontOrder });
+        if (file.Back != null)
+            body.Add(new SceneObject("back") { new SpriteVisual { Sprite = file.Back, Order = BackOrder } });
+        var whole = new SceneObject(file.Name) { car, body };
+        float load = file.Mass * -Physics.Gravity.Y / file.Wheels.Count;
+        foreach (WheelPlan plan in file.Wheels)
+            whole.Add(Wheel(file, plan, car, load));
+        Assets.Fill(car, file.Values, $"Vehicle {file.Name}");
+        return whole;
+    }
+
+    /// <summary>Its spring is drawn so far below the axle that it holds the load there.</summary>
+    static SceneObject Wheel(CarFile file, WheelPlan plan, CarVehicle car, float load)
+    {
+        var wheel = new Wheel { Rb = new() { Mass = plan.Mass }, Collider = new(Shape.Circle(plan.Radius)) { Surface = Tyre } };
+        car.Wheels.Add(wheel);
+        return new("wheel", at: plan.At)
+        {
+            wheel, wheel.Rb, wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = plan.Picture, Order = WheelOrder },
+            new SlideJoint
+            {
+                Other = car.MainRb, Anchor = default, OtherAnchor = plan.At, Axis = 90, TurnsFreely = true,
+                Min = -file.Travel, Max = file.Travel, Drive = new(file.Spring, file.Damper), Target = -load / file.Spring,
+            },
+        };
+    }
+}

@@ -1,0 +1,24 @@
+namespace Mirevale.Equipment.Vehicles.Cars;
+
+/// <summary>Knows whether it rolls on anything.</summary>
+public class Wheel : Component, IContactListener
+{
+    const float Fastest = 10000;
+
+    public Body Rb;
+    public Collider Collider;
+    public LayerSet GroundMask = Layers.Set("ground", "Default");
+
+    double _ungroundTime;
+
+    /// <summary>It touches the ground, or did so a moment ago.</summary>
+    public bool IsGrounded => Clock.StepNow < _ungroundTime;
+
+    public void ContactStays(Contact contact)
+    {
+        if (GroundMask.Has(contact.Other.Object.Layer))
+            _ungroundTime = Clock.StepNow + 2.5 * Clock.Step;   // half a step more, as sums of steps aren't exact
+    }
+
+    protected override void OnCreated() => Rb.MaxSpin = Fastest;
+}

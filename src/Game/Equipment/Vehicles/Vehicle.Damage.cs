@@ -1,0 +1,94 @@
+using Korvo.Audio;
+using Mirevale.Gameplay.Damage;
+using Mirevale.LevelObjects.Explosives;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+using Mirevale.Ui.Widgets.Bars;
+
+namespace Mirevale.Equipment.Vehicles;
+
+/// <summary>What it bears, and its wreck.</summary>
+public partial class Vehicle : IDamagable
+{
+    const float HitSoundEvery = 0.025f;
+
+    public bool Damagable;
+    public VehicleDamageConfig DamageConfig = new();
+
+    /// <summary>What it has when it is whole.</summary>
+    public float StartHealth;
+    public WorldHealthbar? Healthbar;
+    public AudioInfoSO? BulletHitAudioInfo;
+
+    /// <summary>An effect where a bullet strikes.</summary>
+    public string BulletHitParticles = "";
+    public Explosive? ExplosionComponent;
+
+    /// <summary>Appears with the wreck.</summary>
+    public SceneObject? DestroyedGroup;
+    public SpriteVisual? BodyRend, DestroyedBodyRend;
+
+    float _health;
+
+    public float Health => _health;
+    public event Action<float>? OnTakeDamage;
+
+    public void EnableDamage(bool enable) => Damagable = enable;
+    public void SetMaxHealth(float health) => StartHealth = health;
+
+    public void SetHealth(float health)
+    {
+        _health = health;
+        if (health < StartHealth)
+            Healthbar?.SetValue(health / StartHealth);
+    }
+
+    public void TakeDamage(DamageArgs args)
+    {
+        if (_health == 0 || !Damagable)
+            return;
+        float amount = AmountOf(args);
+        _health = Math.Clamp(_health - amount, 0, StartHealth);
+        Healthbar?.SetValue(_health / StartHealth);
+        OnTakeDamage?.Invoke(amount);
+        if (_health == 0)
+            OnZeroHealth();
+    }
+
+    protected virtual void OnZeroHealth()
+    {
+        if (DestroyedBodyRend != null)
+            (BodyRend!.Enabled, DestroyedBodyRend.Enabled) = (false, true);
+        ExplosionComponent?.Detonate();
+        DestroyedGroup?.Active = true;
+    }
+
+    float AmountOf(DamageArgs args)
+    {
+        switch (args)
+        {
+            case BulletDamageArgs bullet:
+                ShowBulletHit(bullet);
+                return bullet.damage * DamageConfig.ShotModifier;
+            case ExplosionDamageArgs explosion:
+                return explosion.damage * DamageConfig.ExplosionModifier;
+            case ElectricityDamageArgs shock:
+                shock.particleGO?.SetParent(MainRb.Object, keepPlace: false);
+                return shock.damage;
+            case BaseDamageArgs plain:
+                return plain.damage;
+            default:
+                return 0;   // flames and blades do nothing to it
+        }
+    }
+
+    void ShowBulletHit(BulletDamageArgs bullet)
+    {
+        if (BulletHitAudioInfo != null)
+            AudioManager.Instance.Play(BulletHitAudioInfo, new() { Position = bullet.point, IsSpatial = true, CooldownTime = HitSoundEvery });
+        if (BulletHitParticles != "")
+            FX.Particle(BulletHitParticles, bullet.point, -Geometry.AngleOf(bullet.direction));
+        if (Stick is { IsPlayer: true })
+            EffectsManager.Vibrate(HapticPreset.MediumImpact);
+    }
+}

@@ -1,0 +1,164 @@
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.Hud.Vehicles;
+using Mirevale.LevelObjects.Joints;
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.Equipment.Vehicles;
+
+/// <summary>Its rider is a ragdoll that strives for his pose, tied to it by some of his limbs.</summary>
+public partial class Vehicle
+{
+    /// <summary>What his seat holds.</summary>
+    const string Hip = "spine0";
+
+    readonly List<JointPresenter> _jointPresenters = [];
+    readonly List<Joint> _stickJoints = [];
+    VehicleControlScreen? _controlScreen;
+    bool _isMounting;
+
+    /// <summary>In the order in which the player changes them. The first is how one sits, the others are jokes.</summary>
+    public List<VehiclePose> Poses = [];
+
+    /// <summary>Else he fights his seat. He passes through it from then on, also when he has got off.</summary>
+    public bool IgnoreCollisionOnMount;
+
+    public SController? Stick { get; private set; }
+    public bool IsMounted => Stick.Exists();
+
+    /// <summary>At once. Without a pose it is the one that the player chose last for this kind.</summary>
+    public virtual void MountStick(SController stick, VehiclePose? pose)
+    {
+        Stick = stick;
+        stick.SetCurrentVehicle(this);
+        stick.animationController.EnableAnimator(false);
+        LoadStickPose(stick, stick.physicsController, pose ?? ChosenPose());
+        if (IgnoreCollisionOnMount)
+            stick.physicsController.EnableCollisonWith(AllColliders, false);
+    }
+
+    /// <summary>Takes a free figure out of its flight, in the next step of physics.</summary>
+    public async Task MountStickRuntime(SController stick)
+    {
+        _isMounting = true;
+        stick.Ungrab();
+        await After.Step;
+        _isMounting = false;
+        if (!this.Exists() || !stick.Exists() || IsMounted)
+            return;
+        MountStick(stick, pose: null);
+        if (stick.IsPlayer && GameplayUI.inst.Exists())
+            ActivateScreenControls();
+    }
+
+    public virtual void Dismount() => ClearStick();
+
+    /// <summary>He falls off as he is.</summary>
+    public void ClearStick()
+    {
+        if (Stick is not { } stick)
+            return;
+        ClearJoints(stick);
+        Stick = null;
+        if (!stick.Exists())
+            return;
+        stick.SetCurrentVehicle(null);
+        stick.animationController.EnableAnimator(true);
+        if (stick.IsPlayer)
+            GiveBackControls(stick);
+    }
+
+    /// <summary>Lays the figure's limbs as the pose says. Tied with them is only the ragdoll; on the skeleton the ties can be looked at.</summary>
+    public void LoadStickPose(SController stick, ISLimbsHolder model, VehiclePose pose)
+    {
+        ClearJoints(stick);
+        stick.SetOrientation(pose.Orientation);
+        SAController skeleton = stick.animationController;
+        (skeleton.Object.Position, skeleton.Object.Angle) = (MainRb.Object.ToWorld(pose.RootPosition), MainRb.Object.Angle + pose.RootRotation);
+        foreach (VehiclePose.LimbInfo limb in pose.Limbs)
+            skeleton.animationLimbs[SUtils.GetLimb(limb.LimbName)].t.LocalAngle = limb.LocalRotation;
+        if (model.ModelType == StickModel.Physics)
+            Settle(stick);
+        foreach (VehiclePose.LimbInfo limb in pose.Limbs)
+            foreach (VehicleJointData tie in limb.JointsData)
+                Tie(stick, model, limb.LimbName, tie);
+    }
+
+    public void LoadStickPose(SController stick, VehiclePose pose) => LoadStickPose(stick, stick.animationController, pose);
+
+    public void ClearJoints(SController? stick)
+    {
+        _jointPresenters.ForEach(static tie => tie.Destroy());
+        _stickJoints.ForEach(static joint => joint.Destroy());
+        _jointPresenters.Clear();
+        _stickJoints.Clear();
+    }
+
+    /// <summary>One that was saved for a vehicle with more poses is corrected.</summary>
+    VehiclePose ChosenPose()
+    {
+        var saved = Game.DataController.GetVehicleData(Info.Type);
+        saved.PoseIndex = Math.Clamp(saved.PoseIndex, 0, Poses.Count - 1);
+        return Poses[saved.PoseIndex];
+    }
+
+    /// <summary>The ragdoll lies where the skeleton does, and moves with the vehicle. The skeleton stands up again, for the next stage.</summary>
+    void Settle(SController stick)
+    {
+        SPController ragdoll = stick.physicsController;
+        ragdoll.AlignToAnimation(stick);
+        foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
+            (limb.rb.Velocity, limb.rb.Spin) = (MainRb.VelocityAt(limb.t.Position), MainRb.Spin);
+        stick.activeAnimation.StepAnimation();
+        stick.animationController.Object.Angle = 0;
+    }
+
+    void Tie(SController stick, ISLimbsHolder model, string limbName, VehicleJointData tie)
+    {
+        if (Object.Child(tie.ConnectedBodyPath)?.Get<Body>() is not { } seat)
+        {
+            Log.Error("Can't find vehicle body with path: " + tie.ConnectedBodyPath);
+            return;
+        }
+        SceneObject limb = model.GetLimb(limbName)!.GetTransform();
+        bool isReal = model.ModelType == StickModel.Physics;
+        if (JointPresenterFactory.Create(limb, isReal ? OnRagdoll(tie.JointData, stick.activeAnimation.GetConversion(limbName)) : tie.JointData) is not { } presenter)
+            return;
+        (presenter.BodyTransform, presenter.ConnectedTransform) = (limb, seat.Object);
+        _jointPresenters.Add(presenter);
+        if (!isReal)
+            return;
+        Joint joint = presenter.CreatePhysicsJoint(new(limb.Get<Body>()!, seat));
+        _stickJoints.Add(joint);
+        if (limbName == Hip)
+            joint.Broke += _ => Throw(stick);
+    }
+
+    /// <summary>The anchor is written down for the skeleton's limb.</summary>
+    static JointModel OnRagdoll(JointModel tie, SPtoAConvert limb)
+    {
+        JointModel model = tie.Copy();
+        model.Anchor = Geometry.Rotate(tie.Anchor - limb.relativePosition, -limb.fromToRotation);
+        return model;
+    }
+
+    /// <summary>A joint breaks only once it has stopped him: he flies on as fast as he came.</summary>
+    static void Throw(SController stick)
+    {
+        foreach (SPhysicsLimb limb in stick.physicsController.physicsLimbs)
+            limb.rb.Velocity = limb.rb.VelocityBefore;
+    }
+
+    void GiveBackControls(SController stick)
+    {
+        if (_controlScreen.Exists() && GameplayUI.inst.Exists())
+            GameplayUI.inst.PopControlScreen(_controlScreen, destroy: true);
+        _controlScreen = null;
+        if (!CameraFollow.hasInstanceSafe)
+            return;
+        CameraFollow.inst!.ResetCamera();
+        CameraFollow.inst.TrackSLimbsHolder(stick.physicsController, instantTeleport: false, Hip);
+    }
+}

@@ -1,0 +1,141 @@
+using Korvo.Audio;
+using Mirevale.Core.Bodies;
+using Mirevale.DevTools;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.Hud.Vehicles;
+using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Interaction;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Equipment.Vehicles;
+
+/// <summary>What a figure can ride. Each kind adds how it drives.</summary>
+public abstract partial class Vehicle : Component, IBounds, IInteractable, IMount
+{
+    const float LeastSize = 0.5f, CrashSoundEvery = 0.5f;
+
+    readonly List<Visual> AllRenderers = [];
+
+    /// <summary>The chassis: riders, camera and sounds go with it.</summary>
+    public Body MainRb;
+
+    /// <summary>What the player holds in his hands while he rides.</summary>
+    public Template? ControlScreenTemplate;
+    public CameraFollowArgs CameraArgs = new();
+
+    /// <summary>Without one nobody hears or sees it crash.</summary>
+    public RbCollisionNotifier? CollisionNotifier;
+
+    /// <summary>The least blow that raises dust.</summary>
+    public float MinCollisionImpact;
+    public AudioInfoSO? CollisionAudioInfo;
+
+    protected EngineLogger Log { get; private set; }
+    protected List<Collider> AllColliders { get; } = [];
+
+    /// <summary>What it is in the shop and in maps.</summary>
+    public VehicleInfo Info { get; set; }
+
+    Box IInteractable.InteractableBounds => GetBounds();
+    SceneObject? IInteractable.InteractableObject => this.Exists() ? Object : null;
+
+    public void Setup(VehicleInfo info) => Info = info;
+
+    public void SetKinematic(bool kinematic) => MainRb.Kinematic = kinematic;
+
+    /// <summary>It stays where it is, but may bob up and down.</summary>
+    public void LockAxis() => MainRb.FreezeX = true;
+    public void UnlockAxis() => MainRb.FreezeX = false;
+
+    public bool CanInteract(InteractArgs args) => !IsMounted && !_isMounting;
+
+    public InteractResult TryInteract(InteractArgs args)
+    {
+        if (!CanInteract(args) || args.Actor is not SController stick)
+            return InteractResult.Failed();
+        _ = MountStickRuntime(stick);
+        return new() { Success = true };
+    }
+
+    public InteractableInfo GetInfo() => new()
+    {
+        InteractIcon = Info.Icon,
+        InteractText = string.Format(Game.Localization.Get("Interactable.Message.Vehicle"), Game.Localization.Get(Info.ProductNameLKey)),
+    };
+
+    public Box GetBounds()
+    {
+        var half = new Vector2(LeastSize / 2);
+        Box all = AllRenderers.Count > 0 ? AllRenderers[0].Bounds : new(Object.Position - half, Object.Position + half);
+        foreach (Visual part in AllRenderers)
+            all = all.And(part.Bounds);
+        return all;
+    }
+
+    public Color GetBoundsColor() => new(0, 1, 0);
+
+    /// <summary>What the player holds and sees while he rides it.</summary>
+    public void ActivateScreenControls()
+    {
+        if (ControlScreenTemplate != null)
+        {
+            _controlScreen = GameplayUI.inst.InstantiateControlScreen<VehicleControlScreen>(ControlScreenTemplate);
+            _controlScreen.Setup(this);
+            _controlScreen.Init();
+            GameplayUI.inst.PushControlScreen(_controlScreen);
+        }
+        CameraFollow.inst!.FollowVehicle(this, CameraArgs);
+    }
+
+    protected override void OnCreated()
+    {
+        Log = new("Vehicle:" + Object.Name);
+        AllBelow(AllColliders, inactive: true);
+        AllBelow(AllRenderers, inactive: true);
+        AllRenderers.RemoveAll(static part => part is Particles);
+        _health = StartHealth;
+        Object.Add(new InteractableTag());
+        if (CollisionNotifier != null)
+            CollisionNotifier.OnRigidbodyCollisionEnter += OnBodyCollisionEnter;
+        if (LevelController.instance.Exists() && Get<VehicleMount>() is { } mount)
+            LevelController.instance.OnLevelReady += () => mount.Init(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsMounted && !_stickJoints.Exists(static tie => tie.Exists()))
+        {
+            Log.Info("Clear stick from vehicle: all stick joints are null!");
+            ClearStick();
+        }
+        if (CheatsController.Current.Hitboxes)
+            CheatsController.Inst?.AddEspBounds(GetBounds(), GetBoundsColor());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (IsMounted)
+            ClearStick();
+    }
+
+    protected void PlayOnChassis(AudioInfoSO? sound)
+    {
+        if (sound != null)
+            AudioManager.Instance.Play(sound, new() { Transform = MainRb.Object, Position = MainRb.Object.Position, IsSpatial = true, CooldownTime = CrashSoundEvery });
+    }
+
+    protected static void RaiseDust(Contact contact) =>
+        EffectsManager.instance.SummonParticle<DustParticle>(contact.Points[0].Position, Geometry.AngleOf(contact.Points[0].Normal));
+
+    void OnBodyCollisionEnter(Contact contact)
+    {
+        if (contact.Impulse.Length() < MinCollisionImpact)
+            return;
+        RaiseDust(contact);
+        PlayOnChassis(CollisionAudioInfo);
+    }
+}

@@ -1,0 +1,19 @@
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Equipment.Vehicles;
+
+/// <summary>Seats a figure on this vehicle when the level is ready.</summary>
+public class VehicleMount : Component
+{
+    public SController? Stickman;
+    public VehicleInfo? Info;
+
+    public void Init(Vehicle vehicle)
+    {
+        if (Stickman == null)
+            return;
+        if (Info != null)
+            vehicle.Setup(Info);
+        vehicle.MountStick(Stickman, pose: null);
+    }
+}

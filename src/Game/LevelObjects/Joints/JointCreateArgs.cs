@@ -1,0 +1,3 @@
+namespace Mirevale.LevelObjects.Joints;
+
+public record JointCreateArgs(Body Body, Body ConnectedBody);

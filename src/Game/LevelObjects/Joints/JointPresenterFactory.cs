@@ -1,0 +1,22 @@
+namespace Mirevale.LevelObjects.Joints;
+
+public static class JointPresenterFactory
+{
+    /// <summary>Null for a kind that can't be made.</summary>
+    public static JointPresenter? Create(SceneObject target, JointModel model)
+    {
+        JointPresenter? presenter = model.JointType switch
+        {
+            JointType.Spring => new JointPresenter_Spring(),
+            JointType.Hinge => new JointPresenter_Hinge(),
+            _ => null,
+        };
+        if (presenter == null)
+        {
+            EngineLog.Error($"Can't create joint from JointModel of Type '{model.JointType}'");
+            return null;
+        }
+        presenter.SetModel(model);
+        return target.Add(presenter);
+    }
+}
