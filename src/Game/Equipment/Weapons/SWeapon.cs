@@ -12,7 +12,7 @@ namespace Mirevale.Equipment.Weapons;
 
 /// <summary>A weapon in the hands of a figure. Each class adds what its shot does.</summary>
 [Order(AfterAim)]
-public abstract partial class SWeapon : Weapon
+public abstract partial class SWeapon : Weapon, IChecked
 {
     /// <summary>The player's hands have placed it by then.</summary>
     const int AfterAim = 2;
@@ -91,6 +91,19 @@ public abstract partial class SWeapon : Weapon
     public virtual void PlayShotSound() => Play(shotAudioInfo, shootPoint);
     public virtual void PlayReloadSound() => Play(reloadAudioInfo, weaponT);
     public virtual void PlayNoAmmoSound() => Play(dryFireAudioInfo, weaponT, EmptySoundEvery);
+
+    /// <summary>Each class adds what else would keep it from firing or from doing harm.</summary>
+    public virtual IEnumerable<string> Mistakes()
+    {
+        if (maxAmmoCount <= 0)
+            yield return "maxAmmoCount is 0: it never fires.";
+        if (raycastMask == default)
+            yield return "raycastMask is empty: its shots hit nothing.";
+        if (bulletTrailSpeedRange.X <= 0)
+            yield return "bulletTrailSpeedRange begins at 0: trails never arrive.";
+        if (kickbackPlacement != null && kickbackPlacement.ikAnchors.Length != defaultPlacement.ikAnchors.Length)
+            yield return "kickbackPlacement has other hands than defaultPlacement.";
+    }
 
     /// <summary>What all shots have in common. The weapon's own follows.</summary>
     protected virtual void OnShot()

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Mirevale.Gameplay.View;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Equipment.Weapons;
@@ -5,23 +7,28 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>A weapon as a designer writes it down. The template "Prefabs/Weapons/(its name)" builds it.</summary>
 public class WeaponFile : DataAsset, IChecked
 {
+    static readonly string[] Notes = ["muzzle", "left"];
+
     /// <summary>Of which this one is a variant: it says only what is different.</summary>
     public WeaponFile? Base;
 
     /// <summary>Of the component, such as "RifleWeapon".</summary>
     public string Class { get => field ?? Base?.Class ?? ""; set; }
 
-    /// <summary>Points to the right, and its origin is where the right hand holds it.</summary>
+    /// <summary>Points to the right, and its origin is where the right hand holds it. It tells where the left one does, and where shots leave it.</summary>
     public Sprite? Picture { get => field ?? Base?.Picture; set; }
 
-    /// <summary>Where shots leave the picture.</summary>
-    public Vector2? Muzzle { get => field ?? Base?.Muzzle; set; }
+    /// <summary>Of the player's camera.</summary>
+    public SO_CameraShakePreset? Shake { get => field ?? Base?.Shake; set; }
 
     /// <summary>Flares up there with each shot: square, and as large as it is drawn.</summary>
     public Sprite? Flash { get => field ?? Base?.Flash; set; }
 
     /// <summary>Fields of the component.</summary>
     public JObject Values = [];
+
+    public Vector2 Muzzle => Spot("muzzle");
+    public Vector2 LeftHand => Spot("left");
 
     /// <summary>What the component has from this file, and from the one below.</summary>
     public void Fill(SWeapon weapon)
@@ -34,5 +41,16 @@ public class WeaponFile : DataAsset, IChecked
     {
         if (!WeaponTemplates.Classes.ContainsKey(Class))
             yield return $"Class '{Class}' is none of {string.Join(", ", WeaponTemplates.Classes.Keys)}.";
+        if (Picture == null || !Notes.All(Picture.Notes.ContainsKey))
+            yield return $"Its picture doesn't tell {string.Join(" and ", Notes)}.";
+    }
+
+    /// <summary>The picture counts in centimetres, downwards.</summary>
+    Vector2 Spot(string note)
+    {
+        if (Picture?.Notes.GetValueOrDefault(note) is not { } place)
+            return default;
+        float[] at = [.. place.Split(' ').Select(static number => float.Parse(number, CultureInfo.InvariantCulture))];
+        return new Vector2(at[0], -at[1]) / 100;
     }
 }

@@ -1,15 +1,27 @@
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>How a weapon lies in the hands: all places count from the shoulder, as long as it points to the right. As it is made it holds a rifle.</summary>
+/// <summary>How a weapon lies in the hands: all places count from the shoulder, as long as it points to the right.</summary>
 public class WeaponPlacement
 {
-    static readonly Vector2 Rear = new(0.27f, -0.1f), Front = new(0.55f, -0.1f);
+    /// <summary>As far as both arms are stretched for any weapon.</summary>
+    static readonly Vector2 Front = new(0.55f, -0.1f);
 
-    public WeaponLimbIKAnchor[] ikAnchors = [new() { ikUnitName = "rarmIK", armsIKLocalPosition = Rear }, new() { ikUnitName = "larmIK", armsIKLocalPosition = Front }];
-    public Vector2 weaponLocalPositionOffset = Rear;
+    public WeaponLimbIKAnchor[] ikAnchors;
+    public Vector2 weaponLocalPositionOffset;
 
     /// <summary>In degrees.</summary>
     public float weaponLocalRotationOffset;
+
+    /// <summary>As one holds a rifle.</summary>
+    public WeaponPlacement() : this(new(0.28f, 0)) { }
+
+    /// <summary>The left hand is given as the right one sees it.</summary>
+    public WeaponPlacement(Vector2 left)
+    {
+        Vector2 right = Front with { X = Front.X - left.X };
+        ikAnchors = [new() { ikUnitName = "rarmIK", armsIKLocalPosition = right }, new() { ikUnitName = "larmIK", armsIKLocalPosition = right + left }];
+        weaponLocalPositionOffset = right;
+    }
 
     /// <summary>The same grip pushed to the shoulder, with the muzzle thrown up.</summary>
     public WeaponPlacement Kicked(float back, float lift)

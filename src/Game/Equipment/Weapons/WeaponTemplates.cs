@@ -1,4 +1,5 @@
 using Mirevale.Equipment.Weapons.Firearms;
+using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons;
@@ -31,13 +32,19 @@ static class WeaponTemplates
     {
         SceneObject whole = Classes[file.Class]();
         var weapon = whole.Get<SWeapon>()!;
-        whole.Name = weapon.weaponName = file.Name;
-        weapon.shootPoint = new("muzzle", at: file.Muzzle ?? default);
+        (whole.Name, weapon.weaponName) = (file.Name, (file.Base ?? file).Name);
+        weapon.shootPoint = new("muzzle", at: file.Muzzle);
         weapon.Side = new("side") { new SpriteVisual { Sprite = file.Picture, Order = Order }, weapon.shootPoint };
         whole.Add(weapon.Side);
+        weapon.defaultPlacement = new(file.LeftHand);
+        weapon.timingType = WeaponTimingType.realTime;
+        (weapon.previewPosition, weapon.previewRotation, weapon.previewScale) = (new(0.02f, -0.02f), -80, 0.85f);
+        (weapon.reloadAudioInfo, weapon.dryFireAudioInfo) = (Sound("Reload"), Sound("Empty"));
         if (file.Flash is { } flash)
             AddFlash(weapon, flash);
+        weapon.shotCameraShake = file.Shake?.Args;
         file.Fill(weapon);
+        weapon.ammoCount = weapon.maxAmmoCount;
         return whole;
     }
 
@@ -50,4 +57,6 @@ static class WeaponTemplates
         };
         weapon.shootPoint.Add(new SceneObject("flash", at: new(size / 2, 0)) { weapon.shotParticles });
     }
+
+    static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/" + name)!;
 }
