@@ -132,6 +132,7 @@ public class SEnemy : Component
         EventManager.instance.TriggerEvent(new EnemyDeathEvent(this));
         StatManager.Instance.AddStat(new BasicStat(EStat.EnemyKill, 1));
         OnDeathEvent.Invoke();
+        weapons.Drop();
         SceneObject hip = controller.GetLimb("spine0").GetTransform();
         if (CameraFollow.hasInstanceSafe && CameraFollow.EnemyAndDamageTempFollowEnabled && SPlayer.instance.Exists() && IsFarFrom(hip, SPlayer.instance))
             Visit(hip, CameraFollow.inst!);

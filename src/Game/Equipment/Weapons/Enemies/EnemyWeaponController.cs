@@ -1,23 +1,30 @@
-using Mirevale.Economy.Products;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons.Enemies;
 
-/// <summary>Aims and fires for a figure that thinks for itself. His ragdoll carries the weapon in both hands.</summary>
+/// <summary>Aims and fires for a figure that thinks for itself: at the player or a friend of his, whoever is nearer.</summary>
 [Order(-70)]
-public class EnemyWeaponController : Component
+public partial class EnemyWeaponController : Component
 {
     /// <summary>He waits longer than the player between two shots.</summary>
-    public static readonly float enemyWeaponTimingsMultiplier = 2;
+    public const float enemyWeaponTimingsMultiplier = 2;
 
-    const float WeaponMass = 0.01f, WeaponInertia = 0.002f;
+    const float SteadyWithin = 1, SteadyDrag = 10, FreeDrag = 0.2f, FreeSpinDrag = 0.1f;
+
+    /// <summary>The limbs of a figure, best targets first.</summary>
+    static readonly int[] Targets = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
 
     public SController controller;
 
-    /// <summary>Degrees from the way he faces, as long as that is to the right.</summary>
+    /// <summary>Degrees upwards from the way he faces.</summary>
     public float minAimAngle = -200, maxAimAngle = 80;
+
+    /// <summary>Where he points while he sees nobody, counted likewise.</summary>
+    public float noTrackAimAngle = -50;
 
     /// <summary>The lower, the more warning he gives.</summary>
     public float aimingSpeed = 300;
@@ -28,78 +35,103 @@ public class EnemyWeaponController : Component
     /// <summary>Metres.</summary>
     public float attackRadius = 12;
 
+    /// <summary>Game seconds with the weapon in his hands before he looks for anybody.</summary>
+    public float trackTargetStartDelay = 0.5f;
+
     /// <summary>What he comes with.</summary>
     public WeaponSpawnTemplate currentSpawnTemplate = new();
 
-    SceneObject _shoulder;
-    Body _body;
-
-    /// <summary>Against the clock from the way he faces.</summary>
+    /// <summary>Degrees upwards from the way he faces.</summary>
     public float aimingAngle { get; private set; }
     public SEnemy enemy { get; private set; }
-    public SWeapon? currentWeapon { get; private set; }
     public SController? targetController { get; private set; }
     public MReactiveProperty<EnemyWeapnControllerState> weaponControllerState { get; } = new(EnemyWeapnControllerState.none);
 
-    public Template? CurrentTemplate => currentSpawnTemplate.weaponName is "" or WeaponSpawnTemplate.None
-        ? null
-        : Game.contentManager.WeaponInfos.Find(info => info.StoredWeaponName == currentSpawnTemplate.weaponName)?.TemplateRef.Asset;
-
-    float Aim => controller.Orientation == SOrientation.left ? aimingAngle + 180 : aimingAngle;
+    /// <summary>The next shot will hit whom he attacks.</summary>
+    public bool IsOnTarget { get; private set; }
 
     public void Initialize(SEnemy enemy) => this.enemy = enemy;
 
-    public void EquipWeapon()
-    {
-        if (CurrentTemplate is { } template)
-            EquipWeapon(template);
-    }
-
-    public void EquipWeapon(Template template)
-    {
-        SWeapon weapon = currentWeapon = template.Create<SWeapon>(Object.Parent);
-        weapon.EquipOnStickman(controller);
-        (weapon.totalAmmoCount, weapon.timingType, weapon.raycastMask) = (int.MaxValue, WeaponTimingType.realTime, SWeapon.EnemiesTargets);
-        weapon.shootDelay *= enemyWeaponTimingsMultiplier;
-        weapon.reloadDelay *= enemyWeaponTimingsMultiplier;
-        weapon.IsMirrored = controller.Orientation == SOrientation.left;
-        if (weapon.IsMirrored)
-            (minAimAngle, maxAimAngle) = PUtils.SwapWeaponMinMaxAngleOrientation(minAimAngle, maxAimAngle);
-        controller.ikController.LoadIKUnitsDefaultPositions();
-        controller.ikController.ActivateShootIK(controller.Orientation);
-        _shoulder = controller.physicsController.GetPhysicsLimb("spine2")!.t.Add(new SceneObject("PhysicsArmsIKRoot", new(0, 0.2f)));
-        UpdateWeaponIK(weapon);
-        this.WaitFrames(TieToHands, 2);
-    }
-
-    public void UpdateWeaponIK(SWeapon weapon) => weapon.PlaceHands(controller.ikController, Aim);
-
-    public void UpdateWeaponPosition(SWeapon weapon) => weapon.Place(controller.ikController.armsIKRoot, Aim);
-
     protected override void OnFrame()
     {
-        if (_body == null || SController.Played is not { } target)
+        if (_body == null)
             return;
-        targetController = target;
-        Vector2 way = target.GetCurrentRootT().Position - _shoulder.Position;
-        float off = Geometry.Turn(Geometry.AngleOf(way) - Geometry.AngleOf(currentWeapon!.shootPoint.Right));
-        aimingAngle = Math.Clamp(aimingAngle + off / 180 * aimingSpeed * Clock.Delta, minAimAngle, maxAimAngle);
-        UpdateWeaponIK(currentWeapon);
-        weaponControllerState.Value = way.Length() <= attackRadius ? EnemyWeapnControllerState.attacking : EnemyWeapnControllerState.none;
-        if (weaponControllerState.Value == EnemyWeapnControllerState.attacking && MathF.Abs(off) < minAbleToShootAngle)
-            currentWeapon.Shoot();
+        IsOnTarget = false;
+        if (IsHimself())
+            Attack(currentWeapon!);
+        else
+            weaponControllerState.Value = EnemyWeapnControllerState.none;
+        HoldUp(IsHimself());
     }
 
-    /// <summary>The arms move to it first, or it would tear at them.</summary>
-    void TieToHands()
+    void Attack(SWeapon weapon)
     {
-        SPController ragdoll = controller.physicsController;
-        SUtils.AlignPhysicsToAnimation(ragdoll, controller.animationController, controller.activeAnimation.pToAConvertions, resetVelocity: true);
-        UpdateWeaponPosition(currentWeapon!);
-        currentWeapon!.weaponT.SetParent(Object.Parent);
-        _body = currentWeapon.weaponT.Add(new Body { Mass = WeaponMass });
-        _body.Inertia = WeaponInertia;
-        foreach (string hand in new[] { "larm2", "rarm2" })
-            currentWeapon.weaponT.Add(new WeldJoint { Other = ragdoll.GetPhysicsLimb(hand)!.rb });
+        if (Clock.Now > _equipTime + trackTargetStartDelay)
+            ChooseTarget();
+        bool sees = FindAim(out Vector2 aim);
+        weaponControllerState.Value = Vector2.Distance(_shoulder.Position, aim) <= attackRadius ? EnemyWeapnControllerState.attacking : EnemyWeapnControllerState.none;
+        float off = MathF.Abs(TurnTo(aim));
+        IsOnTarget = sees && off < minAbleToShootAngle && weaponControllerState.Value == EnemyWeapnControllerState.attacking;
+        if (IsOnTarget)
+            weapon.Shoot();
     }
+
+    /// <summary>The player, unless a friend of his is nearer.</summary>
+    void ChooseTarget()
+    {
+        (SController? nearest, float distance) = (null, float.PositiveInfinity);
+        Consider(SController.Played);
+        if (GameSystem.inst.Exists())
+            foreach (SAlly ally in GameSystem.inst.Allies)
+                Consider(ally.SController);
+        if (nearest != targetController)
+            (targetController, weaponControllerState.Value) = (nearest, EnemyWeapnControllerState.none);
+
+        void Consider(SController? figure)
+        {
+            if (figure.Exists() && Vector2.Distance(figure.GetCurrentRootT().Position, _shoulder.Position) is var away && away < distance)
+                (nearest, distance) = (figure, away);
+        }
+    }
+
+    /// <summary>The limb that he would rather hit, of those that he sees. Whoever is on a stage he only follows with his weapon. Else the barrel sinks.</summary>
+    bool FindAim(out Vector2 aim)
+    {
+        Vector2 eye = _shoulder.Position;
+        aim = eye + Geometry.Direction(Seen(noTrackAimAngle)) * attackRadius * 2;
+        if (!targetController.Exists() || Vector2.Distance(eye, targetController.GetLimb("spine0").GetTransform().Position) > attackRadius)
+            return false;
+        if (targetController.CurrentModel == StickModel.Animation)
+        {
+            aim = targetController.GetCurrentRootT().Position;
+            return false;
+        }
+        foreach (int limb in Targets)
+        {
+            SPhysicsLimb target = targetController.physicsController.physicsLimbs[limb];
+            if (!Physics.Ray(eye, target.t.Position - eye, float.PositiveInfinity, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col)
+                continue;
+            aim = target.t.Position;
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Turns the weapon on, the way that leads there within its limits. Gives by how much it is off.</summary>
+    float TurnTo(Vector2 aim)
+    {
+        float way = Geometry.AngleOf(aim - _shoulder.Position), now = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middle = (minAimAngle + maxAimAngle) / 2;
+        float goal = Math.Clamp(middle + Geometry.Turn(Seen(way) - middle), minAimAngle, maxAimAngle);
+        float missing = goal - aimingAngle - Geometry.Turn(Seen(now) - aimingAngle);
+        aimingAngle = Math.Clamp(aimingAngle + Math.Clamp(missing / 180, -1, 1) * aimingSpeed * Clock.Delta, minAimAngle, maxAimAngle);
+        bool isSteady = MathF.Abs(missing) < SteadyWithin;
+        (_body!.Drag, _body.SpinDrag) = isSteady ? (SteadyDrag, SteadyDrag) : (FreeDrag, FreeSpinDrag);
+        return Geometry.Turn(way - now);
+    }
+
+    /// <summary>From an angle as he counts it to one of the world, and back.</summary>
+    float Seen(float angle) => controller.Orientation == SOrientation.left ? 180 - angle : angle;
+
+    /// <summary>Stunned, in terror or frozen he has other things in mind.</summary>
+    bool IsHimself() => !controller.isStunned && controller.stickStateController?.State.Value != StickState.Terrified && !controller.physicsController.physicsLimbs[0].rb.Kinematic;
 }
