@@ -7,9 +7,16 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>The weapon that a figure has with it and doesn't use.</summary>
 public class CarriedWeapon : Component
 {
+    /// <summary>In real seconds, from his hands.</summary>
+    const float WayBackTime = 0.25f;
+
     public SController controller;
 
     GadgetPreview? _preview;
+    Place _rest;
+
+    /// <summary>Null if there is none.</summary>
+    public SceneObject? Piece { get; private set; }
 
     public void SetPreviewWeapon(WeaponInfo? info, ProductVariantType variant) => SetPreviewWeapon(info?.GetTemplate(variant));
 
@@ -23,8 +30,9 @@ public class CarriedWeapon : Component
         weapon.RemovePhysicsAndColliders();
         weapon.ShowGraphicsForPreview(true);
         weapon.SetSortingOrder(SUtils.limbsOrderLayers[weapon.sortingOrderPreviewLimb] + weapon.sortingOrderPreviewOffset);
-        weapon.Object.Local = new(weapon.previewPosition, weapon.previewRotation, false, new(weapon.previewScale));
-        PreviewObject piece = weapon.Object.Add(new PreviewObject { TargetLimbName = weapon.previewLimbName });
+        Piece = weapon.Object;
+        Piece.Local = _rest = new(weapon.previewPosition, weapon.previewRotation, false, new(weapon.previewScale));
+        PreviewObject piece = Piece.Add(new PreviewObject { TargetLimbName = weapon.previewLimbName });
         _preview = Object.Add(new SceneObject("carried weapon")).Add(new GadgetPreviewBasic { Objects = [piece] });
         _preview.Init(controller);
     }
@@ -32,9 +40,31 @@ public class CarriedWeapon : Component
     public void ClearPreviewWeapon()
     {
         _preview?.Dispose();
-        _preview = null;
+        (_preview, Piece) = (null, null);
     }
 
     /// <summary>He can't have it in his hands and on his back.</summary>
     public void ShowWeapon(bool show) => _preview?.Show(show);
+
+    /// <summary>Shows it on its way from his hands to its place.</summary>
+    public void TakeBack(SWeapon drawn)
+    {
+        if (Piece == null)
+            return;
+        ShowWeapon(true);
+        drawn.ShowGraphicsForPreview(false);
+        Tween.Stop(Piece);
+        Piece.Local = _rest;
+        float way = Geometry.AngleOf(drawn.weaponT.Right);
+        bool isUpright = Piece.Mirrored == drawn.IsMirrored;
+        (Piece.Position, Piece.Angle) = (drawn.weaponT.Position, Piece.Mirrored ? 180 - way : way);
+        Vector2 from = Piece.LocalPosition;
+        float turn = Geometry.Turn(Piece.LocalAngle - _rest.Angle);
+        Tween.Value(Piece, 1, 0, WayBackTime, left => Piece.Local = _rest with
+        {
+            Position = Vector2.Lerp(_rest.Position, from, left),
+            Angle = _rest.Angle + turn * left,
+            Scale = isUpright ? _rest.Scale : _rest.Scale * new Vector2(1, 1 - 2 * left),
+        }).InRealTime();
+    }
 }

@@ -57,9 +57,9 @@ public class SWeaponController : Component
         currentWeapon = weaponIK.currentWeapon = template!.Create<SWeapon>();
         if (cachedWeaponAmmoState is { } left)
             currentWeapon.Ammo = left;
-        carriedWeapon.ShowWeapon(false);
         stick.EnterShootMode();
-        weaponIK.EnterShootMode();
+        weaponIK.EnterShootMode(carriedWeapon.Piece);
+        carriedWeapon.ShowWeapon(false);
         currentWeapon.OnStickmanEquip();
         SlowTime();
         ShowScreen();
@@ -75,10 +75,10 @@ public class SWeaponController : Component
         _log.Info("EndShootMode");
         state = SWeaponControllerState.none;
         cachedWeaponAmmoState = currentWeapon!.Ammo;
+        carriedWeapon.TakeBack(currentWeapon);
         currentWeapon.RemoveWeapon();
         currentWeapon = weaponIK.currentWeapon = null;
         controller.ExitShootMode();
-        carriedWeapon.ShowWeapon(true);
         GameplayUI.inst.PopControlScreen(_screen, destroy: true);
     }
 
@@ -107,7 +107,11 @@ public class SWeaponController : Component
         weaponIK.UpdateWeaponIK();
     }
 
-    protected override void OnLateFrame() => weaponIK.UpdateWeaponPosition();
+    protected override void OnLateFrame()
+    {
+        if (state == SWeaponControllerState.shoot)
+            weaponIK.UpdateWeaponPosition();
+    }
 
     void Aim()
     {

@@ -15,6 +15,12 @@ public class SWeaponIK : Component
     /// <summary>In metres from the shoulder: what is nearer can't be aimed at.</summary>
     const float Nearest = 0.5f;
 
+    /// <summary>And so many until the weapon is where they hold it.</summary>
+    const float DrawTime = 0.3f;
+
+    (Vector2 Position, float Angle) _holster;
+    float _wayFromHolster, _chestAngle;
+
     public SController controller;
 
     /// <summary>Counted from the chest, against the clock.</summary>
@@ -25,14 +31,19 @@ public class SWeaponIK : Component
     /// <summary>The shoulder, around which it all turns.</summary>
     public SceneObject armsIKRoot => controller.ikController.armsIKRoot;
 
-    /// <summary>Begins where the arms hang.</summary>
-    public void EnterShootMode()
+    /// <summary>Begins where the arms hang, with a weapon that was carried there.</summary>
+    public void EnterShootMode(SceneObject? carried)
     {
         controller.ikController.LoadIKUnitsDefaultPositions();
         controller.ikController.ActivateShootIK(controller.Orientation);
         currentWeapon!.EquipOnStickman(controller);
-        aimingAngle = Geometry.Turn(Geometry.AngleOf(WayOfArms()) - armsIKRoot.Angle);
+        _chestAngle = armsIKRoot.Angle;
+        aimingAngle = Geometry.Turn(Geometry.AngleOf(WayOfArms()) - _chestAngle);
         TurnOver(PastVertical > 0);
+        if (carried == null)
+            return;
+        _holster = (armsIKRoot.ToLocal(carried.Position), Geometry.AngleOf(carried.Right) - _chestAngle);
+        Tween.Value(currentWeapon, 1, 0, DrawTime, way => _wayFromHolster = way).InRealTime();
     }
 
     public void RotateAim(float degrees) => aimingAngle += degrees;
@@ -47,17 +58,26 @@ public class SWeaponIK : Component
         RotateAim(Math.Clamp(Geometry.Turn(Geometry.AngleOf(way) - aside - armsIKRoot.Angle - aimingAngle), -most, most));
     }
 
+    /// <summary>The chest may turn: the aim stays.</summary>
     public void UpdateWeaponIK()
     {
+        RotateAim(-Geometry.Turn(armsIKRoot.Angle - _chestAngle));
+        _chestAngle = armsIKRoot.Angle;
         if (MathF.Abs(PastVertical) > Play && PastVertical > 0 != currentWeapon!.IsMirrored)
         {
             TurnOver(!currentWeapon.IsMirrored);
             controller.aim.SwingArms(TurnOverTime);
         }
-        currentWeapon?.PlaceHands(controller.ikController, aimingAngle);
+        currentWeapon!.PlaceHands(controller.ikController, aimingAngle);
     }
 
-    public void UpdateWeaponPosition() => currentWeapon?.Place(armsIKRoot, aimingAngle);
+    public void UpdateWeaponPosition()
+    {
+        currentWeapon!.Place(armsIKRoot, aimingAngle);
+        SceneObject weapon = currentWeapon.weaponT;
+        weapon.LocalPosition = Vector2.Lerp(weapon.LocalPosition, _holster.Position, _wayFromHolster);
+        weapon.LocalAngle += Geometry.Turn(_holster.Angle - weapon.LocalAngle) * _wayFromHolster;
+    }
 
     /// <summary>In degrees, as the chest stands: below 0 it points to the right.</summary>
     float PastVertical => MathF.Abs(Geometry.Turn(aimingAngle)) - 90;
