@@ -51,24 +51,28 @@ public class RoadTests
         WinAtOnce(play);
         foreach (LevelInfo level in Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels)
         {
-            Assert.Equal(LevelManager.Inst.TotalStars >= 12, OffersNewPlayMode());
+            Assert.Equal(LevelManager.Inst.TotalStars >= 9, OffersNewPlayMode());
             Enter(play, level.Id);
             WinAtOnce(play);
         }
 
-        Tap(play, "PlayModeButton");
-        Tap(play, "Daredevil");
-        for (int screen = 0; screen < 2; screen++)
+        foreach (string mode in new[] { "Shootout", "Daredevil" })
         {
-            play.Hold(Key.Escape, 0.1);
-            play.Wait(0.5);
+            Assert.True(OffersNewPlayMode());
+            Tap(play, "PlayModeButton");
+            Tap(play, mode);
+            for (int screen = 0; screen < 2; screen++)
+            {
+                play.Hold(Key.Escape, 0.1);
+                play.Wait(0.5);
+            }
+            foreach (LevelInfo level in Assets.Get<SO_LevelGroup>($"Levels/_Groups/{mode}")!.levels)
+            {
+                Enter(play, level.Id);
+                WinAtOnce(play);
+            }
         }
         Assert.False(OffersNewPlayMode());
-        foreach (LevelInfo level in Assets.Get<SO_LevelGroup>("Levels/_Groups/Daredevil")!.levels)
-        {
-            Enter(play, level.Id);
-            WinAtOnce(play);
-        }
         const int earned = 5 * 300 + 6 * 400 + 6 * 550, spent = 2 * 200 + 6 * 300 + 5 * 400;
         Assert.Equal((51, earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }

@@ -12,19 +12,19 @@ namespace Mirevale.Tests.Menus;
 
 public class PlayModeTests
 {
-    const string Daredevil = "PlayMode.Default.Daredevil";
+    const string Shootout = "PlayMode.Default.Shootout";
 
     [Fact]
-    public void Daredevil_opens_with_twelve_stars()
+    public void Shootout_opens_with_nine_stars()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, Developer = true };
         using (Play play = Play.Start(options))
         {
             LevelData record = LevelManager.Inst.GetLevelData("Level01");
-            record.BestStars = 11;
+            record.BestStars = 8;
             PlayModeCardController card = OpenModes(play);
-            Assert.Equal((true, "11/12 <sprite name=\"Star\">", false), (card.ProgressBar.Object.Active, card.StatusText.Text, IsMarkedNew(card)));
+            Assert.Equal((true, "8/9 <sprite name=\"Star\">", false), (card.ProgressBar.Object.Active, card.StatusText.Text, IsMarkedNew(card)));
             Tap(play, card);
             play.Wait(0.05);
             Assert.True(IsHeard("Audio/Infos/Error"));
@@ -35,7 +35,7 @@ public class PlayModeTests
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.5);
 
-            record.BestStars = 12;
+            record.BestStars = 9;
             PlayModeManager.Inst.UpdatePlayModesData();
             MainMenuCanvas.inst!.Draw();
             Assert.True(MainMenuCanvas.inst.PlayModeButton.Badge.Root.Object.Active);
@@ -52,7 +52,7 @@ public class PlayModeTests
         }
         using Play next = Play.Start(options);
         next.Until(() => Game.gameMode is { IsRunning: true });
-        Assert.Equal((Daredevil, "Daredevil"), (Selected, MainMenuCanvas.inst!.PlayModeButton.TitleText.Text));
+        Assert.Equal((Shootout, "Shootout"), (Selected, MainMenuCanvas.inst!.PlayModeButton.TitleText.Text));
     }
 
     [Fact]
@@ -116,7 +116,7 @@ public class PlayModeTests
     {
         var cards = new List<PlayModeCardController>();
         Scenes.All(cards);
-        return cards.Single(card => card.Info.Id == Daredevil);
+        return cards.Single(card => card.Info.Id == Shootout);
     }
 
     static bool IsHeard(string audio)

@@ -119,7 +119,7 @@ public class PlayModeCardController : Component
         card.ContentImage.With(card.LockedGroup, card.LabelSign);
         SceneObject status = Make.Row(card.ProgressBar.Growing(), card.StatusText).Sized(height: 32);
         status.Get<Row>()!.Padding = new(8, 0);
-        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, status).Sized(594, 300).Growing();
+        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, status).Sized(594, 250).Growing();
         card.Title.Object.Parent!.Add(card.TitleGroup);
         card.Button.Root.Object.Add(new SceneObject("frame") { UiRect.Fill(4).Floating(), card.BackgroundImage });
         return card.Button.With(card.NewBadge).Object;
