@@ -1,46 +1,54 @@
-using Korvo.Physics;
-using Korvo.Ropes;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>What lies in the way of a shot: colliders, and ropes, which have none.</summary>
+/// <summary>Whom a shot strikes on its way.</summary>
 public partial class SWeapon
 {
-    const int MostHits = 16, MostRopes = 4;
-
-    readonly RayHit[] raycastHits = new RayHit[MostHits];
-    readonly MRaycastHit[] mRaycastHits = new MRaycastHit[MostRopes];
+    readonly ShotPath _path = new();
 
     /// <summary>Whom the shot has struck, the one who is being hit included.</summary>
     protected readonly List<SPController> stickmanList = [];
+
+    /// <summary>The last thing that the shot met; null for a rope, and if it met nothing.</summary>
+    protected RayHit? LastHit { get; private set; }
+
+    /// <summary>Where shots begin.</summary>
+    protected Vector2 Muzzle => IsBlocked(out RayHit wall) ? wall.Point : shootPoint.Position;
 
     static LayerSet Walls => Layers.Set("ground");
 
     /// <summary>Strikes the first thing in the way.</summary>
     protected bool Raycast(in RaycastArgs args, out Vector2 point, out Vector2 normal)
     {
-        bool isHit = FindFirst(args, out RayHit hit);
-        if (MRaycast(args, out MRaycastHit nearest) && nearest.Body is VerletRope rope && (!isHit || nearest.Distance < hit.Distance)
-            && CheckRopeHit(args, rope, nearest, out point, out normal))
+        LookAhead(args);
+        (point, normal) = (default, default);
+        if (_path.Ropes is [var rope, ..] && (_path.Hits.IsEmpty || rope.Distance < _path.Hits[0].Distance))
+        {
+            (point, normal) = (rope.Point, rope.Normal);
+            Strike(args, rope);
             return true;
-        (point, normal) = (hit.Point, hit.Normal);
-        if (!isHit)
+        }
+        if (_path.Hits.IsEmpty)
             return false;
+        RayHit hit = _path.Hits[0];
+        (point, normal, LastHit) = (hit.Point, hit.Normal, hit);
         Hurt(args, hit);
         ApplyTargetForce(args.Direction, hit);
         return true;
     }
 
-    /// <summary>Goes through so many figures and strikes each of them once. Gives the number of hits.</summary>
+    /// <summary>Goes through so many figures and strikes each of them once. Gives the number of things in its way.</summary>
     protected int RaycastAll(in RaycastArgs args, int maxStickmanCount)
     {
-        int count = FindAll(args), ropes = MRaycastAll(args);
-        stickmanList.Clear();
+        LookAhead(args);
         float end = float.PositiveInfinity;
-        foreach (ref readonly RayHit hit in raycastHits.AsSpan(0, count))
+        foreach (RayHit hit in _path.Hits)
         {
+            if (!hit.Collider.Exists())
+                continue;   // gone with what burst before it
+            LastHit = hit;
             ApplyTargetForce(args.Direction, hit);
             if (!args.OnHit!(hit) || stickmanList.Count >= maxStickmanCount)
             {
@@ -54,45 +62,20 @@ public partial class SWeapon
                 stickmanList.Add(figure);
             Hurt(args, hit);
         }
-        foreach (MRaycastHit hit in mRaycastHits.AsSpan(0, ropes))
-            if (hit.Distance <= end && hit.Body is VerletRope rope)
-                CheckRopeHit(args, rope, hit, out _, out _);
-        return count + ropes;
+        foreach (RopeHit rope in _path.Ropes)
+            if (rope.Distance <= end)
+                Strike(args, rope);
+        return _path.Hits.Length + _path.Ropes.Length;
     }
 
-    /// <summary>The nearest of what has no collider.</summary>
-    protected bool MRaycast(in RaycastArgs args, out MRaycastHit hit)
+    void LookAhead(in RaycastArgs args)
     {
-        int count = MRaycastAll(args);
-        hit = count > 0 ? mRaycastHits[0] : default;
-        return count > 0;
-    }
-
-    /// <summary>Nearest first.</summary>
-    protected int MRaycastAll(in RaycastArgs args)
-    {
-        int count = MPhysics.RaycastAll(shootPoint.Position, args.Direction, args.Distance, raycastMask, mRaycastHits);
-        mRaycastHits.AsSpan(0, count).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        return count;
-    }
-
-    /// <summary>Whether a shot that meets the rope's box meets the rope, too. Its last shot cuts it.</summary>
-    protected bool CheckRopeHit(in RaycastArgs args, VerletRope rope, MRaycastHit hit, out Vector2 point, out Vector2 normal)
-    {
-        if (!rope.HasHit(hit.Point, args.Direction, out int node, out point, out normal))
-            return false;
-        if (GetDamageArgs(args.Direction, new(point, default, hit.Distance)) is { } damage)
-            rope.TakeDamage(damage);
-        if (rope.Health <= 0)
-            RopeCutter.Cut(rope, node);
-        return true;
-    }
-
-    /// <summary>Who is hurt may stand above the collider that was hit.</summary>
-    void Hurt(in RaycastArgs args, in RayHit hit)
-    {
-        if (hit.Collider.Above<IDamagable>() is { } target && GetDamageArgs(args.Direction, new(hit)) is { } damage)
-            target.TakeDamage(damage);
+        stickmanList.Clear();
+        LastHit = null;
+        if (IsBlocked(out RayHit wall))
+            _path.EndIn(wall);
+        else
+            _path.Find(shootPoint.Position, args.Direction, args.Distance, raycastMask);
     }
 
     /// <summary>A barrel that sticks through a wall shoots into the wall.</summary>
@@ -102,26 +85,15 @@ public partial class SWeapon
         if (currentController is not { } owner)
             return false;
         Vector2 shoulder = owner.ikController.armsIKRoot.Position, way = shootPoint.Position - shoulder;
-        return Physics.Ray(shoulder, Geometry.Unit(way), way.Length(), Walls, out wall);
+        return Physics.Ray(shoulder, way, way.Length(), Walls, out wall);
     }
 
-    bool FindFirst(in RaycastArgs args, out RayHit hit)
-    {
-        if (!IsBlocked(out hit))
-            return Physics.Ray(shootPoint.Position, args.Direction, args.Distance, raycastMask, out hit);
-        hit = hit with { Distance = 0 };
-        return true;
-    }
+    void Strike(in RaycastArgs args, in RopeHit rope) => rope.Strike(GetDamageArgs(args.Direction, new(rope.Point, default, rope.Distance)));
 
-    int FindAll(in RaycastArgs args)
+    /// <summary>Who is hurt may stand above the collider that was hit.</summary>
+    void Hurt(in RaycastArgs args, in RayHit hit)
     {
-        if (IsBlocked(out RayHit wall))
-        {
-            raycastHits[0] = wall with { Distance = 0 };
-            return 1;
-        }
-        int count = Physics.RayAll(shootPoint.Position, args.Direction, args.Distance, raycastMask, raycastHits);
-        raycastHits.AsSpan(0, count).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        return count;
+        if (hit.Collider.Above<IDamagable>() is { } target && GetDamageArgs(args.Direction, new(hit)) is { } damage)
+            target.TakeDamage(damage);
     }
 }

@@ -119,9 +119,17 @@ public abstract partial class SWeapon : Weapon, IChecked
 
     protected virtual void ShowBulletTrail(Vector2 end)
     {
-        if (BulletTrailPoolPath != "")
-            Pool.Get<BulletTrail>(BulletTrailPoolPath).Init(shootPoint.Position, end, MRandom.Range(bulletTrailSpeedRange));
+        if (BulletTrailPoolPath == "")
+            return;
+        var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
+        trail.Init(Muzzle, end, MRandom.Range(bulletTrailSpeedRange));
+        if (LastHit is { } hit)
+            trail.Impact = (ImpactOn(hit.Collider), Geometry.AngleOf(hit.Normal));
     }
+
+    /// <summary>The effect that a bullet leaves on a thing, if any. Who bleeds shows that himself.</summary>
+    protected virtual string? ImpactOn(Collider thing) =>
+        thing.Get<SPhysicsLimb>() != null ? null : Walls.Has(thing.Object.Layer) ? "BulletGround" : "BulletMetal";
 
     /// <summary>Read by whoever is hit, and not kept.</summary>
     protected virtual DamageArgs? GetDamageArgs(Vector2 direction, HitInfo hit) => null;

@@ -19,6 +19,10 @@ static class WeaponTemplates
     internal static readonly IReadOnlyDictionary<string, Func<SceneObject>> Classes = new Dictionary<string, Func<SceneObject>>
     {
         [nameof(RifleWeapon)] = static () => new("weapon") { new RifleWeapon() },
+        [nameof(ShotgunWeapon)] = static () => new("weapon") { new ShotgunWeapon() },
+        [nameof(SniperRifleWeapon)] = static () => new("weapon") { new SniperRifleWeapon() },
+        [nameof(MinigunWeapon)] = static () => new("weapon") { new MinigunWeapon() },
+        [nameof(TaserWeapon)] = static () => new("weapon") { new TaserWeapon { lightningTemplate = Assets.Get<Template>("Prefabs/LevelObjects/Shock")! } },
     };
 
     [AtStart]

@@ -1,3 +1,5 @@
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.Equipment.Weapons.Trails;
 
 /// <summary>What is seen of a shot. It flies from the muzzle to where the shot ended; whom it meets there has been hit already.</summary>
@@ -15,6 +17,9 @@ public class BulletTrail : PoolObject
     /// <summary>What flies ahead of the trail, pointing to the right, and is gone when it arrives.</summary>
     public SceneObject? Rend;
 
+    /// <summary>What flies up where it ends, and which way. Set after <see cref="Init"/>.</summary>
+    public (string? Effect, float Angle) Impact { private get; set; }
+
     protected Vector2 Target { get; private set; }
 
     /// <summary>At length 1.</summary>
@@ -27,7 +32,7 @@ public class BulletTrail : PoolObject
     /// <param name="onHit">Called when it arrives.</param>
     public virtual void Init(Vector2 start, Vector2 end, float speed, Action? onHit = null)
     {
-        (Target, Direction, _speed, _onHit, _hasHit) = (end, Geometry.Unit(end - start), speed, onHit, false);
+        (Target, Direction, _speed, _onHit, _hasHit, Impact) = (end, Geometry.Unit(end - start), speed, onHit, false, default);
         _timer = _flightTime = Vector2.Distance(start, end) / speed;
         (Object.Position, Object.Angle) = (start, Geometry.AngleOf(Direction));
         TrailRenderer.Clear();
@@ -51,6 +56,8 @@ public class BulletTrail : PoolObject
     {
         (_hasHit, _timer) = (true, TrailRenderer.Life);
         Rend?.Active = false;
+        if (Impact.Effect is { } effect)
+            FX.Particle(effect, Object.Position, Impact.Angle);
         _onHit?.Invoke();
     }
 

@@ -1,0 +1,27 @@
+namespace Mirevale.Equipment.Weapons.Firearms;
+
+/// <summary>Its bullets go through figures, and through all that is no ground.</summary>
+public abstract class PiercingWeapon : BulletWeapon
+{
+    /// <summary>So many figures.</summary>
+    public int penetration;
+
+    /// <summary>The share of its force that a bullet leaves in each.</summary>
+    public float penetrationFactor;
+    public LayerSet groundLayer = Layers.Set("ground");
+
+    readonly Func<RayHit, bool> _goesOn;
+
+    protected PiercingWeapon() => _goesOn = hit => !groundLayer.Has(hit.Collider.Object.Layer);
+
+    /// <summary>What the figures struck so far have left of a bullet. The first gets all of it.</summary>
+    protected float ForceLeft => MathF.Pow(1 - penetrationFactor, Math.Max(0, stickmanList.Count - 1));
+
+    /// <summary>Each strays on its own.</summary>
+    protected void FireBullet()
+    {
+        Vector2 direction = GetDirection();
+        RaycastAll(new(direction, shotDistance, _goesOn), penetration);
+        ShowBulletTrail(LastHit?.Point ?? Muzzle + direction * shotDistance);
+    }
+}

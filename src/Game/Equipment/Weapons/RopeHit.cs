@@ -1,0 +1,17 @@
+using Korvo.Ropes;
+using Mirevale.Gameplay.Damage;
+
+namespace Mirevale.Equipment.Weapons;
+
+/// <summary>Where a shot crosses a rope: between this node and the next.</summary>
+readonly record struct RopeHit(VerletRope Rope, int Node, Vector2 Point, Vector2 Normal, float Distance)
+{
+    /// <summary>The shot that wears it through cuts it.</summary>
+    public void Strike(DamageArgs? damage)
+    {
+        if (damage != null)
+            Rope.TakeDamage(damage);
+        if (Rope.Health <= 0)
+            RopeCutter.Cut(Rope, Node);
+    }
+}

@@ -1,0 +1,34 @@
+using Korvo.Physics;
+using Korvo.Ropes;
+
+namespace Mirevale.Equipment.Weapons;
+
+/// <summary>What lies in the way of a shot, nearest first: things with colliders, and ropes, which have none. Valid until the next search.</summary>
+sealed class ShotPath
+{
+    /// <summary>Of a figure, trunk and arms can be five of them; four in a row are to be hit.</summary>
+    const int MostHits = 32;
+    const int MostRopes = 4;
+
+    readonly RayHit[] _hits = new RayHit[MostHits];
+    readonly MRaycastHit[] _boxes = new MRaycastHit[MostRopes];
+    readonly RopeHit[] _ropes = new RopeHit[MostRopes];
+    int _hitCount, _ropeCount;
+
+    public ReadOnlySpan<RayHit> Hits => _hits.AsSpan(0, _hitCount);
+    public ReadOnlySpan<RopeHit> Ropes => _ropes.AsSpan(0, _ropeCount);
+
+    public void Find(Vector2 from, Vector2 direction, float distance, LayerSet mask)
+    {
+        _hitCount = Physics.RayAll(from, direction, distance, mask, _hits);
+        _ropeCount = 0;
+        foreach (MRaycastHit box in _boxes.AsSpan(0, MPhysics.RaycastAll(from, direction, distance, mask, _boxes)))
+            if (box.Body is VerletRope rope && rope.HasHit(box.Point, direction, out int node, out Vector2 point, out Vector2 normal)
+                && Vector2.Dot(point - from, direction) is var away && away <= distance)
+                _ropes[_ropeCount++] = new(rope, node, point, normal, away);
+        _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+    }
+
+    /// <summary>Nothing but this, right at the muzzle.</summary>
+    public void EndIn(RayHit wall) => (_hits[0], _hitCount, _ropeCount) = (wall with { Distance = 0 }, 1, 0);
+}

@@ -1,0 +1,109 @@
+using Korvo.Ropes;
+using Mirevale.DevTools.Figure;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.Firearms;
+using Mirevale.Stick.Core;
+using Mirevale.Tests.Stick;
+
+namespace Mirevale.Tests.Equipment.Weapons;
+
+public class ShotTests
+{
+    const float High = 50;
+
+    [Theory]
+    [InlineData(0.001f, 10f)]
+    [InlineData(7.5f, 7.5f)]
+    [InlineData(14.999f, 5f)]
+    [InlineData(16, null)]
+    public void A_bullet_loses_force_on_its_way(float distance, float? damage)
+    {
+        using Play play = Yard();
+        Board near = Board.Add(distance, High), behind = Board.Add(distance + 0.5f, High);
+        Hold(new RifleWeapon(), 0, High).Shoot();
+        Assert.Equal(damage is { } taken ? [taken] : [], near.Taken.Select(static each => MathF.Round(each, 2)));
+        Assert.Empty(behind.Taken);
+    }
+
+    [Theory]
+    [InlineData(4, new[] { 2.5f, 1.25f, 0.625f, 0.3125f })]
+    [InlineData(2, new[] { 2.5f, 1.25f, 0, 0 })]
+    [InlineData(0, new[] { 0f, 0, 0, 0 })]
+    public void A_pellet_goes_through_a_row_and_leaves_half_of_its_force_in_each(int penetration, float[] expected)
+    {
+        using Play play = Yard();
+        float[] taken = new float[4];
+        for (int i = 0; i < 4; i++)
+        {
+            int who = i;
+            Figures.AddEnemy(10 + 1.5f * i).OnLimbDamageEvent += (_, args, _) => taken[who] += args.damage;
+        }
+        Board between = Board.Add(10.8f, 1), wall = Board.Add(17, 1, "ground"), behind = Board.Add(18, 1);
+        play.Frames(1);
+        Hold(new ShotgunWeapon { bulletsSplitCount = 1, totalDamage = 2.5f, penetration = penetration, penetrationFactor = 0.5f, damageReductionPercent = 0 }, 8, 1.2f).Shoot();
+        Assert.Equal(expected, taken);
+        Assert.Equal(penetration > 0, between.Taken.Count == 1);
+        Assert.Empty(wall.Taken.Concat(behind.Taken));
+    }
+
+    [Fact]
+    public void A_barrel_that_sticks_through_a_wall_shoots_into_the_wall()
+    {
+        using Play play = Yard();
+        SController holder = Figures.AddEnemy(10);
+        Board wall = Board.Add(10.4f, 1, "ground"), behind = Board.Add(12, 1);
+        play.Frames(1);
+        SWeapon rifle = Hold(new RifleWeapon(), 11, 1.2f);
+        rifle.EquipOnStickman(holder);
+        rifle.shootPoint.Position = new(11, 1.2f);
+        rifle.Shoot();
+        Assert.Equal([10], wall.Taken);
+        Assert.Empty(behind.Taken);
+    }
+
+    /// <summary>A rope that hangs aslant reaches beyond the wall on both sides, but crosses the shot only in its middle.</summary>
+    [Theory]
+    [InlineData(6.1f, 6.1f, true)]
+    [InlineData(2, 12, true)]
+    [InlineData(-2, 20, false)]
+    [InlineData(9, 9, false)]
+    public void A_rope_is_struck_if_the_shot_meets_it_before_the_wall(float upper, float lower, bool isStruck)
+    {
+        using Play play = Yard();
+        Board wall = Board.Add(8, High, "ground");
+        VerletRope rope = Stretch(new(upper, High + 2), new(lower, High - 2));
+        SWeapon rifle = Hold(new RifleWeapon { damage = 8, damageReductionPercent = 0 }, 0, High);
+        rifle.Shoot();
+        Assert.Equal(isStruck ? (2, 0) : (10, 1), (rope.Health, wall.Taken.Count));
+        int whole = rope.NodeCount;
+        play.Wait(0.1);
+        rifle.Shoot();
+        Assert.Equal(isStruck, rope.NodeCount < whole);
+    }
+
+    static VerletRope Stretch(Vector2 from, Vector2 to)
+    {
+        var rope = Assets.Get<Template>("Prefabs/LevelObjects/HangingRope")!.Create<VerletRope>();
+        rope.Length = Vector2.Distance(from, to);
+        rope.Anchors.Add(new() { T = rope.Object.Add(new SceneObject("end")), IsFixed = true });
+        (rope.Anchors[0].T.Position, rope.Anchors[1].T.Position) = (from, to);
+        rope.SetFromPreset(rope.Preset!);
+        return rope;
+    }
+
+    static SWeapon Hold(SWeapon weapon, float x, float y)
+    {
+        weapon.Side = weapon.shootPoint = new("muzzle");
+        weapon.kickbackPlacement = weapon.defaultPlacement;
+        weapon.maxAmmoCount = weapon.ammoCount = 1;
+        Scenes.Active.Add(new SceneObject("weapon", at: new(x, y)) { weapon, weapon.shootPoint });
+        return weapon;
+    }
+
+    static Play Yard()
+    {
+        Play play = Play.Start("Dev_Figure");
+        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
+        return play;
+    }
+}
