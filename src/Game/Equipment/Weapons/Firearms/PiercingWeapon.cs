@@ -17,6 +17,14 @@ public abstract class PiercingWeapon : BulletWeapon
     /// <summary>What the figures struck so far have left of a bullet. The first gets all of it.</summary>
     protected float ForceLeft => MathF.Pow(1 - penetrationFactor, Math.Max(0, stickmanList.Count - 1));
 
+    public override IEnumerable<string> Mistakes()
+    {
+        if (penetration < 1)
+            yield return "penetration is 0: its bullets end before they do any harm.";
+        foreach (string mistake in base.Mistakes())
+            yield return mistake;
+    }
+
     /// <summary>Each strays on its own.</summary>
     protected void FireBullet()
     {
