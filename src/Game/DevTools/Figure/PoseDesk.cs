@@ -1,27 +1,16 @@
 using Mirevale.Stick.Core;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>Shows stored poses, and clips moment by moment. What the mouse makes of them goes back into their files.</summary>
 public class PoseDesk : Component
 {
-    const float Reach = 0.25f, TimeStep = 1 / 30f, FreeLean = 60, ViewSize = 2.2f;
-
-    /// <summary>What can be dragged, and the joints that turn to bring it there, nearest first. The hip has none: it moves.</summary>
-    static readonly (string Limb, string[] Joints)[] Handles =
-    [
-        ("rarm2", ["rarm2", "rarm1"]), ("larm2", ["larm2", "larm1"]), ("rleg2", ["rleg2", "rleg1"]), ("lleg2", ["lleg2", "lleg1"]),
-        ("head", ["head"]), ("spine2", ["spine2", "spine1", "spine0"]), ("spine0", []),
-    ];
+    const float TimeStep = 1 / 30f, FreeLean = 60, ViewSize = 2.2f;
 
     readonly List<PoseFile> _files = [];
     int _file;
-    float _time;
-    StickPose _pose = new();
-    Vector2 _hip;
-    float _yardViewSize;
-    (string Limb, string[] Joints)? _dragged;
+    float _time, _yardViewSize;
+    Puppet _puppet;
 
     /// <summary>The yard's own: they stand back while the desk is open.</summary>
     public YardMouse mouse;
@@ -39,6 +28,7 @@ public class PoseDesk : Component
         mouse.Enabled = false;
         (view.Spot, _yardViewSize, view.camera.Size) = (Figure.animationController.Object.Position + new Vector2(0, 0.5f), view.camera.Size, ViewSize);
         Figure.animationController.EnableAnimator(false);
+        _puppet = new(Figure, static (pose, hip) => Figure.animationController.animationCallbacks.pose!.Show(pose.Angles, hip), FreeLean, "rleg2", "lleg2");
         Open(_file, 0);
     }
 
@@ -60,64 +50,14 @@ public class PoseDesk : Component
         else if (Input.Pressed(Key.Comma) || Input.Pressed(Key.Period))
             Open(_file, Math.Clamp(_time + (Input.Pressed(Key.Period) ? TimeStep : -TimeStep), 0, file.Length));
         else if (Input.Pressed(Key.Enter))
-            file.SaveStickPose(_time, _pose, _hip);
-        Drag();
+            file.SaveStickPose(_time, _puppet.Pose, _puppet.HipPlace);
+        _puppet.Drag(YardMouse.Place);
     }
 
     void Open(int file, float time)
     {
         (_file, _time) = (file, time);
-        (_pose, _hip) = _files[file].At(time);
-        Show();
+        (StickPose pose, Vector2 hip) = _files[file].At(time);
+        _puppet.Open(pose, hip);
     }
-
-    void Drag()
-    {
-        Vector2 at = YardMouse.Place;
-        if (Input.Pointer.Pressed)
-            _dragged = Handles.MinBy(handle => Vector2.Distance(PlaceOf(handle), at)) is var nearest && Vector2.Distance(PlaceOf(nearest), at) < Reach ? nearest : null;
-        if (!Input.Pointer.Held)
-            _dragged = null;
-        if (_dragged is { } dragged)
-            Move(dragged, at);
-        foreach (var handle in Handles)
-            Pen.World.Line(PlaceOf(handle) - new Vector2(0.04f, 0), PlaceOf(handle) + new Vector2(0.04f, 0), Paint.Crimson, 0.08f);
-    }
-
-    /// <summary>The feet stay on the ground, however hip and trunk move.</summary>
-    void Move((string Limb, string[] Joints) handle, Vector2 to)
-    {
-        (int Foot, Vector2 At, float Angle)[] feet = Array.ConvertAll<string, (int, Vector2, float)>(["rleg3", "lleg3"], foot => (SUtils.GetLimb(foot), Bone(foot).Position, Bone(foot).Angle));
-        if (handle.Limb == "spine0")
-            _hip += to - Bone("spine0").Position;
-        Show();
-        Turn(handle, to);
-        foreach (var leg in Handles.Where(other => other.Limb.Contains("leg") && other != handle))
-            Turn(leg, feet.First(foot => SUtils.limbsNames[foot.Foot][0] == leg.Limb[0]).At);
-        foreach ((int foot, _, float angle) in feet)
-            Bend(foot, Geometry.Turn(angle - Figure.animationController.animationLimbs[foot].t.Angle));
-    }
-
-    /// <summary>Each joint in turn points the end at the goal, as far as it can.</summary>
-    void Turn((string Limb, string[] Joints) handle, Vector2 goal)
-    {
-        for (int i = 0; i < 20; i++)
-            foreach (string joint in handle.Joints)
-                Bend(SUtils.GetLimb(joint), Geometry.Turn(Geometry.AngleOf(goal - Bone(joint).Position) - Geometry.AngleOf(PlaceOf(handle) - Bone(joint).Position)));
-    }
-
-    void Bend(int limb, float angle)
-    {
-        LimbAngleLimits limits = limb == 0 ? new(180 - FreeLean, 180 + FreeLean) : SUtils.leftLimbsAnglesLimits[limb];
-        _pose.Angles[limb] = Math.Clamp(_pose.Angles[limb] + angle, limits.min, limits.max);
-        Show();
-    }
-
-    void Show() => Figure.animationController.animationCallbacks.pose!.Show(_pose.Angles, _hip);
-
-    /// <summary>The hip is its own joint; all others are dragged at the end of the bone.</summary>
-    static Vector2 PlaceOf((string Limb, string[] Joints) handle) =>
-        handle.Joints.Length == 0 ? Bone(handle.Limb).Position : Bone(handle.Limb).ToWorld(new(FigureInfo.Current[handle.Limb].Bone.Length(), 0));
-
-    static SceneObject Bone(string limb) => Figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;
 }

@@ -1,7 +1,5 @@
-using System.Globalization;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Figure;
@@ -34,7 +32,7 @@ sealed class PoseFile(string path, MotionClip? clip)
                 if (Rounded(name, value) is var rounded && rounded != Rounded(name, ValueAt(name, time)))
                     foreach (float moment in clip.Loop && (time == 0 || time == Length) ? [0, Length] : new[] { time })
                         SetKey((JObject)json["tracks"]!, name, moment, rounded);
-        File.WriteAllText(file, Write(json) + "\n");
+        NeatJson.Save(file, json);
         Assets.Forget();
         clip = clip is null ? null : Assets.Get<MotionClip>(path);
     }
@@ -48,16 +46,5 @@ sealed class PoseFile(string path, MotionClip? clip)
     {
         JToken[] others = [.. (tracks[name] ?? new JArray()).Where(key => Math.Abs((float)key[0]! - time) > 0.001f)];
         tracks[name] = new JArray(others.Append(new JArray(Math.Round(time, 3), value)).OrderBy(key => (float)key[0]!));
-    }
-
-    /// <summary>As people write it: lists, and objects with a single part, on one line.</summary>
-    static string Write(JToken json, string indent = "")
-    {
-        if (json is JArray list)
-            return $"[{string.Join(", ", list.Select(item => Write(item, indent)))}]";
-        if (json is not JObject parts)
-            return json.Type == JTokenType.Float ? ((double)json).ToString(CultureInfo.InvariantCulture) : json.ToString(Formatting.None);
-        string[] lines = [.. parts.Properties().Select(part => $"\"{part.Name}\": {Write(part.Value, indent + "  ")}")];
-        return lines is [var only] ? $"{{ {only} }}" : $"{{\n{indent}  {string.Join($",\n{indent}  ", lines)}\n{indent}}}";
     }
 }

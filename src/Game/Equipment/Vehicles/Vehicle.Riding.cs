@@ -77,6 +77,7 @@ public partial class Vehicle
         stick.SetOrientation(pose.Orientation);
         SAController skeleton = stick.animationController;
         (skeleton.Object.Position, skeleton.Object.Angle) = (MainRb.Object.ToWorld(pose.RootPosition), MainRb.Object.Angle + pose.RootRotation);
+        skeleton.animationCallbacks.pose!.Apply();   // closes joints that a flight has pulled apart
         foreach (VehiclePose.LimbInfo limb in pose.Limbs)
             skeleton.animationLimbs[SUtils.GetLimb(limb.LimbName)].t.LocalAngle = limb.LocalRotation;
         if (model.ModelType == StickModel.Physics)
@@ -87,6 +88,36 @@ public partial class Vehicle
     }
 
     public void LoadStickPose(SController stick, VehiclePose pose) => LoadStickPose(stick, stick.animationController, pose);
+
+    /// <summary>What is seen of the skeleton's pose and its ties, for <see cref="LoadStickPose(SController, VehiclePose)"/>.</summary>
+    public VehiclePose SaveStickPose(SController stick)
+    {
+        SAController skeleton = stick.animationController;
+        return new()
+        {
+            RootPosition = MainRb.Object.ToLocal(skeleton.Object.Position),
+            RootRotation = Geometry.Turn(skeleton.Object.Angle - MainRb.Object.Angle),
+            Orientation = stick.Orientation,
+            Limbs = [.. skeleton.animationLimbs.Select(limb => new VehiclePose.LimbInfo
+            {
+                LimbName = limb.limbName,
+                LocalRotation = Geometry.Turn(limb.t.LocalAngle),
+                JointsData = [.. _jointPresenters.Where(tie => tie.BodyTransform == limb.t).Select(tie => new VehicleJointData { ConnectedBodyPath = PathOf(tie.ConnectedTransform), JointData = tie.ModelBase })],
+            })],
+        };
+    }
+
+    /// <summary>Ties a limb of the skeleton to a part of the vehicle, to be saved with the pose.</summary>
+    public void AddTie(SController stick, string limbName, VehicleJointData tie) => Tie(stick, stick.animationController, limbName, tie);
+
+    public void RemoveTies(SceneObject limb)
+    {
+        _jointPresenters.FindAll(tie => tie.BodyTransform == limb).ForEach(static tie => tie.Destroy());
+        _jointPresenters.RemoveAll(tie => tie.BodyTransform == limb);
+    }
+
+    /// <summary>From the vehicle's own object.</summary>
+    string PathOf(SceneObject part) => part.Parent == Object ? part.Name : $"{PathOf(part.Parent!)}/{part.Name}";
 
     public void ClearJoints(SController? stick)
     {

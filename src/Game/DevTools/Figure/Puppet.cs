@@ -1,0 +1,90 @@
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Screens.Kit;
+
+namespace Mirevale.DevTools.Figure;
+
+/// <summary>A skeleton that is dragged into a pose by its hip, hands, feet, neck and head.</summary>
+/// <param name="show">Lays the skeleton as the angles and the hip say.</param>
+/// <param name="freeLean">So far the hip may turn to either side.</param>
+/// <param name="staying">Limbs whose ends stay where they are while another is dragged.</param>
+sealed class Puppet(SController figure, Action<StickPose, Vector2> show, float freeLean, params string[] staying)
+{
+    const float Reach = 0.25f;
+
+    /// <summary>What can be dragged, and the joints that turn to bring it there, nearest first. The hip has none: it moves.</summary>
+    static readonly Dictionary<string, string[]> Handles = new()
+    {
+        ["rarm2"] = ["rarm2", "rarm1"], ["larm2"] = ["larm2", "larm1"], ["rleg2"] = ["rleg2", "rleg1"], ["lleg2"] = ["lleg2", "lleg1"],
+        ["head"] = ["head"], ["spine2"] = ["spine2", "spine1", "spine0"], [Hip] = [],
+    };
+
+    const string Hip = "spine0";
+
+    StickPose _pose = new();
+    Vector2 _hip;
+    string? _dragged;
+
+    public StickPose Pose => _pose;
+    public Vector2 HipPlace => _hip;
+
+    public void Open(StickPose pose, Vector2 hip)
+    {
+        (_pose, _hip) = (pose, hip);
+        Show();
+    }
+
+    /// <summary>For every frame.</summary>
+    public void Drag(Vector2 mouse)
+    {
+        if (Input.Pointer.Pressed)
+            _dragged = Nearest(mouse);
+        if (!Input.Pointer.Held)
+            _dragged = null;
+        if (_dragged != null)
+            Put(_dragged, mouse);
+        foreach (string handle in Handles.Keys)
+            Pen.World.Line(PlaceOf(handle) - new Vector2(0.04f, 0), PlaceOf(handle) + new Vector2(0.04f, 0), Paint.Crimson, 0.08f);
+    }
+
+    /// <summary>What the mouse points at.</summary>
+    public string? Nearest(Vector2 mouse) =>
+        Handles.Keys.MinBy(handle => Vector2.Distance(PlaceOf(handle), mouse)) is { } nearest && Vector2.Distance(PlaceOf(nearest), mouse) < Reach ? nearest : null;
+
+    /// <summary>The far end of a limb, or the hip. The feet keep their angle.</summary>
+    public void Put(string handle, Vector2 to)
+    {
+        (string Limb, Vector2 End)[] ends = Array.ConvertAll(staying, limb => (limb, PlaceOf(limb)));
+        (int Limb, float Angle)[] feet = Array.ConvertAll<string, (int, float)>(["rleg3", "lleg3"], foot => (SUtils.GetLimb(foot), Bone(foot).Angle));
+        if (handle == Hip)
+            _hip += to - Bone(Hip).Position;
+        Show();
+        Turn(handle, to);
+        foreach ((string limb, Vector2 end) in ends)
+            if (limb != handle)
+                Turn(limb, end);
+        foreach ((int foot, float angle) in feet)
+            Bend(foot, Geometry.Turn(angle - figure.animationController.animationLimbs[foot].t.Angle));
+    }
+
+    public void Bend(int limb, float angle)
+    {
+        LimbAngleLimits limits = limb == 0 ? new(180 - freeLean, 180 + freeLean) : SUtils.leftLimbsAnglesLimits[limb];
+        _pose.Angles[limb] = Math.Clamp(_pose.Angles[limb] + angle, limits.min, limits.max);
+        Show();
+    }
+
+    /// <summary>Each joint in turn points the end at the goal, as far as it can.</summary>
+    void Turn(string handle, Vector2 goal)
+    {
+        for (int i = 0; i < 20; i++)
+            foreach (string joint in Handles[handle])
+                Bend(SUtils.GetLimb(joint), Geometry.Turn(Geometry.AngleOf(goal - Bone(joint).Position) - Geometry.AngleOf(PlaceOf(handle) - Bone(joint).Position)));
+    }
+
+    void Show() => show(_pose, _hip);
+
+    /// <summary>The hip is its own joint; all others are dragged at the end of the bone.</summary>
+    Vector2 PlaceOf(string handle) => handle == Hip ? Bone(handle).Position : Bone(handle).ToWorld(new(FigureInfo.Current[handle].Bone.Length(), 0));
+
+    SceneObject Bone(string limb) => figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;
+}

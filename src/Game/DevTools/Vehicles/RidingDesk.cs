@@ -1,0 +1,151 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.LevelObjects.Joints;
+using Mirevale.Stick.Core;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.DevTools.Vehicles;
+
+/// <summary>Seats the figure on a vehicle that stands still. What the mouse makes of it goes into the files of poses.</summary>
+public class RidingDesk : Component
+{
+    const float FreeLean = 180, HipStrength = 3000, LimbStrength = 600, DropHeight = 1, RideTime = 2;
+
+    readonly List<Body> _parts = [];
+    Puppet _puppet;
+
+    /// <summary>"Jeep_0_1" is the jeep's second pose.</summary>
+    string _pose = "";
+    Vehicle? _vehicle;
+
+    static SController Figure => FigureYard.Figure;
+
+    string PoseFile => System.IO.Path.Combine(Assets.Root, "Vehicles", "Poses", _pose + ".json");
+
+    /// <summary>A pose that isn't there yet begins as another one of the same vehicle, or upright.</summary>
+    public void Open(string vehicle, int pose)
+    {
+        Close();
+        _pose = $"{vehicle}_{pose}";
+        _vehicle = Assets.Get<Template>("Prefabs/Vehicles/" + vehicle)!.Create<Vehicle>();
+        _vehicle.Object.Position = Object.Position;
+        _vehicle.AllBelow(_parts);
+        _parts.ForEach(static part => part.Kinematic = true);
+        FigureYard.Stand();
+        Figure.animationController.EnableAnimator(false);
+        Figure.ikController.ActivateIK(false, SOrientation.none);
+        _puppet = new(Figure, Show, FreeLean, "rarm2", "larm2", "rleg2", "lleg2");
+        VehiclePose? begin = Find(_pose) ?? Find($"{vehicle}_0");
+        if (begin != null)
+            _vehicle.LoadStickPose(Figure, begin);
+        _puppet.Open(begin == null ? new() { Angles = [180, 0, 0, 0, 0, 0, 0, 0, 0, 0, -90, 0, 0, -90] } : Figure.activeAnimation.GetCurrentPose(), begin?.RootPosition ?? new(0, 1));
+    }
+
+    /// <summary>Seen from the vehicle: the far end of a limb, or the hip.</summary>
+    public void Put(string limb, Vector2 at) => _puppet.Put(limb, _vehicle!.MainRb.Object.ToWorld(at));
+
+    /// <summary>To a joint angle, in degrees.</summary>
+    public void Bend(string limb, float angle) => _puppet.Bend(SUtils.GetLimb(limb), angle - _puppet.Pose.Angles[SUtils.GetLimb(limb)]);
+
+    /// <summary>To the vehicle's nearest body: feet at heel and toe, all others at one point. What was tied is free.</summary>
+    public void Tie(string limb)
+    {
+        SceneObject bone = Figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;
+        if (bone.Get<JointPresenter>() != null)
+        {
+            _vehicle!.RemoveTies(bone);
+            return;
+        }
+        var tip = new Vector2(FigureInfo.Current[limb].Bone.Length(), 0);
+        foreach (Vector2 anchor in limb == "spine0" ? [default] : limb.EndsWith("leg3") ? [default, tip] : new[] { tip })
+            _vehicle!.AddTie(Figure, limb, new()
+            {
+                ConnectedBodyPath = NearestPart(bone.ToWorld(anchor)).Name,
+                JointData = new JointModel_Hinge { Anchor = anchor, AutoConnectedAnchor = true, BreakForce = limb == "spine0" ? HipStrength : LimbStrength },
+            });
+    }
+
+    public void Save()
+    {
+        VehiclePose pose = _vehicle!.SaveStickPose(Figure);
+        NeatJson.Save(PoseFile, new JObject
+        {
+            ["type"] = nameof(VehiclePose),
+            ["RootPosition"] = Written(pose.RootPosition),
+            ["Limbs"] = new JArray(pose.Limbs.Select(Written)),
+        });
+        Assets.Forget();
+    }
+
+    /// <summary>Drops it with its rider, and drives it for a moment.</summary>
+    public async Task Try()
+    {
+        VehiclePose pose = _vehicle!.SaveStickPose(Figure);
+        var trial = Assets.Get<Template>(_vehicle.Object.Template!.Path)!.Create<Vehicle>();
+        trial.Object.Position = Object.Position + new Vector2(0, DropHeight);
+        _vehicle.Object.Active = false;
+        FigureYard.LetGo(Figure);
+        trial.MountStick(Figure, pose);
+        (trial as CarVehicle)?.SetGas(true);
+        await After.Seconds(RideTime);
+        trial.Object.Destroy();
+        string[] name = _pose.Split('_');
+        Open(string.Join('_', name[..^1]), int.Parse(name[^1]));
+    }
+
+    protected override void OnFrame()
+    {
+        if (_vehicle == null)
+            return;
+        Korvo.Console.LogGUI($"{_pose}\ndrag hands, feet, hip, neck or head\nT  tie or free the limb under the mouse\nSpace  drop it and drive\nEnter  save");
+        _puppet.Drag(YardMouse.Place);
+        if (Input.Pressed(Key.T) && _puppet.Nearest(YardMouse.Place) is { } limb)
+            Tie(limb.Replace("leg2", "leg3"));
+        else if (Input.Pressed(Key.Space))
+            _ = Try();
+        else if (Input.Pressed(Key.Enter))
+            Save();
+    }
+
+    protected override void OnDisabled() => Close();
+
+    void Close()
+    {
+        _vehicle?.Object.Destroy();
+        _vehicle = null;
+        _parts.Clear();
+    }
+
+    void Show(StickPose pose, Vector2 hip)
+    {
+        Figure.animationController.Object.Position = _vehicle!.MainRb.Object.ToWorld(hip);
+        Figure.animationController.animationCallbacks.pose!.Show(pose.Angles, default);
+    }
+
+    SceneObject NearestPart(Vector2 point) => _parts.MinBy(part => part.Get<Collider>() is { } collider ? Vector2.Distance(collider.Nearest(point), point) : float.MaxValue)!.Object;
+
+    static VehiclePose? Find(string pose) => Assets.Has<VehiclePose>("Vehicles/Poses/" + pose) ? Assets.Get<VehiclePose>("Vehicles/Poses/" + pose) : null;
+
+    static JObject Written(VehiclePose.LimbInfo limb)
+    {
+        var json = new JObject { ["LimbName"] = limb.LimbName, ["LocalRotation"] = Math.Round(limb.LocalRotation, 1) };
+        if (limb.JointsData.Count > 0)
+            json["JointsData"] = new JArray(limb.JointsData.Select(Written));
+        return json;
+    }
+
+    static JObject Written(VehicleJointData tie) => new()
+    {
+        ["ConnectedBodyPath"] = tie.ConnectedBodyPath,
+        ["JointData"] = new JObject
+        {
+            [nameof(JointModel.JointType)] = tie.JointData.JointType.ToString(),
+            [nameof(JointModel.Anchor)] = new JObject { ["x"] = Math.Round(tie.JointData.Anchor.X, 3), ["y"] = Math.Round(tie.JointData.Anchor.Y, 3) },
+            [nameof(JointModel.AutoConnectedAnchor)] = tie.JointData.AutoConnectedAnchor,
+            [nameof(JointModel.BreakForce)] = tie.JointData.BreakForce,
+        },
+    };
+
+    static JArray Written(Vector2 place) => new(Math.Round(place.X, 3), Math.Round(place.Y, 3));
+}

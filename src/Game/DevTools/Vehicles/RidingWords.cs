@@ -1,0 +1,25 @@
+namespace Mirevale.DevTools.Vehicles;
+
+/// <summary>The riding desk for scripts. Places are seen from the vehicle.</summary>
+static class RidingWords
+{
+    static RidingDesk Desk => Scenes.First<RidingDesk>() ?? Scenes.Active.Add(new SceneObject("riding desk", at: new(0, 0.05f))).Add(new RidingDesk());
+
+    [Command("riding.open")]
+    static void Open(string vehicle, int pose) => Desk.Open(vehicle, pose);
+
+    [Command("riding.put")]
+    static void Put(string limb, float x, float y) => Desk.Put(limb, new(x, y));
+
+    [Command("riding.bend")]
+    static void Bend(string limb, float angle) => Desk.Bend(limb, angle);
+
+    [Command("riding.tie")]
+    static void Tie(string limb) => Desk.Tie(limb);
+
+    [Command("riding.save")]
+    static void Save() => Desk.Save();
+
+    [Command("riding.try")]
+    static Task Try() => Desk.Try();
+}
