@@ -36,10 +36,13 @@ public partial class SWeapon
     /// <summary>Of the line that its shots fly on, above the shoulder.</summary>
     public float BarrelHeight => (IsMirrored ? -1 : 1) * (defaultPlacement.weaponLocalPositionOffset.Y + shootPoint.LocalPosition.Y);
 
-    /// <summary>It hangs on his shoulder from here on, wherever he aims.</summary>
+    /// <summary>It hangs on his shoulder from here on, wherever he aims. Its blade and its flame leave him alone.</summary>
     public void EquipOnStickman(SController s)
     {
         currentController = s;
+        var parts = new List<Collider>();
+        AllBelow(parts, inactive: true);
+        s.physicsController.EnableCollisonWith(parts, false);
         weaponT.SetParent(s.ikController.armsIKRoot);
         kickbackPlacement ??= defaultPlacement.Kicked(back: 0.1f, lift: 8);
         LerpKickBackPlacement(0);

@@ -6,6 +6,9 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Whom a shot strikes on its way.</summary>
 public partial class SWeapon
 {
+    /// <summary>In metres: who begins in the wall wouldn't notice it.</summary>
+    const float RoomBeforeWall = 0.2f;
+
     readonly ShotPath _path = new();
 
     /// <summary>Whom the shot has struck, the one who is being hit included.</summary>
@@ -15,7 +18,7 @@ public partial class SWeapon
     protected RayHit? LastHit { get; private set; }
 
     /// <summary>Where shots begin.</summary>
-    protected Vector2 Muzzle => IsBlocked(out RayHit wall) ? wall.Point : shootPoint.Position;
+    protected Vector2 Muzzle => IsBlocked(out RayHit wall) ? wall.Point + wall.Normal * RoomBeforeWall : shootPoint.Position;
 
     static LayerSet Walls => Layers.Set("ground");
 

@@ -12,7 +12,7 @@ namespace Mirevale.Equipment.Weapons;
 
 /// <summary>A weapon in the hands of a figure. Each class adds what its shot does.</summary>
 [Order(AfterAim)]
-public abstract partial class SWeapon : Weapon, IChecked
+public partial class SWeapon : Weapon, IChecked
 {
     /// <summary>The player's hands have placed it by then.</summary>
     const int AfterAim = 2;
@@ -58,7 +58,7 @@ public abstract partial class SWeapon : Weapon, IChecked
 
     static LayerSet Things => Layers.Set("Default", "ground", "grabable", "rope");
 
-    bool IsPlayers => currentController is { IsPlayer: true };
+    protected bool IsPlayers => currentController is { IsPlayer: true };
 
     /// <summary>Once, when the player draws it.</summary>
     public virtual void OnStickmanEquip() => OnReloadEnd += PlayReloadSound;

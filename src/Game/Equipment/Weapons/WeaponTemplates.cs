@@ -1,4 +1,6 @@
 using Mirevale.Equipment.Weapons.Firearms;
+using Mirevale.Equipment.Weapons.Special;
+using Mirevale.LevelObjects.Machines;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
@@ -23,6 +25,12 @@ static class WeaponTemplates
         [nameof(SniperRifleWeapon)] = static () => new("weapon") { new SniperRifleWeapon() },
         [nameof(MinigunWeapon)] = static () => new("weapon") { new MinigunWeapon() },
         [nameof(TaserWeapon)] = static () => new("weapon") { new TaserWeapon { lightningTemplate = Assets.Get<Template>("Prefabs/LevelObjects/Shock")! } },
+        [nameof(LauncherWeapon)] = SpecialWeapons.Launcher,
+        [nameof(BazookaWeapon)] = static () => new("weapon") { new BazookaWeapon() },
+        [nameof(IceWeapon)] = static () => new("weapon") { new IceWeapon() },
+        [nameof(BoltWeapon)] = static () => new("weapon") { new BoltWeapon() },
+        [nameof(FlamethrowerWeapon)] = SpecialWeapons.Flamethrower,
+        [nameof(CircularSaw)] = SpecialWeapons.Chainsaw,
     };
 
     [AtStart]
@@ -37,7 +45,8 @@ static class WeaponTemplates
         SceneObject whole = Classes[file.Class]();
         var weapon = whole.Get<SWeapon>()!;
         (whole.Name, weapon.weaponName) = (file.Name, (file.Base ?? file).Name);
-        weapon.shootPoint = new("muzzle", at: file.Muzzle);
+        weapon.shootPoint ??= new("muzzle");   // some have more there than a hole
+        weapon.shootPoint.LocalPosition = file.Muzzle;
         weapon.Side = new("side") { new SpriteVisual { Sprite = file.Picture, Order = Order }, weapon.shootPoint };
         whole.Add(weapon.Side);
         weapon.defaultPlacement = new(file.LeftHand);

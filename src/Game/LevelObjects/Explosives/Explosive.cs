@@ -12,8 +12,6 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
     /// <summary>Between two neighbours. In real seconds: slow motion doesn't stretch a chain.</summary>
     const float ChainPause = 0.2f;
 
-    static readonly Collider[] Found = new Collider[256];
-
     /// <summary>To whoever stands in the middle of it, and less the further away. A figure is hurt once for each limb.</summary>
     public float explosionDamage = 5;
 
@@ -59,21 +57,10 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
             return;
         detonated = true;
         int chained = 0;
-        foreach (Collider collider in Found[..Physics.InCircle(Object.Position, explosionRadius, explosionMask, Found)])
-        {
-            if (!collider.Exists())
-                continue;
-            collider.Above<Body>()?.Blast(explosionForce, Object.Position, explosionRadius, explosionUpwardsModifier, ForceKind.Impulse);
-            float distance = Vector2.Distance(Object.Position, collider.Object.Position);
-            collider.Above<IDamagable>()?.TakeDamage(new ExplosionDamageArgs
-            {
-                damage = explosionDamage * (1 - Math.Clamp(distance / explosionRadius, 0, 1)),
-                explosionPoint = Object.Position,
-                detonator = Object,
-            });
-            if (distance < explosionChainRadius && collider.Get<Explosive>() is { detonated: false } next)
+        var blast = new Blast(Object, explosionMask, explosionRadius, explosionDamage, explosionForce, explosionUpwardsModifier, Blast.Even);
+        foreach ((Explosive next, float distance) in blast.GoOff())
+            if (distance < explosionChainRadius && next is { detonated: false } && next.Exists())
                 next.Run(next.BurnFuse(++chained * ChainPause));
-        }
         OnDetonate();
     }
 

@@ -58,6 +58,13 @@ static class FxTemplates
     [Template("FX/Particles/Snow")]
     static SceneObject Snow() => Effect(Puffs(7, Everywhere, new(0.25f, 0.6f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), Bits("drop", 10, Everywhere, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
 
+    /// <summary>As much as a hand can hold.</summary>
+    [Template("FX/Particles/Snowball")]
+    static SceneObject Snowball() => Effect(Puffs(3, ParticleSource.Circle(0.1f), new(0.15f, 0.3f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), Bits("drop", 7, ParticleSource.Circle(0.1f), new(0.06f, 0.14f), "#F4F6FF", "#C6CFEE"));
+
+    [Template("FX/Particles/Ice")]
+    static SceneObject Ice() => Effect(Puffs(4, Everywhere, new(0.25f, 0.5f), "#D6F0FF", "#8FD0FF", "#F4FBFF"), Bits("shard", 12, Everywhere, new(0.12f, 0.34f), "#F4FBFF", "#BFE9FA", "#8FD0FF"));
+
     /// <summary>What is left of something that burned: it sinks slowly.</summary>
     [Template("FX/Particles/Ash")]
     static SceneObject Ash()

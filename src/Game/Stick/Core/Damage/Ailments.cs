@@ -19,6 +19,17 @@ public class Ailments : FigurePart
 
     public bool isStunned => Clock.Now < _stunEnd;
 
+    /// <summary>In ice, where it stays as it is until somebody frees it.</summary>
+    public bool isFrozen
+    {
+        get;
+        set
+        {
+            field = value;
+            Ragdoll.LimbsRbAction(limb => limb.Kinematic = value);
+        }
+    }
+
     /// <summary>From now on, in real seconds.</summary>
     public void SetBurning(float duration)
     {

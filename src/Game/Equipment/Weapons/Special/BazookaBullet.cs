@@ -1,0 +1,64 @@
+using Mirevale.LevelObjects.Explosives;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>A rocket that doesn't quite know where it wants to go. It can be shot down.</summary>
+public class BazookaBullet : Explosive
+{
+    /// <summary>In game seconds: nothing of it is left by then.</summary>
+    const float SmokeTime = 3;
+
+    /// <summary>By so many degrees it is seen to reel, so many times a game second.</summary>
+    const float Reel = 14, ReelRate = 3;
+
+    /// <summary>So far ahead it feels what it is about to hit.</summary>
+    public float checkDst;
+
+    /// <summary>In metres a game second.</summary>
+    public float currentLinearSpeed;
+
+    /// <summary>It turns to one side for so many real seconds, by at most so many degrees a game second times the factor; then perhaps to the other.</summary>
+    public float directionChangeTime, directionMaxChangeAngle, angleSpeed = 1;
+
+    /// <summary>What is seen of it.</summary>
+    public SceneObject Hull;
+
+    /// <summary>It stays in the air when the rocket is gone.</summary>
+    public Particles smoke;
+
+    float currentAngleSpeed;
+    double lastDirectionChangeTime = double.MinValue;
+
+    /// <summary>What it blows up at.</summary>
+    public LayerSet collisionMask { get; set; }
+
+    public override void OnDetonate()
+    {
+        smoke.Stop();
+        smoke.Object.SetParent(null);
+        smoke.Object.Destroy(after: SmokeTime);
+        base.OnDetonate();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.RealNow > lastDirectionChangeTime + directionChangeTime)
+            ChangeDirection();
+        float way = currentLinearSpeed * Clock.Delta;
+        if (Physics.Ray(Object.Position, Object.Right, way + checkDst, collisionMask, out RayHit hit))
+        {
+            Object.Position = hit.Point - Object.Right * Math.Min(checkDst, hit.Distance);
+            Detonate();
+            return;
+        }
+        Object.Position += Object.Right * way;
+        Object.Angle += currentAngleSpeed * angleSpeed * Clock.Delta;
+        Hull.LocalAngle = Reel * (float)Math.Sin(Clock.Now * ReelRate * Math.Tau);
+    }
+
+    void ChangeDirection()
+    {
+        currentAngleSpeed = MRandom.SignedRange(directionMaxChangeAngle / 2, directionMaxChangeAngle);
+        lastDirectionChangeTime = Clock.RealNow;
+    }
+}

@@ -1,0 +1,19 @@
+using Mirevale.DevTools;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>Sends off a rocket.</summary>
+public class BazookaWeapon : WatchedWeapon
+{
+    /// <summary>Of a <see cref="BazookaBullet"/>.</summary>
+    public Template bulletTemplate;
+
+    protected override void OnShot()
+    {
+        base.OnShot();
+        var rocket = bulletTemplate.Create<BazookaBullet>();
+        (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask) = (Muzzle, Geometry.AngleOf(shootPoint.Right), raycastMask);
+        if (!CheatsController.Current.SuperWeapons)
+            Watch(rocket.Object);
+    }
+}

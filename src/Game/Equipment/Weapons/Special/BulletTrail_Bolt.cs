@@ -1,0 +1,131 @@
+using Korvo.Audio;
+using Mirevale.Equipment.Weapons.Trails;
+using Mirevale.Gameplay;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>A bolt that goes through whoever is in its way and takes him along. It moves in steps, as bodies do.</summary>
+public class BulletTrail_Bolt : BulletTrail
+{
+    /// <summary>In metres from the tip to whom it went through last, and from each to the one before.</summary>
+    const float FirstPlace = 0.4f, NextPlace = 0.3f;
+
+    /// <summary>In metres a second: with so much of his speed a body reaches the wall.</summary>
+    const float SpeedAtWall = 4;
+
+    /// <summary>In game seconds: so long the player hangs on it, and so long it flies on if there is no wall.</summary>
+    const float PlayersTime = 3, LongestFlight = 10;
+
+    /// <summary>In metres, from the start.</summary>
+    float _way;
+    bool _hasHit;
+    BoltLaunchArgs _args = new();
+    Body? _rigidbody;
+
+    public float Mass;
+
+    /// <summary>Only a bolt that flies on touches things.</summary>
+    public Collider Hull;
+    public AudioInfoSO? HitGroundAudio, HitLimbsAudio;
+
+    float Length => Vector2.Distance(_args.StartPos, _args.EndPos);
+
+    public virtual void Launch(BoltLaunchArgs args)
+    {
+        Init(args.StartPos, args.EndPos, args.Speed);
+        EngineLog.Info($"Launch: {args.StartPos} -> {args.EndPos} | Speed: {args.Speed}");
+        (_args, _way, _hasHit) = (args, 0, false);
+        Object.Add(_rigidbody = new Body { Mass = Mass, Kinematic = true });
+    }
+
+    public override void OnPush()
+    {
+        _args.LimbsToHook.ForEach(Free);
+        _rigidbody?.Destroy();
+        (_rigidbody, Hull.Enabled) = (null, false);
+        Leftovers.Remove(this);
+        base.OnPush();
+    }
+
+    /// <summary>The limbs that it has come through since the last step.</summary>
+    protected virtual void TryHookLimbs()
+    {
+        foreach (LimbToHook hook in _args.LimbsToHook)
+            if (hook.Joint == null && _way >= WayTo(hook))
+                Hook(hook);
+    }
+
+    protected override void OnCreated()
+    {
+        Hull.Enabled = false;
+        this.Listen<OnInGameRestartEvent>(_ => Push());
+    }
+
+    protected override void OnFrame() { }
+
+    /// <summary>It stops for a moment at each limb, or it would have to tear it along from far behind.</summary>
+    protected override void OnFixedStep()
+    {
+        if (_hasHit)
+            return;
+        TryHookLimbs();
+        if (_way >= Length)
+        {
+            Hit();
+            return;
+        }
+        _way = Math.Min(_way + _args.Speed * (float)Clock.Step, Length);
+        foreach (LimbToHook hook in _args.LimbsToHook)
+            if (hook.Joint == null)
+                _way = Math.Min(_way, WayTo(hook));
+        _rigidbody!.MoveTo(_args.StartPos + Direction * _way);
+    }
+
+    protected override void Hit()
+    {
+        _hasHit = true;
+        foreach (LimbToHook hook in _args.LimbsToHook)
+            hook.SPLimb.physicsController.LimbsRbAction(limb => (limb.Collides, limb.Velocity) = (true, Direction * (_args.HitGround ? SpeedAtWall : _args.Speed)));
+        if (_args.HitGround)
+        {
+            AudioManager.Instance.PlayAt(HitGroundAudio, Object.Position);
+            Leftovers.Add(this);
+            return;
+        }
+        (_rigidbody!.Kinematic, Hull.Enabled) = (false, true);
+        _rigidbody.Velocity = Direction * _args.Speed;
+        this.Wait(Push, LongestFlight);
+    }
+
+    /// <summary>Until the limb is where it will stay on the shaft.</summary>
+    float WayTo(LimbToHook hook)
+    {
+        int behind = _args.LimbsToHook.Count - 1 - _args.LimbsToHook.IndexOf(hook);
+        float limb = Vector2.Dot(hook.SPLimb.col.Bounds.Center - _args.StartPos, Direction);
+        return Math.Clamp(limb + FirstPlace + behind * NextPlace, 0, Length);
+    }
+
+    /// <summary>The whole body flies along, and nothing on the way can tear at it.</summary>
+    void Hook(LimbToHook hook)
+    {
+        SPController figure = hook.SPLimb.physicsController;
+        figure.EnableCollisonWith(Hull, false);
+        figure.LimbsRbAction(limb => (limb.Collides, limb.Velocity) = (false, Direction * _args.Speed));
+        hook.Joint = Object.Add(new WeldJoint { Other = hook.SPLimb.rb });
+        AudioManager.Instance.PlayAt(HitLimbsAudio, Object.Position);
+        if (figure.Controller.IsPlayer)
+            this.Wait(() => Free(hook), PlayersTime);
+    }
+
+    void Free(LimbToHook hook)
+    {
+        if (!hook.Joint.Exists())
+            return;
+        hook.Joint!.Destroy();
+        SPController figure = hook.SPLimb.physicsController;
+        figure.EnableCollisonWith(Hull, true);
+        figure.LimbsRbAction(static limb => limb.Collides = true);
+    }
+}

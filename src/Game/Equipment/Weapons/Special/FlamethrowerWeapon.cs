@@ -1,0 +1,53 @@
+using Mirevale.LevelObjects.Fire;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>Burns for as long as the player holds it. In an enemy's hands it burns while he has somebody before it.</summary>
+public class FlamethrowerWeapon : SWeapon
+{
+    /// <summary>In real seconds: an enemy's flame lasts from shot to shot, and a little longer.</summary>
+    const float Afterburn = 0.2f;
+
+    public FireArea fireArea;
+    public Particles[] fireParticles = [];
+    public AudioSource fireSound;
+
+    double _burnsUntil = double.NegativeInfinity;
+
+    public override void OnStickmanEquip() => _burnsUntil = double.PositiveInfinity;
+
+    public override void RemoveWeapon()
+    {
+        base.RemoveWeapon();
+        _burnsUntil = double.NegativeInfinity;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        fireSound.Play();
+        Burn(false);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Burn(Clock.RealNow < _burnsUntil);
+    }
+
+    protected override void OnShot()
+    {
+        if (!IsPlayers)
+            _burnsUntil = Clock.RealNow + shootDelay + Afterburn;
+    }
+
+    protected override void DrawShotTrajectory() { }
+
+    void Burn(bool burns)
+    {
+        fireArea.Enable(burns);
+        fireSound.Mute = !burns || Clock.IsHeld;
+        foreach (Particles flames in fireParticles)
+            flames.Emits = burns;
+    }
+}

@@ -1,0 +1,70 @@
+using Korvo.Audio;
+using Mirevale.Gameplay;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>A block of ice. What is in it hangs where it was, however fast it flew, until the ice is gone.</summary>
+public class IceTrap : Component
+{
+    /// <summary>In metres, around what it holds.</summary>
+    const float Thickness = 0.2f;
+
+    public Collider col;
+    public SpriteVisual Ice;
+    public AudioInfoSO FreezeSound, ThawSound;
+
+    SController? _figure;
+    Body? _thing;
+
+    /// <summary>In game seconds.</summary>
+    float timer;
+
+    /// <summary>A block that holds somebody already holds him for longer.</summary>
+    public void Trap(Collider collider, float duration)
+    {
+        timer += duration;
+        if (_thing != null)
+            return;
+        (_figure, _thing) = (collider.Above<SController>(), collider.Body);
+        Enclose(_figure?.physicsController.GetBounds() ?? collider.Bounds);
+        if (_figure != null)
+            _figure.isFrozen = true;
+        else
+            _thing!.Kinematic = true;
+        AudioManager.Instance.PlayAt(FreezeSound, Object.Position);
+    }
+
+    public void Release() => Object.Destroy();
+
+    protected override void OnCreated() => this.Listen<OnInGameRestartEvent>(_ => Release());
+
+    protected override void OnFrame()
+    {
+        if (timer <= 0)
+            Release();
+        timer -= Clock.Delta;
+    }
+
+    /// <summary>However it ends, what was in it is free.</summary>
+    protected override void OnDestroyed()
+    {
+        if (!_thing.Exists())
+            return;
+        if (_figure != null)
+            _figure.isFrozen = false;
+        else
+            _thing!.Kinematic = false;
+        FX.Particle("Ice", Object.Position, 0);
+        AudioManager.Instance.PlayAt(ThawSound, Object.Position);
+    }
+
+    void Enclose(Box box)
+    {
+        Object.Position = box.Center;
+        Ice.Size = box.Grown(Thickness).Size;
+        col.Shape = Shape.Box(Ice.Size.X, Ice.Size.Y);
+    }
+}

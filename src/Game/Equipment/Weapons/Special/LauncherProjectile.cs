@@ -1,0 +1,55 @@
+using Korvo.Audio;
+using Mirevale.Gameplay;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>What a launcher throws. From then on it is a thing like any other.</summary>
+public abstract class LauncherProjectile : PoolObject
+{
+    SPController? _thrower;
+
+    public Body Rigidbody;
+    public AudioInfoSO? SpawnAudio;
+
+    public List<Collider> AllColliders { get; } = [];
+
+    /// <summary>It passes through him, and its fire leaves him alone.</summary>
+    public void ThrownBy(SPController thrower)
+    {
+        _thrower = thrower;
+        thrower.EnableCollisonWith(AllColliders, false);
+        if (SpawnAudio != null)
+            AudioManager.Instance.Play(SpawnAudio, new() { Position = Object.Position });
+    }
+
+    public void SetVelocity(Vector2 v)
+    {
+        Rigidbody.MaxSpeed = Math.Max(Rigidbody.MaxSpeed, v.Length());
+        Rigidbody.Velocity = v;
+    }
+
+    /// <summary>In degrees a second, against the clock.</summary>
+    public void SetAngularVelocity(float w)
+    {
+        float spin = float.DegreesToRadians(w);
+        Rigidbody.MaxSpin = Math.Max(Rigidbody.MaxSpin, Math.Abs(spin));
+        Rigidbody.Spin = spin;
+    }
+
+    public override void OnPush()
+    {
+        if (_thrower.Exists())
+            _thrower!.EnableCollisonWith(AllColliders, true);
+        _thrower = null;
+        Leftovers.Remove(this);
+        base.OnPush();
+    }
+
+    protected override void OnCreated()
+    {
+        AllBelow(AllColliders, inactive: true);
+        this.Listen<OnInGameRestartEvent>(_ => Push());
+    }
+}

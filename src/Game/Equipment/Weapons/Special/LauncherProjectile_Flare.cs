@@ -1,0 +1,59 @@
+using Mirevale.LevelObjects.Fire;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>Burns for a while, and sets on fire what it comes near. Then it lies there.</summary>
+public class LauncherProjectile_Flare : LauncherProjectile
+{
+    /// <summary>In game seconds.</summary>
+    public float Duration;
+
+    /// <summary>How strongly its fire burns.</summary>
+    public float FireDuration;
+
+    public Particles[] Particles = [];
+    public FireArea FireArea;
+    public AudioSource AudioSource;
+
+    /// <summary>The share of its volume, over its burning from 0 to 1.</summary>
+    public Curve VolumeCurve;
+
+    float _burnTimer, _maxVolume;
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        _burnTimer = Duration;
+        FireArea.fireForce = FireDuration;
+        Burn(true);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _maxVolume = AudioSource.Volume;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_burnTimer <= 0)
+            return;
+        AudioSource.Volume = Clock.IsHeld ? 0 : VolumeCurve.At(1 - _burnTimer / Duration) * _maxVolume;
+        _burnTimer -= Clock.Delta;
+        if (_burnTimer > 0)
+            return;
+        Burn(false);
+        Leftovers.Add(this);
+    }
+
+    void Burn(bool burns)
+    {
+        FireArea.Object.Active = burns;
+        foreach (Particles each in Particles)
+            each.Emits = burns;
+        if (burns)
+            AudioSource.Play();
+        else
+            AudioSource.Stop();
+    }
+}

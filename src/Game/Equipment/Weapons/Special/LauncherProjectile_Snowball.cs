@@ -1,0 +1,67 @@
+using Korvo.Audio;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>Sticks to the first thing that it hits, and gives it all its speed.</summary>
+public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
+{
+    bool _sticked;
+    WeldJoint? _joint;
+
+    public LayerSet StickMask;
+    public AudioInfoSO StickAudio;
+    public TrailVisual Trail;
+
+    /// <summary>Of the effect's template.</summary>
+    public string ParticleOnStick;
+
+    /// <summary>One of them lies where it hit.</summary>
+    public Sprite[] Snowcaps = [];
+    public SpriteVisual Snowcap;
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        (_sticked, Rigidbody.Kinematic, Trail.Draws, Snowcap.Enabled) = (false, false, true, false);
+        Trail.Clear();
+    }
+
+    public override void OnPush()
+    {
+        _joint?.Destroy();
+        _joint = null;
+        base.OnPush();
+    }
+
+    public void ContactBegan(Contact contact)
+    {
+        if (_sticked || !PUtils.LayerIsInLayerMask(contact.Other.Object.Layer, StickMask) || contact.Other.Above<LauncherProjectile_Snowball>() != null)
+            return;
+        _sticked = true;
+        Hold(contact.OtherBody);
+        ShowSnow(contact.Points[0]);
+        Leftovers.Add(this);
+    }
+
+    void Hold(Body? body)
+    {
+        if (body == null)
+        {
+            Rigidbody.Kinematic = true;
+            return;
+        }
+        _joint = Object.Add(new WeldJoint { Other = body });
+        Rigidbody.Velocity = Rigidbody.VelocityBefore;
+    }
+
+    void ShowSnow(ContactPoint point)
+    {
+        (Snowcap.Sprite, Snowcap.Enabled, Trail.Draws) = (MRandom.GetRandom(Snowcaps), true, false);
+        (Snowcap.Object.Position, Snowcap.Object.Angle) = (point.Position, Geometry.AngleOf(point.Normal) - 90);
+        AudioManager.Instance.Play(StickAudio, new() { Position = Object.Position });
+        FX.Particle(ParticleOnStick, Object.Position, 0, defaultPathPrefix: false);
+    }
+}

@@ -1,0 +1,129 @@
+using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Fire;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>What weapons throw, and what remains of it.</summary>
+static class ProjectileTemplates
+{
+    /// <summary>In front of figures.</summary>
+    const int Order = 88, IceOrder = 95;
+
+    /// <summary>Between the arms, in front of the body.</summary>
+    const int BoltOrder = 50;
+
+    /// <summary>All that can be moved or hurt.</summary>
+    static readonly LayerSet Victims = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
+
+    [Template("Prefabs/Weapons/Projectiles/Grenade")]
+    static SceneObject Grenade() => Thrown("Grenade", new LauncherProjectile_Grenade
+    {
+        ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = Victims,
+        ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.Effect("BlastSmall"),
+    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.6f, Bounce: 0.35f) }, LevelParts.Knock("HitMetal", 5), Streak(0.12f, 0.14f, "#A9F2D3"));
+
+    [Template("Prefabs/Weapons/Projectiles/Flare")]
+    static SceneObject Flare()
+    {
+        var zone = new Collider(Shape.Circle(0.9f)) { IsTrigger = true };
+        Particles flames = ParticleParts.Flames(rate: 60, ParticleSource.Circle(0.16f)), smoke = FireParts.Smoke(0.2f);
+        var flare = new LauncherProjectile_Flare
+        {
+            Duration = 6, FireDuration = 2, Particles = [flames, smoke, FireParts.Embers(0.3f)],
+            FireArea = new() { CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/FireCatch") },
+            AudioSource = LevelParts.Sound("Audio/Level#fire"), VolumeCurve = new(new(0, 1), new(0.8f, 1), new(1, 0)),
+            SpawnAudio = LevelParts.Effect("FireworkStart"),
+        };
+        (flare.Particles[2].Rate, flare.AudioSource.Loop) = (9, true);
+        SceneObject stick = Thrown("Flare", flare, new() { Mass = 0.5f, SpinDrag = 4 }, new(Shape.Box(0.5f, 0.24f)) { Surface = new(1) }, flare.AudioSource, Streak(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
+        stick.Add(new SceneObject("fire", layer: "zone") { flare.FireArea, zone });
+        foreach (Particles each in flare.Particles)
+            stick.Add(new SceneObject("flames", at: new(0.2f, 0)) { each });
+        return stick;
+    }
+
+    [Template("Prefabs/Weapons/Projectiles/Snowball")]
+    static SceneObject Snowball()
+    {
+        var snow = new LauncherProjectile_Snowball
+        {
+            StickMask = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
+            StickAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Snow")!, ParticleOnStick = "FX/Particles/Snowball",
+            Snowcaps = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Weapons/projectiles#snowcap-{i}")!)],
+            Snowcap = new() { Order = Order + 1 }, Trail = Streak(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
+        };
+        SceneObject ball = Thrown("Snowball", snow, new() { Mass = 0.4f }, new(Shape.Circle(0.17f)), snow.Trail);
+        ball.Add(new SceneObject("snowcap") { snow.Snowcap });
+        return ball;
+    }
+
+    [Template("Prefabs/Weapons/Projectiles/Rocket")]
+    static SceneObject Rocket()
+    {
+        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Point, new(0.25f, 0.45f)), flame = ParticleParts.Burning(ParticleParts.Puffs(0, ParticleSource.Point, new(0.2f, 0.34f)));
+        (smoke.Loops, smoke.Rate, smoke.Life, smoke.Speed, smoke.Order) = (true, 45, new(0.6f, 1), new(0, 0.5f), Order - 2);
+        (flame.Loops, flame.Rate, flame.Life, flame.Speed, flame.Order) = (true, 60, new(0.08f, 0.16f), new(0, 1), Order - 1);
+        var rocket = new BazookaBullet
+        {
+            explosionDamage = 10, explosionRadius = 4, explosionForce = 8, explosionUpwardsModifier = 1, explosionMask = Victims,
+            explosionAudioInfo = LevelParts.Effect("BlastNear"), explosionCameraShake = LevelParts.Shake("Medium"),
+            checkDst = 0.4f, currentLinearSpeed = 14, directionChangeTime = 0.12f, directionMaxChangeAngle = 50, smoke = smoke,
+            Hull = new("hull")
+            {
+                LevelParts.Picture("Weapons/projectiles#rocket", Order),
+                new SceneObject("smoke", at: new(-0.4f, 0)) { smoke }, new SceneObject("flame", at: new(-0.45f, 0)) { flame },
+            },
+        };
+        return new("Rocket") { rocket, rocket.Hull, new Stray(), new Body { Kinematic = true, Collides = false }, new Collider(Shape.Box(0.84f, 0.3f)) };
+    }
+
+    /// <summary>Its origin is where it goes into the wall.</summary>
+    [Template("Templates/Pool/BulletTrails/Bolt")]
+    static SceneObject Bolt()
+    {
+        var bolt = new BulletTrail_Bolt
+        {
+            Mass = 2, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = Streak(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
+            HitGroundAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Bolt"), HitLimbsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Arrow"),
+        };
+        return new("Bolt", layer: "projectile") { bolt, bolt.Hull, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
+    }
+
+    [Template("Prefabs/Weapons/Projectiles/IceBall")]
+    static SceneObject IceBall()
+    {
+        var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(Block)!, rb = new() { Mass = 1, Fast = true }, Hull = new(Shape.Circle(0.18f)), shootForce = 18 };
+        return new("IceBall", layer: "projectile") { ball, new Stray(), ball.rb, ball.Hull, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), Streak(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
+    }
+
+    const string Block = "Prefabs/Weapons/Projectiles/IceBlock";
+
+    [Template(Block)]
+    static SceneObject IceBlock()
+    {
+        SpriteVisual ice = LevelParts.Picture("Weapons/projectiles#ice-block", IceOrder);
+        ice.Mode = SpriteMode.Sliced;
+        var trap = new IceTrap { Ice = ice, col = new(Shape.Box(1.5f, 2.1f)), FreezeSound = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Freeze")!, ThawSound = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Thaw")! };
+        return new("IceBlock") { trap, ice, trap.col };
+    }
+
+    /// <summary>Whom it hits it pushes, but doesn't hurt.</summary>
+    static SceneObject Thrown(string name, LauncherProjectile projectile, Body body, Collider collider, params Component[] others)
+    {
+        (projectile.Rigidbody, projectile.push_before_scene_change, body.Fast) = (body, true, true);
+        var thing = new SceneObject(name, layer: "projectile") { projectile, new Stray(), body, new PhysBody { damageMultiplier = 0, useMassInDamageCalculation = false }, collider, LevelParts.Picture("Weapons/projectiles#" + name.ToLowerInvariant(), Order) };
+        foreach (Component other in others)
+            thing.Add(other);
+        return thing;
+    }
+
+    /// <summary>It is seen behind what flies, for so many game seconds.</summary>
+    static TrailVisual Streak(float life, float width, params string[] colors) => new()
+    {
+        Life = life, Width = width, Order = Order - 1, WidthCurve = new(new(0, 1), new(1, 0)),
+        Gradient = new([.. colors.Select((color, i) => ((float)i / colors.Length, Color.Parse(color)))]) { Alphas = [(0, 0.8f), (1, 0)] },
+    };
+}

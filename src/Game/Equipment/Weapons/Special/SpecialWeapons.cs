@@ -1,0 +1,62 @@
+using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Fire;
+using Mirevale.LevelObjects.Machines;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Equipment.Weapons.Special;
+
+/// <summary>What these weapons consist of, besides their picture.</summary>
+static class SpecialWeapons
+{
+    /// <summary>In front of figures.</summary>
+    const int Order = 90;
+
+    public static SceneObject Launcher()
+    {
+        var arc = new TrajectoryDrawer
+        {
+            _line = new() { Width = 0.12f, Order = Order, Gradient = new((0, Paint.Cream)) { Alphas = [(0, 0.9f), (1, 0)] } },
+            _pointCount = 26, _simulationDeltaTime = 0.04f,
+        };
+        return new("weapon") { new LauncherWeapon { TrajectoryDrawer = arc }, arc, arc._line };
+    }
+
+    /// <summary>Its fire is so long as what is seen of it.</summary>
+    public static SceneObject Flamethrower()
+    {
+        const float length = 3.5f, speed = 9;
+        var zone = new Collider(Shape.Solid([new(0, -0.1f), new(length, -0.5f), new(length, 0.5f), new(0, 0.1f)])) { IsTrigger = true };
+        Particles flames = ParticleParts.Burning(ParticleParts.Puffs(0, ParticleSource.Cone(10), new(0.5f, 0.9f)));
+        (flames.Loops, flames.Rate, flames.InRealTime, flames.Order) = (true, 70, true, Order);
+        (flames.Speed, flames.Life, flames.Drag, flames.SizeCurve) = (speed, new(0.3f, length / speed), 0, new(new(0, 0.2f), new(0.6f, 1), new(1, 0.3f)));
+        var fire = new FireArea { Colliders = [zone], CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/FireCatch") };
+        var weapon = new FlamethrowerWeapon
+        {
+            fireArea = fire, fireParticles = [flames], fireSound = LevelParts.Sound("Audio/Weapons#flamethrower"),
+            shootPoint = new("muzzle") { flames, new SceneObject("fire", layer: "zone") { fire, zone } },
+        };
+        weapon.fireSound.Loop = true;
+        return new("weapon") { weapon, weapon.fireSound };
+    }
+
+    /// <summary>The teeth reach from the handle to the tip, where shots would leave.</summary>
+    public static SceneObject Chainsaw()
+    {
+        const float length = 0.85f;
+        var saw = new CircularSaw
+        {
+            damage = 8000, audioPlayMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
+            audioSource = LevelParts.Sound("Audio/Level#saw-cut"), Whine = new() { Source = LevelParts.Sound("Audio/Weapons#chainsaw"), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) },
+            Blade = new("blade"), Sparks = ParticleParts.Bits("drop", 0, ParticleSource.Cone(50), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C"),
+        };
+        (saw.Sparks.Emits, saw.Sparks.Life, saw.Sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
+        var muzzle = new SceneObject("muzzle")
+        {
+            saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new SceneObject("sparks") { saw.Sparks },
+            new Collider(Shape.Box(length, 0.3f, new(-length / 2, 0))),
+        };
+        return new("weapon") { new SWeapon { shootPoint = muzzle } };
+    }
+}

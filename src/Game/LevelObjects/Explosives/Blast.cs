@@ -1,0 +1,32 @@
+using Mirevale.Gameplay.Damage;
+
+namespace Mirevale.LevelObjects.Explosives;
+
+/// <summary>Throws and hurts what is near. A figure is hit once for each limb.</summary>
+/// <param name="Source">It blows up where this is.</param>
+/// <param name="Force">An impulse, in N·s.</param>
+/// <param name="Lift">How much further below it seems to blow up: it throws things higher.</param>
+/// <param name="Falloff">The share of the damage that is left at a share of the radius.</param>
+readonly record struct Blast(SceneObject Source, LayerSet Mask, float Radius, float Damage, float Force, float Lift, Curve Falloff)
+{
+    public static readonly Curve Even = new(new(0, 1), new(1, 0));
+
+    static readonly Collider[] Found = new Collider[256];
+
+    /// <summary>Gives the explosives that it reached, and how far away they are.</summary>
+    public List<(Explosive Explosive, float Distance)> GoOff()
+    {
+        var explosives = new List<(Explosive, float)>();
+        foreach (Collider collider in Found[..Physics.InCircle(Source.Position, Radius, Mask, Found)])
+        {
+            if (!collider.Exists())
+                continue;
+            collider.Above<Body>()?.Blast(Force, Source.Position, Radius, Lift, ForceKind.Impulse);
+            float distance = Vector2.Distance(Source.Position, collider.Object.Position);
+            collider.Above<IDamagable>()?.TakeDamage(new ExplosionDamageArgs { damage = Damage * Falloff.At(distance / Radius), explosionPoint = Source.Position, detonator = Source });
+            if (collider.Get<Explosive>() is { } explosive)
+                explosives.Add((explosive, distance));
+        }
+        return explosives;
+    }
+}
