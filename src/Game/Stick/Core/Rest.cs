@@ -28,6 +28,17 @@ public class Rest : FigurePart
 
     public bool IsResting { get; private set; }
 
+    /// <summary>What it carries rests with it.</summary>
+    public Body? Burden;
+
+    /// <summary>There is something to do.</summary>
+    public void Stir()
+    {
+        _stillSince = Clock.Now;
+        if (IsResting)
+            Switch();
+    }
+
     protected override void OnCreated()
     {
         Stir();
@@ -47,13 +58,6 @@ public class Rest : FigurePart
 
     /// <summary>A limb that wakes has woken all others.</summary>
     bool IsTouched => IsResting && !Ragdoll.physicsLimbs[0].rb.IsAsleep;
-
-    void Stir()
-    {
-        _stillSince = Clock.Now;
-        if (IsResting)
-            Switch();
-    }
 
     void LookAround()
     {
@@ -99,11 +103,18 @@ public class Rest : FigurePart
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
         {
             limb.limbSpriteRenderer.Object.Active = !IsResting;
-            if (IsResting)
-                limb.rb.Sleep();
-            else
-                limb.rb.Wake();
+            Lay(limb.rb);
         }
+        if (Burden != null)
+            Lay(Burden);
+    }
+
+    void Lay(Body body)
+    {
+        if (IsResting)
+            body.Sleep();
+        else
+            body.Wake();
     }
 
     [AtStart]

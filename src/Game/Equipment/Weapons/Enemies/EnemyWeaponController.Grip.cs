@@ -3,18 +3,16 @@ using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons.Enemies;
 
-/// <summary>How the weapon comes into his hands, and out of them. It is tied to both: his arms carry it, and a push moves it.</summary>
+/// <summary>How the weapon comes into his hands, and out of them.</summary>
 public partial class EnemyWeaponController
 {
-    const float WeaponMass = 0.01f, WeaponInertia = 0.002f;
-
     /// <summary>Game seconds that it lies beside the dead.</summary>
     const float TimeToLie = 5;
 
     /// <summary>From here he looks, and measures all distances.</summary>
     SceneObject _shoulder;
-    Body? _body;
-    readonly List<WeldJoint> _hands = [];
+    RagdollGrip? _grip;
+    Rest _rest;
     double _equipTime;
     bool _holdsUp;
 
@@ -40,8 +38,8 @@ public partial class EnemyWeaponController
         weapon.IsMirrored = controller.Orientation == SOrientation.left;
         controller.ikController.LoadIKUnitsDefaultPositions();
         _shoulder = controller.physicsController.GetPhysicsLimb("spine2")!.t.Add(new SceneObject("PhysicsArmsIKRoot", new(0, 0.2f)));
-        (_equipTime, aimingAngle) = (Clock.Now, noTrackAimAngle);
-        HoldUp(true);
+        _equipTime = Clock.Now;
+        HoldUp();
         this.WaitFrames(TieToHands, 2);
     }
 
@@ -53,23 +51,35 @@ public partial class EnemyWeaponController
     public void Drop()
     {
         Enabled = IsOnTarget = false;
-        if (_body == null)
+        if (_grip == null)
             return;
-        foreach (WeldJoint hand in _hands)
-            hand.Destroy();
+        _grip.Fall();
         TimedTaskManager.instance.RunAction(currentWeapon!.RemoveWeapon, TimeToLie);
     }
 
-    /// <summary>The hands reach for the weapon, or do what the clip says.</summary>
-    void HoldUp(bool hold)
+    /// <summary>The clip moves his arms, and the weapon dangles.</summary>
+    void LetSink()
     {
-        if (hold != _holdsUp && hold)
-            controller.ikController.ActivateShootIK(controller.Orientation);
-        else if (hold != _holdsUp)
-            controller.ikController.ActivateIK(false, SOrientation.none);
-        _holdsUp = hold;
-        if (hold)
-            UpdateWeaponIK(currentWeapon!);
+        if (!_holdsUp)
+            return;
+        _holdsUp = false;
+        controller.ikController.ActivateIK(false, SOrientation.none);
+        _grip!.Slacken();
+    }
+
+    /// <summary>Both hands reach for the weapon. However he leans, it points where he means.</summary>
+    void HoldUp()
+    {
+        if (!_holdsUp)
+            RaiseArms();
+        currentWeapon!.PlaceHands(controller.ikController, Seen(aimingAngle) - Geometry.Turn(_shoulder.Angle));
+    }
+
+    void RaiseArms()
+    {
+        (_holdsUp, aimingAngle) = (true, noTrackAimAngle);
+        controller.ikController.ActivateShootIK(controller.Orientation);
+        _grip?.Tighten();
     }
 
     /// <summary>The arms move to it first, or it would tear at them.</summary>
@@ -78,11 +88,10 @@ public partial class EnemyWeaponController
         SPController ragdoll = controller.physicsController;
         SUtils.AlignPhysicsToAnimation(ragdoll, controller.animationController, controller.activeAnimation.pToAConvertions, resetVelocity: true);
         UpdateWeaponPosition(currentWeapon!);
-        SceneObject weapon = currentWeapon!.weaponT;
-        weapon.SetParent(Object);
-        _body = weapon.Add(new Body { Mass = WeaponMass });
-        _body.Inertia = WeaponInertia;
-        foreach (string hand in new[] { "larm2", "rarm2" })
-            _hands.Add(weapon.Add(new WeldJoint { Other = ragdoll.GetPhysicsLimb(hand)!.rb }));
+        currentWeapon!.weaponT.SetParent(Object);
+        _grip = currentWeapon.Object.Add(new RagdollGrip());
+        _grip.Tie(ragdoll);
+        _rest = controller.Get<Rest>()!;
+        _rest.Burden = _grip.Body;
     }
 }

@@ -13,7 +13,8 @@ public partial class EnemyWeaponController : Component
     /// <summary>He waits longer than the player between two shots.</summary>
     public const float enemyWeaponTimingsMultiplier = 2;
 
-    const float SteadyWithin = 1, SteadyDrag = 10, FreeDrag = 0.2f, FreeSpinDrag = 0.1f;
+    /// <summary>Degrees.</summary>
+    const float SteadyWithin = 1;
 
     /// <summary>The limbs of a figure, best targets first.</summary>
     static readonly int[] Targets = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
@@ -54,15 +55,21 @@ public partial class EnemyWeaponController : Component
 
     protected override void OnFrame()
     {
-        if (_body == null)
-            return;
         IsOnTarget = false;
-        if (IsHimself())
+        if (_grip == null)
+            return;
+        if (IsHimself)
+        {
+            HoldUp();
             Attack(currentWeapon!);
-        else
-            weaponControllerState.Value = EnemyWeapnControllerState.none;
-        HoldUp(IsHimself());
+            return;
+        }
+        LetSink();
+        weaponControllerState.Value = EnemyWeapnControllerState.none;
     }
+
+    /// <summary>Stunned or in terror he has other things in mind.</summary>
+    bool IsHimself => !controller.isStunned && controller.stickStateController?.State.Value != StickState.Terrified;
 
     void Attack(SWeapon weapon)
     {
@@ -70,8 +77,12 @@ public partial class EnemyWeaponController : Component
             ChooseTarget();
         bool sees = FindAim(out Vector2 aim);
         weaponControllerState.Value = Vector2.Distance(_shoulder.Position, aim) <= attackRadius ? EnemyWeapnControllerState.attacking : EnemyWeapnControllerState.none;
+        if (weaponControllerState.Value == EnemyWeapnControllerState.attacking)
+            _rest.Stir();
+        else if (_rest.IsResting)
+            return;
         float off = MathF.Abs(TurnTo(aim));
-        IsOnTarget = sees && off < minAbleToShootAngle && weaponControllerState.Value == EnemyWeapnControllerState.attacking;
+        IsOnTarget = sees && _grip!.IsFirm && off < minAbleToShootAngle && weaponControllerState.Value == EnemyWeapnControllerState.attacking;
         if (IsOnTarget)
             weapon.Shoot();
     }
@@ -124,14 +135,10 @@ public partial class EnemyWeaponController : Component
         float goal = Math.Clamp(middle + Geometry.Turn(Seen(way) - middle), minAimAngle, maxAimAngle);
         float missing = goal - aimingAngle - Geometry.Turn(Seen(now) - aimingAngle);
         aimingAngle = Math.Clamp(aimingAngle + Math.Clamp(missing / 180, -1, 1) * aimingSpeed * Clock.Delta, minAimAngle, maxAimAngle);
-        bool isSteady = MathF.Abs(missing) < SteadyWithin;
-        (_body!.Drag, _body.SpinDrag) = isSteady ? (SteadyDrag, SteadyDrag) : (FreeDrag, FreeSpinDrag);
+        _grip!.Steady(MathF.Abs(missing) < SteadyWithin);
         return Geometry.Turn(way - now);
     }
 
     /// <summary>From an angle as he counts it to one of the world, and back.</summary>
     float Seen(float angle) => controller.Orientation == SOrientation.left ? 180 - angle : angle;
-
-    /// <summary>Stunned, in terror or frozen he has other things in mind.</summary>
-    bool IsHimself() => !controller.isStunned && controller.stickStateController?.State.Value != StickState.Terrified && !controller.physicsController.physicsLimbs[0].rb.Kinematic;
 }
