@@ -2,8 +2,8 @@ namespace Mirevale.Data.Look;
 
 public class AssetRef<T> : AssetRef where T : class
 {
-    /// <summary>Null if it is missing.</summary>
-    public T? Asset => Assets.Get<T>(path);
+    /// <summary>Null if it is missing, or if none is meant.</summary>
+    public T? Asset => IsEmpty ? null : Assets.Get<T>(path);
 
     internal override bool Exists => Assets.Has<T>(path);
 

@@ -1,0 +1,69 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.DevTools.Weapons;
+
+/// <summary>What a weapon does to an enemy, and to whoever fires it.</summary>
+static class WeaponTrials
+{
+    /// <summary>Whose neck is lower lies there.</summary>
+    const float Neck = 0.7f;
+
+    /// <summary>One shot at his chest, which is so far from the muzzle. He lives through it.</summary>
+    public static async Task<ShotResult> Shoot(Template weapon, float distance)
+    {
+        using Trial trial = new(wall: 90);
+        (Marksman shooter, SController enemy) = Oppose(trial, weapon, distance);
+        enemy.SetMaxHealth(10000);
+        (float taken, float push, double end) = (0, 0, Clock.StepNow + 3);
+        enemy.OnLimbDamageEvent += (_, damage, _) => (taken, end) = (taken + damage.GetDamage(), Math.Max(end, Clock.StepNow + 1.5));
+        await After.Seconds(0.5f);
+        shooter.Weapon.Shoot();
+        for (; Clock.StepNow < end; await After.Step)
+            push = Math.Max(push, enemy.physicsController.GetMeanVelocity().X);
+        return new(taken, push);
+    }
+
+    /// <summary>Fires until he is dead and lies there, for 20 seconds at most. Gives when he fell and when he died, in real seconds, as weapons count them.</summary>
+    public static async Task<(double Fell, double Died)> Fight(Template weapon, float distance)
+    {
+        using Trial trial = new(wall: 90);
+        (Marksman shooter, SController enemy) = Oppose(trial, weapon, distance);
+        await After.Seconds(0.5f);
+        SceneObject neck = enemy.physicsController.GetPhysicsLimb("head")!.t;
+        (double start, double fell, double died) = (Clock.RealNow, double.NaN, double.NaN);
+        for (double time = 0; time < 20 && (double.IsNaN(fell) || double.IsNaN(died)); time = Clock.RealNow - start)
+        {
+            shooter.Weapon.Shoot();
+            await After.Frame;
+            if (double.IsNaN(fell) && neck.Position.Y < Trial.Depth + Neck)
+                fell = time;
+            if (double.IsNaN(died) && enemy.condition == SCondition.dead)
+                died = time;
+        }
+        return (fell, died);
+    }
+
+    /// <summary>He hangs in the air and fires for half a second. Gives how fast he is then.</summary>
+    public static async Task<float> Recoil(Template weapon)
+    {
+        using Trial trial = new(wall: 90);
+        Marksman shooter = Marksman.Add(trial, weapon, static () => new(1000, Trial.Depth + 10));
+        SPController ragdoll = shooter.Figure.physicsController;
+        shooter.Figure.PerformRunJump(new() { jumpAngle = 90, speedPercent = 0.5f });
+        await After.True(() => ragdoll.GetMeanVelocity().Y < 0);
+        float before = ragdoll.GetMeanVelocity().X;
+        for (double end = Clock.Now + 0.5; Clock.Now < end; await After.Frame)
+            shooter.Weapon.Shoot();
+        return MathF.Abs(ragdoll.GetMeanVelocity().X - before);
+    }
+
+    internal static (Marksman, SController) Oppose(Trial trial, Template weapon, float distance)
+    {
+        SController? enemy = null;
+        Marksman shooter = Marksman.Add(trial, weapon, () => enemy?.GetLimb("spine1").GetTransform().Position ?? new(1000, Trial.Depth + 1.3f));
+        enemy = trial.AddEnemy(shooter.Weapon.shootPoint.Position.X + distance, SOrientation.left);
+        return (shooter, enemy);
+    }
+}
