@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.View;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
 
@@ -94,13 +95,13 @@ static class PictureStrip
         return cut.Resize(width, height);
     }
 
-    /// <summary>The window, with its camera put there for a moment.</summary>
+    /// <summary>What the camera would see there, without what lies on the screen.</summary>
     internal static Texture Look(Vector2 at, float size)
     {
         var camera = Scenes.First<Camera>()!;
         (Vector2 Position, float Size) before = (camera.Object.Position, camera.Size);
         (camera.Object.Position, camera.Size) = (at, size);
-        Texture window = App.Capture();
+        Texture window = CameraWords.TakeWithout(static canvas => canvas.Kind == CanvasKind.Screen);
         (camera.Object.Position, camera.Size) = before;
         return window;
     }

@@ -20,14 +20,15 @@ class Marksman : Component
     {
         SController player = trial.AddPlayer(FigureYard.HipHeight, side);
         SPlayer role = SPlayer.instance = player.Get<SPlayer>()!;
+        role.gadgets.DrawGadget(null);
         role.weapons.carriedWeapon.ShowWeapon(false);
         SWeaponIK arms = role.weapons.weaponIK;
         var marksman = new Marksman { Figure = player, Weapon = weapon.Create<SWeapon>(), _arms = arms, _target = target };
         arms.currentWeapon = marksman.Weapon;
-        arms.EnterShootMode();
+        arms.EnterShootMode(carried: null);
         player.Object.Add(marksman);
         marksman.OnFrame();
-        arms.UpdateWeaponPosition();
+        marksman.OnLateFrame();
         return marksman;
     }
 
@@ -36,4 +37,6 @@ class Marksman : Component
         _arms.AimAt(_target(), most: 360);
         _arms.UpdateWeaponIK();
     }
+
+    protected override void OnLateFrame() => _arms.UpdateWeaponPosition();
 }

@@ -17,16 +17,23 @@ static class CameraWords
         CameraFollow.inst.SetCameraState(new CameraState { center = new(x, y), size = size }, new() { time = 0 });
     }
 
-    /// <summary>Only the level, without what lies on the screen.</summary>
+    /// <summary>Only the level, without tips and screens.</summary>
     [Command("camera.photo")]
     static void Photo(string file, int width, int height)
     {
+        using Texture window = TakeWithout(static _ => true), photo = window.Resize(width, height);
+        File.WriteAllBytes(file, photo.EncodePng());
+    }
+
+    /// <summary>The window without some of its canvases.</summary>
+    internal static Texture TakeWithout(Predicate<Canvas> isHidden)
+    {
         var canvases = new List<Canvas>();
         Scenes.All(canvases);
-        canvases.RemoveAll(static canvas => !canvas.Enabled);
+        canvases.RemoveAll(canvas => !canvas.Enabled || !isHidden(canvas));
         canvases.ForEach(static canvas => canvas.Enabled = false);
-        using Texture window = App.Capture(), photo = window.Resize(width, height);
+        Texture window = App.Capture();
         canvases.ForEach(static canvas => canvas.Enabled = true);
-        File.WriteAllBytes(file, photo.EncodePng());
+        return window;
     }
 }
