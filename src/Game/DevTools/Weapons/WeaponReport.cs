@@ -12,7 +12,7 @@ static class WeaponReport
     static async Task Print()
     {
         var lines = new List<string> { $"{"",-20}{"takes at 2, 8, 14 m",24}{"pushes, m/s",24}{"fells",8}{"kills",8}{"recoil",8}" };
-        foreach (WeaponInfo info in Game.contentManager.WeaponInfos)
+        foreach (WeaponInfo info in Game.contentManager.WeaponInfos.OrderBy(static info => info.Type))
             if (info.TemplateRef.Asset is { } weapon)
                 lines.Add(await Measure(weapon, $"{info.Type}"));
         EngineLog.Info($"The weapons, measured:\n{string.Join('\n', lines)}");
