@@ -102,9 +102,9 @@ public class SWeaponController : Component
             return;
         }
         Aim();
-        if (_screen.ShootInput && currentWeapon!.Shoot())
-            EffectsManager.Vibrate(HapticPreset.MediumImpact);
         weaponIK.UpdateWeaponIK();
+        if (_screen.ShootInput && currentWeapon!.Shoot())    // which may win the level, and end the shoot mode
+            EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }
 
     protected override void OnLateFrame()
