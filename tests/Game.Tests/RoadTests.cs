@@ -73,8 +73,8 @@ public class RoadTests
             }
         }
         Assert.False(OffersNewPlayMode());
-        const int earned = 5 * 300 + 6 * 400 + 6 * 550, spent = 2 * 200 + 6 * 300 + 5 * 400;
-        Assert.Equal((51, earned - spent), (LevelManager.Inst.TotalStars, Money()));
+        const int earned = 5 * 300 + 7 * 400 + 6 * 550, spent = 2 * 200 + 6 * 300 + 5 * 400;
+        Assert.Equal((54, earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }
 
     /// <summary>The window closes or the power fails: before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>

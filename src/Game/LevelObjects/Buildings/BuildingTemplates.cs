@@ -5,6 +5,8 @@ namespace Mirevale.LevelObjects.Buildings;
 /// <summary>What is large enough to fly into.</summary>
 static class BuildingTemplates
 {
+    const float GalleryLength = 22, PostLength = 14;
+
     /// <summary>On stilts, with a window to the left and a doorway to the right. Its origin is the middle of the floor.</summary>
     [Template("Prefabs/LevelObjects/Hut")]
     static SceneObject Hut() => new("Hut", layer: "ground")
@@ -16,6 +18,29 @@ static class BuildingTemplates
         new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
         new Collider(Shape.Box(0.6f, 1.1f, new(3.81f, 3.5f))),
         new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
+    };
+
+    /// <summary>A walkway around a windmill, as long as a run-up. Its origin is the left end of the planks.</summary>
+    [Template("Prefabs/LevelObjects/Gallery")]
+    static SceneObject Gallery() => new("Gallery", layer: "ground")
+    {
+        Tiles("Props/mill#gallery", -57, new(GalleryLength, 0.6f)),
+        End(0),
+        End(GalleryLength),
+        Post(0.4f * GalleryLength),
+        Post(0.92f * GalleryLength),
+        new SceneObject("rail") { Tiles("Props/mill#rail", -60, new(GalleryLength, 1.1f)) },
+        new Collider(Shape.Box(GalleryLength, 0.6f, new(GalleryLength / 2, -0.3f))),
+    };
+
+    /// <summary>A stork's nest on a pole that stands in deep water. Its origin is the middle of the nest.</summary>
+    [Template("Prefabs/LevelObjects/Nest")]
+    static SceneObject Nest() => new("Nest", layer: "ground")
+    {
+        Picture("Props/mill#nest", -57),
+        Post(0),
+        new Collider(Shape.Solid([new(-1.08f, 0), new(1.08f, 0), new(0.6f, -0.7f), new(-0.6f, -0.7f)])),
+        new Collider(Shape.Box(0.6f, PostLength, new(0, -PostLength / 2))),
     };
 
     /// <summary>A frog that holds its mouth open. Its origin is the middle of the tongue.</summary>
@@ -58,6 +83,10 @@ static class BuildingTemplates
         new SceneObject("crown", at: new(0, 12)) { Picture("Props/tree#crown", -55) },
         new Collider(Shape.Ground([new(-3, 0), .. Hollow(1), .. Hollow(4.8f), .. Hollow(8.6f), new(-2.4f, 13), new(2.6f, 13), new(2.8f, 0)])),
     };
+
+    static SceneObject End(float x) => new("end", at: new(x, 0)) { Picture("Props/mill#gallery-end", -56) };
+
+    static SceneObject Post(float x) => new("post", at: new(x, 0)) { Tiles("Props/houses#post", -61, new(0.6f, PostLength)) };
 
     /// <summary>Round at its back.</summary>
     static Vector2[] Hollow(float floor) =>

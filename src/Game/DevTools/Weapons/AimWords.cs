@@ -1,0 +1,38 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.DevTools.Weapons;
+
+/// <summary>Lets scripts aim as a person does: they lead the pointer to what is seen.</summary>
+static class AimWords
+{
+    /// <summary>Follows the nearest living enemy of this name, until he is dead or so many real seconds have passed.</summary>
+    [Command("aim.at")]
+    static async Task At(string name, float seconds)
+    {
+        var enemies = new List<SEnemy>();
+        Scenes.All(enemies);
+        SController enemy = enemies.Where(each => each.Object.Name == name).Select(static each => each.controller).Where(IsAlive)
+            .MinBy(static figure => Vector2.Distance(Chest(figure), Chest(SPlayer.instance.controller))) ?? throw new InvalidOperationException($"There is no living {name}.");
+        for (double end = Clock.RealNow + seconds; Clock.RealNow < end && IsAlive(enemy); await After.Frame)
+            PointAt(Chest(enemy));
+    }
+
+    /// <summary>In degrees, against the clock from the right.</summary>
+    [Command("aim.to")]
+    static void To(float angle) => PointAt(Chest(SPlayer.instance.controller) + 3 * Geometry.Direction(angle));
+
+    static void PointAt(Vector2 place)
+    {
+        Camera camera = CameraFollow.inst!.cam;
+        var view = new Box(camera.ToWorld(default), camera.ToWorld(App.Size));
+        if (!view.Contains(place))
+            throw new InvalidOperationException($"{place} can't be seen.");
+        Input.State.Finger(0, TouchPhase.Moved, (place - view.Low) / view.Size * App.Size);
+    }
+
+    static bool IsAlive(SController figure) => figure.condition != SCondition.dead;
+
+    static Vector2 Chest(SController figure) => figure.GetLimb("spine2").GetTransform().Position;
+}
