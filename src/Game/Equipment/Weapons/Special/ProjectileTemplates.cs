@@ -19,7 +19,12 @@ static class ProjectileTemplates
     static readonly LayerSet Victims = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
 
     [Template("Prefabs/Weapons/Projectiles/Grenade")]
-    static SceneObject Grenade() => Thrown("Grenade", new LauncherProjectile_Grenade
+    static SceneObject Grenade() => Grenade("Grenade");
+
+    [Template("Prefabs/Weapons/Projectiles/Bauble")]
+    static SceneObject Bauble() => Grenade("Bauble");
+
+    static SceneObject Grenade(string name) => Thrown(name, new LauncherProjectile_Grenade
     {
         ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = Victims,
         ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.Effect("BlastSmall"),
@@ -61,7 +66,12 @@ static class ProjectileTemplates
     }
 
     [Template("Prefabs/Weapons/Projectiles/Rocket")]
-    static SceneObject Rocket()
+    static SceneObject Rocket() => Rocket("rocket");
+
+    [Template("Prefabs/Weapons/Projectiles/Fir")]
+    static SceneObject Fir() => Rocket("fir");
+
+    static SceneObject Rocket(string picture)
     {
         Particles smoke = ParticleParts.Puffs(0, ParticleSource.Point, new(0.25f, 0.45f)), flame = ParticleParts.Burning(ParticleParts.Puffs(0, ParticleSource.Point, new(0.2f, 0.34f)));
         (smoke.Loops, smoke.Rate, smoke.Life, smoke.Speed, smoke.Order) = (true, 45, new(0.6f, 1), new(0, 0.5f), Order - 2);
@@ -73,7 +83,7 @@ static class ProjectileTemplates
             checkDst = 0.4f, currentLinearSpeed = 14, directionChangeTime = 0.12f, directionMaxChangeAngle = 50, smoke = smoke,
             Hull = new("hull")
             {
-                LevelParts.Picture("Weapons/projectiles#rocket", Order),
+                LevelParts.Picture("Weapons/projectiles#" + picture, Order),
                 new SceneObject("smoke", at: new(-0.4f, 0)) { smoke }, new SceneObject("flame", at: new(-0.45f, 0)) { flame },
             },
         };
