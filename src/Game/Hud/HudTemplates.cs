@@ -118,7 +118,7 @@ static class HudTemplates
             WeaponButton = WeaponScreenTemplates.WeaponButton(),
             GadgetButton = GadgetButton(),
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
-            InteractButton = Make.Button(icon: "use").Silent().AtOnce(),
+            InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use),
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
             JointParamsStateSlider = Make.Slider(0, 6, whole: true),
         };

@@ -35,4 +35,7 @@ public enum InputAction
 
     /// <summary>In flight.</summary>
     Gadget = 15,
+
+    /// <summary>Gets on what is near, and off again.</summary>
+    Use = 16,
 }

@@ -87,6 +87,15 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     public GadgetInfo? GetEquipedGadget() => Context.Content.GadgetInfos.Find(IsSelected(ProductType.Gadget));
 
+    /// <summary>Else the first that he owns, else the motorcycle.</summary>
+    public VehicleInfo GetEquipedVehicle()
+    {
+        List<VehicleInfo> vehicles = [.. Context.Content.VehicleInfos.Where(static vehicle => vehicle.Type is not (VehicleType.None or VehicleType.Any))];
+        return vehicles.Find(IsSelected(ProductType.Vehicle))
+            ?? vehicles.Find(vehicle => GetProductData(vehicle.ProductId) is { State: ShopProductState.Unlocked })
+            ?? vehicles.First(static vehicle => vehicle.Type == VehicleType.Motorcycle_0);
+    }
+
     /// <summary>In the order in which they were selected.</summary>
     public List<StuntInfoSO> GetEquipedStunts() =>
         [.. Selected(ProductType.Stunt).Select(id => Context.Content.StuntInfos.Find(stunt => stunt.ProductId == id)).OfType<StuntInfoSO>()];

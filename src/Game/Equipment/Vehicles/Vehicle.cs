@@ -37,6 +37,9 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     protected EngineLogger Log { get; private set; }
     protected List<Collider> AllColliders { get; } = [];
 
+    /// <summary>Whoever sits on it at a stage needn't press start.</summary>
+    public virtual bool StartsAtOnce => false;
+
     /// <summary>What it is in the shop and in maps.</summary>
     public VehicleInfo Info { get; set; }
 

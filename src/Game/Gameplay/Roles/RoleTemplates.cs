@@ -3,6 +3,7 @@ using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Stages;
+using Mirevale.LevelObjects.Interaction;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Behaviour.Speech;
 using Mirevale.Stick.Core;
@@ -41,6 +42,7 @@ static class RoleTemplates
             impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
         });
         var wind = new SpeedSound { Source = new() { Sound = Assets.Get<Sound>("Audio/Level#wind"), Group = "SFX" }, TopSpeed = 12 };
+        figure.Add(new InteractableFinder { controller = controller });
         figure.Add(new FlightWind { Controller = controller, Wind = wind });
         figure.Add(wind);
         figure.Add(wind.Source);

@@ -7,6 +7,9 @@ public class CarFile : DataAsset
 {
     /// <summary>In front of the rider, and behind him.</summary>
     public Sprite? Picture, Back;
+
+    /// <summary>Of the picture. Who sits astride shows his near leg: it lies in front.</summary>
+    public int Order = 70;
     public float Mass;
     public Vector2 Center;
 

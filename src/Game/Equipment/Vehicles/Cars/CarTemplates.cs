@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects.Loose;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
@@ -8,8 +9,8 @@ static class CarTemplates
 {
     const string Folder = "Vehicles/Cars", Prefabs = "Prefabs/Vehicles/";
 
-    /// <summary>Before and behind a rider.</summary>
-    const int FrontOrder = 70, WheelOrder = 72, BackOrder = -60;
+    /// <summary>Behind a rider.</summary>
+    const int BackOrder = -60;
 
     /// <summary>Enemies slide up the front instead of heaping up before it.</summary>
     static readonly Surface Slick = new(0.1f, FrictionMix: Mix.Minimum);
@@ -33,9 +34,9 @@ static class CarTemplates
             DismountDir = new("way out", turn: file.DismountAngle),
             Info = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + file.Name)!,
         };
-        var body = new SceneObject("body") { chassis, car.CollisionNotifier, car.DismountDir, new Collider(Shape.Solid(file.Hull)) { Surface = Slick } };
+        var body = new SceneObject("body") { chassis, new StartsOver(), car.CollisionNotifier, car.DismountDir, new Collider(Shape.Solid(file.Hull)) { Surface = Slick } };
         if (file.Picture != null)
-            body.Add(car.BodyRend = new SpriteVisual { Sprite = file.Picture, Order = FrontOrder });
+            body.Add(car.BodyRend = new SpriteVisual { Sprite = file.Picture, Order = file.Order });
         if (file.Back != null)
             body.Add(new SceneObject("back") { new SpriteVisual { Sprite = file.Back, Order = BackOrder } });
         var whole = new SceneObject(file.Name) { car, body };
@@ -53,7 +54,7 @@ static class CarTemplates
         car.Wheels.Add(wheel);
         return new("wheel", at: plan.At)
         {
-            wheel, wheel.Rb, wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = plan.Picture, Order = WheelOrder },
+            wheel, wheel.Rb, new StartsOver(), wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = plan.Picture, Order = file.Order + 1 },
             new SlideJoint
             {
                 Other = car.MainRb, Anchor = default, OtherAnchor = plan.At, Axis = 90, TurnsFreely = true,

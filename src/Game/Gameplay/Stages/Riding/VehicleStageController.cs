@@ -1,0 +1,121 @@
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.Hud.Stages.Riding;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Gameplay.Stages.Riding;
+
+/// <summary>Seats the player on a vehicle. Until he starts he can change his pose, or the vehicle in the shop.</summary>
+public class VehicleStageController : StageController<VehicleStageController, StageScreen_Vehicle>, IChecked
+{
+    /// <summary>In real seconds.</summary>
+    const float TimeToSettle = 0.05f;
+
+    /// <summary>The player's own choice counts.</summary>
+    public bool AnyVehicle;
+
+    /// <summary>Otherwise exactly one.</summary>
+    public List<VehicleInfo> AllowedVehicles = [];
+
+    /// <summary>One that stands in the level, in place of a new one.</summary>
+    public Vehicle? PreSpawnedVehicle;
+    public bool StartImmediately;
+
+    public override StageType Type => StageType.Vehicle;
+
+    public Vehicle? Vehicle { get; private set; }
+
+    public override void Init()
+    {
+        base.Init();
+        if (PreSpawnedVehicle == null)
+            GenerateVehicle();
+    }
+
+    public void SetAllowedVehicles_Any() => AnyVehicle = true;
+
+    public void SetAllowedVehicles(VehicleInfo info) => (AnyVehicle, AllowedVehicles) = (false, [info]);
+
+    /// <summary>What he has equipped, else the first that he owns, else the motorcycle.</summary>
+    public VehicleInfo GetSelectedVehicleInfo() => AnyVehicle ? Game.DataController.GetEquipedVehicle() : AllowedVehicles.Single();
+
+    /// <summary>In place of the last one, whose rider is free.</summary>
+    public void GenerateVehicle()
+    {
+        if (Vehicle.Exists())
+        {
+            Vehicle.ClearStick();
+            Vehicle.Object.Destroy();
+        }
+        VehicleInfo info = GetSelectedVehicleInfo();
+        Vehicle = info.Template.Asset!.Create<Vehicle>(Object.Parent);
+        (Vehicle.Object.Position, Vehicle.Object.Angle) = (Object.Position, Object.Angle);
+        Vehicle.Setup(info);
+    }
+
+    public void StartVehicleStage()
+    {
+        if (Stick == null)
+            return;
+        State.Value = StageState.AfterStart;
+        RemoveStick();
+    }
+
+    public override void OnShopClosed()
+    {
+        if (GetSelectedVehicleInfo() != Vehicle!.Info)
+            MountAnew();
+    }
+
+    protected override void OnStickAdded()
+    {
+        Mount();
+        base.OnStickAdded();
+        if (Screen != null)
+        {
+            Screen.OnStartEvent += StartVehicleStage;
+            Screen.OnSwapPoseEvent += SwapPose;
+        }
+        if (StartImmediately || Vehicle!.StartsAtOnce)
+            this.WaitRealtime(StartVehicleStage, TimeToSettle);
+    }
+
+    IEnumerable<string> IChecked.Mistakes() =>
+        AnyVehicle || PreSpawnedVehicle != null || AllowedVehicles.Count == 1 ? [] : ["AllowedVehicles must name exactly one, unless AnyVehicle is set."];
+
+    void Mount()
+    {
+        if (PreSpawnedVehicle == null)
+            GenerateVehicle();
+        else
+        {
+            Vehicle = PreSpawnedVehicle;
+            Vehicle.ClearStick();
+        }
+        SController stick = Stick!;
+        stick.CopyToVehicle(stick);
+        Vehicle!.MountStick(stick, pose: null);
+        if (stick.IsPlayer)
+            Vehicle.ActivateScreenControls();
+    }
+
+    void SwapPose()
+    {
+        VehicleInfo info = Vehicle!.Info;
+        var saved = Game.DataController.GetVehicleData(info.Type);
+        saved.PoseIndex = (saved.PoseIndex + 1) % Vehicle.Poses.Count;
+        MountAnew();
+        CameraFollow.inst?.ShakeCameraFromPreset(CameraShakePresetType.Light);
+    }
+
+    /// <summary>Nothing has started: the stage's own screen goes back on top.</summary>
+    void MountAnew()
+    {
+        if (Screen != null)
+            GameplayUI.inst.PopControlScreen(Screen, destroy: false);
+        Mount();
+        if (Screen != null)
+            GameplayUI.inst.PushControlScreen(Screen);
+    }
+}

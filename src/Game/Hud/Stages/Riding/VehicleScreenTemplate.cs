@@ -1,0 +1,20 @@
+namespace Mirevale.Hud.Stages.Riding;
+
+static class VehicleScreenTemplate
+{
+    [Template("Prefabs/UI/StageScreens/Vehicle")]
+    static SceneObject Vehicle()
+    {
+        var screen = new StageScreen_Vehicle
+        {
+            Root = UiRect.Fill(),
+            StartButton = StageButtons.Large("play"),
+            PoseButton = Make.IconButton("stunt", HudTemplates.LargeButton).Silent().WithKey(InputAction.Stunt),
+        };
+        return new("StageScreen_Vehicle")
+        {
+            UiRect.Fill(), screen,
+            new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomLeft, screen.PoseButton), Make.Corner(Spot.BottomRight, screen.StartButton) },
+        };
+    }
+}

@@ -1,0 +1,43 @@
+using Mirevale.Equipment.Vehicles.Cars;
+
+namespace Mirevale.Hud.Vehicles;
+
+/// <summary>Two pedals, and the way off.</summary>
+public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
+{
+    public MButton BrakeButton;
+    public MButton GasButton;
+    public MButton DismountButton;
+
+    /// <summary>Pedals give way under the foot.</summary>
+    public float PressedScale = 0.8f;
+
+    public override void Init()
+    {
+        base.Init();
+        DismountButton.OnClickEvent += Vehicle.Dismount;
+    }
+
+    public override void Tick()
+    {
+        Vehicle.SetGas(Press(GasButton, InputAction.Right));
+        Vehicle.SetBraking(Press(BrakeButton, InputAction.Left));
+    }
+
+    public override void Dispose() => Release();
+
+    protected override void OnHide() => Release();
+
+    void Release()
+    {
+        Vehicle.SetGas(false);
+        Vehicle.SetBraking(false);
+    }
+
+    bool Press(MButton pedal, InputAction key)
+    {
+        bool isPressed = IsHeld(pedal, key);
+        pedal.Icon!.Object.Scale = new(1, isPressed ? PressedScale : 1);
+        return isPressed;
+    }
+}
