@@ -78,7 +78,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever.</summary>
     void OnStateChanged(SCState previous, SCState state)
     {
-        if (state != SCState.physics && _stick.RagdollState.Value == StickRagdollState.Walk)
+        if (state is not (SCState.physics or SCState.shoot_mode) && _stick.RagdollState.Value == StickRagdollState.Walk)
             _stick.moves.Slacken();
     }
 

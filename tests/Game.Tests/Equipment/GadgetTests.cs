@@ -80,7 +80,7 @@ public class GadgetTests
         {
             for (int i = 0; i < times; i++)
             {
-                SetOff(play);
+                Playing.Fly(play);
                 play.Hold(Key.W, 0.3);
                 Assert.True(Figure.physicsController.isGrabbing);
                 Level.ReturnToCheckpoint();
@@ -135,21 +135,12 @@ public class GadgetTests
         Assert.Equal((false, 2), (GameplayUI.inst.RagdollControls.GadgetButton.Object.ActiveInScene, Uses));
     }
 
-    /// <summary>High above the ground.</summary>
     static Play Fly(string gadget)
     {
         Play play = Playing.Open();
         GadgetWords.Take(gadget);
-        SetOff(play);
+        Playing.Fly(play);
         return play;
-    }
-
-    static void SetOff(Play play)
-    {
-        Playing.SetOff();
-        Figure.PerformRunJump(new());
-        Figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(0, 50));
-        play.Wait(0.2);
     }
 
     static void Hold()

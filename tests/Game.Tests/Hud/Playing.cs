@@ -22,4 +22,14 @@ static class Playing
         stage.RemoveStick();
         LevelController.instance.Player.controller.SetState(SCState.physics);
     }
+
+    /// <summary>The same, high above the ground.</summary>
+    public static void Fly(Play play)
+    {
+        SetOff();
+        SController figure = LevelController.instance.Player.controller;
+        figure.PerformRunJump(new());
+        figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(0, 50));
+        play.Wait(0.2);
+    }
 }

@@ -64,7 +64,7 @@ public class CarriedWeapon : Component
         {
             Position = Vector2.Lerp(_rest.Position, from, left),
             Angle = _rest.Angle + turn * left,
-            Scale = isUpright ? _rest.Scale : _rest.Scale * new Vector2(1, 1 - 2 * left),
+            Scale = Vector2.Lerp(_rest.Scale, new(1, isUpright ? 1 : -1), left),
         }).InRealTime();
     }
 }

@@ -67,6 +67,7 @@ static class WeaponTemplates
         weapon.shotParticles = new()
         {
             Sprite = picture, Size = size, Life = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleParts.Order,
+            InRealTime = true,   // slow motion would hold it before the muzzle
         };
         weapon.shootPoint.Add(new SceneObject("flash", at: new(size / 2, 0)) { weapon.shotParticles });
     }

@@ -1,6 +1,7 @@
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Hud;
 
 namespace Mirevale.Equipment.Weapons;
 
@@ -9,11 +10,12 @@ static class WeaponWords
 {
     /// <summary>A level keeps to it until the game ends. The variant may be None.</summary>
     [Command("weapon.take")]
-    static void Take(string type, string variant)
+    internal static void Take(string type, string variant)
     {
         WeaponInfo weapon = Assets.Get<WeaponInfo>("Content/WeaponInfos/" + type)!;
         Game.DataController.GetProductData(weapon.ProductId)!.Variant = Enum.Parse<ProductVariantType>(variant);
         GameSystem.inst.CurrentLevelInfo.Inventory.ForcedWeapon = new(true, weapon.Type);
         SPlayer.instance.weapons.carriedWeapon.SetPreviewWeapon(GameSystem.inst.GetPlayerWeapon(out ProductVariantType taken), taken);
+        GameplayUI.inst.RagdollControls.DrawWeapon();
     }
 }

@@ -31,6 +31,7 @@ static class WeaponScreenTemplates
     internal static WeaponButton WeaponButton()
     {
         var weapon = new WeaponButton { Button = Make.IconButton("fire", HudTemplates.LargeButton).Silent().AtOnce().WithKey(InputAction.Aim) };
+        weapon.Button.Object.Name = "weapon";
         weapon.Button.Object.Add(weapon);
         return weapon;
     }

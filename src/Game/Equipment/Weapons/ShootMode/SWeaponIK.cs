@@ -18,7 +18,7 @@ public class SWeaponIK : Component
     /// <summary>And so many until the weapon is where they hold it.</summary>
     const float DrawTime = 0.3f;
 
-    (Vector2 Position, float Angle) _holster;
+    Place _holster;
     float _wayFromHolster, _chestAngle;
 
     public SController controller;
@@ -34,15 +34,17 @@ public class SWeaponIK : Component
     /// <summary>Begins where the arms hang, with a weapon that was carried there.</summary>
     public void EnterShootMode(SceneObject? carried)
     {
-        controller.ikController.LoadIKUnitsDefaultPositions();
-        controller.ikController.ActivateShootIK(controller.Orientation);
+        controller.ikController.ActivateIK(false, SOrientation.none);   // his legs lie as they fly
+        foreach (SAIKUnit arm in Arms)
+            arm.ikSolver.Enabled = true;
         currentWeapon!.EquipOnStickman(controller);
         _chestAngle = armsIKRoot.Angle;
         aimingAngle = Geometry.Turn(Geometry.AngleOf(WayOfArms()) - _chestAngle);
         TurnOver(PastVertical > 0);
+        _wayFromHolster = 0;
         if (carried == null)
             return;
-        _holster = (armsIKRoot.ToLocal(carried.Position), Geometry.AngleOf(carried.Right) - _chestAngle);
+        _holster = new(armsIKRoot.ToLocal(carried.Position), Geometry.AngleOf(carried.Right) - _chestAngle, false, carried.Scale);
         Tween.Value(currentWeapon, 1, 0, DrawTime, way => _wayFromHolster = way).InRealTime();
     }
 
@@ -77,7 +79,10 @@ public class SWeaponIK : Component
         SceneObject weapon = currentWeapon.weaponT;
         weapon.LocalPosition = Vector2.Lerp(weapon.LocalPosition, _holster.Position, _wayFromHolster);
         weapon.LocalAngle += Geometry.Turn(_holster.Angle - weapon.LocalAngle) * _wayFromHolster;
+        weapon.Scale = Vector2.Lerp(Vector2.One, _holster.Scale, _wayFromHolster);
     }
+
+    IEnumerable<SAIKUnit> Arms => controller.ikController.ikUnits.Where(static unit => SUtils.weaponIKUnits.Contains(unit.ikUnitName));
 
     /// <summary>In degrees, as the chest stands: below 0 it points to the right.</summary>
     float PastVertical => MathF.Abs(Geometry.Turn(aimingAngle)) - 90;
@@ -86,17 +91,15 @@ public class SWeaponIK : Component
     void TurnOver(bool pointsLeft)
     {
         currentWeapon!.IsMirrored = pointsLeft;
-        foreach (SAIKUnit arm in controller.ikController.ikUnits)
-            if (SUtils.weaponIKUnits.Contains(arm.ikUnitName))
-                arm.ikSolver.BendsLeft = arm.rightOrientationFlip != pointsLeft;
+        foreach (SAIKUnit arm in Arms)
+            arm.ikSolver.BendsLeft = arm.rightOrientationFlip != pointsLeft;
     }
 
     Vector2 WayOfArms()
     {
         Vector2 sum = default;
-        foreach (SAIKUnit arm in controller.ikController.ikUnits)
-            if (SUtils.weaponIKUnits.Contains(arm.ikUnitName))
-                sum += Geometry.Unit(arm.ikSolver.Tip.Position - armsIKRoot.Position);
+        foreach (SAIKUnit arm in Arms)
+            sum += Geometry.Unit(arm.ikSolver.Tip.Position - armsIKRoot.Position);
         return sum;
     }
 }
