@@ -44,7 +44,7 @@ public class GadgetTests
     public void He_carries_it_while_he_has_one_and_every_return_fills_it_up()
     {
         using Play play = Fly("Parachute");
-        SceneObject pack = Scenes.First<PreviewObject>()!.Object;
+        SceneObject pack = ((GadgetPreviewBasic)SPlayer.instance.gadgets.PreviewGadget!).Objects[0].Object;
         foreach (int left in new[] { 1, 0 })
         {
             Assert.True(pack.ActiveInScene);
