@@ -8,7 +8,7 @@ public partial class SWeapon
     PoolObject? _crosshairDrawer, _shotZoneDrawer;
 
     /// <summary>Whether the player aims with it.</summary>
-    protected bool DrawTrajectory => IsPlayers && weaponT.Parent != null;
+    protected bool DrawTrajectory => IsPlayers && IsHeld;
 
     /// <summary>In each frame, once the weapon is in its place.</summary>
     protected virtual void DrawShotTrajectory()

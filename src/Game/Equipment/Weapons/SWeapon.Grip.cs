@@ -27,6 +27,9 @@ public partial class SWeapon
     readonly Dictionary<string, Vector2> _hands = [];
     float _jerk = 1;
 
+    /// <summary>Until it is laid away.</summary>
+    public bool IsHeld { get; private set; }
+
     /// <summary>At this moment.</summary>
     public WeaponPlacement currentPlacement { get; } = new();
 
@@ -39,7 +42,7 @@ public partial class SWeapon
     /// <summary>It hangs on his shoulder from here on, wherever he aims. Its blade and its flame leave him alone.</summary>
     public void EquipOnStickman(SController s)
     {
-        currentController = s;
+        (currentController, IsHeld) = (s, true);
         var parts = new List<Collider>();
         AllBelow(parts, inactive: true);
         s.physicsController.EnableCollisonWith(parts, false);
@@ -74,6 +77,7 @@ public partial class SWeapon
     /// <summary>Out of his hands: it shrinks away.</summary>
     public virtual void RemoveWeapon()
     {
+        IsHeld = false;
         weaponT.SetParent(null);
         weaponT.TweenScale(default, LayingAwayTime).With(Ease.InOutQuad).InRealTime().Then(Object.Destroy);
     }

@@ -22,6 +22,9 @@ public partial class SWeapon : Weapon, IChecked
     /// <summary>Of a recoil: figures that stand must stay on their feet.</summary>
     const float PlayersRecoil = 0.5f, OthersRecoil = 0.1f;
 
+    /// <summary>A push shakes a figure like a blow of so many metres a second.</summary>
+    const float Jolt = 20;
+
     /// <summary>The muzzle: every shot begins here and flies to its right.</summary>
     public SceneObject shootPoint;
 
@@ -32,6 +35,9 @@ public partial class SWeapon : Weapon, IChecked
     /// <summary>All of the cone that shots stray in, in degrees.</summary>
     public float spreadAngle;
     public float shotDistance = 15;
+
+    /// <summary>The player sees where he aims by a line of light. Everybody else's he sees in any case.</summary>
+    public bool hasLaserSight;
 
     public AudioInfoSO? shotAudioInfo, reloadAudioInfo, dryFireAudioInfo;
     public Particles? shotParticles;
@@ -134,8 +140,13 @@ public partial class SWeapon : Weapon, IChecked
     /// <summary>Read by whoever is hit, and not kept.</summary>
     protected virtual DamageArgs? GetDamageArgs(Vector2 direction, HitInfo hit) => null;
 
-    protected virtual void ApplyTargetForce(Vector2 direction, in RayHit hit) =>
-        hit.Body?.PushAt(direction * (pushOnHitForce * CheatsController.Current.Knockback), hit.Point, ForceKind.Impulse);
+    /// <summary>Whoever is hit loses his hold for a moment: the limb gives way before the others follow.</summary>
+    protected virtual void ApplyTargetForce(Vector2 direction, in RayHit hit)
+    {
+        float push = pushOnHitForce * CheatsController.Current.Knockback;
+        hit.Collider.Get<SPhysicsLimb>()?.physicsController.Jolt(push * Jolt);
+        hit.Body?.PushAt(direction * push, hit.Point, ForceKind.Impulse);
+    }
 
     /// <summary>Throws him backwards, but no limb faster than the weapon may.</summary>
     protected virtual void ApplyOwnerKickback()

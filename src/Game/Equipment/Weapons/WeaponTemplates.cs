@@ -14,8 +14,8 @@ static class WeaponTemplates
     /// <summary>Between the arms, in front of the body.</summary>
     const int Order = 52;
 
-    /// <summary>In game seconds: a few frames, and long enough to be looked at in slow motion.</summary>
-    const float FlashTime = 0.05f;
+    /// <summary>In real seconds: in slow motion, too, each shot flashes on its own.</summary>
+    const float FlashTime = 0.1f;
 
     /// <summary>What a weapon file can name. Each adds what no other class has.</summary>
     internal static readonly IReadOnlyDictionary<string, Func<SceneObject>> Classes = new Dictionary<string, Func<SceneObject>>
@@ -53,6 +53,7 @@ static class WeaponTemplates
         weapon.timingType = WeaponTimingType.realTime;
         (weapon.previewPosition, weapon.previewRotation, weapon.previewScale) = (new(0.02f, -0.02f), -80, 0.85f);
         (weapon.reloadAudioInfo, weapon.dryFireAudioInfo) = (Sound("Reload"), Sound("Empty"));
+        weapon.shootPoint.Add(LaserSight.Build(weapon));
         if (file.Flash is { } flash)
             AddFlash(weapon, flash);
         weapon.shotCameraShake = file.Shake?.Args;
