@@ -18,6 +18,9 @@ public class WeaponFile : DataAsset, IChecked
     /// <summary>Points to the right, and its origin is where the right hand holds it. It tells where the left one does, and where shots leave it.</summary>
     public Sprite? Picture { get => field ?? Base?.Picture; set; }
 
+    /// <summary>How it looks until it is ready again, if one sees what it shoots.</summary>
+    public Sprite? Spent { get => field ?? Base?.Spent; set; }
+
     /// <summary>Of the player's camera.</summary>
     public SO_CameraShakePreset? Shake { get => field ?? Base?.Shake; set; }
 

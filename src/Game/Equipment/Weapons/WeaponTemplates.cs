@@ -47,8 +47,11 @@ static class WeaponTemplates
         (whole.Name, weapon.weaponName) = (file.Name, (file.Base ?? file).Name);
         weapon.shootPoint ??= new("muzzle");   // some have more there than a hole
         weapon.shootPoint.LocalPosition = file.Muzzle;
-        weapon.Side = new("side") { new SpriteVisual { Sprite = file.Picture, Order = Order }, weapon.shootPoint };
+        var picture = new SpriteVisual { Sprite = file.Picture, Order = Order };
+        weapon.Side = new("side") { picture, weapon.shootPoint };
         whole.Add(weapon.Side);
+        if (file.Spent is { } spent)
+            whole.Add(new WeaponLoad { Weapon = weapon, Picture = picture, Ready = file.Picture!, Spent = spent });
         weapon.defaultPlacement = new(file.LeftHand);
         weapon.timingType = WeaponTimingType.realTime;
         (weapon.previewPosition, weapon.previewRotation, weapon.previewScale) = (new(0.02f, -0.02f), -80, 0.85f);
