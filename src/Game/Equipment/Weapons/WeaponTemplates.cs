@@ -58,22 +58,23 @@ static class WeaponTemplates
         (weapon.reloadAudioInfo, weapon.dryFireAudioInfo) = (Sound("Reload"), Sound("Empty"));
         weapon.shootPoint.Add(LaserSight.Build(weapon));
         if (file.Flash is { } flash)
-            AddFlash(weapon, flash);
+            weapon.shotParticles = AddFlash(weapon.shootPoint, flash);
         weapon.shotCameraShake = file.Shake?.Args;
         file.Fill(weapon);
         weapon.ammoCount = weapon.maxAmmoCount;
         return whole;
     }
 
-    static void AddFlash(SWeapon weapon, Sprite picture)
+    internal static Particles AddFlash(SceneObject muzzle, Sprite picture)
     {
         float size = picture.Size.X / 100;
-        weapon.shotParticles = new()
+        var flash = new Particles
         {
             Sprite = picture, Size = size, Life = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleParts.Order,
             InRealTime = true,   // slow motion would hold it before the muzzle
         };
-        weapon.shootPoint.Add(new SceneObject("flash", at: new(size / 2, 0)) { weapon.shotParticles });
+        muzzle.Add(new SceneObject("flash", at: new(size / 2, 0)) { flash });
+        return flash;
     }
 
     static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/" + name)!;
