@@ -123,7 +123,7 @@ public class RidingDesk : Component
         Figure.animationController.animationCallbacks.pose!.Show(pose.Angles, default);
     }
 
-    SceneObject NearestPart(Vector2 point) => _parts.MinBy(part => part.Get<Collider>() is { } collider ? Vector2.Distance(collider.Nearest(point), point) : float.MaxValue)!.Object;
+    SceneObject NearestPart(Vector2 point) => _parts.MinBy(part => Vector2.Distance(part.Get<Collider>()?.Nearest(point) ?? part.Object.Position, point))!.Object;
 
     static VehiclePose? Find(string pose) => Assets.Has<VehiclePose>("Vehicles/Poses/" + pose) ? Assets.Get<VehiclePose>("Vehicles/Poses/" + pose) : null;
 

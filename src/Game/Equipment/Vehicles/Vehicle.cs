@@ -18,7 +18,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
 {
     const float LeastSize = 0.5f, CrashSoundEvery = 0.5f;
 
-    readonly List<Visual> AllRenderers = [];
+    readonly List<SpriteVisual> AllRenderers = [];
 
     /// <summary>The chassis: riders, camera and sounds go with it.</summary>
     public Body MainRb;
@@ -74,7 +74,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     {
         var half = new Vector2(LeastSize / 2);
         Box all = AllRenderers.Count > 0 ? AllRenderers[0].Bounds : new(Object.Position - half, Object.Position + half);
-        foreach (Visual part in AllRenderers)
+        foreach (SpriteVisual part in AllRenderers)
             all = all.And(part.Bounds);
         return all;
     }
@@ -99,7 +99,6 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         Log = new("Vehicle:" + Object.Name);
         AllBelow(AllColliders, inactive: true);
         AllBelow(AllRenderers, inactive: true);
-        AllRenderers.RemoveAll(static part => part is Particles);
         _health = StartHealth;
         Object.Add(new InteractableTag());
         if (CollisionNotifier != null)

@@ -21,6 +21,30 @@ static class VehicleScreenTemplates
         };
     }
 
+    [Template("Prefabs/UI/InGame/Vehicles/Cannon")]
+    static SceneObject Cannon()
+    {
+        var screen = new VehicleControlScreen_Cannon
+        {
+            Root = UiRect.Fill(),
+            LeftButton = StageButtons.Held("aim-up", InputAction.Left),
+            RightButton = StageButtons.Held("aim-down", InputAction.Right),
+            ShootButton = StageButtons.Large("launch"),
+        };
+        return new("VehicleControlScreen_Cannon")
+        {
+            UiRect.Fill(), screen,
+            new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Spot.BottomRight, screen.ShootButton) },
+        };
+    }
+
+    [Template("Prefabs/UI/InGame/Vehicles/Missile")]
+    static SceneObject Missile()
+    {
+        var screen = new VehicleControlScreen_Missile { Root = UiRect.Fill(), DismountButton = GetOff() };
+        return new("VehicleControlScreen_Missile") { UiRect.Fill(), screen, new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomRight, screen.DismountButton) } };
+    }
+
     /// <summary>The key that got him on gets him off.</summary>
     internal static MButton GetOff() => Make.IconButton("get-off", HudTemplates.LargeButton).Silent().AtOnce().WithKey(InputAction.Use);
 }
