@@ -37,7 +37,7 @@ public partial class SController
     public void TakeDamageScreenEffect(float damage) => wounds.TakeDamageScreenEffect(damage);
 
     public bool isStunned => ailments.isStunned;
-    public bool isFrozen { get => ailments.isFrozen; set => ailments.isFrozen = value; }
+    public bool isHeld { get => ailments.isHeld; set => ailments.isHeld = value; }
     public void SetBurning(float duration) => ailments.SetBurning(duration);
     public void StopBurning() => ailments.StopBurning();
     public void SetPoisoning(float duration) => ailments.SetPoisoning(duration);

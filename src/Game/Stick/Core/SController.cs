@@ -176,7 +176,9 @@ public partial class SController : Component
             activeAnimation.StepAnimation();
         if (physicsControllerSettings.useAutoGrab)
             physicsController.StepGrab();
-        if (physicsControllerSettings.useStabilization)
+        if (isHeld)
+            physicsController.Jolt(float.PositiveInfinity);
+        else if (physicsControllerSettings.useStabilization)
             physicsController.StabilizeStickman();
     }
 

@@ -24,12 +24,12 @@ public class IceTests
             Shoot(enemy.GetCurrentRootT().Position);
             play.Wait(0.2);
         }
-        Assert.True(enemy.isFrozen);
+        Assert.True(enemy.isHeld);
         Vector2[] places = Places(enemy);
         play.Wait(seconds - 0.2 * balls - 0.1);
         Assert.Equal(places, Places(enemy));
         play.Wait(0.5);
-        Assert.False(enemy.isFrozen);
+        Assert.False(enemy.isHeld);
         Assert.True(enemy.GetCurrentRootT().Position.Y < High - 0.2f);
     }
 

@@ -69,7 +69,7 @@ public partial class EnemyWeaponController : Component
     }
 
     /// <summary>Stunned or in terror he has other things in mind.</summary>
-    bool IsHimself => !controller.isStunned && controller.stickStateController?.State.Value != StickState.Terrified;
+    bool IsHimself => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified;
 
     void Attack(SWeapon weapon)
     {

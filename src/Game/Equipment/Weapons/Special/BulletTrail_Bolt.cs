@@ -10,7 +10,10 @@ namespace Mirevale.Equipment.Weapons.Special;
 public class BulletTrail_Bolt : BulletTrail
 {
     /// <summary>In metres from the tip to whom it went through last, and from each to the one before.</summary>
-    const float FirstPlace = 0.4f, NextPlace = 0.3f;
+    const float FirstPlace = 0.35f, NextPlace = 0.45f;
+
+    /// <summary>In metres: a limb may have moved since it was aimed at.</summary>
+    const float Tolerance = 0.2f;
 
     /// <summary>In metres a second: with so much of his speed a body reaches the wall.</summary>
     const float SpeedAtWall = 4;
@@ -53,7 +56,7 @@ public class BulletTrail_Bolt : BulletTrail
     protected virtual void TryHookLimbs()
     {
         foreach (LimbToHook hook in _args.LimbsToHook)
-            if (hook.Joint == null && _way >= WayTo(hook))
+            if (hook.Joint == null && _way >= WayTo(hook) - Tolerance)
                 Hook(hook);
     }
 
@@ -87,7 +90,7 @@ public class BulletTrail_Bolt : BulletTrail
     {
         _hasHit = true;
         foreach (LimbToHook hook in _args.LimbsToHook)
-            hook.SPLimb.physicsController.LimbsRbAction(limb => (limb.Collides, limb.Velocity) = (true, Direction * (_args.HitGround ? SpeedAtWall : _args.Speed)));
+            hook.SPLimb.physicsController.LimbsRbAction(limb => limb.Velocity = Direction * (_args.HitGround ? SpeedAtWall : _args.Speed));
         if (_args.HitGround)
         {
             AudioManager.Instance.PlayAt(HitGroundAudio, Object.Position);
@@ -107,12 +110,13 @@ public class BulletTrail_Bolt : BulletTrail
         return Math.Clamp(limb + FirstPlace + behind * NextPlace, 0, Length);
     }
 
-    /// <summary>The whole body flies along, and nothing on the way can tear at it.</summary>
+    /// <summary>The whole body flies along.</summary>
     void Hook(LimbToHook hook)
     {
         SPController figure = hook.SPLimb.physicsController;
         figure.EnableCollisonWith(Hull, false);
-        figure.LimbsRbAction(limb => (limb.Collides, limb.Velocity) = (false, Direction * _args.Speed));
+        figure.Controller.isHeld = true;
+        figure.LimbsRbAction(limb => limb.Velocity = Direction * _args.Speed);
         hook.Joint = Object.Add(new WeldJoint { Other = hook.SPLimb.rb });
         AudioManager.Instance.PlayAt(HitLimbsAudio, Object.Position);
         if (figure.Controller.IsPlayer)
@@ -126,6 +130,6 @@ public class BulletTrail_Bolt : BulletTrail
         hook.Joint!.Destroy();
         SPController figure = hook.SPLimb.physicsController;
         figure.EnableCollisonWith(Hull, true);
-        figure.LimbsRbAction(static limb => limb.Collides = true);
+        figure.Controller.isHeld = false;
     }
 }

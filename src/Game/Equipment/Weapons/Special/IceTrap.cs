@@ -30,10 +30,7 @@ public class IceTrap : Component
             return;
         (_figure, _thing) = (collider.Above<SController>(), collider.Body);
         Enclose(_figure?.physicsController.GetBounds() ?? collider.Bounds);
-        if (_figure != null)
-            _figure.isFrozen = true;
-        else
-            _thing!.Kinematic = true;
+        Hold(true);
         AudioManager.Instance.PlayAt(FreezeSound, Object.Position);
     }
 
@@ -53,12 +50,20 @@ public class IceTrap : Component
     {
         if (!_thing.Exists())
             return;
-        if (_figure != null)
-            _figure.isFrozen = false;
-        else
-            _thing!.Kinematic = false;
+        Hold(false);
         FX.Particle("Ice", Object.Position, 0);
         AudioManager.Instance.PlayAt(ThawSound, Object.Position);
+    }
+
+    void Hold(bool hold)
+    {
+        if (_figure == null)
+        {
+            _thing!.Kinematic = hold;
+            return;
+        }
+        _figure.isHeld = hold;
+        _figure.physicsController.LimbsRbAction(limb => limb.Kinematic = hold);
     }
 
     void Enclose(Box box)

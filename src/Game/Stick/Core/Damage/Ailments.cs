@@ -19,16 +19,8 @@ public class Ailments : FigurePart
 
     public bool isStunned => Clock.Now < _stunEnd;
 
-    /// <summary>In ice, where it stays as it is until somebody frees it.</summary>
-    public bool isFrozen
-    {
-        get;
-        set
-        {
-            field = value;
-            Ragdoll.LimbsRbAction(limb => limb.Kinematic = value);
-        }
-    }
+    /// <summary>It is stuck in ice or hangs on a bolt, and can't do anything.</summary>
+    public bool isHeld { get; set; }
 
     /// <summary>From now on, in real seconds.</summary>
     public void SetBurning(float duration)

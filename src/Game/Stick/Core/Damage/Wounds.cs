@@ -55,8 +55,8 @@ public class Wounds : FigurePart
         bool isPlayer = contact.OtherBody?.Object.Layer == SUtils.StickmanLayer;
         float damage = impact * SUtils.collisionDamageModificators[limb.limbName]
             * (isPlayer ? dbs.playerCollisionMultiplier : dbs.collisionMultiplier);
-        if (damage < 1)
-            return;
+        if (damage < 1 || Figure.isHeld && contact.OtherBody == null)
+            return;   // who hangs on a wall doesn't fall against it
         float before = Figure.health;
         Figure.health -= damage;
         if (damage > 0.3f * dbs.minShotDamageThreshold)
