@@ -43,8 +43,8 @@ public class ControlScreen_Weapon : ControlScreen
         _pointerBefore = pointer.Position;
         if (!_followsPointer)
             Target = null;
-        else if (!pointer.IsOverUi)
-            Target = CameraFollow.inst!.cam.ToWorld(pointer.Position);
+        else if (!pointer.IsOverUi && CameraFollow.inst!.TempTaskStoped())   // it may look at a hit far away
+            Target = CameraFollow.inst.cam.ToWorld(pointer.Position);
     }
 
     protected override void OnShow()

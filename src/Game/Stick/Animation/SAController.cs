@@ -46,9 +46,11 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
     public void FacePictures()
     {
         foreach (SAnimationLimb limb in animationLimbs)
-            if (limb.limbSpriteRenderer?.Object is { } picture && picture.Flipped != (Orientation == SOrientation.left))
-                (picture.Flipped, picture.LocalAngle) = (!picture.Flipped, picture.LocalAngle + 180);
+            FacePicture(limb, Orientation);
     }
+
+    /// <summary>Lets it look over its shoulder, until it turns round or does so again.</summary>
+    public void LookTo(SOrientation side) => FacePicture(animationLimbs[SUtils.GetLimb("head")], side);
 
     /// <summary>Bends every joint the other way. What plays does the same in its next picture, which is too late for a ragdoll that takes the pose now.</summary>
     public void MirrorPose()
@@ -68,4 +70,10 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
 
     [SceneCall]
     public void OnAnimationCustom(string str) => OnAnimationCustomEvent?.Invoke(str);
+
+    static void FacePicture(SAnimationLimb limb, SOrientation side)
+    {
+        if (limb.limbSpriteRenderer?.Object is { } picture && picture.Flipped != (side == SOrientation.left))
+            (picture.Flipped, picture.LocalAngle) = (!picture.Flipped, picture.LocalAngle + 180);
+    }
 }

@@ -36,6 +36,7 @@ public class Aim : FigurePart
             return;
         Figure.State.Value = SCState.physics;
         Figure.ikController.ActivateIK(false, SOrientation.none);
+        Skeleton.FacePictures();
         SwingArms(LowerTime);
     }
 

@@ -104,6 +104,27 @@ public class ShootModeTests
         Assert.Equal((3, 0.05f), (shots, Clock.Scale));
     }
 
+    /// <summary>In metres a second.</summary>
+    [Theory]
+    [InlineData("Shotgun_1", 1, 5)]
+    [InlineData("Gun_0", 10, 0)]
+    public void Some_weapons_throw_him_backwards(string weapon, int shots, float recoil)
+    {
+        using Play play = Fly();
+        WeaponWords.Take(weapon, "None");
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        PointAt(play, Shoulder + new Vector2(5, 0));
+        play.Wait(0.3);
+        float speed = Ragdoll.GetMeanVelocity().X;
+        Weapons.currentWeapon!.OnShoot += () => shots--;
+        play.Press(Key.Space);
+        play.Until(() => shots == 0);
+        play.Release(Key.Space);
+        play.WaitGame(0.04);
+        Assert.Equal(recoil, speed - Ragdoll.GetMeanVelocity().X, 0.3f);
+    }
+
     [Theory]
     [InlineData("puts it away", true)]
     [InlineData("wins", false)]

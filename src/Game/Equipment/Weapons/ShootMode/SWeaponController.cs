@@ -123,6 +123,7 @@ public class SWeaponController : Component
 
     void SlowTime()
     {
+        CameraFollow.inst!.StopTempFollow();
         SlowmotionManager.instance.StopSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {

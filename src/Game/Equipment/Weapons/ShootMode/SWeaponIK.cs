@@ -87,9 +87,10 @@ public class SWeaponIK : Component
     /// <summary>In degrees, as the chest stands: below 0 it points to the right.</summary>
     float PastVertical => MathF.Abs(Geometry.Turn(aimingAngle)) - 90;
 
-    /// <summary>Weapon and elbows hang down on either side.</summary>
+    /// <summary>Weapon and elbows hang down on either side, and he looks where he aims.</summary>
     void TurnOver(bool pointsLeft)
     {
+        controller.animationController.LookTo(pointsLeft ? SOrientation.left : SOrientation.right);
         currentWeapon!.IsMirrored = pointsLeft;
         foreach (SAIKUnit arm in Arms)
             arm.ikSolver.BendsLeft = arm.rightOrientationFlip != pointsLeft;
