@@ -8,7 +8,11 @@ public partial class CameraFollow
     readonly List<CameraShake> _cameraShakeList = [];
     Vector2 _cameraShakeOffset;
 
-    Vector2 ShakeInFrame => _cameraShakeOffset * Clock.Delta * ShakeRate;
+    /// <summary>How far shakes have brought the camera off its way.</summary>
+    Vector2 _shaken;
+
+    /// <summary>Real time, or slow motion would leave nothing of a shot.</summary>
+    static float ShakeTime => Clock.IsHeld ? 0 : Clock.RealDelta;
 
     public void ShakeCamera(CameraShakeArgs args) => _cameraShakeList.Add(new(args));
 
@@ -20,6 +24,9 @@ public partial class CameraFollow
             _log.Error($"CameraShake preset '{type}' is not found!");
     }
 
+    /// <summary>Pushed by the shakes, it comes back as fast as it follows.</summary>
+    Vector2 Shaken() => _shaken = _shaken * (1 - ShareIn(ShakeTime)) + _cameraShakeOffset * ShakeTime * ShakeRate;
+
     void UpdateShakes()
     {
         if (!Game.Data.Settings.EnableCameraShake)
@@ -27,6 +34,6 @@ public partial class CameraFollow
         _cameraShakeList.RemoveAll(static shake => shake.HasEnded);
         _cameraShakeOffset = default;
         foreach (CameraShake shake in _cameraShakeList)
-            _cameraShakeOffset += shake.Evaluate(Clock.Delta);
+            _cameraShakeOffset += shake.Evaluate(ShakeTime);
     }
 }

@@ -142,6 +142,8 @@ public partial class CameraFollow : Singleton<CameraFollow>
     {
         if (_target.Exists() && TempTaskStoped() && _currentState == null && !isLerpingCameraState)
             Follow();
+        else
+            _shaken = default;
         AlsoSeen = null;
         if (!Game.IsInitialized)
             return;
@@ -155,7 +157,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         (Vector2 goal, float size) = Swing is { } swing
             ? swing.Show(cam, _target!.Position, CamSizeMultiplier)
             : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(targetCamSize, LeastCamSize)), AlsoSeen);
-        Object.Position = Vector2.Lerp(Object.Position, goal, ShareIn(step)) + ShakeInFrame;
+        Object.Position = Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken();
         cam.Size = float.Lerp(cam.Size, size, ShareIn(Clock.Delta));
     }
 

@@ -13,7 +13,7 @@ class CameraShake(CameraShakeArgs args)
     public Vector2 Evaluate(float seconds)
     {
         _timer -= seconds;
-        float at = (float)Clock.Now * args.Speed;
+        float at = (float)Clock.RealNow * args.Speed;
         var noise = new Vector2(Noise.At(at, _noiseOffset.Y), Noise.At(_noiseOffset.X, at));
         return (noise - new Vector2(0.5f)) * args.Curve.At(1 - _timer / args.Duration) * args.Strength;
     }

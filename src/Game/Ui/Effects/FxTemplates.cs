@@ -90,7 +90,7 @@ static class FxTemplates
     {
         Particles sparks = Sparks(16, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(3, 6), "#FFFFFF");
         sparks.Life = new(0.4f, 0.6f);
-        return Effect(Flash("disc", 0.1f, 0.9f), sparks);
+        return Effect(Flash("star", 0.08f, 1.2f), sparks);
     }
 
     [Template("FX/Particles/Firework_0")]

@@ -58,12 +58,14 @@ public class CameraFollowTests
     }
 
     [Theory]
-    [InlineData(60)]
-    [InlineData(144)]
-    public void Each_shake_is_stronger_than_the_one_before_at_any_frame_rate(int rate)
+    [InlineData(60, 1)]
+    [InlineData(144, 1)]
+    [InlineData(60, 0.05f)]
+    public void Each_shake_is_stronger_than_the_one_before_at_any_frame_rate_and_speed(int rate, float speed)
     {
         var (play, camera, _) = LevelView.Open(rate);
         using Play __ = play;
+        Clock.Slow = speed;
         Assert.InRange(Strength(CameraShakePresetType.Light), 0.03f, 0.12f);
         Assert.InRange(Strength(CameraShakePresetType.Medium), 0.12f, 0.28f);
         Assert.InRange(Strength(CameraShakePresetType.Heavy), 0.28f, 0.6f);
@@ -82,7 +84,7 @@ public class CameraFollowTests
             {
                 camera.ShakeCameraFromPreset(preset);
                 float most = 0;
-                for (double end = Clock.Now + 1; Clock.Now < end; play.Frames(1))
+                for (double end = Clock.RealNow + 1; Clock.RealNow < end; play.Frames(1))
                     most = Math.Max(most, camera.Object.Position.Length());
                 sum += most;
             }

@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.LevelObjects;
 using Mirevale.Stick.Core;
 using Mirevale.Ui.Screens.Kit;
@@ -25,9 +26,6 @@ public class LaserSight : Component
     public SpriteVisual Dot;
     public SWeapon Weapon;
 
-    /// <summary>The next shot will hit whom it is meant for.</summary>
-    public bool IsSure { get; set; } = true;
-
     protected override void OnLateFrame()
     {
         bool isOn = Weapon is { IsHeld: true, currentController: { condition: SCondition.alive } owner } && (Weapon.hasLaserSight || !owner.IsPlayer);
@@ -40,7 +38,8 @@ public class LaserSight : Component
     {
         line.Points[0] = t.Position;
         line.Points[1] = Dot.Object.Position = Physics.Ray(t.Position, t.Right, maxDistance, Weapon.raycastMask, out RayHit hit) ? hit.Point : t.Position + t.Right * maxDistance;
-        Color color = (owner.IsPlayer || owner.IsAlly ? Paint.Sky : Paint.Crimson).Faded(IsSure ? 1 : Faint);
+        bool isSure = owner.Get<EnemyWeaponController>() is not { IsOnTarget: false };
+        Color color = (owner.IsPlayer || owner.IsAlly ? Paint.Sky : Paint.Crimson).Faded(isSure ? 1 : Faint);
         (line.Color, Dot.Color, Halo.Color) = (color, color, color.Faded(Glow));
     }
 

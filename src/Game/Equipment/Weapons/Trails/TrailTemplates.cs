@@ -12,6 +12,9 @@ static class TrailTemplates
     /// <summary>What sticks lies under what it sticks in, so that its tip isn't seen.</summary>
     const int StuckOrder = -55;
 
+    /// <summary>In metres: so deep it sticks.</summary>
+    const float Depth = 0.15f;
+
     static readonly LayerSet Solid = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");
 
     [Template("Templates/Pool/BulletTrails/Bullet")]
@@ -48,7 +51,9 @@ static class TrailTemplates
     static SceneObject Sticking(string name, BulletTrail_Arrow arrow, TrailVisual line, string picture)
     {
         (arrow.LayerMask, arrow.HitAudioInfo) = (Solid, Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Arrow"));
-        return Trail(name, arrow, line, picture, StuckOrder);
+        SceneObject whole = Trail(name, arrow, line, picture, StuckOrder);
+        whole.Child("body")!.LocalPosition = new(Depth, 0);
+        return whole;
     }
 
     static SceneObject Trail(string name, BulletTrail trail, TrailVisual line, string picture, int order, float scale = 1)
