@@ -1,0 +1,40 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.LevelObjects.Chunks;
+
+/// <summary>A piece of an endless road. Its neighbours join it at two anchors, which point along the road.</summary>
+public class MapChunk : Component
+{
+    public SceneObject Left, Right;
+
+    /// <summary>Metres that its things stand out beyond its ends.</summary>
+    public float LeftViewBuffer, RightViewBuffer;
+
+    /// <summary>They come with it, and stay when it goes.</summary>
+    public SEnemy[] Enemies = [];
+
+    /// <summary>The level isn't won before they are dead.</summary>
+    public bool AddEnemiesAsObjective;
+
+    public float LeftViewBound => Left.Position.X - LeftViewBuffer;
+    public float RightViewBound => Right.Position.X + RightViewBuffer;
+
+    /// <summary>How much higher it ends than it begins.</summary>
+    public float Elevation => Right.LocalPosition.Y - Left.LocalPosition.Y;
+
+    public void SetPositionFromLeft(Vector2 place) => Object.Position = place - Left.LocalPosition;
+
+    /// <summary>It stands in its place.</summary>
+    public void Init()
+    {
+        foreach (SEnemy enemy in Enemies)
+        {
+            enemy.IsKillToWin = AddEnemiesAsObjective;
+            enemy.ConfigureEnemy();
+            enemy.Object.SetParent(null);
+            if (AddEnemiesAsObjective && GameSystem.inst.Exists())
+                GameSystem.inst.AddEnemy(enemy);
+        }
+    }
+}

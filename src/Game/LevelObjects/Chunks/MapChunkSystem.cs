@@ -1,0 +1,171 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.LevelObjects.Chunks;
+
+/// <summary>Lays a road before the camera, piece by piece, and takes away what lies behind it. Each piece joins on smoothly, and none comes twice in a row.</summary>
+public class MapChunkSystem : Component, IChecked
+{
+    /// <summary>The weight of what was just chosen, and how much it gets back with each piece after that.</summary>
+    const float Spent = 0.01f, Recovery = 0.5f, Recovered = 0.1f;
+
+    public Template[] ChunkTemplates = [];
+    public bool SpawnOnBegin = true;
+
+    /// <summary>Where the road begins. It keeps near that height.</summary>
+    public SceneObject InitialSpawnT;
+    public bool DeletePassedChunks = true;
+
+    /// <summary>Metres behind the camera's view.</summary>
+    public float ChunkDeletionDistance = 30;
+
+    /// <summary>Else the best piece comes next.</summary>
+    public bool Random = true;
+
+    /// <summary>From 0 to 1: how much it counts that a piece goes on as steeply as the last one ended.</summary>
+    public float AngleFactor = 0.5f;
+
+    /// <summary>Between 0 and 1: the further, the sooner a piece may come again.</summary>
+    public float ElevationFactor = 0.5f;
+
+    /// <summary>Oldest first.</summary>
+    readonly List<MapChunk> _chunks = [];
+    readonly List<SEnemy> _enemies = [];
+    MapChunk[] _samples;
+    float[] _weights;
+    Template _next;
+
+    public IReadOnlyList<MapChunk> Chunks => _chunks;
+    public IReadOnlyList<float> Weights => _weights;
+
+    static CameraFollow? Follower => CameraFollow.hasInstanceSafe ? CameraFollow.inst : null;
+
+    public void SpawnInitialChunk()
+    {
+        _next = MRandom.GetWeighted(ChunkTemplates, _weights, out int index);
+        _weights[index] = Spent;
+        SpawnChunk(InitialSpawnT.Position);
+    }
+
+    public void SpawnChunk(Vector2 position)
+    {
+        MapChunk chunk = _next.Create<MapChunk>(Object);
+        chunk.SetPositionFromLeft(position);
+        chunk.Init();
+        _chunks.Add(chunk);
+        _enemies.AddRange(chunk.Enemies);
+        PrepareNextChunk();
+    }
+
+    /// <summary>This piece comes next, at once.</summary>
+    [SceneCall]
+    public void ForceSpawnChunk(Template template)
+    {
+        _next = template;
+        SpawnChunk(_chunks[^1].Right.Position);
+    }
+
+    /// <summary>The road ends here.</summary>
+    [SceneCall]
+    public void Stop() => Enabled = false;
+
+    public void PrepareNextChunk()
+    {
+        int index = BestChunkIndex();
+        if (Random)
+            MRandom.GetWeighted(ChunkTemplates, _weights, out index);
+        _next = ChunkTemplates[index];
+        AdjustWeights(index);
+    }
+
+    /// <summary>The first of the best.</summary>
+    public int BestChunkIndex() => Array.IndexOf(_weights, _weights.Max());
+
+    /// <summary>For the choice after this one.</summary>
+    public void AdjustWeights(int chosen)
+    {
+        float height = _chunks[^1].Right.Position.Y - InitialSpawnT.Position.Y;
+        Vector2 way = _samples[chosen].Right.Right;
+        float[] angles = Array.ConvertAll(_samples, chunk => MathF.Abs(Geometry.Turn(Geometry.AngleOf(way) - Geometry.AngleOf(chunk.Left.Right))));
+        float[] gaps = Array.ConvertAll(_samples, chunk => MathF.Abs(height + chunk.Elevation));
+        float worstAngle = angles.Max(), leastGap = gaps.Min(), best = 0;
+        for (int i = 0; i < _weights.Length; i++)
+        {
+            if (i == chosen)
+            {
+                _weights[i] = Spent;
+                continue;
+            }
+            if (_weights[i] < Recovered)
+                _weights[i] += Recovery;
+            float fit = worstAngle == 0 ? 0 : 1 - angles[i] / worstAngle;
+            _weights[i] *= 1 - AngleFactor + (fit + Spent) * AngleFactor;
+            _weights[i] *= ElevationFactor * (1 - ElevationFactor) * (gaps[i] == 0 ? 1 : leastGap / gaps[i]);
+            best = Math.Max(best, _weights[i]);
+        }
+        for (int i = 0; i < _weights.Length; i++)
+            _weights[i] = best == 0 ? 1 : _weights[i] / best;
+    }
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        if (ChunkTemplates.Length == 0)
+            yield return "ChunkTemplates is empty.";
+        if (ElevationFactor is <= 0 or >= 1)
+            yield return $"ElevationFactor {ElevationFactor} must lie between 0 and 1.";
+    }
+
+    protected override void OnStarted()
+    {
+        _samples = Array.ConvertAll(ChunkTemplates, static template => template.Sample.Get<MapChunk>()!);
+        this.Listen<OnInGameRestartEvent>(_ => LayAnew());
+        if (SpawnOnBegin)
+            LayAnew();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Follower is not { } camera || _chunks.Count == 0)
+            return;
+        float halfWidth = camera.cam.Size * camera.cam.Aspect, middle = camera.Object.Position.X;
+        if (middle + halfWidth > _chunks[^1].Right.Position.X - _next.Sample.Get<MapChunk>()!.LeftViewBuffer)
+            SpawnChunk(_chunks[^1].Right.Position);
+        if (DeletePassedChunks && ChunkDeletionDistance <= middle - halfWidth - _chunks[0].RightViewBound)
+            DropOldest();
+    }
+
+    /// <summary>Whoever goes back to his checkpoint finds a road there.</summary>
+    void LayAnew()
+    {
+        _chunks.ForEach(static chunk => chunk.Object.Destroy());
+        _enemies.ForEach(static enemy => enemy.Object.Destroy());
+        _chunks.Clear();
+        _enemies.Clear();
+        _weights = [.. ChunkTemplates.Select(static _ => 1f)];
+        Enabled = true;
+        SpawnInitialChunk();
+    }
+
+    /// <summary>Whoever stood on it would fall for ever.</summary>
+    void DropOldest()
+    {
+        float end = _chunks[0].Right.Position.X;
+        foreach (SEnemy enemy in _enemies.FindAll(enemy => !enemy.Exists() || enemy.controller.GetCurrentRootT().Position.X < end))
+            Drop(enemy);
+        _chunks[0].Object.Destroy();
+        _chunks.RemoveAt(0);
+    }
+
+    /// <summary>If he counts, he is beaten.</summary>
+    void Drop(SEnemy enemy)
+    {
+        _enemies.Remove(enemy);
+        if (!enemy.Exists())
+            return;
+        if (enemy.IsKillToWin && enemy.controller.condition == SCondition.alive)
+            enemy.controller.Die();
+        enemy.Object.Destroy();
+    }
+}
