@@ -45,6 +45,8 @@ public partial class Turret
     readonly BulletDamageArgs _bullet = new() { weaponName = nameof(Turret) };
     float _fireTimer, _overheatTimer;
 
+    bool IsAimed => _target.Exists() && Math.Abs(Geometry.Turn(AngleTo(_target!.t) - GunT.LocalAngle)) <= AimAngleThreshold;
+
     LayerSet BulletMask => IsFriendly ? SWeapon.PlayersTargets : SWeapon.EnemiesTargets;
 
     void Fire()
@@ -54,7 +56,7 @@ public partial class Turret
         (_fireTimer, _overheatTimer) = (_fireTimer + Clock.Delta, _overheatTimer + Clock.Delta);
         if (_overheatTimer > OverheatTime)
             ChangeState(TurretState.Cooling);
-        else if (_fireTimer >= 1 / FireRate && Math.Abs(Geometry.Turn(AngleTo(_target.t) - GunT.LocalAngle)) <= AimAngleThreshold)
+        else if (_fireTimer >= 1 / FireRate && IsAimed)
         {
             _fireTimer = Math.Min(_fireTimer - 1 / FireRate, Clock.Delta);   // as many shots a second at any frame rate
             Shoot();

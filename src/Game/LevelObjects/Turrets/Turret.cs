@@ -83,7 +83,7 @@ public partial class Turret : Component, IDamagable
         _health = StartHealth;
         Face.Dress(IsFriendly, Skin);
         Healthbar.aboveSpriteRenderer.Color = Face.Side.Color;
-        (Face.View.Obstacles, Face.View.Range) = (BulletMask, Range);
+        (Face.View.Obstacles, Face.View.Beam.maxDistance) = (BulletMask, Range);
     }
 
     protected override void OnEnabled()
@@ -103,7 +103,7 @@ public partial class Turret : Component, IDamagable
         else
             CoolDown();
         Face.ShowHeat(_overheatTimer / OverheatTime);
-        Face.View.HasTarget = _target != null;
+        (Face.View.HasTarget, Face.View.IsSure) = (_target != null, State == TurretState.Firing && IsAimed);
     }
 
     void Search()
@@ -111,6 +111,7 @@ public partial class Turret : Component, IDamagable
         if (_target != null)
         {
             ShouldChangeState(TurretState.Firing);
+            Follow();
             return;
         }
         TurnGun(MathF.Sin((float)(Clock.Now * SweepPace)) * SweepAngle, SweepSpeed);
@@ -127,13 +128,19 @@ public partial class Turret : Component, IDamagable
 
     void Track()
     {
-        if (_target.Exists() && IsFoe(_target!.physicsController.Controller) && Vector2.Distance(GunT.Position, _target.t.Position) <= Range && AngleWithinRange(_target.t))
-        {
-            TurnGun(AngleTo(_target.t), AimSpeed);
+        if (Follow())
             return;
-        }
         _target = null;
         ShouldChangeState(TurretState.Searching);
+    }
+
+    /// <summary>Turns to its target, as long as that can be hit.</summary>
+    bool Follow()
+    {
+        bool isThere = _target.Exists() && IsFoe(_target!.physicsController.Controller) && Vector2.Distance(GunT.Position, _target.t.Position) <= Range && AngleWithinRange(_target.t);
+        if (isThere)
+            TurnGun(AngleTo(_target!.t), AimSpeed);
+        return isThere;
     }
 
     /// <summary>The dead are left alone, and so is who stands on a stage: no shot reaches him there.</summary>

@@ -1,4 +1,5 @@
 using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
@@ -17,6 +18,8 @@ static class TurretTemplate
     {
         TurretFace face = Face();
         SceneObject muzzle = new("muzzle", at: new(0.76f, -0.02f)) { face.GunSmokeParticles };
+        face.View.Beam.t = muzzle;
+        face.View.Object.Add(LaserBeam.Build(face.View.Beam));
         face.MuzzleFlash = WeaponTemplates.AddFlash(muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
         face.HeadRend.Object.Add(muzzle);
         var gun = new SceneObject("gun", at: Neck)
@@ -52,7 +55,7 @@ static class TurretTemplate
             HeatGradient = new((0, Paint.Tangerine.Faded(0)), (0.6f, Paint.Tangerine), (0.85f, Paint.Sun), (1, Color.Parse("#FFEBA3"))),
             GunSmokeParticles = ParticleParts.Puffs(0, ParticleSource.Box(0.1f, 0.3f), new(0.12f, 0.3f)), MaxGunSmokeEmissionRate = 14,
             HitParticles = ParticleParts.Landing(ParticleParts.Bits("drop", 6, ParticleSource.Circle(0.3f), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C")),
-            View = new() { Light = new() { Order = Order - 12 } },
+            View = new() { Light = new() { Order = Order - 12 }, Beam = new() },
             SearchHum = new("hum") { hum, new NearbyLoop { Source = hum } },
             FireAudioInfo = Effect("Beep"), DestroyedAudioInfo = Effect("BlastSmall"), Scrap = Assets.Get<Sprite>("FX/blast#scrap-steel"),
         };

@@ -1,26 +1,31 @@
+using Mirevale.Equipment.Weapons.Firearms;
+
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>The light in which a turret sees: wide while it looks around, a line once it has found somebody. It ends at whatever a shot would meet.</summary>
+/// <summary>The light in which a turret looks around. It closes to a line on whoever is found, and ends at whatever a shot would meet.</summary>
 public class TurretView : Component
 {
     const int Rays = 17;
 
-    /// <summary>In degrees, and how strong the light is.</summary>
-    const float Wide = 14, Narrow = 0.8f, WideAlpha = 0.3f, NarrowAlpha = 0.9f;
+    /// <summary>In degrees.</summary>
+    const float Wide = 14;
 
     /// <summary>In game seconds.</summary>
-    const float Narrowing = 0.12f;
+    const float Closing = 0.1f;
 
     static readonly Vertex[] Corners = new Vertex[Rays + 1];
 
     public MeshVisual Light;
+    public LaserBeam Beam;
 
     float _width = Wide, _change;
 
     public Color Color { get; set; }
     public LayerSet Obstacles { get; set; }
-    public float Range { get; set; }
     public bool HasTarget { get; set; }
+
+    /// <summary>Its shots will hit.</summary>
+    public bool IsSure { get; set; }
 
     protected override void OnCreated()
     {
@@ -30,17 +35,25 @@ public class TurretView : Component
         Light.Mesh.SetTriangles(triangles);
     }
 
-    /// <summary>It fades with the distance, so nobody sees where it ends in the air.</summary>
     protected override void OnLateFrame()
     {
-        _width = Smooth.Damp(ref _change, _width, HasTarget ? Narrow : Wide, Narrowing, Clock.Delta);
-        Light.Color = Color.Faded(float.Lerp(NarrowAlpha, WideAlpha, _width / Wide));
+        _width = Smooth.Damp(ref _change, _width, HasTarget ? 0 : Wide, Closing, Clock.Delta);
+        Fan();
+        Beam.Show(HasTarget);
+        if (HasTarget)
+            Beam.Draw(Color, Obstacles, IsSure);
+    }
+
+    /// <summary>It fades with the distance, so nobody sees where it ends in the air.</summary>
+    void Fan()
+    {
+        Light.Color = Color.Faded(0.3f);
         Corners[0] = new(default, Color.White.Packed, default);
         for (int i = 0; i < Rays; i++)
         {
             Vector2 way = Geometry.Direction(_width * (i / (Rays - 1f) - 0.5f));
-            float reach = Physics.Ray(Object.Position, Object.ToWorld(way) - Object.Position, Range, Obstacles, out RayHit hit) ? hit.Distance : Range;
-            Corners[i + 1] = new(way * reach, Color.White.Faded(1 - reach / Range).Packed, default);
+            float reach = Physics.Ray(Object.Position, Object.ToWorld(way) - Object.Position, Beam.maxDistance, Obstacles, out RayHit hit) ? hit.Distance : Beam.maxDistance;
+            Corners[i + 1] = new(way * reach, Color.White.Faded(1 - reach / Beam.maxDistance).Packed, default);
         }
         Light.Mesh.SetVertices(Corners);
     }

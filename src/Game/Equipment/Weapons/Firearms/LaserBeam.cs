@@ -1,0 +1,46 @@
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Equipment.Weapons.Firearms;
+
+/// <summary>A line of light that ends in a dot on whatever it meets.</summary>
+public class LaserBeam : Component
+{
+    const int Order = 88;
+    const float Faint = 0.3f, Glow = 0.28f;
+
+    /// <summary>From its first point to its last.</summary>
+    public LineVisual line;
+
+    /// <summary>In metres.</summary>
+    public float maxDistance = 50;
+
+    /// <summary>Where it begins; it runs to its right.</summary>
+    public SceneObject t;
+
+    /// <summary>Around the line, and where it ends.</summary>
+    public LineVisual Halo;
+    public SpriteVisual Dot;
+
+    public void Show(bool isOn) => (line.Enabled, Halo.Enabled, Dot.Enabled) = (isOn, isOn, isOn);
+
+    /// <param name="isSure">Whoever aims along it is ready to shoot; until then it is faint.</param>
+    public void Draw(Color color, LayerSet obstacles, bool isSure)
+    {
+        color = color.Faded(isSure ? 1 : Faint);
+        line.Points[0] = t.Position;
+        line.Points[1] = Dot.Object.Position = Physics.Ray(t.Position, t.Right, maxDistance, obstacles, out RayHit hit) ? hit.Point : t.Position + t.Right * maxDistance;
+        (line.Color, Dot.Color, Halo.Color) = (color, color, color.Faded(Glow));
+    }
+
+    /// <summary>Off at first.</summary>
+    internal static SceneObject Build(LaserBeam beam)
+    {
+        Vector2[] points = new Vector2[2];
+        var dot = new SceneObject("dot", scale: new(0.16f)) { LevelParts.Picture("FX/effects#disc", Order + 1) };
+        beam.Dot = dot.Get<SpriteVisual>()!;
+        beam.line = new() { Points = points, InWorld = true, Width = 0.08f, Order = Order };
+        beam.Halo = new() { Points = points, InWorld = true, Width = 0.18f, Order = Order - 1 };
+        beam.Show(false);
+        return new("beam") { beam, beam.line, beam.Halo, dot };
+    }
+}
