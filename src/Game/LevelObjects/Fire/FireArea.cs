@@ -28,6 +28,9 @@ public class FireArea : Component, ITriggerListener
     public float fireForce = 2;
     public bool canBurnPlayer = true;
 
+    /// <summary>On other layers nothing burns.</summary>
+    public LayerSet Victims = LayerSet.All;
+
     /// <summary>Of whoever comes in.</summary>
     public AudioInfoSO? CatchSound;
 
@@ -42,6 +45,8 @@ public class FireArea : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
+        if (!Victims.Has(other.Object.Layer))
+            return;
         bool burns = other.Above<SController>() is { } figure ? canBurnPlayer || !figure.IsPlayer : other.Above<FlammableComponent>() != null;
         if (burns && CatchSound != null)
             AudioManager.Instance.Play(CatchSound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = CatchPause });
@@ -50,7 +55,7 @@ public class FireArea : Component, ITriggerListener
     public void TriggerStays(Collider own, Collider other)
     {
         SController? figure = other.Above<SController>();
-        if (!canBurnPlayer && figure is { IsPlayer: true })
+        if (!Victims.Has(other.Object.Layer) || !canBurnPlayer && figure is { IsPlayer: true })
             return;
         figure?.SetBurning(fireForce);
         other.Get<SPhysicsLimb>()?.AddBurnDamagePercent((float)Clock.Step * fireForce);

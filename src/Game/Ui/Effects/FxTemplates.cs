@@ -34,7 +34,7 @@ static class FxTemplates
     /// <summary>A small blast, which throws up what it lies on.</summary>
     [Template("FX/Particles/Grenade")]
     static SceneObject Grenade() => Effect(
-        Puffs(8, Everywhere, new(0.5f, 1)), Fire(9, new(0.6f, 1.1f)), Flash("hit", 0.1f, 1.8f), Bits("lump", 8, Everywhere, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
+        Flash("ring", 0.25f, 3.5f), Puffs(9, Everywhere, new(0.6f, 1.2f)), Fire(13, new(0.8f, 1.5f)), Flash("hit", 0.1f, 2.6f), Bits("lump", 8, Everywhere, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
 
     /// <summary>It catches fire as it spills.</summary>
     [Template("FX/Particles/Fuel")]

@@ -46,6 +46,7 @@ public class FlamethrowerWeapon : SWeapon
     void Burn(bool burns)
     {
         fireArea.Enable(burns);
+        fireArea.Victims = raycastMask;
         fireSound.Mute = !burns || Clock.IsHeld;
         foreach (Particles flames in fireParticles)
             flames.Emits = burns;

@@ -28,7 +28,7 @@ static class ProjectileTemplates
     {
         ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = Victims,
         ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.Effect("BlastSmall"),
-    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.6f, Bounce: 0.35f) }, LevelParts.Knock("HitMetal", 5), Streak(0.12f, 0.14f, "#A9F2D3"));
+    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: Mix.Minimum) }, LevelParts.Knock("HitMetal", 5), Streak(0.12f, 0.14f, "#A9F2D3"));
 
     [Template("Prefabs/Weapons/Projectiles/Flare")]
     static SceneObject Flare()
@@ -106,7 +106,7 @@ static class ProjectileTemplates
     static SceneObject IceBall()
     {
         var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(Block)!, rb = new() { Mass = 1, Fast = true }, Hull = new(Shape.Circle(0.18f)), shootForce = 18 };
-        return new("IceBall", layer: "projectile") { ball, new Stray(), ball.rb, ball.Hull, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), Streak(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
+        return new("IceBall", layer: "projectile") { ball, new Stray(), Soft(), ball.rb, ball.Hull, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), Streak(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
     }
 
     const string Block = "Prefabs/Weapons/Projectiles/IceBlock";
@@ -120,15 +120,17 @@ static class ProjectileTemplates
         return new("IceBlock") { trap, ice, trap.col };
     }
 
-    /// <summary>Whom it hits it pushes, but doesn't hurt.</summary>
     static SceneObject Thrown(string name, LauncherProjectile projectile, Body body, Collider collider, params Component[] others)
     {
         (projectile.Rigidbody, projectile.push_before_scene_change, body.Fast) = (body, true, true);
-        var thing = new SceneObject(name, layer: "projectile") { projectile, new Stray(), body, new PhysBody { damageMultiplier = 0, useMassInDamageCalculation = false }, collider, LevelParts.Picture("Weapons/projectiles#" + name.ToLowerInvariant(), Order) };
+        var thing = new SceneObject(name, layer: "projectile") { projectile, new Stray(), body, Soft(), collider, LevelParts.Picture("Weapons/projectiles#" + name.ToLowerInvariant(), Order) };
         foreach (Component other in others)
             thing.Add(other);
         return thing;
     }
+
+    /// <summary>What is hit by it isn't hurt.</summary>
+    static PhysBody Soft() => new() { damageMultiplier = 0, useMassInDamageCalculation = false };
 
     /// <summary>It is seen behind what flies, for so many game seconds.</summary>
     static TrailVisual Streak(float life, float width, params string[] colors) => new()

@@ -52,9 +52,11 @@ static class SpecialWeapons
             Blade = new("blade"), Sparks = ParticleParts.Bits("drop", 0, ParticleSource.Cone(50), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C"),
         };
         (saw.Sparks.Emits, saw.Sparks.Life, saw.Sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
+        Particles exhaust = ParticleParts.Puffs(0, ParticleSource.Cone(30), new(0.1f, 0.22f));
+        (exhaust.Loops, exhaust.Rate, exhaust.InRealTime, exhaust.Order) = (true, 14, true, Order);
         var muzzle = new SceneObject("muzzle")
         {
-            saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new SceneObject("sparks") { saw.Sparks },
+            saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new SceneObject("sparks") { saw.Sparks }, new SceneObject("exhaust", at: new(-1.05f, 0.3f), turn: 120) { exhaust },
             new Collider(Shape.Box(length, 0.3f, new(-length / 2, 0))),
         };
         return new("weapon") { new SWeapon { shootPoint = muzzle } };

@@ -1,0 +1,94 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Equipment.Weapons.Special;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+using Mirevale.Stick.Core;
+using Mirevale.Tests.Hud;
+using Mirevale.Tests.Stick;
+
+namespace Mirevale.Tests.Equipment.Weapons;
+
+public class SpecialWeaponTests
+{
+    /// <summary>His own speed counts, but nothing is thrown faster than the weapon may. It never hits him.</summary>
+    [Theory]
+    [InlineData(0, 18)]
+    [InlineData(5, 23)]
+    [InlineData(40, 30)]
+    public void What_is_thrown_has_the_speed_of_who_throws_it(float own, float expected)
+    {
+        using Play play = Yard();
+        SController thrower = Figures.AddEnemy(0, 100);
+        thrower.physicsController.AddVelocityToAllLimbs(new(own, 0));
+        Hold<LauncherWeapon>("Snowball_0", thrower).Shoot();
+        Assert.Equal(expected, Scenes.First<LauncherProjectile>()!.Rigidbody.Velocity.Length(), 0.1f);
+        play.Wait(0.1);
+        Assert.Null(Scenes.First<LauncherProjectile>()!.Get<WeldJoint>());
+    }
+
+    /// <summary>An enemy has to fire it again and again.</summary>
+    [Fact]
+    public void A_flame_burns_while_an_enemy_fires_but_never_him()
+    {
+        using Play play = Yard();
+        SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-8);
+        var flamethrower = Hold<FlamethrowerWeapon>("Flamethrower_0", holder);
+        flamethrower.raycastMask = SWeapon.PlayersTargets;
+        play.Wait(0.5);
+        Assert.False(Burns(victim));
+        for (int i = 0; i < 5; i++)
+        {
+            flamethrower.Shoot();
+            play.Wait(0.15);
+            Assert.True(flamethrower.fireArea.Enabled);
+        }
+        Assert.True(Burns(victim));
+        Assert.False(Burns(holder));
+        play.Wait(0.5);
+        Assert.False(flamethrower.fireArea.Enabled);
+    }
+
+    /// <summary>He lets go of time with the shot, except with snow, of which he may hang as much in the air as he likes.</summary>
+    [Theory]
+    [InlineData("Bazooka_0", true, true)]
+    [InlineData("Grenade_Launcher_0", true, false)]
+    [InlineData("Flare_Gun_0", true, false)]
+    [InlineData("Snowball_0", false, false)]
+    [InlineData("Flamethrower_0", false, false)]
+    [InlineData("Crossbow_1", false, false)]
+    public void The_player_may_watch_his_shot_arrive(string weapon, bool letsGo, bool isWatched)
+    {
+        using Play play = Playing.Open();
+        GameSystem.inst.CurrentLevelInfo.Inventory.ForcedWeapon = new(true, Enum.Parse<WeaponType>(weapon));
+        Playing.Fly(play);
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        SPlayer.instance.weapons.currentWeapon!.Shoot();
+        play.Frames(3);
+        Assert.Equal(letsGo, SPlayer.instance.weapons.state == SWeaponControllerState.none);
+        Assert.Equal(isWatched, !CameraFollow.inst!.TempTaskStoped());
+    }
+
+    static bool Burns(SController figure) => figure.physicsController.fireParticles[0].Emits;
+
+    /// <summary>He points it to the right.</summary>
+    static T Hold<T>(string weapon, SController holder) where T : SWeapon
+    {
+        var held = Assets.Get<Template>("Prefabs/Weapons/" + weapon)!.Create<T>();
+        held.EquipOnStickman(holder);
+        held.spreadAngle = 0;
+        held.Place(holder.ikController.armsIKRoot, 0);
+        held.Object.Angle = 0;
+        return held;
+    }
+
+    static Play Yard()
+    {
+        Play play = Play.Start("Dev_Figure");
+        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
+        return play;
+    }
+}
