@@ -25,6 +25,8 @@ public partial class SWeapon : Weapon, IChecked
     /// <summary>A push shakes a figure like a blow of so many metres a second.</summary>
     const float Jolt = 20;
 
+    readonly AudioPlayArgs _sound = new() { IsSpatial = true };
+
     /// <summary>The muzzle: every shot begins here and flies to its right.</summary>
     public SceneObject shootPoint;
 
@@ -135,7 +137,7 @@ public partial class SWeapon : Weapon, IChecked
 
     /// <summary>The effect that a bullet leaves on a thing, if any. Who bleeds shows that himself.</summary>
     protected virtual string? ImpactOn(Collider thing) =>
-        thing.Get<SPhysicsLimb>() != null ? null : Walls.Has(thing.Object.Layer) ? "BulletGround" : "BulletMetal";
+        thing.Get<SPhysicsLimb>() != null ? null : Walls.Has(thing.Object.Layer) ? "FX/Particles/BulletGround" : "FX/Particles/BulletMetal";
 
     /// <summary>Read by whoever is hit, and not kept.</summary>
     protected virtual DamageArgs? GetDamageArgs(Vector2 direction, HitInfo hit) => null;
@@ -158,9 +160,10 @@ public partial class SWeapon : Weapon, IChecked
                 limb.rb.Push(back * force, ForceKind.Impulse);
     }
 
-    static void Play(AudioInfoSO? sound, SceneObject where, float every = 0)
+    void Play(AudioInfoSO? sound, SceneObject where, float every = 0)
     {
+        (_sound.Position, _sound.CooldownTime) = (where.Position, every);
         if (sound != null)
-            AudioManager.Instance.Play(sound, new() { Position = where.Position, IsSpatial = true, CooldownTime = every });
+            AudioManager.Instance.Play(sound, _sound);
     }
 }

@@ -43,7 +43,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
             return null;
         if (info.Far != null && args.IsSpatial && Vector2.Distance(args.Position, AudioOut.Listener) - FarAway is > 0 and var further)
         {
-            this.WaitRealtime(() => Play(info.Far, args), further * Lag);
+            PlayLater(info.Far, args, further * Lag);
             return null;
         }
         var player = Pool.Get<AudioPlayer>(AudioPlayer.PoolPath);
@@ -57,6 +57,9 @@ public class AudioManager : SinglentonComponent<AudioManager>
             _tagCooldowns[info] = Clock.Now + args.CooldownTime;
         return new(player);
     }
+
+    /// <summary>On its own, or every sound would leave a closure behind.</summary>
+    void PlayLater(AudioInfoSO info, AudioPlayArgs args, float seconds) => this.WaitRealtime(() => Play(info, args), seconds);
 
     /// <summary>Heard from a place.</summary>
     public PlayingSound? PlayAt(AudioInfoSO? info, Vector2 position) => Play(info, new() { Position = position, IsSpatial = true });
@@ -113,7 +116,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
     }
 
     /// <summary>The one above all others if the mixer lacks it.</summary>
-    public MixerGroup GetGroup(EMixerGroup mixerGroup) => GetGroup(mixerGroup.ToString()) ?? _mixerGroups[nameof(EMixerGroup.Master)];
+    public MixerGroup GetGroup(EMixerGroup mixerGroup) => GetGroup(Enum.GetName(mixerGroup)!) ?? _mixerGroups[nameof(EMixerGroup.Master)];
 
     internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);
 

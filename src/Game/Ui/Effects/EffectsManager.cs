@@ -68,7 +68,7 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
         ActionMomentEffect(trackTarget, camSize);
     }
 
-    public static void Vibrate(HapticPreset preset) => Feel(preset.ToString());
+    public static void Vibrate(HapticPreset preset) => Feel(Enum.GetName(preset)!);
 
     public static void VibrateShort() => Feel("Short");
 
@@ -78,6 +78,6 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
         if (!Game.Data.Settings.EnableVibration)
             return;
         LastHaptic = haptic;
-        Log.Debug($"Haptic: {haptic}");
+        Log.Debug(haptic);
     }
 }

@@ -81,6 +81,33 @@ public class ShotTests
         Assert.Equal(isStruck, rope.NodeCount < whole);
     }
 
+    /// <summary>Arrows stay where they stick, so that each of the first needs an object of its own.</summary>
+    [Fact]
+    public void A_shot_leaves_no_garbage_once_warm()
+    {
+        using Play play = Yard();
+        Board.Add(5, High, "ground");
+        SController holder = Figures.AddEnemy(10);
+        foreach (string name in new[] { "Gun_0", "Shotgun_1", "Shotgun_New_Year", "Sniper_Rifle_1", "Laser_Gun_0", "Minigun_0", "Crossbow_0" })
+        {
+            SWeapon weapon = Assets.Get<Template>("Prefabs/Weapons/" + name)!.Create<SWeapon>();
+            weapon.EquipOnStickman(holder);
+            weapon.weaponT.SetParent(null);
+            weapon.Object.Position = new(0, High);
+            weapon.shootDelay = 0;
+            var bytes = new List<long>();
+            for (int i = 0; i < 50; i++)
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                Assert.True(weapon.Shoot());
+                bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+                play.Wait(0.1);
+            }
+            Assert.Equal((name, 0), (name, bytes.TakeLast(5).Min()));
+            weapon.Object.Destroy();
+        }
+    }
+
     static VerletRope Stretch(Vector2 from, Vector2 to)
     {
         var rope = Assets.Get<Template>("Prefabs/LevelObjects/HangingRope")!.Create<VerletRope>();

@@ -9,8 +9,8 @@ public class MinigunWeapon : PiercingWeapon
 
     public float damage;
 
-    /// <summary>Names of effects, of which one flies up where a bullet hits the ground.</summary>
-    public string[] impactParticlesList = ["BulletGround"];
+    /// <summary>Paths of effects, of which one flies up where a bullet hits the ground.</summary>
+    public string[] impactParticlesList = ["FX/Particles/BulletGround"];
 
     public MinigunWeapon() => penetration = MostFigures;
 

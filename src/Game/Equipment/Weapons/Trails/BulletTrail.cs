@@ -57,7 +57,7 @@ public class BulletTrail : PoolObject
         (_hasHit, _timer) = (true, TrailRenderer.Life);
         Rend?.Active = false;
         if (Impact.Effect is { } effect)
-            FX.Particle(effect, Object.Position, Impact.Angle);
+            FX.Particle(effect, Object.Position, Impact.Angle, defaultPathPrefix: false);
         _onHit?.Invoke();
     }
 

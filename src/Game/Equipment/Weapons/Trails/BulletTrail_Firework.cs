@@ -37,6 +37,6 @@ public class BulletTrail_Firework : BulletTrail
     {
         base.Hit();
         AudioManager.Instance.PlayAt(ExplosionAudioInfo, Object.Position);
-        FX.Particle("Rocket", Object.Position, 0)?.Tint(TrailRenderer.Gradient!.At(0));
+        FX.Particle("FX/Particles/Rocket", Object.Position, 0, defaultPathPrefix: false)?.Tint(TrailRenderer.Gradient!.At(0));
     }
 }
