@@ -39,9 +39,9 @@ sealed class Trial : IDisposable
         return figure;
     }
 
-    public SController AddEnemy(float x = 0, SOrientation side = SOrientation.right)
+    public SController AddEnemy(float x = 0, SOrientation side = SOrientation.right, string kind = "Enemy")
     {
-        SController figure = Place("Enemy", new(x, HipHeight), FigureTrials.Pose("Standing_0"));
+        SController figure = Place(kind, new(x, HipHeight), FigureTrials.Pose("Standing_0"));
         SEnemy enemy = figure.Get<SEnemy>()!;
         enemy.startSettings.orientation = side;
         enemy.ConfigureEnemy();

@@ -1,0 +1,101 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.DevTools.Weapons;
+
+/// <summary>What weapons do to those who meet them and to those who hold them, as strips of pictures.</summary>
+static class WeaponStrips
+{
+    /// <summary>In pixels.</summary>
+    const int Width = 640, Height = 360;
+    const int InRow = 4;
+
+    static readonly Dictionary<string, Func<Trial, string, Task>> Moments = new()
+    {
+        ["noticed"] = Notice,
+        ["Gun_1"] = static (trial, file) => Hit(trial, file, "Gun_1"),
+        ["Shotgun_0"] = static (trial, file) => Hit(trial, file, "Shotgun_0"),
+        ["Crossbow_1"] = static (trial, file) => Hit(trial, file, "Crossbow_1"),
+        ["Snowball_0"] = static (trial, file) => Hit(trial, file, "Snowball_0"),
+        ["Minigun_0"] = Fly,
+    };
+
+    [Command("weapons.strips")]
+    static async Task Take(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach ((string name, Func<Trial, string, Task> take) in Moments)
+        {
+            using Trial trial = new(wall: 9);
+            await take(trial, Path.Combine(folder, $"{name}.png"));
+        }
+    }
+
+    /// <summary>The player drops into the view of a rifleman.</summary>
+    static async Task Notice(Trial trial, string file)
+    {
+        trial.AddEnemy(-8, kind: "Enemies/Rifleman");
+        await After.Seconds(2);
+        SController player = trial.AddPlayer(FigureYard.HipHeight, SOrientation.left);
+        SPlayer.instance = player.Get<SPlayer>()!;
+        player.PerformRunJump(new());
+        await Take(file, new(-3.5f, 1.6f), reach: 2.9f, pictures: 20, static () => After.Seconds(0.1f));
+    }
+
+    /// <summary>One shot, from just before it.</summary>
+    static async Task Hit(Trial trial, string file, string weapon)
+    {
+        (Marksman shooter, _) = WeaponTrials.Oppose(trial, Assets.Get<Template>("Prefabs/Weapons/" + weapon)!, 3);
+        await After.Seconds(1);
+        int taken = 0;
+        await Take(file, new(4, 1.8f), reach: 2.5f, pictures: 12, () =>
+        {
+            if (taken++ == 0)
+                shooter.Weapon.Shoot();
+            return After.Seconds(taken < 4 ? 0.03f : 0.12f);
+        });
+    }
+
+    /// <summary>He draws it in flight, fires for four seconds and puts it away: all that has thrown him back shows when time runs on.</summary>
+    static async Task Fly(Trial trial, string file)
+    {
+        SController player = trial.AddPlayer(4);
+        SWeaponController weapons = (SPlayer.instance = player.Get<SPlayer>()!).weapons;
+        WeaponWords.Take("Minigun_0", "None");
+        GameSystem.inst.StartGameplay();
+        player.PerformRunJump(new() { jumpAngle = 60, speedPercent = 0.4f });
+        await After.Seconds(0.3f);
+        weapons.TryEnterShootMode(player, out _);
+        double end = Clock.RealNow + 4;
+        await Take(file, new(-2, 5), reach: 4, pictures: 16, () =>
+        {
+            if (Clock.RealNow >= end)
+                weapons.EndShootMode();
+            double next = Clock.RealNow + 0.4;
+            return weapons.currentWeapon is { } minigun ? After.True(() => Fire(weapons.weaponIK, minigun) && Clock.RealNow >= next) : After.Seconds(0.15f);
+        });
+    }
+
+    static bool Fire(SWeaponIK arms, SWeapon weapon)
+    {
+        arms.AimAt(arms.armsIKRoot.Position + new Vector2(5, -5), most: 12);
+        weapon.Shoot();
+        return true;
+    }
+
+    /// <summary>The middle is seen from that of the ground.</summary>
+    static async Task Take(string file, Vector2 middle, float reach, int pictures, Func<After> goOn)
+    {
+        var taken = new List<Texture>();
+        while (taken.Count < pictures)
+        {
+            taken.Add(PictureStrip.LookAt(middle + new Vector2(0, Trial.Depth), reach, Width, Height));
+            await goOn();
+        }
+        await PictureStrip.Save(file, taken, InRow);
+    }
+}
