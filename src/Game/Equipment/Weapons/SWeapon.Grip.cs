@@ -21,6 +21,9 @@ public partial class SWeapon
     /// <summary>Degrees between the way it is aimed and the way it lies in the hands.</summary>
     public float aimingRotationOffset;
 
+    /// <summary>Marks for whoever shapes a grip: where the hands shall be.</summary>
+    public SceneObject? rArmAnchor, lArmAnchor;
+
     /// <summary>What of it turns over when it points to the other side.</summary>
     public SceneObject Side;
 
@@ -64,6 +67,22 @@ public partial class SWeapon
         foreach (WeaponLimbIKAnchor anchor in currentPlacement.ikAnchors)
             _hands[anchor.ikUnitName] = Turn(anchor.armsIKLocalPosition, aim);
         arms.UpdateIKLocalPositions(_hands);
+    }
+
+    /// <summary>Takes over how the weapon and the marks of its hands lie, and lets the hands reach there. He has to aim to the right, and level.</summary>
+    public void GetAnchorsFromController(ref WeaponPlacement target)
+    {
+        if (currentController == null)
+        {
+            EngineLog.Error("Select current controller");
+            return;
+        }
+        SAIKController arms = currentController.ikController;
+        Vector2 shoulder = arms.armsIKRoot.Position, right = rArmAnchor!.Position, left = lArmAnchor!.Position;
+        target.ikAnchors = [new() { ikUnitName = "rarmIK", armsIKLocalPosition = right - shoulder }, new() { ikUnitName = "larmIK", armsIKLocalPosition = left - shoulder }];
+        (target.weaponLocalPositionOffset, target.weaponLocalRotationOffset) = (weaponT.Position - shoulder, Geometry.AngleOf(weaponT.Right));
+        arms.UpdateIKPositions(new Dictionary<string, Vector2> { ["rarmIK"] = right, ["larmIK"] = left });
+        arms.ActivateShootIK(currentController.Orientation);
     }
 
     /// <summary>Puts it where the hands reach.</summary>
