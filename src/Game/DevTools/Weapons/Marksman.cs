@@ -26,6 +26,7 @@ class Marksman : Component
         var marksman = new Marksman { Figure = player, Weapon = weapon.Create<SWeapon>(), _arms = arms, _target = target };
         arms.currentWeapon = marksman.Weapon;
         arms.EnterShootMode(carried: null);
+        marksman.Weapon.OnStickmanEquip();
         player.Object.Add(marksman);
         marksman.OnFrame();
         marksman.OnLateFrame();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Mirevale.Economy.Products;
+using Mirevale.Equipment.Weapons;
 
 namespace Mirevale.DevTools.Weapons;
 
@@ -22,10 +23,23 @@ static class WeaponReport
     {
         var shots = new List<ShotResult>();
         foreach (float distance in Distances)
-            shots.Add(await WeaponTrials.Shoot(weapon, distance));
-        (double fell, double died) = await WeaponTrials.Fight(weapon, Distances[0]);
+            shots.Add(await ShootOften(weapon, distance));
+        (double fell, double died) = await WeaponTrials.Fight(weapon, Math.Min(Distances[0], weapon.Sample.Get<SWeapon>()!.shotDistance));
         float recoil = await WeaponTrials.Recoil(weapon);
         return $"{name,-20}{string.Concat([.. shots.Select(static shot => Cell(shot.Taken)), .. shots.Select(static shot => Cell(shot.Push)), Cell(fell), Cell(died), Cell(recoil)])}";
+    }
+
+    /// <summary>The mean: no two shots are alike.</summary>
+    static async Task<ShotResult> ShootOften(Template weapon, float distance)
+    {
+        const int times = 3;
+        ShotResult sum = default;
+        for (int i = 0; i < times; i++)
+        {
+            ShotResult shot = await WeaponTrials.Shoot(weapon, distance);
+            sum = new(sum.Taken + shot.Taken / times, sum.Push + shot.Push / times);
+        }
+        return sum;
     }
 
     static string Cell(double value) => (double.IsNaN(value) ? "never" : value.ToString("0.0", CultureInfo.InvariantCulture)).PadLeft(8);

@@ -10,6 +10,9 @@ static class WeaponTrials
     /// <summary>Whose neck is lower lies there.</summary>
     const float Neck = 0.7f;
 
+    /// <summary>In seconds: some weapons burn for as long as one holds them.</summary>
+    const float LongestHarm = 7;
+
     /// <summary>One shot at his chest, which is so far from the muzzle. He lives through it.</summary>
     public static async Task<ShotResult> Shoot(Template weapon, float distance)
     {
@@ -17,12 +20,19 @@ static class WeaponTrials
         (Marksman shooter, SController enemy) = Oppose(trial, weapon, distance);
         enemy.SetMaxHealth(10000);
         (float taken, float push, double end) = (0, 0, Clock.StepNow + 3);
-        enemy.OnLimbDamageEvent += (_, damage, _) => (taken, end) = (taken + damage.GetDamage(), Math.Max(end, Clock.StepNow + 1.5));
+        enemy.OnLimbDamageEvent += (_, damage, before) => taken += damage.GetDamage() - before + enemy.health;   // whichever limb it was
+        enemy.OnLimbCollisionEvent += (_, before) => taken -= before - enemy.health;
         await After.Seconds(0.5f);
         shooter.Weapon.Shoot();
-        for (; Clock.StepNow < end; await After.Step)
+        double latest = end + LongestHarm;
+        for (float health = enemy.health; Clock.StepNow < Math.Min(end, latest); await After.Step)
+        {
             push = Math.Max(push, enemy.physicsController.GetMeanVelocity().X);
-        return new(taken, push);
+            if (enemy.health < health)
+                end = Math.Max(end, Clock.StepNow + 1.5);
+            health = enemy.health;
+        }
+        return new(taken + enemy.maxHealth - enemy.health, push);
     }
 
     /// <summary>Fires until he is dead and lies there, for 20 seconds at most. Gives when he fell and when he died, in real seconds, as weapons count them.</summary>
