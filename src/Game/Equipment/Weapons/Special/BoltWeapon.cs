@@ -17,6 +17,7 @@ public class BoltWeapon : SWeapon
     /// <summary>What the bolt sticks in.</summary>
     public LayerSet GroundLayer = Layers.Set("ground");
 
+    /// <summary>Who hangs on a bolt already stays there: two would tear him apart.</summary>
     protected override void OnShot()
     {
         base.OnShot();
@@ -28,7 +29,7 @@ public class BoltWeapon : SWeapon
             _boltLaunchArgs.HitGround = PUtils.LayerIsInLayerMask(hit.Collider.Object.Layer, GroundLayer);
             if (_boltLaunchArgs.HitGround)
                 break;
-            if (hit.Collider.Get<SPhysicsLimb>() is { } limb && !_boltLaunchArgs.LimbsToHook.Exists(hook => hook.SPLimb.physicsController == limb.physicsController))
+            if (hit.Collider.Get<SPhysicsLimb>() is { physicsController.Controller.isHeld: false } limb && !_boltLaunchArgs.LimbsToHook.Exists(hook => hook.SPLimb.physicsController == limb.physicsController))
                 _boltLaunchArgs.LimbsToHook.Add(new(limb));
         }
         ShowBulletTrail(_boltLaunchArgs.EndPos);
