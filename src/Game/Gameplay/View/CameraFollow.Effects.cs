@@ -9,17 +9,38 @@ public partial class CameraFollow
     /// <summary>Over the whole picture.</summary>
     public Shader postProcessMaterial;
 
+    /// <summary>Over what can't be touched. A camera that no level brought has none.</summary>
+    public MeshVisual? Shade;
+
+    float _fisheye;
+
     /// <summary>If the player allows it.</summary>
     public void EnablePostProcess(bool enable) => cam.Effect = enable && Game.Data.Settings.EnablePostProcess ? postProcessMaterial : null;
 
     /// <summary>Below 0, the middle comes nearer.</summary>
-    public void SetFisheye(float amount) => Shader.Global.Set(Fisheye, amount);
+    public void SetFisheye(float amount) => Shader.Global.Set(Fisheye, _fisheye = amount);
 
     public void SetGrayscale(float amount) => Shader.Global.Set(Grayscale, amount);
 
     public void SetVignette(float amount) => Shader.Global.Set(Vignette, amount);
 
     public void SetChromaticAberration(float amount) => Shader.Global.Set(ChromaticAberration, amount);
+
+    /// <summary>Darkens the backdrop; 1 leaves nothing of it.</summary>
+    public void SetShade(float amount)
+    {
+        if (Shade != null)
+            (Shade.Enabled, Shade.Color) = (amount > 0, Color.White with { A = amount });
+    }
+
+    /// <summary>The place in the level that is seen at this pixel, wherever the fisheye has moved it.</summary>
+    public Vector2 SeenAt(Vector2 pixel)
+    {
+        Vector2 way = pixel / App.Size - new Vector2(0.5f);
+        if (cam.Effect != null)
+            way *= 1 + _fisheye * (1 - 2 * way.LengthSquared());
+        return cam.ToWorld((way + new Vector2(0.5f)) * App.Size);
+    }
 
     /// <summary>Shows only light and dark for a moment, in game time.</summary>
     public void Punchout(float duration)
@@ -39,5 +60,6 @@ public partial class CameraFollow
     {
         foreach (string effect in new[] { Fisheye, Grayscale, Vignette, ChromaticAberration, Punch })
             Shader.Global.Set(effect, 0);
+        SetShade(0);
     }
 }

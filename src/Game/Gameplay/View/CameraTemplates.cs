@@ -15,6 +15,7 @@ static class CameraTemplates
             ShareBelow = 0.2f,   // the sky has no end, and the ground has one
         };
         var clouds = new SceneObject("clouds", at: new(0, 4));
+        var shade = new MeshVisual { Mesh = Everywhere(Paint.Ink), Order = -900, Enabled = false };   // before the whole backdrop
         return new("CameraFollow")
         {
             camera,
@@ -28,9 +29,19 @@ static class CameraTemplates
                 paralaxLayers = [new() { motion = 0.06f, itemsCount = 14 }, new() { motion = 0.04f, itemsCount = 16 }],
                 paralaxItemsSizeCurve = new(new CurveKey(0, 1), new CurveKey(1, 0.4f)),
                 minMaxLocalXYPosition = new(40, 7),
+                Shade = shade,
             },
-            clouds,
+            clouds, new SceneObject("shade") { shade },
         };
+    }
+
+    static Mesh Everywhere(Color color)
+    {
+        const float reach = 100;
+        var mesh = new Mesh();
+        mesh.SetVertices([.. new Vector2[] { new(-reach, -reach), new(reach, -reach), new(-reach, reach), new(reach, reach) }.Select(corner => new Vertex(corner, color.Packed, default))]);
+        mesh.SetTriangles([0, 1, 2, 1, 2, 3]);
+        return mesh;
     }
 
     /// <summary>Any drawing that only stands there: bushes, signs, water.</summary>

@@ -39,7 +39,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
     IEnumerator<After> Play(SlowmotionParams parameters)
     {
         CameraFollow camera = CameraFollow.inst!;
-        float usual = Clock.Normal, slow = parameters.targetTimeScaleValue;
+        float usual = Clock.Normal;
         try
         {
             state = SlowmotionState.transitionIn;
@@ -51,7 +51,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionInDuration && !IsOver(parameters);)
             {
                 reached = parameters.transitionCurve.At((float)(Clock.RealNow - began) / parameters.transitionInDuration);
-                Clock.Slow = float.Lerp(usual, slow, Math.Clamp(reached, 0, 1));
+                Slow(reached);
                 SetEffects(camera, parameters, effects * reached);
                 yield return After.Frame;
             }
@@ -59,7 +59,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             if (!IsOver(parameters))
             {
                 state = SlowmotionState.duration;
-                (reached, Clock.Slow) = (1, slow);
+                Slow(reached = 1);
                 yield return parameters.eventController is { } isOver ? After.True(isOver) : After.RealSeconds(parameters.targetTimeScaleDuration);
             }
 
@@ -68,7 +68,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionOutDuration;)
             {
                 float share = reached * parameters.transitionCurve.At(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
-                Clock.Slow = float.Lerp(usual, slow, Math.Clamp(share, 0, 1));
+                Slow(share);
                 SetEffects(camera, parameters, share);
                 yield return After.Frame;
             }
@@ -76,6 +76,12 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
         finally
         {
             End(camera);
+        }
+
+        void Slow(float share)
+        {
+            Clock.Slow = float.Lerp(usual, parameters.targetTimeScaleValue, Math.Clamp(share, 0, 1));
+            camera.SetShade(parameters.targetShadeValue * share);
         }
     }
 

@@ -22,6 +22,9 @@ public record SlowmotionParams
     public float targetVignetteValue = 0.5f;
     public float targetChromaticAberrationValue = 0.2f;
 
+    /// <summary>How dark the backdrop gets, from 0 to 1.</summary>
+    public float targetShadeValue;
+
     /// <summary>Asked every frame: true ends it.</summary>
     public Func<bool>? eventController;
     public bool useSound = true;

@@ -44,7 +44,7 @@ public class ControlScreen_Weapon : ControlScreen
         if (!_followsPointer)
             Target = null;
         else if (!pointer.IsOverUi && CameraFollow.inst!.TempTaskStoped())   // it may look at a hit far away
-            Target = CameraFollow.inst.cam.ToWorld(pointer.Position);
+            Target = CameraFollow.inst.SeenAt(pointer.Position);
     }
 
     protected override void OnShow()

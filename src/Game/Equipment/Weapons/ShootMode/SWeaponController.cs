@@ -62,6 +62,7 @@ public class SWeaponController : Component
         carriedWeapon.ShowWeapon(false);
         currentWeapon.OnStickmanEquip();
         SlowTime();
+        Scenes.Active.Add(new SceneObject("shadows") { new FlightShadows { controller = stick } });
         ShowScreen();
         EventManager.instance.TriggerEvent(new TutorialEvent("EnterShootMode"));
         return true;
@@ -134,6 +135,7 @@ public class SWeaponController : Component
             targetGrayscaleValue = 0.2f,
             targetVignetteValue = 0.3f,
             targetChromaticAberrationValue = 0.15f,
+            targetShadeValue = 0.3f,
             eventController = () => state == SWeaponControllerState.none,
         });
     }
