@@ -1,0 +1,39 @@
+using Korvo.Physics;
+using Mirevale.Core.Numbers;
+
+namespace Mirevale.LevelObjects.Rails;
+
+/// <summary>Rails that carts find by their points.</summary>
+public class MSpline : Component
+{
+    const int Fewest = 2;
+
+    public SplineComponent Spline;
+
+    /// <summary>Points to a metre.</summary>
+    public float Density = 4;
+
+    MPoint[] _points = [];
+
+    /// <summary>Where on the spline a point lies, from 0 to 1.</summary>
+    public float GetPointPercent(MPoint point) => Array.IndexOf(_points, point) / (_points.Length - 1f);
+
+    public void RegisterPoints()
+    {
+        UnregisterPoints();
+        _points = new MPoint[Math.Max(Fewest, (int)MathF.Round(Spline.GetLength() * Density))];
+        for (int i = 0; i < _points.Length; i++)
+            MPhysics.RegisterBody(_points[i] = new(Spline.GetPoint(i / (_points.Length - 1f)), Layers.Number("rails"), "") { Parent = Object });
+    }
+
+    public void UnregisterPoints()
+    {
+        foreach (MPoint point in _points)
+            MPhysics.UnregisterBody(point);
+        _points = [];
+    }
+
+    protected override void OnEnabled() => RegisterPoints();
+
+    protected override void OnDisabled() => UnregisterPoints();
+}

@@ -1,0 +1,42 @@
+using Mirevale.Core.Numbers;
+using Mirevale.LevelObjects.Loose;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Rails;
+
+static class RailTemplates
+{
+    const int Order = -45;
+    const string Sheet = "Vehicles/vehicles#";
+
+    /// <summary>Their shape is the spline's.</summary>
+    [Template("Prefabs/LevelObjects/Rails")]
+    static SceneObject Rails()
+    {
+        var spline = new SplineComponent { Spline = new() { Points = [new(0, 0), new(4, 0), new(8, -2), new(12, -2)] } };
+        var line = new LineVisual { Texture = Assets.Get<Texture>("Vehicles/rails#rails"), Width = 0.6f, Order = Order };
+        return new("Rails") { spline, line, new SplineRenderer { Spline = spline, LineRenderer = line }, new MSpline { Spline = spline } };
+    }
+
+    /// <summary>Open at the top: whoever falls in rides along. Its origin is its middle.</summary>
+    [Template("Prefabs/LevelObjects/Minecart")]
+    static SceneObject Minecart()
+    {
+        const float height = 0.65f, axle = 0.36f, wheel = 0.21f, side = 0.68f;
+        var body = new Body { Mass = 20 };
+        var cart = new SplineMinecart { Rb = body, WheelOffset = new(axle, height), AudioSource = Sound("Audio/Vehicles#rails") };
+        var whole = new SceneObject("Minecart")
+        {
+            cart, body, cart.AudioSource, new StartsOver(),
+            new Collider(Shape.Box(2 * side, 0.12f, new(0, -0.28f))), new Collider(Shape.Box(0.12f, 0.8f, new(-side, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(side, 0.1f))),
+            new SceneObject("back", at: new(0, -height)) { Picture(Sheet + "minecart-back", -60) },
+            new SceneObject("front", at: new(0, -height)) { Picture(Sheet + "minecart", 70) },
+        };
+        foreach (float x in new[] { -axle, axle })
+        {
+            whole.Add(new Collider(Shape.Circle(wheel, new(x, wheel - height))) { Surface = new(0.02f, FrictionMix: Mix.Minimum) });
+            whole.Add(new SceneObject("wheel", at: new(x, wheel - height)) { Picture(Sheet + "minecart-wheel", 71) });
+        }
+        return whole;
+    }
+}
