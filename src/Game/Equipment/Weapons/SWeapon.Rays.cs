@@ -58,12 +58,8 @@ public partial class SWeapon
                 end = hit.Distance;
                 break;
             }
-            SPController? figure = hit.Collider.Get<SPhysicsLimb>()?.physicsController;
-            if (figure != null && stickmanList.Contains(figure))
-                continue;
-            if (figure != null)
-                stickmanList.Add(figure);
-            Hurt(args, hit);
+            if (ShotPath.IsNew(hit, stickmanList))
+                Hurt(args, hit);
         }
         foreach (RopeHit rope in _path.Ropes)
             if (rope.Distance <= end)

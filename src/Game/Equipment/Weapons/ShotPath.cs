@@ -1,5 +1,6 @@
 using Korvo.Physics;
 using Korvo.Ropes;
+using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons;
 
@@ -27,6 +28,17 @@ sealed class ShotPath
                 && Vector2.Dot(point - from, direction) is var away && away <= distance)
                 _ropes[_ropeCount++] = new(rope, node, point, normal, away);
         _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+    }
+
+    /// <summary>A figure is struck once, with the first of its limbs in the way, and is then one of those struck. A thing always is.</summary>
+    public static bool IsNew(in RayHit hit, List<SPController> struck)
+    {
+        if (hit.Collider.Get<SPhysicsLimb>()?.physicsController is not { } figure)
+            return true;
+        if (struck.Contains(figure))
+            return false;
+        struck.Add(figure);
+        return true;
     }
 
     /// <summary>Nothing but this, right at the muzzle.</summary>
