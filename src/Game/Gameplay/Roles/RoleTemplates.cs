@@ -54,7 +54,7 @@ static class RoleTemplates
     {
         SceneObject figure = FigureTemplate.Figure();
         var weapons = new EnemyWeaponController { controller = figure.Get<SController>()! };
-        figure.Add(new SEnemy { controller = StandingBy(figure, SkinType.Enemy_0), startSettings = Standing, weapons = weapons });
+        figure.Add(new SEnemy { controller = StandingBy(figure, SkinType.Enemy_0), startSettings = Standing, weapons = weapons, newYearHat = Assets.Get<Sprite>("Stick/new-year-hat")! });
         figure.Add(weapons);
         MindParts.AddTo(figure, "Events");
         return figure;

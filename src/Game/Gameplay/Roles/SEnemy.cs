@@ -1,4 +1,5 @@
 using Korvo.Stats;
+using Mirevale.Core.Configuration;
 using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Statistics;
@@ -22,6 +23,9 @@ public class SEnemy : Component
 
     /// <summary>Real seconds. Hits of the same burst are one headshot.</summary>
     const float HeadshotCooldown = 0.5f;
+
+    /// <summary>Between the head and the near arm.</summary>
+    const int HatOrder = 58;
 
     static readonly DamageBehaviourSettings Toughness = new()
     {
@@ -57,6 +61,9 @@ public class SEnemy : Component
     /// <summary>For a random outfit: one out of each list.</summary>
     public List<List<Template>> itemsCache = [];
 
+    /// <summary>Over whatever it wears, around the turn of the year.</summary>
+    public Sprite newYearHat;
+
     double _lastHeadshotTime = double.NegativeInfinity;
 
     /// <summary>It looks for the player, or fights.</summary>
@@ -71,7 +78,6 @@ public class SEnemy : Component
         controller.wounds.OnCrushedByPlayer += SPlayer.ShowCrash;
         controller.OnHealthChangedEvent += (before, after) => EventManager.instance.TriggerEvent(new EnemyHealthChangedEvent(this, before, after));
         EnemyControllerInitialize(startSettings);
-        weapons.Initialize(this);
         weapons.EquipWeapon();
     }
 
@@ -96,6 +102,8 @@ public class SEnemy : Component
             currentPreset = [.. itemsCache.Select(MRandom.GetRandom)];
         if (currentPreset.Count > 0)
             controller.equipmentHolder.EquipCustomItems(EquipTargetType.physics_model, controller.physicsController, currentPreset);
+        if (Game.Config<GameRemoteConfig>().isNewYearTheme)
+            controller.physicsController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("hat") { new SpriteVisual { Sprite = newYearHat, Order = HatOrder } });
     }
 
     void OnLimbCollision(LimbCollisionInfo info, float healthBefore)

@@ -12,7 +12,8 @@ static class MindParts
     /// <summary>In front of the whole level.</summary>
     const int SignOrder = 200, BubbleOrder = 210;
 
-    static readonly Vector2 AboveHead = new(-0.25f, 1.35f), Mouth = new(0.3f, 0.14f);
+    /// <summary>The first in front of where it speaks.</summary>
+    static readonly Vector2 AboveHead = new(0.78f, 1.2f), Mouth = new(0.3f, 0.14f);
 
     /// <param name="events">What it does about what it perceives.</param>
     public static void AddTo(SceneObject figure, string events)

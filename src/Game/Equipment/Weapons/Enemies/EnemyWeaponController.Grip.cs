@@ -1,3 +1,5 @@
+using Mirevale.Economy.Products;
+using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 
@@ -12,15 +14,25 @@ public partial class EnemyWeaponController
     /// <summary>From here he looks, and measures all distances.</summary>
     SceneObject _shoulder;
     RagdollGrip? _grip;
+    LaserSight? _sight;
     Rest _rest;
     double _equipTime;
     bool _holdsUp;
 
     public SWeapon? currentWeapon { get; private set; }
 
-    public Template? CurrentTemplate => currentSpawnTemplate.weaponName is "" or WeaponSpawnTemplate.None
-        ? null
-        : Game.contentManager.WeaponInfos.Find(info => info.StoredWeaponName == currentSpawnTemplate.weaponName)?.TemplateRef.Asset;
+    /// <summary>Null for empty hands.</summary>
+    public Template? CurrentTemplate
+    {
+        get
+        {
+            string name = currentSpawnTemplate.weaponName;
+            if (name is "" or WeaponSpawnTemplate.None)
+                return null;
+            WeaponInfo? info = Game.contentManager.WeaponInfos.Find(info => info.StoredWeaponName == name);
+            return info?.TemplateRef.Asset;
+        }
+    }
 
     public void EquipWeapon()
     {
@@ -32,6 +44,7 @@ public partial class EnemyWeaponController
     {
         SWeapon weapon = currentWeapon = template.Create<SWeapon>(Object);
         weapon.EquipOnStickman(controller);
+        _sight = weapon.Below<LaserSight>();
         (weapon.totalAmmoCount, weapon.timingType, weapon.raycastMask) = (int.MaxValue, WeaponTimingType.realTime, SWeapon.EnemiesTargets);
         weapon.shootDelay *= enemyWeaponTimingsMultiplier;
         weapon.reloadDelay *= enemyWeaponTimingsMultiplier;

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
@@ -14,10 +13,17 @@ public partial class EnemyWeaponController : Component
     public const float enemyWeaponTimingsMultiplier = 2;
 
     /// <summary>Degrees.</summary>
-    const float SteadyWithin = 1;
+    const float SteadyWithin = 1, LooksUp = 20, LooksDown = 30;
+
+    /// <summary>Game seconds: between finding somebody and the first shot, and until he has to be found anew.</summary>
+    const float Warning = 0.2f, Forgetting = 1;
 
     /// <summary>The limbs of a figure, best targets first.</summary>
     static readonly int[] Targets = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
+
+    /// <summary>Upwards from the way he faces.</summary>
+    float _gaze;
+    double _foundTime, _lastOnTarget = double.NegativeInfinity;
 
     public SController controller;
 
@@ -44,35 +50,46 @@ public partial class EnemyWeaponController : Component
 
     /// <summary>Degrees upwards from the way he faces.</summary>
     public float aimingAngle { get; private set; }
-    public SEnemy enemy { get; private set; }
     public SController? targetController { get; private set; }
     public MReactiveProperty<EnemyWeapnControllerState> weaponControllerState { get; } = new(EnemyWeapnControllerState.none);
 
     /// <summary>The next shot will hit whom he attacks.</summary>
-    public bool IsOnTarget { get; private set; }
-
-    public void Initialize(SEnemy enemy) => this.enemy = enemy;
+    public bool IsOnTarget
+    {
+        get;
+        private set
+        {
+            field = value;
+            _sight?.IsSure = value;
+        }
+    }
 
     protected override void OnFrame()
     {
         IsOnTarget = false;
         if (_grip == null)
             return;
-        if (IsHimself)
+        if (CanFight)
         {
-            HoldUp();
             Attack(currentWeapon!);
             return;
         }
-        LetSink();
         weaponControllerState.Value = EnemyWeapnControllerState.none;
+        LetSink();
     }
 
-    /// <summary>Stunned or in terror he has other things in mind.</summary>
-    bool IsHimself => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified;
+    bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified;
+
+    /// <summary>His eyes are on whom he attacks, as far as his neck bends.</summary>
+    protected override void OnLateFrame()
+    {
+        if (weaponControllerState.Value == EnemyWeapnControllerState.attacking)
+            controller.animationController.GetLimb("head")!.GetTransform().LocalAngle += SUtils.ToInt(controller.Orientation) * Math.Clamp(_gaze, -LooksDown, LooksUp);
+    }
 
     void Attack(SWeapon weapon)
     {
+        HoldUp();
         if (Clock.Now > _equipTime + trackTargetStartDelay)
             ChooseTarget();
         bool sees = FindAim(out Vector2 aim);
@@ -83,8 +100,17 @@ public partial class EnemyWeaponController : Component
             return;
         float off = MathF.Abs(TurnTo(aim));
         IsOnTarget = sees && _grip!.IsFirm && off < minAbleToShootAngle && weaponControllerState.Value == EnemyWeapnControllerState.attacking;
-        if (IsOnTarget)
+        if (IsOnTarget && HasWarned())
             weapon.Shoot();
+    }
+
+    /// <summary>Whoever is found by the line has a moment before the first shot.</summary>
+    bool HasWarned()
+    {
+        if (Clock.Now > _lastOnTarget + Forgetting)
+            _foundTime = Clock.Now;
+        _lastOnTarget = Clock.Now;
+        return Clock.Now >= _foundTime + Warning;
     }
 
     /// <summary>The player, unless a friend of his is nearer.</summary>
@@ -93,8 +119,8 @@ public partial class EnemyWeaponController : Component
         (SController? nearest, float distance) = (null, float.PositiveInfinity);
         Consider(SController.Played);
         if (GameSystem.inst.Exists())
-            foreach (SAlly ally in GameSystem.inst.Allies)
-                Consider(ally.SController);
+            for (int i = 0; i < GameSystem.inst.Allies.Count; i++)   // unlike foreach it leaves nothing to collect
+                Consider(GameSystem.inst.Allies[i].SController);
         if (nearest != targetController)
             (targetController, weaponControllerState.Value) = (nearest, EnemyWeapnControllerState.none);
 
@@ -132,6 +158,7 @@ public partial class EnemyWeaponController : Component
     float TurnTo(Vector2 aim)
     {
         float way = Geometry.AngleOf(aim - _shoulder.Position), now = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middle = (minAimAngle + maxAimAngle) / 2;
+        _gaze = Geometry.Turn(Seen(way));
         float goal = Math.Clamp(middle + Geometry.Turn(Seen(way) - middle), minAimAngle, maxAimAngle);
         float missing = goal - aimingAngle - Geometry.Turn(Seen(now) - aimingAngle);
         aimingAngle = Math.Clamp(aimingAngle + Math.Clamp(missing / 180, -1, 1) * aimingSpeed * Clock.Delta, minAimAngle, maxAimAngle);

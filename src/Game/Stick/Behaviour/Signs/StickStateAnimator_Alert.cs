@@ -1,3 +1,5 @@
+using Mirevale.Stick.Core;
+
 namespace Mirevale.Stick.Behaviour.Signs;
 
 /// <summary>A sign above the head, for a while.</summary>
@@ -6,6 +8,8 @@ public class StickStateAnimator_Alert : StickStateAnimator
     /// <summary>Holds the sign upright while the head tumbles.</summary>
     public SceneObject RendRootT;
     public SpriteVisual Rend;
+
+    /// <summary>Of a head that looks right.</summary>
     public Vector2 HeadOffset;
 
     /// <summary>In seconds.</summary>
@@ -14,7 +18,7 @@ public class StickStateAnimator_Alert : StickStateAnimator
     protected override void OnEnter(StickState before)
     {
         RendRootT.SetParent(StateController.headT, keepPlace: false);
-        RendRootT.LocalPosition = HeadOffset;
+        RendRootT.LocalPosition = HeadOffset with { X = SUtils.ToInt(StateController.SController.Orientation) * HeadOffset.X };
         Rend.Pop();
         this.Wait(HideSign, MRandom.Range(RendDurationRange));
     }
