@@ -1,5 +1,4 @@
 using Mirevale.Economy.Products;
-using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 
@@ -14,7 +13,6 @@ public partial class EnemyWeaponController
     /// <summary>From here he looks, and measures all distances.</summary>
     SceneObject _shoulder;
     RagdollGrip? _grip;
-    LaserSight? _sight;
     Rest _rest;
     double _equipTime;
     bool _holdsUp;
@@ -30,6 +28,8 @@ public partial class EnemyWeaponController
             if (name is "" or WeaponSpawnTemplate.None)
                 return null;
             WeaponInfo? info = Game.contentManager.WeaponInfos.Find(info => info.StoredWeaponName == name);
+            if (info == null)
+                EngineLog.Error($"{Object.Name} should have a weapon '{name}', but there is none.");
             return info?.TemplateRef.Asset;
         }
     }
@@ -44,7 +44,6 @@ public partial class EnemyWeaponController
     {
         SWeapon weapon = currentWeapon = template.Create<SWeapon>(Object);
         weapon.EquipOnStickman(controller);
-        _sight = weapon.Below<LaserSight>();
         (weapon.totalAmmoCount, weapon.timingType, weapon.raycastMask) = (int.MaxValue, WeaponTimingType.realTime, SWeapon.EnemiesTargets);
         weapon.shootDelay *= enemyWeaponTimingsMultiplier;
         weapon.reloadDelay *= enemyWeaponTimingsMultiplier;

@@ -13,7 +13,7 @@ public partial class EnemyWeaponController : Component
     public const float enemyWeaponTimingsMultiplier = 2;
 
     /// <summary>Degrees.</summary>
-    const float SteadyWithin = 1, LooksUp = 20, LooksDown = 30;
+    const float SteadyWithin = 1;
 
     /// <summary>Game seconds: between finding somebody and the first shot, and until he has to be found anew.</summary>
     const float Warning = 0.2f, Forgetting = 1;
@@ -21,14 +21,12 @@ public partial class EnemyWeaponController : Component
     /// <summary>The limbs of a figure, best targets first.</summary>
     static readonly int[] Targets = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
 
-    /// <summary>Upwards from the way he faces.</summary>
-    float _gaze;
     double _foundTime, _lastOnTarget = double.NegativeInfinity;
 
     public SController controller;
 
-    /// <summary>Degrees upwards from the way he faces.</summary>
-    public float minAimAngle = -200, maxAimAngle = 80;
+    /// <summary>Degrees upwards from the way he faces: as far as his shoulders turn.</summary>
+    public float minAimAngle = -190, maxAimAngle = 80;
 
     /// <summary>Where he points while he sees nobody, counted likewise.</summary>
     public float noTrackAimAngle = -50;
@@ -54,15 +52,7 @@ public partial class EnemyWeaponController : Component
     public MReactiveProperty<EnemyWeapnControllerState> weaponControllerState { get; } = new(EnemyWeapnControllerState.none);
 
     /// <summary>The next shot will hit whom he attacks.</summary>
-    public bool IsOnTarget
-    {
-        get;
-        private set
-        {
-            field = value;
-            _sight?.IsSure = value;
-        }
-    }
+    public bool IsOnTarget { get; private set; }
 
     protected override void OnFrame()
     {
@@ -80,13 +70,6 @@ public partial class EnemyWeaponController : Component
 
     bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified;
 
-    /// <summary>His eyes are on whom he attacks, as far as his neck bends.</summary>
-    protected override void OnLateFrame()
-    {
-        if (weaponControllerState.Value == EnemyWeapnControllerState.attacking)
-            controller.animationController.GetLimb("head")!.GetTransform().LocalAngle += SUtils.ToInt(controller.Orientation) * Math.Clamp(_gaze, -LooksDown, LooksUp);
-    }
-
     void Attack(SWeapon weapon)
     {
         HoldUp();
@@ -98,6 +81,7 @@ public partial class EnemyWeaponController : Component
             _rest.Stir();
         else if (_rest.IsResting)
             return;
+        _gaze = aim - _shoulder.Position;
         float off = MathF.Abs(TurnTo(aim));
         IsOnTarget = sees && _grip!.IsFirm && off < minAbleToShootAngle && weaponControllerState.Value == EnemyWeapnControllerState.attacking;
         if (IsOnTarget && HasWarned())
@@ -158,7 +142,6 @@ public partial class EnemyWeaponController : Component
     float TurnTo(Vector2 aim)
     {
         float way = Geometry.AngleOf(aim - _shoulder.Position), now = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middle = (minAimAngle + maxAimAngle) / 2;
-        _gaze = Geometry.Turn(Seen(way));
         float goal = Math.Clamp(middle + Geometry.Turn(Seen(way) - middle), minAimAngle, maxAimAngle);
         float missing = goal - aimingAngle - Geometry.Turn(Seen(now) - aimingAngle);
         aimingAngle = Math.Clamp(aimingAngle + Math.Clamp(missing / 180, -1, 1) * aimingSpeed * Clock.Delta, minAimAngle, maxAimAngle);

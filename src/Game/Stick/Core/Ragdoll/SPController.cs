@@ -124,6 +124,9 @@ public partial class SPController : Component, ISLimbsHolder
             limb.limbSpriteRenderer.Object.Flipped = Orientation == SOrientation.left;
     }
 
+    /// <summary>Lets it look over its shoulder, until it turns round or does so again.</summary>
+    public void LookTo(SOrientation side) => GetPhysicsLimb("head")!.limbSpriteRenderer.Object.Flipped = side == SOrientation.left;
+
     /// <summary>Draws the limbs between two steps of physics, or where the last one left them.</summary>
     public void EnableInterpolation(bool enable)
     {
