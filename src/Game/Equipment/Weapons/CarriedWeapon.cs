@@ -53,6 +53,7 @@ public class CarriedWeapon : Component
             return;
         ShowWeapon(true);
         drawn.ShowGraphicsForPreview(false);
+        Piece.Get<WeaponLoad>()?.Weapon = drawn;
         Tween.Stop(Piece);
         Piece.Local = _rest;
         float way = Geometry.AngleOf(drawn.weaponT.Right);

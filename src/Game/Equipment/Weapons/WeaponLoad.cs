@@ -7,5 +7,6 @@ public class WeaponLoad : Component
     public SpriteVisual Picture;
     public Sprite Ready, Spent;
 
-    protected override void OnLateFrame() => Picture.Sprite = Weapon.state == WeaponState.none ? Ready : Spent;
+    /// <summary>A weapon that is no more has been put away, and loaded.</summary>
+    protected override void OnLateFrame() => Picture.Sprite = Weapon.Exists() && Weapon.state != WeaponState.none ? Spent : Ready;
 }
