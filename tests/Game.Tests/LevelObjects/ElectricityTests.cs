@@ -11,7 +11,7 @@ public class ElectricityTests
     [InlineData(60, 0.05f)]
     public void A_charge_leaves_in_pulses_that_hurt_whoever_stands_there(int rate, float speed)
     {
-        using Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Rate = rate });
+        using Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Developer = true, Rate = rate });
         play.Until(() => Game.gameMode is { IsRunning: true });
         var plate = Assets.Get<Template>("Prefabs/LevelObjects/MetalPlate")!.Create<Conductive>();
         plate.Object.Position = new(-10, 0);

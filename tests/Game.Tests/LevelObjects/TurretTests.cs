@@ -151,7 +151,7 @@ public class TurretTests
 
     static Play Yard(int rate = 60)
     {
-        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Rate = rate });
+        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Developer = true, Rate = rate });
         play.Until(() => Game.gameMode is { IsRunning: true });
         return play;
     }

@@ -135,8 +135,10 @@ public partial class SWeapon : Weapon, IChecked
             trail.Impact = (ImpactOn(hit.Collider), Geometry.AngleOf(hit.Normal));
     }
 
+    protected virtual string? ImpactOn(Collider thing) => UsualImpactOn(thing);
+
     /// <summary>The effect that a bullet leaves on a thing, if any. Who bleeds shows that himself.</summary>
-    protected virtual string? ImpactOn(Collider thing) =>
+    internal static string? UsualImpactOn(Collider thing) =>
         thing.Get<SPhysicsLimb>() != null ? null : Walls.Has(thing.Object.Layer) ? "FX/Particles/BulletGround" : "FX/Particles/BulletMetal";
 
     /// <summary>Read by whoever is hit, and not kept.</summary>

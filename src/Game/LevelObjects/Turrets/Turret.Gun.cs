@@ -74,13 +74,15 @@ public partial class Turret
 
     void Shoot()
     {
-        Vector2 way = Geometry.Rotate(GunT.Right, MRandom.Range(-SpreadAngle, SpreadAngle)), end = GunT.Position + way * Range;
-        if (Physics.Ray(GunT.Position, way, Range, BulletMask, out RayHit hit))
+        Vector2 way = Geometry.Rotate(GunT.Right, MRandom.Range(-SpreadAngle, SpreadAngle));
+        bool isHit = Physics.Ray(GunT.Position, way, Range, BulletMask, out RayHit hit);
+        var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
+        trail.Init(Muzzle.Position, isHit ? hit.Point : GunT.Position + way * Range, BulletTrailSpeed);
+        if (isHit)
         {
-            end = hit.Point;
+            trail.Impact = (SWeapon.UsualImpactOn(hit.Collider), Geometry.AngleOf(hit.Normal));
             Hit(hit);
         }
-        Pool.Get<BulletTrail>(BulletTrailPoolPath).Init(Muzzle.Position, end, BulletTrailSpeed);
         AudioManager.Instance.Play(ShotAudioInfo, new() { Position = GunT.Position, IsSpatial = true, CooldownTime = ShotSoundEvery });
         Face.ShowShot();
     }

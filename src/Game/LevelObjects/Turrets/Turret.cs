@@ -143,9 +143,10 @@ public partial class Turret : Component, IDamagable
         return isThere;
     }
 
-    /// <summary>The dead are left alone, and so is who stands on a stage: no shot reaches him there.</summary>
+    /// <summary>Left alone are the dead, whoever stands on a stage, since no shot reaches him there, and a player who has won.</summary>
     bool IsFoe(SController figure) =>
-        figure is { condition: SCondition.alive, CurrentModel: StickModel.Physics } && (figure.IsPlayer ? !IsFriendly : IsFriendly && !figure.IsAlly);
+        figure is { condition: SCondition.alive, CurrentModel: StickModel.Physics }
+        && (figure.IsPlayer ? !IsFriendly && IStickLevel.Current is not { IsPlayed: false } : IsFriendly && !figure.IsAlly);
 
     float AngleTo(SceneObject t) => Geometry.AngleOf(Object.ToLocal(t.Position) - GunT.LocalPosition);
 
