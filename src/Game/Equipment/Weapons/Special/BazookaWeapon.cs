@@ -14,6 +14,6 @@ public class BazookaWeapon : WatchedWeapon
         var rocket = bulletTemplate.Create<BazookaBullet>();
         (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask) = (Muzzle, Geometry.AngleOf(shootPoint.Right), raycastMask);
         if (!CheatsController.Current.SuperWeapons)
-            Watch(rocket.Object);
+            Watch(rocket.smoke.Object);   // it is still there when the rocket has burst
     }
 }
