@@ -45,7 +45,7 @@ public partial class SWeapon
     /// <summary>It hangs on his shoulder from here on, wherever he aims. Its blade and its flame leave him alone.</summary>
     public void EquipOnStickman(SController s)
     {
-        (currentController, IsHeld) = (s, true);
+        (currentController, IsHeld, shootPoint.Active) = (s, true, true);
         var parts = new List<Collider>();
         AllBelow(parts, inactive: true);
         s.physicsController.EnableCollisonWith(parts, false);

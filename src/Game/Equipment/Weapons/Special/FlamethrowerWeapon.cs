@@ -25,7 +25,6 @@ public class FlamethrowerWeapon : SWeapon
     protected override void OnCreated()
     {
         base.OnCreated();
-        fireSound.Play();
         Burn(false);
     }
 
@@ -47,7 +46,11 @@ public class FlamethrowerWeapon : SWeapon
     {
         fireArea.Enable(burns);
         fireArea.Victims = raycastMask;
-        fireSound.Mute = !burns || Clock.IsHeld;
+        fireSound.Mute = Clock.IsHeld;
+        if (!burns)
+            fireSound.Stop();
+        else if (!fireSound.IsPlaying)
+            fireSound.Play();
         foreach (Particles flames in fireParticles)
             flames.Emits = burns;
     }

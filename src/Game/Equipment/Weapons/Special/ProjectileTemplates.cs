@@ -99,7 +99,7 @@ static class ProjectileTemplates
             Mass = 2, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = Streak(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
             HitGroundAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Bolt"), HitLimbsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Arrow"),
         };
-        return new("Bolt", layer: "projectile") { bolt, bolt.Hull, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
+        return new("Bolt", layer: "projectile") { bolt, Soft(), bolt.Hull, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
     }
 
     [Template("Prefabs/Weapons/Projectiles/IceBall")]

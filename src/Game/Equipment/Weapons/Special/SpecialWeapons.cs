@@ -41,7 +41,7 @@ static class SpecialWeapons
         return new("weapon") { weapon, weapon.fireSound };
     }
 
-    /// <summary>The teeth reach from the handle to the tip, where shots would leave.</summary>
+    /// <summary>The teeth reach from the handle to the tip, where shots would leave. It runs only in somebody's hands.</summary>
     public static SceneObject Chainsaw()
     {
         const float length = 0.85f;
@@ -54,7 +54,7 @@ static class SpecialWeapons
         (saw.Sparks.Emits, saw.Sparks.Life, saw.Sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
         Particles exhaust = ParticleParts.Puffs(0, ParticleSource.Cone(30), new(0.1f, 0.22f));
         (exhaust.Loops, exhaust.Rate, exhaust.InRealTime, exhaust.Order) = (true, 14, true, Order);
-        var muzzle = new SceneObject("muzzle")
+        var muzzle = new SceneObject("muzzle", active: false)
         {
             saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new SceneObject("sparks") { saw.Sparks }, new SceneObject("exhaust", at: new(-1.05f, 0.3f), turn: 120) { exhaust },
             new Collider(Shape.Box(length, 0.3f, new(-length / 2, 0))),
