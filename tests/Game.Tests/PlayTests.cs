@@ -55,12 +55,10 @@ public class PlayTests
     [Theory]
     [InlineData("Level14-short-of-the-roof")]
     [InlineData("Level14-short-of-the-ledge")]
-    public void Who_falls_short_can_hold_on(string script)
-    {
-        using Play play = Play.Start("Level14");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        play.Follow(Path.Combine(Folder(), $"{script}.txt"));
-    }
+    public void Who_falls_short_can_hold_on(string script) => Follow("Level14", script);
+
+    [Fact]
+    public void Nobody_crosses_the_valley_without_a_shot() => Follow("Level16", "Level16-without-a-shot");
 
     /// <summary>The level that stands; its win screen then waits to be left.</summary>
     internal static void Win(Play play)
@@ -70,6 +68,13 @@ public class PlayTests
         play.Until(() => GameSystem.inst.State == GameState.AfterGameplay, within: 30);
         play.Wait(5);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
+    }
+
+    static void Follow(string level, string script)
+    {
+        using Play play = Play.Start(level);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Follow(Path.Combine(Folder(), $"{script}.txt"));
     }
 
     /// <summary>But not those for developers.</summary>

@@ -73,8 +73,8 @@ public class RoadTests
             }
         }
         Assert.False(OffersNewPlayMode());
-        const int earned = 5 * 300 + 7 * 400 + 6 * 550, spent = 2 * 200 + 6 * 300 + 5 * 400;
-        Assert.Equal((54, earned - spent), (LevelManager.Inst.TotalStars, Money()));
+        const int earned = 5 * 300 + 7 * 400 + 7 * 550, spent = 2 * 200 + 6 * 300 + 6 * 400;
+        Assert.Equal((57, earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }
 
     /// <summary>The window closes or the power fails: before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>
@@ -126,7 +126,7 @@ public class RoadTests
     {
         Tap(play, "Play");
         LevelButton button = Button(level);
-        if (button.Object.ToWorld(default).Y < 0)
+        if (button.LevelName.Object.ToWorld(default).Y < 50)
             play.Drag(new(640, 200), new(640, 600), 0.3);    // it lies further down
         string name = button.LevelName.Text;
         if (Record(level).State == MapLockState.Locked)

@@ -63,6 +63,16 @@ static class BuildingTemplates
         new Collider(Shape.Capsule(1.5f, 3.6f, new(0, 9.5f))),
     };
 
+    /// <summary>The gate of an old temple. Its origin is the middle of the threshold.</summary>
+    [Template("Prefabs/LevelObjects/Ruin")]
+    static SceneObject Ruin() => new("Ruin", layer: "ground")
+    {
+        Picture("Props/ruin#passage", -72),
+        Picture("Props/ruin#lintel", -56),
+        new Collider(Shape.Box(4.4f, 1.88f, new(0, 4.7f))),
+        new Collider(Shape.Box(2, 0.84f, new(0, 6.06f))),
+    };
+
     /// <summary>Three terraces and a shrine. Its origin is the ground under its middle.</summary>
     [Template("Prefabs/LevelObjects/Temple")]
     static SceneObject Temple() => new("Temple", layer: "ground")

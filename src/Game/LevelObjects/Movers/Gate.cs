@@ -1,11 +1,11 @@
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A grille that bars a passage until it is drawn up.</summary>
+/// <summary>Bars a passage until it is drawn up, or sinks into the ground.</summary>
 public class Gate : Component
 {
     public AudioSource Sound;
 
-    /// <summary>In metres, and in seconds of the game.</summary>
+    /// <summary>How far it moves up, in metres, and for how many seconds of the game.</summary>
     public float Height = 3.6f, OpeningTime = 0.7f;
 
     bool _isOpen;
@@ -22,9 +22,15 @@ public class Gate : Component
 
     /// <summary>As high as the passage of a gatehouse.</summary>
     [Template("Prefabs/LevelObjects/Gate")]
-    static SceneObject Build()
+    static SceneObject Grille() => Build(new(), "Props/palace#gate");
+
+    /// <summary>It sinks.</summary>
+    [Template("Prefabs/LevelObjects/StoneGate")]
+    static SceneObject Slab() => Build(new() { Height = -3.9f, OpeningTime = 0.5f }, "Props/ruin#slab");
+
+    static SceneObject Build(Gate gate, string picture)
     {
-        var gate = new Gate { Sound = LevelParts.Sound("Audio/Level#gate") };
-        return new("Gate", layer: "ground") { gate, gate.Sound, LevelParts.Picture("Props/palace#gate", -58), new Collider(Shape.Box(1, 3.8f, new(0, 1.9f))) };
+        gate.Sound = LevelParts.Sound("Audio/Level#gate");
+        return new("Gate", layer: "ground") { gate, gate.Sound, LevelParts.Picture(picture, -68), new Collider(Shape.Box(1, 3.8f, new(0, 1.9f))) };
     }
 }
