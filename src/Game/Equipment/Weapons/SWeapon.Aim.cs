@@ -44,7 +44,7 @@ public partial class SWeapon
     static SceneObject Crosshair() => Marker("crosshair", order: 95);
 
     [Template(ShotZonePath)]
-    static SceneObject ShotZone() => Marker("cone", order: -45);
+    static SceneObject ShotZone() => Marker("cone", order: -62);
 
     static SceneObject Marker(string picture, int order) => new(picture) { new PoolObjectBasic(), new SpriteVisual { Sprite = Assets.Get<Sprite>("Weapons/aim#" + picture), Order = order } };
 }
