@@ -131,15 +131,10 @@ public partial class SWeapon : Weapon, IChecked
             return;
         var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
         trail.Init(Muzzle, end, MRandom.Range(bulletTrailSpeedRange));
-        if (LastHit is { } hit)
-            trail.Impact = (ImpactOn(hit.Collider), Geometry.AngleOf(hit.Normal));
+        trail.Impact = LastHit is { } hit ? ImpactOn(hit) : null;
     }
 
-    protected virtual string? ImpactOn(Collider thing) => UsualImpactOn(thing);
-
-    /// <summary>The effect that a bullet leaves on a thing, if any. Who bleeds shows that himself.</summary>
-    internal static string? UsualImpactOn(Collider thing) =>
-        thing.Get<SPhysicsLimb>() != null ? null : Walls.Has(thing.Object.Layer) ? "FX/Particles/BulletGround" : "FX/Particles/BulletMetal";
+    protected virtual BulletImpact? ImpactOn(in RayHit hit) => BulletImpact.On(hit);
 
     /// <summary>Read by whoever is hit, and not kept.</summary>
     protected virtual DamageArgs? GetDamageArgs(Vector2 direction, HitInfo hit) => null;

@@ -80,7 +80,7 @@ public partial class Turret
         trail.Init(Muzzle.Position, isHit ? hit.Point : GunT.Position + way * Range, BulletTrailSpeed);
         if (isHit)
         {
-            trail.Impact = (SWeapon.UsualImpactOn(hit.Collider), Geometry.AngleOf(hit.Normal));
+            trail.Impact = BulletImpact.On(hit);
             Hit(hit);
         }
         AudioManager.Instance.Play(ShotAudioInfo, new() { Position = GunT.Position, IsSpatial = true, CooldownTime = ShotSoundEvery });

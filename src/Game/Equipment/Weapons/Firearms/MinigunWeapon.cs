@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
@@ -29,5 +30,12 @@ public class MinigunWeapon : PiercingWeapon
         EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }
 
-    protected override string? ImpactOn(Collider thing) => !groundLayer.Has(thing.Object.Layer) ? base.ImpactOn(thing) : MRandom.GetBool() ? MRandom.GetRandom(impactParticlesList) : null;
+    protected override BulletImpact? ImpactOn(in RayHit hit)
+    {
+        if (base.ImpactOn(hit) is not { } usual)
+            return null;
+        if (!groundLayer.Has(hit.Collider.Object.Layer))
+            return usual;
+        return MRandom.GetBool() ? usual with { Effect = MRandom.GetRandom(impactParticlesList) } : null;
+    }
 }

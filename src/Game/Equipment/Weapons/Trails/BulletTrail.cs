@@ -1,5 +1,3 @@
-using Mirevale.Ui.Effects;
-
 namespace Mirevale.Equipment.Weapons.Trails;
 
 /// <summary>What is seen of a shot. It flies from the muzzle to where the shot ended; whom it meets there has been hit already.</summary>
@@ -17,8 +15,8 @@ public class BulletTrail : PoolObject
     /// <summary>What flies ahead of the trail, pointing to the right, and is gone when it arrives.</summary>
     public SceneObject? Rend;
 
-    /// <summary>What flies up where it ends, and which way. Set after <see cref="Init"/>.</summary>
-    public (string? Effect, float Angle) Impact { private get; set; }
+    /// <summary>Where it ends. Set after <see cref="Init"/>.</summary>
+    public BulletImpact? Impact { private get; set; }
 
     protected Vector2 Target { get; private set; }
 
@@ -32,7 +30,7 @@ public class BulletTrail : PoolObject
     /// <param name="onHit">Called when it arrives.</param>
     public virtual void Init(Vector2 start, Vector2 end, float speed, Action? onHit = null)
     {
-        (Target, Direction, _speed, _onHit, _hasHit, Impact) = (end, Geometry.Unit(end - start), speed, onHit, false, default);
+        (Target, Direction, _speed, _onHit, _hasHit, Impact) = (end, Geometry.Unit(end - start), speed, onHit, false, null);
         _timer = _flightTime = Vector2.Distance(start, end) / speed;
         (Object.Position, Object.Angle) = (start, Geometry.AngleOf(Direction));
         TrailRenderer.Clear();
@@ -56,8 +54,7 @@ public class BulletTrail : PoolObject
     {
         (_hasHit, _timer) = (true, TrailRenderer.Life);
         Rend?.Active = false;
-        if (Impact.Effect is { } effect)
-            FX.Particle(effect, Object.Position, Impact.Angle, defaultPathPrefix: false);
+        Impact?.Show(Object.Position);
         _onHit?.Invoke();
     }
 
