@@ -52,7 +52,7 @@ public class CarriedWeapon : Component
         if (Piece == null)
             return;
         ShowWeapon(true);
-        drawn.ShowGraphicsForPreview(false);
+        drawn.Side.Get<SpriteVisual>()!.Enabled = false;   // its last flash is still seen
         Piece.Get<WeaponLoad>()?.Weapon = drawn;
         Tween.Stop(Piece);
         Piece.Local = _rest;
