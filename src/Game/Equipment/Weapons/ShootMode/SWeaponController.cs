@@ -48,7 +48,7 @@ public class SWeaponController : Component
     public bool TryEnterShootMode(SController stick, out string failReason)
     {
         Template? template = CurrentTemplate;
-        failReason = !stick.IsFree ? "IsNotFree" : stick.physicsController.isGrabbing ? "IsGrabbed" : template == null ? "NoWeaponTemplate" : "";
+        failReason = !stick.IsFree ? "IsNotFree" : stick.physicsController.isHanging ? "IsGrabbed" : template == null ? "NoWeaponTemplate" : "";
         if (failReason != "")
             return false;
         _log.Info("EnterShootMode");

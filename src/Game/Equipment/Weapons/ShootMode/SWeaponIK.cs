@@ -9,14 +9,11 @@ public class SWeaponIK : Component
     /// <summary>So many degrees past the vertical it turns over, lest it do so again and again.</summary>
     const float Play = 10;
 
-    /// <summary>The hands need so many real seconds for it.</summary>
-    const float TurnOverTime = 0.15f;
+    /// <summary>In real seconds: until the hands hold the other side, and until the weapon has come to them.</summary>
+    const float TurnOverTime = 0.15f, DrawTime = 0.3f;
 
     /// <summary>In metres from the shoulder: what is nearer can't be aimed at.</summary>
     const float Nearest = 0.5f;
-
-    /// <summary>And so many until the weapon is where they hold it.</summary>
-    const float DrawTime = 0.3f;
 
     Place _holster;
     float _wayFromHolster, _chestAngle;
