@@ -21,6 +21,9 @@ public class WeaponFile : DataAsset, IChecked
     /// <summary>How it looks until it is ready again, if one sees what it shoots.</summary>
     public Sprite? Spent { get => field ?? Base?.Spent; set; }
 
+    /// <summary>How it looks when its engine has moved on by half a step, if it has one.</summary>
+    public Sprite? Turned { get => field ?? Base?.Turned; set; }
+
     /// <summary>Of the player's camera.</summary>
     public SO_CameraShakePreset? Shake { get => field ?? Base?.Shake; set; }
 

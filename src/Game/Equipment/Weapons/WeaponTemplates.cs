@@ -52,6 +52,8 @@ static class WeaponTemplates
         whole.Add(weapon.Side);
         if (file.Spent is { } spent)
             whole.Add(new WeaponLoad { Weapon = weapon, Picture = picture, Ready = file.Picture!, Spent = spent });
+        if (file.Turned is { } turned)
+            whole.Add(new WeaponEngine { Weapon = weapon, Picture = picture, Straight = file.Picture!, Turned = turned });
         weapon.defaultPlacement = new(file.LeftHand);
         weapon.timingType = WeaponTimingType.realTime;
         (weapon.previewPosition, weapon.previewRotation, weapon.previewScale) = (new(0.02f, -0.02f), -80, 0.85f);

@@ -72,6 +72,28 @@ public class SpecialWeaponTests
         Assert.Equal(isWatched, !CameraFollow.inst!.TempTaskStoped());
     }
 
+    /// <summary>It is empty on its way to his hip, where he loads it.</summary>
+    [Fact]
+    public void One_sees_whether_a_rocket_lies_in_the_bazooka()
+    {
+        using Play play = Playing.Open();
+        WeaponWords.Take("Bazooka_0", "None");
+        Playing.Fly(play);
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        SWeapon drawn = SPlayer.instance.weapons.currentWeapon!;
+        Assert.Equal(Picture(""), PictureOf(drawn));
+        drawn.Shoot();
+        play.Frames(2);
+        SWeapon carried = SPlayer.instance.weapons.carriedWeapon.Piece!.Get<SWeapon>()!;
+        Assert.Equal(Picture("-spent"), PictureOf(carried));
+        play.Wait(0.5);
+        Assert.Equal(Picture(""), PictureOf(carried));
+
+        static Sprite? PictureOf(SWeapon weapon) => weapon.Side.Get<SpriteVisual>()!.Sprite;
+        static Sprite? Picture(string state) => Assets.Get<Sprite>("Weapons/weapons#Bazooka_0" + state);
+    }
+
     static bool Burns(SController figure) => figure.physicsController.fireParticles[0].Emits;
 
     /// <summary>He points it to the right.</summary>
