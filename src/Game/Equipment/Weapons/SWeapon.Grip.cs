@@ -11,10 +11,13 @@ public partial class SWeapon
 
     public WeaponPlacement defaultPlacement = new();
 
-    /// <summary>At the height of the jerk. Without one it is the usual one.</summary>
+    /// <summary>At the height of the jerk. Without one it follows from <see cref="Jerk"/>.</summary>
     public WeaponPlacement? kickbackPlacement;
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>How far a shot throws it back, in metres, and its muzzle up, in degrees.</summary>
+    public Vector2 Jerk = new(0.1f, 8);
+
+    /// <summary>In real seconds. With the next shot it lies still again, or that would go too high.</summary>
     public float KickBackDuration_v2 = 0.3f;
     public string kickbackCurveName = "weapon.kickback";
 
@@ -50,7 +53,7 @@ public partial class SWeapon
         AllBelow(parts, inactive: true);
         s.physicsController.EnableCollisonWith(parts, false);
         weaponT.SetParent(s.ikController.armsIKRoot);
-        kickbackPlacement ??= defaultPlacement.Kicked(back: 0.1f, lift: 8);
+        kickbackPlacement ??= defaultPlacement.Kicked(Jerk.X, Jerk.Y);
         LerpKickBackPlacement(0);
     }
 
@@ -107,7 +110,7 @@ public partial class SWeapon
         base.OnFrame();
         if (_jerk >= 1)
             return;
-        _jerk = Math.Min(1, _jerk + Clock.RealDelta / KickBackDuration_v2);
+        _jerk = Math.Min(1, _jerk + Clock.RealDelta / Math.Min(KickBackDuration_v2, shootDelay));
         LerpKickBackPlacement(MAssets.inst.GetCurve(kickbackCurveName).At(_jerk));
     }
 

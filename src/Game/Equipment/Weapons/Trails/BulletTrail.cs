@@ -12,7 +12,7 @@ public class BulletTrail : PoolObject
 
     public TrailVisual TrailRenderer;
 
-    /// <summary>What flies ahead of the trail, pointing to the right, and is gone when it arrives.</summary>
+    /// <summary>What flies ahead of the trail, pointing to the right. It isn't seen in the barrel, and is gone when it arrives.</summary>
     public SceneObject? Rend;
 
     /// <summary>Where it ends. Set after <see cref="Init"/>.</summary>
@@ -34,7 +34,7 @@ public class BulletTrail : PoolObject
         _timer = _flightTime = Vector2.Distance(start, end) / speed;
         (Object.Position, Object.Angle) = (start, Geometry.AngleOf(Direction));
         TrailRenderer.Clear();
-        Rend?.Active = true;
+        Rend?.Active = false;
     }
 
     protected override void OnFrame()
@@ -48,7 +48,11 @@ public class BulletTrail : PoolObject
         _timer -= Clock.Delta;
     }
 
-    protected virtual void Fly(float seconds) => Object.Position += Direction * (_speed * seconds);
+    protected virtual void Fly(float seconds)
+    {
+        Object.Position += Direction * (_speed * seconds);
+        Rend?.Active = true;
+    }
 
     protected virtual void Hit()
     {
