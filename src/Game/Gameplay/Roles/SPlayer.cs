@@ -84,15 +84,18 @@ public class SPlayer : Component
         weapons.carriedWeapon.SetPreviewWeapon(isInLevel ? GameSystem.inst.GetPlayerWeapon(out variant) : null, variant);
     }
 
-    /// <summary>Holds the figure still, with empty hands, until it is back at its checkpoint.</summary>
+    /// <summary>Holds the figure still, with empty hands, until it is back at its checkpoint. Until then it is seen where it was.</summary>
     public void OnInGameRestart()
     {
+        weapons.EndShootMode();
         controller.CurrentVehicle?.ClearStick();
         controller.SetState(SCState.animation);
         controller.animationController.EndClip();
         controller.physicsController.EnableInterpolation(false);
         controller.Ungrab();
         controller.EnableSPhysicsObject(false);
+        controller.ShowSAnimationObjectGraphics(false);
+        controller.ShowSPhysicsObjectGraphics(true);
     }
 
     /// <summary>The level is won: whoever can, cheers, and what the camera follows is seen closer.</summary>

@@ -32,10 +32,9 @@ public class Aim : FigurePart
     /// <summary>It is free at once, and lowers its arms as it flies on.</summary>
     public void ExitShootMode()
     {
-        if (!IsAiming)
-            return;
         Figure.State.Value = SCState.physics;
         Figure.ikController.ActivateIK(false, SOrientation.none);
+        SetReach(1);
         Skeleton.FacePictures();
         SwingArms(LowerTime);
     }
@@ -59,11 +58,18 @@ public class Aim : FigurePart
             SceneObject arm = Arm(i);
             arm.LocalAngle = IsAiming ? _arms[i] : _arms[i] + Geometry.Turn(arm.LocalAngle - _arms[i]) * share;
         }
+        if (IsAiming)
+            SetReach(share);
+        else if (share == 1)
+            Show(skeleton: false);
+    }
+
+    /// <summary>The share of the way to their points that the hands go in a frame.</summary>
+    void SetReach(float share)
+    {
         foreach (SAIKUnit unit in Figure.ikController.ikUnits)
             if (SUtils.weaponIKUnits.Contains(unit.ikUnitName))
-                unit.ikSolver.Weight = IsAiming ? share : 1;
-        if (!IsAiming && share == 1)
-            Show(skeleton: false);
+                unit.ikSolver.Weight = share;
     }
 
     /// <summary>Of the way that is left in this frame.</summary>

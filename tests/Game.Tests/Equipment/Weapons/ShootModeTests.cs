@@ -137,7 +137,8 @@ public class ShootModeTests
         using Play play = Fly();
         play.Press(Key.F);
         play.Wait(0.5);
-        Assert.True(Aims);
+        PointAt(play, Shoulder - new Vector2(5, 0));
+        play.Until(() => Weapons.currentWeapon!.IsMirrored);   // he looks back, and his hands are on their way
         switch (he)
         {
             case "puts it away": Weapons.StopShooting(); break;
@@ -154,6 +155,8 @@ public class ShootModeTests
         Assert.NotEqual(SCState.shoot_mode, Figure.State.Value);
         Assert.Single(All<SWeapon>());   // the one that he carries
         Assert.NotEqual(Ragdoll.IsVisible, Figure.animationController.IsVisible);
+        Assert.False(Figure.animationController.GetLimb("head")!.GetGraphics().Object.Flipped);
+        Assert.All(Figure.ikController.ikUnits, static unit => Assert.Equal(1, unit.ikSolver.Weight));
     }
 
     [Theory]

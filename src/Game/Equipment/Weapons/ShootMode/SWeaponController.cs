@@ -85,10 +85,9 @@ public class SWeaponController : Component
 
     public void StopShooting() => forcedShootStop = true;
 
-    /// <summary>Whoever wins, loses or goes back to his checkpoint puts it away.</summary>
+    /// <summary>Whoever wins or loses puts it away.</summary>
     protected override void OnStarted()
     {
-        this.Listen<OnInGameRestartEvent>(_ => EndShootMode());
         if (GameSystem.inst.Exists())
             this.Follow(GameSystem.inst.StateProperty, (_, _) => EndShootMode());
     }
