@@ -43,6 +43,7 @@ public partial class Turret
     public float CooldownSpeed;
 
     readonly BulletDamageArgs _bullet = new() { weaponName = nameof(Turret) };
+    readonly AudioPlayArgs _sound = new() { IsSpatial = true, CooldownTime = ShotSoundEvery };
     float _fireTimer, _overheatTimer;
 
     bool IsAimed => _target.Exists() && Math.Abs(Geometry.Turn(AngleTo(_target!.t) - GunT.LocalAngle)) <= AimAngleThreshold;
@@ -83,7 +84,8 @@ public partial class Turret
             trail.Impact = BulletImpact.On(hit);
             Hit(hit);
         }
-        AudioManager.Instance.Play(ShotAudioInfo, new() { Position = GunT.Position, IsSpatial = true, CooldownTime = ShotSoundEvery });
+        _sound.Position = GunT.Position;
+        AudioManager.Instance.Play(ShotAudioInfo, _sound);
         Face.ShowShot();
     }
 

@@ -9,6 +9,7 @@ namespace Mirevale.LevelObjects.Turrets;
 static class TurretTemplate
 {
     const int Order = -40;
+    const string Sheet = "Props/turret#";
 
     /// <summary>About which the head turns, above the ground.</summary>
     static readonly Vector2 Neck = new(0, 0.78f);
@@ -65,8 +66,6 @@ static class TurretTemplate
         _ = new SceneObject("head") { face.HeadRend, new SceneObject("eye") { face.IndicatorLight }, new SceneObject("heat") { face.HeatOverlay } };
         return face;
     }
-
-    const string Sheet = "Props/turret#";
 
     static Sprite? Piece(string name) => Assets.Get<Sprite>(Sheet + name);
 
