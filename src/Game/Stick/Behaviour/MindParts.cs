@@ -40,7 +40,7 @@ static class MindParts
     {
         var bubble = new StickDialogueDrawer
         {
-            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble") },
+            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // or in slow motion the next one would come before it has gone
             Body = new() { Sprite = Picture("bubble"), Mode = SpriteMode.Sliced, Order = BubbleOrder },
             Rend = new() { Order = BubbleOrder + 2 },
             Text = new() { FontSize = 30, Bold = true, Wraps = true, Align = TextAlign.Center, Color = Paint.Ink, Order = BubbleOrder + 2 },
