@@ -14,7 +14,6 @@ public class ControlScreen_Weapon : ControlScreen
     public WeaponButton ExitButton;
 
     Vector2 _pointerBefore;
-    bool _followsPointer;
 
     public event Action? OnExitButtonClick;
 
@@ -23,6 +22,9 @@ public class ControlScreen_Weapon : ControlScreen
 
     /// <summary>The place in the level that the pointer shows. It counts from its first move until a button turns the weapon.</summary>
     public Vector2? Target { get; private set; }
+
+    /// <summary>Not while the camera looks at a hit far away.</summary>
+    static bool IsOverLevel => !Input.Pointer.IsOverUi && CameraFollow.inst!.TempTaskStoped();
 
     /// <summary>The button is down, or the pointer, somewhere in the level.</summary>
     public bool ShootInput => ShootButton.IsPressed.Value || Input.Pointer is { Held: true, IsOverUi: false };
@@ -36,15 +38,12 @@ public class ControlScreen_Weapon : ControlScreen
     public override void Tick()
     {
         RotateWeaponDirection = GetDirection(LeftButton, RightButton);
-        Pointer pointer = Input.Pointer;
-        if (!pointer.IsOverUi)
-            _followsPointer |= pointer.Position != _pointerBefore;
-        _followsPointer &= RotateWeaponDirection == 0;
-        _pointerBefore = pointer.Position;
-        if (!_followsPointer)
+        Vector2 pointer = Input.Pointer.Position;
+        if (RotateWeaponDirection != 0)
             Target = null;
-        else if (!pointer.IsOverUi && CameraFollow.inst!.TempTaskStoped())   // it may look at a hit far away
-            Target = CameraFollow.inst.SeenAt(pointer.Position);
+        else if ((Target != null || pointer != _pointerBefore) && IsOverLevel)
+            Target = CameraFollow.inst!.SeenAt(pointer);
+        _pointerBefore = pointer;
     }
 
     protected override void OnShow()

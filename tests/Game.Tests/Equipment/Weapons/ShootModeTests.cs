@@ -127,6 +127,7 @@ public class ShootModeTests
 
     [Theory]
     [InlineData("puts it away", true)]
+    [InlineData("puts it away when time has already gone on", true)]
     [InlineData("wins", false)]
     [InlineData("runs out of time", false)]
     [InlineData("dies", false)]
@@ -135,13 +136,14 @@ public class ShootModeTests
     public void Whatever_ends_the_flight_ends_the_aiming(string he, bool playsOn)
     {
         using Play play = Fly();
-        play.Press(Key.F);
-        play.Wait(0.5);
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.4);
         PointAt(play, Shoulder - new Vector2(5, 0));
         play.Until(() => Weapons.currentWeapon!.IsMirrored);   // he looks back, and his hands are on their way
         switch (he)
         {
-            case "puts it away": Weapons.StopShooting(); break;
+            case "puts it away": play.Hold(Key.F, 0.05); break;
+            case "puts it away when time has already gone on": SlowmotionManager.instance.StopSlowmotion(); goto case "puts it away";
             case "wins": Level.EndGameplay(GameResult.Win, new()); break;
             case "runs out of time": Level.ShowFailureScreen(GameFailure.OutOfTime, useDelay: false); break;
             case "dies": Figure.Die(); break;
