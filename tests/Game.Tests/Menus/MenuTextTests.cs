@@ -22,7 +22,8 @@ public class MenuTextTests
 
         Visit("Settings", MFormat.LanguageName(language));
         Visit(MFormat.Localize("Menu.Play"), MFormat.Localize("Level.Name.Level04"));
-        Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Daredevil"));
+        Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Shootout"));
+        Assert.Empty(CutTexts());   // the menu names what was chosen
 
         void Visit(params string[] way)
         {

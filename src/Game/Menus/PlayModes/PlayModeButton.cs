@@ -44,7 +44,7 @@ public class PlayModeButton : Component
     internal static PlayModeButton Build()
     {
         var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(PlayModeCardController.PictureFocus), Badge = Make.Badge() };
-        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), mode.SubtitleText], mode.ContentImage);
+        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText], mode.ContentImage, mode.SubtitleText);
         mode.Button.With(mode.Badge);
         return mode;
     }
