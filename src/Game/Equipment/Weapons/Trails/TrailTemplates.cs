@@ -1,5 +1,6 @@
 using Mirevale.LevelObjects;
 using Mirevale.Ui.Audio;
+using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 
@@ -26,9 +27,16 @@ static class TrailTemplates
     [Template("Templates/Pool/BulletTrails/Golden")]
     static SceneObject Golden() => Trail("Golden", new BulletTrail(), Line(0.12f, 0.2f, "#FFF9E3", "#FFC93C", "#E0902B"), "head", Order + 1, scale: 1.4f);
 
-    /// <summary>It is there at once and gone as fast.</summary>
+    /// <summary>A ray from end to end, bright inside, and gone as fast as it came.</summary>
     [Template("Templates/Pool/BulletTrails/Laser")]
-    static SceneObject Laser() => Trail("Laser", new BulletTrail(), Line(0.03f, 0.2f, "#C7A6FF", "#9B6BFF"), "head", Order + 1);
+    static SceneObject Laser()
+    {
+        const float life = 0.02f;
+        TrailVisual ray = new() { Life = life, Width = 0.24f, Color = Paint.Violet, Order = Order }, core = new() { Life = life, Width = 0.1f, Color = Paint.Cream, Order = Order + 1 };
+        SceneObject laser = Trail("Laser", new BulletTrail(), ray, "head", Order + 1);
+        laser.Add(core);
+        return laser;
+    }
 
     [Template("Templates/Pool/BulletTrails/Arrow")]
     static SceneObject Arrow() => Sticking("Arrow", new BulletTrail_Arrow_Poisoned { PoisoningDuration = 3 }, Line(0.03f, 0.08f, "#86CE62", "#5DB05A"), "arrow");
