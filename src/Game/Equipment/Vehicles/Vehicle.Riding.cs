@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
@@ -43,7 +44,8 @@ public partial class Vehicle
     public async Task MountStickRuntime(SController stick)
     {
         _isMounting = true;
-        stick.Ungrab();
+        stick.Get<SWeaponController>()?.EndShootMode();
+        stick.BecomeRagdoll();
         await After.Step;
         _isMounting = false;
         if (!this.Exists() || !stick.Exists() || IsMounted)

@@ -10,5 +10,5 @@ public class FlightWind : Component
     public SpeedSound Wind;
 
     protected override void OnFrame() =>
-        Wind.Speed = Controller.State.Value == SCState.physics ? Controller.physicsController.GetRootVelocity().Length() : 0;
+        Wind.Speed = Controller.CurrentModel == StickModel.Physics ? Controller.physicsController.GetRootVelocity().Length() : 0;
 }

@@ -33,7 +33,7 @@ public class TrickDetectionSystem : Component
         if (!GameSystem.inst.Exists() || GameSystem.inst.State != GameState.Gameplay || !SPlayer.instance.Exists())
             return;
         SController figure = SPlayer.instance.controller;
-        bool isFlying = figure is { State.Value: SCState.physics, physicsController: { isGrounded: false, IsInFluid: false } };
+        bool isFlying = figure is { CurrentModel: StickModel.Physics, physicsController: { isGrounded: false, IsInFluid: false } };
         if (isFlying && _wasGrounded)
             BeginFlight(figure);
         _wasGrounded = !isFlying;

@@ -1,6 +1,7 @@
 using Mirevale.Data.Content;
 using Mirevale.DevTools.Figure;
 using Mirevale.Economy.Products;
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
@@ -128,6 +129,7 @@ public class ShootModeTests
     [Theory]
     [InlineData("puts it away", true)]
     [InlineData("puts it away when time has already gone on", true)]
+    [InlineData("is shot back into a cannon", true)]
     [InlineData("wins", false)]
     [InlineData("runs out of time", false)]
     [InlineData("dies", false)]
@@ -144,6 +146,7 @@ public class ShootModeTests
         {
             case "puts it away": play.Hold(Key.F, 0.05); break;
             case "puts it away when time has already gone on": SlowmotionManager.instance.StopSlowmotion(); goto case "puts it away";
+            case "is shot back into a cannon": Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!.Create<Vehicle>().MountStickRuntime(Figure).Forget(); break;
             case "wins": Level.EndGameplay(GameResult.Win, new()); break;
             case "runs out of time": Level.ShowFailureScreen(GameFailure.OutOfTime, useDelay: false); break;
             case "dies": Figure.Die(); break;
