@@ -17,8 +17,12 @@ public partial class SWeapon
     /// <summary>The last thing that the shot met; null for a rope, and if it met nothing.</summary>
     protected RayHit? LastHit { get; private set; }
 
-    /// <summary>Where shots begin.</summary>
-    protected Vector2 Muzzle => IsBlocked(out RayHit wall) ? wall.Point + wall.Normal * RoomBeforeWall : shootPoint.Position;
+    /// <summary>Where shots begin: before the wall that the barrel sticks through, if it does.</summary>
+    protected Vector2 Muzzle =>
+        Physics.Ray(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), Walls, out RayHit wall) ? wall.Point + wall.Normal * RoomBeforeWall : shootPoint.Position;
+
+    /// <summary>Of whoever holds it.</summary>
+    Vector2 Chest => currentController?.GetLimb("spine2").GetTransform().Position ?? shootPoint.Position;
 
     static LayerSet Walls => Layers.Set("ground");
 
@@ -71,20 +75,7 @@ public partial class SWeapon
     {
         stickmanList.Clear();
         LastHit = null;
-        if (IsBlocked(out RayHit wall))
-            _path.EndIn(wall);
-        else
-            _path.Find(shootPoint.Position, args.Direction, args.Distance, raycastMask);
-    }
-
-    /// <summary>A barrel that sticks through a wall shoots into the wall.</summary>
-    bool IsBlocked(out RayHit wall)
-    {
-        wall = default;
-        if (currentController is not { } owner)
-            return false;
-        Vector2 shoulder = owner.ikController.armsIKRoot.Position, way = shootPoint.Position - shoulder;
-        return Physics.Ray(shoulder, way, way.Length(), Walls, out wall);
+        _path.Find(Chest, shootPoint.Position, args.Direction, args.Distance, raycastMask);
     }
 
     void Strike(in RaycastArgs args, in RopeHit rope) => rope.Strike(GetDamageArgs(args.Direction, new(rope.Point, default, rope.Distance)));

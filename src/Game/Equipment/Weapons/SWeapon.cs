@@ -130,7 +130,7 @@ public partial class SWeapon : Weapon, IChecked
         if (BulletTrailPoolPath == "")
             return;
         var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
-        trail.Init(Muzzle, end, MRandom.Range(bulletTrailSpeedRange));
+        trail.Init(LastHit is { Distance: 0 } ? end : shootPoint.Position, end, MRandom.Range(bulletTrailSpeedRange));
         trail.Impact = LastHit is { } hit ? ImpactOn(hit) : null;
     }
 

@@ -19,15 +19,14 @@ sealed class ShotPath
     public ReadOnlySpan<RayHit> Hits => _hits.AsSpan(0, _hitCount);
     public ReadOnlySpan<RopeHit> Ropes => _ropes.AsSpan(0, _ropeCount);
 
-    public void Find(Vector2 from, Vector2 direction, float distance, LayerSet mask)
+    /// <param name="chest">Of whoever holds the weapon: what the barrel sticks in, or through, is met at no distance.</param>
+    public void Find(Vector2 chest, Vector2 muzzle, Vector2 direction, float distance, LayerSet mask)
     {
-        _hitCount = Physics.RayAll(from, direction, distance, mask, _hits);
-        _ropeCount = 0;
-        foreach (MRaycastHit box in _boxes.AsSpan(0, MPhysics.RaycastAll(from, direction, distance, mask, _boxes)))
-            if (box.Body is VerletRope rope && rope.HasHit(box.Point, direction, out int node, out Vector2 point, out Vector2 normal)
-                && Vector2.Dot(point - from, direction) is var away && away <= distance)
-                _ropes[_ropeCount++] = new(rope, node, point, normal, away);
-        _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        int touched = Physics.RayAll(chest, muzzle - chest, Vector2.Distance(chest, muzzle), mask, _hits);
+        foreach (ref RayHit hit in _hits.AsSpan(0, touched))
+            hit = hit with { Distance = 0 };
+        _hitCount = touched + Physics.RayAll(muzzle, direction, distance, mask, _hits.AsSpan(touched));
+        FindRopes(muzzle, direction, distance, mask);
     }
 
     /// <summary>A figure is struck once, with the first of its limbs in the way, and is then one of those struck. A thing always is.</summary>
@@ -41,6 +40,13 @@ sealed class ShotPath
         return true;
     }
 
-    /// <summary>Nothing but this, right at the muzzle.</summary>
-    public void EndIn(RayHit wall) => (_hits[0], _hitCount, _ropeCount) = (wall with { Distance = 0 }, 1, 0);
+    void FindRopes(Vector2 from, Vector2 direction, float distance, LayerSet mask)
+    {
+        _ropeCount = 0;
+        foreach (MRaycastHit box in _boxes.AsSpan(0, MPhysics.RaycastAll(from, direction, distance, mask, _boxes)))
+            if (box.Body is VerletRope rope && rope.HasHit(box.Point, direction, out int node, out Vector2 point, out Vector2 normal)
+                && Vector2.Dot(point - from, direction) is var away && away <= distance)
+                _ropes[_ropeCount++] = new(rope, node, point, normal, away);
+        _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+    }
 }

@@ -4,6 +4,7 @@ using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.RayCasters;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Weapons;
@@ -47,18 +48,23 @@ public class ShotTests
         Assert.Empty(wall.Taken.Concat(behind.Taken));
     }
 
-    [Fact]
-    public void A_barrel_that_sticks_through_a_wall_shoots_into_the_wall()
+    /// <summary>However near he stands, and wherever he has been thrown to before.</summary>
+    [Theory]
+    [InlineData("ground")]
+    [InlineData("Default")]
+    public void A_barrel_that_sticks_through_something_shoots_into_it(string layer)
     {
         using Play play = Yard();
-        SController holder = Figures.AddEnemy(10);
-        Board wall = Board.Add(10.4f, 1, "ground"), behind = Board.Add(12, 1);
+        SController holder = Figures.AddEnemy(4);
+        foreach (SPhysicsLimb limb in holder.physicsController.physicsLimbs)
+            limb.t.Position += new Vector2(6, 0);
+        Board near = Board.Add(10.4f, 1, layer), behind = Board.Add(12, 1);
         play.Frames(1);
         SWeapon rifle = Hold(new RifleWeapon(), 11, 1.2f);
         rifle.EquipOnStickman(holder);
         rifle.shootPoint.Position = new(11, 1.2f);
         rifle.Shoot();
-        Assert.Equal([10], wall.Taken);
+        Assert.Equal([10], near.Taken);
         Assert.Empty(behind.Taken);
     }
 

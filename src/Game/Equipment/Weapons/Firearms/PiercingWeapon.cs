@@ -30,6 +30,6 @@ public abstract class PiercingWeapon : BulletWeapon
     {
         Vector2 direction = GetDirection();
         RaycastAll(new(direction, shotDistance, _goesOn), penetration);
-        ShowBulletTrail(LastHit?.Point ?? Muzzle + direction * shotDistance);
+        ShowBulletTrail(LastHit?.Point ?? shootPoint.Position + direction * shotDistance);
     }
 }

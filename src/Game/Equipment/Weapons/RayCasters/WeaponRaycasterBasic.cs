@@ -42,7 +42,7 @@ public class WeaponRaycasterBasic : WeaponRaycasterBase
 
     public override ReadOnlySpan<RayHit> RaycastAll(in WeaponRaycastArgs args)
     {
-        _path.Find(args.Origin, args.Direction, shootRange, mask);
+        _path.Find(args.Origin, args.Origin, args.Direction, shootRange, mask);
         stickmanList.Clear();
         float end = float.PositiveInfinity;
         foreach (RayHit hit in _path.Hits)
