@@ -62,6 +62,27 @@ public class ProjectileTests
         Assert.Equal(enemy.maxHealth, enemy.health, 10f);
     }
 
+    /// <summary>They come from above, so that he is squeezed between them and the ground.</summary>
+    [Fact]
+    public void Ten_snowballs_sweep_a_figure_away_in_one_piece()
+    {
+        using Play play = Yard();
+        SController enemy = Figures.AddEnemy(14);
+        play.WaitGame(0.5);
+        Vector2 head = enemy.physicsController.GetPhysicsLimb("head")!.t.Position, way = Geometry.Direction(-60);
+        for (int i = 0; i < 10; i++)
+            Throw<LauncherProjectile>("Snowball", head - way * (2 + 0.2f * i), way * 18);
+        float gap = 0, speed = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            play.Frames(1);
+            gap = Math.Max(gap, enemy.physicsController.Gap());
+            speed = Math.Max(speed, enemy.physicsController.GetMeanVelocity().Length());
+        }
+        Assert.InRange(gap, 0, 0.1f);
+        Assert.InRange(speed, 4, 12);
+    }
+
     /// <summary>Also one that falls for ever.</summary>
     [Theory]
     [InlineData("Snowball")]

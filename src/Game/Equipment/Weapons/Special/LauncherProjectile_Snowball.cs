@@ -8,7 +8,11 @@ namespace Mirevale.Equipment.Weapons.Special;
 /// <summary>Sticks to the first thing that it hits, and gives it all its speed.</summary>
 public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 {
+    /// <summary>In kilograms, once it has stuck: ten that are heavier than an arm would tear it off.</summary>
+    const float StuckMass = 0.01f;
+
     bool _sticked;
+    float _mass;
     WeldJoint? _joint;
 
     public LayerSet StickMask;
@@ -25,7 +29,8 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     public override void OnPop()
     {
         base.OnPop();
-        (_sticked, Rigidbody.Kinematic, Trail.Draws, Snowcap.Enabled) = (false, false, true, false);
+        (Rigidbody.Kinematic, Rigidbody.Collides, Rigidbody.Mass) = (false, true, _mass);
+        (_sticked, Trail.Draws, Snowcap.Enabled) = (false, true, false);
         Trail.Clear();
     }
 
@@ -46,6 +51,20 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         Leftovers.Add(this);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _mass = Rigidbody.Mass;
+    }
+
+    /// <summary>It goes with what it stuck to.</summary>
+    protected override void OnFrame()
+    {
+        if (_joint != null && !_joint.Exists())
+            Push();
+    }
+
+    /// <summary>On something that moves it is in nobody's way, or it might burst two limbs asunder.</summary>
     void Hold(Body? body)
     {
         if (body == null)
@@ -53,8 +72,9 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
             Rigidbody.Kinematic = true;
             return;
         }
+        body.PushAt(Rigidbody.VelocityBefore * _mass, Object.Position, ForceKind.Impulse);
+        (Rigidbody.Mass, Rigidbody.Collides) = (StuckMass, false);
         _joint = Object.Add(new WeldJoint { Other = body });
-        Rigidbody.Velocity = Rigidbody.VelocityBefore;
     }
 
     void ShowSnow(ContactPoint point)

@@ -60,7 +60,7 @@ static class ProjectileTemplates
             Snowcaps = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Weapons/projectiles#snowcap-{i}")!)],
             Snowcap = new() { Order = Order + 1 }, Trail = Streak(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
         };
-        SceneObject ball = Thrown("Snowball", snow, new() { Mass = 0.4f }, new(Shape.Circle(0.17f)), snow.Trail);
+        SceneObject ball = Thrown("Snowball", snow, new() { Mass = 0.2f }, new(Shape.Circle(0.17f)), snow.Trail);
         ball.Add(new SceneObject("snowcap") { snow.Snowcap });
         return ball;
     }
@@ -96,7 +96,7 @@ static class ProjectileTemplates
     {
         var bolt = new BulletTrail_Bolt
         {
-            Mass = 2, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = Streak(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
+            Mass = 0.2f, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = Streak(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
             HitGroundAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Bolt"), HitLimbsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Arrow"),
         };
         return new("Bolt", layer: "projectile") { bolt, Soft(), bolt.Hull, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
