@@ -128,7 +128,7 @@ static class HudTemplates
             new SceneObject("root")
             {
                 screen.Root,
-                Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton, screen.WeaponButton.Button),
+                Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton), WeaponScreenTemplates.Place(screen.WeaponButton),
                 Make.Corner(Spot.Left, screen.JointParamsStateSlider),
                 (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton, screen.InteractButton, screen.UngrabButton)),
             },

@@ -1,4 +1,5 @@
 using Mirevale.Hud.Stages;
+using Mirevale.Ui.Media;
 
 namespace Mirevale.Hud.Weapons;
 
@@ -21,9 +22,20 @@ static class WeaponScreenTemplates
             new SceneObject("root")
             {
                 screen.Root,
-                Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton, screen.ExitButton.Button),
+                Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Place(screen.ExitButton),
                 Make.Corner(Spot.BottomRight, screen.ShootButton),
             },
+        };
+    }
+
+    /// <summary>Beside the two buttons in the lower left corner. An upright window has more room above them.</summary>
+    internal static SceneObject Place(WeaponButton weapon)
+    {
+        const float room = HudTemplates.LargeButton + 12;
+        return new("place")
+        {
+            UiRect.Fill(new Insets(2 * room, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, room + 18, 0, 0))),   // and for a key on the button
+            Make.Corner(Spot.BottomLeft, weapon.Button),
         };
     }
 
