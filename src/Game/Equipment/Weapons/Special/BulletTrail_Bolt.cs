@@ -12,8 +12,8 @@ public class BulletTrail_Bolt : BulletTrail
     /// <summary>In metres from the tip to whom it went through last, and from each to the one before.</summary>
     const float FirstPlace = 0.35f, NextPlace = 0.45f;
 
-    /// <summary>In metres: a limb may have moved since it was aimed at.</summary>
-    const float Tolerance = 0.2f;
+    /// <summary>In metres: limbs move. So far one may still be ahead, and so far beside the way, further out the bolt misses it.</summary>
+    const float Ahead = 0.2f, Beside = 0.35f;
 
     /// <summary>In metres a second: with so much of his speed a body reaches the wall.</summary>
     const float SpeedAtWall = 4;
@@ -55,8 +55,9 @@ public class BulletTrail_Bolt : BulletTrail
     /// <summary>The limbs that it has come through since the last step.</summary>
     protected virtual void TryHookLimbs()
     {
+        _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && MathF.Abs(Vector2.Cross(Direction, FromStart(hook))) > Beside);
         foreach (LimbToHook hook in _args.LimbsToHook)
-            if (hook.Joint == null && _way >= WayTo(hook) - Tolerance)
+            if (hook.Joint == null && _way >= WayTo(hook) - Ahead)
                 Hook(hook);
     }
 
@@ -86,11 +87,16 @@ public class BulletTrail_Bolt : BulletTrail
         _rigidbody!.MoveTo(_args.StartPos + Direction * _way);
     }
 
+    /// <summary>Without a wall it flies on, and whoever hangs on it has to fear for his bones.</summary>
     protected override void Hit()
     {
         _hasHit = true;
         foreach (LimbToHook hook in _args.LimbsToHook)
-            hook.SPLimb.physicsController.LimbsRbAction(limb => limb.Velocity = Direction * (_args.HitGround ? SpeedAtWall : _args.Speed));
+        {
+            SPController figure = hook.SPLimb.physicsController;
+            figure.Controller.isHeld = _args.HitGround;
+            figure.LimbsRbAction(limb => limb.Velocity = Direction * (_args.HitGround ? SpeedAtWall : _args.Speed));
+        }
         if (_args.HitGround)
         {
             AudioManager.Instance.PlayAt(HitGroundAudio, Object.Position);
@@ -106,9 +112,10 @@ public class BulletTrail_Bolt : BulletTrail
     float WayTo(LimbToHook hook)
     {
         int behind = _args.LimbsToHook.Count - 1 - _args.LimbsToHook.IndexOf(hook);
-        float limb = Vector2.Dot(hook.SPLimb.col.Bounds.Center - _args.StartPos, Direction);
-        return Math.Clamp(limb + FirstPlace + behind * NextPlace, 0, Length);
+        return Math.Clamp(Vector2.Dot(Direction, FromStart(hook)) + FirstPlace + behind * NextPlace, 0, Length);
     }
+
+    Vector2 FromStart(LimbToHook hook) => hook.SPLimb.col.Bounds.Center - _args.StartPos;
 
     /// <summary>The whole body flies along.</summary>
     void Hook(LimbToHook hook)
