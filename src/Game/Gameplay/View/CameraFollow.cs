@@ -47,6 +47,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Off, it takes every way in one frame.</summary>
     public bool useTimeDelta = true;
 
+    /// <summary>Slow motion doesn't slow its ways.</summary>
+    public bool KeepsPace;
+
     readonly EngineLogger _log = new(nameof(CameraFollow));
     readonly LandingView _landing = new();
     SceneObject? _target;
@@ -153,12 +156,12 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     void Follow()
     {
-        float step = useTimeDelta ? Clock.Delta : 1;
+        float delta = KeepsPace ? Clock.RealDelta : Clock.Delta, step = useTimeDelta ? delta : 1;
         (Vector2 goal, float size) = Swing is { } swing
             ? swing.Show(cam, _target!.Position, CamSizeMultiplier)
-            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(targetCamSize, LeastCamSize)), AlsoSeen);
+            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(targetCamSize, LeastCamSize)), AlsoSeen, delta);
         Object.Position = Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken();
-        cam.Size = float.Lerp(cam.Size, size, ShareIn(Clock.Delta));
+        cam.Size = float.Lerp(cam.Size, size, ShareIn(delta));
     }
 
     IEnumerator<After> JumpToTarget()

@@ -45,6 +45,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             state = SlowmotionState.transitionIn;
             camera.SetTargetSize(parameters.targetZoomOutValue * CameraFollow.defaultCamSize);
             camera.EnablePostProcess(true);
+            camera.KeepsPace = parameters.cameraKeepsPace;
             PlaySound(parameters, ESnapshot.Slowmotion, parameters.transitionInDuration);
             float effects = TutorialSystem.IsTutorial ? 1 : EffectsInLevels;
             float reached = 0;
@@ -98,6 +99,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
         camera.ResetTargetSize();
         camera.ClearEffects();
         camera.EnablePostProcess(false);
+        camera.KeepsPace = false;
     }
 
     static void SetEffects(CameraFollow camera, SlowmotionParams parameters, float share)

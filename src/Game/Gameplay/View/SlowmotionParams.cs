@@ -22,6 +22,9 @@ public record SlowmotionParams
     public float targetVignetteValue = 0.5f;
     public float targetChromaticAberrationValue = 0.2f;
 
+    /// <summary>The camera goes where it has to be as fast as ever.</summary>
+    public bool cameraKeepsPace;
+
     /// <summary>How dark the backdrop gets, from 0 to 1.</summary>
     public float targetShadeValue;
 

@@ -135,6 +135,7 @@ public class SWeaponController : Component
             targetVignetteValue = 0.3f,
             targetChromaticAberrationValue = 0.15f,
             targetShadeValue = 0.3f,
+            cameraKeepsPace = true,
             eventController = () => state == SWeaponControllerState.none,
         });
     }
