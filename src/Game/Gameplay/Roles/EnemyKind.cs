@@ -1,3 +1,4 @@
+using Mirevale.Economy.Products;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Stick.Behaviour.Speech;
 using Mirevale.Stick.Skins;
@@ -5,7 +6,7 @@ using Mirevale.Stick.Skins;
 namespace Mirevale.Gameplay.Roles;
 
 /// <summary>What makes one enemy differ from others.</summary>
-public class EnemyKind : DataAsset
+public class EnemyKind : DataAsset, IChecked
 {
     public SkinInfo? Skin;
 
@@ -26,4 +27,7 @@ public class EnemyKind : DataAsset
 
     /// <summary>Where it has lines of its own.</summary>
     public List<EventMapping> Says = [];
+
+    public IEnumerable<string> Mistakes() =>
+        Weapon == WeaponSpawnTemplate.None || Assets.All<WeaponInfo>("Content/WeaponInfos").Exists(info => info.StoredWeaponName == Weapon) ? [] : [$"Weapon '{Weapon}' doesn't exist."];
 }

@@ -1,4 +1,5 @@
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Behaviour.Speech;
 
@@ -11,6 +12,11 @@ public class StickDialogueDrawer : Component
 
     /// <summary>How far the body reaches beyond the tail, to the front.</summary>
     const float Front = 0.35f;
+
+    /// <summary>So many orders lie between its body and its text.</summary>
+    const int Layers = 3;
+
+    static int _spoken;
 
     SceneObject? _followT;
 
@@ -42,6 +48,9 @@ public class StickDialogueDrawer : Component
 
     [SceneCall]
     public void OnHide() => Object.Destroy();
+
+    /// <summary>In front of those that were there before, or one would read both at once.</summary>
+    protected override void OnCreated() => LimbPictures.Shift(Object, Layers * (_spoken++ % 100));
 
     protected override void OnLateFrame() => Follow();
 
