@@ -51,6 +51,25 @@ public class SpecialWeaponTests
         Assert.False(flamethrower.fireArea.Enabled);
     }
 
+    /// <summary>Whoever stands behind it is safe from what flies.</summary>
+    [Theory]
+    [InlineData("Snowball_0")]
+    [InlineData("Crossbow_1")]
+    public void A_barrel_that_sticks_through_a_wall_shoots_into_the_wall(string weapon)
+    {
+        using Play play = Yard();
+        SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
+        Scenes.Active.Add(new SceneObject("wall", at: new(-9.3f, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
+        play.Frames(1);
+        SWeapon held = Hold<SWeapon>(weapon, holder);
+        Assert.True(held.shootPoint.Position.X > -9.2f);
+        held.Shoot();
+        play.Wait(1);
+        Assert.False(victim.isHeld);
+        PoolObject thrown = Scenes.First<LauncherProjectile>() ?? (PoolObject)Scenes.First<BulletTrail_Bolt>()!;
+        Assert.InRange(thrown.Object.Position.X, -10, -9.2f);
+    }
+
     /// <summary>He lets go of time with the shot, except with snow, of which he may hang as much in the air as he likes.</summary>
     [Theory]
     [InlineData("Bazooka_0", true, true)]
