@@ -28,22 +28,25 @@ static class ProjectileTemplates
     {
         ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = Victims,
         ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.Effect("BlastSmall"),
-    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: Mix.Minimum) }, LevelParts.Knock("HitMetal", 5), Streak(0.12f, 0.14f, "#A9F2D3"));
+    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: Mix.Minimum) }, LevelParts.Knock("HitMetal", 5), Streak(0.12f, 0.14f, "#FFEBA3"));
 
     [Template("Prefabs/Weapons/Projectiles/Flare")]
     static SceneObject Flare()
     {
-        var zone = new Collider(Shape.Circle(0.9f)) { IsTrigger = true };
-        Particles flames = ParticleParts.Flames(rate: 60, ParticleSource.Circle(0.16f)), smoke = FireParts.Smoke(0.2f);
+        const float reach = 0.9f;
+        var zone = new Collider(Shape.Circle(reach)) { IsTrigger = true };
+        Particles flames = ParticleParts.Flames(rate: 120, ParticleSource.Circle(reach / 2)), embers = FireParts.Embers(reach), smoke = FireParts.Smoke(reach);
+        (flames.Size, embers.Rate) = (new(0.35f, 0.9f), 12);
+        (embers.Speed, embers.Gravity, smoke.Speed, smoke.Gravity) = (0, -5, 0, -4);   // upwards, however it lies
         var flare = new LauncherProjectile_Flare
         {
-            Duration = 6, FireDuration = 2, Particles = [flames, smoke, FireParts.Embers(0.3f)],
+            Duration = 6, FireDuration = 2, Particles = [flames, smoke, embers],
             FireArea = new() { CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/FireCatch") },
             AudioSource = LevelParts.Sound("Audio/Level#fire"), VolumeCurve = new(new(0, 1), new(0.8f, 1), new(1, 0)),
             SpawnAudio = LevelParts.Effect("FireworkStart"),
         };
-        (flare.Particles[2].Rate, flare.AudioSource.Loop) = (9, true);
-        SceneObject stick = Thrown("Flare", flare, new() { Mass = 0.5f, SpinDrag = 4 }, new(Shape.Box(0.5f, 0.24f)) { Surface = new(1) }, flare.AudioSource, Streak(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
+        flare.AudioSource.Loop = true;
+        SceneObject stick = Thrown("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = new(4, FrictionMix: Mix.Maximum, BounceMix: Mix.Minimum) }, flare.AudioSource, Streak(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
         stick.Add(new SceneObject("fire", layer: "zone") { flare.FireArea, zone });
         foreach (Particles each in flare.Particles)
             stick.Add(new SceneObject("flames", at: new(0.2f, 0)) { each });
