@@ -24,7 +24,9 @@ static class LevelParts
     }
 
     /// <summary>Heard from where the thing stands.</summary>
-    public static AudioSource Sound(string sound) => new() { Sound = Assets.Get<Sound>(sound), Group = "SFX", Spatial = true };
+    public static AudioSource Sound(string sound) => Sound(Assets.Get<Sound>(sound));
+
+    public static AudioSource Sound(Sound? sound) => new() { Sound = sound, Group = "SFX", Spatial = true };
 
     /// <summary>What a thing sounds like when it knocks against something so hard that it would hurt.</summary>
     public static ImpactSounder Knock(string sound, float minImpactDamage = 60) => new() { audioInfo = Effect(sound), minImpactDamage = minImpactDamage };

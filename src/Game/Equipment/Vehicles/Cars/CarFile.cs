@@ -23,6 +23,12 @@ public class CarFile : DataAsset
     /// <summary>So many metres up and down.</summary>
     public float Travel = 0.05f;
 
+    /// <summary>Loops: that of its wheels, and that of its engine, if it has one.</summary>
+    public Sound? Rolling, Engine;
+
+    /// <summary>Where its smoke comes out.</summary>
+    public Vector2[] Exhausts = [];
+
     /// <summary>The way out.</summary>
     public float DismountAngle = 110;
 

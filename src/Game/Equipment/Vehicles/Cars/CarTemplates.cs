@@ -43,6 +43,7 @@ static class CarTemplates
         float load = file.Mass * -Physics.Gravity.Y / file.Wheels.Count;
         foreach (WheelPlan plan in file.Wheels)
             whole.Add(Wheel(file, plan, car, load));
+        CarEffects.Add(file, car);
         Assets.Fill(car, file.Values, $"Vehicle {file.Name}");
         return whole;
     }

@@ -4,7 +4,7 @@ using Mirevale.Stick.Core.Ragdoll;
 namespace Mirevale.Equipment.Vehicles.Cars;
 
 /// <summary>Whatever has wheels. Two keys drive it there and back, and turn it over in the air.</summary>
-public class CarVehicle : Vehicle
+public partial class CarVehicle : Vehicle
 {
     const float RPS_TO_RPM = 9.549296f;
 
@@ -41,6 +41,8 @@ public class CarVehicle : Vehicle
 
     public bool IsGrounded => Wheels.Exists(static wheel => wheel.IsGrounded);
 
+    bool IsWrecked => StartHealth > 0 && Health <= 0;
+
     public void SetGas(bool on) => Gas = on;
 
     /// <summary>Drives backwards. Gas wins.</summary>
@@ -65,11 +67,13 @@ public class CarVehicle : Vehicle
                 if (other != wheel.Collider)
                     wheel.Collider.Ignore(other, true);
         MainRb.MaxSpin = MaxBodyAirtimeRPM / RPS_TO_RPM;
+        BeginEffects();
     }
 
     protected override void OnFixedStep()
     {
-        if (StartHealth > 0 && Health <= 0)
+        ShowDriving();
+        if (IsWrecked)
             return;
         if (!MainRb.IsAsleep)
             MainRb.Push(new(0, -AdditionalGravity * (float)Clock.Step), ForceKind.Acceleration);

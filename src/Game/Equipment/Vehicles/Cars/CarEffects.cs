@@ -1,0 +1,56 @@
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.Equipment.Vehicles.Cars;
+
+/// <summary>Gives a car its sounds and its smoke.</summary>
+static class CarEffects
+{
+    /// <summary>Behind everything else of it.</summary>
+    const int SmokeOrder = -61;
+
+    /// <summary>In metres a second: where its wheels are loudest, and what changes its speed so much at once that it is heard.</summary>
+    const float TopSpeed = 15, HardBlow = 3, HardLanding = 1.2f;
+
+    public static void Add(CarFile file, CarVehicle car)
+    {
+        (car.CollisionAudioInfo, car.SuspensionAudioInfo) = (Heard("Crash"), Heard("Thump"));
+        (car.MinCollisionImpact, car.MinSuspensionImpact) = (file.Mass * HardBlow, file.Mass * HardLanding);
+        if (file.Rolling != null)
+            AddLoop(car, car.RollingSound = new() { Source = Sound(file.Rolling), TopSpeed = TopSpeed });
+        if (file.Engine != null)
+            AddEngine(file, car);
+    }
+
+    /// <summary>Only such a car is strong enough to make its tyres screech and smoke.</summary>
+    static void AddEngine(CarFile file, CarVehicle car)
+    {
+        AddLoop(car, car.EngineSound = new() { Source = Sound(file.Engine), TopSpeed = 1, VolumeRange = new(0.6f, 1), PitchRange = new(0.7f, 1.8f) });
+        car.TireScreechAudioInfo = Heard("Screech");
+        car.Exhausts = [.. file.Exhausts.Select(pipe => Smoke(car, pipe, Exhaust()))];
+        car.WheelSmoke = [.. file.Wheels.Select(wheel => Smoke(car, wheel.At - new Vector2(0, wheel.Radius), ParticleParts.Puffs(6, ParticleSource.Cone(60), new(0.3f, 0.7f))))];
+    }
+
+    static Particles Exhaust()
+    {
+        Particles puffs = ParticleParts.Puffs(0, ParticleSource.Point, new(0.3f, 0.6f));
+        (puffs.Loops, puffs.Rate, puffs.Life, puffs.Speed) = (true, 12.5f, 0.6f, new(0, 0.5f));
+        return puffs;
+    }
+
+    static Particles Smoke(CarVehicle car, Vector2 at, Particles smoke)
+    {
+        (smoke.Emits, smoke.Order) = (false, SmokeOrder);
+        car.MainRb.Object.Add(new SceneObject("smoke", at: at) { smoke });
+        return smoke;
+    }
+
+    static void AddLoop(CarVehicle car, SpeedSound loop)
+    {
+        car.MainRb.Object.Add(loop);
+        car.MainRb.Object.Add(loop.Source);
+    }
+
+    static AudioInfoSO Heard(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/" + sound)!;
+}

@@ -1,0 +1,67 @@
+using Mirevale.Core.Bodies;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Equipment.Vehicles.Cars;
+
+/// <summary>How its driving sounds, and the smoke that it leaves.</summary>
+public partial class CarVehicle
+{
+    /// <summary>In metres a second: whoever turns round while he is faster leaves tyre marks.</summary>
+    const float HardTurn = 10;
+
+    float _revs;
+
+    /// <summary>The engine's speed is its revs, from 0 to 1.</summary>
+    public SpeedSound? RollingSound, EngineSound;
+
+    /// <summary>By how much the revs rise in a second of gas, and fall in one without.</summary>
+    public Vector2 RevsPerSecond = new(1.2f, 0.8f);
+    public AudioInfoSO? TireScreechAudioInfo, SuspensionAudioInfo;
+
+    /// <summary>The least blow on a wheel that is heard and raises dust.</summary>
+    public float MinSuspensionImpact;
+    public List<Particles> Exhausts = [];
+
+    /// <summary>One for each wheel, or none.</summary>
+    public List<Particles> WheelSmoke = [];
+
+    /// <summary>Only somebody's hands start the engine.</summary>
+    bool IsRunning => IsMounted && !IsWrecked;
+
+    void BeginEffects()
+    {
+        GroundDir.OnChanged += (_, way) => OnTurnedRound(way);
+        foreach (Wheel wheel in Wheels)
+            wheel.Get<RbCollisionNotifier>()?.OnRigidbodyCollisionEnter += OnWheelHit;
+    }
+
+    void ShowDriving()
+    {
+        float time = (float)Clock.Step;
+        RollingSound?.Speed = IsGrounded ? MainRb.Velocity.Length() : 0;
+        _revs = Math.Clamp(_revs + time * (IsRunning && (Gas || Braking) ? RevsPerSecond.X : -RevsPerSecond.Y), 0, 1);
+        EngineSound?.Speed = _revs;
+        EngineSound?.Source.Mute = !IsRunning;
+        foreach (Particles exhaust in Exhausts)
+            exhaust.Emits = IsRunning;
+    }
+
+    void OnTurnedRound(int way)
+    {
+        if (!IsGrounded || Vector2.Dot(MainRb.Velocity, MainRb.Object.Right) * way > -HardTurn)
+            return;
+        PlayOnChassis(TireScreechAudioInfo);
+        PlayOnChassis(SuspensionAudioInfo);
+        foreach ((Wheel wheel, Particles smoke) in Wheels.Zip(WheelSmoke))
+            if (wheel.IsGrounded)
+                smoke.Play();
+    }
+
+    void OnWheelHit(Contact contact)
+    {
+        if (contact.Impulse.Length() < MinSuspensionImpact)
+            return;
+        RaiseDust(contact);
+        PlayOnChassis(SuspensionAudioInfo);
+    }
+}
