@@ -45,6 +45,9 @@ public class BulletTrailTests
         Assert.InRange(Vector2.Distance(new(10, 0), inGround.Object.Position), 0, 0.05f);
         Assert.InRange(Vector2.Distance(place, chest.ToLocal(inChest.Object.Position)), 0, 0.05f);
         Assert.True(health > enemy.health);
+        enemy.Object.Destroy();
+        play.Frames(2);
+        Assert.False(inChest.Object.Active);
     }
 
     [Fact]

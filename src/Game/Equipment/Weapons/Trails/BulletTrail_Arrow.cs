@@ -14,7 +14,8 @@ public class BulletTrail_Arrow : BulletTrail
 
     static readonly Collider[] Reached = new Collider[1];
 
-    /// <summary>It hangs on what it hit.</summary>
+    /// <summary>What it sticks in, and hangs on.</summary>
+    Collider? _struck;
     WeldJoint? _joint;
     Body? _rigidbody;
     double _missedUntil;
@@ -23,12 +24,18 @@ public class BulletTrail_Arrow : BulletTrail
     public LayerSet LayerMask;
     public AudioInfoSO? HitAudioInfo;
 
+    public override void OnPop()
+    {
+        base.OnPop();
+        TrailRenderer.Draws = true;
+    }
+
     public override void OnPush()
     {
         Leftovers.Remove(this);
         _joint?.Destroy();
         _rigidbody?.Destroy();
-        (_joint, _rigidbody) = (null, null);
+        (_struck, _joint, _rigidbody) = (null, null, null);
         base.OnPush();
     }
 
@@ -42,6 +49,8 @@ public class BulletTrail_Arrow : BulletTrail
 
     protected virtual void OnCollided(Collider collider)
     {
+        _struck = collider;
+        TrailRenderer.Draws = false;
         Object.Add(_rigidbody = new Body { Mass = 0.1f });
         Object.Add(_joint = new WeldJoint { Other = collider.Body });
         if (HitAudioInfo != null)
@@ -51,10 +60,9 @@ public class BulletTrail_Arrow : BulletTrail
 
     protected override void Rest()
     {
-        if (_joint != null)
-            return;
-        Fly(Clock.Delta);
-        if (Clock.RealNow >= _missedUntil)
+        if (_struck == null)
+            Fly(Clock.Delta);
+        if (_struck == null ? Clock.RealNow >= _missedUntil : !_struck.Exists())
             Push();
     }
 }
