@@ -1,4 +1,7 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Weapons;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Gameplay;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.DevTools;
@@ -88,6 +91,22 @@ public class YardTests
             (StickPose pose, Vector2 hip) = file.At(time);
             file.SaveStickPose(time, change(pose, SUtils.GetLimb("rarm1")), hip);
         }
+    }
+
+    [Fact]
+    public void At_the_grip_desk_a_weapon_follows_the_mouse_with_both_hands()
+    {
+        using Play play = Play.Start("Dev_Range");
+        play.Until(() => GameSystem.inst is { State: GameState.BeforeGameplay });
+        play.Hold(Key.G, 0.1);
+        play.Wait(0.5);
+        SWeapon pistol = Scenes.First<GripDesk>()!.Weapon;
+        SceneObject hand = pistol.currentController!.ikController.GetIKUnit("rarmIK")!.ikSolver.Tip;
+        Vector2 grip = pistol.defaultPlacement.weaponLocalPositionOffset, middle = pistol.shootPoint.Position - pistol.shootPoint.LocalPosition / 2, way = new(-0.1f, 0.2f);
+        play.Drag(PixelOf(middle), PixelOf(middle + way), 0.5);
+        play.Wait(0.1);
+        Assert.InRange(Vector2.Distance(grip + way, pistol.defaultPlacement.weaponLocalPositionOffset), 0, 0.02f);
+        Assert.InRange(Vector2.Distance(hand.Position, pistol.weaponT.Position), 0, 0.02f);
     }
 
     static Vector2 PixelOf(Vector2 place) => Scenes.First<Camera>()!.ToScreen(place);

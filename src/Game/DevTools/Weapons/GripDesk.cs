@@ -20,13 +20,15 @@ public class GripDesk : Component
     int _shown;
     bool _isJerked;
     Trial? _trial;
-    SWeapon _weapon;
 
     /// <summary>What the mouse can drag: all of the weapon, its muzzle, which turns it, and the marks of the hands.</summary>
     SceneObject[] _handles;
     SceneObject? _dragged;
 
-    string WeaponFile => System.IO.Path.Combine(Assets.Root, "Weapons", _weapon.Object.Name + ".json");
+    /// <summary>In his hands.</summary>
+    public SWeapon Weapon { get; private set; }
+
+    string WeaponFile => System.IO.Path.Combine(Assets.Root, "Weapons", Weapon.Object.Name + ".json");
 
     protected override void OnFrame()
     {
@@ -34,7 +36,7 @@ public class GripDesk : Component
             Switch(_trial == null);
         if (_trial == null)
             return;
-        Korvo.Console.LogGUI($"{_weapon.Object.Name}, {(_isJerked ? "jerked by a shot" : "at rest")}\ndrag the weapon, its muzzle and the hands\nPageUp, PageDown  another weapon\nJ  at rest, or jerked\nS  save both\nG  back to the range");
+        Korvo.Console.LogGUI($"{Weapon.Object.Name}, {(_isJerked ? "jerked by a shot" : "at rest")}\ndrag the weapon, its muzzle and the hands\nPageUp, PageDown  another weapon\nJ  at rest, or jerked\nS  save both\nG  back to the range");
         if (Input.Pressed(Key.PageDown) || Input.Pressed(Key.PageUp))
             Show((_shown + (Input.Pressed(Key.PageDown) ? 1 : _weapons.Length - 1)) % _weapons.Length);
         else if (Input.Pressed(Key.J))
@@ -70,22 +72,22 @@ public class GripDesk : Component
         player.controller.animationController.EnableAnimator(false);
         player.gadgets.DrawGadget(null);
         player.weapons.carriedWeapon.ShowWeapon(false);
-        _weapon = player.weapons.weaponIK.currentWeapon = _weapons[weapon].TemplateRef.Asset!.Create<SWeapon>();
+        Weapon = player.weapons.weaponIK.currentWeapon = _weapons[weapon].TemplateRef.Asset!.Create<SWeapon>();
         player.weapons.weaponIK.EnterShootMode(carried: null);
-        _weapon.weaponT.Add(_weapon.rArmAnchor = new("right hand"));
-        _weapon.weaponT.Add(_weapon.lArmAnchor = new("left hand"));
-        _handles = [_weapon.rArmAnchor, _weapon.lArmAnchor, _weapon.shootPoint, _weapon.weaponT.Add(new SceneObject("middle", at: _weapon.shootPoint.LocalPosition / 2))];
+        Weapon.weaponT.Add(Weapon.rArmAnchor = new("right hand"));
+        Weapon.weaponT.Add(Weapon.lArmAnchor = new("left hand"));
+        _handles = [Weapon.rArmAnchor, Weapon.lArmAnchor, Weapon.shootPoint, Weapon.weaponT.Add(new SceneObject("middle", at: Weapon.shootPoint.LocalPosition / 2))];
         Lay(jerked: false);
     }
 
     void Lay(bool jerked)
     {
         _isJerked = jerked;
-        WeaponPlacement grip = jerked ? _weapon.kickbackPlacement! : _weapon.defaultPlacement;
-        Vector2 shoulder = _weapon.currentController!.ikController.armsIKRoot.Position;
-        (_weapon.weaponT.Position, _weapon.weaponT.Angle) = (shoulder + grip.weaponLocalPositionOffset, grip.weaponLocalRotationOffset);
-        _weapon.rArmAnchor!.Position = shoulder + grip.ikAnchors[0].armsIKLocalPosition;
-        _weapon.lArmAnchor!.Position = shoulder + grip.ikAnchors[1].armsIKLocalPosition;
+        WeaponPlacement grip = jerked ? Weapon.kickbackPlacement! : Weapon.defaultPlacement;
+        Vector2 shoulder = Weapon.currentController!.ikController.armsIKRoot.Position;
+        (Weapon.weaponT.Position, Weapon.weaponT.Angle) = (shoulder + grip.weaponLocalPositionOffset, grip.weaponLocalRotationOffset);
+        Weapon.rArmAnchor!.Position = shoulder + grip.ikAnchors[0].armsIKLocalPosition;
+        Weapon.lArmAnchor!.Position = shoulder + grip.ikAnchors[1].armsIKLocalPosition;
     }
 
     void Drag(Vector2 mouse)
@@ -94,13 +96,13 @@ public class GripDesk : Component
             _dragged = _handles.MinBy(handle => Vector2.Distance(handle.Position, mouse)) is { } nearest && Vector2.Distance(nearest.Position, mouse) < Reach ? nearest : null;
         if (!Input.Pointer.Held)
             _dragged = null;
-        if (_dragged == _weapon.shootPoint)
-            _weapon.weaponT.Angle += Geometry.AngleOf(mouse - _weapon.weaponT.Position) - Geometry.AngleOf(_dragged.Position - _weapon.weaponT.Position);
+        if (_dragged == Weapon.shootPoint)
+            Weapon.weaponT.Angle += Geometry.AngleOf(mouse - Weapon.weaponT.Position) - Geometry.AngleOf(_dragged.Position - Weapon.weaponT.Position);
         else if (_dragged == _handles[^1])
-            _weapon.weaponT.Position += mouse - _dragged.Position;
+            Weapon.weaponT.Position += mouse - _dragged.Position;
         else
             _dragged?.Position = mouse;
-        _weapon.GetAnchorsFromController(ref _isJerked ? ref _weapon.kickbackPlacement! : ref _weapon.defaultPlacement);
+        Weapon.GetAnchorsFromController(ref _isJerked ? ref Weapon.kickbackPlacement! : ref Weapon.defaultPlacement);
         foreach (SceneObject handle in _handles)
             Pen.World.Line(handle.Position - new Vector2(0.02f, 0), handle.Position + new Vector2(0.02f, 0), Paint.Crimson, 0.04f);
     }
@@ -108,8 +110,8 @@ public class GripDesk : Component
     void Save()
     {
         JObject file = JObject.Parse(File.ReadAllText(WeaponFile));
-        file["Values"]![nameof(SWeapon.defaultPlacement)] = Written(_weapon.defaultPlacement);
-        file["Values"]![nameof(SWeapon.kickbackPlacement)] = Written(_weapon.kickbackPlacement!);
+        file["Values"]![nameof(SWeapon.defaultPlacement)] = Written(Weapon.defaultPlacement);
+        file["Values"]![nameof(SWeapon.kickbackPlacement)] = Written(Weapon.kickbackPlacement!);
         NeatJson.Save(WeaponFile, file);
         Assets.Forget();
     }
