@@ -1,16 +1,17 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Economy.Products;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>Every weapon with its variants in the player's hands, from both sides.</summary>
+/// <summary>Every weapon with its variants in the player's hands, from both sides, and as he carries it.</summary>
 static class WeaponSheet
 {
     /// <summary>In pixels and metres.</summary>
     const int Width = 320, Height = 300;
     const float Reach = 1.25f;
-    const int InRow = 8;
+    const int InRow = 9;
 
     [Command("weapons.sheet")]
     static async Task Take(string file)
@@ -22,6 +23,7 @@ static class WeaponSheet
                 {
                     pictures.Add(await Show(weapon, SOrientation.right));
                     pictures.Add(await Show(weapon, SOrientation.left));
+                    pictures.Add(await ShowCarried(weapon));
                 }
         await PictureStrip.Save(file, pictures, InRow);
     }
@@ -33,5 +35,14 @@ static class WeaponSheet
         Marksman.Add(trial, weapon, () => new(1000 * way, Trial.Depth + 1.4f), side);
         await After.Seconds(0.5f);
         return PictureStrip.LookAt(new(0.45f * way, Trial.Depth + 1.12f), Reach, Width, Height);
+    }
+
+    static async Task<Texture> ShowCarried(Template weapon)
+    {
+        using Trial trial = new();
+        SPlayer player = trial.AddPlayer(FigureYard.HipHeight).Get<SPlayer>()!;
+        player.weapons.carriedWeapon.SetPreviewWeapon(weapon);
+        await After.Seconds(0.5f);
+        return PictureStrip.LookAt(new(0, Trial.Depth + 1.12f), Reach, Width, Height);
     }
 }

@@ -14,6 +14,9 @@ static class WeaponTemplates
     /// <summary>Between the arms, in front of the body.</summary>
     const int Order = 52;
 
+    /// <summary>In metres, from the grip to the muzzle.</summary>
+    const float LongestAtHip = 0.78f;
+
     /// <summary>In real seconds: in slow motion, too, each shot flashes on its own.</summary>
     const float FlashTime = 0.1f;
 
@@ -56,7 +59,7 @@ static class WeaponTemplates
             whole.Add(new WeaponEngine { Weapon = weapon, Picture = picture, Straight = file.Picture!, Turned = turned });
         weapon.defaultPlacement = new(file.LeftHand);
         weapon.timingType = WeaponTimingType.realTime;
-        (weapon.previewPosition, weapon.previewRotation, weapon.previewScale) = (new(0.02f, -0.02f), -80, 0.85f);
+        Carry(weapon, onBack: file.Muzzle.X > LongestAtHip);
         (weapon.reloadAudioInfo, weapon.dryFireAudioInfo) = (Sound("Reload"), Sound("Empty"));
         weapon.shootPoint.Add(LaserSight.Build(weapon));
         if (file.Flash is { } flash)
@@ -65,6 +68,14 @@ static class WeaponTemplates
         file.Fill(weapon);
         weapon.ammoCount = weapon.maxAmmoCount;
         return whole;
+    }
+
+    /// <summary>What would drag on the ground sticks up behind his shoulder.</summary>
+    static void Carry(SWeapon weapon, bool onBack)
+    {
+        (weapon.previewPosition, weapon.previewRotation, weapon.previewScale) = (new(0.02f, -0.02f), -80, 0.85f);
+        if (onBack)
+            (weapon.previewPosition, weapon.previewRotation, weapon.sortingOrderPreviewOffset) = (new(-0.3f, 0.1f), 100, -20);
     }
 
     internal static Particles AddFlash(SceneObject muzzle, Sprite picture)
