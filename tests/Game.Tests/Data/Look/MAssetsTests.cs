@@ -15,7 +15,7 @@ public class MAssetsTests
         Assert.Equal(Color.Parse("#E8364F"), MAssets.GetColor("Blood"));
         Assert.Equal(Color.White, MAssets.GetColor("Ultraviolet"));
         Assert.Null(MAssets.GetButtonStyle("btn_plaid"));
-        Assert.Same(assets.ErrorSprite, assets.GetSprite("ShopIcons", "AnyVehicle"));
+        Assert.Same(assets.ErrorSprite, assets.GetSprite("ShopIcons", "Spoon"));
         Assert.Same(assets.ErrorSprite, assets.GetLevelIcon("Level99"));
         Assert.Empty(log.Errors);
 
