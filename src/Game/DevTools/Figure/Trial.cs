@@ -21,6 +21,13 @@ sealed class Trial : IDisposable
         new LineVisual { Points = [new(-wall, 20), new(-wall, 0), new(wall, 0), new(wall, 20)], Color = Paint.Ink, Width = 0.04f },
     });
 
+    /// <summary>Along a line from left to right, instead of level ground.</summary>
+    public Trial(IReadOnlyList<Vector2> ground) => _place = Scenes.Active.Add(new SceneObject("trial", at: new(0, Depth), layer: "ground")
+    {
+        new Collider(Shape.Ground([.. ground, new(ground[^1].X, -20), new(ground[0].X, -20)], closed: true)),
+        new LineVisual { Points = [.. ground], Color = Paint.Ink, Width = 0.04f },
+    });
+
     /// <summary>It keeps its pose.</summary>
     public SController Add(StickPose pose, JointsParamsState strength, float height)
     {

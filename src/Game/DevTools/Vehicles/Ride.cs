@@ -1,0 +1,80 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.DevTools.Vehicles;
+
+/// <summary>A figure on a car, on ground of its own. Places are seen from where it begins.</summary>
+sealed class Ride : IDisposable
+{
+    const float SettleTime = 2;
+
+    readonly List<Body> _parts = [];
+
+    /// <summary>What holds him on his seat.</summary>
+    readonly List<HingeJoint> _ties = [];
+    readonly Trial _trial;
+
+    public readonly CarVehicle Car;
+    public readonly SController Rider;
+
+    Ride(string car, IReadOnlyList<Vector2> ground, int pose, float height)
+    {
+        _trial = new(ground);
+        Car = Assets.Get<Template>("Prefabs/Vehicles/" + car)!.Create<CarVehicle>(_trial.Add(new SceneObject("road")));
+        Car.Object.LocalPosition = new(0, height);
+        Car.AllBelow(_parts);
+        Rider = _trial.AddPlayer(Trial.HipHeight);
+        FigureYard.LetGo(Rider);
+        Car.MountStick(Rider, Car.Poses[pose]);
+        Rider.Object.AllBelow(_ties);
+        _ties.RemoveAll(joint => !_parts.Contains(joint.Other!));
+    }
+
+    public static Vector2[] Level => [new(-200, 0), new(2000, 0)];
+
+    /// <summary>So many metres high and long.</summary>
+    public static Vector2[] Waves(float height = 2.4f, float length = 18) =>
+        [new(-200, 0), .. Enumerable.Range(0, 1400).Select(i => new Vector2(10 + i / 2f, height / 2 * (1 - MathF.Cos(i * MathF.PI / length)))), new(2000, 0)];
+
+    /// <summary>Level, up to a block that stands on it.</summary>
+    public static Vector2[] Wall(float at, float height) => [new(-200, 0), new(at, 0), new(at, height), new(at + 1, height), new(at + 1, 0), new(2000, 0)];
+
+    public Vector2 Place => Car.MainRb.Object.Position - new Vector2(0, Trial.Depth);
+    public float Speed => Car.MainRb.Velocity.X;
+
+    /// <summary>In degrees; to the left of upright is more.</summary>
+    public float Lean => Geometry.Turn(Car.MainRb.Object.Angle);
+
+    /// <summary>How many metres the widest open joint gapes: one of his, one that holds him, or an axle.</summary>
+    public float Gap => Math.Max(Rider.physicsController.Gap(), Math.Max(_ties.Where(static tie => tie.Exists()).Select(Gape).DefaultIfEmpty().Max(), Car.Wheels.Max(Stray)));
+
+    /// <summary>Stands on its wheels before it begins.</summary>
+    public static async Task<Ride> Begin(string car, IReadOnlyList<Vector2> ground, int pose = 0)
+    {
+        Ride ride = new(car, ground, pose, height: 0.02f);
+        await After.Seconds(SettleTime);
+        return ride;
+    }
+
+    /// <summary>Falls from there.</summary>
+    public static Ride Drop(string car, float height) => new(car, Level, pose: 0, height);
+
+    public void AddEnemy(float x) => _trial.AddEnemy(x);
+
+    /// <summary>All of it moves at once, and its wheels roll.</summary>
+    public void Push(float speed)
+    {
+        foreach (Body part in _parts.Concat(Rider.physicsController.physicsLimbs.Select(static limb => limb.rb)))
+            part.Velocity = new(speed, 0);
+        foreach (Wheel wheel in Car.Wheels)
+            wheel.Rb.Spin = -speed / wheel.Collider.Bounds.Size.Y * 2;
+    }
+
+    public void Dispose() => _trial.Dispose();
+
+    static float Gape(HingeJoint tie) => Vector2.Distance(tie.Object.ToWorld(tie.Anchor), tie.Other!.Object.ToWorld(tie.OtherAnchor));
+
+    /// <summary>Sideways: its spring lets it move up and down.</summary>
+    float Stray(Wheel wheel) => MathF.Abs(Car.MainRb.Object.ToLocal(wheel.Object.Position).X - wheel.Get<SlideJoint>()!.OtherAnchor.X);
+}
