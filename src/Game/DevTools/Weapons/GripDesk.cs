@@ -57,7 +57,7 @@ public class GripDesk : Component
             Show(_shown);
             return;
         }
-        if (_trial != null)
+        if (_trial != null && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ReturnFromCameraState(AtOnce);
         _trial?.Dispose();
         _trial = null;
@@ -68,7 +68,7 @@ public class GripDesk : Component
         _trial?.Dispose();
         _trial = new();
         _shown = weapon;
-        SPlayer player = _trial.AddPlayer(FigureYard.HipHeight).Get<SPlayer>()!;
+        SPlayer player = SPlayer.instance = _trial.AddPlayer(FigureYard.HipHeight).Get<SPlayer>()!;
         player.controller.animationController.EnableAnimator(false);
         player.gadgets.DrawGadget(null);
         player.weapons.carriedWeapon.ShowWeapon(false);

@@ -52,7 +52,7 @@ static class WeaponStrips
         (Marksman shooter, _) = WeaponTrials.Oppose(trial, Assets.Get<Template>("Prefabs/Weapons/" + weapon)!, 3);
         await After.Seconds(1);
         int taken = 0;
-        await Take(file, new(4, 1.8f), reach: 2.5f, pictures: 12, () =>
+        await Take(file, new(4.9f, 2), reach: 2.8f, pictures: 12, () =>
         {
             if (taken++ == 0)
                 shooter.Weapon.Shoot();
