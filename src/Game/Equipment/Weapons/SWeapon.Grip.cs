@@ -33,8 +33,8 @@ public partial class SWeapon
     readonly Dictionary<string, Vector2> _hands = [];
     float _jerk = 1;
 
-    /// <summary>Until it is laid away.</summary>
-    public bool IsHeld { get; private set; }
+    /// <summary>Until it is laid away or falls out of his hands.</summary>
+    public bool IsHeld { get; internal set; }
 
     /// <summary>At this moment.</summary>
     public WeaponPlacement currentPlacement { get; } = new();

@@ -48,6 +48,7 @@ public class ArmedEnemyTests
         { "high behind him, where he can't aim", test => test.Move(new(-5, 5)) },
         { "stunned", test => test._enemy.controller.ailments.Stun(2.5f) },
         { "frozen", test => test._enemy.controller.isHeld = true },
+        { "thrown over", test => test._enemy.controller.physicsController.GetPhysicsLimb("spine2")!.rb.Push(new(-30, 0), ForceKind.Impulse) },
         { "in terror", test => test._enemy.controller.stickStateController!.AffectEmotion(EmotionType.Fear, 1) },
     };
 
@@ -59,9 +60,9 @@ public class ArmedEnemyTests
         play.WaitGame(2);
         Assert.NotEmpty(_shots);
         make(this);
-        play.Frames(2);
+        play.Frames(20);
         _shots.Clear();
-        play.WaitGame(2.4);
+        play.WaitGame(2.1);
         Assert.True(_shots.Count == 0, why);
     }
 

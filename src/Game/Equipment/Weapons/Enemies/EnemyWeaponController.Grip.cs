@@ -15,6 +15,7 @@ public partial class EnemyWeaponController
     RagdollGrip? _grip;
     Rest _rest;
     double _equipTime;
+    float _chestAngle;
     bool _holdsUp;
 
     public SWeapon? currentWeapon { get; private set; }
@@ -59,14 +60,16 @@ public partial class EnemyWeaponController
 
     public void UpdateWeaponPosition(SWeapon weapon) => weapon.Place(controller.ikController.armsIKRoot, Seen(aimingAngle));
 
-    /// <summary>It falls beside him, and is gone a little later.</summary>
+    /// <summary>For good: it falls beside him, and is gone a little later.</summary>
     public void Drop()
     {
-        Enabled = IsOnTarget = false;
-        if (_grip == null)
+        if (!Enabled || _grip == null)
             return;
+        Enabled = IsOnTarget = currentWeapon!.IsHeld = false;
+        weaponControllerState.Value = EnemyWeapnControllerState.none;
+        controller.ikController.ActivateIK(false, SOrientation.none);
         _grip.Fall();
-        TimedTaskManager.instance.RunAction(currentWeapon!.RemoveWeapon, TimeToLie);
+        TimedTaskManager.instance.RunAction(currentWeapon.RemoveWeapon, TimeToLie);
     }
 
     /// <summary>The clip moves his arms, and the weapon dangles.</summary>
@@ -79,17 +82,19 @@ public partial class EnemyWeaponController
         _grip!.Slacken();
     }
 
-    /// <summary>Both hands reach for the weapon. However he leans, it points where he means.</summary>
+    /// <summary>Both hands reach for the weapon. His chest may sway: the aim stays.</summary>
     void HoldUp()
     {
         if (!_holdsUp)
             RaiseArms();
-        currentWeapon!.PlaceHands(controller.ikController, Seen(aimingAngle) - Geometry.Turn(_shoulder.Angle));
+        RotateAim(-SUtils.ToInt(controller.Orientation) * Geometry.Turn(_shoulder.Angle - _chestAngle));
+        _chestAngle = _shoulder.Angle;
+        UpdateWeaponIK(currentWeapon!);
     }
 
     void RaiseArms()
     {
-        (_holdsUp, aimingAngle) = (true, noTrackAimAngle);
+        (_holdsUp, aimingAngle, _chestAngle) = (true, noTrackAimAngle, _shoulder.Angle);
         controller.ikController.ActivateShootIK(controller.Orientation);
         _grip?.Tighten();
     }

@@ -13,7 +13,7 @@ public partial class EnemyWeaponController : Component
     public const float enemyWeaponTimingsMultiplier = 2;
 
     /// <summary>Degrees.</summary>
-    const float SteadyWithin = 1;
+    const float SteadyWithin = 1, FallenBeyond = 60;
 
     /// <summary>Game seconds: between finding somebody and the first shot, and until he has to be found anew.</summary>
     const float Warning = 0.2f, Forgetting = 1;
@@ -25,10 +25,10 @@ public partial class EnemyWeaponController : Component
 
     public SController controller;
 
-    /// <summary>Degrees upwards from the way he faces: as far as his shoulders turn.</summary>
+    /// <summary>Degrees upwards from the way his chest faces: as far as his shoulders turn.</summary>
     public float minAimAngle = -190, maxAimAngle = 80;
 
-    /// <summary>Where he points while he sees nobody, counted likewise.</summary>
+    /// <summary>Where he points while he sees nobody: degrees upwards from the way he stands.</summary>
     public float noTrackAimAngle = -50;
 
     /// <summary>The lower, the more warning he gives.</summary>
@@ -46,7 +46,7 @@ public partial class EnemyWeaponController : Component
     /// <summary>What he comes with.</summary>
     public WeaponSpawnTemplate currentSpawnTemplate = new();
 
-    /// <summary>Degrees upwards from the way he faces.</summary>
+    /// <summary>Degrees upwards from the way his chest faces.</summary>
     public float aimingAngle { get; private set; }
     public SController? targetController { get; private set; }
     public MReactiveProperty<EnemyWeapnControllerState> weaponControllerState { get; } = new(EnemyWeapnControllerState.none);
@@ -59,6 +59,11 @@ public partial class EnemyWeaponController : Component
         IsOnTarget = false;
         if (_grip == null)
             return;
+        if (HasFallen)
+        {
+            Drop();
+            return;
+        }
         if (CanFight)
         {
             Attack(currentWeapon!);
@@ -69,6 +74,9 @@ public partial class EnemyWeaponController : Component
     }
 
     bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified;
+
+    /// <summary>He may bend his back as he likes.</summary>
+    bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > FallenBeyond;
 
     void Attack(SWeapon weapon)
     {
@@ -142,13 +150,15 @@ public partial class EnemyWeaponController : Component
     float TurnTo(Vector2 aim)
     {
         float way = Geometry.AngleOf(aim - _shoulder.Position), now = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middle = (minAimAngle + maxAimAngle) / 2;
-        float goal = Math.Clamp(middle + Geometry.Turn(Seen(way) - middle), minAimAngle, maxAimAngle);
-        float missing = goal - aimingAngle - Geometry.Turn(Seen(now) - aimingAngle);
-        aimingAngle = Math.Clamp(aimingAngle + Math.Clamp(missing / 180, -1, 1) * aimingSpeed * Clock.Delta, minAimAngle, maxAimAngle);
+        float goal = Math.Clamp(middle + Geometry.Turn(Seen(way - _shoulder.Angle) - middle), minAimAngle, maxAimAngle);
+        float missing = goal - aimingAngle - Geometry.Turn(Seen(now - _shoulder.Angle) - aimingAngle);
+        RotateAim(Math.Clamp(missing / 180, -1, 1) * aimingSpeed * Clock.Delta);
         _grip!.Steady(MathF.Abs(missing) < SteadyWithin);
         return Geometry.Turn(way - now);
     }
 
-    /// <summary>From an angle as he counts it to one of the world, and back.</summary>
+    void RotateAim(float delta) => aimingAngle = Math.Clamp(aimingAngle + delta, minAimAngle, maxAimAngle);
+
+    /// <summary>From an angle as he counts it to one against the clock from the right, and back.</summary>
     float Seen(float angle) => controller.Orientation == SOrientation.left ? 180 - angle : angle;
 }

@@ -14,6 +14,9 @@ public class RagdollGrip : Component
 
     static readonly HingeSpring Grasp = new(Stiffness: 0.5f, Damper: 0.05f);
 
+    /// <summary>A second.</summary>
+    const float Swinging = 2;
+
     /// <summary>Between muzzle and hand.</summary>
     static readonly Vector2 Middle = new(0.3f, 0);
 
@@ -47,7 +50,7 @@ public class RagdollGrip : Component
     {
         (_right.Enabled, _left.Enabled, _dangling.Enabled, _dangling.Spring) = (false, false, true, null);
         Body.Center = Middle;
-        Steady(false);
+        Body.SpinDrag = Swinging;
     }
 
     /// <summary>The weapon turns back to how it lay in both hands.</summary>

@@ -5,11 +5,11 @@ namespace Mirevale.Stick.Behaviour.Signs;
 /// <summary>A sign above the head, for a while.</summary>
 public class StickStateAnimator_Alert : StickStateAnimator
 {
-    /// <summary>Holds the sign upright while the head tumbles.</summary>
+    /// <summary>Holds the sign upright above the head, however that tumbles.</summary>
     public SceneObject RendRootT;
     public SpriteVisual Rend;
 
-    /// <summary>Of a head that looks right.</summary>
+    /// <summary>As long as it faces right.</summary>
     public Vector2 HeadOffset;
 
     /// <summary>In seconds.</summary>
@@ -17,8 +17,6 @@ public class StickStateAnimator_Alert : StickStateAnimator
 
     protected override void OnEnter(StickState before)
     {
-        RendRootT.SetParent(StateController.headT, keepPlace: false);
-        RendRootT.LocalPosition = HeadOffset with { X = SUtils.ToInt(StateController.SController.Orientation) * HeadOffset.X };
         Rend.Pop();
         this.Wait(HideSign, MRandom.Range(RendDurationRange));
     }
@@ -28,7 +26,7 @@ public class StickStateAnimator_Alert : StickStateAnimator
     protected override void OnLateFrame()
     {
         if (IsActive)
-            RendRootT.Angle = 0;
+            (RendRootT.Position, RendRootT.Angle) = (StateController.headT.Position + HeadOffset * new Vector2(SUtils.ToInt(StateController.SController.Orientation), 1), 0);
     }
 
     void HideSign() => Rend.Enabled = false;
