@@ -8,7 +8,7 @@ static class ExplosiveTemplates
     const int Order = -40;
 
     /// <summary>All that can be moved or hurt.</summary>
-    static readonly LayerSet Victims = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
+    public static readonly LayerSet Victims = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
 
     static readonly Shape Barrel = Shape.Box(0.84f, 1.2f);
 

@@ -1,5 +1,7 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Explosives;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
@@ -10,13 +12,10 @@ namespace Mirevale.Equipment.Weapons.Special;
 static class ProjectileTemplates
 {
     /// <summary>In front of figures.</summary>
-    const int Order = 88, IceOrder = 95;
+    const int Order = TrailTemplates.Order + 1, IceOrder = Order + 4;
 
     /// <summary>Between the arms, in front of the body.</summary>
     const int BoltOrder = 50;
-
-    /// <summary>All that can be moved or hurt.</summary>
-    static readonly LayerSet Victims = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
 
     [Template("Prefabs/Weapons/Projectiles/Grenade")]
     static SceneObject Grenade() => Grenade("Grenade");
@@ -26,9 +25,9 @@ static class ProjectileTemplates
 
     static SceneObject Grenade(string name) => Thrown(name, new LauncherProjectile_Grenade
     {
-        ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = Victims,
+        ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = ExplosiveTemplates.Victims,
         ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.Effect("BlastSmall"),
-    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: Mix.Minimum) }, LevelParts.Knock("HitMetal", 5), Streak(0.12f, 0.14f, "#FFEBA3"));
+    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: Mix.Minimum) }, LevelParts.Knock("HitMetal", 5), TrailTemplates.Line(0.12f, 0.14f, "#FFEBA3"));
 
     [Template("Prefabs/Weapons/Projectiles/Flare")]
     static SceneObject Flare()
@@ -46,7 +45,7 @@ static class ProjectileTemplates
             SpawnAudio = LevelParts.Effect("FireworkStart"),
         };
         flare.AudioSource.Loop = true;
-        SceneObject stick = Thrown("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = new(4, FrictionMix: Mix.Maximum, BounceMix: Mix.Minimum) }, flare.AudioSource, Streak(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
+        SceneObject stick = Thrown("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = new(4, FrictionMix: Mix.Maximum, BounceMix: Mix.Minimum) }, flare.AudioSource, TrailTemplates.Line(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
         stick.Add(new SceneObject("fire", layer: "zone") { flare.FireArea, zone });
         foreach (Particles each in flare.Particles)
             stick.Add(new SceneObject("flames", at: new(0.2f, 0)) { each });
@@ -61,7 +60,7 @@ static class ProjectileTemplates
             StickMask = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
             StickAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Snow")!, ParticleOnStick = "FX/Particles/Snowball",
             Snowcaps = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Weapons/projectiles#snowcap-{i}")!)],
-            Snowcap = new() { Order = Order + 1 }, Trail = Streak(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
+            Snowcap = new() { Order = Order + 1 }, Trail = TrailTemplates.Line(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
         };
         SceneObject ball = Thrown("Snowball", snow, new() { Mass = 0.2f }, new(Shape.Circle(0.17f)), snow.Trail);
         ball.Add(new SceneObject("snowcap") { snow.Snowcap });
@@ -81,7 +80,7 @@ static class ProjectileTemplates
         (flame.Loops, flame.Rate, flame.Life, flame.Speed, flame.Order) = (true, 60, new(0.08f, 0.16f), new(0, 1), Order - 1);
         var rocket = new BazookaBullet
         {
-            explosionDamage = 10, explosionRadius = 4, explosionForce = 8, explosionUpwardsModifier = 1, explosionMask = Victims,
+            explosionDamage = 10, explosionRadius = 4, explosionForce = 8, explosionUpwardsModifier = 1, explosionMask = ExplosiveTemplates.Victims,
             explosionAudioInfo = LevelParts.Effect("BlastNear"), explosionCameraShake = LevelParts.Shake("Medium"),
             checkDst = 0.4f, currentLinearSpeed = 14, directionChangeTime = 0.12f, directionMaxChangeAngle = 50, smoke = smoke,
             Hull = new("hull")
@@ -99,7 +98,7 @@ static class ProjectileTemplates
     {
         var bolt = new BulletTrail_Bolt
         {
-            Mass = 0.2f, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = Streak(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
+            Mass = 0.2f, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = TrailTemplates.Line(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
             HitGroundAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Bolt"), HitLimbsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Arrow"),
         };
         return new("Bolt", layer: "projectile") { bolt, Soft(), bolt.Hull, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
@@ -109,7 +108,7 @@ static class ProjectileTemplates
     static SceneObject IceBall()
     {
         var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(Block)!, rb = new() { Mass = 1, Fast = true }, Hull = new(Shape.Circle(0.18f)), shootForce = 18 };
-        return new("IceBall", layer: "projectile") { ball, new Stray(), Soft(), ball.rb, ball.Hull, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), Streak(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
+        return new("IceBall", layer: "projectile") { ball, new Stray(), Soft(), ball.rb, ball.Hull, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), TrailTemplates.Line(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
     }
 
     const string Block = "Prefabs/Weapons/Projectiles/IceBlock";
@@ -134,11 +133,4 @@ static class ProjectileTemplates
 
     /// <summary>What is hit by it isn't hurt.</summary>
     static PhysBody Soft() => new() { damageMultiplier = 0, useMassInDamageCalculation = false };
-
-    /// <summary>It is seen behind what flies, for so many game seconds.</summary>
-    static TrailVisual Streak(float life, float width, params string[] colors) => new()
-    {
-        Life = life, Width = width, Order = Order - 1, WidthCurve = new(new(0, 1), new(1, 0)),
-        Gradient = new([.. colors.Select((color, i) => ((float)i / colors.Length, Color.Parse(color)))]) { Alphas = [(0, 0.8f), (1, 0)] },
-    };
 }

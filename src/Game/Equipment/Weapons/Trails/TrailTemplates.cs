@@ -8,7 +8,7 @@ namespace Mirevale.Equipment.Weapons.Trails;
 static class TrailTemplates
 {
     /// <summary>In front of figures, behind the flash of the muzzle.</summary>
-    const int Order = 90;
+    public const int Order = 90;
 
     /// <summary>What sticks lies under what it sticks in, so that its tip isn't seen.</summary>
     const int StuckOrder = -55;
@@ -74,7 +74,7 @@ static class TrailTemplates
     }
 
     /// <param name="life">In game seconds.</param>
-    static TrailVisual Line(float life, float width, params string[] colors) => new() { Life = life, Width = width, Order = Order, Gradient = colors.Length > 0 ? Fading(colors) : null, WidthCurve = new(new(0, 1), new(1, 0.3f)) };
+    public static TrailVisual Line(float life, float width, params string[] colors) => new() { Life = life, Width = width, Order = Order, Gradient = colors.Length > 0 ? Fading(colors) : null, WidthCurve = new(new(0, 1), new(1, 0.3f)) };
 
     /// <summary>From where it flies to where it comes from.</summary>
     static Gradient Fading(params string[] colors) =>
