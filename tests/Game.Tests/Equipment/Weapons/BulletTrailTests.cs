@@ -20,7 +20,7 @@ public class BulletTrailTests
         BulletTrail trail = Shoot(kind, new(0, 50), new(distance, 50), speed, () => arrival = Clock.RealNow);
         play.Until(() => arrival > 0);
         Assert.InRange(arrival - begin - realSeconds, 0, 0.04);
-        Assert.InRange(Vector2.Distance(trail.Object.Position, new(distance, 50)), 0, kind == "Rocket" ? 3 : 1e-3f);
+        Assert.InRange(Vector2.Distance(trail.Object.Position, new(distance, 50)), 0, kind == "Rocket" ? 0.2f : 1e-3f);
         play.WaitGame(trail.TrailRenderer.Life + 0.02);
         Assert.False(trail.Object.Active);
         Assert.Same(trail, Shoot(kind, default, Vector2.One, speed));

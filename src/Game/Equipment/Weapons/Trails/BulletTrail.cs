@@ -26,6 +26,9 @@ public class BulletTrail : PoolObject
     /// <summary>From 0 at the muzzle to 1 at the end.</summary>
     protected float Progress => 1 - _timer / _flightTime;
 
+    /// <summary>Until it arrives, in game seconds.</summary>
+    protected float TimeLeft => _timer;
+
     /// <param name="speed">In metres a game second.</param>
     /// <param name="onHit">Called when it arrives.</param>
     public virtual void Init(Vector2 start, Vector2 end, float speed, Action? onHit = null)
@@ -44,15 +47,14 @@ public class BulletTrail : PoolObject
         else if (_timer <= 0)
             Hit();
         else
+        {
+            Rend?.Active = true;
             Fly(Math.Min(_timer, Clock.Delta));
+        }
         _timer -= Clock.Delta;
     }
 
-    protected virtual void Fly(float seconds)
-    {
-        Object.Position += Direction * (_speed * seconds);
-        Rend?.Active = true;
-    }
+    protected virtual void Fly(float seconds) => Object.Position += Direction * (_speed * seconds);
 
     protected virtual void Hit()
     {

@@ -24,13 +24,14 @@ public class BulletTrail_Firework : BulletTrail
         TrailRenderer.Gradient = MRandom.GetRandom(TrailGradientList);
     }
 
+    /// <summary>From wherever it has staggered to, it finds to the end in time.</summary>
     protected override void Fly(float seconds)
     {
-        // Each staggers along a line of its own, or those of one shot would fly in step.
+        // Each has a line of noise of its own, or those of one shot would fly in step.
         float noise = (Noise.At((float)Clock.Now * NoiseFrequency, Object.Id + 0.5f) - 0.5f) * 2 * NoiseAmountCurve.At(Progress);
-        Object.Angle = Geometry.AngleOf(Target - Object.Position);
-        base.Fly(seconds);
-        Object.Position += Direction.Perpendicular(clockwise: false) * (noise * seconds * Rate);
+        Vector2 way = Target - Object.Position;
+        Object.Angle = Geometry.AngleOf(way);
+        Object.Position += way * (seconds / TimeLeft) + Direction.Perpendicular(clockwise: false) * (noise * seconds * Rate);
     }
 
     protected override void Hit()

@@ -49,7 +49,7 @@ static class TrailTemplates
     {
         var rocket = new BulletTrail_Firework
         {
-            NoiseFrequency = 60, NoiseAmountCurve = new(new(0, 0), new(0.4f, 1.6f)),
+            NoiseFrequency = 60, NoiseAmountCurve = new(new(0, 0), new(0.4f, 2.4f), new(1, 0)),
             ExplosionAudioInfo = LevelParts.Effect("FireworkBurst"),
             TrailGradientList = [.. new[] { "#FF6B75", "#FFC93C", "#37D399", "#3FA9F5", "#C7A6FF" }.Select(static color => Fading(color, "#FFF9E3"))],
         };
