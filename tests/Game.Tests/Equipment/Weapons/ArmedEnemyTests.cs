@@ -102,6 +102,26 @@ public class ArmedEnemyTests
         void AssertStands() => Assert.InRange(_enemy.controller.GetLimb("head").GetTransform().Position.Y, 1.4f, 1.6f);
     }
 
+    [Theory]
+    [InlineData(0, 0.5, false)]   // before he has it in his hands
+    [InlineData(1, 3, true)]
+    [InlineData(1, 6, false)]
+    public void The_dead_drop_their_weapon(double armedFor, double seconds, bool isThere)
+    {
+        using Play play = Play.Start("Test_Floor");
+        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemies/Bandit")!.Create<SEnemy>();
+        enemy.Object.Position = new(Place, 0.92f);
+        enemy.ConfigureEnemy();
+        SWeapon weapon = enemy.weapons.currentWeapon!;
+        if (armedFor > 0)
+            play.WaitGame(armedFor);
+        enemy.controller.Die();
+        play.WaitGame(seconds);
+        Assert.Equal(isThere, weapon.Exists());
+        if (isThere)
+            Assert.InRange(weapon.Object.Position.Y, 0, 0.5f);
+    }
+
     /// <summary>He stands there with empty hands.</summary>
     [Fact]
     public void A_weapon_that_nobody_knows_is_one_line_in_the_log()

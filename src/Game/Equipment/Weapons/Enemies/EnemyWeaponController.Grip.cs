@@ -63,13 +63,13 @@ public partial class EnemyWeaponController
     /// <summary>For good: it falls beside him, and is gone a little later.</summary>
     public void Drop()
     {
-        if (!Enabled || _grip == null)
+        if (currentWeapon is not { IsHeld: true } weapon)
             return;
-        Enabled = IsOnTarget = currentWeapon!.IsHeld = false;
+        Enabled = IsOnTarget = weapon.IsHeld = false;
         weaponControllerState.Value = EnemyWeapnControllerState.none;
         controller.ikController.ActivateIK(false, SOrientation.none);
-        _grip.Fall();
-        TimedTaskManager.instance.RunAction(currentWeapon.RemoveWeapon, TimeToLie);
+        _grip?.Fall();
+        TimedTaskManager.instance.RunAction(weapon.RemoveWeapon, _grip == null ? 0 : TimeToLie);
     }
 
     /// <summary>The clip moves his arms, and the weapon dangles.</summary>
@@ -102,10 +102,12 @@ public partial class EnemyWeaponController
     /// <summary>The arms move to it first, or it would tear at them.</summary>
     void TieToHands()
     {
+        if (!currentWeapon!.IsHeld)
+            return;
         SPController ragdoll = controller.physicsController;
         SUtils.AlignPhysicsToAnimation(ragdoll, controller.animationController, controller.activeAnimation.pToAConvertions, resetVelocity: true);
-        UpdateWeaponPosition(currentWeapon!);
-        currentWeapon!.weaponT.SetParent(Object);
+        UpdateWeaponPosition(currentWeapon);
+        currentWeapon.weaponT.SetParent(Object);
         _grip = currentWeapon.Object.Add(new RagdollGrip());
         _grip.Tie(ragdoll);
         _rest = controller.Get<Rest>()!;

@@ -13,7 +13,7 @@ public partial class EnemyWeaponController : Component
     public const float enemyWeaponTimingsMultiplier = 2;
 
     /// <summary>Degrees.</summary>
-    const float SteadyWithin = 1, FallenBeyond = 60;
+    const float SteadyWithin = 1;
 
     /// <summary>Game seconds: between finding somebody and the first shot, and until he has to be found anew.</summary>
     const float Warning = 0.2f, Forgetting = 1;
@@ -76,7 +76,7 @@ public partial class EnemyWeaponController : Component
     bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified;
 
     /// <summary>He may bend his back as he likes.</summary>
-    bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > FallenBeyond;
+    bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > SPController.FallenBeyond;
 
     void Attack(SWeapon weapon)
     {
@@ -138,7 +138,7 @@ public partial class EnemyWeaponController : Component
         foreach (int limb in Targets)
         {
             SPhysicsLimb target = targetController.physicsController.physicsLimbs[limb];
-            if (!Physics.Ray(eye, target.t.Position - eye, float.PositiveInfinity, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col)
+            if (!Physics.Ray(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col)
                 continue;
             aim = target.t.Position;
             return true;

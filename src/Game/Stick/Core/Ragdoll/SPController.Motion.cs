@@ -6,8 +6,11 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController
 {
     const float LeastTorque = 0.1f, ControlStrength = 1.5f, ControlRate = 30, ControlledSpin = 15;
-    const float UprightWithin = 30, FallenBeyond = 60, StabilizedSpin = 20, HeldDrag = 1, FreeDrag = 0.05f;
+    const float UprightWithin = 30, StabilizedSpin = 20, HeldDrag = 1, FreeDrag = 0.05f;
     const float LadderSpeed = 50;
+
+    /// <summary>In degrees: a trunk that leans more doesn't come up again.</summary>
+    public const float FallenBeyond = 60;
 
     /// <summary>The share of its lean that a trunk that stands loses in a second: without it, a load in the hands would bend it little by little.</summary>
     const float Righting = 2;
