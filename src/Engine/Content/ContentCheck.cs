@@ -41,7 +41,7 @@ sealed class ContentCheck
         foreach (Template template in Templates.All.Values)
             Try(template.Path, () => LookAt(template.Path, template.Sample));
         foreach (IGrouping<string, AssetFile> scene in Assets.Index.Scenes)
-            LookAt(scene.First().ToString(), [.. (LevelFile.Build(scene.Key) ?? []).OfType<SceneObject>()]);
+            LookAt(scene.First().ToString(), scene.Key, [.. (LevelFile.Build(scene.Key) ?? []).OfType<SceneObject>()]);
     }
 
     static void Try(string where, Action what)
@@ -74,16 +74,16 @@ sealed class ContentCheck
             LookForEmpty($"{path}: ", asset);
     }
 
-    void LookAt(string scene, SceneObject[] roots)
+    void LookAt(string file, string scene, SceneObject[] roots)
     {
         var judges = new List<ISceneChecked>();
         foreach (SceneObject root in roots)
         {
-            LookAt(scene, root);
+            LookAt(file, root);
             root.AllBelow(judges, inactive: true);
             foreach (ISceneChecked judge in judges)
-                foreach (string mistake in judge.MistakesIn(roots))
-                    EngineLog.Error($"{scene}: {mistake}");
+                foreach (string mistake in judge.MistakesIn(scene, roots))
+                    EngineLog.Error($"{file}: {mistake}");
         }
     }
 

@@ -103,8 +103,21 @@ public class LevelController : Component, ISceneChecked
         LoadStage(CheckpointStage.Value!);
     }
 
-    IEnumerable<string> ISceneChecked.MistakesIn(IReadOnlyList<SceneObject> scene) =>
-        scene.Any(static root => root.Below<StageController>() != null) ? [] : ["There is no stage."];
+    IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
+    {
+        if (!scene.Any(static root => root.Below<StageController>() != null))
+            yield return "There is no stage.";
+        if (!Assets.Has<LevelInfo>($"Levels/{name}") || Assets.Get<LevelInfo>($"Levels/{name}") is not { levelType: LevelType.killer } level)
+            yield break;
+        List<SEnemy> enemies = [], below = [];
+        foreach (SceneObject root in scene)
+        {
+            root.AllBelow(below, inactive: true);
+            enemies.AddRange(below);
+        }
+        if (enemies.Count != level.StickmanEnemiesCount)
+            yield return $"StickmanEnemiesCount is {level.StickmanEnemiesCount}, but there are {enemies.Count} enemies.";
+    }
 
     void CreatePlayer()
     {

@@ -9,8 +9,10 @@ public class LevelCheckTests
     {
         using var folder = new ContentFolder
         {
-            ["Bad_Empty.scene"] = """{ "objects": [{ "template": "Levels/Common" }] }""",
-            ["Bad_Parts.scene"] = """
+            ["Levels/Bad_Count"] = """{ "type": "LevelInfo", "levelType": "killer", "StickmanEnemiesCount": 3 }""",
+            ["Levels/Bad_Count.scene"] = """{ "objects": [{ "template": "Levels/Common" }, { "template": "Prefabs/Stages/Run" }, { "template": "Prefabs/Stick/Enemy" }] }""",
+            ["Levels/Bad_Empty.scene"] = """{ "objects": [{ "template": "Levels/Common" }] }""",
+            ["Levels/Bad_Parts.scene"] = """
                 { "objects": [
                   { "template": "Prefabs/Stages/Run", "set": { "RunStageController.jumpAngleChangeSensitivity": 0, "RunStageController.stageFlag": null } },
                   { "template": "Prefabs/Stages/Jump", "set": { "JumpStageController.jumpForceModifier": 0 } },
@@ -25,14 +27,14 @@ public class LevelCheckTests
         };
         string levels = Assets.Root;
         Setup.UseContent();
-        Assets.Extra = levels;
+        Assets.Extra = Path.Combine(levels, "Levels");
         Loop.Begin();
         List<string> mistakes = Assets.Check();
         Assets.Root = levels;
 
         string[] expected =
         [
-            "There is no stage", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
+            "StickmanEnemiesCount is 3", "There is no stage", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
             "LadderStageController.jumpForceModifier is 0", "grabColliderRadius is 0", "Rig has a role", "activateMask is empty",
             "poles are fewer than two", "Posts are fewer than two",
         ];
