@@ -31,7 +31,9 @@ public partial class SWeapon
     public SceneObject Side;
 
     readonly Dictionary<string, Vector2> _hands = [];
-    float _jerk = 1;
+
+    /// <summary>1 when it lies still.</summary>
+    float _jerkProgress = 1;
 
     /// <summary>Until it is laid away or falls out of his hands.</summary>
     public bool IsHeld { get; internal set; }
@@ -61,7 +63,7 @@ public partial class SWeapon
     public void LerpKickBackPlacement(float p) => currentPlacement.Lerp(defaultPlacement, kickbackPlacement!, p);
 
     /// <summary>From its beginning, even if one is under way.</summary>
-    public void StartKickback() => _jerk = 0;
+    public void StartKickback() => _jerkProgress = 0;
     public void PlayKickBackAnimation() => StartKickback();
 
     /// <summary>Lets both hands reach for it. The aim counts from the chest.</summary>
@@ -108,10 +110,10 @@ public partial class SWeapon
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_jerk >= 1)
+        if (_jerkProgress >= 1)
             return;
-        _jerk = Math.Min(1, _jerk + Clock.RealDelta / Math.Min(KickBackDuration_v2, shootDelay));
-        LerpKickBackPlacement(MAssets.inst.GetCurve(kickbackCurveName).At(_jerk));
+        _jerkProgress = Math.Min(1, _jerkProgress + Clock.RealDelta / Math.Min(KickBackDuration_v2, shootDelay));
+        LerpKickBackPlacement(MAssets.inst.GetCurve(kickbackCurveName).At(_jerkProgress));
     }
 
     Vector2 Turn(Vector2 place, float aim) => Geometry.Rotate(IsMirrored ? place with { Y = -place.Y } : place, aim);

@@ -25,8 +25,6 @@ public partial class SWeapon : Weapon, IChecked
     /// <summary>A push shakes a figure like a blow of so many metres a second.</summary>
     const float Jolt = 20;
 
-    readonly AudioPlayArgs _sound = new() { IsSpatial = true };
-
     /// <summary>The muzzle: every shot begins here and flies to its right.</summary>
     public SceneObject shootPoint;
 
@@ -53,6 +51,8 @@ public partial class SWeapon : Weapon, IChecked
 
     /// <summary>What shots meet.</summary>
     public LayerSet raycastMask = PlayersTargets;
+
+    readonly AudioPlayArgs _sound = new() { IsSpatial = true };
 
     /// <summary>The player's shots pass through his friends, those of enemies through each other, and all through the dead.</summary>
     public static LayerSet PlayersTargets => Things | Layers.Set("stickman-enemy");

@@ -14,7 +14,7 @@ static class TrailTemplates
     const int StuckOrder = -55;
 
     /// <summary>In metres: so deep it sticks.</summary>
-    const float Depth = 0.15f;
+    const float Depth = 0.2f;
 
     static readonly LayerSet Solid = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");
 
