@@ -69,7 +69,11 @@ public partial class EnemyWeaponController
         weaponControllerState.Value = EnemyWeapnControllerState.none;
         controller.ikController.ActivateIK(false, SOrientation.none);
         _grip?.Fall();
-        TimedTaskManager.instance.RunAction(weapon.RemoveWeapon, _grip == null ? 0 : TimeToLie);
+        TimedTaskManager.instance.RunAction(() =>
+        {
+            if (weapon.Exists())    // the level may have begun anew
+                weapon.RemoveWeapon();
+        }, _grip == null ? 0 : TimeToLie);
     }
 
     /// <summary>The clip moves his arms, and the weapon dangles.</summary>
