@@ -1,19 +1,22 @@
 using Mirevale.Equipment.Weapons.Enemies;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>The sniper's line searches the valley while he sees nobody.</summary>
+/// <summary>The sniper's line searches the valley. He doesn't see who stands above his head, only who flies.</summary>
 public class Level16Helper : Component
 {
-    /// <summary>Degrees upwards from the way he faces, and game seconds for a sweep there and back.</summary>
-    const float Lowest = -24, Highest = 12, Sweep = 5;
+    /// <summary>Degrees upwards from the way he faces, game seconds for a sweep there and back, and metres.</summary>
+    const float Lowest = -10, Highest = 26, Sweep = 5, Sight = 13;
 
     public EnemyWeaponController? Sniper;
 
     protected override void OnFrame()
     {
-        if (Sniper.Exists())
-            Sniper!.noTrackAimAngle = float.Lerp(Lowest, Highest, 0.5f - 0.5f * MathF.Cos((float)Clock.Now / Sweep * MathF.Tau));
+        if (!Sniper.Exists())
+            return;
+        Sniper!.noTrackAimAngle = float.Lerp(Lowest, Highest, 0.5f - 0.5f * MathF.Cos((float)Clock.Now / Sweep * MathF.Tau));
+        Sniper.attackRadius = SController.Played is { CurrentModel: StickModel.Physics } ? Sight : 0;
     }
 
     [Template("Levels/Level16Helper")]
