@@ -10,7 +10,7 @@ namespace Mirevale.DevTools.Vehicles;
 /// <summary>Seats the figure on a vehicle that stands still. What the mouse makes of it goes into the files of poses.</summary>
 public class RidingDesk : Component
 {
-    const float FreeLean = 180, HipStrength = 3000, LimbStrength = 600, DropHeight = 1, RideTime = 2;
+    const float FreeLean = 180, HipStrength = 3000, LimbStrength = 600, DropHeight = 1, RideTime = 2, TurnSpeed = 60;
 
     readonly List<Body> _parts = [];
     Puppet _puppet;
@@ -18,6 +18,9 @@ public class RidingDesk : Component
     /// <summary>"Jeep_0_1" is the jeep's second pose.</summary>
     string _pose = "";
     Vehicle? _vehicle;
+
+    /// <summary>Of all of him, in degrees: joints alone can't lay him on his belly or on his head.</summary>
+    float _turn;
 
     static SController Figure => FigureYard.Figure;
 
@@ -37,6 +40,7 @@ public class RidingDesk : Component
         Figure.ikController.ActivateIK(false, SOrientation.none);
         _puppet = new(Figure, Show, FreeLean, "rarm2", "larm2", "rleg2", "lleg2");
         VehiclePose? begin = Find(_pose) ?? Find($"{vehicle}_0");
+        _turn = begin?.RootRotation ?? 0;
         if (begin != null)
             _vehicle.LoadStickPose(Figure, begin);
         _puppet.Open(begin == null ? new() { Angles = [180, 0, 0, 0, 0, 0, 0, 0, 0, 0, -90, 0, 0, -90] } : Figure.activeAnimation.GetCurrentPose(), begin?.RootPosition ?? new(0, 1));
@@ -47,6 +51,13 @@ public class RidingDesk : Component
 
     /// <summary>To a joint angle, in degrees.</summary>
     public void Bend(string limb, float angle) => _puppet.Bend(SUtils.GetLimb(limb), angle - _puppet.Pose.Angles[SUtils.GetLimb(limb)]);
+
+    /// <summary>Head over heels around his hip: 90 is on his back.</summary>
+    public void Turn(float angle)
+    {
+        _turn = angle;
+        _puppet.Open(_puppet.Pose, _puppet.HipPlace);
+    }
 
     /// <summary>To the vehicle's nearest body: feet at heel and toe, all others at one point. What was tied is free.</summary>
     public void Tie(string limb)
@@ -69,12 +80,11 @@ public class RidingDesk : Component
     public void Save()
     {
         VehiclePose pose = _vehicle!.SaveStickPose(Figure);
-        NeatJson.Save(PoseFile, new JObject
-        {
-            ["type"] = nameof(VehiclePose),
-            ["RootPosition"] = Written(pose.RootPosition),
-            ["Limbs"] = new JArray(pose.Limbs.Select(Written)),
-        });
+        var json = new JObject { ["type"] = nameof(VehiclePose), ["RootPosition"] = Written(pose.RootPosition) };
+        if (_turn != 0)
+            json["RootRotation"] = Math.Round(_turn, 1);
+        json["Limbs"] = new JArray(pose.Limbs.Select(Written));
+        NeatJson.Save(PoseFile, json);
         Assets.Forget();
     }
 
@@ -98,8 +108,11 @@ public class RidingDesk : Component
     {
         if (_vehicle == null)
             return;
-        Korvo.Console.LogGUI($"{_pose}\ndrag hands, feet, hip, neck or head\nT  tie or free the limb under the mouse\nSpace  drop it and drive\nEnter  save");
+        Korvo.Console.LogGUI($"{_pose}\ndrag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\nSpace  drop it and drive\nEnter  save");
         _puppet.Drag(YardMouse.Place);
+        int turn = (Input.Held(Key.Left) ? 1 : 0) - (Input.Held(Key.Right) ? 1 : 0);
+        if (turn != 0)
+            Turn(_turn + turn * TurnSpeed * Clock.RealDelta);
         if (Input.Pressed(Key.T) && _puppet.Nearest(YardMouse.Place) is { } limb)
             Tie(limb.Replace("leg2", "leg3"));
         else if (Input.Pressed(Key.Space))
@@ -112,18 +125,24 @@ public class RidingDesk : Component
 
     void Close()
     {
-        _vehicle?.Object.Destroy();
+        if (_vehicle == null)
+            return;
+        _vehicle.ClearJoints(Figure);
+        Figure.animationController.Object.Angle = 0;
+        _vehicle.Object.Destroy();
         _vehicle = null;
         _parts.Clear();
     }
 
     void Show(StickPose pose, Vector2 hip)
     {
-        Figure.animationController.Object.Position = _vehicle!.MainRb.Object.ToWorld(hip);
+        SceneObject skeleton = Figure.animationController.Object;
+        (skeleton.Position, skeleton.Angle) = (_vehicle!.MainRb.Object.ToWorld(hip), _vehicle.MainRb.Object.Angle + _turn);
         Figure.animationController.animationCallbacks.pose!.Show(pose.Angles, default);
     }
 
-    SceneObject NearestPart(Vector2 point) => _parts.MinBy(part => Vector2.Distance(part.Get<Collider>()?.Nearest(point) ?? part.Object.Position, point))!.Object;
+    /// <summary>A wheel would turn him with it.</summary>
+    SceneObject NearestPart(Vector2 point) => _parts.Where(static part => part.Get<Wheel>() == null).MinBy(part => Vector2.Distance(part.Get<Collider>()?.Nearest(point) ?? part.Object.Position, point))!.Object;
 
     static VehiclePose? Find(string pose) => Assets.Has<VehiclePose>("Vehicles/Poses/" + pose) ? Assets.Get<VehiclePose>("Vehicles/Poses/" + pose) : null;
 

@@ -14,6 +14,9 @@ static class RidingWords
     [Command("riding.bend")]
     static void Bend(string limb, float angle) => Desk.Bend(limb, angle);
 
+    [Command("riding.turn")]
+    static void Turn(float angle) => Desk.Turn(angle);
+
     [Command("riding.tie")]
     static void Tie(string limb) => Desk.Tie(limb);
 

@@ -9,7 +9,7 @@ public class CarFile : DataAsset
     public Sprite? Picture, Back;
 
     /// <summary>Of the picture. Who sits astride shows his near leg: it lies in front.</summary>
-    public int Order = 70;
+    public int Order = 90;
     public float Mass;
     public Vector2 Center;
 

@@ -12,7 +12,7 @@ static class MountTemplates
     const string Prefabs = "Prefabs/Vehicles/", Sheet = "Vehicles/vehicles#";
 
     /// <summary>Before and behind a rider.</summary>
-    const int FrontOrder = 70, BackOrder = -60;
+    const int FrontOrder = 90, BackOrder = -60;
 
     [Template(Prefabs + "Cannon_0")]
     static SceneObject Cannon()

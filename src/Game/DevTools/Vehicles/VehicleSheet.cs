@@ -1,0 +1,42 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.DevTools.Vehicles;
+
+/// <summary>Every vehicle with its rider, in each of his poses.</summary>
+static class VehicleSheet
+{
+    /// <summary>In pixels and metres.</summary>
+    const int Width = 560, Height = 480;
+    const float Margin = 0.15f, FlightHeight = 2;
+    const int InRow = 6;
+
+    [Command("vehicles.sheet")]
+    static async Task Take(string file)
+    {
+        var pictures = new List<Texture>();
+        foreach (VehicleInfo info in Game.contentManager.VehicleInfos.OrderBy(static info => info.Type))
+            if (info.Template.Asset is { } vehicle)
+                foreach (VehiclePose pose in vehicle.Sample.Get<Vehicle>()!.Poses)
+                    pictures.Add(await Show(vehicle, pose, info.Type == VehicleType.Helicopter_0));
+        await PictureStrip.Save(file, pictures, InRow);
+    }
+
+    static async Task<Texture> Show(Template template, VehiclePose pose, bool flies)
+    {
+        using Trial trial = new();
+        var vehicle = template.Create<Vehicle>(trial.Add(new SceneObject("place", at: new(0, flies ? FlightHeight : 0))));
+        if (flies)
+            vehicle.SetKinematic(true);
+        await After.Step;   // the missile rises to where it hovers
+        SController rider = trial.AddPlayer(Trial.HipHeight);
+        FigureYard.LetGo(rider);
+        vehicle.MountStick(rider, pose);
+        await After.Seconds(1.5f);
+        Box seen = vehicle.GetBounds();
+        foreach (ISLimb limb in rider.GetVisibleLimbs().GetLimbs())
+            seen = seen.And(limb.GetBounds());
+        return PictureStrip.LookAt(seen.Center, Math.Max(seen.Size.Y, seen.Size.X * Height / Width) / 2 + Margin, Width, Height);
+    }
+}
