@@ -1,3 +1,8 @@
+using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects.Loose;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.LevelObjects.Fluids;
 
 static class WaterTemplates
@@ -20,6 +25,36 @@ static class WaterTemplates
         };
         water.Tint = Color.Parse("#2F94AD");
         return new("Water", layer: "zone") { water, water.FluidCollider, water.backRend, water.meshRend, new UnderwaterSound { Fluid = water }, new SceneObject("crown") { water.Crown } };
+    }
+
+    /// <summary>Whoever falls in rides along. Its origin is the water under its middle.</summary>
+    [Template("Prefabs/LevelObjects/Boat")]
+    static SceneObject Boat()
+    {
+        const string sheet = "Vehicles/vehicles#";
+        const int back = -60, hull = 70;
+        var boat = new Boat
+        {
+            Rb = new() { Mass = 90, Center = new(0, -0.1f) }, EngineForce = 700, EngineTorque = 60,
+            Bubbles = new()
+            {
+                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Circle(0.15f), Emits = false, InWorld = true, Order = InFront - 1,
+                Rate = 24, Life = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleParts.Shrinks,
+            },
+            Screw = new("screw", at: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", back) },
+            Engine = LevelParts.Sound("Audio/Vehicles#engine-small"), Splash = Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/Boat")!,
+        };
+        (boat.Engine.Loop, boat.Engine.Pitch) = (true, 0.7f);
+        return new("Boat")
+        {
+            boat, boat.Rb, boat.Engine, new StartsOver(), new AdditionalPhysicsParams { Density = 300 },
+            new Collider(Shape.Solid([new(-1.8f, 0.46f), new(-1.68f, -0.28f), new(1, -0.28f), new(1.86f, 0.64f), new(1.6f, 0.64f), new(0.9f, 0.02f), new(-1.5f, 0.02f), new(-1.6f, 0.46f)])),
+            new SceneObject("back") { LevelParts.Picture(sheet + "boat-back", back) },
+            new SceneObject("motor", at: new(-1.82f, 0.2f)) { LevelParts.Picture(sheet + "boat-motor", hull - 1) },
+            boat.Screw,
+            new SceneObject("hull") { LevelParts.Picture(sheet + "boat", hull) },
+            new SceneObject("bubbles", at: new(-1.9f, -0.24f)) { boat.Bubbles },
+        };
     }
 
     static MeshVisual Layer(Mesh mesh, int order) => new() { Mesh = mesh, Order = order, Shader = Assets.Get<Shader>("FX/Water") };

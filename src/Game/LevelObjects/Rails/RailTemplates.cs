@@ -1,5 +1,7 @@
 using Mirevale.Core.Numbers;
 using Mirevale.LevelObjects.Loose;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Rails;
@@ -7,6 +9,7 @@ namespace Mirevale.LevelObjects.Rails;
 static class RailTemplates
 {
     const int Order = -45;
+    const float LeastKnock = 60;
     const string Sheet = "Vehicles/vehicles#";
 
     /// <summary>Their shape is the spline's.</summary>
@@ -24,10 +27,14 @@ static class RailTemplates
     {
         const float height = 0.65f, axle = 0.36f, wheel = 0.21f, side = 0.68f;
         var body = new Body { Mass = 20 };
-        var cart = new SplineMinecart { Rb = body, WheelOffset = new(axle, height), AudioSource = Sound("Audio/Vehicles#rails") };
+        var cart = new SplineMinecart
+        {
+            Rb = body, WheelOffset = new(axle, height), WheelRadius = wheel,
+            AudioSource = Sound("Audio/Vehicles#rails"), Thump = Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/Thump")!,
+        };
         var whole = new SceneObject("Minecart")
         {
-            cart, body, cart.AudioSource, new StartsOver(),
+            cart, body, cart.AudioSource, new StartsOver(), new ImpactSounder { audioInfo = cart.Thump, minImpactDamage = LeastKnock },
             new Collider(Shape.Box(2 * side, 0.12f, new(0, -0.28f))), new Collider(Shape.Box(0.12f, 0.8f, new(-side, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(side, 0.1f))),
             new SceneObject("back", at: new(0, -height)) { Picture(Sheet + "minecart-back", -60) },
             new SceneObject("front", at: new(0, -height)) { Picture(Sheet + "minecart", 70) },
@@ -35,8 +42,9 @@ static class RailTemplates
         foreach (float x in new[] { -axle, axle })
         {
             whole.Add(new Collider(Shape.Circle(wheel, new(x, wheel - height))) { Surface = new(0.02f, FrictionMix: Mix.Minimum) });
-            whole.Add(new SceneObject("wheel", at: new(x, wheel - height)) { Picture(Sheet + "minecart-wheel", 71) });
+            cart.Wheels.Add(new("wheel", at: new(x, wheel - height)) { Picture(Sheet + "minecart-wheel", 71) });
         }
+        cart.Wheels.ForEach(wheel => whole.Add(wheel));
         return whole;
     }
 }

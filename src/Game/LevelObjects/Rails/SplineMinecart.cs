@@ -1,6 +1,8 @@
+using Korvo.Audio;
 using Korvo.Physics;
 using Mirevale.Core.Numbers;
 using Mirevale.Gameplay;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Rails;
 
@@ -10,11 +12,11 @@ public class SplineMinecart : Component
     /// <summary>In real seconds: from one look for rails to the next, and after it has left some.</summary>
     const double SearchEvery = 0.1, RestAfterRails = 0.25;
 
-    /// <summary>So near to its place on the rails it stands on them.</summary>
-    const float Near = 0.5f;
+    /// <summary>How fast it glides on to the rails, in metres and degrees a second, and how fast its sound fades.</summary>
+    const float GlideSpeed = 4, TurnSpeed = 180, Fading = 2;
 
-    /// <summary>How fast it turns to the rails, in degrees a second; and how fast its sound fades.</summary>
-    const float TurnSpeed = 360, Fading = 2;
+    /// <summary>It drops on to the rails at least so fast to be heard.</summary>
+    const float LeastThump = 1.5f;
 
     readonly MRaycastHit[] _hits = new MRaycastHit[4];
 
@@ -24,22 +26,32 @@ public class SplineMinecart : Component
     /// <summary>How far below its middle it looks for rails, and how far around there.</summary>
     public float RailsDetectionDistance = 0.3f, RailsDetectionRadius = 0.4f;
 
-    /// <summary>Half the distance of its wheels, and how deep they lie below its middle.</summary>
+    /// <summary>Half the distance of its wheels, and how deep they touch the rails below its middle.</summary>
     public Vector2 WheelOffset;
+    public List<SceneObject> Wheels = [];
+    public float WheelRadius;
 
     /// <summary>Along the rails, towards their end.</summary>
     public float RailsAcceleration;
     public AudioSource AudioSource;
+    public AudioInfoSO Thump;
 
     /// <summary>At this speed it is as loud as it gets.</summary>
     public float AudioVolumeVelocity = 12;
 
     SplineComponent _spline;
     float _place, _fullVolume;
+
+    /// <summary>1 if the rails were drawn the way it faces, else −1.</summary>
+    int _facing;
     double _nextSearch;
 
     /// <summary>On the rails.</summary>
     Vector2 _velocity;
+
+    /// <summary>From its place on the rails to where it still is, and how far it still leans.</summary>
+    Vector2 _gap;
+    float _lean;
 
     public MReactiveProperty<State> CurrentState { get; } = new(State.None);
 
@@ -53,14 +65,17 @@ public class SplineMinecart : Component
     }
 
     Vector2 Tangent => Geometry.Unit(_spline.GetVelocity(_place));
-    Vector2 RailPosition => _spline.GetPoint(_place) + Geometry.Rotate(Tangent, 90) * WheelOffset.Y;
+    Vector2 RailPosition => _spline.GetPoint(_place) + Up * WheelOffset.Y;
+
+    /// <summary>Of the rails, on the side where it stands.</summary>
+    Vector2 Up => Geometry.Rotate(Tangent, 90) * _facing;
 
     float RailAngle
     {
         get
         {
             float half = WheelOffset.X / _spline.GetLength();
-            return Geometry.AngleOf(_spline.GetPoint(_place + half) - _spline.GetPoint(_place - half));
+            return Geometry.AngleOf((_spline.GetPoint(_place + half) - _spline.GetPoint(_place - half)) * _facing);
         }
     }
 
@@ -79,6 +94,14 @@ public class SplineMinecart : Component
             Ride();
     }
 
+    protected override void OnFrame()
+    {
+        Vector2 velocity = CurrentState.Value == State.None ? Rb.Velocity : _velocity;
+        float turn = float.RadiansToDegrees(Vector2.Dot(velocity, Object.Right) / WheelRadius) * Clock.Delta;
+        foreach (SceneObject wheel in Wheels)
+            wheel.LocalAngle -= turn;
+    }
+
     void LookForRails()
     {
         AudioSource.Volume = Math.Max(0, AudioSource.Volume - Fading * (float)Clock.Step);
@@ -89,7 +112,7 @@ public class SplineMinecart : Component
             Find(-WheelOffset);
     }
 
-    /// <summary>Around a point of its own.</summary>
+    /// <summary>Around a point of its own. Its middle must be above the rails too.</summary>
     bool Find(Vector2 point)
     {
         Vector2 at = Object.ToWorld(point);
@@ -99,10 +122,22 @@ public class SplineMinecart : Component
                 nearest = hit;
         if (nearest.Body is not MPoint { Parent: { } owner } rail || owner.Get<MSpline>() is not { } rails)
             return false;
-        _spline = rails.Spline;
-        _place = rails.GetPointPercent(rail) + Vector2.Dot(Object.Position - at, Geometry.Unit(_spline.GetVelocity(rails.GetPointPercent(rail)))) / _spline.GetLength();
-        (_velocity, Rb.Kinematic, CurrentState.Value) = (Rb.Velocity, true, State.LerpToRails);
+        float found = rails.GetPointPercent(rail);
+        float place = found + Vector2.Dot(Object.Position - rail.Position, Geometry.Unit(rails.Spline.GetVelocity(found))) / rails.Spline.GetLength();
+        if (place is < 0 or > 1)
+            return false;
+        (_spline, _place) = (rails.Spline, place);
+        GetOn();
         return true;
+    }
+
+    void GetOn()
+    {
+        (_velocity, _facing) = (Rb.Velocity, Vector2.Dot(Tangent, Object.Right) < 0 ? -1 : 1);
+        (_gap, _lean) = (Object.Position - RailPosition, Geometry.Turn(Object.Angle - RailAngle));
+        if (Vector2.Dot(_velocity, Up) < -LeastThump)
+            AudioManager.Instance.Play(Thump, new() { Position = Object.Position, IsSpatial = true });
+        (Rb.Kinematic, CurrentState.Value) = (true, State.LerpToRails);
     }
 
     void Ride()
@@ -116,22 +151,17 @@ public class SplineMinecart : Component
         if (_place is < 0 or > 1)
             Leave(spin: Geometry.Turn(RailAngle - before) / time);
         else
-            Follow(MathF.Abs(speed) * time, time);
+            Follow(time);
     }
 
-    void Follow(float way, float time)
+    void Follow(float time)
     {
-        Vector2 goal = RailPosition, left = goal - Object.Position;
-        if (left.Length() < Near)
+        _gap -= Geometry.Unit(_gap) * Math.Min(_gap.Length(), GlideSpeed * time);
+        _lean -= Math.Clamp(_lean, -TurnSpeed * time, TurnSpeed * time);
+        if (_gap == default && _lean == 0)
             CurrentState.Value = State.OnRails;
-        if (CurrentState.Value == State.OnRails)
-        {
-            Rb.MoveTo(goal);
-            Rb.TurnTo(RailAngle);
-            return;
-        }
-        Rb.MoveTo(Object.Position + Geometry.Unit(left) * Math.Min(left.Length(), Math.Max(way, Near * time / 0.1f)));
-        Rb.TurnTo(Object.Angle + Math.Clamp(Geometry.Turn(RailAngle - Object.Angle), -TurnSpeed * time, TurnSpeed * time));
+        Rb.MoveTo(RailPosition + _gap);
+        Rb.TurnTo(RailAngle + _lean);
     }
 
     void Leave(float spin)
