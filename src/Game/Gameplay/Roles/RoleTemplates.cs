@@ -67,7 +67,7 @@ static class RoleTemplates
             Templates.Add($"Prefabs/{kind}", () => Enemy(Assets.Get<EnemyKind>(kind)!));
     }
 
-    static SceneObject Enemy(EnemyKind kind)
+    internal static SceneObject Enemy(EnemyKind kind)
     {
         SceneObject figure = Enemy();
         figure.Name = kind.Name;

@@ -67,9 +67,15 @@ public class MapChunkSystem : Component, IChecked
         SpawnChunk(_chunks[^1].Right.Position);
     }
 
-    /// <summary>The road ends here.</summary>
+    /// <summary>With this piece the road ends, unless it has ended already.</summary>
     [SceneCall]
-    public void Stop() => Enabled = false;
+    public void FinishWith(Template template)
+    {
+        if (!Enabled)
+            return;
+        ForceSpawnChunk(template);
+        Enabled = false;
+    }
 
     public void PrepareNextChunk()
     {
@@ -121,7 +127,9 @@ public class MapChunkSystem : Component, IChecked
     {
         _samples = Array.ConvertAll(ChunkTemplates, static template => template.Sample.Get<MapChunk>()!);
         this.Listen<OnInGameRestartEvent>(_ => LayAnew());
-        if (SpawnOnBegin)
+        if (SpawnOnBegin && Scenes.First<LevelController>() is { } level)
+            level.OnLevelReady += LayAnew;   // enemies can't stand on it earlier
+        else if (SpawnOnBegin)
             LayAnew();
     }
 

@@ -6,6 +6,9 @@ public class Terrain2D : Component
     /// <summary>The outline, either way round.</summary>
     public List<Vector2> Points = [];
 
+    /// <summary>One of a row that joins others at both sides, without rim or turf's end there: its outline begins with its upper edge, and ends with two lower corners.</summary>
+    public bool IsPiece;
+
     /// <summary>Tints the earth.</summary>
     public Color Color = Color.White;
 
@@ -107,7 +110,7 @@ public class Terrain2D : Component
         if (Points.Count < 3)
             return;
         Vector2[] upright = [.. Points.Select(point => Object.ToWorld(point) - Object.Position)];
-        List<TurfRun> runs = TurfRun.FindOn(upright);
+        List<TurfRun> runs = TurfRun.FindOn(upright, IsPiece);
         FillOutline(upright, runs);
         LayTurf(runs);
         if (MeshCollider != null)
@@ -122,7 +125,7 @@ public class Terrain2D : Component
         ushort[] triangles = Polygon.Triangles(upright);
         Fill(_earth, point => point / TerrainLook.EarthLength);
         Fill(_shade, point => (point - around.Low) / around.Size);
-        _rim.Points = [.. Points];
+        (_rim.Closed, _rim.Points) = (!IsPiece, IsPiece ? [.. Points[..^2]] : [.. Points]);
 
         void Fill(MeshVisual visual, Func<Vector2, Vector2> uv)
         {

@@ -16,7 +16,7 @@ static class TerrainTemplates
         }
     }
 
-    static SceneObject Ground(string sheet)
+    internal static SceneObject Ground(string sheet)
     {
         var collider = new Collider(Shape.Box(1, 1));
         return new("Terrain", layer: "ground")

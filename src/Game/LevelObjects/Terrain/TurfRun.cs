@@ -25,7 +25,8 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     public bool EndsLeft => endsLeft;
     public bool EndsRight => endsRight;
 
-    public static List<TurfRun> FindOn(Vector2[] outline)
+    /// <param name="isPiece">Ground goes on beyond its upper edge, which comes first; two lower corners come last.</param>
+    public static List<TurfRun> FindOn(Vector2[] outline, bool isPiece = false)
     {
         Vector2[] points = IsClockwise(outline) ? outline : [.. outline.Reverse()];
         var runs = new List<TurfRun>();
@@ -43,7 +44,7 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
         Vector2 At(int i) => points[(i + points.Length) % points.Length];
         Vector2 Edge(int i) => At(i + 1) - At(i);
         bool CanStandOn(int i) => Edge(i) is var edge && edge.X > 0 && MathF.Abs(edge.Y) <= SteepestRise * edge.X;
-        bool TurnsDown(int corner) => Cross(Edge(corner - 1), Edge(corner)) < 0;
+        bool TurnsDown(int corner) => !(isPiece && (corner == 0 || corner == points.Length - 3)) && Cross(Edge(corner - 1), Edge(corner)) < 0;
     }
 
     public float DistanceTo(Vector2 point)

@@ -1,0 +1,41 @@
+using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.DevTools.Vehicles;
+
+/// <summary>Lets scripts drive as a person does, with two keys.</summary>
+static class DriveWords
+{
+    /// <summary>Degrees that he lets it rear, and from which on it would fall over backwards.</summary>
+    const float MostRearing = 22, Falling = 40;
+
+    /// <summary>He feels what it will do so many seconds ahead.</summary>
+    const float Foresight = 0.25f;
+
+    /// <summary>Slower than this for so long he is stuck, and tries it backwards for a while.</summary>
+    const float Crawling = 1, Patience = 1, Retreat = 0.8f;
+
+    /// <summary>With as much gas as it bears, until it is there, he has lost it, or so many real seconds have passed. In the air he turns it level.</summary>
+    [Command("drive.to")]
+    static async Task To(float x, float seconds)
+    {
+        double end = Clock.RealNow + seconds, lastMoved = Clock.Now;
+        while (Clock.RealNow < end && SPlayer.instance.controller.CurrentVehicle is CarVehicle car && car.MainRb.Object.Position.X < x)
+        {
+            if (car.MainRb.Velocity.Length() > Crawling && Clock.Now < lastMoved + Patience)
+                lastMoved = Clock.Now;
+            double stuck = Clock.Now - lastMoved - Patience;
+            float lean = Geometry.Turn(car.MainRb.Object.Angle) + float.RadiansToDegrees(car.MainRb.Spin) * Foresight;
+            bool givesGas = stuck < 0 && lean < (car.IsGrounded ? MostRearing : 0);
+            Hold(InputAction.Right, givesGas);
+            Hold(InputAction.Left, !givesGas && (stuck >= 0 || !car.IsGrounded || lean > Falling));
+            if (stuck > Retreat)
+                lastMoved = Clock.Now;
+            await After.Frame;
+        }
+        Hold(InputAction.Right, false);
+        Hold(InputAction.Left, false);
+    }
+
+    static void Hold(InputAction action, bool on) => Input.State.Press(InputSystem.KeyOf(action), on);
+}

@@ -1,0 +1,104 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Terrain;
+using Mirevale.Stick.Core;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Chunks;
+
+/// <summary>Pieces of a road through the jungle: "Prefabs/Chunks/Jungle_Hill" and so on. Whatever drives gets over each of them, if it is in no hurry.</summary>
+static class JungleChunks
+{
+    const string Prefabs = "Prefabs/Chunks/Jungle_", Plants = "Props/jungle#", Road = "Props/road#";
+    const float Depth = 16, WaveStep = 1, HipHeight = 0.92f;
+
+    /// <summary>Of what stands beside the road.</summary>
+    const int Beside = -70;
+
+    /// <summary>Begins where it stands, and never ends by itself.</summary>
+    [Template("Prefabs/LevelObjects/EndlessRoad")]
+    static SceneObject Endless()
+    {
+        var road = new MapChunkSystem { ChunkTemplates = [.. new[] { "Flat", "Hill", "Dip", "Ramp", "Logs", "Bridge" }.Select(static name => Assets.Get<Template>(Prefabs + name)!)], InitialSpawnT = new("begin") };
+        return new("EndlessRoad") { road, road.InitialSpawnT };
+    }
+
+    [Template(Prefabs + "Flat")]
+    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0));
+
+    [Template(Prefabs + "Hill")]
+    static SceneObject Hill() => Chunk([new(0, 0), .. Wave(13, 38, 3), new(40, 0)], foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f));
+
+    [Template(Prefabs + "Dip")]
+    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f));
+
+    /// <summary>Over a ditch. Who is too slow for it rolls through.</summary>
+    [Template(Prefabs + "Ramp")]
+    static SceneObject Ramp()
+    {
+        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(20.6f, 0), new(23, -0.8f), new(26, -0.8f), new(31, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0));
+        chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(Road + "jump-sign", Beside) });
+        return chunk;
+    }
+
+    /// <summary>They roll away from whoever pushes them.</summary>
+    [Template(Prefabs + "Logs")]
+    static SceneObject Logs()
+    {
+        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], foeAt: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0));
+        foreach (Vector2 at in new Vector2[] { new(22, 0.45f), new(22.9f, 0.45f), new(22.45f, 1.2f) })
+            chunk.Add(new SceneObject("log", at: at) { new Body { Mass = 2 }, new Collider(Shape.Circle(0.44f)), Picture(Road + "log", 20) });
+        return chunk;
+    }
+
+    /// <summary>Across a gorge, on planks.</summary>
+    [Template(Prefabs + "Bridge")]
+    static SceneObject Bridge()
+    {
+        const float begin = 15, end = 31, thickness = 0.24f;
+        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(38, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 34, 0));
+        var bridge = new SceneObject("bridge", layer: "ground") { new Collider(Shape.Box(end - begin, thickness, new((begin + end) / 2, -thickness / 2))) };
+        for (float x = begin + 0.5f; x < end; x++)
+            bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture(Road + "plank", -30) });
+        for (float x = begin + 1; x < end; x += 2)
+            bridge.Add(new SceneObject("rail", at: new(x, 0)) { Picture(Road + "bridge-rail", -50) });
+        chunk.Add(bridge);
+        return chunk;
+    }
+
+    /// <summary>Here the road ends. Whoever comes too fast runs out up a slope.</summary>
+    [Template(Prefabs + "Goal")]
+    static SceneObject Goal()
+    {
+        SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], foeAt: null, "", ("tree", 6, 0), ("tree", 33, 0));
+        chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, 12, new(0, 6))) { IsTrigger = true }, Picture(Road + "arch", Beside) });
+        return chunk;
+    }
+
+    /// <summary>Along a road that begins at 0, 0. Plants have their picture and their place.</summary>
+    static SceneObject Chunk(Vector2[] road, float? foeAt, string foe, params (string Picture, float X, float Y)[] plants)
+    {
+        SceneObject ground = TerrainTemplates.Ground("Worlds/terrain-jungle");
+        var terrain = ground.Get<Terrain2D>()!;
+        (terrain.IsPiece, terrain.Points) = (true, [.. road, new(road[^1].X, -Depth), new(0, -Depth)]);
+        var chunk = new MapChunk { Left = new("left"), Right = new("right", at: road[^1]), LeftViewBuffer = 4, RightViewBuffer = 4 };
+        var whole = new SceneObject("chunk") { chunk, chunk.Left, chunk.Right, ground };
+        foreach ((string plant, float x, float y) in plants)
+            whole.Add(new SceneObject(plant, at: new(x, y)) { Picture(Plants + plant, Beside) });
+        if (foeAt is { } at)
+        {
+            SceneObject figure = RoleTemplates.Enemy(Assets.Get<EnemyKind>("Stick/Enemies/" + foe)!);
+            figure.LocalPosition = new(at, HipHeight);
+            chunk.Enemies = [figure.Get<SEnemy>()!];
+            chunk.Enemies[0].Faces = SOrientation.left;
+            whole.Add(figure);
+        }
+        return whole;
+    }
+
+    /// <summary>Up and down again, or the other way round, without an edge.</summary>
+    static IEnumerable<Vector2> Wave(float from, float to, float height)
+    {
+        for (float x = from; x <= to; x += WaveStep)
+            yield return new(x, height * (1 - MathF.Cos((x - from) / (to - from) * MathF.Tau)) / 2);
+    }
+}
