@@ -1,53 +1,49 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
 using Mirevale.LevelObjects.Joints;
 using Mirevale.Stick.Core;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Seats the figure on a vehicle that stands still. What the mouse makes of it goes into the files of poses.</summary>
+/// <summary>Seats a figure on a vehicle that stands still. What the mouse makes of it goes into the files of poses.</summary>
 public class RidingDesk : Component
 {
-    const float FreeLean = 180, HipStrength = 3000, LimbStrength = 600, DropHeight = 1, RideTime = 2, TurnSpeed = 60;
+    const float FreeLean = 180, HipStrength = 9000, LimbStrength = 3000, DropHeight = 1, RideTime = 2, TurnSpeed = 60, ViewSize = 2;
+
+    static readonly CameraStateTransition AtOnce = new() { time = 0 };
 
     readonly List<Body> _parts = [];
+    Trial? _trial;
+    SceneObject _place;
     Puppet _puppet;
-
-    /// <summary>"Jeep_0_1" is the jeep's second pose.</summary>
-    string _pose = "";
-    Vehicle? _vehicle;
+    Vehicle _vehicle;
+    VehicleInfo _info;
+    int _pose;
 
     /// <summary>Of all of him, in degrees: joints alone can't lay him on his belly or on his head.</summary>
     float _turn;
 
     static SController Figure => FigureYard.Figure;
 
-    string PoseFile => System.IO.Path.Combine(Assets.Root, "Vehicles", "Poses", _pose + ".json");
+    static VehicleInfo[] Vehicles => [.. Game.contentManager.VehicleInfos.Where(static info => !info.Template.IsEmpty).OrderBy(static info => info.Type)];
 
-    /// <summary>A pose that isn't there yet begins as another one of the same vehicle, or upright.</summary>
-    public void Open(string vehicle, int pose)
+    string PoseName => $"{_info.Type}_{_pose}";
+    string PoseFile => System.IO.Path.Combine(Assets.Root, "Vehicles", "Poses", PoseName + ".json");
+
+    /// <summary>A pose that isn't there yet begins as the first one of the same vehicle, or upright.</summary>
+    public void Open(VehicleInfo vehicle, int pose)
     {
-        Close();
-        _pose = $"{vehicle}_{pose}";
-        _vehicle = Assets.Get<Template>("Prefabs/Vehicles/" + vehicle)!.Create<Vehicle>();
-        _vehicle.Object.Position = Object.Position;
-        _vehicle.AllBelow(_parts);
-        _parts.ForEach(static part => part.Kinematic = true);
-        FigureYard.Stand();
-        Figure.animationController.EnableAnimator(false);
-        Figure.ikController.ActivateIK(false, SOrientation.none);
-        _puppet = new(Figure, Show, FreeLean, "rarm2", "larm2", "rleg2", "lleg2");
-        VehiclePose? begin = Find(_pose) ?? Find($"{vehicle}_0");
-        _turn = begin?.RootRotation ?? 0;
-        if (begin != null)
-            _vehicle.LoadStickPose(Figure, begin);
-        _puppet.Open(begin == null ? new() { Angles = [180, 0, 0, 0, 0, 0, 0, 0, 0, 0, -90, 0, 0, -90] } : Figure.activeAnimation.GetCurrentPose(), begin?.RootPosition ?? new(0, 1));
+        (_info, _pose) = (vehicle, pose);
+        Seat(Find(PoseName) ?? Find($"{vehicle.Type}_0"));
     }
 
     /// <summary>Seen from the vehicle: the far end of a limb, or the hip.</summary>
-    public void Put(string limb, Vector2 at) => _puppet.Put(limb, _vehicle!.MainRb.Object.ToWorld(at));
+    public void Put(string limb, Vector2 at) => _puppet.Put(limb, _vehicle.MainRb.Object.ToWorld(at));
 
     /// <summary>To a joint angle, in degrees.</summary>
     public void Bend(string limb, float angle) => _puppet.Bend(SUtils.GetLimb(limb), angle - _puppet.Pose.Angles[SUtils.GetLimb(limb)]);
@@ -65,12 +61,12 @@ public class RidingDesk : Component
         SceneObject bone = Figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;
         if (bone.Get<JointPresenter>() != null)
         {
-            _vehicle!.RemoveTies(bone);
+            _vehicle.RemoveTies(bone);
             return;
         }
         var tip = new Vector2(FigureInfo.Current[limb].Bone.Length(), 0);
         foreach (Vector2 anchor in limb == "spine0" ? [default] : limb.EndsWith("leg3") ? [default, tip] : new[] { tip })
-            _vehicle!.AddTie(Figure, limb, new()
+            _vehicle.AddTie(Figure, limb, new()
             {
                 ConnectedBodyPath = NearestPart(bone.ToWorld(anchor)).Name,
                 JointData = new JointModel_Hinge { Anchor = anchor, AutoConnectedAnchor = true, BreakForce = limb == "spine0" ? HipStrength : LimbStrength },
@@ -79,7 +75,7 @@ public class RidingDesk : Component
 
     public void Save()
     {
-        VehiclePose pose = _vehicle!.SaveStickPose(Figure);
+        VehiclePose pose = _vehicle.SaveStickPose(Figure);
         var json = new JObject { ["type"] = nameof(VehiclePose), ["RootPosition"] = Written(pose.RootPosition) };
         if (_turn != 0)
             json["RootRotation"] = Math.Round(_turn, 1);
@@ -91,24 +87,25 @@ public class RidingDesk : Component
     /// <summary>Drops it with its rider, and drives it for a moment.</summary>
     public async Task Try()
     {
-        VehiclePose pose = _vehicle!.SaveStickPose(Figure);
-        var trial = Assets.Get<Template>(_vehicle.Object.Template!.Path)!.Create<Vehicle>();
-        trial.Object.Position = Object.Position + new Vector2(0, DropHeight);
+        VehiclePose pose = _vehicle.SaveStickPose(Figure);
         _vehicle.Object.Active = false;
+        var trial = _info.Template.Asset!.Create<Vehicle>(_place);
+        trial.Object.LocalPosition = new(0, DropHeight);
         FigureYard.LetGo(Figure);
         trial.MountStick(Figure, pose);
         (trial as CarVehicle)?.SetGas(true);
         await After.Seconds(RideTime);
-        trial.Object.Destroy();
-        string[] name = _pose.Split('_');
-        Open(string.Join('_', name[..^1]), int.Parse(name[^1]));
+        if (_trial != null)
+            Seat(pose);
     }
 
     protected override void OnFrame()
     {
-        if (_vehicle == null)
+        if (Input.Pressed(Key.G))
+            Switch(_trial == null);
+        if (_trial == null)
             return;
-        Korvo.Console.LogGUI($"{_pose}\ndrag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\nSpace  drop it and drive\nEnter  save");
+        Korvo.Console.LogGUI($"{PoseName}\ndrag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\nSpace  drop it and drive\nEnter  save\nPageUp, PageDown  another vehicle\nP  another pose\nG  back to the garage");
         _puppet.Drag(YardMouse.Place);
         int turn = (Input.Held(Key.Left) ? 1 : 0) - (Input.Held(Key.Right) ? 1 : 0);
         if (turn != 0)
@@ -119,25 +116,53 @@ public class RidingDesk : Component
             _ = Try();
         else if (Input.Pressed(Key.Enter))
             Save();
+        else if (Input.Pressed(Key.PageDown) || Input.Pressed(Key.PageUp))
+            Open(Vehicles[(Array.IndexOf(Vehicles, _info) + (Input.Pressed(Key.PageDown) ? 1 : Vehicles.Length - 1)) % Vehicles.Length], 0);
+        else if (Input.Pressed(Key.P))
+            Open(_info, (_pose + 1) % (_vehicle.Poses.Count + 1));
     }
 
-    protected override void OnDisabled() => Close();
+    protected override void OnDisabled() => Switch(false);
 
-    void Close()
+    void Switch(bool open)
     {
-        if (_vehicle == null)
+        GameplayUI.inst?.Object.Active = !open;   // its buttons have the same keys
+        if (open)
+        {
+            Open(Vehicles[0], 0);
+            CameraFollow.inst!.SetCameraState(new CameraState { center = _place.Position + new Vector2(0, 1.4f), size = ViewSize }, AtOnce);
             return;
-        _vehicle.ClearJoints(Figure);
-        Figure.animationController.Object.Angle = 0;
-        _vehicle.Object.Destroy();
-        _vehicle = null;
+        }
+        if (_trial != null && CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.ReturnFromCameraState(AtOnce);
+        _trial?.Dispose();
+        _trial = null;
+    }
+
+    void Seat(VehiclePose? pose)
+    {
+        _trial?.Dispose();
+        _trial = new();
+        _place = _trial.Add(new SceneObject("desk", at: new(0, 0.05f)));
+        SPlayer.instance = _trial.AddPlayer(FigureYard.HipHeight).Get<SPlayer>()!;
+        SPlayer.instance.gadgets.DrawGadget(null);
+        Figure.animationController.EnableAnimator(false);
+        Figure.ikController.ActivateIK(false, SOrientation.none);
+        _vehicle = _info.Template.Asset!.Create<Vehicle>(_place);
         _parts.Clear();
+        _vehicle.AllBelow(_parts);
+        _parts.ForEach(static part => part.Kinematic = true);
+        _puppet = new(Figure, Show, FreeLean, "rarm2", "larm2", "rleg2", "lleg2");
+        _turn = pose?.RootRotation ?? 0;
+        if (pose != null)
+            _vehicle.LoadStickPose(Figure, pose);
+        _puppet.Open(pose == null ? new() { Angles = [180, 0, 0, 0, 0, 0, 0, 0, 0, 0, -90, 0, 0, -90] } : Figure.activeAnimation.GetCurrentPose(), pose?.RootPosition ?? new(0, 1));
     }
 
     void Show(StickPose pose, Vector2 hip)
     {
         SceneObject skeleton = Figure.animationController.Object;
-        (skeleton.Position, skeleton.Angle) = (_vehicle!.MainRb.Object.ToWorld(hip), _vehicle.MainRb.Object.Angle + _turn);
+        (skeleton.Position, skeleton.Angle) = (_vehicle.MainRb.Object.ToWorld(hip), _vehicle.MainRb.Object.Angle + _turn);
         Figure.animationController.animationCallbacks.pose!.Show(pose.Angles, default);
     }
 
@@ -167,4 +192,7 @@ public class RidingDesk : Component
     };
 
     static JArray Written(Vector2 place) => new(Math.Round(place.X, 3), Math.Round(place.Y, 3));
+
+    [Template("DevTools/Vehicles/RidingDesk")]
+    static SceneObject Build() => new("riding desk") { new RidingDesk() };
 }

@@ -1,12 +1,14 @@
+using Mirevale.Equipment.Vehicles;
+
 namespace Mirevale.DevTools.Vehicles;
 
 /// <summary>The riding desk for scripts. Places are seen from the vehicle.</summary>
 static class RidingWords
 {
-    static RidingDesk Desk => Scenes.First<RidingDesk>() ?? Scenes.Active.Add(new SceneObject("riding desk", at: new(0, 0.05f))).Add(new RidingDesk());
+    static RidingDesk Desk => Scenes.First<RidingDesk>() ?? Scenes.Active.Add(Assets.Get<Template>("DevTools/Vehicles/RidingDesk")!.Create()).Get<RidingDesk>()!;
 
     [Command("riding.open")]
-    static void Open(string vehicle, int pose) => Desk.Open(vehicle, pose);
+    static void Open(string vehicle, int pose) => Desk.Open(Assets.Get<VehicleInfo>("Content/VehicleInfos/" + vehicle)!, pose);
 
     [Command("riding.put")]
     static void Put(string limb, float x, float y) => Desk.Put(limb, new(x, y));

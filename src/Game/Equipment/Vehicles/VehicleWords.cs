@@ -1,0 +1,23 @@
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages.Riding;
+
+namespace Mirevale.Equipment.Vehicles;
+
+/// <summary>What scripts can ask and tell of the player's vehicle.</summary>
+static class VehicleWords
+{
+    /// <summary>Equips any vehicle, also one that no shop has. In a level that has a stage for it, the player sits on it there.</summary>
+    [Command("vehicle.take")]
+    static Task Take(string type)
+    {
+        ShopGroupController equipped = Game.DataController.GetShopData(ProductType.Vehicle)!;
+        equipped.Clear();
+        equipped.Add([Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type)!.ProductId]);
+        if (!LevelController.instance.Exists() || Scenes.First<VehicleStageController>() is not { } stage)
+            return Task.CompletedTask;
+        LevelController.instance.SetCheckpointStage(stage);
+        return LevelController.instance.ReturnToStartStage();
+    }
+}
