@@ -12,13 +12,14 @@ public static class CarTrials
     {
         using Ride ride = await Ride.Begin(car, Ride.Level);
         double start = Clock.StepNow, to5 = 0, toTop = 0;
-        float top = 0;
+        float top = 0, rear = 0;
         ride.Car.SetGas(true);
         while (Clock.StepNow < start + 10)
         {
             await After.Step;
             if (to5 == 0 && ride.Speed > 5)
                 to5 = Clock.StepNow - start;
+            rear = Math.Max(rear, ride.Lean);
             if (ride.Speed > top * 1.02f)
                 (top, toTop) = (ride.Speed, Clock.StepNow - start);
         }
@@ -27,7 +28,7 @@ public static class CarTrials
         start = Clock.StepNow;
         while (ride.Speed > 0 && Clock.StepNow < start + 10)
             await After.Step;
-        return new(to5, toTop, top, Clock.StepNow - start);
+        return new(to5, toTop, top, rear, Clock.StepNow - start);
     }
 
     /// <summary>Full gas over hills 2.4 metres high and 18 long.</summary>
@@ -60,7 +61,7 @@ public static class CarTrials
     {
         float wall = Runway + 2;
         using Ride ride = await Ride.Begin(car, Ride.Wall(wall, height));
-        ride.Push(speed);
+        await ride.Push(speed);
         await After.Seconds(4);
         return new(!ride.Car.IsMounted, ride.Rider.GetCurrentRootT().Position.X - wall);
     }

@@ -7,7 +7,7 @@ namespace Mirevale.DevTools.Vehicles;
 /// <summary>A figure on a car, on ground of its own. Places are seen from where it begins.</summary>
 sealed class Ride : IDisposable
 {
-    const float SettleTime = 2;
+    const float SettleTime = 2, Shove = 3;
 
     readonly List<Body> _parts = [];
 
@@ -47,7 +47,7 @@ sealed class Ride : IDisposable
     public float Lean => Geometry.Turn(Car.MainRb.Object.Angle);
 
     /// <summary>How many metres the widest open joint gapes: one of his, one that holds him, or an axle.</summary>
-    public float Gap => Math.Max(Rider.physicsController.Gap(), Math.Max(_ties.Where(static tie => tie.Exists()).Select(Gape).DefaultIfEmpty().Max(), Car.Wheels.Max(Stray)));
+    public float Gap => Math.Max(Rider.physicsController.Gap(), Math.Max(_ties.Where(static tie => tie.Exists()).Select(Gape).DefaultIfEmpty().Max(), Car.Wheels.Select(Stray).DefaultIfEmpty().Max()));
 
     /// <summary>Stands on its wheels before it begins.</summary>
     public static async Task<Ride> Begin(string car, IReadOnlyList<Vector2> ground, int pose = 0)
@@ -62,13 +62,17 @@ sealed class Ride : IDisposable
 
     public void AddEnemy(float x) => _trial.AddEnemy(x);
 
-    /// <summary>All of it moves at once, and its wheels roll.</summary>
-    public void Push(float speed)
+    /// <summary>All of it moves, and its wheels roll. Not at once: that would be a crash.</summary>
+    public async Task Push(float speed)
     {
-        foreach (Body part in _parts.Concat(Rider.physicsController.physicsLimbs.Select(static limb => limb.rb)))
-            part.Velocity = new(speed, 0);
-        foreach (Wheel wheel in Car.Wheels)
-            wheel.Rb.Spin = -speed / wheel.Collider.Bounds.Size.Y * 2;
+        for (float now = 0; now < speed; await After.Step)
+        {
+            now = Math.Min(speed, now + Shove);
+            foreach (Body part in _parts.Concat(Rider.physicsController.physicsLimbs.Select(static limb => limb.rb)))
+                part.Velocity = new(now, 0);
+            foreach (Wheel wheel in Car.Wheels)
+                wheel.Rb.Spin = -now / wheel.Collider.Bounds.Size.Y * 2;
+        }
     }
 
     public void Dispose() => _trial.Dispose();

@@ -20,8 +20,6 @@ public partial class Vehicle : IDamagable
     public WorldHealthbar? Healthbar;
     public AudioInfoSO? BulletHitAudioInfo;
 
-    /// <summary>An effect where a bullet strikes.</summary>
-    public string BulletHitParticles = "";
     public Explosive? ExplosionComponent;
 
     /// <summary>Appears with the wreck.</summary>
@@ -57,10 +55,25 @@ public partial class Vehicle : IDamagable
 
     protected virtual void OnZeroHealth()
     {
-        if (DestroyedBodyRend != null)
-            (BodyRend!.Enabled, DestroyedBodyRend.Enabled) = (false, true);
+        ShowWreck(true);
         ExplosionComponent?.Detonate();
-        DestroyedGroup?.Active = true;
+    }
+
+    /// <summary>Nothing has happened to it.</summary>
+    protected virtual void Mend()
+    {
+        _health = StartHealth;
+        Healthbar?.SetValueHard(1);
+        Healthbar?.ShowHealthbar(false);
+        ShowWreck(false);
+        ExplosionComponent?.Renew();
+    }
+
+    void ShowWreck(bool isWreck)
+    {
+        if (DestroyedBodyRend != null)
+            (BodyRend!.Enabled, DestroyedBodyRend.Enabled) = (!isWreck, isWreck);
+        DestroyedGroup?.Active = isWreck;
     }
 
     float AmountOf(DamageArgs args)
@@ -86,8 +99,6 @@ public partial class Vehicle : IDamagable
     {
         if (BulletHitAudioInfo != null)
             AudioManager.Instance.Play(BulletHitAudioInfo, new() { Position = bullet.point, IsSpatial = true, CooldownTime = HitSoundEvery });
-        if (BulletHitParticles != "")
-            FX.Particle(BulletHitParticles, bullet.point, -Geometry.AngleOf(bullet.direction));
         if (Stick is { IsPlayer: true })
             EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }

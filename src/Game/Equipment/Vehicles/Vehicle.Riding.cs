@@ -72,6 +72,15 @@ public partial class Vehicle
             GiveBackControls(stick);
     }
 
+    /// <summary>The vehicle has stopped, and so have his ties stopped him: he flies on as fast as he came, and a push faster.</summary>
+    protected void ThrowOff(Vector2 push)
+    {
+        SController stick = Stick!;
+        foreach (SPhysicsLimb limb in stick.physicsController.physicsLimbs)
+            limb.rb.Velocity = limb.rb.VelocityBefore + push;
+        ClearStick();
+    }
+
     /// <summary>Lays the figure's limbs as the pose says. Tied with them is only the ragdoll; on the skeleton the ties can be looked at.</summary>
     public void LoadStickPose(SController stick, ISLimbsHolder model, VehiclePose pose)
     {
@@ -163,10 +172,7 @@ public partial class Vehicle
         _jointPresenters.Add(presenter);
         if (!isReal)
             return;
-        Joint joint = presenter.CreatePhysicsJoint(new(limb.Get<Body>()!, seat));
-        _stickJoints.Add(joint);
-        if (limbName == Hip)
-            joint.Broke += _ => Throw(stick);
+        _stickJoints.Add(presenter.CreatePhysicsJoint(new(limb.Get<Body>()!, seat)));
     }
 
     /// <summary>The anchor is written down for the skeleton's limb.</summary>
@@ -175,13 +181,6 @@ public partial class Vehicle
         JointModel model = tie.Copy();
         model.Anchor = Geometry.Rotate(tie.Anchor - limb.relativePosition, -limb.fromToRotation);
         return model;
-    }
-
-    /// <summary>A joint breaks only once it has stopped him: he flies on as fast as he came.</summary>
-    static void Throw(SController stick)
-    {
-        foreach (SPhysicsLimb limb in stick.physicsController.physicsLimbs)
-            limb.rb.Velocity = limb.rb.VelocityBefore;
     }
 
     void GiveBackControls(SController stick)

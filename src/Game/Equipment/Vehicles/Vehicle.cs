@@ -10,6 +10,7 @@ using Mirevale.LevelObjects.Interaction;
 using Mirevale.Stick.Core;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
+using Mirevale.Ui.Widgets.Bars;
 
 namespace Mirevale.Equipment.Vehicles;
 
@@ -99,8 +100,10 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         Log = new("Vehicle:" + Object.Name);
         AllBelow(AllColliders, inactive: true);
         AllBelow(AllRenderers, inactive: true);
+        AllRenderers.RemoveAll(static part => part.Above<WorldHealthbar>() != null);
         _health = StartHealth;
         Object.Add(new InteractableTag());
+        this.Listen<OnInGameRestartEvent>(_ => Mend());
         if (CollisionNotifier != null)
             CollisionNotifier.OnRigidbodyCollisionEnter += OnBodyCollisionEnter;
         if (LevelController.instance.Exists() && Get<VehicleMount>() is { } mount)

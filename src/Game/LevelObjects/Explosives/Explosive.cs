@@ -36,6 +36,9 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
     /// <summary>It is outlined, since it can be touched: what flies off when the thing is gone.</summary>
     public Sprite? Scrap;
 
+    /// <summary>It is only a part of the thing, of which a wreck is left.</summary>
+    public bool LeavesWreck;
+
     public bool detonated { get; private set; }
 
     /// <summary>Another blast sets it off by the chain alone.</summary>
@@ -64,6 +67,9 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
         OnDetonate();
     }
 
+    /// <summary>Ready to blow up once more.</summary>
+    public void Renew() => detonated = false;
+
     public virtual void OnDetonate()
     {
         AudioManager.Instance.PlayAt(explosionAudioInfo, Object.Position);
@@ -71,7 +77,8 @@ public class Explosive : Component, IDamagable, IContactListener, IChecked
         EffectsManager.Vibrate(HapticPreset.HeavyImpact);
         if (explosionCameraShake != null && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCamera(explosionCameraShake);
-        Object.Destroy();
+        if (!LeavesWreck)
+            Object.Destroy();
     }
 
     public IEnumerable<string> Mistakes()

@@ -29,6 +29,18 @@ public class CarFile : DataAsset
     /// <summary>Where its smoke comes out.</summary>
     public Vector2[] Exhausts = [];
 
+    /// <summary>What it bears before it blows up. Without any nothing can harm it.</summary>
+    public float Health;
+
+    /// <summary>What is left of its picture then.</summary>
+    public Sprite? Wreck;
+
+    /// <summary>The boss's jeep doesn't fall over.</summary>
+    public bool StaysUpright;
+
+    /// <summary>It flies.</summary>
+    public RotorPlan? Rotor;
+
     /// <summary>The way out.</summary>
     public float DismountAngle = 110;
 

@@ -44,8 +44,37 @@ static class CarTemplates
         foreach (WheelPlan plan in file.Wheels)
             whole.Add(Wheel(file, plan, car, load));
         CarEffects.Add(file, car);
+        if (file.Health > 0)
+            CarWreck.Add(file, car);
+        if (file.StaysUpright)
+            AddBalance(car);
+        if (file.Rotor != null)
+            AddRotor(file.Rotor, car);
         Assets.Fill(car, file.Values, $"Vehicle {file.Name}");
         return whole;
+    }
+
+    static void AddBalance(CarVehicle car)
+    {
+        var jeep = new BossfightJeep { JeepBalanceJoint = new() { Damper = 500 } };
+        car.MainRb.Object.Add(jeep);
+        car.MainRb.Object.Add(jeep.JeepBalanceJoint);
+    }
+
+    /// <summary>The large blades are seen from the side, the small ones from in front.</summary>
+    static void AddRotor(RotorPlan plan, CarVehicle car)
+    {
+        var rotor = new Rotor
+        {
+            Car = car, Balance = new() { Stiffness = 400, Damper = 150 },
+            Blades = new("rotor", at: plan.At) { new SpriteVisual { Sprite = plan.Blades, Order = BackOrder - 1 } },
+            TailBlades = new("tail rotor", at: plan.TailAt) { new SpriteVisual { Sprite = plan.TailBlades, Order = car.BodyRend!.Order + 1 } },
+        };
+        SceneObject body = car.MainRb.Object;
+        body.Add(rotor);
+        body.Add(rotor.Balance);
+        body.Add(rotor.Blades);
+        body.Add(rotor.TailBlades);
     }
 
     /// <summary>Its spring is drawn so far below the axle that it holds the load there.</summary>

@@ -25,9 +25,6 @@ public partial class CarVehicle
     /// <summary>One for each wheel, or none.</summary>
     public List<Particles> WheelSmoke = [];
 
-    /// <summary>Only somebody's hands start the engine.</summary>
-    bool IsRunning => IsMounted && !IsWrecked;
-
     void BeginEffects()
     {
         GroundDir.OnChanged += (_, way) => OnTurnedRound(way);

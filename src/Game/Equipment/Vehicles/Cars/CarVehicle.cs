@@ -6,7 +6,10 @@ namespace Mirevale.Equipment.Vehicles.Cars;
 /// <summary>Whatever has wheels. Two keys drive it there and back, and turn it over in the air.</summary>
 public partial class CarVehicle : Vehicle
 {
-    const float RPS_TO_RPM = 9.549296f;
+    const float RPS_TO_RPM = 9.549296f, LockedDrag = 10;
+
+    /// <summary>Whoever hops over a crest hardly turns: only after so many seconds in the air he does so with all his strength.</summary>
+    const float HopTime = 0.6f;
 
     /// <summary>On each wheel, in newton metres times the length of a step.</summary>
     public float Torque;
@@ -21,6 +24,15 @@ public partial class CarVehicle : Vehicle
     public float BodyAirtimeTorque = 15, BodyGroundTorque = 1;
     public float MaxBodyAirtimeRPM = 60;
 
+    /// <summary>So many degrees it rears at most while its other wheel rolls.</summary>
+    public float SteepestRear = 40;
+
+    /// <summary>A crash that takes so many metres a second at once throws its rider over the bonnet. Whoever lands on his wheels stays on his seat.</summary>
+    public float CrashSpeed = 8;
+
+    /// <summary>And so fast upwards: whoever sits low would hit the same wall.</summary>
+    public float CrashLift = 2;
+
     /// <summary>What gets off flies up and backwards with this speed.</summary>
     public float DismountVelocity = 8;
 
@@ -31,22 +43,32 @@ public partial class CarVehicle : Vehicle
     /// <summary>Who gets off flies to its right.</summary>
     public SceneObject DismountDir;
 
+    bool _gas, _braking;
     int _airtimeDir;
 
-    public bool Gas { get; private set; }
-    public bool Braking { get; private set; }
+    /// <summary>For so many seconds no wheel has touched the ground.</summary>
+    float _airtime;
+
+    public bool Gas => _gas && HasDriver;
+    public bool Braking => _braking && HasDriver;
 
     /// <summary>The way it drove last on the ground: 1 is forwards.</summary>
     public MReactiveProperty<int> GroundDir { get; } = new(0);
 
     public bool IsGrounded => Wheels.Exists(static wheel => wheel.IsGrounded);
 
+    /// <summary>Only somebody's hands start the engine.</summary>
+    public bool IsRunning => IsMounted && !IsWrecked;
+
     bool IsWrecked => StartHealth > 0 && Health <= 0;
 
-    public void SetGas(bool on) => Gas = on;
+    /// <summary>Whoever dies stays on his seat, but lets go of the pedals.</summary>
+    bool HasDriver => Stick is { condition: SCondition.alive };
+
+    public void SetGas(bool on) => _gas = on;
 
     /// <summary>Drives backwards. Gas wins.</summary>
-    public void SetBraking(bool on) => Braking = on;
+    public void SetBraking(bool on) => _braking = on;
 
     /// <summary>With a somersault.</summary>
     public override void Dismount()
@@ -72,25 +94,45 @@ public partial class CarVehicle : Vehicle
 
     protected override void OnFixedStep()
     {
+        if (IsMounted && MathF.Abs(Vector2.Dot(MainRb.VelocityBefore - MainRb.Velocity, MainRb.Object.Right)) > CrashSpeed)
+            ThrowOff(new(0, CrashLift));
         ShowDriving();
         if (IsWrecked)
             return;
         if (!MainRb.IsAsleep)
             MainRb.Push(new(0, -AdditionalGravity * (float)Clock.Step), ForceKind.Acceleration);
+        _airtime = IsGrounded ? 0 : _airtime + (float)Clock.Step;
         if (Gas || Braking)
             Drive(Gas ? 1 : -1);
     }
 
+    /// <summary>Its wheels lock.</summary>
+    protected override void OnZeroHealth()
+    {
+        base.OnZeroHealth();
+        foreach (Wheel wheel in Wheels)
+            wheel.Rb.SpinDrag = LockedDrag;
+    }
+
+    protected override void Mend()
+    {
+        base.Mend();
+        foreach (Wheel wheel in Wheels)
+            wheel.Rb.SpinDrag = Wheel.Drag;
+    }
+
     void Drive(int way)
     {
-        bool isGrounded = IsGrounded;
-        if (isGrounded)
+        if (_airtime == 0)
             TurnWheels(way);
         if (_airtimeDir == -way)
             MainRb.Spin = 0;
         _airtimeDir = way;
-        MainRb.Spin += (isGrounded ? BodyGroundTorque : BodyAirtimeTorque) * way * (float)Clock.Step;
+        MainRb.Spin += (_airtime == 0 ? BodyGroundTorque * Rear(way) : BodyAirtimeTorque * Math.Min(1, _airtime / HopTime)) * way * (float)Clock.Step;
     }
+
+    /// <summary>The share of its strength with which it rears: the less the higher and the faster it is, or it would fall over backwards.</summary>
+    float Rear(int way) => Strength(Wheels[0].Rb.Spin, way) * Math.Clamp(1 - Geometry.Turn(MainRb.Object.Angle) * way / SteepestRear, 0, 1);
 
     /// <summary>Whoever turns round stands still first.</summary>
     void TurnWheels(int way)

@@ -5,6 +5,9 @@ public class Wheel : Component, IContactListener
 {
     const float Fastest = 10000;
 
+    /// <summary>It rolls on for long.</summary>
+    public const float Drag = 0.05f;
+
     public Body Rb;
     public Collider Collider;
     public LayerSet GroundMask = Layers.Set("ground", "Default");
@@ -20,5 +23,5 @@ public class Wheel : Component, IContactListener
             _ungroundTime = Clock.StepNow + 2.5 * Clock.Step;   // half a step more, as sums of steps aren't exact
     }
 
-    protected override void OnCreated() => Rb.MaxSpin = Fastest;
+    protected override void OnCreated() => (Rb.MaxSpin, Rb.SpinDrag) = (Fastest, Drag);
 }

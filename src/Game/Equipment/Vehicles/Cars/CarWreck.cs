@@ -1,0 +1,35 @@
+using Mirevale.LevelObjects.Explosives;
+using Mirevale.Ui.Effects;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.Equipment.Vehicles.Cars;
+
+/// <summary>Gives a car its health, and what is left of it without.</summary>
+static class CarWreck
+{
+    public static void Add(CarFile file, CarVehicle car)
+    {
+        (car.Damagable, car.StartHealth, car.BulletHitAudioInfo) = (true, file.Health, Effect("HitMetal"));
+        float top = file.Hull.Max(static point => point.Y);
+        SceneObject body = car.MainRb.Object;
+        car.Object.Add((car.Healthbar = Make.Healthbar(body, new(0, top + 1.6f), Paint.Crimson)).Object);
+        body.Add(car.DestroyedBodyRend = new SpriteVisual { Sprite = file.Wreck, Order = file.Order, Enabled = false });
+        body.Add(car.DestroyedGroup = new("smoke of the wreck", at: new(0, top), active: false) { Smoke() });
+        body.Add(new SceneObject("tank", at: file.Center)
+        {
+            (car.ExplosionComponent = new()
+            {
+                LeavesWreck = true, explosionMask = ExplosiveTemplates.Victims,
+                explosionDamage = 3, explosionForce = 12, explosionRadius = 5, explosionUpwardsModifier = 1.5f,
+                explosionAudioInfo = Effect("BlastNear"), explosionCameraShake = Shake("Medium"), Scrap = Assets.Get<Sprite>("FX/blast#scrap-steel"),
+            }),
+        });
+    }
+
+    static Particles Smoke()
+    {
+        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Circle(0.4f), new(0.5f, 1.1f), "#4A3A78", "#3A2D60", "#5B4A8F");
+        (smoke.Loops, smoke.Rate, smoke.Life, smoke.Speed) = (true, 9, new(0.8f, 1.4f), new(0.2f, 0.8f));
+        return smoke;
+    }
+}
