@@ -27,7 +27,8 @@ public partial class GameSystem
 
     public List<LevelObjective> Objectives { get; } = [];
 
-    bool HasEnded => State is GameState.AfterGameplay or GameState.Dead;
+    /// <summary>Won or lost. A player who is brought back plays on.</summary>
+    public bool HasEnded => State is GameState.AfterGameplay or GameState.Dead;
 
     /// <summary>In real seconds.</summary>
     float EndDelay => CurrentLevelInfo.levelType == LevelType.killer ? 3 : 1.5f;

@@ -6,6 +6,7 @@ using Mirevale.Data.Saving;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
@@ -185,6 +186,7 @@ public class LevelTests
             Level.ReturnToCheckpoint();
             play.Until(() => Stages.CurrentStage.Value == first);
             Assert.Equal((lives - 1, 2), (Level.Lifes.Value, Math.Round((Clock.StepNow - asked) / Clock.Step)));
+            Assert.Equal(((RunStageController)first).playerInitializationPoint.Position, Stages.Player.controller.animationController.animationObjectTransform.Position);
         }
         Assert.False(Level.CanReturnToCheckpoint);
     }

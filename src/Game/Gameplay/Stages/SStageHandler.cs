@@ -50,14 +50,10 @@ public class SStageHandler : Component
     {
         SceneObject skeleton = controller.animationController.animationObjectTransform;
         ShowSkeleton();
-        skeleton.Angle = place.Angle;
+        (skeleton.Position, skeleton.Angle) = (place.Position, place.Angle);
+        playIdle();
         controller.lerpController.LerpPhysicsToAnimation(controller, callback: null);
-        this.WaitFrames(() =>
-        {
-            playIdle();
-            skeleton.Position = place.Position;
-            CameraFollow.inst!.TrackSLimbsHolder(controller.animationController, TeleportOnStart, "spine0");
-        }, 1);
+        this.WaitFrames(() => CameraFollow.inst!.TrackSLimbsHolder(controller.animationController, TeleportOnStart, "spine0"), 1);
     }
 
     void ShowSkeleton()

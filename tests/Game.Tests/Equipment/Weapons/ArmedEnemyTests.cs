@@ -1,15 +1,17 @@
 using Mirevale.Equipment.Weapons;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Behaviour.Signs;
 using Mirevale.Stick.Core;
+using Mirevale.Tests.Hud;
 using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Weapons;
 
 public class ArmedEnemyTests
 {
-    const float Place = 30;
+    const float Place = 17;
 
     readonly List<double> _shots = [];
     SEnemy _enemy;
@@ -64,6 +66,21 @@ public class ArmedEnemyTests
         _shots.Clear();
         play.WaitGame(2.1);
         Assert.True(_shots.Count == 0, why);
+    }
+
+    [Fact]
+    public void Who_has_won_is_left_alone()
+    {
+        using Play play = Playing.Open();
+        Playing.Fly(play);
+        Meet(play, SPlayer.instance.controller, "Rifleman", SOrientation.right, at: new(8, 1));
+        play.WaitGame(1);
+        Assert.NotEmpty(_shots);
+        GameSystem.inst.EndGameplay(GameResult.Win, new());
+        play.Frames(1);
+        _shots.Clear();
+        play.WaitGame(2);
+        Assert.Empty(_shots);
     }
 
     [Theory]
@@ -137,21 +154,26 @@ public class ArmedEnemyTests
         play.WaitGame(1);
     }
 
-    /// <summary>As a ragdoll that hangs in the air, and never dies of shots. Places are seen from the enemy, towards where he looks.</summary>
     Play Meet(string kind, SOrientation side, Vector2 at)
     {
         Play play = Play.Start("Test_Floor");
+        Meet(play, Figures.AddPlayer(0, 1), kind, side, at);
+        return play;
+    }
+
+    /// <summary>The player is a ragdoll that hangs in the air, and never dies of shots. Places are seen from the enemy, towards where he looks.</summary>
+    void Meet(Play play, SController player, string kind, SOrientation side, Vector2 at)
+    {
         _enemy = Assets.Get<Template>($"Prefabs/Stick/Enemies/{kind}")!.Create<SEnemy>();
         _enemy.Object.Position = new(Place, 0.92f);
         _enemy.Faces = side;
         _enemy.ConfigureEnemy();
         _enemy.weapons.currentWeapon!.OnShoot += () => _shots.Add(Clock.RealNow);
-        _player = Figures.AddPlayer(0, 1);
+        _player = player;
         _player.SetMaxHealth(1e9f);
         _player.physicsController.LimbsRbAction(static body => body.Kinematic = true);
         Move(at);
         play.WaitGame(1);
-        return play;
     }
 
     void Move(Vector2 to)

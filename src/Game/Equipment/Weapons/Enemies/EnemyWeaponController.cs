@@ -73,7 +73,8 @@ public partial class EnemyWeaponController : Component
         LetSink();
     }
 
-    bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified;
+    /// <summary>Who has won or lost is left alone.</summary>
+    bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified && !(GameSystem.inst.Exists() && GameSystem.inst.HasEnded);
 
     /// <summary>He may bend his back as he likes.</summary>
     bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > SPController.FallenBeyond;
