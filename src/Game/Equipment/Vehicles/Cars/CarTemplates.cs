@@ -66,7 +66,7 @@ static class CarTemplates
     {
         var rotor = new Rotor
         {
-            Car = car, Balance = new() { Stiffness = 400, Damper = 150 },
+            Car = car, Balance = new() { Stiffness = 2000, Damper = 500 },
             Blades = new("rotor", at: plan.At) { new SpriteVisual { Sprite = plan.Blades, Order = BackOrder - 1 } },
             TailBlades = new("tail rotor", at: plan.TailAt) { new SpriteVisual { Sprite = plan.TailBlades, Order = car.BodyRend!.Order + 1 } },
         };
