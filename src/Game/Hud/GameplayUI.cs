@@ -76,7 +76,7 @@ public partial class GameplayUI : Component
     /// <summary>Controls do nothing during a pause.</summary>
     public void Tick()
     {
-        if (!Clock.IsHeld)
+        if (!Clock.IsHeld && Root.Object.Active)
             CurrentScreen?.Tick();
         if (BloodOverlayImage.Enabled)
             ShowBlood(_bloodScreenAmount - Clock.Delta * bloodDecreaseSpeed);
@@ -84,7 +84,12 @@ public partial class GameplayUI : Component
 
     public void DisposeOnGameEnd() => DisposeControlScreens();
 
-    public void Show(bool show) => Root.Object.Active = show;
+    /// <summary>Whatever was held is let go of when it is hidden.</summary>
+    public void Show(bool show)
+    {
+        Root.Object.Active = show;
+        CurrentScreen?.Show(show);
+    }
 
     /// <summary>An invisible one can still be used.</summary>
     public void SetVisible(bool visible) => RootGroup.Alpha = visible ? 1 : 0;

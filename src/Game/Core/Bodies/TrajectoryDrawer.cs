@@ -19,8 +19,8 @@ public class TrajectoryDrawer : Component
         foreach (ref Vector2 point in _line.Points.AsSpan())
         {
             point = origin;
+            origin += (velocity + Physics.Gravity * _simulationDeltaTime / 2) * _simulationDeltaTime;
             velocity += Physics.Gravity * _simulationDeltaTime;
-            origin += velocity * _simulationDeltaTime;
         }
     }
 

@@ -29,11 +29,14 @@ public partial class Vehicle
     public SController? Stick { get; private set; }
     public bool IsMounted => Stick.Exists();
 
-    /// <summary>At once. Without a pose it is the one that the player chose last for this kind.</summary>
+    /// <summary>At once. Without a pose it is the one that the player chose last for this kind. Who sat here is free, and so is he of what he rode.</summary>
     public virtual void MountStick(SController stick, VehiclePose? pose)
     {
+        ClearStick();
+        stick.CurrentVehicle?.ClearStick();
         Stick = stick;
         stick.SetCurrentVehicle(this);
+        stick.OnDieEvent += TakeControls;
         stick.animationController.EnableAnimator(false);
         LoadStickPose(stick, stick.physicsController, pose ?? ChosenPose());
         if (IgnoreCollisionOnMount)
@@ -48,7 +51,7 @@ public partial class Vehicle
         stick.BecomeRagdoll();
         await After.Step;
         _isMounting = false;
-        if (!this.Exists() || !stick.Exists() || IsMounted)
+        if (!CanMount(stick))
             return;
         MountStick(stick, pose: null);
         if (stick.IsPlayer && GameplayUI.inst.Exists())
@@ -67,6 +70,7 @@ public partial class Vehicle
         if (!stick.Exists())
             return;
         stick.SetCurrentVehicle(null);
+        stick.OnDieEvent -= TakeControls;
         stick.animationController.EnableAnimator(true);
         if (stick.IsPlayer)
             GiveBackControls(stick);
@@ -183,11 +187,19 @@ public partial class Vehicle
         return model;
     }
 
-    void GiveBackControls(SController stick)
+    bool CanMount(SController stick) => this.Exists() && !IsMounted && stick.Exists() && stick is { IsFree: true, IsMountedOnVehicle: false };
+
+    /// <summary>The dead stay on their seats, but drive no further.</summary>
+    void TakeControls()
     {
         if (_controlScreen.Exists() && GameplayUI.inst.Exists())
             GameplayUI.inst.PopControlScreen(_controlScreen, destroy: true);
         _controlScreen = null;
+    }
+
+    void GiveBackControls(SController stick)
+    {
+        TakeControls();
         if (!CameraFollow.hasInstanceSafe)
             return;
         CameraFollow.inst!.ResetCamera();

@@ -44,6 +44,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     /// <summary>What it is in the shop and in maps.</summary>
     public VehicleInfo Info { get; set; }
 
+    public virtual float Reach => 3;
     Box IInteractable.InteractableBounds => GetBounds();
     SceneObject? IInteractable.InteractableObject => this.Exists() ? Object : null;
 
@@ -55,17 +56,18 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     public void LockAxis() => MainRb.FreezeX = true;
     public void UnlockAxis() => MainRb.FreezeX = false;
 
-    public bool CanInteract(InteractArgs args) => !IsMounted && !_isMounting;
+    /// <summary>Only a free figure gets on.</summary>
+    public virtual bool CanInteract(InteractArgs args) => !_isMounting && args.Actor is SController stick && CanMount(stick);
 
     public InteractResult TryInteract(InteractArgs args)
     {
-        if (!CanInteract(args) || args.Actor is not SController stick)
+        if (!CanInteract(args))
             return InteractResult.Failed();
-        _ = MountStickRuntime(stick);
+        MountStickRuntime((SController)args.Actor!).Forget();
         return new() { Success = true };
     }
 
-    public InteractableInfo GetInfo() => new()
+    public virtual InteractableInfo GetInfo() => new()
     {
         InteractIcon = Info.Icon,
         InteractText = string.Format(Game.Localization.Get("Interactable.Message.Vehicle"), Game.Localization.Get(Info.ProductNameLKey)),
@@ -103,7 +105,11 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         AllRenderers.RemoveAll(static part => part.Above<WorldHealthbar>() != null);
         _health = StartHealth;
         Object.Add(new InteractableTag());
-        this.Listen<OnInGameRestartEvent>(_ => Mend());
+        this.Listen<OnInGameRestartEvent>(_ =>
+        {
+            ClearStick();
+            Mend();
+        });
         if (CollisionNotifier != null)
             CollisionNotifier.OnRigidbodyCollisionEnter += OnBodyCollisionEnter;
         if (LevelController.instance.Exists() && Get<VehicleMount>() is { } mount)

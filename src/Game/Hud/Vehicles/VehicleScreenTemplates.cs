@@ -11,7 +11,7 @@ static class VehicleScreenTemplates
         {
             Root = UiRect.Fill(),
             BrakeButton = StageButtons.Held("brake", InputAction.Left),
-            GasButton = StageButtons.Picture("gas").Showing(InputAction.Right),
+            GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
             DismountButton = GetOff(),
         };
         return new("VehicleControlScreen_Car")
@@ -35,6 +35,24 @@ static class VehicleScreenTemplates
         {
             UiRect.Fill(), screen,
             new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Spot.BottomRight, screen.ShootButton) },
+        };
+    }
+
+    [Template("Prefabs/UI/InGame/Vehicles/Turret")]
+    static SceneObject Turret()
+    {
+        var screen = new VehicleControlScreen_Turret
+        {
+            Root = UiRect.Fill(),
+            LeftButton = StageButtons.Held("aim-up", InputAction.Left),
+            RightButton = StageButtons.Held("aim-down", InputAction.Right),
+            ShootButton = StageButtons.Large("fire"),
+            DismountButton = GetOff(),
+        };
+        return new("VehicleControlScreen_Turret")
+        {
+            UiRect.Fill(), screen,
+            new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.ShootButton) },
         };
     }
 

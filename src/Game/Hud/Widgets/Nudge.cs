@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
@@ -26,7 +27,7 @@ public class Nudge : Component
     {
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
-        if (GameSystem.inst.State != GameState.Gameplay || player.State.Value != SCState.physics || Vector2.Distance(place, _place) > Reach || LiesAsDropped(place))
+        if (GameSystem.inst.State != GameState.Gameplay || player.State.Value != SCState.physics || Vector2.Distance(place, _place) > Reach || LiesAsDropped(place) || player.CurrentVehicle is Vehicle { MainRb.Kinematic: true })
         {
             _place = place;
             WaitAnew();

@@ -3,6 +3,8 @@ namespace Mirevale.LevelObjects.Interaction;
 /// <summary>What a figure can use when it is near.</summary>
 public interface IInteractable
 {
+    /// <summary>From how far away, in metres.</summary>
+    float Reach { get; }
     Box InteractableBounds { get; }
 
     /// <summary>Null once it has been destroyed.</summary>

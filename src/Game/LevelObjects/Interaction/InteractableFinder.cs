@@ -7,7 +7,6 @@ public class InteractableFinder : Component
 {
     const string FramePath = "Prefabs/Pool/InteractableBoundsDrawer";
     const double Pause = 0.1;
-    const float Reach = 3;
 
     readonly List<InteractableTag> _all = [];
     readonly List<IInteractable> _near = [];
@@ -18,9 +17,12 @@ public class InteractableFinder : Component
 
     ReactiveList<IInteractable> Known => controller.physicsController.InteractablesNearby;
 
+    /// <summary>Whoever rides or stands on a stage has his hands full.</summary>
+    bool CanUseAnything => controller is { IsFree: true, IsMountedOnVehicle: false };
+
     protected override void OnFrame()
     {
-        if (Clock.RealNow > _nextLook)
+        if (Clock.RealNow > _nextLook || (_frames.Count > 0 && !CanUseAnything))
             Look();
         foreach ((IInteractable thing, InteractableBoundsDrawer frame) in _frames)
             if (thing.InteractableObject.Exists())
@@ -30,12 +32,9 @@ public class InteractableFinder : Component
     void Look()
     {
         _nextLook = Clock.RealNow + Pause;
-        var args = new InteractArgs { Actor = controller };
         _near.Clear();
-        Scenes.All(_all);
-        foreach (InteractableTag tag in _all)
-            if (tag.Value is { } thing && controller.physicsController.DistanceToInteractable(thing) <= Reach && thing.CanInteract(args))
-                _near.Add(thing);
+        if (CanUseAnything)
+            FindNear();
         for (int i = Known.Count - 1; i >= 0; i--)
             if (!_near.Contains(Known[i]))
                 Forget(Known[i]);
@@ -43,6 +42,15 @@ public class InteractableFinder : Component
             if (!Known.Contains(thing))
                 Notice(thing);
         controller.physicsController.OnInteractablesUpdatedEvent.Call?.Invoke();
+    }
+
+    void FindNear()
+    {
+        var args = new InteractArgs { Actor = controller };
+        Scenes.All(_all);
+        foreach (InteractableTag tag in _all)
+            if (tag.Value is { } thing && controller.physicsController.DistanceToInteractable(thing) <= thing.Reach && thing.CanInteract(args))
+                _near.Add(thing);
     }
 
     void Notice(IInteractable thing)

@@ -1,4 +1,7 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.RayCasters;
+using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay.View;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
@@ -14,6 +17,11 @@ static class MountTemplates
     /// <summary>Before and behind a rider.</summary>
     const int FrontOrder = 90, BackOrder = -60;
 
+    static readonly CameraFollowArgs CloseBy = new() { WorldOffset = new(4, 1), CamSize = 9 };
+
+    /// <summary>Of the hinge that aims the machine gun, whoever leans on it.</summary>
+    const float GunStiffness = 8000, GunDamper = 400;
+
     [Template(Prefabs + "Cannon_0")]
     static SceneObject Cannon()
     {
@@ -21,50 +29,72 @@ static class MountTemplates
         var cannon = Standing(new CannonVehicle
         {
             GunRb = new() { Kinematic = true },
-            ShootPoint = new("muzzle", at: new(-length, 0)),
-            Trajectory = new() { _line = new() { Width = 0.12f, Order = FrontOrder, Gradient = new((0, Paint.Cream)) { Alphas = [(0, 0.9f), (1, 0)] } } },
+            Muzzle = new("muzzle", at: new(-length, 0)), MinGunAngle = -180, MaxGunAngle = -90, GunTurnSpeed = 60,
+            Trajectory = SpecialWeapons.Arc(points: 65),
             CameraShake = Shake("Medium"),
             ShotParticles = ParticleParts.Puffs(12, ParticleSource.Cone(25), new(0.4f, 1)),
             ShotAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Cannon")!,
-            RemountButton = Make.IconButton("back", 96, Paint.Sun),
-            RemountsLeftText = Make.Number(),
-        }, "Cannon_0", "Cannon", camera: 9);
+        }, "Cannon_0", "Cannon", new() { WorldOffset = new(11, 5), CamSize = 12 });
         cannon.ShotParticles.Emits = false;
-        cannon.ShootPoint.Add(new SceneObject("smoke", turn: 180) { cannon.ShotParticles });
+        cannon.Muzzle.Add(new SceneObject("smoke", turn: 180) { cannon.ShotParticles });
         cannon.MainRb.Object.Add(Picture(Sheet + "launcher", FrontOrder + 1));
         cannon.MainRb.Object.Add(new SceneObject("wheel", at: new(0, 0.5f)) { Picture(Sheet + "launcher-wheel", FrontOrder + 2) });
         cannon.Object.Add(new SceneObject("barrel", at: new(0, axle), turn: cannon.StartGunAngle)
         {
-            cannon.GunRb, cannon.ShootPoint, new SceneObject("picture", turn: 180) { Picture(Sheet + "launcher-barrel", FrontOrder) },
+            cannon.GunRb, cannon.Muzzle, new SceneObject("picture", turn: 180) { Picture(Sheet + "launcher-barrel", FrontOrder) },
         });
+        cannon.Trajectory._line.Order = FrontOrder - 1;
         cannon.Object.Add(cannon.Trajectory);
         cannon.Object.Add(cannon.Trajectory._line);
-        cannon.Object.Add(cannon.CanvasRoot = new("shots left", at: new(0, 2.8f), scale: new(0.01f))
-        {
-            new Canvas { Kind = CanvasKind.World, Order = FrontOrder + 3 }, UiRect.At(Spot.Center, new(240, 120)),
-            Make.Row(cannon.RemountButton, cannon.RemountsLeftText),
-        });
         return cannon.Object;
     }
 
     [Template(Prefabs + "Missile_0")]
     static SceneObject Missile()
     {
-        MissileVehicle missile = Standing(new MissileVehicle(), "Missile_0", "Missile", camera: 9);
+        MissileVehicle missile = Standing(new MissileVehicle(), "Missile_0", "Missile", CloseBy);
+        missile.MainRb.Object.LocalPosition = new(0, 2);
         missile.MainRb.Object.Add(Picture(Sheet + "missile", BackOrder));
         missile.MainRb.Object.Add(new SceneObject("flame", at: new(-1.42f, 0)) { Picture(Sheet + "missile-flame", BackOrder - 1) });
         return missile.Object;
     }
 
+    [Template(Prefabs + "MachineGun_0")]
+    static SceneObject MachineGun()
+    {
+        Vector2 pivot = new(0, 1.12f);
+        TurretVehicle gun = Standing(new TurretVehicle
+        {
+            Muzzle = new("muzzle", at: new(1.22f, -0.05f)), MinGunAngle = -60, MaxGunAngle = 60, GunTurnSpeed = 120,
+            Handle = new(),
+            WeaponRaycaster = new WeaponRaycasterTurret
+            {
+                damage = 8, hitPushForce = 2, shootRange = 30, mask = SWeapon.PlayersTargets,
+                BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(800, 1200), cameraShakeArgs = Shake("Light"),
+            },
+            ShotAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/Gun")!,
+        }, "MachineGun_0", "Turret", CloseBy);
+        gun.MuzzleFlash = WeaponTemplates.AddFlash(gun.Muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
+        gun.Object.Add(gun.WeaponRaycaster);
+        gun.MainRb.Object.Add(Picture(Sheet + "machinegun-stand", FrontOrder));
+        gun.Object.Add(new SceneObject("gun", at: pivot)
+        {
+            new Body { Mass = 20 }, Picture(Sheet + "machinegun", FrontOrder + 1), gun.Muzzle,
+            (gun.GunJoint = new() { Other = gun.MainRb, Anchor = default, OtherAnchor = pivot, Spring = new(GunStiffness, GunDamper, 0) }),
+            new SceneObject("handle", at: new(-0.58f, -0.05f), layer: "grabable") { gun.Handle, new Collider(Shape.Circle(0.12f)) },
+        });
+        return gun.Object;
+    }
+
     /// <summary>Its chassis stays where it is, or goes where its code moves it.</summary>
-    static T Standing<T>(T vehicle, string type, string screen, float camera) where T : Vehicle
+    static T Standing<T>(T vehicle, string type, string screen, CameraFollowArgs camera) where T : Vehicle
     {
         vehicle.MainRb = new() { Kinematic = true };
         vehicle.IgnoreCollisionOnMount = true;
         vehicle.Info = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type)!;
         vehicle.Poses = [Assets.Get<VehiclePose>($"Vehicles/Poses/{type}_0")!];
         vehicle.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/" + screen);
-        vehicle.CameraArgs = new() { WorldOffset = new(4, 1), CamSize = camera };
+        vehicle.CameraArgs = camera;
         _ = new SceneObject(type) { vehicle, new SceneObject("body") { vehicle.MainRb } };
         return vehicle;
     }

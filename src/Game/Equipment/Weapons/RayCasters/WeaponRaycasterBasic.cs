@@ -68,8 +68,13 @@ public class WeaponRaycasterBasic : WeaponRaycasterBase
         return _bullet;
     }
 
-    protected virtual void ShowBulletTrail(BulletTrailArgs way, Action<BulletTrailArgs>? onHit) =>
-        Pool.Get<BulletTrail>(BulletTrailPoolPath).Init(way.Start, way.End, MRandom.Range(bulletTrailSpeedRange), onHit == null ? null : () => onHit(way));
+    protected virtual void ShowBulletTrail(BulletTrailArgs way, Action<BulletTrailArgs>? onHit)
+    {
+        var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
+        trail.Init(way.Start, way.End, MRandom.Range(bulletTrailSpeedRange), onHit == null ? null : () => onHit(way));
+        if (way.Hit is { } hit)
+            trail.Impact = BulletImpact.On(hit);
+    }
 
     void Strike(Vector2 direction, in RayHit hit)
     {

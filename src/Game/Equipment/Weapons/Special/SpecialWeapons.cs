@@ -15,13 +15,16 @@ static class SpecialWeapons
 
     public static SceneObject Launcher()
     {
-        var arc = new TrajectoryDrawer
-        {
-            _line = new() { Width = 0.12f, Order = Order, Gradient = new((0, Paint.Cream)) { Alphas = [(0, 0.9f), (1, 0)] } },
-            _pointCount = 26, _simulationDeltaTime = 0.04f,
-        };
+        TrajectoryDrawer arc = Arc(points: 26);
         return new("weapon") { new LauncherWeapon { TrajectoryDrawer = arc }, arc, arc._line };
     }
+
+    /// <summary>Shows where something would fly. Both of its parts have to be added.</summary>
+    internal static TrajectoryDrawer Arc(int points) => new()
+    {
+        _line = new() { Width = 0.12f, Order = Order, Gradient = new((0, Paint.Cream)) { Alphas = [(0, 0.9f), (1, 0)] } },
+        _pointCount = points, _simulationDeltaTime = 0.04f,
+    };
 
     /// <summary>Its fire is so long as what is seen of it.</summary>
     public static SceneObject Flamethrower()

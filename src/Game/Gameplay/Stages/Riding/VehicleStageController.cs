@@ -89,10 +89,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
         if (PreSpawnedVehicle == null)
             GenerateVehicle();
         else
-        {
             Vehicle = PreSpawnedVehicle;
-            Vehicle.ClearStick();
-        }
         SController stick = Stick!;
         stick.CopyToVehicle(stick);
         Vehicle!.MountStick(stick, pose: null);

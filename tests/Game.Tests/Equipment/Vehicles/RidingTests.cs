@@ -1,0 +1,95 @@
+using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Gameplay;
+using Mirevale.Hud;
+using Mirevale.Hud.Stages.Riding;
+using Mirevale.Hud.Vehicles;
+using Mirevale.Stick.Core;
+using Mirevale.Tests.Gameplay.Stages;
+
+namespace Mirevale.Tests.Equipment.Vehicles;
+
+public class RidingTests
+{
+    static CarVehicle Jeep => Rides.Find<CarVehicle>("Jeep");
+    static SController Player => Rides.Player;
+
+    [Fact]
+    public void One_gets_on_and_off_as_often_as_one_likes()
+    {
+        using Play play = Rides.BeginOnFoot();
+        StagePlay.Drop(Jeep.GetBounds().Low + new Vector2(-3.5f, 1));
+        play.Wait(0.2);
+        Assert.False(Rides.UseButton.Object.ActiveInScene);
+
+        play.GetOn(Jeep);
+        (int, int, int) after = default;
+        for (int ride = 1; ride <= 20; ride++)
+        {
+            play.Hold(ride % 2 == 0 ? Key.Left : Key.Right, 0.1);
+            play.Hold(Key.E, 0.05);
+            Assert.Equal((false, 0), (Player.IsMountedOnVehicle, Rides.ControlScreens));
+            play.GetOn(Jeep);
+            play.Wait(2);
+            if (ride == 1)
+                after = Count();
+        }
+        Assert.Equal(after, Count());
+
+        static (int, int, int) Count() => (ScriptWords.LiveObjects, ScriptWords.Listeners, Rides.ControlScreens);
+    }
+
+    [Fact]
+    public void Two_presses_in_one_frame_get_him_on_once()
+    {
+        using Play play = Rides.BeginOnFoot();
+        StagePlay.Drop(Jeep.Object.Position + new Vector2(-1.5f, 1.5f));
+        play.Wait(0.4);
+        foreach (bool press in new[] { true, false, true, false })
+            Rides.UseButton.IsPressed.Value = press;
+        play.Wait(0.1);
+        Assert.Equal((true, 1, false), (Jeep.IsMounted, Rides.ControlScreens, Rides.UseButton.Object.ActiveInScene));
+        Assert.Empty(Player.physicsController.InteractablesNearby.List);
+    }
+
+    /// <summary>Whatever happens while he gets on or rides, he has the controls that he needs.</summary>
+    [Theory]
+    [InlineData("returns", false)]
+    [InlineData("returns while he gets on", false)]
+    [InlineData("dies", true)]
+    [InlineData("dies while he gets on", false)]
+    [InlineData("loses the vehicle", false)]
+    [InlineData("wins", true)]
+    public void A_ride_ends(string how, bool staysOn)
+    {
+        using Play play = Rides.BeginOnFoot();
+        CarVehicle jeep = Jeep;
+        Vector2 place = jeep.MainRb.Object.Position;
+        play.GetOn(jeep);
+        if (how.Contains("gets on"))
+        {
+            jeep.Dismount();
+            StagePlay.Drop(place + new Vector2(-1.5f, 1.5f));
+            jeep.TryInteract(new() { Actor = Player });
+        }
+        else
+        {
+            play.Press(Key.Right);
+            play.Wait(0.5);
+            Assert.True(jeep.Gas);
+        }
+        bool returns = how.StartsWith("returns");
+        if (returns)
+            GameSystem.inst.ReturnToCheckpoint();
+        else if (how.StartsWith("dies"))
+            Player.Die();
+        else if (how == "wins")
+            GameSystem.inst.ForceFinishGame(GameResult.Win);
+        else
+            jeep.Object.Destroy();
+        play.Wait(0.2);
+        Assert.Equal((staysOn, false), (jeep.IsMounted, jeep.Gas));
+        Assert.Equal(returns ? typeof(StageScreen_Vehicle) : how == "wins" ? typeof(VehicleControlScreen_Car) : typeof(ControlScreen_Ragdoll), GameplayUI.inst.CurrentScreen!.GetType());
+        if (returns)
+            Assert.InRange(Vector2.Distance(place, jeep.MainRb.Object.Position), 0, 0.1f);
+    }
+}
