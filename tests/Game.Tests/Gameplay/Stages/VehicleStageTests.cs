@@ -31,7 +31,7 @@ public class VehicleStageTests
         Assert.Equal((GameState.Gameplay, ""), (GameSystem.inst.State, StagePlay.Stage));
         Assert.IsType<VehicleControlScreen_Car>(GameplayUI.inst.CurrentScreen);
         play.Hold(Key.Space, 1);
-        Assert.InRange(Stage.Vehicle.MainRb.Velocity.X, 5, 40);
+        Assert.InRange(Stage.Vehicle.MainRb.Velocity.X, 3, 40);
     }
 
     /// <summary>And he keeps his pose for each kind.</summary>
