@@ -2,6 +2,7 @@ using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Weapons;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Joints;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.DevTools;
@@ -107,6 +108,25 @@ public class YardTests
         play.Wait(0.1);
         Assert.InRange(Vector2.Distance(grip + way, pistol.defaultPlacement.weaponLocalPositionOffset), 0, 0.02f);
         Assert.InRange(Vector2.Distance(hand.Position, pistol.weaponT.Position), 0, 0.02f);
+    }
+
+    [Fact]
+    public void At_the_riding_desk_a_hand_follows_the_mouse_and_is_tied_where_it_lies()
+    {
+        using Play play = Play.Start("Dev_Garage");
+        play.Until(() => GameSystem.inst is { State: GameState.BeforeGameplay });
+        play.Hold(Key.G, 0.1);
+        play.Wait(0.5);
+        SceneObject arm = FigureYard.Figure.animationController.animationLimbs[SUtils.GetLimb("rarm2")].t;
+        var wrist = new Vector2(FigureInfo.Current["rarm2"].Bone.Length(), 0);
+        Vector2 goal = arm.ToWorld(wrist) + new Vector2(-0.1f, 0.15f);
+        play.Drag(PixelOf(arm.ToWorld(wrist)), PixelOf(goal), 0.5);
+        Assert.InRange(Vector2.Distance(arm.ToWorld(wrist), goal), 0, 0.03f);
+        Assert.NotNull(arm.Get<JointPresenter>());
+        play.Hold(Key.T, 0.1);
+        Assert.Null(arm.Get<JointPresenter>());
+        play.Hold(Key.T, 0.1);
+        Assert.Equal("body", arm.Get<JointPresenter>()?.ConnectedTransform.Name);
     }
 
     static Vector2 PixelOf(Vector2 place) => Scenes.First<Camera>()!.ToScreen(place);

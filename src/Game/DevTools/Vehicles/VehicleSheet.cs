@@ -9,7 +9,10 @@ static class VehicleSheet
 {
     /// <summary>In pixels and metres.</summary>
     const int Width = 560, Height = 480;
-    const float Margin = 0.15f, FlightHeight = 2;
+    const float Margin = 0.15f, FlightHeight = 2.5f;
+
+    /// <summary>Who hangs below a helicopter swings for a while.</summary>
+    const float SettleTime = 6;
     const int InRow = 6;
 
     [Command("vehicles.sheet")]
@@ -23,17 +26,23 @@ static class VehicleSheet
         await PictureStrip.Save(file, pictures, InRow);
     }
 
+    /// <summary>So many metres above the ground it is held.</summary>
+    internal static (T Vehicle, SController Rider) Seat<T>(Trial trial, Template template, VehiclePose? pose = null, float height = 0) where T : Vehicle
+    {
+        var vehicle = template.Create<T>(trial.Add(new SceneObject("place", at: new(0, height))));
+        if (height > 0)
+            vehicle.SetKinematic(true);
+        SController rider = trial.AddPlayer(Trial.HipHeight);
+        FigureYard.LetGo(rider);
+        vehicle.MountStick(rider, pose ?? vehicle.Poses[0]);
+        return (vehicle, rider);
+    }
+
     static async Task<Texture> Show(Template template, VehiclePose pose, bool flies)
     {
         using Trial trial = new();
-        var vehicle = template.Create<Vehicle>(trial.Add(new SceneObject("place", at: new(0, flies ? FlightHeight : 0))));
-        if (flies)
-            vehicle.SetKinematic(true);
-        await After.Step;   // the missile rises to where it hovers
-        SController rider = trial.AddPlayer(Trial.HipHeight);
-        FigureYard.LetGo(rider);
-        vehicle.MountStick(rider, pose);
-        await After.Seconds(1.5f);
+        (Vehicle vehicle, SController rider) = Seat<Vehicle>(trial, template, pose, flies ? FlightHeight : 0);
+        await After.Seconds(SettleTime);
         Box seen = vehicle.GetBounds();
         foreach (ISLimb limb in rider.GetVisibleLimbs().GetLimbs())
             seen = seen.And(limb.GetBounds());

@@ -3,7 +3,7 @@ using Mirevale.Stick.Core;
 namespace Mirevale.Equipment.Vehicles;
 
 /// <summary>How somebody sits on a vehicle, and what holds him there.</summary>
-public class VehiclePose : DataAsset
+public class VehiclePose : DataAsset, IChecked
 {
     /// <summary>Of his hip, on the chassis.</summary>
     public Vector2 RootPosition;
@@ -14,6 +14,12 @@ public class VehiclePose : DataAsset
 
     /// <summary>Each of them once.</summary>
     public List<LimbInfo> Limbs = [];
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        string[] named = [.. Limbs.Select(static limb => limb.LimbName)];
+        return [.. SUtils.limbsNames.Except(named).Select(static limb => $"Limbs lacks {limb}."), .. named.Except(SUtils.limbsNames).Select(static limb => $"Limbs names '{limb}', which nobody has.")];
+    }
 
     public class LimbInfo
     {

@@ -1,0 +1,19 @@
+namespace Mirevale.Equipment.Vehicles;
+
+public partial class Vehicle : IChecked
+{
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        if (Poses.Count == 0)
+            yield return "Poses is empty: nobody can ride it.";
+        if (ControlScreenTemplate == null)
+            yield return "ControlScreenTemplate is empty: nobody can get off.";
+        if (CameraArgs.CamSize <= 0)
+            yield return $"CameraArgs.CamSize is {CameraArgs.CamSize}: nobody sees where he goes.";
+        foreach ((int i, VehiclePose pose) in Poses.Index())
+            foreach (VehiclePose.LimbInfo limb in pose.Limbs)
+                foreach (VehicleJointData tie in limb.JointsData)
+                    if (Object.Child(tie.ConnectedBodyPath)?.Get<Body>() == null)
+                        yield return $"Poses[{i}] ties {limb.LimbName} to '{tie.ConnectedBodyPath}', which is no body of it.";
+    }
+}
