@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Reflection;
 using Korvo;
-using Mirevale.DevTools;
 
 namespace Mirevale.Tests.DevTools;
 

@@ -9,6 +9,7 @@ using Mirevale.Hud;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Hud;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment;
 
@@ -115,8 +116,7 @@ public class GadgetTests
     [Fact]
     public async Task They_carry_him_as_far_as_they_are_meant_to()
     {
-        using Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Figures.Yard();
         Task<ReportRow[]> rows = GadgetTrials.Measure();
         play.Until(() => rows.IsCompleted, within: 300);
         Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));

@@ -10,6 +10,7 @@ using Mirevale.Hud.Gadgets;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Hud;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment;
 
@@ -125,8 +126,7 @@ public class HookTests
     [Fact]
     public async Task It_throws_him_as_far_as_it_is_meant_to()
     {
-        using Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Figures.Yard();
         Task<ReportRow[]> rows = HookTrials.Measure();
         play.Until(() => rows.IsCompleted, within: 300);
         Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));

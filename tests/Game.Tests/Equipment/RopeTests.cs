@@ -20,7 +20,7 @@ public class RopeTests
 
         static Vector2 EndAfterSwing(int rate, float speed)
         {
-            using Play play = Yard(rate);
+            using Play play = Figures.Yard(rate);
             VerletRope rope = Hang(length: 5);
             Assert.Equal(20, rope.NodeCount);
             Assert.Equal(5, rope.Nodes.Positions[0].Y - rope.Nodes.Positions[^1].Y, 1e-3f);
@@ -36,7 +36,7 @@ public class RopeTests
     [Fact]
     public void A_hand_hangs_from_both_sides_and_a_cut_frees_one()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         VerletRope rope = Hang(length: 4, new(-1.5f, 0), new(1.5f, 0));
         SController player = Figures.AddPlayer(20, 100);
         SceneObject held = rope.Grab(player.physicsController, rope.Points[8], default, rope.Points[8].Position)!;
@@ -63,7 +63,7 @@ public class RopeTests
     [InlineData(15, 14)]
     public void It_is_cut_in_two(int node, int kept)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         VerletRope rope = Hang(length: 4);
         rope.TakeDamage(new ExplosionDamageArgs { damage = 50 });
         rope.TakeDamage(new BulletDamageArgs { damage = 9 });
@@ -84,7 +84,7 @@ public class RopeTests
     [Fact]
     public void Who_hangs_on_it_gets_off_in_every_way()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController player = FigureYard.Figure;
         FigureYard.LetGo(player);
         int points = Points();
@@ -130,12 +130,5 @@ public class RopeTests
             rope.Anchors[i].T.Position = High + anchors[i];
         rope.SetFromPreset(rope.Preset!);
         return rope;
-    }
-
-    static Play Yard(int rate = 60)
-    {
-        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Rate = rate, Developer = true });
-        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
-        return play;
     }
 }

@@ -1,5 +1,4 @@
 using Korvo.Ads.Core;
-using Mirevale.Data.Content;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Hud;

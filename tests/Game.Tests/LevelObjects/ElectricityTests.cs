@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects.Electricity;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -11,8 +12,7 @@ public class ElectricityTests
     [InlineData(60, 0.05f)]
     public void A_charge_leaves_in_pulses_that_hurt_whoever_stands_there(int rate, float speed)
     {
-        using Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Developer = true, Rate = rate });
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Figures.Yard(rate);
         var plate = Assets.Get<Template>("Prefabs/LevelObjects/MetalPlate")!.Create<Conductive>();
         plate.Object.Position = new(-10, 0);
         var victim = new Victim();
@@ -41,8 +41,7 @@ public class ElectricityTests
     [Fact]
     public void Sparks_charge_what_lies_in_them()
     {
-        using Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Figures.Yard();
         var plate = Assets.Get<Template>("Prefabs/LevelObjects/MetalPlate")!.Create<Conductive>();
         SceneObject pole = Assets.Get<Template>("Prefabs/LevelObjects/ElectricPole")!.Create();
         plate.Object.Position = pole.Position = new(-10, 0);

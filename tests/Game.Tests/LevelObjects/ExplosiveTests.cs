@@ -3,6 +3,7 @@ using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Hazards;
 using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects.Explosives;
+using Mirevale.Tests.Stick;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Tests.LevelObjects;
@@ -14,7 +15,7 @@ public class ExplosiveTests
     [Fact]
     public async Task Everything_throws_and_hurts_as_it_is_meant_to()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Task<ReportRow[]> rows = ExplosiveTrials.Measure();
         play.Until(() => rows.IsCompleted, within: 300);
         Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
@@ -26,7 +27,7 @@ public class ExplosiveTests
     [InlineData(0.05f)]
     public void A_chain_goes_on_in_real_time(float speed)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         List<Explosive> row = [.. Enumerable.Range(0, 4).Select(i => Put("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
         play.Wait(0.2);
         Clock.Normal = speed;
@@ -54,7 +55,7 @@ public class ExplosiveTests
     [InlineData(6, 0)]
     public void It_hurts_less_further_away(float distance, float damage)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Explosive barrel = Put("ExplosiveBarrel", new(0, High));
         var victim = new Victim();
         Scenes.Active.Add(new SceneObject("victim", at: new(distance, High)) { victim, new Collider(Shape.Circle(0.5f)) });
@@ -68,7 +69,7 @@ public class ExplosiveTests
     [InlineData(5, 1)]
     public void It_goes_off_when_somebody_falls_on_it(float height, int blasts)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Explosive barrel = Put("ExplosiveBarrel", new(-8, 0.6f));
         play.Wait(0.2);
         FigureYard.Figure.Object.Position = new(-8, 1.2f + height + FigureYard.HipHeight);
@@ -80,7 +81,7 @@ public class ExplosiveTests
     [Fact]
     public void A_mine_waits_for_limbs()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Explosive mine = Put("ClaymoreMine", new(-8, 0));
         SceneObject crate = Assets.Get<Template>("DevTools/Figure/Crate")!.Create();
         crate.Position = new(-8, 2);
@@ -96,7 +97,7 @@ public class ExplosiveTests
     [Fact]
     public void Rockets_fly_until_they_meet_something()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var box = (Explosive_FireworkBox)Put("FireworkBox", new(0, High));
         Explosive_FireworkRocket[] rockets = [.. box.rockets];
         Scenes.Active.Add(new SceneObject("roof", at: new(-50, High + 6), layer: "ground") { new Collider(Shape.Box(100, 0.05f)) });
@@ -117,7 +118,7 @@ public class ExplosiveTests
     [Fact]
     public void Nothing_blows_up_while_a_map_is_made()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Explosive barrel = Put("ExplosiveBarrel", new(0, High));
         Game.gameMode!.gameModeType = GameModeType.Editor;
         barrel.Detonate();
@@ -131,7 +132,7 @@ public class ExplosiveTests
     [Fact]
     public void A_chain_may_lose_its_links()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         using var log = new EngineLines();
         Explosive[] row = [.. Enumerable.Range(0, 3).Select(i => Put("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
         row[0].Detonate();
@@ -149,13 +150,6 @@ public class ExplosiveTests
         var explosive = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create<Explosive>();
         explosive.Object.Position = at;
         return explosive;
-    }
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        return play;
     }
 
     sealed class Victim : Component, IDamagable

@@ -11,7 +11,7 @@ public class FireTests
     [InlineData(144)]
     public void A_figure_is_black_in_half_a_second_and_burns_for_two_more(int rate)
     {
-        using Play play = Start(rate);
+        using Play play = Figures.Yard(rate);
         SController figure = Figures.AddEnemy(-10, 30);
         FireArea fire = Put<FireArea>("Fire", new(-10, 27));
         fire.Object.Scale = new(5, 5);
@@ -22,17 +22,15 @@ public class FireTests
 
         fire.Object.Destroy();
         play.Wait(1.9);
-        Assert.True(Burns());
+        Assert.True(figure.Burns());
         play.Wait(0.2);
-        Assert.False(Burns());
-
-        bool Burns() => figure.physicsController.fireParticles[0].Emits;
+        Assert.False(figure.Burns());
     }
 
     [Fact]
     public void A_barrel_goes_off_at_once_and_a_crate_falls_to_ashes_but_not_in_a_pause()
     {
-        using Play play = Start(60);
+        using Play play = Figures.Yard();
         Vector2 place = new(-10, 0);
         Put<FireArea>("Fire", place);
         SceneObject barrel = Put<Component>("ExplosiveBarrel", place + Vector2.UnitY).Object;
@@ -50,13 +48,6 @@ public class FireTests
         Assert.True(crate.Exists());
         play.Wait(0.2);
         Assert.False(crate.Exists());
-    }
-
-    static Play Start(int rate)
-    {
-        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Rate = rate });
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        return play;
     }
 
     static T Put<T>(string name, Vector2 at) where T : Component

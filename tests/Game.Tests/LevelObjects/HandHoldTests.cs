@@ -1,5 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Stick.Core;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -16,8 +17,7 @@ public class HandHoldTests
     [InlineData("MovingPlatform", -1.9, 0)]
     public void Who_hangs_on_it_gets_off_in_every_way(string thing, float x, float y)
     {
-        using Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Figures.Yard();
         using var log = new EngineLines();
         SController player = FigureYard.Figure;
         foreach (Action<SceneObject> end in new Action<SceneObject>[] { _ => player.Ungrab(), static hold => hold.Destroy(), _ => player.Die() })

@@ -4,6 +4,7 @@ using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects.Machines;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -15,7 +16,7 @@ public class MachineTests
     [Fact]
     public async Task Machines_throw_and_hurt_as_they_are_meant_to()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Task<ReportRow[]> rows = MachineTrials.Measure();
         play.Until(() => rows.IsCompleted, within: 30);
         Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
@@ -26,7 +27,7 @@ public class MachineTests
     [InlineData(3, 1.5)]
     public void A_saw_brakes_what_hits_it(float speed, float left)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Put<CircularSaw>("CircularSaw", new(0, High));
         Body ball = Ball(new(0, High + 1.2f));
         ball.Velocity = new(0, -speed);
@@ -37,7 +38,7 @@ public class MachineTests
     [Fact]
     public void A_saw_cuts_for_as_long_as_it_is_touched()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var saw = Put<CircularSaw>("CircularSaw", new(0, High));
         saw.damage = 50;
         SController figure = FigureYard.Figure;
@@ -69,7 +70,7 @@ public class MachineTests
     [InlineData(0, 7.5f, 0)]
     public void A_fan_blows(float turn, float away, float acceleration)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SceneObject fan = Put<Fan>("Fan", new(0, High)).Object.Parent!;
         fan.Angle = turn;
         Body ball = Ball(new Vector2(0, High) + fan.Up * away);
@@ -87,7 +88,7 @@ public class MachineTests
     [Fact]
     public void A_cannon_shoots_until_it_has_no_balls_left()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var cannon = Put<Cannon>("Cannon", new(0, High));
         (cannon.maxAmmoCount, cannon.target) = (2, Mark(new(-10, High)));
         play.Until(() => cannon.currentAmmoCount == 1, within: 3);
@@ -115,7 +116,7 @@ public class MachineTests
     [InlineData(0, false, 15, 0.66f, false)]
     public void A_cannon_aims(float turn, bool flipped, float x, float y, bool hits)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var cannon = Put<Cannon>("Cannon", new(0, High));
         (cannon.Object.LocalAngle, cannon.Object.Flipped) = (turn, flipped);
         cannon.target = Mark(new(x, High + y));
@@ -132,7 +133,7 @@ public class MachineTests
     [InlineData(true, -120)]
     public void A_blade_turns_while_it_is_used(bool flipped, float turn)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var blade = Put<RotatingBlade>("RotatingBlade", new(0, High));
         blade.Object.Flipped = flipped;
         play.Wait(1);
@@ -152,7 +153,7 @@ public class MachineTests
     [InlineData("Funnel", 90, 1, 1, 0, -1)]
     public void A_zone_pushes(string zone, float turn, float x, float y, float pushX, float pushY)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         ((Component)Put<ITriggerListener>(zone, new(0, High))).Object.Angle = turn;
         Body ball = Ball(new(x, High + y));
         play.Wait(0.2);
@@ -171,7 +172,7 @@ public class MachineTests
     [InlineData("RocketCrate", true)]
     public void What_has_a_motor_sets_off(string thing, bool flipped)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SceneObject mover = Put<Body>(thing, new(-10, 0.6f)).Object;
         mover.Flipped = flipped;
         play.Wait(1);
@@ -190,7 +191,7 @@ public class MachineTests
     [InlineData("RocketCrate")]
     public void Nothing_breaks_when_a_machine_has_no_size_or_goes_while_it_works(string machine)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         using var log = new EngineLines();
         SceneObject flat = Put<Component>(machine, new(0, High)).Object, gone = Put<Component>(machine, new(20, High)).Object;
         flat.Scale = new(1, 0);
@@ -217,12 +218,5 @@ public class MachineTests
         SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create();
         thing.Position = at;
         return thing.Below<T>()!;
-    }
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        return play;
     }
 }

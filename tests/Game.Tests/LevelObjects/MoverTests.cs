@@ -13,7 +13,7 @@ public class MoverTests
     [Fact]
     public async Task They_throw_and_carry_as_they_are_meant_to()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Task<ReportRow[]> rows = MoverTrials.Measure();
         play.Until(() => rows.IsCompleted, within: 100);
         Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
@@ -41,7 +41,7 @@ public class MoverTests
     [InlineData("0 0 4", "loops", 0.5, 2)]
     public void A_platform_travels(string waypoints, string ways, double after, float expected)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var platform = Put<MovingPlatform>("MovingPlatform", new(0, High));
         platform.localWaypoints = [.. waypoints.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static x => new Vector2(int.Parse(x), 0))];
         (platform.speed, platform.loop, platform.cyclic, platform.moveEnabled) = (4, ways.Contains("loops"), ways.Contains("cyclic"), ways != "off");
@@ -59,7 +59,7 @@ public class MoverTests
     [InlineData(-30, 0)]
     public void A_spring_throws(float turn, float speed)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var spring = Put<JumpSpring>("JumpSpring", new(0, High));
         spring.Object.Angle = turn;
         Vector2 above = spring.Object.Position + spring.Object.Up * 2;
@@ -92,7 +92,7 @@ public class MoverTests
     [InlineData(true)]
     public void A_catapult_throws_over_its_hinge_and_sinks_back(bool flipped)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var catapult = Put<Ressort>("Catapult", new(0, High));
         catapult.Object.Flipped = flipped;
         int side = flipped ? -1 : 1;
@@ -112,7 +112,7 @@ public class MoverTests
     [Fact]
     public void A_piston_obeys_unless_it_is_about_to_draw_back_by_itself()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var piston = Put<Piston>("Piston", new(0, High));
         play.Frames(2);
         float rest = piston.pistonHead.Object.Position.Y;
@@ -144,12 +144,5 @@ public class MoverTests
         var thing = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create<T>();
         thing.Object.Position = at;
         return thing;
-    }
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        return play;
     }
 }

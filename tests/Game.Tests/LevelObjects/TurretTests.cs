@@ -3,6 +3,7 @@ using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Turrets;
 using Mirevale.Stick.Core;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -15,7 +16,7 @@ public class TurretTests
     [InlineData(144)]
     public void It_fires_until_it_is_too_hot(int rate)
     {
-        using Play play = Yard(rate);
+        using Play play = Figures.Yard(rate);
         using Trial trial = new();
         List<Shot> shots = ShotsAt(Hang(AddPlayer(trial), new(6, 0.8f)));
         Turret turret = Put(trial);
@@ -40,7 +41,7 @@ public class TurretTests
     [InlineData(true, "Ally", false)]
     public void It_knows_friend_from_foe(bool isFriendly, string who, bool isFoe)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         using Trial trial = new();
         SController figure = AddPlayer(trial);
         if (who != "Player")
@@ -70,7 +71,7 @@ public class TurretTests
     [InlineData(90, true, 90, 8, true)]
     public void It_sees_what_is_in_its_arc(float turn, bool flipped, float angle, float distance, bool isSeen)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         using Trial trial = new(wall: 30);
         Turret turret = Put(trial, turret => (turret.Object.LocalPosition, turret.Object.LocalAngle, turret.Object.Flipped) = (new(0, 15), turn, flipped));
         SController player = AddPlayer(trial);
@@ -83,7 +84,7 @@ public class TurretTests
     [Fact]
     public void Its_shots_lose_half_their_force_on_the_way()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         using Trial trial = new();
         SController player = AddPlayer(trial);
         List<Shot> shots = ShotsAt(Hang(player, new(11.5f, 1)));
@@ -98,7 +99,7 @@ public class TurretTests
     [Fact]
     public void A_destroyed_one_stays_so_and_one_switched_off_wakes_again()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         using Trial trial = new();
         List<Shot> shots = ShotsAt(Hang(AddPlayer(trial), new(6, 1)));
         Turret turret = Put(trial);
@@ -147,13 +148,6 @@ public class TurretTests
         var shots = new List<Shot>();
         figure.OnLimbDamageEvent += (_, args, _) => shots.Add(new(Clock.Now, args.GetDamage()));
         return shots;
-    }
-
-    static Play Yard(int rate = 60)
-    {
-        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Developer = true, Rate = rate });
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        return play;
     }
 
     record struct Shot(double At, float Damage);

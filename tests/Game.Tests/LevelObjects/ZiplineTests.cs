@@ -3,6 +3,7 @@ using Mirevale.DevTools.Ropes;
 using Mirevale.LevelObjects.Ziplines;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -13,7 +14,7 @@ public class ZiplineTests
     [Fact]
     public async Task Lines_carry_as_they_are_meant_to()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Task<ReportRow[]> rows = ZiplineTrials.Measure();
         play.Until(() => rows.IsCompleted, within: 30);
         Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
@@ -27,7 +28,7 @@ public class ZiplineTests
     [InlineData(16, -12, false)]
     public void A_line_takes_him_to_its_end(float x, float y, bool flipped)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         NewZipline line = PutLine(flipped, x, y);
         HangOn(line, at: 0.3f);
         play.Wait(0.5);
@@ -48,7 +49,7 @@ public class ZiplineTests
     [Fact]
     public void Whoever_comes_slowly_is_swept_along()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         NewZipline line = PutLine();
         HangOn(line, at: 0.3f, new(2, 0));
         Assert.Equal(line.maxEnterVelocity, Player.physicsController.GetRootVelocity().X, 0.1f);
@@ -61,7 +62,7 @@ public class ZiplineTests
     [InlineData("leaves")]
     public void Nobody_is_stuck_when_he(string end)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         using var log = new EngineLines();
         NewZipline line = PutLine();
         HangOn(line, at: 0.3f);
@@ -105,12 +106,5 @@ public class ZiplineTests
         foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
             (limb.t.Position, limb.rb.Velocity) = (limb.t.Position + way, speed);
         return arm;
-    }
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        return play;
     }
 }

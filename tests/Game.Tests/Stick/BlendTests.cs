@@ -1,6 +1,5 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Tests.Stick;
 

@@ -6,6 +6,14 @@ namespace Mirevale.Tests.Stick;
 /// <summary>Figures with a part to play, in the running scene.</summary>
 static class Figures
 {
+    /// <summary>Flat ground with one of them on it, and room for others.</summary>
+    public static Play Yard(int rate = 60)
+    {
+        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Rate = rate, Developer = true });
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        return play;
+    }
+
     /// <summary>As a ragdoll in free fall, at first without speed.</summary>
     public static SController AddPlayer(float x, float y)
     {
@@ -24,6 +32,8 @@ static class Figures
         enemy.ConfigureEnemy();
         return enemy.controller;
     }
+
+    public static bool Burns(this SController figure) => figure.physicsController.fireParticles[0].Emits;
 
     static T Add<T>(string template, float x, float y) where T : Component
     {

@@ -1,6 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Gameplay.Damage;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Ui.Effects;

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Tests.Stick;
 

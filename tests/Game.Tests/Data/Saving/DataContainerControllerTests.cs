@@ -1,5 +1,4 @@
 using Mirevale.Data.Content;
-using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;

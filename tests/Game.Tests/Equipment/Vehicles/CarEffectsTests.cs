@@ -1,5 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Vehicles;
 
@@ -8,8 +9,7 @@ public class CarEffectsTests
     [Fact]
     public void The_engine_runs_while_somebody_drives_and_a_hard_turn_makes_the_tyres_smoke()
     {
-        using Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
+        using Play play = Figures.Yard();
         var jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<CarVehicle>();
         jeep.Object.Position = new(0, 0.1f);
         play.Wait(0.5);

@@ -1,4 +1,3 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay;
@@ -15,7 +14,7 @@ public class BoltTests
     [InlineData(0.05f)]
     public void It_pins_all_on_its_line_to_the_wall(float timeScale)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController first = Figures.AddEnemy(14), second = Figures.AddEnemy(17);
         play.WaitGame(0.5);
         Clock.Slow = timeScale;
@@ -38,7 +37,7 @@ public class BoltTests
     [Fact]
     public void It_lets_go_of_the_player_after_three_seconds()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController player = Figures.AddPlayer(14, 1);
         Shoot(player.GetCurrentRootT().Position - new Vector2(3, 0), Layers.Set("ground", "stickman"));
         play.WaitGame(2.9);
@@ -56,12 +55,5 @@ public class BoltTests
         bow.raycastMask = targets ?? SWeapon.PlayersTargets;
         (bow.Object.Position, bow.Object.Angle) = (from, 0);
         Assert.True(bow.Shoot());
-    }
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
-        return play;
     }
 }

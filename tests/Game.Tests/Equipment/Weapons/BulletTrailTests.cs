@@ -1,4 +1,3 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Stick.Core;
 using Mirevale.Tests.Stick;
@@ -14,7 +13,7 @@ public class BulletTrailTests
     [InlineData("Bullet", 0, 100, 1, 0)]
     public void It_arrives_after_its_flight_and_then_fades(string kind, float distance, float speed, float timeScale, double realSeconds)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Clock.Slow = timeScale;
         double begin = Clock.RealNow, arrival = 0;
         BulletTrail trail = Shoot(kind, new(0, 50), new(distance, 50), speed, () => arrival = Clock.RealNow);
@@ -29,7 +28,7 @@ public class BulletTrailTests
     [Fact]
     public void An_arrow_sticks_in_what_it_reaches_and_goes_along_with_it()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14);
         play.Wait(0.5);
         SceneObject chest = enemy.physicsController.GetPhysicsLimb("spine1")!.Object;
@@ -53,7 +52,7 @@ public class BulletTrailTests
     [Fact]
     public void Of_forty_one_arrows_the_oldest_goes()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         List<BulletTrail> darts = [.. Enumerable.Range(0, 41).Select(static i => Shoot("Dart", new(i * 0.2f, 3), new(i * 0.2f, 0), 900))];
         play.Wait(0.2);
         Assert.Equal([0], Enumerable.Range(0, 41).Where(i => !darts[i].Object.Active));
@@ -64,12 +63,5 @@ public class BulletTrailTests
         var trail = Pool.Get<BulletTrail>("Templates/Pool/BulletTrails/" + kind);
         trail.Init(from, to, speed, onHit);
         return trail;
-    }
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
-        return play;
     }
 }

@@ -1,4 +1,3 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay;
 using Mirevale.Stick.Core;
@@ -16,7 +15,7 @@ public class IceTests
     [InlineData(2, 3)]
     public void Who_is_hit_hangs_in_the_air_until_the_ice_is_gone(int balls, double seconds)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(-10, High);
         play.Wait(0.1);
         for (int i = 0; i < balls; i++)
@@ -39,7 +38,7 @@ public class IceTests
     [InlineData(false)]
     public void What_was_in_the_ice_outlives_it(bool isTakenAway)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SceneObject crate = Assets.Get<Template>("DevTools/Figure/Crate")!.Create();
         crate.Position = new(-10, High);
         Shoot(crate.Position);
@@ -58,7 +57,7 @@ public class IceTests
     [Fact]
     public void Ground_only_shatters_the_ball()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SceneObject ground = Scenes.Active.Add(new SceneObject("ground", at: new(-10, High), layer: "ground") { new Collider(Shape.Box(1, 1)) });
         IceBall ball = Shoot(ground.Position);
         play.Wait(0.3);
@@ -75,11 +74,4 @@ public class IceTests
     }
 
     static Vector2[] Places(SController figure) => Array.ConvertAll(figure.physicsController.physicsLimbs, static limb => limb.t.Position);
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
-        return play;
-    }
 }

@@ -15,7 +15,7 @@ public class ProjectileTests
     [Fact]
     public void A_grenade_waits_and_sets_off_what_is_far_enough()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Explosive near = ExplosiveTests.Put("ExplosiveBarrel", new(1, High)), far = ExplosiveTests.Put("ExplosiveBarrel", new(-3, High));
         foreach (Explosive barrel in new[] { near, far })
             (barrel.Get<Body>()!.Kinematic, barrel.explosionChainRadius) = (true, 0);
@@ -34,12 +34,12 @@ public class ProjectileTests
     [Fact]
     public void A_flare_burns_everybody_else()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(-10), friend = Figures.AddEnemy(-11);
         var flare = Throw<LauncherProjectile_Flare>("Flare", new(-10.5f, 0.2f), default, friend);
         play.WaitGame(1);
-        Assert.True(Burns(enemy));
-        Assert.False(Burns(friend));
+        Assert.True(enemy.Burns());
+        Assert.False(friend.Burns());
         play.WaitGame(flare.Duration);
         Assert.False(flare.FireArea.Object.ActiveInScene);
         Assert.True(flare.Object.Active);
@@ -48,7 +48,7 @@ public class ProjectileTests
     [Fact]
     public void Snow_sticks_to_what_it_hits_but_not_to_snow()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14);
         SceneObject chest = enemy.physicsController.GetRootT(), roof = Scenes.Active.Add(new SceneObject("roof", at: new(0, High), layer: "ground") { new Collider(Shape.Box(2, 1)) });
         LauncherProjectile onRoof = Throw<LauncherProjectile>("Snowball", new(0, High + 1.5f), default), onChest = Throw<LauncherProjectile>("Snowball", chest.Position - new Vector2(3, 0), new(18, 0));
@@ -66,7 +66,7 @@ public class ProjectileTests
     [Fact]
     public void Ten_snowballs_sweep_a_figure_away_in_one_piece()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14);
         play.WaitGame(0.5);
         Vector2 head = enemy.physicsController.GetPhysicsLimb("head")!.t.Position, way = Geometry.Direction(-60);
@@ -89,7 +89,7 @@ public class ProjectileTests
     [InlineData("Flare")]
     public void What_meets_nothing_is_gone_after_ten_seconds(string name)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         LauncherProjectile lost = Throw<LauncherProjectile>(name, new(500, 0), new(10, 10));
         play.WaitGame(9.8);
         Assert.True(lost.Object.Active);
@@ -103,7 +103,7 @@ public class ProjectileTests
     [InlineData(60, 150)]
     public void No_wall_is_too_thin_for_a_rocket(int rate, float speed)
     {
-        using Play play = Yard(rate);
+        using Play play = Figures.Yard(rate);
         Scenes.Active.Add(new SceneObject("wall", at: new(10, High), layer: "ground") { new Collider(Shape.Box(0.05f, 40)) });
         var rocket = Assets.Get<Template>("Prefabs/Weapons/Projectiles/Rocket")!.Create<BazookaBullet>();
         (rocket.Object.Position, rocket.collisionMask, rocket.currentLinearSpeed) = (new(0, High), Layers.Set("ground"), speed);
@@ -114,8 +114,6 @@ public class ProjectileTests
         }
     }
 
-    static bool Burns(SController figure) => figure.physicsController.fireParticles[0].Emits;
-
     static T Throw<T>(string name, Vector2 from, Vector2 velocity, SController? by = null) where T : LauncherProjectile
     {
         var thrown = Pool.Get<T>("Prefabs/Weapons/Projectiles/" + name);
@@ -123,12 +121,5 @@ public class ProjectileTests
         thrown.ThrownBy((by ?? FigureYard.Figure).physicsController);
         thrown.SetVelocity(velocity);
         return thrown;
-    }
-
-    static Play Yard(int rate = 60)
-    {
-        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", Rate = rate, Developer = true });
-        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
-        return play;
     }
 }

@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.DevTools.Figure;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Vehicles;

@@ -1,5 +1,4 @@
 using Korvo.Ropes;
-using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.RayCasters;
@@ -20,7 +19,7 @@ public class ShotTests
     [InlineData(16, null)]
     public void A_bullet_loses_force_on_its_way(float distance, float? damage)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Board near = Board.Add(distance, High), behind = Board.Add(distance + 0.5f, High);
         Hold(new RifleWeapon(), 0, High).Shoot();
         Assert.Equal(damage is { } taken ? [taken] : [], near.Taken.Select(static each => MathF.Round(each, 2)));
@@ -33,7 +32,7 @@ public class ShotTests
     [InlineData(0, new[] { 0f, 0, 0, 0 })]
     public void A_pellet_goes_through_a_row_and_leaves_half_of_its_force_in_each(int penetration, float[] expected)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         float[] taken = new float[4];
         for (int i = 0; i < 4; i++)
         {
@@ -54,7 +53,7 @@ public class ShotTests
     [InlineData("Default")]
     public void A_barrel_that_sticks_through_something_shoots_into_it(string layer)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController holder = Figures.AddEnemy(4);
         foreach (SPhysicsLimb limb in holder.physicsController.physicsLimbs)
             limb.t.Position += new Vector2(6, 0);
@@ -76,7 +75,7 @@ public class ShotTests
     [InlineData(9, 9, false)]
     public void A_rope_is_struck_if_the_shot_meets_it_before_the_wall(float upper, float lower, bool isStruck)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Board wall = Board.Add(8, High, "ground");
         VerletRope rope = Stretch(new(upper, High + 2), new(lower, High - 2));
         SWeapon rifle = Hold(new RifleWeapon { damage = 8, damageReductionPercent = 0 }, 0, High);
@@ -92,7 +91,7 @@ public class ShotTests
     [Fact]
     public void A_shot_leaves_no_garbage_once_warm()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Board.Add(5, High, "ground");
         SController holder = Figures.AddEnemy(10);
         foreach (string name in new[] { "Gun_0", "Shotgun_1", "Shotgun_New_Year", "Sniper_Rifle_1", "Laser_Gun_0", "Minigun_0", "Crossbow_0" })
@@ -122,7 +121,7 @@ public class ShotTests
     [InlineData(2, 0, new[] { 0f, 0, 0 }, 10, 10)]
     public void A_ray_caster_strikes_all_on_its_way_until_it_has_gone_through_enough_figures(int figures, int things, float[] taken, float ropeBefore, float ropeBehind)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Board board = Board.Add(0.001f, High);
         VerletRope[] ropes = [Stretch(new(2, High + 2), new(2, High - 2)), Stretch(new(7, High + 2), new(7, High - 2))];
         float[] figuresTaken = new float[2];
@@ -163,12 +162,5 @@ public class ShotTests
         weapon.maxAmmoCount = weapon.ammoCount = 1;
         Scenes.Active.Add(new SceneObject("weapon", at: new(x, y)) { weapon, weapon.shootPoint });
         return weapon;
-    }
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
-        return play;
     }
 }

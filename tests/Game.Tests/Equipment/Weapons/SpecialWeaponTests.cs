@@ -1,4 +1,3 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Equipment.Weapons.Special;
@@ -20,7 +19,7 @@ public class SpecialWeaponTests
     [InlineData(40, 30)]
     public void What_is_thrown_has_the_speed_of_who_throws_it(float own, float expected)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController thrower = Figures.AddEnemy(0, 100);
         thrower.physicsController.AddVelocityToAllLimbs(new(own, 0));
         Hold<LauncherWeapon>("Snowball_0", thrower).Shoot();
@@ -33,20 +32,20 @@ public class SpecialWeaponTests
     [Fact]
     public void A_flame_burns_while_an_enemy_fires_but_never_him()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-8);
         var flamethrower = Hold<FlamethrowerWeapon>("Flamethrower_0", holder);
         flamethrower.raycastMask = SWeapon.PlayersTargets;
         play.Wait(0.5);
-        Assert.False(Burns(victim));
+        Assert.False(victim.Burns());
         for (int i = 0; i < 5; i++)
         {
             flamethrower.Shoot();
             play.Wait(0.15);
             Assert.True(flamethrower.fireArea.Enabled);
         }
-        Assert.True(Burns(victim));
-        Assert.False(Burns(holder));
+        Assert.True(victim.Burns());
+        Assert.False(holder.Burns());
         play.Wait(0.5);
         Assert.False(flamethrower.fireArea.Enabled);
     }
@@ -57,7 +56,7 @@ public class SpecialWeaponTests
     [InlineData("Crossbow_1")]
     public void A_barrel_that_sticks_through_a_wall_shoots_into_the_wall(string weapon)
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
         Scenes.Active.Add(new SceneObject("wall", at: new(-9.3f, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
         play.Frames(1);
@@ -113,8 +112,6 @@ public class SpecialWeaponTests
         static Sprite? Picture(string state) => Assets.Get<Sprite>("Weapons/weapons#Bazooka_0" + state);
     }
 
-    static bool Burns(SController figure) => figure.physicsController.fireParticles[0].Emits;
-
     /// <summary>He points it to the right.</summary>
     static T Hold<T>(string weapon, SController holder) where T : SWeapon
     {
@@ -124,12 +121,5 @@ public class SpecialWeaponTests
         held.Place(holder.ikController.armsIKRoot, 0);
         held.Object.Angle = 0;
         return held;
-    }
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is FigureYard { IsRunning: true });
-        return play;
     }
 }

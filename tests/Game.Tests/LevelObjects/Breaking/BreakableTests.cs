@@ -22,8 +22,7 @@ public class BreakableTests
     [Fact]
     public void Hay_is_soft()
     {
-        using Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Figures.Yard();
         float hard = Fall(), soft = Fall(onto: "Haystack");
         Assert.InRange(soft, 0, hard / 5);
 
@@ -43,8 +42,7 @@ public class BreakableTests
     [Fact]
     public void A_cage_lets_go_of_what_it_holds_when_somebody_flies_into_it()
     {
-        using Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Figures.Yard();
         var cage = Assets.Get<Template>("Prefabs/LevelObjects/Cage")!.Create<BreakableCage>();
         cage.Object.Position = new(-10, 0);
         SceneObject[] balls = [.. cage.ObjectsToRelease];

@@ -1,6 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.LevelObjects.Breaking;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Stick;
 
@@ -18,7 +17,7 @@ public class NewGlassTests
     [InlineData(60.1f, 30, 0.4f)]
     public void A_blow_of_its_strength_shatters_a_pane_into_pieces_that_cover_it(float blow, float turn, float besideTheMiddle)
     {
-        using Play play = Start();
+        using Play play = Figures.Yard();
         NewGlass pane = Put(new(2, 1), strength: 3);
         pane.Object.Angle = turn;
         Assert.Equal(60, pane.break_damage, 0.01f);
@@ -64,7 +63,7 @@ public class NewGlassTests
     [InlineData(true, 3)]
     public void Whoever_flies_through_a_pane_flies_on(bool isPlayer, float strength)
     {
-        using Play play = Start();
+        using Play play = Figures.Yard();
         NewGlass pane = Put(new(0.2f, 3), strength);
         (float x, float y) = (Place.X - 1.2f, Place.Y - 0.2f);
         SPController ragdoll = (isPlayer ? Figures.AddPlayer(x, y) : Figures.AddEnemy(x, y)).physicsController;
@@ -83,7 +82,7 @@ public class NewGlassTests
     [Fact]
     public void However_much_glass_breaks_little_of_it_lies_about()
     {
-        using Play play = Start();
+        using Play play = Figures.Yard();
         Vector2 low = new(-10, 0.7f);
         for (int i = 0; i < 60; i++)
         {
@@ -95,13 +94,6 @@ public class NewGlassTests
         List<GlassShard> shards = [];
         Scenes.All(shards);
         Assert.Equal(150, shards.Count);
-    }
-
-    static Play Start()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        return play;
     }
 
     static float Speed(SPController ragdoll) => ragdoll.physicsLimbs.Sum(limb => limb.rb.Velocity.X * limb.rb.Mass) / ragdoll.physicsLimbs.Sum(limb => limb.rb.Mass);

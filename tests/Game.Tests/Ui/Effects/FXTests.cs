@@ -1,3 +1,4 @@
+using Mirevale.Tests.Stick;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Tests.Ui.Effects;
@@ -7,7 +8,7 @@ public class FXTests
     [Fact]
     public void An_effect_goes_back_to_its_pool_when_it_has_faded()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         FadingEffect effect = FX.Particle("Wood", new(3, 2), 90)!;
         Assert.Equal(new(3, 2), effect.Object.Position);
         play.Wait(0.5);
@@ -21,7 +22,7 @@ public class FXTests
     [Fact]
     public void A_stain_pops_up_stays_and_fades()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Decal stain = FX.CreateDecal(default, 2, "")!;
         Vector2 full = Assets.Get<Template>("FX/Decals/Decal_Blood_0")!.Sample.Scale * 2;
         Assert.InRange(stain.Object.Scale.X, 0.8f * full.X, 0.9f * full.X);
@@ -36,7 +37,7 @@ public class FXTests
     [Fact]
     public void Who_wants_no_blood_sees_none()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         Game.Data.Settings.EnableBlood = false;
         FX.BloodSplatter(default, 1);
         Assert.Null(Scenes.First<Decal>());
@@ -48,7 +49,7 @@ public class FXTests
     [Fact]
     public void A_piece_of_glass_bursts_into_splinters_by_its_size()
     {
-        using Play play = Yard();
+        using Play play = Figures.Yard();
         var pane = new MeshVisual { Mesh = new() };
         pane.Mesh.SetVertices([new Vertex(default, 0, default), new Vertex(Vector2.UnitX, 0, default), new Vertex(Vector2.UnitY, 0, default)]);
         pane.Mesh.SetTriangles([0, 1, 2]);
@@ -58,12 +59,5 @@ public class FXTests
         Span<Particle> splinters = Scenes.First<Effect>()!.particle.Live;
         Assert.InRange(splinters.Length, 10, 15);
         Assert.InRange(splinters[0].Position.X, 3.8f, 5.2f);
-    }
-
-    static Play Yard()
-    {
-        Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        return play;
     }
 }

@@ -1,4 +1,3 @@
-using Mirevale.Gameplay.View;
 using Mirevale.Tests.Gameplay.View;
 using Mirevale.Ui.Effects;
 
