@@ -1,9 +1,8 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Weapons;
-using Mirevale.Gameplay.Roles;
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core;
 using Mirevale.Ui.Screens.Kit;
 using Newtonsoft.Json.Linq;
 
@@ -68,12 +67,9 @@ public class GripDesk : Component
         _trial?.Dispose();
         _trial = new();
         _shown = weapon;
-        SPlayer player = SPlayer.instance = _trial.AddPlayer(FigureYard.HipHeight).Get<SPlayer>()!;
-        player.controller.animationController.EnableAnimator(false);
-        player.gadgets.DrawGadget(null);
-        player.weapons.carriedWeapon.ShowWeapon(false);
-        Weapon = player.weapons.weaponIK.currentWeapon = _weapons[weapon].TemplateRef.Asset!.Create<SWeapon>();
-        player.weapons.weaponIK.EnterShootMode(carried: null);
+        SWeaponIK arms = Marksman.Arm(_trial, _weapons[weapon].TemplateRef.Asset!);
+        arms.controller.animationController.EnableAnimator(false);
+        Weapon = arms.currentWeapon!;
         Weapon.weaponT.Add(Weapon.rArmAnchor = new("right hand"));
         Weapon.weaponT.Add(Weapon.lArmAnchor = new("left hand"));
         _handles = [Weapon.rArmAnchor, Weapon.lArmAnchor, Weapon.shootPoint, Weapon.weaponT.Add(new SceneObject("middle", at: Weapon.shootPoint.LocalPosition / 2))];

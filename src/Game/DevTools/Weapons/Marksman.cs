@@ -18,19 +18,25 @@ class Marksman : Component
     /// <summary>He stands on the trial's ground.</summary>
     public static Marksman Add(Trial trial, Template weapon, Func<Vector2> target, SOrientation side = SOrientation.right)
     {
-        SController player = trial.AddPlayer(FigureYard.HipHeight, side);
-        SPlayer role = SPlayer.instance = player.Get<SPlayer>()!;
-        role.gadgets.DrawGadget(null);
-        role.weapons.carriedWeapon.ShowWeapon(false);
-        SWeaponIK arms = role.weapons.weaponIK;
-        var marksman = new Marksman { Figure = player, Weapon = weapon.Create<SWeapon>(), _arms = arms, _target = target };
-        arms.currentWeapon = marksman.Weapon;
-        arms.EnterShootMode(carried: null);
+        SWeaponIK arms = Arm(trial, weapon, side);
+        var marksman = new Marksman { Figure = arms.controller, Weapon = arms.currentWeapon!, _arms = arms, _target = target };
         marksman.Weapon.OnStickmanEquip();
-        player.Object.Add(marksman);
+        arms.Object.Add(marksman);
         marksman.OnFrame();
         marksman.OnLateFrame();
         return marksman;
+    }
+
+    /// <summary>A player who has this weapon in his hands, and nothing on his back.</summary>
+    public static SWeaponIK Arm(Trial trial, Template weapon, SOrientation side = SOrientation.right)
+    {
+        SPlayer player = SPlayer.instance = trial.AddPlayer(FigureYard.HipHeight, side).Get<SPlayer>()!;
+        player.gadgets.DrawGadget(null);
+        player.weapons.carriedWeapon.ShowWeapon(false);
+        SWeaponIK arms = player.weapons.weaponIK;
+        arms.currentWeapon = weapon.Create<SWeapon>();
+        arms.EnterShootMode(carried: null);
+        return arms;
     }
 
     protected override void OnFrame()

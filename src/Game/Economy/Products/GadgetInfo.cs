@@ -1,5 +1,4 @@
 using Mirevale.Data.Look;
-using Mirevale.Ui.Text;
 
 namespace Mirevale.Economy.Products;
 

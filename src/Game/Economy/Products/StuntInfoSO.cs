@@ -1,5 +1,3 @@
-using Mirevale.Ui.Text;
-
 namespace Mirevale.Economy.Products;
 
 /// <summary>A stunt is named like its animation.</summary>

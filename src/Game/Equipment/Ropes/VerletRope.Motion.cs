@@ -1,5 +1,3 @@
-using Korvo.Physics;
-
 namespace Korvo.Ropes;
 
 /// <summary>How the nodes of a rope move: each goes on as before, falls, and is then brought back to its distance from its neighbours.</summary>

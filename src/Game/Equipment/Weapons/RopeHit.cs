@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Damage;
 namespace Mirevale.Equipment.Weapons;
 
 /// <summary>Where a shot crosses a rope: between this node and the next.</summary>
-readonly record struct RopeHit(VerletRope Rope, int Node, Vector2 Point, Vector2 Normal, float Distance)
+readonly record struct RopeHit(VerletRope Rope, int Node, HitInfo Place)
 {
     /// <summary>The shot that wears it through cuts it.</summary>
     public void Strike(DamageArgs? damage)

@@ -64,7 +64,6 @@ public partial class SWeapon
 
     /// <summary>From its beginning, even if one is under way.</summary>
     public void StartKickback() => _jerkProgress = 0;
-    public void PlayKickBackAnimation() => StartKickback();
 
     /// <summary>Lets both hands reach for it. The aim counts from the chest.</summary>
     public void PlaceHands(SAIKController arms, float aim)

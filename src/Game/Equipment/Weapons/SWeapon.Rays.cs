@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Damage;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons;
 
@@ -11,8 +10,7 @@ public partial class SWeapon
 
     readonly ShotPath _path = new();
 
-    /// <summary>Whom the shot has struck, the one who is being hit included.</summary>
-    protected readonly List<SPController> stickmanList = [];
+    protected int StruckCount => _path.Struck.Count;
 
     /// <summary>The last thing that the shot met; null for a rope, and if it met nothing.</summary>
     protected RayHit? LastHit { get; private set; }
@@ -26,64 +24,62 @@ public partial class SWeapon
 
     static LayerSet Walls => Layers.Set("ground");
 
-    /// <summary>Strikes the first thing in the way.</summary>
-    protected bool Raycast(in RaycastArgs args, out Vector2 point, out Vector2 normal)
+    /// <summary>Strikes the first thing in the way. False if there is none within its range, where the shot ends then.</summary>
+    protected bool Raycast(Vector2 direction, out Vector2 end)
     {
-        LookAhead(args);
-        (point, normal) = (default, default);
-        if (_path.Ropes is [var rope, ..] && (_path.Hits.IsEmpty || rope.Distance < _path.Hits[0].Distance))
+        LookAhead(direction);
+        end = shootPoint.Position + direction * shotDistance;
+        if (_path.Ropes is [var rope, ..] && (_path.Hits.IsEmpty || rope.Place.Distance < _path.Hits[0].Distance))
         {
-            (point, normal) = (rope.Point, rope.Normal);
-            Strike(args, rope);
+            end = rope.Place.Point;
+            Strike(direction, rope);
             return true;
         }
         if (_path.Hits.IsEmpty)
             return false;
         RayHit hit = _path.Hits[0];
-        (point, normal, LastHit) = (hit.Point, hit.Normal, hit);
-        Hurt(args, hit);
-        ApplyTargetForce(args.Direction, hit);
+        (end, LastHit) = (hit.Point, hit);
+        Hurt(direction, hit);
+        ApplyTargetForce(direction, hit);
         return true;
     }
 
-    /// <summary>Goes through so many figures and strikes each of them once. Gives the number of things in its way.</summary>
-    protected int RaycastAll(in RaycastArgs args, int maxStickmanCount)
+    /// <summary>Strikes each figure in the way once, and ends at the first thing behind so many of them, or on one of these layers.</summary>
+    protected void RaycastAll(Vector2 direction, int maxStickmanCount, LayerSet impenetrable)
     {
-        LookAhead(args);
+        LookAhead(direction);
         float end = float.PositiveInfinity;
         foreach (RayHit hit in _path.Hits)
         {
             if (!hit.Collider.Exists())
                 continue;   // gone with what burst before it
             LastHit = hit;
-            ApplyTargetForce(args.Direction, hit);
-            if (!args.OnHit!(hit) || stickmanList.Count >= maxStickmanCount)
+            ApplyTargetForce(direction, hit);
+            if (impenetrable.Has(hit.Collider.Object.Layer) || StruckCount >= maxStickmanCount)
             {
                 end = hit.Distance;
                 break;
             }
-            if (ShotPath.IsNew(hit, stickmanList))
-                Hurt(args, hit);
+            if (_path.Strikes(hit))
+                Hurt(direction, hit);
         }
         foreach (RopeHit rope in _path.Ropes)
-            if (rope.Distance <= end)
-                Strike(args, rope);
-        return _path.Hits.Length + _path.Ropes.Length;
+            if (rope.Place.Distance <= end)
+                Strike(direction, rope);
     }
 
-    void LookAhead(in RaycastArgs args)
+    void LookAhead(Vector2 direction)
     {
-        stickmanList.Clear();
         LastHit = null;
-        _path.Find(Chest, shootPoint.Position, args.Direction, args.Distance, raycastMask);
+        _path.Find(Chest, shootPoint.Position, direction, shotDistance, raycastMask);
     }
 
-    void Strike(in RaycastArgs args, in RopeHit rope) => rope.Strike(GetDamageArgs(args.Direction, new(rope.Point, default, rope.Distance)));
+    void Strike(Vector2 direction, in RopeHit rope) => rope.Strike(GetDamageArgs(direction, rope.Place));
 
     /// <summary>Who is hurt may stand above the collider that was hit.</summary>
-    void Hurt(in RaycastArgs args, in RayHit hit)
+    void Hurt(Vector2 direction, in RayHit hit)
     {
-        if (hit.Collider.Above<IDamagable>() is { } target && GetDamageArgs(args.Direction, new(hit)) is { } damage)
+        if (hit.Collider.Above<IDamagable>() is { } target && GetDamageArgs(direction, new(hit)) is { } damage)
             target.TakeDamage(damage);
     }
 }

@@ -16,12 +16,15 @@ sealed class ShotPath
     readonly RopeHit[] _ropes = new RopeHit[MostRopes];
     int _hitCount, _ropeCount;
 
+    /// <summary>The figures that the shot has struck so far, the one who is being hit included.</summary>
+    public List<SPController> Struck { get; } = [];
     public ReadOnlySpan<RayHit> Hits => _hits.AsSpan(0, _hitCount);
     public ReadOnlySpan<RopeHit> Ropes => _ropes.AsSpan(0, _ropeCount);
 
     /// <param name="chest">Of whoever holds the weapon: what the barrel sticks in, or through, is met at no distance.</param>
     public void Find(Vector2 chest, Vector2 muzzle, Vector2 direction, float distance, LayerSet mask)
     {
+        Struck.Clear();
         int touched = Physics.RayAll(chest, muzzle - chest, Vector2.Distance(chest, muzzle), mask, _hits);
         foreach (ref RayHit hit in _hits.AsSpan(0, touched))
             hit = hit with { Distance = 0 };
@@ -29,14 +32,14 @@ sealed class ShotPath
         FindRopes(muzzle, direction, distance, mask);
     }
 
-    /// <summary>A figure is struck once, with the first of its limbs in the way, and is then one of those struck. A thing always is.</summary>
-    public static bool IsNew(in RayHit hit, List<SPController> struck)
+    /// <summary>A figure is struck once, with the first of its limbs in the way. A thing always is.</summary>
+    public bool Strikes(in RayHit hit)
     {
         if (hit.Collider.Get<SPhysicsLimb>()?.physicsController is not { } figure)
             return true;
-        if (struck.Contains(figure))
+        if (Struck.Contains(figure))
             return false;
-        struck.Add(figure);
+        Struck.Add(figure);
         return true;
     }
 
@@ -44,9 +47,9 @@ sealed class ShotPath
     {
         _ropeCount = 0;
         foreach (MRaycastHit box in _boxes.AsSpan(0, MPhysics.RaycastAll(from, direction, distance, mask, _boxes)))
-            if (box.Body is VerletRope rope && rope.HasHit(box.Point, direction, out int node, out Vector2 point, out Vector2 normal)
+            if (box.Body is VerletRope rope && rope.HasHit(box.Point, direction, out int node, out Vector2 point, out _)
                 && Vector2.Dot(point - from, direction) is var away && away <= distance)
-                _ropes[_ropeCount++] = new(rope, node, point, normal, away);
-        _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+                _ropes[_ropeCount++] = new(rope, node, new(point, default, away));
+        _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Place.Distance.CompareTo(b.Place.Distance));
     }
 }

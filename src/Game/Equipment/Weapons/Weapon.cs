@@ -32,12 +32,12 @@ public class Weapon : Component, IBounds
     public Vector2 previewPosition;
     public float previewRotation, previewScale = 1;
 
-    readonly List<Visual> rends = [];
+    readonly List<Visual> _rends = [];
 
     /// <summary>Above the lowest of them.</summary>
-    readonly Dictionary<Visual, int> rendererLayers = [];
+    readonly Dictionary<Visual, int> _rendererLayers = [];
 
-    double lastShootTime, lastReloadTime;
+    double _lastShootTime, _lastReloadTime;
 
     public WeaponState state { get; private set; }
 
@@ -75,7 +75,7 @@ public class Weapon : Component, IBounds
         if (!InfiniteAmmo && !CheatsController.Current.SuperWeapons)
             ammoCount--;
         OnShoot?.Invoke();
-        (state, lastShootTime) = (WeaponState.shootDelay, Now);
+        (state, _lastShootTime) = (WeaponState.shootDelay, Now);
         OnAmmoChanged?.Invoke(previous, ammoCount);
         return true;
     }
@@ -85,7 +85,7 @@ public class Weapon : Component, IBounds
     {
         if (totalAmmoCount <= 0)
             return false;
-        (state, lastReloadTime) = (WeaponState.reload, Now);
+        (state, _lastReloadTime) = (WeaponState.reload, Now);
         OnReloadStart?.Invoke();
         return true;
     }
@@ -93,7 +93,7 @@ public class Weapon : Component, IBounds
     /// <summary>As a thing that is only carried. Lines of light stay off.</summary>
     public void ShowGraphicsForPreview(bool show)
     {
-        foreach (Visual part in rends)
+        foreach (Visual part in _rends)
             if (part.Exists())
                 part.Enabled = show && part is not LineVisual;
     }
@@ -101,8 +101,8 @@ public class Weapon : Component, IBounds
     /// <summary>Of its lowest part; the others keep their distance.</summary>
     public void SetSortingOrder(int order)
     {
-        foreach (Visual part in rends)
-            part.Order = order + rendererLayers[part];
+        foreach (Visual part in _rends)
+            part.Order = order + _rendererLayers[part];
     }
 
     /// <summary>Leaves what can be seen of it.</summary>
@@ -114,26 +114,26 @@ public class Weapon : Component, IBounds
     }
 
     /// <summary>Of its pictures.</summary>
-    public Box GetWorldBounds() => BoundsOf(rends.FindAll(static part => part is SpriteVisual));
+    public Box GetWorldBounds() => BoundsOf(_rends.FindAll(static part => part is SpriteVisual));
 
-    public Box GetBounds() => BoundsOf(rends);
+    public Box GetBounds() => BoundsOf(_rends);
     public Color GetBoundsColor() => new(1, 0, 0);
 
     protected override void OnCreated()
     {
-        AllBelow(rends, inactive: true);
-        int lowest = rends.Count == 0 ? 0 : rends.Min(static part => part.Order);
-        foreach (Visual part in rends)
-            rendererLayers[part] = part.Order - lowest;
+        AllBelow(_rends, inactive: true);
+        int lowest = _rends.Count == 0 ? 0 : _rends.Min(static part => part.Order);
+        foreach (Visual part in _rends)
+            _rendererLayers[part] = part.Order - lowest;
         if (GameSystem.IsTutorial)
             totalAmmoCount = ReserveInTutorial;
     }
 
     protected override void OnFrame()
     {
-        if (state == WeaponState.reload && Now > lastReloadTime + reloadDelay * Mult)
+        if (state == WeaponState.reload && Now > _lastReloadTime + reloadDelay * Mult)
             EndReload();
-        if (state == WeaponState.shootDelay && Now > lastShootTime + shootDelay * Mult)
+        if (state == WeaponState.shootDelay && Now > _lastShootTime + shootDelay * Mult)
             state = WeaponState.none;
         if (CheatsController.Current.Hitboxes)
             CheatsController.Inst?.AddEspBounds(GetBounds(), GetBoundsColor());

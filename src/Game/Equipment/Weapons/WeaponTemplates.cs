@@ -1,7 +1,7 @@
 using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.Special;
+using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Machines;
-using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons;
@@ -23,18 +23,20 @@ static class WeaponTemplates
     /// <summary>What a weapon file can name. Each adds what no other class has.</summary>
     internal static readonly IReadOnlyDictionary<string, Func<SceneObject>> Classes = new Dictionary<string, Func<SceneObject>>
     {
-        [nameof(RifleWeapon)] = static () => new("weapon") { new RifleWeapon() },
-        [nameof(ShotgunWeapon)] = static () => new("weapon") { new ShotgunWeapon() },
-        [nameof(SniperRifleWeapon)] = static () => new("weapon") { new SniperRifleWeapon() },
-        [nameof(MinigunWeapon)] = static () => new("weapon") { new MinigunWeapon() },
+        [nameof(RifleWeapon)] = Plain<RifleWeapon>,
+        [nameof(ShotgunWeapon)] = Plain<ShotgunWeapon>,
+        [nameof(SniperRifleWeapon)] = Plain<SniperRifleWeapon>,
+        [nameof(MinigunWeapon)] = Plain<MinigunWeapon>,
         [nameof(TaserWeapon)] = static () => new("weapon") { new TaserWeapon { lightningTemplate = Assets.Get<Template>("Prefabs/LevelObjects/Shock")! } },
         [nameof(LauncherWeapon)] = SpecialWeapons.Launcher,
-        [nameof(BazookaWeapon)] = static () => new("weapon") { new BazookaWeapon() },
-        [nameof(IceWeapon)] = static () => new("weapon") { new IceWeapon() },
-        [nameof(BoltWeapon)] = static () => new("weapon") { new BoltWeapon() },
+        [nameof(BazookaWeapon)] = Plain<BazookaWeapon>,
+        [nameof(IceWeapon)] = Plain<IceWeapon>,
+        [nameof(BoltWeapon)] = Plain<BoltWeapon>,
         [nameof(FlamethrowerWeapon)] = SpecialWeapons.Flamethrower,
         [nameof(CircularSaw)] = SpecialWeapons.Chainsaw,
     };
+
+    static SceneObject Plain<T>() where T : SWeapon, new() => new("weapon") { new T() };
 
     [AtStart]
     static void Begin()
@@ -60,7 +62,7 @@ static class WeaponTemplates
         weapon.defaultPlacement = new(file.LeftHand);
         weapon.timingType = WeaponTimingType.realTime;
         Carry(weapon, onBack: file.Muzzle.X > LongestAtHip);
-        (weapon.reloadAudioInfo, weapon.dryFireAudioInfo) = (Sound("Reload"), Sound("Empty"));
+        (weapon.reloadAudioInfo, weapon.dryFireAudioInfo) = (LevelParts.WeaponSound("Reload"), LevelParts.WeaponSound("Empty"));
         weapon.shootPoint.Add(LaserSight.Build(weapon));
         if (file.Flash is { } flash)
             weapon.shotParticles = AddFlash(weapon.shootPoint, flash);
@@ -89,6 +91,4 @@ static class WeaponTemplates
         muzzle.Add(new SceneObject("flash", at: new(size / 2, 0)) { flash });
         return flash;
     }
-
-    static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/" + name)!;
 }

@@ -1,6 +1,3 @@
-using Mirevale.Data.Look;
-using Mirevale.Economy;
-using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression;

@@ -1,5 +1,4 @@
 using Mirevale.Economy.Products;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Hud.Weapons;
 

@@ -32,7 +32,7 @@ public class FireArea : Component, ITriggerListener
     public LayerSet Victims = LayerSet.All;
 
     /// <summary>Of whoever comes in.</summary>
-    public AudioInfoSO? CatchSound;
+    public AudioInfoSO CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/FireCatch")!;
 
     Vector2 _oldScale;
 
@@ -48,7 +48,7 @@ public class FireArea : Component, ITriggerListener
         if (!Victims.Has(other.Object.Layer))
             return;
         bool burns = other.Above<SController>() is { } figure ? canBurnPlayer || !figure.IsPlayer : other.Above<FlammableComponent>() != null;
-        if (burns && CatchSound != null)
+        if (burns)
             AudioManager.Instance.Play(CatchSound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = CatchPause });
     }
 

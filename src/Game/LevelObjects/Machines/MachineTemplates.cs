@@ -1,4 +1,3 @@
-using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.Ui.Audio;
@@ -81,7 +80,7 @@ static class MachineTemplates
         {
             targetTrackRadius = 15, cannonBallTemplate = Assets.Get<Template>(Cannonball)!, cannonballMass = 8, shotVelocity = 18, cannonballDisapearTime = 8,
             shootRate = 2, maxAmmoCount = 12, minShootAngleThreshold = 5, rotateSpeed = 3, minMaxLocalAngles = new(-10, 190),
-            _shootSound = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Cannon"),
+            _shootSound = LevelParts.WeaponSound("Cannon"),
             trunkCollider = new(Shape.Solid([new(-0.6f, 0.08f), new(-0.44f, 0.22f), new(-0.2f, 0.36f), new(0.7f, 0.29f), new(0.74f, 0.36f), new(1.02f, 0.36f), new(1.02f, -0.36f), new(0.74f, -0.36f), new(0.7f, -0.29f), new(-0.2f, -0.36f), new(-0.44f, -0.22f), new(-0.6f, -0.08f)])),
             Barrel = new("barrel") { Picture("Props/machines#cannon-barrel", Order - 1) },
             cannoballSpawnAnchor = new("muzzle", at: new(0.9f, 0)) { flash, smoke },

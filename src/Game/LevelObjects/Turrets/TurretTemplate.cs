@@ -33,7 +33,7 @@ static class TurretTemplate
             Face = face, GunT = gun, Muzzle = muzzle, Healthbar = Make.Healthbar(gun, new(0, 0.9f), Paint.Crimson),
             StartHealth = 60, ChangeStateDelay = 0.5f, Range = 12, MinAngle = -60, MaxAngle = 60, AimSpeed = 90,
             AimAngleThreshold = 6, FireRate = 5, SpreadAngle = 3, Damage = 5, DamageDistanceFactor = 0.5f, BulletForce = 1,
-            BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", BulletTrailSpeed = 1000, ShotAudioInfo = Weapon("TurretFire"),
+            BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", BulletTrailSpeed = 1000, ShotAudioInfo = WeaponSound("TurretFire"),
             OverheatTime = 2.5f, CooldownSpeed = 1.2f,
         };
         return new("Turret")
@@ -68,6 +68,4 @@ static class TurretTemplate
     }
 
     static Sprite? Piece(string name) => Assets.Get<Sprite>(Sheet + name);
-
-    static AudioInfoSO Weapon(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/" + sound)!;
 }

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Core;
-using Mirevale.Ui.Text;
 
 namespace Mirevale.Stick.Animation;
 

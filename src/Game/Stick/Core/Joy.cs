@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Stick.Core;
 
 /// <summary>How the figure cheers: it throws up its arms in flight, gets up as soon as it has landed, and jumps for joy.</summary>

@@ -1,6 +1,5 @@
 using Mirevale.Data.Look;
 using Mirevale.Economy.Products;
-using Mirevale.Ui.Text;
 
 namespace Mirevale.Stick.Skins;
 

@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Data.Content;
-using Mirevale.Economy;
 using Mirevale.Menus;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects.UiParticles;

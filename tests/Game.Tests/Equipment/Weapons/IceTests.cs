@@ -69,7 +69,7 @@ public class IceTests
     {
         var ball = Assets.Get<Template>("Prefabs/Weapons/Projectiles/IceBall")!.Create<IceBall>();
         ball.Object.Position = at - new Vector2(2, 0);
-        ball.Create(1.5f, default);
+        ball.Create(1.5f);
         return ball;
     }
 

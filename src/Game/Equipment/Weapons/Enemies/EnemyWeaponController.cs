@@ -21,8 +21,6 @@ public partial class EnemyWeaponController : Component
     /// <summary>The limbs of a figure, best targets first.</summary>
     static readonly int[] Targets = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
 
-    double _foundTime, _lastOnTarget = double.NegativeInfinity;
-
     public SController controller;
 
     /// <summary>Degrees upwards from the way his chest faces: as far as his shoulders turn.</summary>
@@ -46,6 +44,8 @@ public partial class EnemyWeaponController : Component
     /// <summary>What he comes with.</summary>
     public WeaponSpawnTemplate currentSpawnTemplate = new();
 
+    double _foundTime, _lastOnTarget = double.NegativeInfinity;
+
     /// <summary>Degrees upwards from the way his chest faces.</summary>
     public float aimingAngle { get; private set; }
     public SController? targetController { get; private set; }
@@ -53,6 +53,12 @@ public partial class EnemyWeaponController : Component
 
     /// <summary>The next shot will hit whom he attacks.</summary>
     public bool IsOnTarget { get; private set; }
+
+    /// <summary>Who has won or lost is left alone.</summary>
+    bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified && !(GameSystem.inst.Exists() && GameSystem.inst.HasEnded);
+
+    /// <summary>He may bend his back as he likes.</summary>
+    bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > SPController.FallenBeyond;
 
     protected override void OnFrame()
     {
@@ -72,12 +78,6 @@ public partial class EnemyWeaponController : Component
         weaponControllerState.Value = EnemyWeapnControllerState.none;
         LetSink();
     }
-
-    /// <summary>Who has won or lost is left alone.</summary>
-    bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified && !(GameSystem.inst.Exists() && GameSystem.inst.HasEnded);
-
-    /// <summary>He may bend his back as he likes.</summary>
-    bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > SPController.FallenBeyond;
 
     void Attack(SWeapon weapon)
     {

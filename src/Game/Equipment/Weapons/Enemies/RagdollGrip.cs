@@ -1,4 +1,3 @@
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons.Enemies;
@@ -20,12 +19,12 @@ public class RagdollGrip : Component
     /// <summary>Between muzzle and hand.</summary>
     static readonly Vector2 Middle = new(0.3f, 0);
 
+    public readonly Body Body = new() { Mass = HeldMass };
+
     readonly WeldJoint _right = new(), _left = new();
 
     /// <summary>It swings from the right hand, which holds it at its origin.</summary>
     readonly HingeJoint _dangling = new() { Enabled = false, Anchor = default };
-
-    public readonly Body Body = new() { Mass = HeldMass };
 
     /// <summary>With both hands.</summary>
     public bool IsFirm => _right.Enabled;

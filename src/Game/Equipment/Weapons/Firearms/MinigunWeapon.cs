@@ -10,16 +10,7 @@ public class MinigunWeapon : PiercingWeapon
 
     public float damage;
 
-    /// <summary>Paths of effects, of which one flies up where a bullet hits the ground.</summary>
-    public string[] impactParticlesList = ["FX/Particles/BulletGround"];
-
     public MinigunWeapon() => penetration = MostFigures;
-
-    /// <summary>Metres.</summary>
-    public float range { get => shotDistance; set => shotDistance = value; }
-
-    /// <summary>The share of its force that a bullet has lost there.</summary>
-    public float rangeFactor { get => damageReductionPercent; set => damageReductionPercent = value; }
 
     protected override float BulletDamage => damage * ForceLeft;
 
@@ -30,12 +21,5 @@ public class MinigunWeapon : PiercingWeapon
         EffectsManager.Vibrate(HapticPreset.MediumImpact);
     }
 
-    protected override BulletImpact? ImpactOn(in RayHit hit)
-    {
-        if (base.ImpactOn(hit) is not { } usual)
-            return null;
-        if (!groundLayer.Has(hit.Collider.Object.Layer))
-            return usual;
-        return MRandom.GetBool() ? usual with { Effect = MRandom.GetRandom(impactParticlesList) } : null;
-    }
+    protected override BulletImpact? ImpactOn(in RayHit hit) => groundLayer.Has(hit.Collider.Object.Layer) && MRandom.GetBool() ? null : base.ImpactOn(hit);
 }

@@ -10,12 +10,8 @@ public abstract class PiercingWeapon : BulletWeapon
     public float penetrationFactor;
     public LayerSet groundLayer = Layers.Set("ground");
 
-    readonly Func<RayHit, bool> _goesOn;
-
-    protected PiercingWeapon() => _goesOn = hit => !groundLayer.Has(hit.Collider.Object.Layer);
-
     /// <summary>What the figures struck so far have left of a bullet. The first gets all of it.</summary>
-    protected float ForceLeft => MathF.Pow(1 - penetrationFactor, Math.Max(0, stickmanList.Count - 1));
+    protected float ForceLeft => MathF.Pow(1 - penetrationFactor, Math.Max(0, StruckCount - 1));
 
     public override IEnumerable<string> Mistakes()
     {
@@ -29,7 +25,7 @@ public abstract class PiercingWeapon : BulletWeapon
     protected void FireBullet()
     {
         Vector2 direction = GetDirection();
-        RaycastAll(new(direction, shotDistance, _goesOn), penetration);
+        RaycastAll(direction, penetration, groundLayer);
         ShowBulletTrail(LastHit?.Point ?? shootPoint.Position + direction * shotDistance);
     }
 }

@@ -12,9 +12,7 @@ public class RifleWeapon : BulletWeapon
     protected override void OnShot()
     {
         base.OnShot();
-        Vector2 direction = GetDirection();
-        if (!Raycast(new(direction, shotDistance), out Vector2 end, out _))
-            end = shootPoint.Position + direction * shotDistance;
+        Raycast(GetDirection(), out Vector2 end);
         ShowBulletTrail(end);
     }
 }

@@ -16,7 +16,7 @@ public class TaserWeapon : SWeapon
     protected override void OnShot()
     {
         base.OnShot();
-        if (Raycast(new(shootPoint.Right, shotDistance), out _, out _) && !CheatsController.Current.SuperWeapons)
+        if (Raycast(shootPoint.Right, out _) && !CheatsController.Current.SuperWeapons)
             PutAway();
     }
 

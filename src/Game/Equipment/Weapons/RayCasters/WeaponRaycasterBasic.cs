@@ -1,19 +1,12 @@
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons.RayCasters;
 
 /// <summary>Its shots go through all that they meet until they have struck so many figures, and end at the next thing.</summary>
 public class WeaponRaycasterBasic : WeaponRaycasterBase
 {
-    readonly ShotPath _path = new();
-    readonly BulletDamageArgs _bullet = new();
-
-    /// <summary>Whom this shot has struck.</summary>
-    readonly List<SPController> stickmanList = [];
-
     /// <summary>At the muzzle.</summary>
     public float damage = 20;
 
@@ -32,6 +25,9 @@ public class WeaponRaycasterBasic : WeaponRaycasterBase
     /// <summary>Null: the camera keeps still.</summary>
     public CameraShakeArgs? cameraShakeArgs;
 
+    readonly ShotPath _path = new();
+    readonly BulletDamageArgs _bullet = new();
+
     public override void Shoot(in WeaponRaycastArgs args)
     {
         RayHit? hit = RaycastAll(args) is [var nearest, ..] ? nearest : null;
@@ -43,21 +39,20 @@ public class WeaponRaycasterBasic : WeaponRaycasterBase
     public override ReadOnlySpan<RayHit> RaycastAll(in WeaponRaycastArgs args)
     {
         _path.Find(args.Origin, args.Origin, args.Direction, shootRange, mask);
-        stickmanList.Clear();
         float end = float.PositiveInfinity;
         foreach (RayHit hit in _path.Hits)
         {
-            if (args.OnHit?.Invoke(hit) == false || stickmanList.Count >= maxStickmanPenetrations)
+            if (args.OnHit?.Invoke(hit) == false || _path.Struck.Count >= maxStickmanPenetrations)
             {
                 end = hit.Distance;
                 break;
             }
-            if (hit.Collider.Exists() && ShotPath.IsNew(hit, stickmanList))
+            if (hit.Collider.Exists() && _path.Strikes(hit))
                 Strike(args.Direction, hit);
         }
         foreach (RopeHit rope in _path.Ropes)
-            if (rope.Distance <= end)
-                rope.Strike(GetDamageArgs(args.Direction, new(rope.Point, default, rope.Distance)));
+            if (rope.Place.Distance <= end)
+                rope.Strike(GetDamageArgs(args.Direction, rope.Place));
         return _path.Hits;
     }
 

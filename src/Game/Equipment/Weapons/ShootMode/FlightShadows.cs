@@ -20,10 +20,10 @@ public class FlightShadows : Component
     /// <summary>The share of the way to the other side that they cover in a real second, at its start, when a recoil has turned the flight round.</summary>
     const float SwingSpeed = 8;
 
+    public SController controller;
+
     readonly SpriteVisual[] _limbs = [.. Enumerable.Range(0, Count * SUtils.limbsCount).Select(static _ => new SpriteVisual { Order = Order })];
     Vector2 _speed;
-
-    public SController controller;
 
     protected override void OnCreated()
     {

@@ -15,18 +15,23 @@ public class SWeaponIK : Component
     /// <summary>In metres from the shoulder: what is nearer can't be aimed at.</summary>
     const float Nearest = 0.5f;
 
-    Place _holster;
-    float _wayFromHolster, _chestAngle;
-
     public SController controller;
 
     /// <summary>Counted from the chest, against the clock.</summary>
     public float aimingAngle = -90;
 
+    Place _holster;
+    float _wayFromHolster, _chestAngle;
+
     public SWeapon? currentWeapon { get; set; }
 
     /// <summary>The shoulder, around which it all turns.</summary>
     public SceneObject armsIKRoot => controller.ikController.armsIKRoot;
+
+    IEnumerable<SAIKUnit> Arms => controller.ikController.ikUnits.Where(static unit => SUtils.weaponIKUnits.Contains(unit.ikUnitName));
+
+    /// <summary>In degrees, as the chest stands: below 0 it points to the right.</summary>
+    float PastVertical => MathF.Abs(Geometry.Turn(aimingAngle)) - 90;
 
     /// <summary>Begins where the arms hang, with a weapon that was carried there.</summary>
     public void EnterShootMode(SceneObject? carried)
@@ -78,11 +83,6 @@ public class SWeaponIK : Component
         weapon.LocalAngle += Geometry.Turn(_holster.Angle - weapon.LocalAngle) * _wayFromHolster;
         weapon.Scale = Vector2.Lerp(Vector2.One, _holster.Scale, _wayFromHolster);
     }
-
-    IEnumerable<SAIKUnit> Arms => controller.ikController.ikUnits.Where(static unit => SUtils.weaponIKUnits.Contains(unit.ikUnitName));
-
-    /// <summary>In degrees, as the chest stands: below 0 it points to the right.</summary>
-    float PastVertical => MathF.Abs(Geometry.Turn(aimingAngle)) - 90;
 
     /// <summary>Weapon and elbows hang down on either side, and he looks where he aims.</summary>
     void TurnOver(bool pointsLeft)

@@ -26,8 +26,8 @@ public class BazookaBullet : Explosive
     /// <summary>It stays in the air when the rocket is gone.</summary>
     public Particles smoke;
 
-    float currentAngleSpeed;
-    double lastDirectionChangeTime = double.MinValue;
+    float _angleSpeed;
+    double _lastDirectionChangeTime = double.MinValue;
 
     /// <summary>What it blows up at.</summary>
     public LayerSet collisionMask { get; set; }
@@ -42,7 +42,7 @@ public class BazookaBullet : Explosive
 
     protected override void OnFrame()
     {
-        if (Clock.RealNow > lastDirectionChangeTime + directionChangeTime)
+        if (Clock.RealNow > _lastDirectionChangeTime + directionChangeTime)
             ChangeDirection();
         float way = currentLinearSpeed * Clock.Delta;
         if (Physics.Ray(Object.Position, Object.Right, way + checkDst, collisionMask, out RayHit hit))
@@ -52,13 +52,13 @@ public class BazookaBullet : Explosive
             return;
         }
         Object.Position += Object.Right * way;
-        Object.Angle += currentAngleSpeed * angleSpeed * Clock.Delta;
+        Object.Angle += _angleSpeed * angleSpeed * Clock.Delta;
         Hull.LocalAngle = Reel * (float)Math.Sin(Clock.Now * ReelRate * Math.Tau);
     }
 
     void ChangeDirection()
     {
-        currentAngleSpeed = MRandom.SignedRange(directionMaxChangeAngle / 2, directionMaxChangeAngle);
-        lastDirectionChangeTime = Clock.RealNow;
+        _angleSpeed = MRandom.SignedRange(directionMaxChangeAngle / 2, directionMaxChangeAngle);
+        _lastDirectionChangeTime = Clock.RealNow;
     }
 }

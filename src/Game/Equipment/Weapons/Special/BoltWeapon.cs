@@ -8,33 +8,30 @@ public class BoltWeapon : SWeapon
 {
     const int MostHits = 16;
 
-    readonly RayHit[] _hitBuffer = new RayHit[MostHits];
-    BoltLaunchArgs _boltLaunchArgs;
-
-    /// <summary>In metres, and in metres a game second.</summary>
-    public float Range, BoltSpeed;
+    /// <summary>In metres a game second.</summary>
+    public float BoltSpeed;
 
     /// <summary>What the bolt sticks in.</summary>
     public LayerSet GroundLayer = Layers.Set("ground");
+
+    readonly RayHit[] _hitBuffer = new RayHit[MostHits];
 
     /// <summary>Who hangs on a bolt already stays there: two would tear him apart.</summary>
     protected override void OnShot()
     {
         base.OnShot();
         Vector2 start = Muzzle, direction = GetDirection();
-        _boltLaunchArgs = new() { StartPos = start, EndPos = start + direction * Range, Speed = BoltSpeed };
-        foreach (RayHit hit in _hitBuffer.AsSpan(0, Physics.RayAll(start, direction, Range, raycastMask, _hitBuffer)))
+        BoltLaunchArgs bolt = new() { StartPos = start, EndPos = start + direction * shotDistance, Speed = BoltSpeed };
+        foreach (RayHit hit in _hitBuffer.AsSpan(0, Physics.RayAll(start, direction, shotDistance, raycastMask, _hitBuffer)))
         {
-            _boltLaunchArgs.EndPos = hit.Point;
-            _boltLaunchArgs.HitGround = PUtils.LayerIsInLayerMask(hit.Collider.Object.Layer, GroundLayer);
-            if (_boltLaunchArgs.HitGround)
+            bolt.EndPos = hit.Point;
+            bolt.HitGround = GroundLayer.Has(hit.Collider.Object.Layer);
+            if (bolt.HitGround)
                 break;
-            if (hit.Collider.Get<SPhysicsLimb>() is { physicsController.Controller.isHeld: false } limb && !_boltLaunchArgs.LimbsToHook.Exists(hook => hook.SPLimb.physicsController == limb.physicsController))
-                _boltLaunchArgs.LimbsToHook.Add(new(limb));
+            if (hit.Collider.Get<SPhysicsLimb>() is { physicsController.Controller.isHeld: false } limb && !bolt.LimbsToHook.Exists(hook => hook.SPLimb.physicsController == limb.physicsController))
+                bolt.LimbsToHook.Add(new(limb));
         }
-        ShowBulletTrail(_boltLaunchArgs.EndPos);
+        Pool.Get<BulletTrail_Bolt>(BulletTrailPoolPath).Launch(bolt);
         EffectsManager.Vibrate(HapticPreset.LightImpact);
     }
-
-    protected override void ShowBulletTrail(Vector2 end) => Pool.Get<BulletTrail_Bolt>(BulletTrailPoolPath).Launch(_boltLaunchArgs);
 }

@@ -21,17 +21,17 @@ public class BulletTrail_Bolt : BulletTrail
     /// <summary>In game seconds: so long the player hangs on it, and so long it flies on if there is no wall.</summary>
     const float PlayersTime = 3, LongestFlight = 10;
 
-    /// <summary>In metres, from the start.</summary>
-    float _way;
-    bool _hasHit;
-    BoltLaunchArgs _args = new();
-    Body? _rigidbody;
-
     public float Mass;
 
     /// <summary>Only a bolt that flies on touches things.</summary>
     public Collider Hull;
     public AudioInfoSO? HitGroundAudio, HitLimbsAudio;
+
+    /// <summary>In metres, from the start.</summary>
+    float _way;
+    bool _hasHit;
+    BoltLaunchArgs _args = new();
+    Body? _rigidbody;
 
     float Length => Vector2.Distance(_args.StartPos, _args.EndPos);
 
@@ -46,6 +46,7 @@ public class BulletTrail_Bolt : BulletTrail
     public override void OnPush()
     {
         _args.LimbsToHook.ForEach(Free);
+        _args.LimbsToHook.Clear();   // the pool outlives their level
         _rigidbody?.Destroy();
         (_rigidbody, Hull.Enabled) = (null, false);
         Leftovers.Remove(this);

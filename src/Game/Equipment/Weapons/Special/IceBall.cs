@@ -17,11 +17,10 @@ public class IceBall : Component, IContactListener
     public float stunDuration { get; private set; }
 
     /// <summary>It flies to its right, and passes through whoever shot it.</summary>
-    public void Create(float stunDuration, LayerSet collisionMask, SPController? shooter = null)
+    public void Create(float stunDuration, SPController? shooter = null)
     {
         this.stunDuration = stunDuration;
         shooter?.EnableCollisonWith(Hull, false);
-        rb.ExtraLayers = collisionMask;
         rb.PushOwn(new(shootForce, 0), ForceKind.Impulse);
     }
 

@@ -20,12 +20,12 @@ public class IceTrap : Component
     Body? _thing;
 
     /// <summary>In game seconds.</summary>
-    float timer;
+    float _timeLeft;
 
     /// <summary>A block that holds somebody already holds him for longer.</summary>
     public void Trap(Collider collider, float duration)
     {
-        timer += duration;
+        _timeLeft += duration;
         if (_thing != null)
             return;
         (_figure, _thing) = (collider.Above<SController>(), collider.Body);
@@ -40,9 +40,9 @@ public class IceTrap : Component
 
     protected override void OnFrame()
     {
-        if (timer <= 0)
+        if (_timeLeft <= 0)
             Release();
-        timer -= Clock.Delta;
+        _timeLeft -= Clock.Delta;
     }
 
     /// <summary>However it ends, what was in it is free.</summary>

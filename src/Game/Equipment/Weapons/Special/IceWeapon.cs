@@ -9,17 +9,12 @@ public class IceWeapon : WatchedWeapon
     /// <summary>In game seconds: so long he stays in the ice.</summary>
     public float stunDuration = 2.5f;
 
-    /// <summary>What its balls hit besides all that things in flight hit.</summary>
-    public LayerSet shootMask;
-
-    public override bool Shoot()
+    protected override void OnShot()
     {
-        if (!base.Shoot())
-            return false;
+        base.OnShot();
         var ball = iceBallTemplate.Create<IceBall>();
         (ball.Object.Position, ball.Object.Angle) = (Muzzle, Geometry.AngleOf(GetDirection()));
-        ball.Create(stunDuration, shootMask, currentController!.physicsController);
+        ball.Create(stunDuration, currentController!.physicsController);
         Watch(ball.Object);
-        return true;
     }
 }

@@ -8,10 +8,10 @@ namespace Mirevale.Equipment.Weapons.Special;
 /// <summary>What a launcher throws. From then on it is a thing like any other.</summary>
 public abstract class LauncherProjectile : PoolObject
 {
-    SPController? _thrower;
-
     public Body Rigidbody;
     public AudioInfoSO? SpawnAudio;
+
+    SPController? _thrower;
 
     public List<Collider> AllColliders { get; } = [];
 

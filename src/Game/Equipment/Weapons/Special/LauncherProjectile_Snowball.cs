@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
@@ -10,10 +9,6 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 {
     /// <summary>In kilograms, once it has stuck: ten that are heavier than an arm would tear it off.</summary>
     const float StuckMass = 0.01f;
-
-    bool _sticked;
-    float _mass;
-    WeldJoint? _joint;
 
     public LayerSet StickMask;
     public AudioInfoSO StickAudio;
@@ -26,11 +21,15 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     public Sprite[] Snowcaps = [];
     public SpriteVisual Snowcap;
 
+    bool _isStuck;
+    float _mass;
+    WeldJoint? _joint;
+
     public override void OnPop()
     {
         base.OnPop();
         (Rigidbody.Kinematic, Rigidbody.Collides, Rigidbody.Mass) = (false, true, _mass);
-        (_sticked, Trail.Draws, Snowcap.Enabled) = (false, true, false);
+        (_isStuck, Trail.Draws, Snowcap.Enabled) = (false, true, false);
         Trail.Clear();
     }
 
@@ -43,9 +42,9 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (_sticked || !PUtils.LayerIsInLayerMask(contact.Other.Object.Layer, StickMask) || contact.Other.Above<LauncherProjectile_Snowball>() != null)
+        if (_isStuck || !StickMask.Has(contact.Other.Object.Layer) || contact.Other.Above<LauncherProjectile_Snowball>() != null)
             return;
-        _sticked = true;
+        _isStuck = true;
         Hold(contact.OtherBody);
         ShowSnow(contact.Points[0]);
         Leftovers.Add(this);

@@ -32,6 +32,8 @@ public class LauncherWeapon : SWeapon
         }
     }
 
+    SPController Thrower => currentController!.physicsController;
+
     public override IEnumerable<string> Mistakes() => MaxProjectileVelocity > 0
         ? base.Mistakes()
         : base.Mistakes().Append($"{nameof(MaxProjectileVelocity)} is 0: what it throws doesn't fly.");
@@ -54,6 +56,4 @@ public class LauncherWeapon : SWeapon
         if (DrawTrajectory)
             TrajectoryDrawer.Set(shootPoint.Position, TotalVelocity);
     }
-
-    SPController Thrower => currentController!.physicsController;
 }

@@ -3,7 +3,6 @@ using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.LevelObjects.Fire;
-using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Special;
@@ -40,7 +39,7 @@ static class ProjectileTemplates
         var flare = new LauncherProjectile_Flare
         {
             Duration = 6, FireDuration = 2, Particles = [flames, smoke, embers],
-            FireArea = new() { CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/FireCatch") },
+            FireArea = new(),
             AudioSource = LevelParts.Sound("Audio/Level#fire"), VolumeCurve = new(new(0, 1), new(0.8f, 1), new(1, 0)),
             SpawnAudio = LevelParts.Effect("FireworkStart"),
         };
@@ -58,7 +57,7 @@ static class ProjectileTemplates
         var snow = new LauncherProjectile_Snowball
         {
             StickMask = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
-            StickAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Snow")!, ParticleOnStick = "FX/Particles/Snowball",
+            StickAudio = LevelParts.WeaponSound("Snow"), ParticleOnStick = "FX/Particles/Snowball",
             Snowcaps = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Weapons/projectiles#snowcap-{i}")!)],
             Snowcap = new() { Order = Order + 1 }, Trail = TrailTemplates.Line(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
         };
@@ -99,7 +98,7 @@ static class ProjectileTemplates
         var bolt = new BulletTrail_Bolt
         {
             Mass = 0.2f, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = TrailTemplates.Line(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
-            HitGroundAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Bolt"), HitLimbsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Arrow"),
+            HitGroundAudio = LevelParts.WeaponSound("Bolt"), HitLimbsAudio = LevelParts.WeaponSound("Arrow"),
         };
         return new("Bolt", layer: "projectile") { bolt, Soft(), bolt.Hull, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
     }
@@ -118,7 +117,7 @@ static class ProjectileTemplates
     {
         SpriteVisual ice = LevelParts.Picture("Weapons/projectiles#ice-block", IceOrder);
         ice.Mode = SpriteMode.Sliced;
-        var trap = new IceTrap { Ice = ice, col = new(Shape.Box(1.5f, 2.1f)), FreezeSound = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Freeze")!, ThawSound = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Thaw")! };
+        var trap = new IceTrap { Ice = ice, col = new(Shape.Box(1.5f, 2.1f)), FreezeSound = LevelParts.WeaponSound("Freeze"), ThawSound = LevelParts.WeaponSound("Thaw") };
         return new("IceBlock") { trap, ice, trap.col };
     }
 

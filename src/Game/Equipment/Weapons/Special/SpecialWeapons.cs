@@ -1,8 +1,8 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Machines;
-using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Special;
@@ -10,9 +10,6 @@ namespace Mirevale.Equipment.Weapons.Special;
 /// <summary>What these weapons consist of, besides their picture.</summary>
 static class SpecialWeapons
 {
-    /// <summary>In front of figures.</summary>
-    const int Order = 90;
-
     public static SceneObject Launcher()
     {
         TrajectoryDrawer arc = Arc(points: 26);
@@ -22,7 +19,7 @@ static class SpecialWeapons
     /// <summary>Shows where something would fly. Both of its parts have to be added.</summary>
     internal static TrajectoryDrawer Arc(int points) => new()
     {
-        _line = new() { Width = 0.12f, Order = Order, Gradient = new((0, Paint.Cream)) { Alphas = [(0, 0.9f), (1, 0)] } },
+        _line = new() { Width = 0.12f, Order = TrailTemplates.Order, Gradient = new((0, Paint.Cream)) { Alphas = [(0, 0.9f), (1, 0)] } },
         _pointCount = points, _simulationDeltaTime = 0.04f,
     };
 
@@ -32,9 +29,9 @@ static class SpecialWeapons
         const float length = 3.5f, speed = 9;
         var zone = new Collider(Shape.Solid([new(0, -0.1f), new(length, -0.5f), new(length, 0.5f), new(0, 0.1f)])) { IsTrigger = true };
         Particles flames = ParticleParts.Burning(ParticleParts.Puffs(0, ParticleSource.Cone(10), new(0.5f, 0.9f)));
-        (flames.Loops, flames.Rate, flames.InRealTime, flames.Order) = (true, 70, true, Order);
+        (flames.Loops, flames.Rate, flames.InRealTime, flames.Order) = (true, 70, true, TrailTemplates.Order);
         (flames.Speed, flames.Life, flames.Drag, flames.SizeCurve) = (speed, new(0.3f, length / speed), 0, new(new(0, 0.2f), new(0.6f, 1), new(1, 0.3f)));
-        var fire = new FireArea { Colliders = [zone], CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/FireCatch") };
+        var fire = new FireArea { Colliders = [zone] };
         var weapon = new FlamethrowerWeapon
         {
             fireArea = fire, fireParticles = [flames], fireSound = LevelParts.Sound("Audio/Weapons#flamethrower"),
@@ -56,7 +53,7 @@ static class SpecialWeapons
         };
         (saw.Sparks.Emits, saw.Sparks.Life, saw.Sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
         Particles exhaust = ParticleParts.Puffs(0, ParticleSource.Cone(30), new(0.1f, 0.22f));
-        (exhaust.Loops, exhaust.Rate, exhaust.InRealTime, exhaust.Order) = (true, 14, true, Order);
+        (exhaust.Loops, exhaust.Rate, exhaust.InRealTime, exhaust.Order) = (true, 14, true, TrailTemplates.Order);
         var muzzle = new SceneObject("muzzle", active: false)
         {
             saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new SceneObject("sparks") { saw.Sparks }, new SceneObject("exhaust", at: new(-1.05f, 0.3f), turn: 120) { exhaust },

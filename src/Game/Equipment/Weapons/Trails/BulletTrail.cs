@@ -3,17 +3,14 @@ namespace Mirevale.Equipment.Weapons.Trails;
 /// <summary>What is seen of a shot. It flies from the muzzle to where the shot ended; whom it meets there has been hit already.</summary>
 public class BulletTrail : PoolObject
 {
-    float _speed, _flightTime;
-
-    /// <summary>In game seconds: until it arrives, then until its trail has faded.</summary>
-    float _timer;
-    bool _hasHit;
-    Action? _onHit;
-
     public TrailVisual TrailRenderer;
 
     /// <summary>What flies ahead of the trail, pointing to the right. It isn't seen in the barrel, and is gone when it arrives.</summary>
     public SceneObject? Rend;
+
+    float _speed, _flightTime;
+    bool _hasHit;
+    Action? _onHit;
 
     /// <summary>Where it ends. Set after <see cref="Init"/>.</summary>
     public BulletImpact? Impact { private get; set; }
@@ -24,17 +21,17 @@ public class BulletTrail : PoolObject
     protected Vector2 Direction { get; private set; }
 
     /// <summary>From 0 at the muzzle to 1 at the end.</summary>
-    protected float Progress => 1 - _timer / _flightTime;
+    protected float Progress => 1 - TimeLeft / _flightTime;
 
-    /// <summary>Until it arrives, in game seconds.</summary>
-    protected float TimeLeft => _timer;
+    /// <summary>In game seconds: until it arrives, then until its trail has faded.</summary>
+    protected float TimeLeft { get; private set; }
 
     /// <param name="speed">In metres a game second.</param>
     /// <param name="onHit">Called when it arrives.</param>
     public virtual void Init(Vector2 start, Vector2 end, float speed, Action? onHit = null)
     {
         (Target, Direction, _speed, _onHit, _hasHit, Impact) = (end, Geometry.Unit(end - start), speed, onHit, false, null);
-        _timer = _flightTime = Vector2.Distance(start, end) / speed;
+        TimeLeft = _flightTime = Vector2.Distance(start, end) / speed;
         (Object.Position, Object.Angle) = (start, Geometry.AngleOf(Direction));
         TrailRenderer.Clear();
         Rend?.Active = false;
@@ -44,21 +41,21 @@ public class BulletTrail : PoolObject
     {
         if (_hasHit)
             Rest();
-        else if (_timer <= 0)
+        else if (TimeLeft <= 0)
             Hit();
         else
         {
             Rend?.Active = true;
-            Fly(Math.Min(_timer, Clock.Delta));
+            Fly(Math.Min(TimeLeft, Clock.Delta));
         }
-        _timer -= Clock.Delta;
+        TimeLeft -= Clock.Delta;
     }
 
     protected virtual void Fly(float seconds) => Object.Position += Direction * (_speed * seconds);
 
     protected virtual void Hit()
     {
-        (_hasHit, _timer) = (true, TrailRenderer.Life);
+        (_hasHit, TimeLeft) = (true, TrailRenderer.Life);
         Rend?.Active = false;
         Impact?.Show(Object.Position);
         _onHit?.Invoke();
@@ -67,7 +64,7 @@ public class BulletTrail : PoolObject
     /// <summary>In each frame after it has arrived.</summary>
     protected virtual void Rest()
     {
-        if (_timer <= 0)
+        if (TimeLeft <= 0)
             Push();
     }
 }

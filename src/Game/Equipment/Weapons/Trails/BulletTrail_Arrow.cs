@@ -14,15 +14,15 @@ public class BulletTrail_Arrow : BulletTrail
 
     static readonly Collider[] Reached = new Collider[1];
 
+    /// <summary>What it sticks in.</summary>
+    public LayerSet LayerMask;
+    public AudioInfoSO? HitAudioInfo;
+
     /// <summary>What it sticks in, and hangs on.</summary>
     Collider? _struck;
     WeldJoint? _joint;
     Body? _rigidbody;
     double _missedUntil;
-
-    /// <summary>What it sticks in.</summary>
-    public LayerSet LayerMask;
-    public AudioInfoSO? HitAudioInfo;
 
     public override void OnPop()
     {

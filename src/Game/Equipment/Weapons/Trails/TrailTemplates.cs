@@ -1,5 +1,4 @@
 using Mirevale.LevelObjects;
-using Mirevale.Ui.Audio;
 using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Equipment.Weapons.Trails;
@@ -58,7 +57,7 @@ static class TrailTemplates
 
     static SceneObject Sticking(string name, BulletTrail_Arrow arrow, TrailVisual line, string picture)
     {
-        (arrow.LayerMask, arrow.HitAudioInfo) = (Solid, Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Arrow"));
+        (arrow.LayerMask, arrow.HitAudioInfo) = (Solid, LevelParts.WeaponSound("Arrow"));
         SceneObject whole = Trail(name, arrow, line, picture, StuckOrder);
         whole.Child("body")!.LocalPosition = new(Depth, 0);
         return whole;

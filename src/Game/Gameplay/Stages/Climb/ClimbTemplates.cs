@@ -1,5 +1,3 @@
-using Mirevale.Gameplay.Stages.Enter;
-
 namespace Mirevale.Gameplay.Stages.Climb;
 
 /// <summary>Edges to hang on. They stand on the corner of the ground, left of their stage.</summary>

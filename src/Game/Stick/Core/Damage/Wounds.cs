@@ -1,7 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Stick.Skins;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Stick.Core.Damage;

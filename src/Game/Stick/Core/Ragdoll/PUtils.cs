@@ -9,8 +9,6 @@ public static class PUtils
 
     public static void MirrorHingeJointLimits(ref HingeLimits limits) => limits = limits with { Min = -limits.Max, Max = -limits.Min };
 
-    public static bool LayerIsInLayerMask(int layer, LayerSet mask) => mask.Has(layer);
-
     /// <summary>How hard the contact hits its own side, which is on this layer, before that side's weakness counts.</summary>
     public static Vector2 GetCollisionDamage(Contact contact, int layer)
     {
