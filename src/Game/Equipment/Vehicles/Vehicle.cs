@@ -19,8 +19,6 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
 {
     const float LeastSize = 0.5f, CrashSoundEvery = 0.5f;
 
-    readonly List<SpriteVisual> AllRenderers = [];
-
     /// <summary>The chassis: riders, camera and sounds go with it.</summary>
     public Body MainRb;
 
@@ -37,6 +35,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
 
     protected EngineLogger Log { get; private set; }
     protected List<Collider> AllColliders { get; } = [];
+    protected List<SpriteVisual> AllRenderers { get; } = [];
 
     /// <summary>Whoever sits on it at a stage needn't press start.</summary>
     public virtual bool StartsAtOnce => false;

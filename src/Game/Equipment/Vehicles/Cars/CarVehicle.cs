@@ -8,7 +8,7 @@ public partial class CarVehicle : Vehicle
 {
     const float RPS_TO_RPM = 9.549296f, LockedDrag = 10;
 
-    /// <summary>Whoever hops over a crest hardly turns: only after so many seconds in the air he does so with all his strength.</summary>
+    /// <summary>In seconds: whoever flies for longer turns over with all his strength.</summary>
     const float HopTime = 0.6f;
 
     /// <summary>On each wheel, in newton metres times the length of a step.</summary>
@@ -44,7 +44,7 @@ public partial class CarVehicle : Vehicle
     public SceneObject DismountDir;
 
     bool _gas, _braking;
-    int _airtimeDir;
+    int _airtimeDir, _order;
 
     /// <summary>For so many seconds no wheel has touched the ground.</summary>
     float _airtime;
@@ -64,6 +64,21 @@ public partial class CarVehicle : Vehicle
 
     /// <summary>Whoever dies stays on his seat, but lets go of the pedals.</summary>
     bool HasDriver => Stick is { condition: SCondition.alive };
+
+    [SceneCall]
+    public void SetMaxTorque(float torque) => Torque = torque;
+
+    [SceneCall]
+    public void SetMaxWheelRPM(float rpm) => MaxWheelRPM = rpm;
+
+    /// <summary>So much further in front than its template says.</summary>
+    [SceneCall]
+    public void SetOrder(int order)
+    {
+        foreach (SpriteVisual part in AllRenderers)
+            part.Order += order - _order;
+        _order = order;
+    }
 
     public void SetGas(bool on) => _gas = on;
 
@@ -123,16 +138,20 @@ public partial class CarVehicle : Vehicle
 
     void Drive(int way)
     {
-        if (_airtime == 0)
+        bool isGrounded = _airtime == 0;
+        if (isGrounded)
             TurnWheels(way);
         if (_airtimeDir == -way)
             MainRb.Spin = 0;
         _airtimeDir = way;
-        MainRb.Spin += (_airtime == 0 ? BodyGroundTorque * Rear(way) : BodyAirtimeTorque * Math.Min(1, _airtime / HopTime)) * way * (float)Clock.Step;
+        MainRb.Spin += (isGrounded ? Rear(way) : Roll()) * way * (float)Clock.Step;
     }
 
-    /// <summary>The share of its strength with which it rears: the less the higher and the faster it is, or it would fall over backwards.</summary>
-    float Rear(int way) => Strength(Wheels[0].Rb.Spin, way) * Math.Clamp(1 - Geometry.Turn(MainRb.Object.Angle) * way / SteepestRear, 0, 1);
+    /// <summary>The higher and the faster the weaker, or it would fall over backwards.</summary>
+    float Rear(int way) => BodyGroundTorque * Strength(Wheels[0].Rb.Spin, way) * Math.Clamp(1 - Geometry.Turn(MainRb.Object.Angle) * way / SteepestRear, 0, 1);
+
+    /// <summary>Whoever hops over a crest hardly turns.</summary>
+    float Roll() => BodyAirtimeTorque * Math.Min(1, _airtime / HopTime);
 
     /// <summary>Whoever turns round stands still first.</summary>
     void TurnWheels(int way)
