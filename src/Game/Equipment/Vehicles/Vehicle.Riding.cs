@@ -48,6 +48,7 @@ public partial class Vehicle
     {
         _isMounting = true;
         stick.Get<SWeaponController>()?.EndShootMode();
+        stick.moves.Slacken();
         stick.BecomeRagdoll();
         await After.Step;
         _isMounting = false;
@@ -142,9 +143,11 @@ public partial class Vehicle
         _stickJoints.Clear();
     }
 
-    /// <summary>One that was saved for a vehicle with more poses is corrected.</summary>
+    /// <summary>One that was saved for a vehicle with more poses is corrected. Where no file of a pose can be read he falls off at once.</summary>
     VehiclePose ChosenPose()
     {
+        if (Poses.Count == 0)
+            return new();
         var saved = Game.DataController.GetVehicleData(Info.Type);
         saved.PoseIndex = Math.Clamp(saved.PoseIndex, 0, Poses.Count - 1);
         return Poses[saved.PoseIndex];

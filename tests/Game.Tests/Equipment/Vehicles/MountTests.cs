@@ -1,4 +1,5 @@
 using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Tests.Gameplay.Stages;
 
@@ -29,6 +30,11 @@ public class MountTests
             play.Hold(Key.E, 0.1);
             Assert.Same(cannon, Rides.Player.CurrentVehicle);
         }
+
+        GameSystem.inst.ReturnToCheckpoint();
+        play.Wait(0.3);
+        play.SetOffAndGetOff();
+        play.GetOn(cannon);
     }
 
     [Fact]

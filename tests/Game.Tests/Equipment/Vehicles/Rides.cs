@@ -18,15 +18,19 @@ static class Rides
 
     public static Play Begin() => StagePlay.Start("Test_Riding");
 
-    /// <summary>He has set off, and got off.</summary>
     public static Play BeginOnFoot()
     {
         Play play = Begin();
+        play.SetOffAndGetOff();
+        return play;
+    }
+
+    public static void SetOffAndGetOff(this Play play)
+    {
         play.Hold(Key.Space, 0.05);
         play.Wait(0.15);
         play.Hold(Key.E, 0.05);
         Assert.False(Player.IsMountedOnVehicle);
-        return play;
     }
 
     public static T Find<T>(string name) where T : Vehicle => Scenes.Named(name)!.Get<T>()!;

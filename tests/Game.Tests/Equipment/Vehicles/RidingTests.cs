@@ -58,6 +58,7 @@ public class RidingTests
     [InlineData("dies", true)]
     [InlineData("dies while he gets on", false)]
     [InlineData("loses the vehicle", false)]
+    [InlineData("finds no pose", false)]
     [InlineData("wins", true)]
     public void A_ride_ends(string how, bool staysOn)
     {
@@ -65,7 +66,12 @@ public class RidingTests
         CarVehicle jeep = Jeep;
         Vector2 place = jeep.MainRb.Object.Position;
         play.GetOn(jeep);
-        if (how.Contains("gets on"))
+        if (how == "finds no pose")
+        {
+            jeep.Poses.Clear();
+            jeep.MountStick(Player, pose: null);
+        }
+        else if (how.Contains("gets on"))
         {
             jeep.Dismount();
             StagePlay.Drop(place + new Vector2(-1.5f, 1.5f));
@@ -84,7 +90,7 @@ public class RidingTests
             Player.Die();
         else if (how == "wins")
             GameSystem.inst.ForceFinishGame(GameResult.Win);
-        else
+        else if (how == "loses the vehicle")
             jeep.Object.Destroy();
         play.Wait(0.2);
         Assert.Equal((staysOn, false), (jeep.IsMounted, jeep.Gas));

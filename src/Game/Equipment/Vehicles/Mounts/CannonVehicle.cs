@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
-using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.Stick.Core;
@@ -12,10 +11,11 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 /// <summary>Its rider is its ball, as often as it has shots.</summary>
 public class CannonVehicle : GunVehicle
 {
+    /// <summary>Of the barrel: at −180 degrees it points to the right, at −90 straight up.</summary>
     public Body GunRb;
 
-    /// <summary>Of the barrel, in degrees: at −180 it points to the right, at −90 straight up.</summary>
-    public float StartGunAngle = -180;
+    /// <summary>What is seen of it.</summary>
+    public SceneObject Barrel;
 
     /// <summary>Metres a second.</summary>
     public float ShootForce = 20;
@@ -52,8 +52,11 @@ public class CannonVehicle : GunVehicle
         Vector2 way = Shot;
         Dismount();
         ball.physicsController.AddVelocityToAllLimbs(way);
+        ball.PlayStuntHard(Moves.Stretched);
         CameraFollow.inst?.ShakeCamera(CameraShake);
         ShotParticles.Play();
+        Tween.Complete(Barrel);
+        Barrel.PunchScale(new(-0.25f, 0.15f), 0.5f);
         ball.PlayScreamSound();
         AudioManager.Instance.PlayAt(ShotAudioInfo, Muzzle.Position);
         _currentShot++;
@@ -73,13 +76,6 @@ public class CannonVehicle : GunVehicle
         base.Dismount();
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Lower();
-        this.Listen<OnInGameRestartEvent>(_ => Load());
-    }
-
     protected override void OnFixedStep() => GunRb.TurnTo(GunAngle);
 
     protected override void OnFrame()
@@ -90,16 +86,16 @@ public class CannonVehicle : GunVehicle
             Trajectory.Set(Stick.GetCurrentRootT().Position, Shot);   // he falls in the barrel already
     }
 
-    /// <summary>All its shots are there again.</summary>
-    void Load()
+    /// <summary>And loaded.</summary>
+    protected override void Mend()
     {
+        base.Mend();
         _currentShot = 0;
-        Lower();
     }
 
-    void Lower()
+    protected override void Lower()
     {
-        Aim(StartGunAngle);
+        base.Lower();
         GunRb.Object.Angle = GunAngle;
     }
 }

@@ -5,8 +5,8 @@ public abstract class GunVehicle : Vehicle
 {
     public SceneObject Muzzle;
 
-    /// <summary>In degrees.</summary>
-    public float MinGunAngle, MaxGunAngle;
+    /// <summary>Of the barrel, in degrees.</summary>
+    public float MinGunAngle, MaxGunAngle, StartGunAngle;
 
     /// <summary>Degrees a second.</summary>
     public float GunTurnSpeed;
@@ -16,6 +16,20 @@ public abstract class GunVehicle : Vehicle
     /// <summary>For every frame: 1 turns the barrel clockwise.</summary>
     public void SetInput(int input) => Aim(GunAngle - input * GunTurnSpeed * Clock.Delta);
 
-    /// <summary>As far as the barrel can turn.</summary>
-    protected void Aim(float angle) => GunAngle = Math.Clamp(angle, MinGunAngle, MaxGunAngle);
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Lower();
+    }
+
+    protected override void Mend()
+    {
+        base.Mend();
+        Lower();
+    }
+
+    /// <summary>The barrel points where it did at first.</summary>
+    protected virtual void Lower() => Aim(StartGunAngle);
+
+    void Aim(float angle) => GunAngle = Math.Clamp(angle, MinGunAngle, MaxGunAngle);
 }

@@ -29,7 +29,8 @@ static class MountTemplates
         var cannon = Standing(new CannonVehicle
         {
             GunRb = new() { Kinematic = true },
-            Muzzle = new("muzzle", at: new(-length, 0)), MinGunAngle = -180, MaxGunAngle = -90, GunTurnSpeed = 60,
+            Barrel = new("picture", turn: 180) { Picture(Sheet + "launcher-barrel", FrontOrder) },
+            Muzzle = new("muzzle", at: new(-length, 0)), MinGunAngle = -180, MaxGunAngle = -90, StartGunAngle = -180, GunTurnSpeed = 60,
             Trajectory = SpecialWeapons.Arc(points: 65),
             CameraShake = Shake("Medium"),
             ShotParticles = ParticleParts.Puffs(12, ParticleSource.Cone(25), new(0.4f, 1)),
@@ -39,10 +40,7 @@ static class MountTemplates
         cannon.Muzzle.Add(new SceneObject("smoke", turn: 180) { cannon.ShotParticles });
         cannon.MainRb.Object.Add(Picture(Sheet + "launcher", FrontOrder + 1));
         cannon.MainRb.Object.Add(new SceneObject("wheel", at: new(0, 0.5f)) { Picture(Sheet + "launcher-wheel", FrontOrder + 2) });
-        cannon.Object.Add(new SceneObject("barrel", at: new(0, axle), turn: cannon.StartGunAngle)
-        {
-            cannon.GunRb, cannon.Muzzle, new SceneObject("picture", turn: 180) { Picture(Sheet + "launcher-barrel", FrontOrder) },
-        });
+        cannon.Object.Add(new SceneObject("barrel", at: new(0, axle), turn: cannon.StartGunAngle) { cannon.GunRb, cannon.Muzzle, cannon.Barrel });
         cannon.Trajectory._line.Order = FrontOrder - 1;
         cannon.Object.Add(cannon.Trajectory);
         cannon.Object.Add(cannon.Trajectory._line);

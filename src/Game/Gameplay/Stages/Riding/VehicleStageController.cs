@@ -37,8 +37,8 @@ public class VehicleStageController : StageController<VehicleStageController, St
 
     public void SetAllowedVehicles(VehicleInfo info) => (AnyVehicle, AllowedVehicles) = (false, [info]);
 
-    /// <summary>What he has equipped, else the first that he owns, else the motorcycle.</summary>
-    public VehicleInfo GetSelectedVehicleInfo() => AnyVehicle ? Game.DataController.GetEquipedVehicle() : AllowedVehicles.Single();
+    /// <summary>What he has equipped, else the first that he owns, else the motorcycle; unless the level has one ready.</summary>
+    public VehicleInfo GetSelectedVehicleInfo() => PreSpawnedVehicle?.Info ?? (AnyVehicle ? Game.DataController.GetEquipedVehicle() : AllowedVehicles.Single());
 
     /// <summary>In place of the last one, whose rider is free.</summary>
     public void GenerateVehicle()
@@ -54,6 +54,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
         Vehicle.Setup(info);
     }
 
+    [SceneCall]
     public void StartVehicleStage()
     {
         if (Stick == null)
@@ -86,10 +87,10 @@ public class VehicleStageController : StageController<VehicleStageController, St
 
     void Mount()
     {
-        if (PreSpawnedVehicle == null)
-            GenerateVehicle();
-        else
+        if (PreSpawnedVehicle.Exists())
             Vehicle = PreSpawnedVehicle;
+        else
+            GenerateVehicle();
         SController stick = Stick!;
         stick.CopyToVehicle(stick);
         Vehicle!.MountStick(stick, pose: null);
@@ -101,7 +102,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
     {
         VehicleInfo info = Vehicle!.Info;
         var saved = Game.DataController.GetVehicleData(info.Type);
-        saved.PoseIndex = (saved.PoseIndex + 1) % Vehicle.Poses.Count;
+        saved.PoseIndex = saved.PoseIndex + 1 < Vehicle.Poses.Count ? saved.PoseIndex + 1 : 0;
         MountAnew();
         CameraFollow.inst?.ShakeCameraFromPreset(CameraShakePresetType.Light);
     }
