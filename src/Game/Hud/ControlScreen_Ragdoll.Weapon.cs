@@ -1,3 +1,4 @@
+using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
@@ -8,9 +9,19 @@ namespace Mirevale.Hud;
 /// <summary>The button of the player's weapon.</summary>
 public partial class ControlScreen_Ragdoll
 {
+    /// <summary>Who has drawn his weapon so often needs no hint any more.</summary>
+    const int PracticeDraws = 3;
+
     public WeaponButton WeaponButton;
 
-    public void DrawWeapon() => WeaponButton.Draw(GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant), variant);
+    /// <summary>Seen by beginners where enemies must be beaten.</summary>
+    public SceneObject WeaponHint;
+
+    public void DrawWeapon()
+    {
+        WeaponButton.Draw(GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant), variant);
+        WeaponHint.Active = GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws;
+    }
 
     void SetupWeapon() => WeaponButton.Button.OnClickEvent += EnterShootMode;
 
@@ -19,7 +30,9 @@ public partial class ControlScreen_Ragdoll
         var weapons = _stick.Get<SWeaponController>()!;
         if (weapons.GetAmmoInfo() is { ammoCount: <= 0, totalAmmoCount: <= 0 })
             PointOut(WeaponButton.Button);
-        else if (!weapons.TryEnterShootMode(_stick, out string failReason) && failReason == "IsGrabbed")
+        else if (weapons.TryEnterShootMode(_stick, out string failReason))
+            Game.Data.Other.WeaponsDrawn++;
+        else if (failReason == "IsGrabbed")
             PointOut(UngrabButton);
     }
 }

@@ -116,6 +116,7 @@ static class HudTemplates
             RotateLeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RotateRightButton = StageButtons.Held("turn-right", InputAction.Right),
             WeaponButton = WeaponScreenTemplates.WeaponButton(),
+            WeaponHint = HudParts.Hint("Hint.Weapon"),
             GadgetButton = GadgetButton(),
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
             InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use),
@@ -128,7 +129,7 @@ static class HudTemplates
             new SceneObject("root")
             {
                 screen.Root,
-                Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton), WeaponScreenTemplates.Place(screen.WeaponButton),
+                Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
                 Make.Corner(Spot.Left, screen.JointParamsStateSlider),
                 (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton, screen.InteractButton, screen.UngrabButton)),
             },

@@ -13,4 +13,7 @@ public class OtherData : SaveData
 
     /// <summary>Good jumps out of a run; the first ones come with a tip.</summary>
     public int RunStagesJumpedOk;
+
+    /// <summary>Weapons drawn; the first ones come with a hint.</summary>
+    public int WeaponsDrawn;
 }

@@ -115,7 +115,7 @@ public class SEnemy : Component
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore)
     {
         CountDamage(args.GetDamage(), healthBefore);
-        if (Counts(healthBefore) && limb.limbName == "head" && Clock.RealNow > _lastHeadshotTime + HeadshotCooldown)
+        if (Counts(healthBefore) && args is BulletDamageArgs && limb.limbName == "head" && Clock.RealNow > _lastHeadshotTime + HeadshotCooldown)
             CountHeadshot();
     }
 

@@ -15,8 +15,8 @@ class LandingView
     /// <summary>In seconds.</summary>
     const float Softness = 0.25f;
 
-    /// <summary>What must be seen around the flight: left and below, where buttons lie, then right and above.</summary>
-    static readonly Vector2 Before = new(4, 4.5f), Beyond = new(4, 3);
+    /// <summary>What must be seen around the flight: left and below, where buttons lie, then right and above, where counters do.</summary>
+    static readonly Vector2 Before = new(4, 4.5f), Beyond = new(4);
     static readonly LayerSet Grounds = Layers.Set("Default", "ground", "grabable");
 
     Vector2 _shift, _shiftSpeed;

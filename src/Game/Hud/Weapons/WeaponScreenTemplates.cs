@@ -29,13 +29,13 @@ static class WeaponScreenTemplates
     }
 
     /// <summary>Beside the two buttons in the lower left corner. An upright window has more room above them.</summary>
-    internal static SceneObject Place(WeaponButton weapon)
+    internal static SceneObject Place(WeaponButton weapon, params Element[] beside)
     {
         const float room = HudTemplates.LargeButton + 12;
         return new("place")
         {
             UiRect.Fill(new Insets(2 * room, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, room + 18, 0, 0))),   // and for a key on the button
-            Make.Corner(Spot.BottomLeft, weapon.Button),
+            Make.Corner(Spot.BottomLeft, [weapon.Button, .. beside]),
         };
     }
 

@@ -21,14 +21,16 @@ public class EnemyTests
         Shoot("head", 0.3);
         Assert.Equal((2, 1), Counted());
         Shoot("spine1", 0.3);
-        Shoot("head", 0);
+        Shoot("head", 0.6);
         Assert.Equal((4, 2), Counted());
         Assert.Equal("Headshot", Scenes.First<TrickPopup>()!.Text.Text);
+        enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new FireDamageArgs(1.5f));
+        Assert.Equal((5, 2), Counted());
 
         enemy.Die();
         play.Wait(1);
         Shoot("head", 0);
-        Assert.Equal((4, 2), Counted());
+        Assert.Equal((5, 2), Counted());
 
         void Shoot(string limb, double wait)
         {
