@@ -127,7 +127,7 @@ public class MapChunkSystem : Component, IChecked
     {
         _samples = Array.ConvertAll(ChunkTemplates, static template => template.Sample.Get<MapChunk>()!);
         this.Listen<OnInGameRestartEvent>(_ => LayAnew());
-        if (SpawnOnBegin && Scenes.First<LevelController>() is { } level)
+        if (SpawnOnBegin && Scenes.First<LevelController>() is { InitializationStage: null } level)
             level.OnLevelReady += LayAnew;   // enemies can't stand on it earlier
         else if (SpawnOnBegin)
             LayAnew();
