@@ -131,7 +131,11 @@ static class HudTemplates
                 screen.Root,
                 Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
                 Make.Corner(Spot.Left, screen.JointParamsStateSlider),
-                (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton, screen.InteractButton, screen.UngrabButton)),
+                (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton, screen.UngrabButton)),
+                new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
+                {
+                    UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),
+                },
             },
         };
     }

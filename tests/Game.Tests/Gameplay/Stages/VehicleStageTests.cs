@@ -34,15 +34,26 @@ public class VehicleStageTests
         Assert.InRange(Stage.Vehicle.MainRb.Velocity.X, 3, 40);
     }
 
+    [Fact]
+    public void He_sits_the_same_way_next_time()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Scene = "Test_Riding", Data = Files.Data, Developer = true };
+        using (Play play = StagePlay.Start(options))
+            play.Hold(Key.Q, 0.05);
+        using Play next = StagePlay.Start(options);
+        Assert.Equal(1, Game.DataController.GetVehicleData(VehicleType.Motorcycle_0).PoseIndex);
+    }
+
     /// <summary>And he keeps his pose for each kind.</summary>
     [Fact]
     public void A_vehicle_of_the_level_stays_the_same_one()
     {
         using Play play = Rides.Begin();
-        var bike = Rides.Find<Vehicle>("Jeep");
-        bike.Poses = [bike.Poses[0], bike.Poses[0], bike.Poses[0]];
+        var jeep = Rides.Find<Vehicle>("Jeep");
+        jeep.Poses = [jeep.Poses[0], jeep.Poses[0], jeep.Poses[0]];
         play.Hold(Key.Space, 0.05);
-        (Stage.PreSpawnedVehicle, Stage.AnyVehicle) = (bike, false);
+        (Stage.PreSpawnedVehicle, Stage.AnyVehicle) = (jeep, false);
         GameSystem.inst.ReturnToCheckpoint();
         play.Wait(0.2);
         foreach (int pose in new[] { 1, 2, 0, 1 })
@@ -50,7 +61,7 @@ public class VehicleStageTests
             play.Hold(Key.Q, 0.05);
             play.Wait(0.15);
             Assert.Equal(pose, Game.DataController.GetVehicleData(VehicleType.Jeep_0).PoseIndex);
-            Assert.Same(bike, StagePlay.Player.CurrentVehicle);
+            Assert.Same(jeep, StagePlay.Player.CurrentVehicle);
             Assert.Equal(1, Rides.ControlScreens);
         }
     }
