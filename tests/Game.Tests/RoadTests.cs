@@ -56,7 +56,7 @@ public class RoadTests
             WinAtOnce(play);
         }
 
-        foreach (string mode in new[] { "Shootout", "Daredevil" })
+        foreach (string mode in new[] { "Shootout", "Daredevil", "Wheels" })
         {
             Assert.True(OffersNewPlayMode());
             Tap(play, "PlayModeButton");
@@ -73,8 +73,8 @@ public class RoadTests
             }
         }
         Assert.False(OffersNewPlayMode());
-        const int earned = 5 * 300 + 7 * 400 + 7 * 550, spent = 2 * 200 + 6 * 300 + 6 * 400;
-        Assert.Equal((57, earned - spent), (LevelManager.Inst.TotalStars, Money()));
+        const int earned = 5 * 300 + 8 * 400 + 7 * 550, spent = 2 * 200 + 6 * 300 + 6 * 400;
+        Assert.Equal((60, earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }
 
     /// <summary>The window closes or the power fails: before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>

@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Vehicles;
 
@@ -13,14 +14,14 @@ static class DriveWords
     const float Foresight = 0.25f;
 
     /// <summary>Slower than this for so long he is stuck, and tries it backwards for a while.</summary>
-    const float Crawling = 1, Patience = 1, Retreat = 0.8f;
+    const float Crawling = 1, Patience = 1, Retreat = 1.5f;
 
-    /// <summary>With as much gas as it bears, until it is there, he has lost it, or so many real seconds have passed. In the air he turns it level.</summary>
+    /// <summary>With as much gas as it bears, until it is there, he has lost it, the level has ended, or so many real seconds have passed. In the air he turns it level.</summary>
     [Command("drive.to")]
     static async Task To(float x, float seconds)
     {
         double end = Clock.RealNow + seconds, lastMoved = Clock.Now;
-        while (Clock.RealNow < end && SPlayer.instance.controller.CurrentVehicle is CarVehicle car && car.MainRb.Object.Position.X < x)
+        while (Clock.RealNow < end && IStickLevel.Current is not { IsPlayed: false } && SPlayer.instance.controller.CurrentVehicle is CarVehicle car && car.MainRb.Object.Position.X < x)
         {
             if (car.MainRb.Velocity.Length() > Crawling && Clock.Now < lastMoved + Patience)
                 lastMoved = Clock.Now;

@@ -1,3 +1,4 @@
+using Mirevale.Core.Bodies;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 
@@ -10,6 +11,9 @@ public partial class CarVehicle : Vehicle
 
     /// <summary>In seconds: whoever flies for longer turns over with all his strength.</summary>
     const float HopTime = 0.6f;
+
+    /// <summary>Slower than this, in metres a second, it rolls over whoever is in its way.</summary>
+    const float Crawling = 2;
 
     /// <summary>On each wheel, in newton metres times the length of a step.</summary>
     public float Torque;
@@ -104,6 +108,9 @@ public partial class CarVehicle : Vehicle
                 if (other != wheel.Collider)
                     wheel.Collider.Ignore(other, true);
         MainRb.MaxSpin = MaxBodyAirtimeRPM / RPS_TO_RPM;
+        CollisionNotifier!.OnRigidbodyCollisionStay += RollOver;
+        foreach (Wheel wheel in Wheels)
+            wheel.Get<RbCollisionNotifier>()!.OnRigidbodyCollisionStay += RollOver;
         BeginEffects();
     }
 
@@ -119,6 +126,13 @@ public partial class CarVehicle : Vehicle
         _airtime = IsGrounded ? 0 : _airtime + (float)Clock.Step;
         if (Gas || Braking)
             Drive(Gas ? 1 : -1);
+    }
+
+    /// <summary>Whoever lies below it would hold it up for good.</summary>
+    void RollOver(Contact contact)
+    {
+        if ((Gas || Braking) && MainRb.Velocity.Length() < Crawling && contact.Other.Get<SPhysicsLimb>() is { } limb)
+            limb.physicsController.EnableCollisonWith(AllColliders, false);
     }
 
     /// <summary>Its wheels lock.</summary>
