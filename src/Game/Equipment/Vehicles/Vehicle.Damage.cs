@@ -55,6 +55,7 @@ public partial class Vehicle : IDamagable
 
     protected virtual void OnZeroHealth()
     {
+        Healthbar?.ShowHealthbar(false);
         ShowWreck(true);
         ExplosionComponent?.Detonate();
     }

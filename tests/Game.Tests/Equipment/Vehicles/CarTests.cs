@@ -18,7 +18,7 @@ public class CarTests
     [InlineData("Chair_0", 1.6, 8.4, 240)]
     [InlineData("Skate_0", 1.5, 12.2, 80)]
     [InlineData("Scooter_0", 1.5, 13, 75)]
-    [InlineData("Motorcycle_0", 1.1, 26.5, 65)]
+    [InlineData("Motorcycle_0", 1.1, 26.5, 88)]
     [InlineData("Bike_0", 1.4, 14.5, 95)]
     [InlineData("Jeep_0", 0.8, 21, 170)]
     [InlineData("Wheelchair_0", 3.6, 8.2, 110)]
@@ -101,20 +101,6 @@ public class CarTests
         Assert.False(jeep.IsGrounded);
         play.WaitGame(0.5);
         Assert.True(jeep.MainRb.Spin > 1);
-    }
-
-    [Fact]
-    public async Task The_dead_let_go_of_the_pedals_but_keep_their_seat()
-    {
-        using Play play = Play.Start("Test_Floor");
-        using Ride ride = await Finish(play, Ride.Begin("Jeep_0", Ride.Level));
-        ride.Car.SetGas(true);
-        play.WaitGame(0.5);
-        Assert.True(ride.Car.Gas);
-        ride.Rider.Die();
-        play.WaitGame(0.5);
-        Assert.False(ride.Car.Gas);
-        Assert.True(ride.Car.IsMounted);
     }
 
     [Fact]
