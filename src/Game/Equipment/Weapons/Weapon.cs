@@ -10,7 +10,7 @@ public class Weapon : Component, IBounds
     const int ReserveInTutorial = 999;
     const float CheatedDelay = 0.1f, LeastSize = 0.5f;
 
-    /// <summary>Told to whom its bullets hit.</summary>
+    /// <summary>Named in the harm that its bullets do.</summary>
     public string weaponName = "";
 
     /// <summary>Room in the magazine, what lies beside it, and what is in it.</summary>
@@ -23,7 +23,7 @@ public class Weapon : Component, IBounds
     /// <summary>Seconds from one shot to the next, and for a reload.</summary>
     public float shootDelay, reloadDelay;
 
-    /// <summary>What a shot pushes its owner with, and what it hits.</summary>
+    /// <summary>How hard a shot pushes its owner back, and whatever it hits.</summary>
     public float kickBackForce = 1, pushOnHitForce = 3;
 
     /// <summary>Where its owner carries it: on this limb's picture, so many layers before another limb.</summary>

@@ -20,19 +20,15 @@ static class RoleTemplates
     static SceneObject Player()
     {
         SceneObject figure = FigureTemplate.Figure();
+        figure.Name = "Player";
         var controller = figure.Get<SController>()!;
         var stages = new SStageHandler { controller = controller };
-        figure.Name = "Player";
         var gadgets = new SpecialEquipmentHolder { controller = controller };
-        var weaponIK = new SWeaponIK { controller = controller };
-        var carriedWeapon = new CarriedWeapon { controller = controller };
-        var weapons = new SWeaponController { controller = controller, weaponIK = weaponIK, carriedWeapon = carriedWeapon };
-        figure.Add(stages);
-        figure.Add(gadgets);
-        figure.Add(weaponIK);
-        figure.Add(carriedWeapon);
-        figure.Add(weapons);
-        figure.Add(new SPlayer
+        var arms = new SWeaponIK { controller = controller };
+        var carried = new CarriedWeapon { controller = controller };
+        var weapons = new SWeaponController { controller = controller, weaponIK = arms, carriedWeapon = carried };
+        var wind = new SpeedSound { Source = new() { Sound = Assets.Get<Sound>("Audio/Level#wind"), Group = "SFX" }, TopSpeed = 12 };
+        var player = new SPlayer
         {
             controller = controller,
             stageHandler = stages,
@@ -40,12 +36,9 @@ static class RoleTemplates
             weapons = weapons,
             initSettings = new() { ownerType = StickmanOwnerType.Player, orientation = SOrientation.right, applyAnimationControllerPose = true },
             impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
-        });
-        var wind = new SpeedSound { Source = new() { Sound = Assets.Get<Sound>("Audio/Level#wind"), Group = "SFX" }, TopSpeed = 12 };
-        figure.Add(new InteractableFinder { controller = controller });
-        figure.Add(new FlightWind { Controller = controller, Wind = wind });
-        figure.Add(wind);
-        figure.Add(wind.Source);
+        };
+        foreach (Component part in new Component[] { stages, gadgets, arms, carried, weapons, player, new InteractableFinder { controller = controller }, new FlightWind { Controller = controller, Wind = wind }, wind, wind.Source })
+            figure.Add(part);
         return figure;
     }
 

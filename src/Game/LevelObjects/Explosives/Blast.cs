@@ -17,7 +17,7 @@ readonly record struct Blast(SceneObject Source, LayerSet Mask, float Radius, fl
     public List<(Explosive Explosive, float Distance)> GoOff()
     {
         var explosives = new List<(Explosive, float)>();
-        foreach (Collider collider in Found[..Physics.InCircle(Source.Position, Radius, Mask, Found)])
+        foreach (Collider collider in Found[..Physics.InCircle(Source.Position, Radius, Mask, Found)])   // a copy: whom it hurts may blow up in turn
         {
             if (!collider.Exists())
                 continue;

@@ -121,7 +121,7 @@ public partial class Turret : Component, IDamagable
 
     void FindTarget()
     {
-        foreach (Collider collider in Found[..Physics.InCircle(Object.Position, Range, Figures, Found)])
+        foreach (Collider collider in Found.AsSpan(0, Physics.InCircle(Object.Position, Range, Figures, Found)))
             if (collider.Get<SPhysicsLimb>()?.physicsController is { } body && IsFoe(body.Controller) && body.GetPhysicsLimb("spine0")! is var chest && AngleWithinRange(chest.t))
                 _target = chest;
     }

@@ -41,7 +41,7 @@ public class ShotTests
         }
         Board between = Board.Add(10.8f, 1), wall = Board.Add(17, 1, "ground"), behind = Board.Add(18, 1);
         play.Frames(1);
-        Hold(new ShotgunWeapon { bulletsSplitCount = 1, totalDamage = 2.5f, penetration = penetration, penetrationFactor = 0.5f, damageReductionPercent = 0 }, 8, 1.2f).Shoot();
+        Hold(new ShotgunWeapon { bulletsSplitCount = 1, damage = 2.5f, penetration = penetration, penetrationFactor = 0.5f, damageReductionPercent = 0 }, 8, 1.2f).Shoot();
         Assert.Equal(expected, taken);
         Assert.Equal(penetration > 0, between.Taken.Count == 1);
         Assert.Empty(wall.Taken.Concat(behind.Taken));

@@ -8,11 +8,7 @@ public class MinigunWeapon : PiercingWeapon
 {
     const int MostFigures = 3;
 
-    public float damage;
-
     public MinigunWeapon() => penetration = MostFigures;
-
-    protected override float BulletDamage => damage * ForceLeft;
 
     protected override void OnShot()
     {

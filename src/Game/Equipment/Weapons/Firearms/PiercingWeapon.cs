@@ -10,8 +10,8 @@ public abstract class PiercingWeapon : BulletWeapon
     public float penetrationFactor;
     public LayerSet groundLayer = Layers.Set("ground");
 
-    /// <summary>What the figures struck so far have left of a bullet. The first gets all of it.</summary>
-    protected float ForceLeft => MathF.Pow(1 - penetrationFactor, Math.Max(0, StruckCount - 1));
+    /// <summary>The first figure gets all of it, the others what those before them have left.</summary>
+    protected override float BulletDamage => damage * MathF.Pow(1 - penetrationFactor, Math.Max(0, StruckCount - 1));
 
     public override IEnumerable<string> Mistakes()
     {

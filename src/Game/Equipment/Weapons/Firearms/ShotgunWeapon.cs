@@ -3,13 +3,9 @@ namespace Mirevale.Equipment.Weapons.Firearms;
 /// <summary>Many pellets a shot.</summary>
 public class ShotgunWeapon : PiercingWeapon
 {
-    /// <summary>Of all pellets together.</summary>
-    public float totalDamage = 10;
     public int bulletsSplitCount = 4;
 
-    public ShotgunWeapon() => damageReductionPercent = 0.5f;
-
-    protected override float BulletDamage => totalDamage / bulletsSplitCount * ForceLeft;
+    protected override float BulletDamage => base.BulletDamage / bulletsSplitCount;
 
     protected override void OnShot()
     {

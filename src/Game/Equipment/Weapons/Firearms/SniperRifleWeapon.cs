@@ -3,10 +3,6 @@ namespace Mirevale.Equipment.Weapons.Firearms;
 /// <summary>One bullet, for all who stand in a row.</summary>
 public class SniperRifleWeapon : PiercingWeapon
 {
-    public float damage;
-
-    protected override float BulletDamage => damage * ForceLeft;
-
     protected override void OnShot()
     {
         base.OnShot();
