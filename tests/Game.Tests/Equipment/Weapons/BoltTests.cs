@@ -1,4 +1,5 @@
 using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay;
 using Mirevale.Stick.Core;

@@ -1,4 +1,4 @@
-using Mirevale.Equipment.Weapons.Special;
+using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.Gameplay;
 using Mirevale.Stick.Core;
 using Mirevale.Tests.Stick;

@@ -1,5 +1,5 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.Equipment.Weapons.Special;
+using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Stick.Core;
 using Mirevale.Tests.LevelObjects;

@@ -1,4 +1,5 @@
 using Mirevale.DevTools;
+using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Special;
 

@@ -1,3 +1,5 @@
+using Mirevale.Equipment.Weapons.Projectiles;
+
 namespace Mirevale.Equipment.Weapons.Special;
 
 /// <summary>Freezes whoever it hits.</summary>

@@ -1,6 +1,6 @@
 using Mirevale.Stick.Core.Ragdoll;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>A limb in the way of a bolt.</summary>
 public class LimbToHook(SPhysicsLimb limb)

@@ -1,6 +1,6 @@
 using Mirevale.LevelObjects.Fire;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>Burns for a while, and sets on fire what it comes near. Then it lies there.</summary>
 public class LauncherProjectile_Flare : LauncherProjectile

@@ -1,7 +1,7 @@
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Ui.Effects;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>Freezes what it hits. On whatever stands fast it only shatters.</summary>
 public class IceBall : Component, IContactListener

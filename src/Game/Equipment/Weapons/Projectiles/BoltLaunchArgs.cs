@@ -1,4 +1,4 @@
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>The way of a bolt, and whom it meets.</summary>
 public class BoltLaunchArgs

@@ -4,7 +4,7 @@ using Mirevale.Stick.Core;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>A block of ice. What is in it hangs where it was, however fast it flew, until the ice is gone.</summary>
 public class IceTrap : Component

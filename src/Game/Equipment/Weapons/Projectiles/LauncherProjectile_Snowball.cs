@@ -2,7 +2,7 @@ using Korvo.Audio;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>Sticks to the first thing that it hits, and gives it all its speed.</summary>
 public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener

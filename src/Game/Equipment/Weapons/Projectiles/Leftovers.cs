@@ -1,4 +1,4 @@
-namespace Mirevale.Equipment.Weapons;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>What weapons leave behind: arrows that stick, and what lies burnt out. It stays until there is too much of it.</summary>
 static class Leftovers

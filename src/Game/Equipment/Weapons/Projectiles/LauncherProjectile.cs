@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Ui.Audio;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>What a launcher throws. From then on it is a thing like any other.</summary>
 public abstract class LauncherProjectile : PoolObject

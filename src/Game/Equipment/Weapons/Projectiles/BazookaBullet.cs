@@ -1,6 +1,6 @@
 using Mirevale.LevelObjects.Explosives;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>A rocket that doesn't quite know where it wants to go. It can be shot down.</summary>
 public class BazookaBullet : Explosive

@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Explosives;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>Bounces and rolls until its time is over, and blows up.</summary>
 public class LauncherProjectile_Grenade : LauncherProjectile

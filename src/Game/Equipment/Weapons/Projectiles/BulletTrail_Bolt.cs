@@ -4,7 +4,7 @@ using Mirevale.Gameplay;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Ui.Audio;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>A bolt that goes through whoever is in its way and takes him along. It moves in steps, as bodies do.</summary>
 public class BulletTrail_Bolt : BulletTrail

@@ -5,7 +5,7 @@ using Mirevale.LevelObjects.Explosives;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.Ui.Effects;
 
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>What weapons throw, and what remains of it.</summary>
 static class ProjectileTemplates

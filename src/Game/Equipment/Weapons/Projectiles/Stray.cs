@@ -1,4 +1,4 @@
-namespace Mirevale.Equipment.Weapons.Special;
+namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>What was thrown away and meets nothing is gone after a while.</summary>
 public class Stray : Component, IContactListener
