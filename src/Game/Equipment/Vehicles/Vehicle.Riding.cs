@@ -55,8 +55,10 @@ public partial class Vehicle
         if (!CanMount(stick))
             return;
         MountStick(stick, pose: null);
-        if (stick.IsPlayer && GameplayUI.inst.Exists())
-            ActivateScreenControls();
+        if (!stick.IsPlayer || !GameplayUI.inst.Exists())
+            return;
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // of his last crash
+        ActivateScreenControls();
     }
 
     public virtual void Dismount() => ClearStick();
