@@ -12,6 +12,9 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     public MButton RotateRightButton;
     public MButton StandupButton;
 
+    /// <summary>Seen by whoever lies and gets no further: often the way goes on a few steps from him.</summary>
+    public SceneObject StandupHint;
+
     /// <summary>Uses the nearest thing that can be used.</summary>
     public MButton InteractButton;
     public MButton UngrabButton;
@@ -53,6 +56,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         if (InputSystem.GetKeyDown(InputAction.Stunt))
             PlayNextStunt();
         _stick.SetTorqueInput(GetDirection(RotateLeftButton, RotateRightButton));
+        StandupHint.Active = GameplayUI.inst.Nudge.Hint.Active && _stick.RagdollState.Value == StickRagdollState.Ragdoll;
     }
 
     protected override void OnShow()

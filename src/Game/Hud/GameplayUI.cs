@@ -24,6 +24,7 @@ public partial class GameplayUI : Component
 
     /// <summary>What appears once play has begun.</summary>
     public SceneObject GameplayGroup;
+    public Nudge Nudge;
     public SceneObject ObjectivesContainer;
     public Template ObjectivePresenterTemplate;
     public UIFillbar Healthbar;

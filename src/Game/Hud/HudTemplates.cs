@@ -77,10 +77,10 @@ static class HudTemplates
 
     static SceneObject WaysBack(GameplayUI hud)
     {
-        var nudge = new Nudge { Hint = HudParts.Hint("Hint.Stuck"), Buttons = Make.Row(hud.ExitButton, hud.RestartButton, hud.CheckpointButton) };
-        SceneObject group = Make.Row(nudge.Hint, nudge.Buttons);
+        hud.Nudge = new Nudge { Hint = HudParts.Hint("Hint.Stuck"), Buttons = Make.Row(hud.ExitButton, hud.RestartButton, hud.CheckpointButton) };
+        SceneObject group = Make.Row(hud.Nudge.Hint, hud.Nudge.Buttons);
         group.Active = false;
-        group.Add(nudge);
+        group.Add(hud.Nudge);
         return group;
     }
 
@@ -119,6 +119,7 @@ static class HudTemplates
             WeaponHint = HudParts.Hint("Hint.Weapon"),
             GadgetButton = GadgetButton(),
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
+            StandupHint = HudParts.Hint("Hint.Standup"),
             InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use),
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
             JointParamsStateSlider = Make.Slider(0, 6, whole: true),
@@ -131,13 +132,21 @@ static class HudTemplates
                 screen.Root,
                 Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
                 Make.Corner(Spot.Left, screen.JointParamsStateSlider),
-                (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton, screen.UngrabButton)),
+                (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint)), screen.UngrabButton)),
                 new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
                 {
                     UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),
                 },
             },
         };
+    }
+
+    /// <summary>It takes no room there: buttons stay where thumbs find them.</summary>
+    static SceneObject Above(SceneObject hint)
+    {
+        hint.Add(UiRect.At(Spot.TopRight, new(0, 48), new(0, 56)).Floating());
+        hint.Add(new FitContent { Width = true });
+        return hint;
     }
 
     static GadgetButton GadgetButton()

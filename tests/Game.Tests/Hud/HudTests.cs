@@ -73,13 +73,16 @@ public class HudTests
     }
 
     [Fact]
-    public void Whoever_gets_no_further_is_shown_the_way_back()
+    public void Whoever_gets_no_further_is_shown_how_to_get_up_and_the_way_back()
     {
         using Play play = Playing.Open();
-        SceneObject hint = Hud.GameplayGroup.Get<Nudge>()!.Hint;
+        SceneObject hint = Hud.Nudge.Hint, getUp = Hud.RagdollControls.StandupHint;
         Playing.SetOff();
         play.Wait(2);
-        Assert.False(hint.ActiveInScene);
+        Assert.False(hint.ActiveInScene || getUp.ActiveInScene);
+        play.Until(() => hint.ActiveInScene && getUp.ActiveInScene);
+        play.Hold(Key.Up, 0.1);
+        Assert.False(getUp.ActiveInScene);
         play.Until(() => hint.ActiveInScene);
         play.Tap("checkpoint");
         play.Frames(2);
