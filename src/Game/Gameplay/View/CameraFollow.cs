@@ -115,8 +115,10 @@ public partial class CameraFollow : Singleton<CameraFollow>
         targetCamSize = args.CamSize;
     }
 
+    /// <summary>Whoever drives needs its view, whatever the level was showing.</summary>
     public void FollowVehicle(Vehicle vehicle, CameraFollowArgs args)
     {
+        StopTempFollow();
         SetFollowArgs(args);
         target = vehicle.MainRb.Object;
     }
