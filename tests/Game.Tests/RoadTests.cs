@@ -60,6 +60,8 @@ public class RoadTests
         {
             Assert.True(OffersNewPlayMode());
             Tap(play, "PlayModeButton");
+            if (mode == "Wheels")
+                play.Drag(new(1000, 360), new(400, 360), 0.3);    // it lies further to the right
             Tap(play, mode);
             for (int screen = 0; screen < 2; screen++)
             {
@@ -73,8 +75,8 @@ public class RoadTests
             }
         }
         Assert.False(OffersNewPlayMode());
-        const int earned = 5 * 300 + 8 * 400 + 7 * 550, spent = 2 * 200 + 6 * 300 + 6 * 400;
-        Assert.Equal((60, earned - spent), (LevelManager.Inst.TotalStars, Money()));
+        const int earned = 5 * 300 + 8 * 400 + 8 * 550, spent = 2 * 200 + 6 * 300 + 7 * 400;
+        Assert.Equal((63, earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }
 
     /// <summary>The window closes or the power fails: before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>

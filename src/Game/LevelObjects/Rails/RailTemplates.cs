@@ -1,3 +1,4 @@
+using Mirevale.Core.Bodies;
 using Mirevale.Core.Numbers;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.Ui.Audio;
@@ -34,7 +35,7 @@ static class RailTemplates
         };
         var whole = new SceneObject("Minecart")
         {
-            cart, body, cart.AudioSource, new StartsOver(), new ImpactSounder { audioInfo = cart.Thump, minImpactDamage = LeastKnock },
+            cart, body, cart.AudioSource, new StartsOver(), new RigidbodyController(), new ImpactSounder { audioInfo = cart.Thump, minImpactDamage = LeastKnock },
             new Collider(Shape.Box(2 * side, 0.12f, new(0, -0.28f))), new Collider(Shape.Box(0.12f, 0.8f, new(-side, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(side, 0.1f))),
             new SceneObject("back", at: new(0, -height)) { Picture(Sheet + "minecart-back", -60) },
             new SceneObject("front", at: new(0, -height)) { Picture(Sheet + "minecart", 70) },

@@ -1,0 +1,23 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.LevelObjects.Scripts;
+
+/// <summary>Before the jump one sees how far it is to the cart; whoever lies in it is seen from near.</summary>
+public class Level23Helper : Component
+{
+    [SceneCall]
+    public void ShowRide()
+    {
+        CameraFollow camera = CameraFollow.inst!;
+        camera.StopTempFollow();
+        camera.TempFollow(new()
+        {
+            target = SPlayer.instance.controller.physicsController.GetPhysicsLimb("spine0")!.t,
+            targetCamSize = 8, offset = new(6, 0.5f), inTransitionTime = 1.5f, followTime = float.MaxValue, showsLanding = true,
+        });
+    }
+
+    [Template("Levels/Level23Helper")]
+    static SceneObject Build() => new("Level23Helper") { new Level23Helper() };
+}
