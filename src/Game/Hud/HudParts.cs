@@ -3,6 +3,16 @@ namespace Mirevale.Hud;
 /// <summary>Builds what the controls and the screens of a level have in common.</summary>
 static class HudParts
 {
+    /// <summary>A control screen, and what is seen while it lies on top.</summary>
+    public static SceneObject Screen(ControlScreen screen, params SceneObject[] parts)
+    {
+        screen.Root = UiRect.Fill();
+        var root = new SceneObject("root") { screen.Root };
+        foreach (SceneObject part in parts)
+            root.Add(part);
+        return new(screen.GetType().Name) { UiRect.Fill(), screen, root };
+    }
+
     /// <summary>A few words beside a button.</summary>
     public static SceneObject Hint(string key) => new("hint")
     {

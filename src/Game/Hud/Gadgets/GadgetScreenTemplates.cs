@@ -9,22 +9,14 @@ static class GadgetScreenTemplates
     {
         var screen = new GadgetScreen_Hook
         {
-            Root = UiRect.Fill(),
             RotateLeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RotateRightButton = StageButtons.Held("turn-right", InputAction.Right),
             hookShortenButton = StageButtons.Held("up", InputAction.Up),
             hookStretchButton = StageButtons.Held("down", InputAction.Down),
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
         };
-        return new("GadgetScreen_Hook")
-        {
-            UiRect.Fill(), screen,
-            new SceneObject("root")
-            {
-                screen.Root,
-                Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
-                Make.Corner(Spot.BottomRight, screen.hookStretchButton, screen.hookShortenButton, screen.UngrabButton),
-            },
-        };
+        return HudParts.Screen(screen,
+            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
+            Make.Corner(Spot.BottomRight, screen.hookStretchButton, screen.hookShortenButton, screen.UngrabButton));
     }
 }

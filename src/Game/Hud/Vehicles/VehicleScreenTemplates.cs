@@ -9,16 +9,11 @@ static class VehicleScreenTemplates
     {
         var screen = new VehicleControlScreen_Car
         {
-            Root = UiRect.Fill(),
             BrakeButton = StageButtons.Held("brake", InputAction.Left),
             GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
             DismountButton = GetOff(),
         };
-        return new("VehicleControlScreen_Car")
-        {
-            UiRect.Fill(), screen,
-            new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomLeft, screen.BrakeButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.GasButton) },
-        };
+        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.BrakeButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.GasButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Cannon")]
@@ -26,16 +21,11 @@ static class VehicleScreenTemplates
     {
         var screen = new VehicleControlScreen_Cannon
         {
-            Root = UiRect.Fill(),
             LeftButton = StageButtons.Held("aim-up", InputAction.Left),
             RightButton = StageButtons.Held("aim-down", InputAction.Right),
             ShootButton = StageButtons.Large("launch"),
         };
-        return new("VehicleControlScreen_Cannon")
-        {
-            UiRect.Fill(), screen,
-            new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Spot.BottomRight, screen.ShootButton) },
-        };
+        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Spot.BottomRight, screen.ShootButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Turret")]
@@ -43,24 +33,20 @@ static class VehicleScreenTemplates
     {
         var screen = new VehicleControlScreen_Turret
         {
-            Root = UiRect.Fill(),
             LeftButton = StageButtons.Held("aim-up", InputAction.Left),
             RightButton = StageButtons.Held("aim-down", InputAction.Right),
             ShootButton = StageButtons.Large("fire"),
             DismountButton = GetOff(),
         };
-        return new("VehicleControlScreen_Turret")
-        {
-            UiRect.Fill(), screen,
-            new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.ShootButton) },
-        };
+        return HudParts.Screen(screen,
+            Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.ShootButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Missile")]
     static SceneObject Missile()
     {
-        var screen = new VehicleControlScreen_Missile { Root = UiRect.Fill(), DismountButton = GetOff() };
-        return new("VehicleControlScreen_Missile") { UiRect.Fill(), screen, new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomRight, screen.DismountButton) } };
+        var screen = new VehicleControlScreen_Missile { DismountButton = GetOff() };
+        return HudParts.Screen(screen, Make.Corner(Spot.BottomRight, screen.DismountButton));
     }
 
     /// <summary>The key that got him on gets him off.</summary>

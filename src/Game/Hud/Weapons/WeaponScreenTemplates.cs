@@ -10,22 +10,14 @@ static class WeaponScreenTemplates
     {
         var screen = new ControlScreen_Weapon
         {
-            Root = UiRect.Fill(),
             LeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RightButton = StageButtons.Held("turn-right", InputAction.Right),
             ExitButton = WeaponButton(),
             ShootButton = StageButtons.Large("fire"),
         };
-        return new("ControlScreen_Weapon")
-        {
-            UiRect.Fill(), screen,
-            new SceneObject("root")
-            {
-                screen.Root,
-                Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Place(screen.ExitButton),
-                Make.Corner(Spot.BottomRight, screen.ShootButton),
-            },
-        };
+        return HudParts.Screen(screen,
+            Make.Corner(Spot.BottomLeft, screen.LeftButton, screen.RightButton), Place(screen.ExitButton),
+            Make.Corner(Spot.BottomRight, screen.ShootButton));
     }
 
     /// <summary>Beside the two buttons in the lower left corner. An upright window has more room above them.</summary>

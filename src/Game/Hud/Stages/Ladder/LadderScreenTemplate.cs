@@ -7,22 +7,14 @@ static class LadderScreenTemplate
     {
         var screen = new StageScreen_Ladder
         {
-            Root = UiRect.Fill(),
             ClimbDownButton = StageButtons.Held("down", InputAction.Down),
             ClimbUpButton = StageButtons.Held("up", InputAction.Up),
             JumpDirectionLeftButton = StageButtons.Held("turn-left", InputAction.TurnLeft),
             JumpDirectionRightButton = StageButtons.Held("turn-right", InputAction.TurnRight),
             ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
         };
-        return new("StageScreen_Ladder")
-        {
-            UiRect.Fill(), screen,
-            new SceneObject("root")
-            {
-                screen.Root,
-                Make.Corner(Spot.BottomLeft, screen.ClimbDownButton, screen.ClimbUpButton),
-                Make.Corner(Spot.BottomRight, screen.JumpDirectionLeftButton, screen.JumpDirectionRightButton, screen.ForcedJumpButton),
-            },
-        };
+        return HudParts.Screen(screen,
+            Make.Corner(Spot.BottomLeft, screen.ClimbDownButton, screen.ClimbUpButton),
+            Make.Corner(Spot.BottomRight, screen.JumpDirectionLeftButton, screen.JumpDirectionRightButton, screen.ForcedJumpButton));
     }
 }

@@ -7,14 +7,9 @@ static class VehicleScreenTemplate
     {
         var screen = new StageScreen_Vehicle
         {
-            Root = UiRect.Fill(),
             StartButton = StageButtons.Large("play"),
             PoseButton = Make.IconButton("stunt", HudTemplates.LargeButton).Silent().WithKey(InputAction.Stunt),
         };
-        return new("StageScreen_Vehicle")
-        {
-            UiRect.Fill(), screen,
-            new SceneObject("root") { screen.Root, Make.Corner(Spot.BottomLeft, screen.PoseButton), Make.Corner(Spot.BottomRight, screen.StartButton) },
-        };
+        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.PoseButton), Make.Corner(Spot.BottomRight, screen.StartButton));
     }
 }

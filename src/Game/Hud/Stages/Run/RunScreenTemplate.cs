@@ -12,7 +12,6 @@ static class RunScreenTemplate
         SceneObject charge = HudParts.Hint("Hint.Charge"), aim = HudParts.Hint("Hint.Aim"), jump = HudParts.Hint("Hint.Jump");
         var screen = new StageScreen_Run
         {
-            Root = UiRect.Fill(),
             Animator = new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunScreen") },
             Hints = [charge, aim, jump],
             RunSpeedMinMax = new(0.4f, 1),
@@ -21,16 +20,11 @@ static class RunScreenTemplate
             ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
             StartButton = Chargeable(StageButtons.Large("run")),
         };
-        return new("StageScreen_Run")
-        {
-            UiRect.Fill(), screen, screen.Animator,
-            new SceneObject("root")
-            {
-                screen.Root,
-                (screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, charge, screen.StartButton)),
-                (screen.AfterStartGroup = StageButtons.AimGroup([screen.LeftButton, screen.RightButton, aim], [jump, screen.ForcedJumpButton])),
-            },
-        };
+        SceneObject whole = HudParts.Screen(screen,
+            screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, charge, screen.StartButton),
+            screen.AfterStartGroup = StageButtons.AimGroup([screen.LeftButton, screen.RightButton, aim], [jump, screen.ForcedJumpButton]));
+        whole.Add(screen.Animator);
+        return whole;
     }
 
     /// <summary>With a ring around it that fills and grows.</summary>
