@@ -4,7 +4,7 @@ using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Shows a motion as pictures side by side, six in a row.</summary>
+/// <summary>Shows a motion as pictures side by side, six in a row, or four wide ones.</summary>
 static class PictureStrip
 {
     /// <summary>Half the height of what is seen, in metres.</summary>
@@ -12,7 +12,7 @@ static class PictureStrip
 
     /// <summary>In pixels.</summary>
     const int StripWidth = 2400, Gap = 2;
-    const int InRow = 6;
+    const int InRow = 6, WideInRow = 4;
 
     /// <summary>So many pictures, so many game seconds apart. The camera follows the player.</summary>
     [Command("strip")]
@@ -53,16 +53,17 @@ static class PictureStrip
 
     static Task Take(string file, SController figure, int pictures, Func<int, Task> goOn) => Take(file, () => Middle(figure), Reach, pictures, goOn);
 
-    internal static async Task Take(string file, Func<Vector2> middle, float reach, int pictures, Func<int, Task> goOn)
+    internal static async Task Take(string file, Func<Vector2> middle, float reach, int pictures, Func<int, Task> goOn, bool isWide = false)
     {
-        int width = StripWidth / Math.Min(pictures, InRow) - Gap, height = width * 13 / 10;
+        int inRow = isWide ? WideInRow : InRow, width = StripWidth / Math.Min(pictures, inRow) - Gap;
+        int height = isWide ? width * 9 / 16 : width * 13 / 10;
         var taken = new List<Texture>();
         for (int i = 0; i < pictures; i++)
         {
             await goOn(i);
             taken.Add(LookAt(middle(), reach, width, height));
         }
-        await Save(file, taken, InRow);
+        await Save(file, taken, inRow);
     }
 
     /// <summary>Side by side, from the top row down. They are all of one size.</summary>

@@ -10,10 +10,6 @@ namespace Mirevale.DevTools.Weapons;
 /// <summary>What weapons do to those who meet them and to those who hold them, as strips of pictures.</summary>
 static class WeaponStrips
 {
-    /// <summary>In pixels.</summary>
-    const int Width = 640, Height = 360;
-    const int InRow = 4;
-
     static readonly Dictionary<string, Func<Trial, string, Task>> Moments = new()
     {
         ["noticed"] = Notice,
@@ -43,7 +39,7 @@ static class WeaponStrips
         SController player = trial.AddPlayer(FigureYard.HipHeight, SOrientation.left);
         SPlayer.instance = player.Get<SPlayer>()!;
         player.PerformRunJump(new());
-        await Take(file, new(-3.5f, 1.6f), reach: 2.9f, pictures: 20, static () => After.Seconds(0.1f));
+        await Take(file, new(-3.5f, 1.6f), reach: 2.9f, pictures: 20, static _ => After.Seconds(0.1f));
     }
 
     /// <summary>One shot, from just before it.</summary>
@@ -51,12 +47,11 @@ static class WeaponStrips
     {
         (Marksman shooter, _) = WeaponTrials.Oppose(trial, Assets.Get<Template>("Prefabs/Weapons/" + weapon)!, 3);
         await After.Seconds(1);
-        int taken = 0;
-        await Take(file, new(4.9f, 2), reach: 2.8f, pictures: 12, () =>
+        await Take(file, new(4.9f, 2), reach: 2.8f, pictures: 12, i =>
         {
-            if (taken++ == 0)
+            if (i == 1)
                 shooter.Weapon.Shoot();
-            return After.Seconds(taken < 4 ? 0.03f : 0.12f);
+            return After.Seconds(i < 4 ? 0.03f : 0.12f);
         });
     }
 
@@ -71,7 +66,7 @@ static class WeaponStrips
         await After.Seconds(0.3f);
         weapons.TryEnterShootMode(player, out _);
         double end = Clock.RealNow + 4;
-        await Take(file, new(-2, 5), reach: 4, pictures: 16, () =>
+        await Take(file, new(-2, 5), reach: 4, pictures: 16, _ =>
         {
             if (Clock.RealNow >= end)
                 weapons.EndShootMode();
@@ -87,15 +82,10 @@ static class WeaponStrips
         return true;
     }
 
-    /// <summary>The middle is seen from that of the ground.</summary>
-    static async Task Take(string file, Vector2 middle, float reach, int pictures, Func<After> goOn)
+    /// <summary>The middle is seen from that of the ground. The game goes on between two pictures.</summary>
+    static Task Take(string file, Vector2 middle, float reach, int pictures, Func<int, After> goOn) => PictureStrip.Take(file, () => middle + new Vector2(0, Trial.Depth), reach, pictures, async i =>
     {
-        var taken = new List<Texture>();
-        while (taken.Count < pictures)
-        {
-            taken.Add(PictureStrip.LookAt(middle + new Vector2(0, Trial.Depth), reach, Width, Height));
-            await goOn();
-        }
-        await PictureStrip.Save(file, taken, InRow);
-    }
+        if (i > 0)
+            await goOn(i);
+    }, isWide: true);
 }
