@@ -1,5 +1,6 @@
 using Mirevale.DevTools;
 using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Kit;
 
 namespace Korvo;
 
@@ -71,6 +72,7 @@ public class Console : Component
     protected override void OnLateFrame()
     {
         Overlay.Text = string.Join('\n', _overlayLogEntries);
+        Overlay.Object.Parent!.Active = Overlay.Text != "";
         _overlayLogEntries.Clear();
     }
 
@@ -106,7 +108,13 @@ public class Console : Component
             new Canvas { Order = CanvasOrder.Console }, console, new DebugManager(),
             window,
             new SceneObject("button") { console.ButtonPlace, console.DevButton.Object },
-            new SceneObject("overlay") { UiRect.At(Spot.TopLeft, default), new FitContent { Width = true }, console.Overlay },
+            new SceneObject("overlay")
+            {
+                UiRect.At(Spot.TopLeft, default), new FitContent { Width = true },
+                new Image { Color = Paint.Ink.Faded(0.8f), CatchesPointer = false },
+                new Column { Padding = new(12, 8) },
+                new SceneObject("lines") { console.Overlay },
+            },
         };
     }
 }
