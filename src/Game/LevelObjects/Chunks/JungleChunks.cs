@@ -70,7 +70,7 @@ static class JungleChunks
     static SceneObject Goal()
     {
         SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], foeAt: null, "", ("tree", 6, 0), ("tree", 33, 0));
-        chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, 12, new(0, 6))) { IsTrigger = true }, Picture(Road + "arch", Beside) });
+        chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, 80, new(0, 40))) { IsTrigger = true }, Picture(Road + "arch", Beside) });
         return chunk;
     }
 
