@@ -10,7 +10,7 @@ static class VehicleWords
 {
     /// <summary>Equips any vehicle, also one that no shop has. In a level that has a stage for it, the player sits on it there.</summary>
     [Command("vehicle.take")]
-    static Task Take(string type)
+    internal static Task Take(string type)
     {
         ShopGroupController equipped = Game.DataController.GetShopData(ProductType.Vehicle)!;
         equipped.Clear();

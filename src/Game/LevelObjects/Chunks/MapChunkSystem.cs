@@ -5,7 +5,7 @@ using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Chunks;
 
-/// <summary>Lays a road before the camera, piece by piece, and takes away what lies behind it. Each piece joins on smoothly, and none comes twice in a row.</summary>
+/// <summary>Lays a road before the camera, piece by piece, and takes away what lies behind it. Each piece joins on smoothly, and hardly ever comes twice in a row.</summary>
 public class MapChunkSystem : Component, IChecked
 {
     /// <summary>The weight of what was just chosen, and how much it gets back with each piece after that.</summary>
@@ -36,6 +36,9 @@ public class MapChunkSystem : Component, IChecked
     MapChunk[] _samples;
     float[] _weights;
     Template _next;
+
+    /// <summary>The road has begun anew, but the camera is still on its way back from far ahead.</summary>
+    bool _awaitsCamera;
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
     public IReadOnlyList<float> Weights => _weights;
@@ -138,6 +141,9 @@ public class MapChunkSystem : Component, IChecked
         if (Follower is not { } camera || _chunks.Count == 0)
             return;
         float halfWidth = camera.cam.Size * camera.cam.Aspect, middle = camera.Object.Position.X;
+        _awaitsCamera &= middle - halfWidth > _chunks[0].RightViewBound;
+        if (_awaitsCamera)
+            return;
         if (middle + halfWidth > _chunks[^1].Right.Position.X - _next.Sample.Get<MapChunk>()!.LeftViewBuffer)
             SpawnChunk(_chunks[^1].Right.Position);
         if (DeletePassedChunks && ChunkDeletionDistance <= middle - halfWidth - _chunks[0].RightViewBound)
@@ -152,7 +158,7 @@ public class MapChunkSystem : Component, IChecked
         _chunks.Clear();
         _enemies.Clear();
         _weights = [.. ChunkTemplates.Select(static _ => 1f)];
-        Enabled = true;
+        Enabled = _awaitsCamera = true;
         SpawnInitialChunk();
     }
 
