@@ -60,6 +60,13 @@ public partial class EnemyWeaponController : Component
     /// <summary>He may bend his back as he likes.</summary>
     bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > SPController.FallenBeyond;
 
+    /// <summary>What he feels when he attacks, and says, is his mind's business.</summary>
+    protected override void OnCreated() => weaponControllerState.OnChanged += (_, state) =>
+    {
+        if (state == EnemyWeapnControllerState.attacking)
+            controller.stickStateController?.EventProcessor?.ProcessEvent("Attacking");
+    };
+
     protected override void OnFrame()
     {
         IsOnTarget = false;

@@ -1,4 +1,3 @@
-using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
 
@@ -35,8 +34,6 @@ public class StickEventProcessor : Component
         this.Listen<PlayerHealthChangedEvent>(OnPlayerHealthChanged);
         this.Listen<EnemyDeathEvent>(OnEnemyDeath);
         this.Listen<OnPlayerDeathEvent>(OnPlayerDeath);
-        if (stateController.SController.Below<EnemyWeaponController>() is { } weapons)
-            this.Follow(weapons.weaponControllerState, OnWeaponState);
         _hasInit = true;
     }
 
@@ -78,12 +75,6 @@ public class StickEventProcessor : Component
     }
 
     void OnPlayerDeath(OnPlayerDeathEvent e) => See("PlayerDeath", e.player.controller);
-
-    void OnWeaponState(EnemyWeapnControllerState before, EnemyWeapnControllerState after)
-    {
-        if (after == EnemyWeapnControllerState.attacking)
-            ProcessEvent("Attacking");
-    }
 
     void See(string eventName, SController figure)
     {
