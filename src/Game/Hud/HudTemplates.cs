@@ -111,7 +111,6 @@ static class HudTemplates
     {
         var screen = new ControlScreen_Ragdoll
         {
-            Root = UiRect.Fill(),
             IngameStuntButtonTemplate = Assets.Get<Template>("Prefabs/UI/InGame/StuntButton")!,
             RotateLeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RotateRightButton = StageButtons.Held("turn-right", InputAction.Right),
@@ -124,21 +123,14 @@ static class HudTemplates
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
             JointParamsStateSlider = Make.Slider(0, 6, whole: true),
         };
-        return new("ControlScreen_Ragdoll")
-        {
-            UiRect.Fill(), screen,
-            new SceneObject("root")
+        return HudParts.Screen(screen,
+            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
+            Make.Corner(Spot.Left, screen.JointParamsStateSlider),
+            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint)), screen.UngrabButton),
+            new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
             {
-                screen.Root,
-                Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
-                Make.Corner(Spot.Left, screen.JointParamsStateSlider),
-                (screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint)), screen.UngrabButton)),
-                new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
-                {
-                    UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),
-                },
-            },
-        };
+                UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),
+            });
     }
 
     /// <summary>It takes no room there: buttons stay where thumbs find them.</summary>

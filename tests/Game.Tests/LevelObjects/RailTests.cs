@@ -2,6 +2,7 @@ using Mirevale.Core.Numbers;
 using Mirevale.DevTools.Figure;
 using Mirevale.LevelObjects.Rails;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Tests.Stick;
 using static Mirevale.LevelObjects.Rails.SplineMinecart;
 
 namespace Mirevale.Tests.LevelObjects;
@@ -41,8 +42,7 @@ public class RailTests
     [InlineData(16, false)]
     public void Who_lies_in_a_cart_stays_there_unless_it_is_too_fast(float speed, bool stays)
     {
-        using Play play = Play.Start("Dev_Figure");
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = Figures.Yard();
         Lay(false, [new(0, 0), new(3, 0), new(7, 0), new(10, 0), .. Hill(10), .. Hill(40)]);
         SplineMinecart cart = Put(new(2, 0.7f));
         cart.Rb.Kinematic = true;
