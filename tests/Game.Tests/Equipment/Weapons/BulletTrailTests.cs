@@ -15,13 +15,11 @@ public class BulletTrailTests
     {
         using Play play = Figures.Yard();
         Clock.Slow = timeScale;
-        double begin = Clock.RealNow, arrival = 0;
-        BulletTrail trail = Shoot(kind, new(0, 50), new(distance, 50), speed, () => arrival = Clock.RealNow);
-        play.Until(() => arrival > 0);
-        Assert.InRange(arrival - begin - realSeconds, 0, 0.04);
+        double begin = Clock.RealNow;
+        BulletTrail trail = Shoot(kind, new(0, 50), new(distance, 50), speed);
+        play.Until(() => !trail.Object.Active);
+        Assert.InRange(Clock.RealNow - begin - realSeconds - trail.TrailRenderer.Life / timeScale, 0, 0.06);
         Assert.InRange(Vector2.Distance(trail.Object.Position, new(distance, 50)), 0, kind == "Rocket" ? 0.2f : 1e-3f);
-        play.WaitGame(trail.TrailRenderer.Life + 0.02);
-        Assert.False(trail.Object.Active);
         Assert.Same(trail, Shoot(kind, default, Vector2.One, speed));
     }
 
@@ -58,10 +56,10 @@ public class BulletTrailTests
         Assert.Equal([0], Enumerable.Range(0, 41).Where(i => !darts[i].Object.Active));
     }
 
-    static BulletTrail Shoot(string kind, Vector2 from, Vector2 to, float speed, Action? onHit = null)
+    static BulletTrail Shoot(string kind, Vector2 from, Vector2 to, float speed)
     {
         var trail = Pool.Get<BulletTrail>("Templates/Pool/BulletTrails/" + kind);
-        trail.Init(from, to, speed, onHit);
+        trail.Init(from, to, speed);
         return trail;
     }
 }

@@ -1,7 +1,7 @@
 using Korvo.Ropes;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Firearms;
-using Mirevale.Equipment.Weapons.RayCasters;
+using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Stick;
@@ -116,13 +116,13 @@ public class ShotTests
 
     /// <summary>A board, a rope, a figure, another rope, and a second figure behind it.</summary>
     [Theory]
-    [InlineData(1, 1, new[] { 20f, 15, 0 }, 0, 10)]
-    [InlineData(2, 1, new[] { 20f, 15, 12 }, 0, 0)]
-    [InlineData(2, 0, new[] { 0f, 0, 0 }, 10, 10)]
-    public void A_ray_caster_strikes_all_on_its_way_until_it_has_gone_through_enough_figures(int figures, int things, float[] taken, float ropeBefore, float ropeBehind)
+    [InlineData(1, "Default", new[] { 20f, 15, 0 }, 0, 10)]
+    [InlineData(2, "Default", new[] { 20f, 15, 12 }, 0, 0)]
+    [InlineData(2, "ground", new[] { 20f, 0, 0 }, 10, 10)]
+    public void A_ray_caster_strikes_all_on_its_way_until_it_has_gone_through_enough_figures(int figures, string layer, float[] taken, float ropeBefore, float ropeBehind)
     {
         using Play play = Figures.Yard();
-        Board board = Board.Add(0.001f, High);
+        Board board = Board.Add(0.001f, High, layer);
         VerletRope[] ropes = [Stretch(new(2, High + 2), new(2, High - 2)), Stretch(new(7, High + 2), new(7, High - 2))];
         float[] figuresTaken = new float[2];
         for (int i = 0; i < 2; i++)
@@ -131,18 +131,17 @@ public class ShotTests
             SController figure = Figures.AddPlayer(5 + 3 * i, High);
             figure.OnLimbDamageEvent += (_, args, _) => figuresTaken[who] += args.damage;
         }
-        var caster = new WeaponRaycasterBasic
+        var caster = new WeaponRaycaster
         {
-            mask = Layers.Set("Default", "rope", "stickman"), maxStickmanPenetrations = figures, hitPushForce = 1, damageFromDistanceCurve = new(new(0, 1), new(1, 0)),
+            mask = Layers.Set("Default", "ground", "rope", "stickman"), maxStickmanPenetrations = figures, hitPushForce = 1, damageFromDistanceCurve = new(new(0, 1), new(1, 0)),
             BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(1000, 1000),
         };
         Scenes.Active.Add(new SceneObject("gun", at: new(0, High)) { caster });
-        BulletTrailArgs? trail = null;
-        caster.Shoot(new(new(0, High), Vector2.UnitX, _ => things > 0, way => trail = way));
+        caster.Shoot(new(0, High), Vector2.UnitX);
         Assert.Equal(taken, board.Taken.DefaultIfEmpty().Concat(figuresTaken).Select(static each => MathF.Round(each)));
         Assert.Equal((ropeBefore, ropeBehind), (Math.Max(0, ropes[0].Health), Math.Max(0, ropes[1].Health)));
         play.Wait(0.2);
-        Assert.Equal((board.Object.Child("plank"), 0.001f), (trail?.Hit?.Collider.Object, trail?.End.X));
+        Assert.Equal(0.001f, Scenes.First<BulletTrail>(inactive: true)!.Object.Position.X);
     }
 
     static VerletRope Stretch(Vector2 from, Vector2 to)

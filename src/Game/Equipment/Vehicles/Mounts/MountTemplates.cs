@@ -1,6 +1,5 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Equipment.Weapons;
-using Mirevale.Equipment.Weapons.RayCasters;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay.View;
 using Mirevale.Ui.Audio;
@@ -65,7 +64,7 @@ static class MountTemplates
         {
             Muzzle = new("muzzle", at: new(1.22f, -0.05f)), MinGunAngle = -60, MaxGunAngle = 60, GunTurnSpeed = 120,
             Handle = new(),
-            WeaponRaycaster = new WeaponRaycasterTurret
+            WeaponRaycaster = new WeaponRaycaster
             {
                 damage = 8, hitPushForce = 2, shootRange = 30, mask = SWeapon.PlayersTargets,
                 BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(800, 1200), cameraShakeArgs = Shake("Light"),

@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Equipment.Weapons.RayCasters;
+using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay.Stages.Enter;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
@@ -20,7 +20,7 @@ public class TurretVehicle : GunVehicle
     /// <summary>Holds the gun on its stand, and turns it.</summary>
     public HingeJoint GunJoint;
     public GrabListener Handle;
-    public WeaponRaycasterBase WeaponRaycaster;
+    public WeaponRaycaster WeaponRaycaster;
 
     /// <summary>In real seconds, from shot to shot.</summary>
     public float ShootCooldown = 0.1f;
@@ -68,7 +68,7 @@ public class TurretVehicle : GunVehicle
 
     void Fire()
     {
-        WeaponRaycaster.Shoot(new(Muzzle.Position, Muzzle.Right));
+        WeaponRaycaster.Shoot(Muzzle.Position, Muzzle.Right);
         MuzzleFlash.Play();
         AudioManager.Instance.PlayAt(ShotAudioInfo, Muzzle.Position);
         EffectsManager.Vibrate(HapticPreset.MediumImpact);

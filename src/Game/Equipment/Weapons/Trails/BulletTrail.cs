@@ -10,7 +10,6 @@ public class BulletTrail : PoolObject
 
     float _speed, _flightTime;
     bool _hasHit;
-    Action? _onHit;
 
     /// <summary>Where it ends. Set after <see cref="Init"/>.</summary>
     public BulletImpact? Impact { private get; set; }
@@ -27,10 +26,9 @@ public class BulletTrail : PoolObject
     protected float TimeLeft { get; private set; }
 
     /// <param name="speed">In metres a game second.</param>
-    /// <param name="onHit">Called when it arrives.</param>
-    public virtual void Init(Vector2 start, Vector2 end, float speed, Action? onHit = null)
+    public virtual void Init(Vector2 start, Vector2 end, float speed)
     {
-        (Target, Direction, _speed, _onHit, _hasHit, Impact) = (end, Geometry.Unit(end - start), speed, onHit, false, null);
+        (Target, Direction, _speed, _hasHit, Impact) = (end, Geometry.Unit(end - start), speed, false, null);
         TimeLeft = _flightTime = Vector2.Distance(start, end) / speed;
         (Object.Position, Object.Angle) = (start, Geometry.AngleOf(Direction));
         TrailRenderer.Clear();
@@ -58,7 +56,6 @@ public class BulletTrail : PoolObject
         (_hasHit, TimeLeft) = (true, TrailRenderer.Life);
         Rend?.Active = false;
         Impact?.Show(Object.Position);
-        _onHit?.Invoke();
     }
 
     /// <summary>In each frame after it has arrived.</summary>

@@ -1,0 +1,77 @@
+using Mirevale.Equipment.Weapons.Trails;
+using Mirevale.Gameplay.Damage;
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.Equipment.Weapons;
+
+/// <summary>Shoots for a thing that no hand holds. Its shots go through all that they meet until they have struck so many figures, and end at the next thing, or at a wall.</summary>
+public class WeaponRaycaster : Component
+{
+    /// <summary>At the muzzle.</summary>
+    public float damage = 20;
+
+    /// <summary>In N·s.</summary>
+    public float hitPushForce = 500;
+    public float shootRange = 20;
+
+    /// <summary>What is left of the damage, from the muzzle at 0 to the end of the range at 1.</summary>
+    public Curve damageFromDistanceCurve = new(new CurveKey(0, 1));
+    public LayerSet mask;
+    public int maxStickmanPenetrations = 1;
+
+    public string BulletTrailPoolPath;
+    public Vector2 bulletTrailSpeedRange;
+
+    /// <summary>Null: the camera keeps still.</summary>
+    public CameraShakeArgs? cameraShakeArgs;
+
+    readonly ShotPath _path = new();
+    readonly BulletDamageArgs _bullet = new();
+
+    static LayerSet Walls => Layers.Set("ground");
+
+    /// <param name="direction">Of length 1.</param>
+    public void Shoot(Vector2 muzzle, Vector2 direction)
+    {
+        _path.Find(muzzle, muzzle, direction, shootRange, mask);
+        ShowBulletTrail(muzzle, direction);
+        float end = float.PositiveInfinity;
+        foreach (RayHit hit in _path.Hits)
+        {
+            bool goesOn = _path.Struck.Count < maxStickmanPenetrations;
+            if (goesOn && hit.Collider.Exists() && _path.Strikes(hit))
+                Strike(direction, hit);
+            if (goesOn && !Walls.Has(hit.Collider.Object.Layer))
+                continue;
+            end = hit.Distance;
+            break;
+        }
+        foreach (RopeHit rope in _path.Ropes)
+            if (rope.Place.Distance <= end)
+                rope.Strike(GetDamageArgs(direction, rope.Place));
+        if (cameraShakeArgs != null && CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.ShakeCamera(cameraShakeArgs);
+    }
+
+    /// <summary>To the first thing in its way.</summary>
+    void ShowBulletTrail(Vector2 muzzle, Vector2 direction)
+    {
+        RayHit? first = _path.Hits is [var hit, ..] ? hit : null;
+        var trail = Pool.Get<BulletTrail>(BulletTrailPoolPath);
+        trail.Init(muzzle, first?.Point ?? muzzle + direction * shootRange, MRandom.Range(bulletTrailSpeedRange));
+        trail.Impact = first is { } met ? BulletImpact.On(met) : null;
+    }
+
+    void Strike(Vector2 direction, in RayHit hit)
+    {
+        hit.Collider.Above<IDamagable>()?.TakeDamage(GetDamageArgs(direction, new(hit)));
+        hit.Body?.PushAt(direction * hitPushForce, hit.Point, ForceKind.Impulse);
+    }
+
+    BulletDamageArgs GetDamageArgs(Vector2 direction, HitInfo hit)
+    {
+        (_bullet.point, _bullet.normal, _bullet.direction, _bullet.weaponName) = (hit.Point, hit.Normal, direction, Object.Name);
+        _bullet.damage = damage * damageFromDistanceCurve.At(Math.Clamp(hit.Distance / shootRange, 0, 1));
+        return _bullet;
+    }
+}
