@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 
@@ -14,13 +15,14 @@ public class ControlScreen_Weapon : ControlScreen
     public WeaponButton ExitButton;
 
     Vector2 _pointerBefore;
+    double _calmTime;
 
     public event Action? OnExitButtonClick;
 
     /// <summary>−1 turns the weapon to the left, 1 to the right.</summary>
     public int RotateWeaponDirection { get; private set; }
 
-    /// <summary>The place in the level that the pointer shows. It counts from its first move until a button turns the weapon.</summary>
+    /// <summary>The place in the level that the pointer shows, from its first move until a button turns the weapon. Once time nearly stands still, it stays there until the next move, though the view glides on.</summary>
     public Vector2? Target { get; private set; }
 
     /// <summary>Not while the camera looks at a hit far away.</summary>
@@ -41,14 +43,16 @@ public class ControlScreen_Weapon : ControlScreen
         Vector2 pointer = Input.Pointer.Position;
         if (RotateWeaponDirection != 0)
             Target = null;
-        else if ((Target != null || pointer != _pointerBefore) && IsOverLevel)
+        else if ((pointer != _pointerBefore || Target != null && Clock.RealNow < _calmTime) && IsOverLevel)
             Target = CameraFollow.inst!.SeenAt(pointer);
+        else
+            return;   // a move while the camera looks elsewhere counts when it is back
         _pointerBefore = pointer;
     }
 
     protected override void OnShow()
     {
-        _pointerBefore = Input.Pointer.Position;
+        (_pointerBefore, _calmTime) = (Input.Pointer.Position, Clock.RealNow + SWeaponController.SinkingTime);
         ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
     }
 

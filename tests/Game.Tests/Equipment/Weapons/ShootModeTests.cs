@@ -68,10 +68,10 @@ public class ShootModeTests
         (float before, double began) = (Barrel, Clock.RealNow);
         PointAt(play, Shoulder + new Vector2(x, y));
         play.Frames(1);
+        Vector2 target = CameraFollow.inst!.SeenAt(Input.Pointer.Position);
         Assert.InRange(MathF.Abs(Geometry.Turn(Barrel - before)), 5, 720 * (float)(Clock.RealNow - began) + 1);
         play.Wait(0.5);
         SWeapon weapon = Weapons.currentWeapon!;
-        Vector2 target = CameraFollow.inst!.SeenAt(Input.Pointer.Position);
         Assert.InRange(MathF.Abs(Vector2.Cross(weapon.shootPoint.Right, target - weapon.shootPoint.Position)), 0, 0.05f);
         Assert.Equal(x < 0, weapon.IsMirrored);
 

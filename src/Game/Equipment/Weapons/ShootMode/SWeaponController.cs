@@ -15,6 +15,9 @@ public class SWeaponController : Component
 {
     const string WeaponScreenPath = "Prefabs/UI/InGame/ControlScreen_Weapon";
 
+    /// <summary>In real seconds, until time nearly stands still.</summary>
+    public const float SinkingTime = 0.7f;
+
     /// <summary>In real seconds. Who is still learning can't get lost in it.</summary>
     const double LongestInTutorial = 60;
 
@@ -128,7 +131,7 @@ public class SWeaponController : Component
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
             targetTimeScaleValue = GameSystem.IsTutorial ? 0.02f : 0.05f,
-            transitionInDuration = 0.7f,
+            transitionInDuration = SinkingTime,
             transitionOutDuration = 1,
             targetFisheyeValue = -0.12f,
             targetGrayscaleValue = 0.2f,
