@@ -2,6 +2,7 @@ using System.Numerics;
 using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Dynamics;
 using nkast.Aether.Physics2D.Dynamics.Joints;
+using Transform = nkast.Aether.Physics2D.Common.Transform;
 
 namespace Engine;
 
@@ -17,32 +18,46 @@ static class ImpactSearch
     /// <summary>Whether it hangs on a hinge and might hit something hard within the next step.</summary>
     public static bool Looms(Body body)
     {
-        if (body.Velocity.LengthSquared() < HardSpeed * HardSpeed || !HasHinge(body))
+        if (body.Velocity.LengthSquared() < HardSpeed * HardSpeed || !Has<RevoluteJoint>(body))
             return false;
         _looms = false;
         Vector2 way = body.Velocity * (float)Clock.Step;
+        bool rolls = Has<WheelJoint>(body);
         foreach (Fixture fixture in body.Flat.FixtureList)
         {
             _own = (Collider)fixture.Tag;
             for (int i = 0; i < fixture.ProxyCount && !_own.IsTrigger && !_looms; i++)
-                Search(fixture.Proxies[i].ProxyId, way);
+                Search(rolls ? BoxOf(fixture, i) : WideBoxOf(fixture, i), way);
         }
         _own = null;   // or it would outlive its scene
         return _looms;
     }
 
-    static bool HasHinge(Body body)
+    static bool Has<T>(Body body)
     {
         for (JointEdge? edge = body.Flat.JointList; edge is not null; edge = edge.Next)
-            if (edge.Joint is RevoluteJoint)
+            if (edge.Joint is T)
                 return true;
         return false;
     }
 
-    /// <summary>In the box around it, as the solver's tree has it, and around its way. The fixture's own box is stale.</summary>
-    static void Search(int proxy, Vector2 way)
+    /// <summary>As the solver's tree has it. The fixture's own box is stale.</summary>
+    static AABB WideBoxOf(Fixture fixture, int piece)
     {
-        Simulation.Tree.GetFatAABB(proxy, out AABB box);
+        Simulation.Tree.GetFatAABB(fixture.Proxies[piece].ProxyId, out AABB box);
+        return box;
+    }
+
+    /// <summary>Cars hang so close above the ground that the wide one always touches it.</summary>
+    static AABB BoxOf(Fixture fixture, int piece)
+    {
+        fixture.Body.GetTransform(out Transform place);
+        fixture.Shape.ComputeAABB(out AABB box, ref place, fixture.Proxies[piece].ChildIndex);
+        return box;
+    }
+
+    static void Search(AABB box, Vector2 way)
+    {
         Vector2 low = box.LowerBound.ToVector(), high = box.UpperBound.ToVector();
         var area = new AABB(Vector2.Min(low, low + way).ToFlat(), Vector2.Max(high, high + way).ToFlat());
         Simulation.Tree.Query(Meets, ref area);
