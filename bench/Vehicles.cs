@@ -30,6 +30,7 @@ class Vehicles : IBench
     /// <summary>In turns, as the machine is noisy.</summary>
     static void Drive(Play play)
     {
+        Measure.Print("a frame before the ride", Frames, static () => Loop.Frame(1 / 60.0));
         using Ride ride = Wait(play, Ride.Begin("Jeep_0", Ride.Level));
         for (int i = 0; i < 10; i++)
             ride.AddEnemy(-40 - 1.5f * i);
