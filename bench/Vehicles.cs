@@ -19,7 +19,7 @@ class Vehicles : IBench
 
     public void Run()
     {
-        using Play play = Repository.StartGame("Dev_Garage");
+        using Play play = Repository.StartGame("Dev_Garage", developer: false);
         play.Until(() => GameSystem.inst is { State: GameState.BeforeGameplay });
         play.Wait(1);
         Drive(play);

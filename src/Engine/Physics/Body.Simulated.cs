@@ -209,7 +209,7 @@ public sealed partial class Body
         Simulation.Note(Object);
     }
 
-    /// <summary>Its narrowest part, and how far it reaches from its centre.</summary>
+    /// <summary>Its narrowest part, and how far from its centre something moves when it turns: round ends don't, nor does a wheel.</summary>
     void Measure()
     {
         (_width, _reach) = (float.MaxValue, 0);
@@ -220,7 +220,7 @@ public sealed partial class Body
             Piece piece = ((Collider)fixture.Tag).PieceOf(fixture);
             _width = MathF.Min(_width, piece.Width);
             foreach (Vector2 corner in piece.Corners)
-                _reach = MathF.Max(_reach, Vector2.Distance(corner, Flat.LocalCenter.ToVector()) + piece.Radius);
+                _reach = MathF.Max(_reach, Vector2.Distance(corner, Flat.LocalCenter.ToVector()));
         }
     }
 
