@@ -69,7 +69,7 @@ public partial class SWeapon : Weapon, IChecked
     protected bool IsPlayers => currentController is { IsPlayer: true };
 
     /// <summary>Once, when the player draws it.</summary>
-    public virtual void OnStickmanEquip() => OnReloadEnd += PlayReloadSound;
+    public virtual void OnStickmanEquip() => OnReloadEnd += () => Play(reloadAudioInfo, weaponT);
 
     public override bool Shoot()
     {
@@ -80,25 +80,11 @@ public partial class SWeapon : Weapon, IChecked
         }
         if (ammoCount <= 0 && totalAmmoCount <= 0)
         {
-            PlayNoAmmoSound();
+            Play(dryFireAudioInfo, weaponT, EmptySoundEvery);
             PutAway();
         }
         return false;
     }
-
-    /// <summary>For a player who has seen enough: time goes on.</summary>
-    protected void PutAway()
-    {
-        if (IsPlayers)
-            currentController!.Get<SWeaponController>()!.StopShooting();
-    }
-
-    /// <summary>Where a shot goes, somewhere within the spread.</summary>
-    public Vector2 GetDirection() => Geometry.Rotate(shootPoint.Right, MRandom.Range(-0.5f, 0.5f) * spreadAngle);
-
-    public virtual void PlayShotSound() => Play(shotAudioInfo, shootPoint);
-    public virtual void PlayReloadSound() => Play(reloadAudioInfo, weaponT);
-    public virtual void PlayNoAmmoSound() => Play(dryFireAudioInfo, weaponT, EmptySoundEvery);
 
     /// <summary>Each class adds what else would keep it from firing or from doing harm.</summary>
     public virtual IEnumerable<string> Mistakes()
@@ -117,7 +103,7 @@ public partial class SWeapon : Weapon, IChecked
     protected virtual void OnShot()
     {
         StartKickback();
-        PlayShotSound();
+        Play(shotAudioInfo, shootPoint);
         if (shotCameraShake != null && IsPlayers && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCamera(shotCameraShake);
         shotParticles?.Play();
@@ -125,7 +111,17 @@ public partial class SWeapon : Weapon, IChecked
             ApplyOwnerKickback();
     }
 
-    protected virtual void ShowBulletTrail(Vector2 end)
+    /// <summary>Where a shot goes, somewhere within the spread.</summary>
+    protected Vector2 GetDirection() => Geometry.Rotate(shootPoint.Right, MRandom.Range(-0.5f, 0.5f) * spreadAngle);
+
+    /// <summary>For a player who has seen enough: time goes on.</summary>
+    protected void PutAway()
+    {
+        if (IsPlayers)
+            currentController!.Get<SWeaponController>()!.StopShooting();
+    }
+
+    protected void ShowBulletTrail(Vector2 end)
     {
         if (BulletTrailPoolPath == "")
             return;
@@ -140,7 +136,7 @@ public partial class SWeapon : Weapon, IChecked
     protected virtual DamageArgs? GetDamageArgs(Vector2 direction, HitInfo hit) => null;
 
     /// <summary>Whoever is hit loses his hold for a moment: the limb gives way before the others follow.</summary>
-    protected virtual void ApplyTargetForce(Vector2 direction, in RayHit hit)
+    void ApplyTargetForce(Vector2 direction, in RayHit hit)
     {
         float push = pushOnHitForce * CheatsController.Current.Knockback;
         hit.Collider.Get<SPhysicsLimb>()?.physicsController.Jolt(push * Jolt);
@@ -148,7 +144,7 @@ public partial class SWeapon : Weapon, IChecked
     }
 
     /// <summary>Throws him backwards, but no limb faster than the weapon may.</summary>
-    protected virtual void ApplyOwnerKickback()
+    void ApplyOwnerKickback()
     {
         Vector2 back = -shootPoint.Right;
         float force = kickBackForce * (IsPlayers ? PlayersRecoil : OthersRecoil);

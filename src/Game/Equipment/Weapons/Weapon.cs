@@ -81,7 +81,7 @@ public class Weapon : Component, IBounds
     }
 
     /// <summary>False if nothing is left to reload with.</summary>
-    public virtual bool Reload()
+    public bool Reload()
     {
         if (totalAmmoCount <= 0)
             return false;

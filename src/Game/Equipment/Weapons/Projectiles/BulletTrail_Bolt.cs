@@ -35,7 +35,7 @@ public class BulletTrail_Bolt : BulletTrail
 
     float Length => Vector2.Distance(_args.StartPos, _args.EndPos);
 
-    public virtual void Launch(BoltLaunchArgs args)
+    public void Launch(BoltLaunchArgs args)
     {
         Init(args.StartPos, args.EndPos, args.Speed);
         EngineLog.Info($"Launch: {args.StartPos} -> {args.EndPos} | Speed: {args.Speed}");
@@ -51,15 +51,6 @@ public class BulletTrail_Bolt : BulletTrail
         (_rigidbody, Hull.Enabled) = (null, false);
         Leftovers.Remove(this);
         base.OnPush();
-    }
-
-    /// <summary>The limbs that it has come through since the last step.</summary>
-    protected virtual void TryHookLimbs()
-    {
-        _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && MathF.Abs(Vector2.Cross(Direction, FromStart(hook))) > Beside);
-        foreach (LimbToHook hook in _args.LimbsToHook)
-            if (hook.Joint == null && _way >= WayTo(hook) - Ahead)
-                Hook(hook);
     }
 
     protected override void OnCreated()
@@ -107,6 +98,15 @@ public class BulletTrail_Bolt : BulletTrail
         (_rigidbody!.Kinematic, Hull.Enabled) = (false, true);
         _rigidbody.Velocity = Direction * _args.Speed;
         this.Wait(Push, LongestFlight);
+    }
+
+    /// <summary>The limbs that it has come through since the last step.</summary>
+    void TryHookLimbs()
+    {
+        _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && MathF.Abs(Vector2.Cross(Direction, FromStart(hook))) > Beside);
+        foreach (LimbToHook hook in _args.LimbsToHook)
+            if (hook.Joint == null && _way >= WayTo(hook) - Ahead)
+                Hook(hook);
     }
 
     /// <summary>Until the limb is where it will stay on the shaft.</summary>

@@ -33,7 +33,14 @@ public class LauncherProjectile_Grenade : LauncherProjectile
         _explosionTimer = 0;
     }
 
-    public virtual void Explode()
+    protected override void OnFrame()
+    {
+        _explosionTimer += Clock.Delta;
+        if (_explosionTimer >= ExplosionDelay)
+            Explode();
+    }
+
+    void Explode()
     {
         var blast = new Blast(Object, ExplosionMask, ExplosionRange, ExplosionDamage, ExplosionForce, ExplosionUpFactor, ExplosionCurve);
         foreach ((Explosive next, float distance) in blast.GoOff())
@@ -43,12 +50,5 @@ public class LauncherProjectile_Grenade : LauncherProjectile
         AudioManager.Instance.PlayAt(ExplosionAudioInfo, Object.Position);
         EffectsManager.Vibrate(HapticPreset.HeavyImpact);
         Push();
-    }
-
-    protected override void OnFrame()
-    {
-        _explosionTimer += Clock.Delta;
-        if (_explosionTimer >= ExplosionDelay)
-            Explode();
     }
 }

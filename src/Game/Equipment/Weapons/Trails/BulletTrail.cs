@@ -26,7 +26,7 @@ public class BulletTrail : PoolObject
     protected float TimeLeft { get; private set; }
 
     /// <param name="speed">In metres a game second.</param>
-    public virtual void Init(Vector2 start, Vector2 end, float speed)
+    public void Init(Vector2 start, Vector2 end, float speed)
     {
         (Target, Direction, _speed, _hasHit, Impact) = (end, Geometry.Unit(end - start), speed, false, null);
         TimeLeft = _flightTime = Vector2.Distance(start, end) / speed;
