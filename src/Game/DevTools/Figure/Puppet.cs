@@ -10,6 +10,7 @@ namespace Mirevale.DevTools.Figure;
 sealed class Puppet(SController figure, Action<StickPose, Vector2> show, float freeLean, params string[] staying)
 {
     const float Reach = 0.25f;
+    const string Hip = "spine0";
 
     /// <summary>What can be dragged, and the joints that turn to bring it there, nearest first. The hip has none: it moves.</summary>
     static readonly Dictionary<string, string[]> Handles = new()
@@ -18,18 +19,14 @@ sealed class Puppet(SController figure, Action<StickPose, Vector2> show, float f
         ["head"] = ["head"], ["spine2"] = ["spine2", "spine1", "spine0"], [Hip] = [],
     };
 
-    const string Hip = "spine0";
-
-    StickPose _pose = new();
-    Vector2 _hip;
     string? _dragged;
 
-    public StickPose Pose => _pose;
-    public Vector2 HipPlace => _hip;
+    public StickPose Pose { get; private set; } = new();
+    public Vector2 HipPlace { get; private set; }
 
     public void Open(StickPose pose, Vector2 hip)
     {
-        (_pose, _hip) = (pose, hip);
+        (Pose, HipPlace) = (pose, hip);
         Show();
     }
 
@@ -56,7 +53,7 @@ sealed class Puppet(SController figure, Action<StickPose, Vector2> show, float f
         (string Limb, Vector2 End)[] ends = Array.ConvertAll(staying, limb => (limb, PlaceOf(limb)));
         (int Limb, float Angle)[] feet = Array.ConvertAll<string, (int, float)>(["rleg3", "lleg3"], foot => (SUtils.GetLimb(foot), Bone(foot).Angle));
         if (handle == Hip)
-            _hip += to - Bone(Hip).Position;
+            HipPlace += to - Bone(Hip).Position;
         Show();
         Turn(handle, to);
         foreach ((string limb, Vector2 end) in ends)
@@ -69,7 +66,7 @@ sealed class Puppet(SController figure, Action<StickPose, Vector2> show, float f
     public void Bend(int limb, float angle)
     {
         LimbAngleLimits limits = limb == 0 ? new(180 - freeLean, 180 + freeLean) : SUtils.leftLimbsAnglesLimits[limb];
-        _pose.Angles[limb] = Math.Clamp(_pose.Angles[limb] + angle, limits.min, limits.max);
+        Pose.Angles[limb] = Math.Clamp(Pose.Angles[limb] + angle, limits.min, limits.max);
         Show();
     }
 
@@ -81,7 +78,7 @@ sealed class Puppet(SController figure, Action<StickPose, Vector2> show, float f
                 Bend(SUtils.GetLimb(joint), Geometry.Turn(Geometry.AngleOf(goal - Bone(joint).Position) - Geometry.AngleOf(PlaceOf(handle) - Bone(joint).Position)));
     }
 
-    void Show() => show(_pose, _hip);
+    void Show() => show(Pose, HipPlace);
 
     /// <summary>The hip is its own joint; all others are dragged at the end of the bone.</summary>
     Vector2 PlaceOf(string handle) => handle == Hip ? Bone(handle).Position : Bone(handle).ToWorld(new(FigureInfo.Current[handle].Bone.Length(), 0));

@@ -134,9 +134,6 @@ public partial class Vehicle
         _jointPresenters.RemoveAll(tie => tie.BodyTransform == limb);
     }
 
-    /// <summary>From the vehicle's own object.</summary>
-    string PathOf(SceneObject part) => part.Parent == Object ? part.Name : $"{PathOf(part.Parent!)}/{part.Name}";
-
     public void ClearJoints(SController? stick)
     {
         _jointPresenters.ForEach(static tie => tie.Destroy());
@@ -144,6 +141,9 @@ public partial class Vehicle
         _jointPresenters.Clear();
         _stickJoints.Clear();
     }
+
+    /// <summary>From the vehicle's own object.</summary>
+    string PathOf(SceneObject part) => part.Parent == Object ? part.Name : $"{PathOf(part.Parent!)}/{part.Name}";
 
     /// <summary>One that was saved for a vehicle with more poses is corrected. Where no file of a pose can be read he falls off at once.</summary>
     VehiclePose ChosenPose()

@@ -110,8 +110,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
             ClearStick();
             Mend();
         });
-        if (CollisionNotifier != null)
-            CollisionNotifier.OnRigidbodyCollisionEnter += OnBodyCollisionEnter;
+        CollisionNotifier?.OnRigidbodyCollisionEnter += OnBodyCollisionEnter;
         if (LevelController.instance.Exists() && Get<VehicleMount>() is { } mount)
             LevelController.instance.OnLevelReady += () => mount.Init(this);
     }

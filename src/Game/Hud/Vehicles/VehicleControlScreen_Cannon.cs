@@ -2,7 +2,7 @@ using Mirevale.Equipment.Vehicles.Mounts;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>Aims and fires. There is no other way out.</summary>
+/// <summary>Aims and fires.</summary>
 public class VehicleControlScreen_Cannon : VehicleControlScreen<CannonVehicle>
 {
     public MButton LeftButton;

@@ -7,16 +7,9 @@ public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
 {
     public MButton BrakeButton;
     public MButton GasButton;
-    public MButton DismountButton;
 
     /// <summary>Pedals give way under the foot.</summary>
     public float PressedScale = 0.8f;
-
-    public override void Init()
-    {
-        base.Init();
-        DismountButton.OnClickEvent += Vehicle.Dismount;
-    }
 
     public override void Tick()
     {

@@ -8,13 +8,6 @@ public class VehicleControlScreen_Turret : VehicleControlScreen<TurretVehicle>
     public MButton LeftButton;
     public MButton RightButton;
     public MButton ShootButton;
-    public MButton DismountButton;
-
-    public override void Init()
-    {
-        base.Init();
-        DismountButton.OnClickEvent += Vehicle.Dismount;
-    }
 
     public override void Tick()
     {

@@ -4,8 +4,17 @@ namespace Mirevale.Hud.Vehicles;
 
 public abstract class VehicleControlScreen<T> : VehicleControlScreen where T : Vehicle
 {
+    /// <summary>Null where firing is the only way out.</summary>
+    public MButton? DismountButton;
+
     public T Vehicle { get; private set; }
     public override Type VehicleType => typeof(T);
 
     public override void Setup(Vehicle vehicle) => Vehicle = (T)vehicle;
+
+    public override void Init()
+    {
+        base.Init();
+        DismountButton?.OnClickEvent += Vehicle.Dismount;
+    }
 }

@@ -41,7 +41,6 @@ public class MapChunkSystem : Component, IChecked
     bool _awaitsCamera;
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
-    public IReadOnlyList<float> Weights => _weights;
 
     static CameraFollow? Follower => CameraFollow.hasInstanceSafe ? CameraFollow.inst : null;
 

@@ -35,6 +35,8 @@ public class InteractableFinder : Component
         _near.Clear();
         if (CanUseAnything)
             FindNear();
+        if (_near.Count == 0 && Known.Count == 0)
+            return;
         for (int i = Known.Count - 1; i >= 0; i--)
             if (!_near.Contains(Known[i]))
                 Forget(Known[i]);

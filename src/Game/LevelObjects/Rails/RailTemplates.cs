@@ -44,8 +44,8 @@ static class RailTemplates
         {
             whole.Add(new Collider(Shape.Circle(wheel, new(x, wheel - height))) { Surface = new(0.02f, FrictionMix: Mix.Minimum) });
             cart.Wheels.Add(new("wheel", at: new(x, wheel - height)) { Picture(Sheet + "minecart-wheel", 71) });
+            whole.Add(cart.Wheels[^1]);
         }
-        cart.Wheels.ForEach(wheel => whole.Add(wheel));
         return whole;
     }
 }

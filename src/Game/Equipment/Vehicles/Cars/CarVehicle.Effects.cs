@@ -1,4 +1,3 @@
-using Mirevale.Core.Bodies;
 using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
@@ -24,13 +23,6 @@ public partial class CarVehicle
 
     /// <summary>One for each wheel, or none.</summary>
     public List<Particles> WheelSmoke = [];
-
-    void BeginEffects()
-    {
-        GroundDir.OnChanged += (_, way) => OnTurnedRound(way);
-        foreach (Wheel wheel in Wheels)
-            wheel.Get<RbCollisionNotifier>()?.OnRigidbodyCollisionEnter += OnWheelHit;
-    }
 
     void ShowDriving()
     {

@@ -103,15 +103,10 @@ public partial class CarVehicle : Vehicle
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (Wheel wheel in Wheels)
-            foreach (Collider other in AllColliders)
-                if (other != wheel.Collider)
-                    wheel.Collider.Ignore(other, true);
         MainRb.MaxSpin = MaxBodyAirtimeRPM / RPS_TO_RPM;
         CollisionNotifier!.OnRigidbodyCollisionStay += RollOver;
-        foreach (Wheel wheel in Wheels)
-            wheel.Get<RbCollisionNotifier>()!.OnRigidbodyCollisionStay += RollOver;
-        BeginEffects();
+        Wheels.ForEach(Fit);
+        GroundDir.OnChanged += (_, way) => OnTurnedRound(way);
     }
 
     protected override void OnFixedStep()
@@ -128,13 +123,6 @@ public partial class CarVehicle : Vehicle
             Drive(Gas ? 1 : -1);
     }
 
-    /// <summary>Whoever lies below it would hold it up for good.</summary>
-    void RollOver(Contact contact)
-    {
-        if ((Gas || Braking) && MainRb.Velocity.Length() < Crawling && contact.Other.Get<SPhysicsLimb>() is { } limb)
-            limb.physicsController.EnableCollisonWith(AllColliders, false);
-    }
-
     /// <summary>Its wheels lock.</summary>
     protected override void OnZeroHealth()
     {
@@ -148,6 +136,24 @@ public partial class CarVehicle : Vehicle
         base.Mend();
         foreach (Wheel wheel in Wheels)
             wheel.Rb.SpinDrag = Wheel.Drag;
+    }
+
+    /// <summary>It turns without touching the rest of the car.</summary>
+    void Fit(Wheel wheel)
+    {
+        foreach (Collider other in AllColliders)
+            if (other != wheel.Collider)
+                wheel.Collider.Ignore(other, true);
+        var notifier = wheel.Get<RbCollisionNotifier>()!;
+        notifier.OnRigidbodyCollisionStay += RollOver;
+        notifier.OnRigidbodyCollisionEnter += OnWheelHit;
+    }
+
+    /// <summary>Whoever lies below it would hold it up for good.</summary>
+    void RollOver(Contact contact)
+    {
+        if ((Gas || Braking) && MainRb.Velocity.Length() < Crawling && contact.Other.Get<SPhysicsLimb>() is { } limb)
+            limb.physicsController.EnableCollisonWith(AllColliders, false);
     }
 
     void Drive(int way)

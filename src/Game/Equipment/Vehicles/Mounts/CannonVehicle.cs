@@ -64,11 +64,13 @@ public class CannonVehicle : GunVehicle
 
     public override bool CanInteract(InteractArgs args) => _currentShot < MaxShots && base.CanInteract(args);
 
-    public override InteractableInfo GetInfo() => _currentShot == 0 ? base.GetInfo() : new()
+    public override InteractableInfo GetInfo()
     {
-        InteractIcon = Info.Icon,
-        InteractText = string.Format(Game.Localization.Get("Interactable.Message.Cannon"), MaxShots - _currentShot),
-    };
+        InteractableInfo info = base.GetInfo();
+        if (_currentShot > 0)
+            info.InteractText = string.Format(Game.Localization.Get("Interactable.Message.Cannon"), MaxShots - _currentShot);
+        return info;
+    }
 
     public override void Dismount()
     {
