@@ -65,8 +65,7 @@ public partial class EnemyWeaponController
     {
         if (currentWeapon is not { IsHeld: true } weapon)
             return;
-        Enabled = IsOnTarget = weapon.IsHeld = false;
-        weaponControllerState.Value = EnemyWeapnControllerState.none;
+        Enabled = IsOnTarget = IsAttacking = weapon.IsHeld = false;
         controller.ikController.ActivateIK(false, SOrientation.none);
         _grip?.Fall();
         TimedTaskManager.instance.RunAction(() =>

@@ -19,10 +19,9 @@ public partial class EnemyWeaponController
     {
         if (_grip == null)
             return;
-        bool isAttacking = weaponControllerState.Value == EnemyWeapnControllerState.attacking;
-        SOrientation side = isAttacking ? SUtils.ToOrientation(MathF.Sign(_gaze.X)) : controller.Orientation;
+        SOrientation side = IsAttacking ? SUtils.ToOrientation(MathF.Sign(_gaze.X)) : controller.Orientation;
         controller.physicsController.LookTo(side);
-        if (isAttacking)
+        if (IsAttacking)
             controller.animationController.GetLimb("head")!.GetTransform().LocalAngle += SUtils.ToInt(side) * Math.Clamp(Geometry.AngleOf(Vector2.Abs(_gaze) with { Y = _gaze.Y }), -MostNod, MostNod);
         SceneObject picture = currentWeapon!.Side;
         if (currentWeapon.weaponT.Right.X * picture.Scale.Y < -Play)

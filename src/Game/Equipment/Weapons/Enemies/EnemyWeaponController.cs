@@ -49,7 +49,19 @@ public partial class EnemyWeaponController : Component
     /// <summary>Degrees upwards from the way his chest faces.</summary>
     public float aimingAngle { get; private set; }
     public SController? targetController { get; private set; }
-    public MReactiveProperty<EnemyWeapnControllerState> weaponControllerState { get; } = new(EnemyWeapnControllerState.none);
+
+    /// <summary>He has somebody within reach. What he feels then, and says, is his mind's business.</summary>
+    public bool IsAttacking
+    {
+        get;
+        private set
+        {
+            bool begins = value && !field;
+            field = value;
+            if (begins)
+                controller.stickStateController?.EventProcessor?.ProcessEvent("Attacking");
+        }
+    }
 
     /// <summary>The next shot will hit whom he attacks.</summary>
     public bool IsOnTarget { get; private set; }
@@ -59,13 +71,6 @@ public partial class EnemyWeaponController : Component
 
     /// <summary>He may bend his back as he likes.</summary>
     bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > SPController.FallenBeyond;
-
-    /// <summary>What he feels when he attacks, and says, is his mind's business.</summary>
-    protected override void OnCreated() => weaponControllerState.OnChanged += (_, state) =>
-    {
-        if (state == EnemyWeapnControllerState.attacking)
-            controller.stickStateController?.EventProcessor?.ProcessEvent("Attacking");
-    };
 
     protected override void OnFrame()
     {
@@ -82,7 +87,7 @@ public partial class EnemyWeaponController : Component
             Attack(currentWeapon!);
             return;
         }
-        weaponControllerState.Value = EnemyWeapnControllerState.none;
+        IsAttacking = false;
         LetSink();
     }
 
@@ -92,14 +97,14 @@ public partial class EnemyWeaponController : Component
         if (Clock.Now > _equipTime + trackTargetStartDelay)
             ChooseTarget();
         bool sees = FindAim(out Vector2 aim);
-        weaponControllerState.Value = Vector2.Distance(_shoulder.Position, aim) <= attackRadius ? EnemyWeapnControllerState.attacking : EnemyWeapnControllerState.none;
-        if (weaponControllerState.Value == EnemyWeapnControllerState.attacking)
+        IsAttacking = Vector2.Distance(_shoulder.Position, aim) <= attackRadius;
+        if (IsAttacking)
             _rest.Stir();
         else if (_rest.IsResting)
             return;
         _gaze = aim - _shoulder.Position;
         float off = MathF.Abs(TurnTo(aim));
-        IsOnTarget = sees && _grip!.IsFirm && off < minAbleToShootAngle && weaponControllerState.Value == EnemyWeapnControllerState.attacking;
+        IsOnTarget = sees && _grip!.IsFirm && off < minAbleToShootAngle && IsAttacking;
         if (IsOnTarget && HasWarned())
             weapon.Shoot();
     }
@@ -122,7 +127,7 @@ public partial class EnemyWeaponController : Component
             for (int i = 0; i < GameSystem.inst.Allies.Count; i++)   // unlike foreach it leaves nothing to collect
                 Consider(GameSystem.inst.Allies[i].SController);
         if (nearest != targetController)
-            (targetController, weaponControllerState.Value) = (nearest, EnemyWeapnControllerState.none);
+            (targetController, IsAttacking) = (nearest, false);
 
         void Consider(SController? figure)
         {
