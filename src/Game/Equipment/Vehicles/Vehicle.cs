@@ -99,7 +99,6 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     protected override void OnCreated()
     {
         Log = new("Vehicle:" + Object.Name);
-        Poses.RemoveAll(static pose => pose == null);   // its file is broken
         AllBelow(AllColliders, inactive: true);
         AllBelow(AllRenderers, inactive: true);
         AllRenderers.RemoveAll(static part => part.Above<WorldHealthbar>() != null);

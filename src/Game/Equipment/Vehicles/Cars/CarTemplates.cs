@@ -7,7 +7,7 @@ namespace Mirevale.Equipment.Vehicles.Cars;
 /// <summary>One template for each car file: "Prefabs/Vehicles/Jeep_0" and so on.</summary>
 static class CarTemplates
 {
-    const string Folder = "Vehicles/Cars", Prefabs = "Prefabs/Vehicles/";
+    const string Folder = "Vehicles/Cars";
 
     /// <summary>Behind a rider.</summary>
     const int BackOrder = -60;
@@ -20,7 +20,7 @@ static class CarTemplates
     static void Begin()
     {
         foreach (string path in Assets.Paths<CarFile>(Folder))
-            Templates.Add(Prefabs + path[(Folder.Length + 1)..], () => Build(Assets.Get<CarFile>(path)!));
+            Templates.Add(VehicleParts.Prefabs + path[(Folder.Length + 1)..], () => Build(Assets.Get<CarFile>(path)!));
     }
 
     static SceneObject Build(CarFile file)
@@ -29,11 +29,10 @@ static class CarTemplates
         var car = new CarVehicle
         {
             MainRb = chassis,
-            IgnoreCollisionOnMount = true,
             CollisionNotifier = new(),
             DismountDir = new("way out", turn: file.DismountAngle),
-            Info = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + file.Name)!,
         };
+        VehicleParts.Prepare(car, file.Name, "Car");
         var body = new SceneObject("body") { chassis, new StartsOver(), car.CollisionNotifier, car.DismountDir, new Collider(Shape.Solid(file.Hull)) { Surface = Slick } };
         if (file.Picture != null)
             body.Add(car.BodyRend = new SpriteVisual { Sprite = file.Picture, Order = file.Order });

@@ -11,7 +11,7 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 /// <summary>What is ridden without being driven.</summary>
 static class MountTemplates
 {
-    const string Prefabs = "Prefabs/Vehicles/", Sheet = "Vehicles/vehicles#";
+    const string Sheet = "Vehicles/vehicles#";
 
     /// <summary>Before and behind a rider.</summary>
     const int FrontOrder = 90, BackOrder = -60;
@@ -21,7 +21,7 @@ static class MountTemplates
     /// <summary>Of the hinge that aims the machine gun, whoever leans on it.</summary>
     const float GunStiffness = 8000, GunDamper = 400;
 
-    [Template(Prefabs + "Cannon_0")]
+    [Template(VehicleParts.Prefabs + "Cannon_0")]
     static SceneObject Cannon()
     {
         const float axle = 0.92f, length = 1.38f;
@@ -46,7 +46,7 @@ static class MountTemplates
         return cannon.Object;
     }
 
-    [Template(Prefabs + "Missile_0")]
+    [Template(VehicleParts.Prefabs + "Missile_0")]
     static SceneObject Missile()
     {
         MissileVehicle missile = Standing(new MissileVehicle(), "Missile_0", "Missile", CloseBy);
@@ -56,7 +56,7 @@ static class MountTemplates
         return missile.Object;
     }
 
-    [Template(Prefabs + "MachineGun_0")]
+    [Template(VehicleParts.Prefabs + "MachineGun_0")]
     static SceneObject MachineGun()
     {
         Vector2 pivot = new(0, 1.12f);
@@ -87,10 +87,7 @@ static class MountTemplates
     static T Standing<T>(T vehicle, string type, string screen, CameraFollowArgs camera) where T : Vehicle
     {
         vehicle.MainRb = new() { Kinematic = true };
-        vehicle.IgnoreCollisionOnMount = true;
-        vehicle.Info = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type)!;
-        vehicle.Poses = [Assets.Get<VehiclePose>($"Vehicles/Poses/{type}_0")!];
-        vehicle.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/" + screen);
+        VehicleParts.Prepare(vehicle, type, screen);
         vehicle.CameraArgs = camera;
         _ = new SceneObject(type) { vehicle, new SceneObject("body") { vehicle.MainRb } };
         return vehicle;
