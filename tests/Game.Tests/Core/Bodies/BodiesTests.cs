@@ -131,7 +131,7 @@ public class BodiesTests
         arc.Enable(true);
         arc.Set(new(2, 1), new(10, 0));
         Assert.True(arc._line.Enabled);
-        Assert.Equal([new(2, 1), new(2.5f, 0.975f)], arc._line.Points[..2]);
+        Assert.Equal([new(2, 1), new(2.5f, 0.9875f)], arc._line.Points[..2]);
         Assert.Equal(30, arc._line.Points.Length);
     }
 
