@@ -110,8 +110,8 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
             Mend();
         });
         CollisionNotifier?.OnRigidbodyCollisionEnter += OnBodyCollisionEnter;
-        if (LevelController.instance.Exists() && Get<VehicleMount>() is { } mount)
-            LevelController.instance.OnLevelReady += () => mount.Init(this);
+        if (Get<VehicleMount>() is { Stickman: not null } mount && Scenes.First<LevelController>() is { } level)
+            level.OnLevelReady += () => mount.Init(this);
     }
 
     protected override void OnFrame()

@@ -39,6 +39,16 @@ public class RidingTests
     }
 
     [Fact]
+    public void A_level_can_seat_a_figure_on_a_vehicle()
+    {
+        using Play play = Rides.Begin();
+        play.Wait(1);
+        var scooter = Rides.Find<CarVehicle>("Scooter");
+        Assert.False(scooter.Stick!.IsPlayer);
+        Assert.InRange(Vector2.Distance(scooter.GetBounds().Center, scooter.Stick.GetCurrentRootT().Position), 0, 1);
+    }
+
+    [Fact]
     public void Two_presses_in_one_frame_get_him_on_once()
     {
         using Play play = Rides.BeginOnFoot();

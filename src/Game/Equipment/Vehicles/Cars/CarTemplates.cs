@@ -38,7 +38,7 @@ static class CarTemplates
             body.Add(car.BodyRend = new SpriteVisual { Sprite = file.Picture, Order = file.Order });
         if (file.Back != null)
             body.Add(new SceneObject("back") { new SpriteVisual { Sprite = file.Back, Order = BackOrder } });
-        var whole = new SceneObject(file.Name) { car, body };
+        var whole = new SceneObject(file.Name) { car, new VehicleMount(), body };
         float load = file.Mass * -Physics.Gravity.Y / file.Wheels.Count;
         foreach (WheelPlan plan in file.Wheels)
             whole.Add(Wheel(file, plan, car, load));

@@ -89,7 +89,7 @@ static class MountTemplates
         vehicle.MainRb = new() { Kinematic = true };
         VehicleParts.Prepare(vehicle, type, screen);
         vehicle.CameraArgs = camera;
-        _ = new SceneObject(type) { vehicle, new SceneObject("body") { vehicle.MainRb } };
+        _ = new SceneObject(type) { vehicle, new VehicleMount(), new SceneObject("body") { vehicle.MainRb } };
         return vehicle;
     }
 }
