@@ -64,7 +64,7 @@ public partial class Vehicle
     public virtual void Dismount() => ClearStick();
 
     /// <summary>He falls off as he is.</summary>
-    public void ClearStick()
+    public virtual void ClearStick()
     {
         if (Stick is not { } stick)
             return;

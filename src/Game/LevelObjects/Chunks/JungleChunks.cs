@@ -11,6 +11,9 @@ static class JungleChunks
     const string Prefabs = "Prefabs/Chunks/Jungle_", Plants = "Props/jungle#", Road = "Props/road#";
     const float Depth = 16, WaveStep = 1, HipHeight = 0.92f;
 
+    /// <summary>Helicopters pass the goal far above it.</summary>
+    const float ArchReach = 1000;
+
     /// <summary>Of what stands beside the road.</summary>
     const int Beside = -70;
 
@@ -70,7 +73,7 @@ static class JungleChunks
     static SceneObject Goal()
     {
         SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], foeAt: null, "", ("tree", 6, 0), ("tree", 33, 0));
-        chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, 80, new(0, 40))) { IsTrigger = true }, Picture(Road + "arch", Beside) });
+        chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, ArchReach, new(0, ArchReach / 2))) { IsTrigger = true }, Picture(Road + "arch", Beside) });
         return chunk;
     }
 

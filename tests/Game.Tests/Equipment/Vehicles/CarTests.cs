@@ -81,6 +81,19 @@ public class CarTests
             Assert.False((await Finish(play, CarTrials.Crash(car, speed: 6))).IsThrown, car);
     }
 
+    /// <summary>Up a slope, where nobody is pushed along for long.</summary>
+    [Theory]
+    [InlineData("Chair_0")]
+    [InlineData("Scooter_0")]
+    public async Task Nobody_holds_up_a_light_vehicle_for_good(string car)
+    {
+        using Play play = Play.Start("Test_Floor");
+        using Ride ride = await Finish(play, Ride.Begin(car, [new(-200, 0), new(14, 0), new(24, 2), new(200, 2)]));
+        ride.AddEnemy(12);
+        ride.Car.SetGas(true);
+        play.Until(() => ride.Car.MainRb.Object.Position.X > 28, within: 30);
+    }
+
     [Fact]
     public async Task Gas_turns_the_wheels_and_in_the_air_the_body()
     {

@@ -12,9 +12,6 @@ public partial class CarVehicle : Vehicle
     /// <summary>In seconds: whoever flies for longer turns over with all his strength.</summary>
     const float HopTime = 0.6f;
 
-    /// <summary>Slower than this, in metres a second, it rolls over whoever is in its way.</summary>
-    const float Crawling = 2;
-
     /// <summary>On each wheel, in newton metres times the length of a step.</summary>
     public float Torque;
 
@@ -104,7 +101,6 @@ public partial class CarVehicle : Vehicle
     {
         base.OnCreated();
         MainRb.MaxSpin = MaxBodyAirtimeRPM / RPS_TO_RPM;
-        CollisionNotifier!.OnRigidbodyCollisionStay += RollOver;
         Wheels.ForEach(Fit);
         GroundDir.OnChanged += (_, way) => OnTurnedRound(way);
     }
@@ -119,8 +115,11 @@ public partial class CarVehicle : Vehicle
         if (!MainRb.IsAsleep)
             MainRb.Push(new(0, -AdditionalGravity * (float)Clock.Step), ForceKind.Acceleration);
         _airtime = IsGrounded ? 0 : _airtime + (float)Clock.Step;
-        if (Gas || Braking)
-            Drive(Gas ? 1 : -1);
+        if (!Gas && !Braking)
+            return;
+        Drive(Gas ? 1 : -1);
+        if (MainRb.Velocity.Length() < Crawling)
+            RollOver();
     }
 
     /// <summary>Its wheels lock.</summary>
@@ -144,16 +143,7 @@ public partial class CarVehicle : Vehicle
         foreach (Collider other in AllColliders)
             if (other != wheel.Collider)
                 wheel.Collider.Ignore(other, true);
-        var notifier = wheel.Get<RbCollisionNotifier>()!;
-        notifier.OnRigidbodyCollisionStay += RollOver;
-        notifier.OnRigidbodyCollisionEnter += OnWheelHit;
-    }
-
-    /// <summary>Whoever lies below it would hold it up for good.</summary>
-    void RollOver(Contact contact)
-    {
-        if ((Gas || Braking) && MainRb.Velocity.Length() < Crawling && contact.Other.Get<SPhysicsLimb>() is { } limb)
-            limb.physicsController.EnableCollisonWith(AllColliders, false);
+        wheel.Get<RbCollisionNotifier>()!.OnRigidbodyCollisionEnter += OnWheelHit;
     }
 
     void Drive(int way)
