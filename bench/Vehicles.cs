@@ -56,7 +56,7 @@ class Vehicles : IBench
         foreach (string vehicle in new[] { "warming up", "Jeep_0", "ShoppingCart_0", "Motorcycle_0" })
         {
             Template template = Assets.Get<Template>("Prefabs/Vehicles/" + (vehicle == "warming up" ? "Jeep_0" : vehicle))!;
-            Measure.Print($"a vehicle with its rider, {vehicle}", 40, () => VehicleSheet.Seat<Vehicle>(trial = new(), template), () =>
+            Measure.Print($"a vehicle with its rider, {vehicle}", 40, () => Ride.Seat<Vehicle>(trial = new(), template), () =>
             {
                 trial!.Dispose();
                 play.Wait(0.1);

@@ -5,7 +5,7 @@ namespace Mirevale.DevTools.Vehicles;
 /// <summary>Measures how a car drives with a figure on it.</summary>
 public static class CarTrials
 {
-    const float UpsideDown = 100, FlightHeight = 30, Runway = 5;
+    const float UpsideDown = 100, FlightHeight = 30;
 
     /// <summary>Full gas on level ground, then full brake.</summary>
     public static async Task<DriveResult> Drive(string car)
@@ -31,13 +31,13 @@ public static class CarTrials
         return new(to5, toTop, top, rear, Clock.StepNow - start);
     }
 
-    /// <summary>Full gas over hills 2.4 metres high and 18 long.</summary>
-    public static async Task<HillsResult> Hills(string car, float seconds = 18)
+    /// <summary>Full gas for 18 seconds, over hills 2.4 metres high and 18 long.</summary>
+    public static async Task<HillsResult> Hills(string car)
     {
         using Ride ride = await Ride.Begin(car, Ride.Waves());
         float lean = 0, gap = 0;
         ride.Car.SetGas(true);
-        for (double end = Clock.StepNow + seconds; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.StepNow + 18; Clock.StepNow < end; await After.Step)
             (lean, gap) = (Math.Max(lean, MathF.Abs(ride.Lean)), Math.Max(gap, ride.Gap));
         return new(lean, gap, ride.Place.X, ride.Car.IsMounted && MathF.Abs(ride.Lean) < UpsideDown);
     }
@@ -56,11 +56,11 @@ public static class CarTrials
         return turn;
     }
 
-    /// <summary>Rolls into a wall.</summary>
-    public static async Task<CrashResult> Crash(string car, float speed, float height = 0.9f)
+    /// <summary>Rolls into a low wall.</summary>
+    public static async Task<CrashResult> Crash(string car, float speed)
     {
-        float wall = Runway + 2;
-        using Ride ride = await Ride.Begin(car, Ride.Wall(wall, height));
+        const float wall = 7;
+        using Ride ride = await Ride.Begin(car, Ride.Wall(wall, height: 0.9f));
         await ride.Push(speed);
         await After.Seconds(4);
         return new(!ride.Car.IsMounted, ride.Rider.GetCurrentRootT().Position.X - wall);
@@ -76,13 +76,13 @@ public static class CarTrials
         return (float.PositiveInfinity, 0);
     }
 
-    /// <summary>Stands with its rider. Gives how far it moves.</summary>
-    public static async Task<float> Stand(string car, float seconds = 30)
+    /// <summary>Stands with its rider for half a minute. Gives how far it moves.</summary>
+    public static async Task<float> Stand(string car)
     {
         using Ride ride = await Ride.Begin(car, Ride.Level);
         Vector2 place = ride.Place;
         float moved = 0;
-        for (double end = Clock.StepNow + seconds; Clock.StepNow < end; await After.Step)
+        for (double end = Clock.StepNow + 30; Clock.StepNow < end; await After.Step)
             moved = Math.Max(moved, Vector2.Distance(place, ride.Place));
         return moved;
     }

@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Stick.Core;
 
@@ -18,15 +19,11 @@ sealed class Ride : IDisposable
     public readonly CarVehicle Car;
     public readonly SController Rider;
 
-    Ride(string car, IReadOnlyList<Vector2> ground, int pose, float height)
+    Ride(string car, IReadOnlyList<Vector2> ground, float height)
     {
         _trial = new(ground);
-        Car = Assets.Get<Template>("Prefabs/Vehicles/" + car)!.Create<CarVehicle>(_trial.Add(new SceneObject("road")));
-        Car.Object.LocalPosition = new(0, height);
+        (Car, Rider) = Seat<CarVehicle>(_trial, Assets.Get<Template>("Prefabs/Vehicles/" + car)!, height: height);
         Car.AllBelow(_parts);
-        Rider = _trial.AddPlayer(Trial.HipHeight);
-        FigureYard.LetGo(Rider);
-        Car.MountStick(Rider, Car.Poses[pose]);
         Rider.Object.AllBelow(_ties);
         _ties.RemoveAll(joint => !_parts.Contains(joint.Other!));
     }
@@ -49,16 +46,26 @@ sealed class Ride : IDisposable
     /// <summary>How many metres the widest open joint gapes: one of his, one that holds him, or an axle.</summary>
     public float Gap => Math.Max(Rider.physicsController.Gap(), Math.Max(_ties.Where(static tie => tie.Exists()).Select(Gape).DefaultIfEmpty().Max(), Car.Wheels.Select(Stray).DefaultIfEmpty().Max()));
 
-    /// <summary>Stands on its wheels before it begins.</summary>
-    public static async Task<Ride> Begin(string car, IReadOnlyList<Vector2> ground, int pose = 0)
+    /// <summary>So many metres above the ground. Without a pose he sits as one does.</summary>
+    public static (T Vehicle, SController Rider) Seat<T>(Trial trial, Template template, VehiclePose? pose = null, float height = 0) where T : Vehicle
     {
-        Ride ride = new(car, ground, pose, height: 0.02f);
+        var vehicle = template.Create<T>(trial.Add(new SceneObject("place", at: new(0, height))));
+        SController rider = trial.AddPlayer(Trial.HipHeight);
+        FigureYard.LetGo(rider);
+        vehicle.MountStick(rider, pose ?? vehicle.Poses[0]);
+        return (vehicle, rider);
+    }
+
+    /// <summary>Stands on its wheels before it begins.</summary>
+    public static async Task<Ride> Begin(string car, IReadOnlyList<Vector2> ground)
+    {
+        Ride ride = new(car, ground, height: 0.02f);
         await After.Seconds(SettleTime);
         return ride;
     }
 
     /// <summary>Falls from there.</summary>
-    public static Ride Drop(string car, float height) => new(car, Level, pose: 0, height);
+    public static Ride Drop(string car, float height) => new(car, Level, height);
 
     public void AddEnemy(float x) => _trial.AddEnemy(x);
 

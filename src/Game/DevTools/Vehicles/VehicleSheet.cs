@@ -26,22 +26,12 @@ static class VehicleSheet
         await PictureStrip.Save(file, pictures, InRow);
     }
 
-    /// <summary>So many metres above the ground it is held.</summary>
-    internal static (T Vehicle, SController Rider) Seat<T>(Trial trial, Template template, VehiclePose? pose = null, float height = 0) where T : Vehicle
-    {
-        var vehicle = template.Create<T>(trial.Add(new SceneObject("place", at: new(0, height))));
-        if (height > 0)
-            vehicle.SetKinematic(true);
-        SController rider = trial.AddPlayer(Trial.HipHeight);
-        FigureYard.LetGo(rider);
-        vehicle.MountStick(rider, pose ?? vehicle.Poses[0]);
-        return (vehicle, rider);
-    }
-
     static async Task<Texture> Show(Template template, VehiclePose pose, bool flies)
     {
         using Trial trial = new();
-        (Vehicle vehicle, SController rider) = Seat<Vehicle>(trial, template, pose, flies ? FlightHeight : 0);
+        (Vehicle vehicle, SController rider) = Ride.Seat<Vehicle>(trial, template, pose, flies ? FlightHeight : 0);
+        if (flies)
+            vehicle.SetKinematic(true);
         await After.Seconds(SettleTime);
         Box seen = vehicle.GetBounds();
         foreach (ISLimb limb in rider.GetVisibleLimbs().GetLimbs())

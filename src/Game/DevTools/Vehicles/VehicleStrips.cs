@@ -53,7 +53,7 @@ static class VehicleStrips
     static async Task Shoot(string file)
     {
         using Trial trial = new(wall: 60);
-        (CannonVehicle cannon, _) = VehicleSheet.Seat<CannonVehicle>(trial, Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!);
+        (CannonVehicle cannon, _) = Ride.Seat<CannonVehicle>(trial, Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!);
         for (double end = Clock.Now + 0.7; Clock.Now < end; await After.Frame)
             cannon.SetInput(-1);
         await PictureStrip.Take(file, static () => new(4, Trial.Depth + 4), reach: 5.2f, Pictures, async i =>

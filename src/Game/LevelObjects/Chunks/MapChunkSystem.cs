@@ -46,6 +46,7 @@ public class MapChunkSystem : Component, IChecked
 
     public void SpawnInitialChunk()
     {
+        _weights = [.. ChunkTemplates.Select(static _ => 1f)];
         _next = MRandom.GetWeighted(ChunkTemplates, _weights, out int index);
         _weights[index] = Spent;
         SpawnChunk(InitialSpawnT.Position);
@@ -156,7 +157,6 @@ public class MapChunkSystem : Component, IChecked
         _enemies.ForEach(static enemy => enemy.Object.Destroy());
         _chunks.Clear();
         _enemies.Clear();
-        _weights = [.. ChunkTemplates.Select(static _ => 1f)];
         Enabled = _awaitsCamera = true;
         SpawnInitialChunk();
     }
