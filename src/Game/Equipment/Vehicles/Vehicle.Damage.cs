@@ -26,30 +26,29 @@ public partial class Vehicle : IDamagable
     public SceneObject? DestroyedGroup;
     public SpriteVisual? BodyRend, DestroyedBodyRend;
 
-    float _health;
-
-    public float Health => _health;
     public event Action<float>? OnTakeDamage;
+
+    public float Health { get; private set; }
 
     public void EnableDamage(bool enable) => Damagable = enable;
     public void SetMaxHealth(float health) => StartHealth = health;
 
     public void SetHealth(float health)
     {
-        _health = health;
+        Health = health;
         if (health < StartHealth)
             Healthbar?.SetValue(health / StartHealth);
     }
 
     public void TakeDamage(DamageArgs args)
     {
-        if (_health == 0 || !Damagable)
+        if (Health == 0 || !Damagable)
             return;
         float amount = AmountOf(args);
-        _health = Math.Clamp(_health - amount, 0, StartHealth);
-        Healthbar?.SetValue(_health / StartHealth);
+        Health = Math.Clamp(Health - amount, 0, StartHealth);
+        Healthbar?.SetValue(Health / StartHealth);
         OnTakeDamage?.Invoke(amount);
-        if (_health == 0)
+        if (Health == 0)
             OnZeroHealth();
     }
 
@@ -63,7 +62,7 @@ public partial class Vehicle : IDamagable
     /// <summary>Nothing has happened to it.</summary>
     protected virtual void Mend()
     {
-        _health = StartHealth;
+        Health = StartHealth;
         Healthbar?.SetValueHard(1);
         Healthbar?.ShowHealthbar(false);
         ShowWreck(false);

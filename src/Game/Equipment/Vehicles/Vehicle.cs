@@ -41,7 +41,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     public virtual bool StartsAtOnce => false;
 
     /// <summary>What it is in the shop and in maps.</summary>
-    public VehicleInfo Info { get; set; }
+    public VehicleInfo Info { get; private set; }
 
     public virtual float Reach => 3;
     Box IInteractable.InteractableBounds => GetBounds();
@@ -102,7 +102,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         AllBelow(AllColliders, inactive: true);
         AllBelow(AllRenderers, inactive: true);
         AllRenderers.RemoveAll(static part => part.Above<WorldHealthbar>() != null);
-        _health = StartHealth;
+        Health = StartHealth;
         Object.Add(new InteractableTag());
         this.Listen<OnInGameRestartEvent>(_ =>
         {

@@ -9,7 +9,7 @@ static class VehicleParts
     /// <summary>What it is, how one sits on it, and what its rider holds in his hands. Poses whose files are broken are left out.</summary>
     public static void Prepare(Vehicle vehicle, string type, string screen)
     {
-        vehicle.Info = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type)!;
+        vehicle.Setup(Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type)!);
         vehicle.Poses = [.. Assets.Paths<VehiclePose>(Poses).Where(path => path.StartsWith($"{Poses}/{type}_")).Select(Assets.Get<VehiclePose>).OfType<VehiclePose>()];
         vehicle.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/" + screen);
         vehicle.IgnoreCollisionOnMount = true;

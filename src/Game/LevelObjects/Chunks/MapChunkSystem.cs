@@ -42,8 +42,6 @@ public class MapChunkSystem : Component, IChecked
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
 
-    static CameraFollow? Follower => CameraFollow.hasInstanceSafe ? CameraFollow.inst : null;
-
     public void SpawnInitialChunk()
     {
         _weights = [.. ChunkTemplates.Select(static _ => 1f)];
@@ -96,8 +94,8 @@ public class MapChunkSystem : Component, IChecked
     public void AdjustWeights(int chosen)
     {
         float height = _chunks[^1].Right.Position.Y - InitialSpawnT.Position.Y;
-        Vector2 way = _samples[chosen].Right.Right;
-        float[] angles = Array.ConvertAll(_samples, chunk => MathF.Abs(Geometry.Turn(Geometry.AngleOf(way) - Geometry.AngleOf(chunk.Left.Right))));
+        float way = _samples[chosen].Right.Angle;
+        float[] angles = Array.ConvertAll(_samples, chunk => MathF.Abs(Geometry.Turn(way - chunk.Left.Angle)));
         float[] gaps = Array.ConvertAll(_samples, chunk => MathF.Abs(height + chunk.Elevation));
         float worstAngle = angles.Max(), leastGap = gaps.Min(), best = 0;
         for (int i = 0; i < _weights.Length; i++)
@@ -138,8 +136,9 @@ public class MapChunkSystem : Component, IChecked
 
     protected override void OnFrame()
     {
-        if (Follower is not { } camera || _chunks.Count == 0)
+        if (!CameraFollow.hasInstanceSafe || _chunks.Count == 0)
             return;
+        CameraFollow camera = CameraFollow.inst!;
         float halfWidth = camera.cam.Size * camera.cam.Aspect, middle = camera.Object.Position.X;
         _awaitsCamera &= middle - halfWidth > _chunks[0].RightViewBound;
         if (_awaitsCamera)

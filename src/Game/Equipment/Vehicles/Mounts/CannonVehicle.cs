@@ -25,7 +25,6 @@ public class CannonVehicle : GunVehicle
     public TrajectoryDrawer Trajectory;
     public CameraShakeArgs CameraShake = new();
     public Particles ShotParticles;
-    public AudioInfoSO ShotAudioInfo;
 
     int _currentShot;
 

@@ -1,3 +1,5 @@
+using Mirevale.Ui.Audio;
+
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
 /// <summary>Has a barrel that its rider raises and lowers.</summary>
@@ -10,6 +12,7 @@ public abstract class GunVehicle : Vehicle
 
     /// <summary>Degrees a second.</summary>
     public float GunTurnSpeed;
+    public AudioInfoSO ShotAudioInfo;
 
     protected float GunAngle { get; private set; }
 

@@ -25,7 +25,6 @@ public class TurretVehicle : GunVehicle
     /// <summary>In real seconds, from shot to shot.</summary>
     public float ShootCooldown = 0.1f;
     public Particles MuzzleFlash;
-    public AudioInfoSO ShotAudioInfo;
 
     double _fireOffTime, _nextShot;
 
