@@ -95,7 +95,7 @@ public class RidingDesk : Component
         trial.MountStick(Figure, pose);
         (trial as CarVehicle)?.SetGas(true);
         await After.Seconds(RideTime);
-        if (_trial != null)
+        if (trial.Exists())   // else the desk shows something else by now
             Seat(pose);
     }
 

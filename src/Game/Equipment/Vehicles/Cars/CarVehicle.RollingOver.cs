@@ -10,8 +10,8 @@ public partial class CarVehicle
     const float Crawling = 2, PushReach = 0.2f;
 
     static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore");
-    static readonly Collider[] Near = new Collider[64];
 
+    readonly Collider[] _near = new Collider[64];
     readonly HashSet<SPController> _rolledOver = [];
 
     /// <summary>Who is free again bumps into everybody.</summary>
@@ -29,7 +29,7 @@ public partial class CarVehicle
     void RollOver()
     {
         Box place = GetBounds().Grown(PushReach);
-        foreach (Collider near in Near.AsSpan(0, Physics.InBox(place.Center, place.Size, 0, Figures, Near, triggers: false)))
+        foreach (Collider near in _near.AsSpan(0, Physics.InBox(place.Center, place.Size, 0, Figures, _near, triggers: false)))
             if (near.Get<SPhysicsLimb>() is { } limb && limb.physicsController is var figure && figure.Controller != Stick && _rolledOver.Add(figure))
             {
                 figure.EnableCollisonWith(AllColliders, false);
