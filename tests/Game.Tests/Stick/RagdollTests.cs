@@ -24,25 +24,12 @@ public class RagdollTests
         using Play play = Play.Start("Test_Floor", developer: false);
         Physics.Gravity = default;
         play.Wait(1);
-        long without = BytesAFrame();
+        long without = Garbage.OfAFrame();
         SController turning = Figures.AddPlayer(10, 50), walking = Figures.AddEnemy(20, 50);
         turning.SetTorqueInput(1);
         FigureYard.Walk(walking, on: true);
         play.Wait(2);
         turning.physicsController.Jolt(1000);
-        Assert.InRange(BytesAFrame(), 0, without);
-    }
-
-    /// <summary>The median: now and then the game saves.</summary>
-    static long BytesAFrame()
-    {
-        long[] bytes = new long[30];
-        for (int i = 0; i < bytes.Length; i++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Loop.Frame(Clock.Step);
-            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        return bytes.Order().ElementAt(bytes.Length / 2);
+        Assert.InRange(Garbage.OfAFrame(), 0, without);
     }
 }

@@ -65,7 +65,8 @@ public class CarTests
         SPlayer.instance = ride.Rider.Get<SPlayer>()!;
         ride.Car.ActivateScreenControls();
         Assert.NotSame(free, GameplayUI.inst.CurrentScreen);
-        await Finish(play, ride.Push(17));
+        Task push = ride.Push(17);
+        play.Until(() => push.IsCompleted);
         play.WaitGame(4);
         Assert.False(ride.Rider.IsMountedOnVehicle);
         Assert.InRange(ride.Rider.GetCurrentRootT().Position.X, 7 + 5, 40);
@@ -175,33 +176,23 @@ public class CarTests
         Assert.True(body.Velocity.Y < -8);
     }
 
-    /// <summary>The median: now and then the solver needs more room.</summary>
+    /// <summary>Over hills, and on level ground as fast as it goes.</summary>
     [Fact]
     public async Task Driving_makes_no_garbage()
     {
         using Play play = Play.Start("Test_Floor", developer: false);
-        using Ride ride = await Finish(play, Ride.Begin("Jeep_0", Ride.Waves()));
-        ride.Car.SetGas(true);
-        play.WaitGame(3);
-        long[] bytes = new long[60];
-        for (int i = 0; i < bytes.Length; i++)
+        foreach (Vector2[] ground in new[] { Ride.Waves(), Ride.Level })
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Loop.Frame(Clock.Step);
-            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+            using Ride ride = await Finish(play, Ride.Begin("Jeep_0", ground));
+            ride.Car.SetGas(true);
+            play.WaitGame(5);
+            Assert.Equal(0, Garbage.OfAFrame());
         }
-        Assert.Equal(0, bytes.Order().ElementAt(bytes.Length / 2));
     }
 
     static async Task<T> Finish<T>(Play play, Task<T> trial)
     {
         play.Until(() => trial.IsCompleted, within: 600);
         return await trial;
-    }
-
-    static Task Finish(Play play, Task trial)
-    {
-        play.Until(() => trial.IsCompleted, within: 600);
-        return trial;
     }
 }
