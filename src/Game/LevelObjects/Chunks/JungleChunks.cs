@@ -38,7 +38,7 @@ static class JungleChunks
     [Template(Prefabs + "Ramp")]
     static SceneObject Ramp()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(20.6f, 0), new(23, -0.8f), new(26, -0.8f), new(31, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0));
+        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0));
         chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(Road + "jump-sign", Beside) });
         return chunk;
     }
@@ -49,7 +49,7 @@ static class JungleChunks
     {
         SceneObject chunk = Chunk([new(0, 0), new(32, 0)], foeAt: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0));
         foreach (Vector2 at in new Vector2[] { new(22, 0.45f), new(22.9f, 0.45f), new(22.45f, 1.2f) })
-            chunk.Add(new SceneObject("log", at: at) { new Body { Mass = 2 }, new Collider(Shape.Circle(0.44f)), Picture(Road + "log", 20) });
+            chunk.Add(new SceneObject("log", at: at) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)), Picture(Road + "log", 20) });
         return chunk;
     }
 
