@@ -16,7 +16,7 @@ static class VehicleStrips
     {
         ["rears"] = static file => Drive(file, "Motorcycle_0", Ride.Level, wait: 0, every: 0.12f),
         ["tips"] = static file => Drive(file, "ShoppingCart_0", Ride.Waves(1.6f, 5), wait: 2.1f, every: 0.14f),
-        ["bowls"] = static file => Drive(file, "Jeep_0", Ride.Level, wait: 1.65f, every: 0.08f, enemies: 5),
+        ["bowls"] = static file => Drive(file, "Jeep_0", Ride.Level, wait: 1.6f, every: 0.1f, enemies: 5, ahead: 3),
         ["flies"] = static file => Crash(file, "Jeep_0"),
         ["somersault"] = static file => Drive(file, "Chair_0", Gap, wait: 3.9f, every: 0.13f),
         ["cannon"] = Shoot,
@@ -31,14 +31,14 @@ static class VehicleStrips
     }
 
     /// <summary>With full gas, through as many enemies as there are.</summary>
-    static async Task Drive(string file, string car, IReadOnlyList<Vector2> ground, float wait, float every, int enemies = 0)
+    static async Task Drive(string file, string car, IReadOnlyList<Vector2> ground, float wait, float every, int enemies = 0, float ahead = 0)
     {
         using Ride ride = await Ride.Begin(car, ground);
         for (int i = 0; i < enemies; i++)
             ride.AddEnemy(12 + 1.5f * i);
         ride.Car.SetGas(true);
         await After.Seconds(wait);
-        await Follow(file, ride.Rider, reach: 2.4f, every);
+        await Follow(file, ride.Rider, every, ahead);
     }
 
     /// <summary>Into a low wall.</summary>
@@ -47,7 +47,7 @@ static class VehicleStrips
         using Ride ride = await Ride.Begin(car, Ride.Wall(at: 7, height: 0.9f));
         await ride.Push(17);
         await After.Seconds(0.2f);
-        await Follow(file, ride.Rider, reach: 2.4f, every: 0.09f);
+        await Follow(file, ride.Rider, every: 0.09f);
     }
 
     static async Task Shoot(string file)
@@ -56,7 +56,7 @@ static class VehicleStrips
         (CannonVehicle cannon, _) = Ride.Seat<CannonVehicle>(trial, Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!);
         for (double end = Clock.Now + 0.7; Clock.Now < end; await After.Frame)
             cannon.SetInput(-1);
-        await PictureStrip.Take(file, static () => new(4, Trial.Depth + 4), reach: 5.2f, Pictures, async i =>
+        await PictureStrip.Take(file, static () => new(4.4f, Trial.Depth + 5), reach: 6.4f, Pictures, async i =>
         {
             if (i == 1)
                 cannon.Fire();
@@ -64,6 +64,7 @@ static class VehicleStrips
         });
     }
 
-    static Task Follow(string file, SController rider, float reach, float every) =>
-        PictureStrip.Take(file, () => rider.GetCurrentRootT().Position, reach, Pictures, async _ => await After.Seconds(every));
+    /// <summary>So many metres ahead of him it shows more.</summary>
+    static Task Follow(string file, SController rider, float every, float ahead = 0) =>
+        PictureStrip.Take(file, () => rider.GetCurrentRootT().Position + new Vector2(ahead / 2, 0), 2.4f + ahead / 2, Pictures, async _ => await After.Seconds(every));
 }
