@@ -44,6 +44,9 @@ public sealed class AssetFile
         new JsonTextReader(new StringReader(Text)) { DateParseHandling = DateParseHandling.None },
         new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
 
+    /// <summary>What its reader said last: whoever asks again needn't be told the same.</summary>
+    internal string? Fault;
+
     internal long Size => new FileInfo(FullPath).Length;
 
     /// <summary>Reads ahead, so that its reader needn't wait for the disk.</summary>

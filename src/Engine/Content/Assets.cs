@@ -179,7 +179,8 @@ public static class Assets
         }
         catch (Exception e)
         {
-            EngineLog.Error($"{source.File}: {e.Message}");
+            if (source.File.Fault != e.Message)
+                EngineLog.Error($"{source.File}: {source.File.Fault = e.Message}");
             return null;
         }
     }
@@ -207,5 +208,5 @@ public static class Assets
         : Made.Keys.Where(made => made.Kind == type).Select(made => made.Path)
             .Union(Index.All.Where(source => type.IsAssignableFrom(source.Kind)).Select(source => source.Path));
 
-    static void LookAnew() => _index = new(() => AssetIndex.Of(Root, Extra, Readers));
+    internal static void LookAnew() => _index = new(() => AssetIndex.Of(Root, Extra, Readers));
 }

@@ -14,6 +14,7 @@ sealed class ContentCheck
     public static List<string> Run()
     {
         var errors = new ConcurrentQueue<string>();
+        Assets.LookAnew();
         EngineLog.Heard += Hear;
         try
         {

@@ -126,6 +126,8 @@ public class AssetsTests
             ("a/Harbor.scene.json", """{ "objects": [{ "template": "Objects/Bulet" }, { "template": "Objects/Broken" }] }"""),
             ("b/Harbor.scene.json", "{}"));
         Templates.Add("Objects/Broken", () => throw new InvalidOperationException("It can't be built."));
+        Assert.Null(Assets.Get<DataAsset>("a/class") ?? Assets.Get<DataAsset>("a/class"));
+        Assert.Single(content.Errors);
         Assert.Equal("""
             Objects/Broken: It can't be built.
             The scene 'Harbor' stands in several files: a/Harbor.scene.json, b/Harbor.scene.json.
