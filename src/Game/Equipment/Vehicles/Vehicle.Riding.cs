@@ -29,7 +29,7 @@ public partial class Vehicle
     public SController? Stick { get; private set; }
     public bool IsMounted => Stick.Exists();
 
-    /// <summary>At once. Without a pose it is the one that the player chose last for this kind. Who sat here is free, and so is he of what he rode.</summary>
+    /// <summary>At once, in place of whoever sat here. Without a pose he takes the one that the player chose last for this kind.</summary>
     public virtual void MountStick(SController stick, VehiclePose? pose)
     {
         ClearStick();

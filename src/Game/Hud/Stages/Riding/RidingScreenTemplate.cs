@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Stages.Riding;
 
-static class VehicleScreenTemplate
+static class RidingScreenTemplate
 {
     [Template("Prefabs/UI/StageScreens/Vehicle")]
     static SceneObject Vehicle()
