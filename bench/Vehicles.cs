@@ -15,12 +15,14 @@ class Vehicles : IBench
 {
     const int Frames = 240;
 
-    public string Budget => "a frame at 20 m/s 1.2 times one at 5, 0 bytes; a vehicle with its rider 4 ms, a piece of road 6 ms; after 3 km as many parts and as much memory as after 300 m";
+    public string Budget => "a frame at 20 m/s 1.2 times one at 5, no bytes but those of the save every 5 s; a vehicle with its rider 4 ms, a piece of road 6 ms; after 3 km as many parts and as much memory as after 300 m";
 
     public void Run()
     {
-        using Play play = Repository.StartGame("Dev_Garage", developer: false);
-        play.Until(() => GameSystem.inst is { State: GameState.BeforeGameplay });
+        using Play play = Repository.StartGame(developer: false);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Game.LoadLevel("Level22").Forget();
+        play.Until(() => Game.CurrentSceneName == "Level22" && Game.gameMode is { IsRunning: true });
         play.Wait(1);
         Drive(play);
         Seat(play);
