@@ -12,9 +12,6 @@ public partial class SPController
     /// <summary>In degrees: a trunk that leans more doesn't come up again.</summary>
     public const float FallenBeyond = 60;
 
-    /// <summary>What whoever falls loses of his hold, as a share of the hit that would leave him limp; in metres a second, he lies once he is slower.</summary>
-    const float LossOfHold = 0.5f, Lying = 0.7f;
-
     /// <summary>The share of its lean that a trunk that stands loses in a second: without it, a load in the hands would bend it little by little.</summary>
     const float Righting = 2;
 
@@ -65,8 +62,6 @@ public partial class SPController
                 body.Twist((float)Clock.Step * MathF.Pow(tilt, 1.5f) * (lean >= 0 ? stabilizationTorque : -stabilizationTorque));
             }
         }
-        if (MathF.Abs(Geometry.Turn(Root.t.Angle)) > FallenBeyond && Root.rb.Velocity.Length() > Lying)
-            Jolt(LossOfHold * limpingHit);
     }
 
     public void StopStabilizing()
