@@ -9,6 +9,9 @@ static class NeatJson
 {
     public static void Save(string file, JToken json) => File.WriteAllText(file, Write(json, "") + "\n");
 
+    /// <summary>To the millimetre.</summary>
+    public static JArray Place(Vector2 place) => new(Math.Round(place.X, 3), Math.Round(place.Y, 3));
+
     static string Write(JToken json, string indent) => json switch
     {
         JObject { Count: > 1 } parts => Lines("{", parts.Properties().Select(part => $"\"{part.Name}\": {Write(part.Value, indent + "  ")}"), "}", indent),

@@ -45,8 +45,8 @@ public class PoseDesk : Component
     {
         PoseFile file = _files[_file];
         Korvo.Console.LogGUI($"{file.Path}   {_time:0.00} s of {file.Length:0.00}\nPageUp, PageDown  another file\n, .  another moment\ndrag hands, feet, hip, neck or head\nEnter  save\nP  back to the yard");
-        if (Input.Pressed(Key.PageDown) || Input.Pressed(Key.PageUp))
-            Open((_file + (Input.Pressed(Key.PageDown) ? 1 : _files.Count - 1)) % _files.Count, 0);
+        if (TrialDesk.Leaf(ref _file, _files.Count))
+            Open(_file, 0);
         else if (Input.Pressed(Key.Comma) || Input.Pressed(Key.Period))
             Open(_file, Math.Clamp(_time + (Input.Pressed(Key.Period) ? TimeStep : -TimeStep), 0, file.Length));
         else if (Input.Pressed(Key.Enter))

@@ -11,14 +11,11 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.DevTools.Vehicles;
 
 /// <summary>Seats a figure on a vehicle that stands still. What the mouse makes of it goes into the files of poses.</summary>
-public class RidingDesk : Component
+public class RidingDesk : TrialDesk
 {
     const float FreeLean = 180, HipStrength = 9000, LimbStrength = 3000, DropHeight = 1, RideTime = 2, TurnSpeed = 60, ViewSize = 2;
 
-    static readonly CameraStateTransition AtOnce = new() { time = 0 };
-
     readonly List<Body> _parts = [];
-    Trial? _trial;
     SceneObject _place;
     Puppet _puppet;
     Vehicle _vehicle;
@@ -30,7 +27,7 @@ public class RidingDesk : Component
 
     static SController Figure => FigureYard.Figure;
 
-    static VehicleInfo[] Vehicles => [.. Game.contentManager.VehicleInfos.Where(static info => !info.Template.IsEmpty).OrderBy(static info => info.Type)];
+    VehicleInfo[] Vehicles => field ??= [.. Game.contentManager.VehicleInfos.Where(static info => !info.Template.IsEmpty).OrderBy(static info => info.Type)];
 
     string PoseName => $"{_info.Type}_{_pose}";
     string PoseFile => System.IO.Path.Combine(Assets.Root, "Vehicles", "Poses", PoseName + ".json");
@@ -76,7 +73,7 @@ public class RidingDesk : Component
     public void Save()
     {
         VehiclePose pose = _vehicle.SaveStickPose(Figure);
-        var json = new JObject { ["type"] = nameof(VehiclePose), ["RootPosition"] = Written(pose.RootPosition) };
+        var json = new JObject { ["type"] = nameof(VehiclePose), ["RootPosition"] = NeatJson.Place(pose.RootPosition) };
         if (_turn != 0)
             json["RootRotation"] = Math.Round(_turn, 1);
         json["Limbs"] = new JArray(pose.Limbs.Select(Written));
@@ -99,52 +96,43 @@ public class RidingDesk : Component
             Seat(pose);
     }
 
-    protected override void OnFrame()
+    protected override CameraState Open()
     {
-        if (Input.Pressed(Key.G))
-            Switch(_trial == null);
-        if (_trial == null)
-            return;
+        Open(Vehicles[0], 0);
+        return new() { center = _place.Position + new Vector2(0, 1.4f), size = ViewSize };
+    }
+
+    protected override void Work()
+    {
         Korvo.Console.LogGUI($"{PoseName}\ndrag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\nSpace  drop it and drive\nEnter  save\nPageUp, PageDown  another vehicle\nP  another pose\nG  back to the garage");
         _puppet.Drag(YardMouse.Place);
         int turn = (Input.Held(Key.Left) ? 1 : 0) - (Input.Held(Key.Right) ? 1 : 0);
         if (turn != 0)
             Turn(_turn + turn * TurnSpeed * Clock.RealDelta);
+        int vehicle = Array.IndexOf(Vehicles, _info);
         if (Input.Pressed(Key.T) && _puppet.Nearest(YardMouse.Place) is { } limb)
             Tie(limb.Replace("leg2", "leg3"));
         else if (Input.Pressed(Key.Space))
             _ = Try();
         else if (Input.Pressed(Key.Enter))
             Save();
-        else if (Input.Pressed(Key.PageDown) || Input.Pressed(Key.PageUp))
-            Open(Vehicles[(Array.IndexOf(Vehicles, _info) + (Input.Pressed(Key.PageDown) ? 1 : Vehicles.Length - 1)) % Vehicles.Length], 0);
+        else if (Leaf(ref vehicle, Vehicles.Length))
+            Open(Vehicles[vehicle], 0);
         else if (Input.Pressed(Key.P))
             Open(_info, (_pose + 1) % (_vehicle.Poses.Count + 1));
     }
 
-    protected override void OnDisabled() => Switch(false);
-
-    void Switch(bool open)
+    protected override void Switch(bool open)
     {
         GameplayUI.inst?.Object.Active = !open;   // its buttons have the same keys
-        if (open)
-        {
-            Open(Vehicles[0], 0);
-            CameraFollow.inst!.SetCameraState(new CameraState { center = _place.Position + new Vector2(0, 1.4f), size = ViewSize }, AtOnce);
-            return;
-        }
-        if (_trial != null && CameraFollow.hasInstanceSafe)
-            CameraFollow.inst!.ReturnFromCameraState(AtOnce);
-        _trial?.Dispose();
-        _trial = null;
+        base.Switch(open);
     }
 
     void Seat(VehiclePose? pose)
     {
-        _trial?.Dispose();
-        _trial = new();
-        _place = _trial.Add(new SceneObject("desk", at: new(0, 0.05f)));
-        SPlayer.instance = _trial.AddPlayer(FigureYard.HipHeight).Get<SPlayer>()!;
+        Trial trial = Clear();
+        _place = trial.Add(new SceneObject("desk", at: new(0, 0.05f)));
+        SPlayer.instance = trial.AddPlayer(FigureYard.HipHeight).Get<SPlayer>()!;
         SPlayer.instance.gadgets.DrawGadget(null);
         Figure.animationController.EnableAnimator(false);
         Figure.ikController.ActivateIK(false, SOrientation.none);
@@ -190,8 +178,6 @@ public class RidingDesk : Component
             [nameof(JointModel.BreakForce)] = tie.JointData.BreakForce,
         },
     };
-
-    static JArray Written(Vector2 place) => new(Math.Round(place.X, 3), Math.Round(place.Y, 3));
 
     [Template("DevTools/Vehicles/RidingDesk")]
     static SceneObject Build() => new("riding desk") { new RidingDesk() };

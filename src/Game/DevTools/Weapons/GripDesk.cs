@@ -9,16 +9,13 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.DevTools.Weapons;
 
 /// <summary>Puts weapons into the player's hands. How the mouse arranges them, at rest and at the height of the jerk after a shot, goes into their files.</summary>
-public class GripDesk : Component
+public class GripDesk : TrialDesk
 {
     const float Reach = 0.15f, ViewSize = 1.3f;
-
-    static readonly CameraStateTransition AtOnce = new() { time = 0 };
 
     WeaponInfo[] _weapons;
     int _shown;
     bool _isJerked;
-    Trial? _trial;
 
     /// <summary>What the mouse can drag: all of the weapon, its muzzle, which turns it, and the marks of the hands.</summary>
     SceneObject[] _handles;
@@ -29,15 +26,18 @@ public class GripDesk : Component
 
     string WeaponFile => System.IO.Path.Combine(Assets.Root, "Weapons", Weapon.Object.Name + ".json");
 
-    protected override void OnFrame()
+    protected override CameraState Open()
     {
-        if (Input.Pressed(Key.G))
-            Switch(_trial == null);
-        if (_trial == null)
-            return;
+        _weapons = [.. Game.contentManager.WeaponInfos.Where(static info => !info.TemplateRef.IsEmpty).OrderBy(static info => info.Type)];
+        Show();
+        return new() { center = new(0.5f, Trial.Depth + 1.2f), size = ViewSize };
+    }
+
+    protected override void Work()
+    {
         Korvo.Console.LogGUI($"{Weapon.Object.Name}, {(_isJerked ? "jerked by a shot" : "at rest")}\ndrag the weapon, its muzzle and the hands\nPageUp, PageDown  another weapon\nJ  at rest, or jerked\nS  save both\nG  back to the range");
-        if (Input.Pressed(Key.PageDown) || Input.Pressed(Key.PageUp))
-            Show((_shown + (Input.Pressed(Key.PageDown) ? 1 : _weapons.Length - 1)) % _weapons.Length);
+        if (Leaf(ref _shown, _weapons.Length))
+            Show();
         else if (Input.Pressed(Key.J))
             Lay(!_isJerked);
         else if (Input.Pressed(Key.S))
@@ -45,29 +45,9 @@ public class GripDesk : Component
         Drag(YardMouse.Place);
     }
 
-    protected override void OnDisabled() => Switch(false);
-
-    void Switch(bool open)
+    void Show()
     {
-        if (open)
-        {
-            _weapons = [.. Game.contentManager.WeaponInfos.Where(static info => !info.TemplateRef.IsEmpty).OrderBy(static info => info.Type)];
-            CameraFollow.inst!.SetCameraState(new CameraState { center = new(0.5f, Trial.Depth + 1.2f), size = ViewSize }, AtOnce);
-            Show(_shown);
-            return;
-        }
-        if (_trial != null && CameraFollow.hasInstanceSafe)
-            CameraFollow.inst!.ReturnFromCameraState(AtOnce);
-        _trial?.Dispose();
-        _trial = null;
-    }
-
-    void Show(int weapon)
-    {
-        _trial?.Dispose();
-        _trial = new();
-        _shown = weapon;
-        SWeaponIK arms = Marksman.Arm(_trial, _weapons[weapon].TemplateRef.Asset!);
+        SWeaponIK arms = Marksman.Arm(Clear(), _weapons[_shown].TemplateRef.Asset!);
         arms.controller.animationController.EnableAnimator(false);
         Weapon = arms.currentWeapon!;
         Weapon.weaponT.Add(Weapon.rArmAnchor = new("right hand"));
@@ -114,12 +94,10 @@ public class GripDesk : Component
 
     static JObject Written(WeaponPlacement grip) => new()
     {
-        [nameof(grip.ikAnchors)] = new JArray(grip.ikAnchors.Select(static hand => new JObject { [nameof(hand.ikUnitName)] = hand.ikUnitName, [nameof(hand.armsIKLocalPosition)] = Written(hand.armsIKLocalPosition) })),
-        [nameof(grip.weaponLocalPositionOffset)] = Written(grip.weaponLocalPositionOffset),
+        [nameof(grip.ikAnchors)] = new JArray(grip.ikAnchors.Select(static hand => new JObject { [nameof(hand.ikUnitName)] = hand.ikUnitName, [nameof(hand.armsIKLocalPosition)] = NeatJson.Place(hand.armsIKLocalPosition) })),
+        [nameof(grip.weaponLocalPositionOffset)] = NeatJson.Place(grip.weaponLocalPositionOffset),
         [nameof(grip.weaponLocalRotationOffset)] = Math.Round(grip.weaponLocalRotationOffset, 1),
     };
-
-    static JArray Written(Vector2 place) => new(Math.Round(place.X, 3), Math.Round(place.Y, 3));
 
     [Template("DevTools/Weapons/GripDesk")]
     static SceneObject Build() => new("grip desk") { new GripDesk() };
