@@ -34,6 +34,17 @@ static class PictureStrip
                 await After.Seconds(seconds);
         });
 
+    /// <summary>Each moment into a file of its name, on ground of its own between two walls.</summary>
+    internal static async Task TakeAll(string folder, Dictionary<string, Func<Trial, string, Task>> moments, float wall)
+    {
+        Directory.CreateDirectory(folder);
+        foreach ((string name, Func<Trial, string, Task> take) in moments)
+        {
+            using Trial trial = new(wall);
+            await take(trial, Path.Combine(folder, $"{name}.png"));
+        }
+    }
+
     /// <summary>All of a clip, in even steps from its beginning to its end.</summary>
     [Command("clip")]
     static async Task TakeClip(string file, string state, int layer, int pictures)

@@ -22,15 +22,7 @@ static class RopeStrips
     };
 
     [Command("ropes.strips")]
-    static async Task Take(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        foreach ((string name, Func<Trial, string, Task> take) in Motions)
-        {
-            using Trial trial = new(wall: 90);
-            await take(trial, Path.Combine(folder, $"{name}.png"));
-        }
-    }
+    static Task Take(string folder) => PictureStrip.TakeAll(folder, Motions, wall: 90);
 
     /// <summary>From just before he has it.</summary>
     static async Task Catch(Trial trial, string file, string thing)

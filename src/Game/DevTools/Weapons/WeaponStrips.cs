@@ -21,15 +21,7 @@ static class WeaponStrips
     };
 
     [Command("weapons.strips")]
-    static async Task Take(string folder)
-    {
-        Directory.CreateDirectory(folder);
-        foreach ((string name, Func<Trial, string, Task> take) in Moments)
-        {
-            using Trial trial = new(wall: 9);
-            await take(trial, Path.Combine(folder, $"{name}.png"));
-        }
-    }
+    static Task Take(string folder) => PictureStrip.TakeAll(folder, Moments, wall: 9);
 
     /// <summary>The player drops into the view of a rifleman.</summary>
     static async Task Notice(Trial trial, string file)
