@@ -4,7 +4,7 @@ using Mirevale.Stick.Core;
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>The sniper's line searches the valley. He doesn't see who stands above his head, only who flies.</summary>
-public class Level16Helper : Component
+public class Level16Helper : LevelHelper
 {
     /// <summary>Degrees upwards from the way he faces, game seconds for a sweep there and back, and metres.</summary>
     const float Lowest = -10, Highest = 26, Sweep = 5, Sight = 13;
@@ -18,7 +18,4 @@ public class Level16Helper : Component
         Sniper!.noTrackAimAngle = float.Lerp(Lowest, Highest, 0.5f - 0.5f * MathF.Cos((float)Clock.Now / Sweep * MathF.Tau));
         Sniper.attackRadius = SController.Played is { CurrentModel: StickModel.Physics } ? Sight : 0;
     }
-
-    [Template("Levels/Level16Helper")]
-    static SceneObject Build() => new("Level16Helper") { new Level16Helper() };
 }

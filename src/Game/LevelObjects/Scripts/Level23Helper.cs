@@ -1,10 +1,9 @@
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>Before the jump one sees how far it is to the cart; whoever lies in it is seen from near.</summary>
-public class Level23Helper : Component
+public class Level23Helper : LevelHelper
 {
     [SceneCall]
     public void ShowRide()
@@ -13,11 +12,8 @@ public class Level23Helper : Component
         camera.StopTempFollow();
         camera.TempFollow(new()
         {
-            target = SPlayer.instance.controller.physicsController.GetPhysicsLimb("spine0")!.t,
+            target = FiguresBack,
             targetCamSize = 8, offset = new(6, 0.5f), inTransitionTime = 1.5f, followTime = float.MaxValue, showsLanding = true,
         });
     }
-
-    [Template("Levels/Level23Helper")]
-    static SceneObject Build() => new("Level23Helper") { new Level23Helper() };
 }

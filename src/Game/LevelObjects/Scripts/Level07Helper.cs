@@ -1,0 +1,57 @@
+using Mirevale.LevelObjects.Movers;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.LevelObjects.Scripts;
+
+/// <summary>The first floor opens for whoever lies on it limply, the second for whoever is as stiff as a board.</summary>
+public class Level07Helper : LevelHelper
+{
+    /// <summary>In game seconds, until the player stands there.</summary>
+    const float Delay = 1;
+
+    /// <summary>The way down is deep.</summary>
+    const float Toughness = 2;
+
+    public Trapdoor? floor, floor2;
+
+    bool floor1Entered, floor2Entered;
+
+    /// <summary>0 at first, 1 once the first floor has opened, and 3 after the second.</summary>
+    public int helperState { get; private set; }
+
+    [SceneCall]
+    public void EnterFloor1() => floor1Entered = true;
+
+    [SceneCall]
+    public void EnterFloor2() => floor2Entered = true;
+
+    protected override void OnStarted() => this.Wait(ToughenUp, Delay);
+
+    protected override void OnFrame()
+    {
+        if (Figure is not { } figure)
+            return;
+        JointsParamsState joints = figure.physicsController.jointParamsState;
+        if (helperState == 0 && floor1Entered && joints == JointsParamsState.weak_2_joint)
+            Open(floor, 1);
+        if (helperState == 1 && floor2Entered && joints == JointsParamsState.strong_2_joint)
+            Open(floor2, 3);
+    }
+
+    void Open(Trapdoor? door, int state)
+    {
+        door!.Open();
+        helperState = state;
+        UIMisc.Instance.PlaySuccessSound();
+    }
+
+    static void ToughenUp()
+    {
+        if (Figure is not { } figure)
+            return;
+        float health = figure.health;
+        figure.SetMaxHealth(Toughness * figure.maxHealth);
+        figure.health = Toughness * health;
+    }
+}

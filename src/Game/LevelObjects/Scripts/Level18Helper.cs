@@ -1,0 +1,7 @@
+namespace Mirevale.LevelObjects.Scripts;
+
+/// <summary>A dustbin on an axle whirls the player round until he lets go.</summary>
+public class Level18Helper : TrashBoxHelper
+{
+    protected override Joint Hanger() => new HingeJoint { Anchor = trashBoxRb!.Center };
+}

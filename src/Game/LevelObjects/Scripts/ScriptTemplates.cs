@@ -1,0 +1,21 @@
+namespace Mirevale.LevelObjects.Scripts;
+
+/// <summary>Scripts by themselves, to be told what they act on: "Prefabs/Scripts/Level07Helper" and so on.</summary>
+static class ScriptTemplates
+{
+    [AtStart]
+    static void Begin()
+    {
+        Add<Level07Helper>();
+        Add<Level16Helper>();
+        Add<Level18Helper>();
+        Add<Level20Helper>();
+        Add<Level21Helper>();
+        Add<Level23Helper>();
+        Add<Level24Helper>();
+        Add<Level25Helper>();
+        Add<Level26Helper>();
+    }
+
+    static void Add<T>() where T : Component, new() => Templates.Add($"Prefabs/Scripts/{typeof(T).Name}", static () => new(typeof(T).Name) { new T() });
+}
