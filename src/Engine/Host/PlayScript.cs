@@ -8,6 +8,9 @@ namespace Engine;
 /// <summary>Deeds written down, one a line. They play in place of a person, and the first that fails ends the run.</summary>
 sealed partial class PlayScript(string name, string[] lines)
 {
+    /// <summary>Seconds on the script's clock, which runs as fast as the machine can.</summary>
+    const double LongestDeed = 24 * 3600;
+
     Play _play = null!;
     string? _scene;
     bool _isOpen;
@@ -137,7 +140,7 @@ sealed partial class PlayScript(string name, string[] lines)
     {
         if (deed is not Task task)
             return;
-        _play.Until(() => task.IsCompleted, within: 1200);
+        _play.Until(() => task.IsCompleted, within: LongestDeed);
         task.GetAwaiter().GetResult();
     }
 

@@ -27,6 +27,9 @@ public partial class GameSystem
 
     public List<LevelObjective> Objectives { get; } = [];
 
+    /// <summary>What the player has won in this play.</summary>
+    public IReadOnlyList<LevelStarType> Stars { get; private set; } = [];
+
     /// <summary>Won or lost. A player who is brought back plays on.</summary>
     public bool HasEnded => State is GameState.AfterGameplay or GameState.Dead;
 
@@ -192,7 +195,7 @@ public partial class GameSystem
             StatManager.Instance.AddStat(new BasicStat(EStat.UniqueLevelComplete, 1));
         record.Wins++;
         PlayModeManager.Inst.UpdatePlayModesData();
-        data.Stars = GetStars(data.CompleteTime);
+        Stars = data.Stars = GetStars(data.CompleteTime);
         if (CurrentLevelInfo.levelType != LevelType.none)
             GiveRewards(data);
         PendingRewards.Add(data);

@@ -9,6 +9,9 @@ static class LevelWords
     [Probe("level.result")]
     static GameResult Result => GameSystem.inst.Result;
 
+    [Probe("level.stars")]
+    static string Stars => string.Join(", ", GameSystem.inst.Stars);
+
     [Probe("level.flags")]
     static string Flags => Done(LevelObjectiveType.FlagsCollected);
 

@@ -7,6 +7,8 @@ namespace Mirevale.DevTools.Weapons;
 /// <summary>Lets scripts aim as a person does: they lead the pointer to what is seen.</summary>
 static class AimWords
 {
+    static Box View => new(CameraFollow.inst!.cam.ToWorld(default), CameraFollow.inst.cam.ToWorld(App.Size));
+
     /// <summary>Follows the nearest living enemy of this name, until he is dead or so many real seconds have passed.</summary>
     [Command("aim.at")]
     static async Task At(string name, float seconds)
@@ -23,16 +25,16 @@ static class AimWords
     [Command("aim.to")]
     static void To(float angle) => PointAt(Chest(SPlayer.instance.controller) + 3 * Geometry.Direction(angle));
 
-    static void PointAt(Vector2 place)
+    internal static void PointAt(Vector2 place)
     {
-        Camera camera = CameraFollow.inst!.cam;
-        var view = new Box(camera.ToWorld(default), camera.ToWorld(App.Size));
-        if (!view.Contains(place))
+        if (!Sees(place))
             throw new InvalidOperationException($"{place} can't be seen.");
-        Input.State.Finger(0, TouchPhase.Moved, (place - view.Low) / view.Size * App.Size);
+        Input.State.Finger(0, TouchPhase.Moved, (place - View.Low) / View.Size * App.Size);
     }
+
+    internal static bool Sees(Vector2 place) => View.Contains(place);
 
     static bool IsAlive(SController figure) => figure.condition != SCondition.dead;
 
-    static Vector2 Chest(SController figure) => figure.GetLimb("spine2").GetTransform().Position;
+    internal static Vector2 Chest(SController figure) => figure.GetLimb("spine2").GetTransform().Position;
 }

@@ -1,0 +1,201 @@
+using Mirevale.DevTools.Weapons;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.DevTools.Levels;
+
+/// <summary>Plays a level as somebody who presses about and learns nothing. What he wins, anybody can win.</summary>
+sealed class Beginner(int seed)
+{
+    /// <summary>Real seconds until he gives up.</summary>
+    const double Patience = 240;
+
+    /// <summary>Whoever hasn't come so many metres further in the time of a look around lies still.</summary>
+    const float Stir = 0.7f;
+    const double LookAround = 2;
+
+    /// <summary>Metres beside whom he shoots at.</summary>
+    const float Miss = 0.7f;
+
+    readonly Random _dice = new(seed);
+    readonly List<SEnemy> _enemies = [];
+    int _tries = 1, _deaths;
+    bool _hasWalked;
+    Vector2 _place;
+    double _restsSince;
+
+    static SController Figure => SPlayer.instance.controller;
+
+    static StageController? Stage => LevelController.instance.CurrentStage.Value;
+
+    static bool IsRunning => Game.gameMode is { IsRunning: true } && GameSystem.inst.Exists();
+
+    public async Task<FirstWin> Play(string level)
+    {
+        await Game.LoadLevel(level);
+        await After.True(static () => IsRunning);
+        double start = Clock.RealNow;
+        while (!(IsRunning && GameSystem.inst.Result == GameResult.Win) && Clock.RealNow < start + Patience)
+            await GoOn();
+        return new(Clock.RealNow - start, _tries, _deaths, IsRunning ? GameSystem.inst.Stars : []);
+    }
+
+    Task GoOn() => !IsRunning ? Wait(0.3) : GameSystem.inst.State == GameState.Dead ? StartAnew() : Stage switch
+    {
+        RunStageController run => RunAndJump(run),
+        { Type: StageType.Jump } => Jump(),
+        { Type: StageType.Ladder } => Climb(),
+        _ => Figure switch
+        {
+            { IsMountedOnVehicle: true } => Drive(),
+            { IsFree: false } => Wait(0.3),
+            { physicsController.IsGrabbed.Value: true } => Hang(),
+            _ => Tumble(),
+        },
+    };
+
+    async Task RunAndJump(RunStageController run)
+    {
+        _hasWalked = false;
+        await Wait(0.5);
+        await Hold(InputAction.Shoot, Between(0.05, 1.1));
+        await While(() => run.RunState.Value is RunStageController.RunStageState.IsRunning, atMost: 15);
+        await Wait(0.8);
+        await Aim();
+        await Hold(InputAction.Shoot, 0.1);
+        await Wait(0.3);
+    }
+
+    async Task Jump()
+    {
+        _hasWalked = false;
+        await Wait(0.4);
+        if (Stage?.State.Value != StageState.AfterStart)
+            await Hold(InputAction.Shoot, 0.1);
+        await Wait(0.4);
+        await Aim();
+        await Hold(InputAction.Shoot, 0.1);
+        await Wait(0.6);
+    }
+
+    async Task Climb()
+    {
+        _hasWalked = false;
+        await Hold(InputAction.Up, Between(0.2, 5));
+        await Wait(0.3);
+        await Hold(InputAction.Shoot, 0.1);
+        await Wait(0.6);
+    }
+
+    async Task Drive()
+    {
+        if (OneIn(12))
+            await Hold(InputAction.Use, 0.1);
+        if (OneIn(3))
+            await Hold(InputAction.Shoot, 0.1);
+        await Hold(OneIn(4) ? InputAction.Left : InputAction.Right, Between(0.3, 4));
+    }
+
+    async Task Hang()
+    {
+        await Hold(Side(), Between(0.2, 1));
+        if (OneIn(3))
+            await Hold(InputAction.Shoot, 0.1);
+    }
+
+    /// <summary>In flight, and when he lies there.</summary>
+    async Task Tumble()
+    {
+        if (HasStirred())
+        {
+            if (OneIn(8) && SPlayer.instance.weapons.currentWeapon == null)
+                await Hold(InputAction.Aim, 0.1);
+            if (OneIn(6))
+                await Hold(InputAction.Gadget, Between(0.1, 1));
+            if (OneIn(12))
+                await Hold(InputAction.Use, 0.1);
+            if (SPlayer.instance.weapons.currentWeapon != null)
+                await Shoot();
+            else if (OneIn(3))
+                await Hold(Side(), Between(0.1, 1));
+            else
+                await Wait(0.25);
+        }
+        else if (!_hasWalked && OneIn(2))
+        {
+            _hasWalked = true;
+            await Hold(InputAction.Up, 0.1);
+            await Wait(4);
+        }
+        else
+        {
+            _tries++;
+            _restsSince = Clock.RealNow;
+            await Hold(InputAction.Retry, 0.1);
+            await Wait(0.6);
+        }
+    }
+
+    /// <summary>Beside somebody whom he sees, three shots or so.</summary>
+    async Task Shoot()
+    {
+        Scenes.All(_enemies);
+        Vector2 miss = new((float)Between(-Miss, Miss), (float)Between(-Miss, Miss));
+        Vector2[] targets = [.. _enemies.Where(static enemy => enemy.controller.condition != SCondition.dead).Select(enemy => AimWords.Chest(enemy.controller) + miss).Where(AimWords.Sees)];
+        if (targets.Length > 0)
+            AimWords.PointAt(targets[_dice.Next(targets.Length)]);
+        await Wait(0.3);
+        await Hold(InputAction.Shoot, Between(0.1, 0.5));
+        if (targets.Length == 0 || OneIn(3))
+            await Hold(InputAction.Aim, 0.1);
+    }
+
+    async Task StartAnew()
+    {
+        _tries++;
+        _deaths++;
+        await Wait(3);
+        await Hold(InputAction.Shoot, 0.1);
+        await Wait(0.5);
+    }
+
+    async Task Aim()
+    {
+        if (!OneIn(3))
+            await Hold(Side(), Between(0.03, 0.3));
+        await Wait(0.4);
+    }
+
+    bool HasStirred()
+    {
+        Vector2 now = Figure.GetCurrentRootT().Position;
+        if (Vector2.Distance(now, _place) > Stir)
+            (_place, _restsSince) = (now, Clock.RealNow);
+        return Clock.RealNow < _restsSince + LookAround;
+    }
+
+    InputAction Side() => OneIn(2) ? InputAction.Left : InputAction.Right;
+
+    bool OneIn(int times) => _dice.Next(times) == 0;
+
+    double Between(double low, double high) => low + _dice.NextDouble() * (high - low);
+
+    static async Task Hold(InputAction action, double seconds)
+    {
+        Input.State.Press(InputSystem.KeyOf(action), true);
+        await Wait(seconds);
+        Input.State.Press(InputSystem.KeyOf(action), false);
+        await After.Frame;
+    }
+
+    static async Task While(Func<bool> condition, double atMost)
+    {
+        double end = Clock.RealNow + atMost;
+        await After.True(() => !condition() || Clock.RealNow > end);
+    }
+
+    static async Task Wait(double seconds) => await After.RealSeconds(seconds);
+}

@@ -1,0 +1,29 @@
+using Mirevale.Data.Content;
+
+namespace Mirevale.DevTools.Levels;
+
+/// <summary>Shows what levels are like for those who don't know them.</summary>
+static class LevelTrials
+{
+    const int Plays = 7;
+
+    /// <summary>In the order in which players meet them.</summary>
+    static IEnumerable<string> All => Game.contentManager.PlayModeInfos.Where(static mode => mode is { Display: true, LevelsGroup: not null })
+        .SelectMany(static mode => mode.LevelsGroup!.levels).Select(static level => level.Id).Prepend(Game.TutorialScene);
+
+    /// <summary>Seven beginners play it, or all levels, and each gives up after four minutes. At 30 frames a second they are comparable.</summary>
+    [Command("levels.try")]
+    static async Task Try(string level)
+    {
+        foreach (string id in level == "all" ? All : [level])
+        {
+            var wins = new List<FirstWin>();
+            for (int i = 1; i <= Plays; i++)
+                wins.Add(await new Beginner(i).Play(id));
+            EngineLog.Info($"{id}: {wins.Count(static win => win.IsWon)} of {Plays} won, half of them within {Median(wins):0} s, {wins.Count(static win => win.Stars.Count == 3)} with all stars\n{string.Join('\n', wins)}");
+        }
+    }
+
+    /// <summary>Whoever gave up counts as later than all others.</summary>
+    static double Median(List<FirstWin> wins) => wins.Select(static win => win.IsWon ? win.Seconds : double.PositiveInfinity).Order().ElementAt(Plays / 2);
+}
