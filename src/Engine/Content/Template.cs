@@ -20,7 +20,8 @@ public sealed class Template(string path, Func<SceneObject> build)
     public T Create<T>(SceneObject? parent = null) where T : class =>
         Create(parent).Below<T>(inactive: true) ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}.");
 
-    internal SceneObject Build()
+    /// <summary>A new tree that doesn't live yet: to be placed first, or to be built into another.</summary>
+    public SceneObject Build()
     {
         SceneObject o = build();
         o.Template = this;

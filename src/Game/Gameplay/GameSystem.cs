@@ -105,6 +105,7 @@ public partial class GameSystem : Component, IStickLevel
         if (State != GameState.BeforeGameplay)
             return;
         SetState(GameState.Gameplay);
+        levelController.propSystem.OnGameStart();
         CameraFollow.inst!.OnStartRunning();
         LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id).Starts++;
         Game.GameEvents.OnLevelStart(CurrentLevelInfo.Id);

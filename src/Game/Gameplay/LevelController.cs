@@ -2,6 +2,7 @@ using Mirevale.Data.Content;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
+using Mirevale.LevelObjects.Props;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Gameplay;
@@ -18,6 +19,7 @@ public class LevelController : Component, ISceneChecked
     /// <summary>The first stage where it is not the leftmost.</summary>
     public StageController? ManualFirstStage;
     public Template stickmanPlayerTemplate;
+    public PropSystem propSystem;
 
     /// <summary>Shown one after the other when the player starts.</summary>
     public List<TempFollowSettings> cameraTempFollows = [];
@@ -58,6 +60,7 @@ public class LevelController : Component, ISceneChecked
         CreatePlayer();
         foreach (StageController stage in _stages)
             stage.Init();
+        propSystem.Init(this);
         LoadStage(InitializationStage);
         ShowStart();
         OnLevelReady?.Invoke();

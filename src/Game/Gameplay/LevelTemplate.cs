@@ -3,6 +3,7 @@ using Mirevale.Core.Modes;
 using Mirevale.DevTools;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
+using Mirevale.LevelObjects.Props;
 
 namespace Mirevale.Gameplay;
 
@@ -14,13 +15,15 @@ static class LevelTemplate
     {
         SceneObject ui = HudTemplates.InGame();
         var cheats = new CheatsController();
-        var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")! };
+        var props = new PropSystem();
+        var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")!, propSystem = props };
         var music = new LevelMusic { Tune = new() { Loop = true, Group = "Music" }, Drums = new() { Loop = true, Group = "Music", Volume = 0 } };
         return new("Level")
         {
             new GM_Game { gameModeType = GameModeType.Game, gameUI = ui.Get<GameUI>()! },
             new GameSystem { Cheats = cheats, levelController = controller },
             controller,
+            props,
             cheats,
             new SlowmotionManager(),
             music,

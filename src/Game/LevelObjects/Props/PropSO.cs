@@ -1,13 +1,20 @@
+using Mirevale.Data.Look;
 using Mirevale.Economy.Products;
 
 namespace Mirevale.LevelObjects.Props;
 
 public class PropSO : ProductInfo
 {
+    public PropType Type;
+
     /// <summary>Of its icon.</summary>
     public Color Color = Color.White;
+    public AssetRef<Template> TemplateRef = new();
 
-    public override string ProductId => $"prop.{Name}";
+    public override string ProductId => $"prop.{Type}";
 
-    public override string ProductNameLKey => $"prop.name.{Name}";
+    public override string ProductNameLKey => $"prop.name.{Type}";
+
+    [TextFamily("")]
+    static IEnumerable<string> Names => Assets.All<PropSO>("Content/PropInfos").Select(static prop => prop.ProductNameLKey);
 }

@@ -1,0 +1,21 @@
+namespace Mirevale.LevelObjects.Props;
+
+/// <summary>A place in a level where the player may put a prop. Its marker is seen while he chooses.</summary>
+public class PropSpawnPoint : Component
+{
+    /// <summary>By this share it grows and shrinks, in so many game seconds.</summary>
+    const float Pulse = 0.1f, PulseTime = 4;
+
+    /// <summary>Saved games name the place by it: never change it.</summary>
+    public int Index;
+    public SpriteVisual Icon;
+
+    Vector2 _startScale;
+
+    public BaseProp? CurrentProp { get; set; }
+    public bool Animate { get; set; } = true;
+
+    protected override void OnCreated() => _startScale = Icon.Object.Scale;
+
+    protected override void OnFrame() => Icon.Object.Scale = _startScale * (Animate ? 1 + Pulse * (float)Math.Sin(Clock.Now * Math.Tau / PulseTime) : 1);
+}

@@ -1,0 +1,77 @@
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Gameplay;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.LevelObjects.Props;
+
+/// <summary>Puts what the player has chosen into the level, and sets it free when play begins.</summary>
+public class PropSystem : Component
+{
+    PropSpawnPoint[] _spawnPoints = [];
+    LevelController _levelController;
+
+    public int SpawnpointsCount => _spawnPoints.Length;
+
+    public void Init(LevelController levelController)
+    {
+        _levelController = levelController;
+        var found = new List<PropSpawnPoint>();
+        Scenes.All(found);
+        _spawnPoints = [.. found.OrderBy(static place => place.Index)];
+        foreach (MapProp saved in GetMapProps())
+            if (Game.contentManager.PropInfos.Find(prop => prop.Type == saved.Type) is { } info)
+                SpawnProp(saved.SpawnpointId, info);
+        ShowSpawnpoints(false);
+    }
+
+    /// <summary>What is saved of this level. Whoever adds to the list saves more.</summary>
+    public List<MapProp> GetMapProps() => _levelController.LevelInfo is { levelType: LevelType.CustomMap, MapFileId: { } map }
+        ? Game.DataController.GetOnlineLevelData(map).Props
+        : LevelManager.Inst.GetLevelData(_levelController.LevelInfo.Id).Props;
+
+    /// <summary>In place of what stands there.</summary>
+    public void SpawnProp(int index, PropSO info)
+    {
+        foreach (PropSpawnPoint place in _spawnPoints)
+        {
+            if (place.Index != index)
+                continue;
+            place.CurrentProp?.Object.Destroy();
+            BaseProp sample = info.TemplateRef.Asset!.Sample.Get<BaseProp>()!;
+            place.CurrentProp = Spawn(info, place.Object.ToWorld(-sample.SpawnAnchor), place.Object.Angle - sample.SpawnRotation, place.Object.Mirrored);
+        }
+    }
+
+    /// <summary>During play. It isn't saved.</summary>
+    public BaseProp SpawnPropAtRuntime(PropSO info, Vector2 position)
+    {
+        BaseProp prop = Spawn(info, position);
+        prop.OnGameStart();
+        return prop;
+    }
+
+    public void ShowSpawnpoints(bool show)
+    {
+        foreach (PropSpawnPoint place in _spawnPoints)
+            place.Icon.Object.Active = show;
+    }
+
+    /// <summary>Some may have broken before.</summary>
+    public void OnGameStart()
+    {
+        foreach (PropSpawnPoint place in _spawnPoints)
+            if (place.CurrentProp.Exists())
+                place.CurrentProp.OnGameStart();
+    }
+
+    BaseProp Spawn(PropSO info, Vector2 position, float angle = 0, bool flipped = false)
+    {
+        SceneObject thing = info.TemplateRef.Asset!.Build();
+        (thing.LocalPosition, thing.LocalAngle, thing.Flipped) = (position, angle, flipped);
+        var prop = Object.Scene!.Add(thing).Get<BaseProp>()!;
+        prop.Setup(info);
+        prop.InitBeforeGame();
+        return prop;
+    }
+}

@@ -1,0 +1,46 @@
+using Mirevale.Data.Records;
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Props;
+
+namespace Mirevale.Tests.LevelObjects;
+
+public class PropTests
+{
+    static PropSystem Props => LevelController.instance.propSystem;
+
+    /// <summary>The later of two records for a place counts; one of a place or a kind that the game doesn't know does nothing.</summary>
+    [Fact]
+    public void What_was_chosen_stands_still_until_play_begins()
+    {
+        using Play play = Yard(new() { SpawnpointId = 1, Type = PropType.WoodenBox }, new() { SpawnpointId = 1, Type = PropType.WoodenBox }, new() { SpawnpointId = 77, Type = PropType.WoodenBox }, new() { SpawnpointId = 0, Type = (PropType)99 });
+        List<Prop> props = [];
+        Scenes.All(props);
+        Prop box = Assert.Single(props);
+        var body = box.Get<Body>()!;
+        Assert.Equal(new(8, 0.5f), box.Object.Position);
+
+        body.Object.Position += Vector2.UnitY;
+        play.Wait(1);
+        Assert.Equal(1.5f, box.Object.Position.Y);
+        GameSystem.inst.StartGameplay();
+        play.Wait(1);
+        Assert.Equal(0.5f, box.Object.Position.Y, 0.02f);
+        body.Push(new(0, 30), ForceKind.Impulse);
+        play.Wait(0.2);
+        GameSystem.inst.ReturnToCheckpoint();
+        play.Wait(1);
+        Assert.Equal(0.5f, box.Object.Position.Y, 0.02f);
+        Assert.False(body.Kinematic);
+    }
+
+    static Play Yard(params MapProp[] saved)
+    {
+        Play play = Play.Start("Dev_Yard");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Props.GetMapProps().AddRange(saved);
+        GameSystem.inst.RestartLevel();
+        play.Frames(2);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        return play;
+    }
+}
