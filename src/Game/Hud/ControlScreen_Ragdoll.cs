@@ -19,8 +19,12 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     public MButton InteractButton;
     public MButton UngrabButton;
 
-    /// <summary>How stiff the joints are, for whoever wants to try.</summary>
+    /// <summary>How stiff the joints are, for whoever wants to try, and where the way depends on it.</summary>
     public Slider JointParamsStateSlider;
+    public MButton LimperButton, StifferButton;
+
+    /// <summary>All three.</summary>
+    public SceneObject Stiffness;
 
     SController _stick;
 
@@ -46,9 +50,11 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         UngrabButton.OnClickEvent += _stick.Ungrab;
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
         InteractButton.OnClickEvent += () => NearestInteractable?.TryInteract(new() { Actor = _stick });
-        JointParamsStateSlider.Object.Active = Game.Data.Settings.EnableStiffnessController;
+        Stiffness.Active = Game.Data.Settings.EnableStiffnessController || GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
         JointParamsStateSlider.SetQuietly((int)SPController.PlayerJoints);
         JointParamsStateSlider.Changed = SetStiffness;
+        LimperButton.OnClickEvent += () => JointParamsStateSlider.Value--;
+        StifferButton.OnClickEvent += () => JointParamsStateSlider.Value++;
     }
 
     public override void Tick()
@@ -106,6 +112,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     void SetStiffness(float value)
     {
         _stick.physicsController.SetJointParams((JointsParamsState)value);
+        if (!Game.Data.Settings.EnableStiffnessController)
+            return;   // other levels wouldn't show him how to undo it
         Prefs.Set("jointParamsValue", (int)value);
         Prefs.Save();
     }

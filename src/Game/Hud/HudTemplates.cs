@@ -122,10 +122,12 @@ static class HudTemplates
             InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use),
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
             JointParamsStateSlider = Make.Slider(0, 6, whole: true),
+            LimperButton = Make.IconButton("limp", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnLeft),
+            StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
         };
         return HudParts.Screen(screen,
             Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
-            Make.Corner(Spot.Left, screen.JointParamsStateSlider),
+            Make.Corner(Spot.Left, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
             screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint)), screen.UngrabButton),
             new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
             {

@@ -1,3 +1,4 @@
+using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
 
@@ -6,6 +7,9 @@ namespace Mirevale.LevelObjects.Movers;
 /// <summary>Travels from waypoint to waypoint and carries whoever stands on it or holds on to it.</summary>
 public class MovingPlatform : Component
 {
+    /// <summary>Nobody slides off as it sets off.</summary>
+    static readonly Surface Footing = new(1, FrictionMix: Mix.Maximum);
+
     /// <summary>Seen from where it starts. They neither turn with it nor are mirrored.</summary>
     public Vector2[] localWaypoints = [];
 
@@ -96,7 +100,19 @@ public class MovingPlatform : Component
         var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true } };
         return new("MovingPlatform")
         {
-            platform, platform.rb, new StartsOver(), LevelParts.Picture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = new(1, FrictionMix: Mix.Maximum) }, End(-1.84f), End(1.84f),
+            platform, platform.rb, new StartsOver(), LevelParts.Picture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = Footing }, End(-1.84f), End(1.84f),
+        };
+    }
+
+    /// <summary>Hangs on a cable, which its origin and its waypoints lie on. Who jumps up to it holds on to the bar below.</summary>
+    [Template("Prefabs/LevelObjects/Lift")]
+    static SceneObject Lift()
+    {
+        var lift = new MovingPlatform { localWaypoints = [default, new(8, 6)], speed = 5, loop = true, rb = new() { Kinematic = true } };
+        return new("Lift")
+        {
+            lift, lift.rb, new StartsOver(), LevelParts.Picture("Movers/movers#lift", -40), new Collider(Shape.Box(2.2f, 0.4f, new(0, -1.7f))) { Surface = Footing },
+            new SceneObject("bar", at: new(0, -2.62f), layer: "grabable") { new GrabEventSender { isPlayerOnly = true }, new Collider(Shape.Box(1.28f, 0.24f)) { IsTrigger = true } },
         };
     }
 

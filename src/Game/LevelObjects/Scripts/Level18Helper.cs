@@ -1,7 +1,4 @@
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>A dustbin on an axle whirls the player round until he lets go.</summary>
-public class Level18Helper : TrashBoxHelper
-{
-    protected override Joint Hanger() => new HingeJoint { Anchor = trashBoxRb!.Center };
-}
+public class Level18Helper : TrashBoxHelper;
