@@ -19,6 +19,12 @@ public class PlayTests
         from way in Ways
         select new object[] { level, way.Seed, way.Rate, way.Stars };
 
+    public static IEnumerable<object[]> OtherWays =>
+        from level in AllLevels()
+        from way in new[] { (Name: "-soft", Star: LevelStarType.Health), (Name: "-short", Star: LevelStarType.Time) }
+        where File.Exists(Path.Combine(Folder(), level + way.Name + ".txt"))
+        select new object[] { level, way.Name, way.Star };
+
     [Theory]
     [MemberData(nameof(Plays))]
     public void Wins(string level, int seed, int rate, int stars)
@@ -26,6 +32,16 @@ public class PlayTests
         using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Rate = rate, Developer = true });
         Win(play);
         Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, stars, 3);
+    }
+
+    /// <summary>A soft way spares his health and a short one his time: whoever wants both at once must be a master.</summary>
+    [Theory]
+    [MemberData(nameof(OtherWays))]
+    public void Each_star_has_a_way_of_its_own(string level, string way, LevelStarType star)
+    {
+        using Play play = Play.Start(new StartOptions { Scene = level, Seed = 1, Developer = true });
+        Win(play, way);
+        Assert.Equal([LevelStarType.Completion, star], GameSystem.inst.Stars);
     }
 
     [Theory]
@@ -61,10 +77,10 @@ public class PlayTests
     public void Nobody_crosses_the_valley_without_a_shot() => Follow("Level16", "Level16-without-a-shot");
 
     /// <summary>The level that stands; its win screen then waits to be left.</summary>
-    internal static void Win(Play play)
+    internal static void Win(Play play, string way = "")
     {
         play.Until(() => Game.gameMode is { IsRunning: true });
-        play.Follow(Path.Combine(Folder(), $"{Game.CurrentSceneName}.txt"));
+        play.Follow(Path.Combine(Folder(), $"{Game.CurrentSceneName}{way}.txt"));
         play.Until(() => GameSystem.inst.State == GameState.AfterGameplay, within: 30);
         play.Wait(5);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);

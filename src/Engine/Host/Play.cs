@@ -14,10 +14,11 @@ public sealed class Play : IDisposable
     readonly ConcurrentQueue<string> _errors = new();
     readonly List<string> _allowed = [];
     readonly string? _ownData;
+    readonly Random _hands;
 
     internal Play(IHost host, Func<Task> game)
     {
-        (_host, _game) = (host, game);
+        (_host, _game, _hands) = (host, game, new(host.Options.Seed ?? 0));
         Marked.Include(game.Method.Module.Assembly);
         EngineLog.Heard += Hear;
         if (host.Options.Data is null)
@@ -71,8 +72,8 @@ public sealed class Play : IDisposable
     /// <summary>Real seconds, which pass in pauses too.</summary>
     public void Wait(double seconds)
     {
-        double end = Clock.RealNow + seconds;
-        Until(() => Clock.RealNow > end - 1e-6, seconds + 1);
+        double slip = _host.Options.Unsteady / 1000d * (2 * _hands.NextDouble() - 1), end = Clock.RealNow + seconds + slip;
+        Until(() => Clock.RealNow > end - 1e-6, seconds + slip + 1);
     }
 
     public void WaitGame(double seconds)

@@ -17,6 +17,7 @@ public sealed record StartOptions
           --seed <n>          of the dice
           --script <file>     plays in place of a person
           --rate 60           frames a second of a script's clock
+          --unsteady 50       makes a script's waits up to so many milliseconds shorter or longer
           --headless          without window and sound
           --shot <png>        leaves one picture and ends
         """;
@@ -38,6 +39,9 @@ public sealed record StartOptions
 
     /// <summary>Frames a second of the manual clock.</summary>
     public int Rate = 60;
+
+    /// <summary>In milliseconds. Nobody presses twice at the same moment: what a person shall repeat must bear it.</summary>
+    public int Unsteady;
 
     /// <summary>A file of deeds that plays in place of a person.</summary>
     public string? Script;
@@ -88,6 +92,7 @@ public sealed record StartOptions
                 case "--seed": options.Seed = Number(Value()); break;
                 case "--size": options.Size = SizeOf(Value()); break;
                 case "--rate": options.Rate = Number(Value(), 1); break;
+                case "--unsteady": options.Unsteady = Number(Value(), 0); break;
                 case "--script": options.Script = Value(); break;
                 case "--shot": (options.Shot, options.Headless) = (Value(), true); break;
                 case "--data": options.Data = Value(); break;

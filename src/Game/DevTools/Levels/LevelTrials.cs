@@ -8,8 +8,8 @@ static class LevelTrials
     const int Plays = 7;
 
     /// <summary>In the order in which players meet them.</summary>
-    static IEnumerable<string> All => Game.contentManager.PlayModeInfos.Where(static mode => mode is { Display: true, LevelsGroup: not null })
-        .SelectMany(static mode => mode.LevelsGroup!.levels).Select(static level => level.Id).Prepend(Game.TutorialScene);
+    internal static IEnumerable<string> All => Game.contentManager.PlayModeInfos.Where(static mode => mode is { Display: true, LevelsGroup: not null })
+        .OrderBy(static mode => mode.Order).SelectMany(static mode => mode.LevelsGroup!.levels).Select(static level => level.Id).Prepend(Game.TutorialScene);
 
     /// <summary>Seven beginners play it, or all levels, and each gives up after four minutes. At 30 frames a second they are comparable.</summary>
     [Command("levels.try")]
