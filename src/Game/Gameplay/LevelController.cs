@@ -2,6 +2,7 @@ using Mirevale.Data.Content;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
+using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Ui.Effects;
 
@@ -19,6 +20,7 @@ public class LevelController : Component, ISceneChecked
     /// <summary>The first stage where it is not the leftmost.</summary>
     public StageController? ManualFirstStage;
     public Template stickmanPlayerTemplate;
+    public MapItemController MapItemController;
     public PropSystem propSystem;
 
     /// <summary>Shown one after the other when the player starts.</summary>
@@ -60,6 +62,7 @@ public class LevelController : Component, ISceneChecked
         CreatePlayer();
         foreach (StageController stage in _stages)
             stage.Init();
+        MapItemController.Init();
         propSystem.Init(this);
         LoadStage(InitializationStage);
         ShowStart();

@@ -3,6 +3,7 @@ using Mirevale.Core.Modes;
 using Mirevale.DevTools;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
+using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Props;
 
 namespace Mirevale.Gameplay;
@@ -15,14 +16,16 @@ static class LevelTemplate
     {
         SceneObject ui = HudTemplates.InGame();
         var cheats = new CheatsController();
+        var items = new MapItemController();
         var props = new PropSystem();
-        var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")!, propSystem = props };
+        var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")!, MapItemController = items, propSystem = props };
         var music = new LevelMusic { Tune = new() { Loop = true, Group = "Music" }, Drums = new() { Loop = true, Group = "Music", Volume = 0 } };
         return new("Level")
         {
             new GM_Game { gameModeType = GameModeType.Game, gameUI = ui.Get<GameUI>()! },
             new GameSystem { Cheats = cheats, levelController = controller },
             controller,
+            items,
             props,
             cheats,
             new SlowmotionManager(),

@@ -1,0 +1,47 @@
+namespace Mirevale.LevelObjects.Items;
+
+/// <summary>How an item comes, goes, and flies to the player. In real time.</summary>
+public class MapItemAnimator : Component
+{
+    /// <summary>It has arrived when it is so near, in metres.</summary>
+    const float Reach = 1;
+
+    /// <summary>What is seen of it.</summary>
+    public SceneObject RootT;
+
+    /// <summary>Its size while it comes; backwards while it goes.</summary>
+    public Curve ScaleCurve = new(new(0, 0, 0, 4), new(0.6f, 1.2f), new(1, 1));
+    public float ShowDuration = 0.35f, HideDuration = 0.2f;
+
+    /// <summary>At first, in metres a second. It flies the faster the nearer it comes.</summary>
+    public float MoveSpeed = 12;
+
+    SceneObject? _target;
+    Action _onReached;
+    float _way;
+
+    public void Show(Action onShown) => Tween.Value(RootT, 0, 1, ShowDuration, SetScale).With(Ease.Linear).InRealTime().Then(onShown);
+
+    public void Hide(Action onHidden) => Tween.Value(RootT, 1, 0, HideDuration, SetScale).With(Ease.Linear).InRealTime().Then(onHidden);
+
+    public void MoveTo(SceneObject target, Action onReached) =>
+        (_target, _onReached, _way) = (target, onReached, Vector2.Distance(Object.Position, target.Position));
+
+    /// <summary>A target that is gone gets it all the same.</summary>
+    protected override void OnFrame()
+    {
+        if (_target == null || Clock.IsHeld)
+            return;
+        if (_target.Exists() && Vector2.Distance(Object.Position, _target.Position) is > Reach and var left)
+        {
+            // The speed is the first one by what is left of the way. Summed up so, every frame rate takes the same time.
+            float next = MathF.Sqrt(Math.Max(0, left * left - 2 * _way * MoveSpeed * Clock.RealDelta));
+            Object.Position = Vector2.Lerp(_target.Position, Object.Position, next / left);
+            return;
+        }
+        _target = null;
+        _onReached();
+    }
+
+    void SetScale(float t) => RootT.Scale = new(ScaleCurve.At(t));
+}

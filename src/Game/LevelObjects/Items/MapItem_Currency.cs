@@ -1,0 +1,11 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
+
+namespace Mirevale.LevelObjects.Items;
+
+public class MapItem_Currency : MapItem
+{
+    public Currency Currency;
+
+    protected override void OnCollect() => EconomyManager.Inst.Add(Currency);
+}
