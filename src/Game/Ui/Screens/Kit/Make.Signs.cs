@@ -1,5 +1,4 @@
 using Mirevale.Menus;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Ui.Screens.Kit;
 
@@ -65,9 +64,9 @@ public static partial class Make
     }
 
     /// <summary>Turns while the player has to wait.</summary>
-    public static SimpleRotationAnimator Spinner()
+    public static Spinner Spinner()
     {
-        var spinner = new SimpleRotationAnimator { _speed = -180 };
+        var spinner = new Spinner();
         _ = new SceneObject("spinner") { new LayoutSize(64, 64), new KeepAspect(), spinner, Drawing("UI/panel#spinner") };
         return spinner;
     }

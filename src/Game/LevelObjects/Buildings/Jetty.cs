@@ -1,0 +1,29 @@
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>Planks on posts that stand in water. Its origin is the left end of the planks.</summary>
+public class Jetty : Component
+{
+    const float Thickness = 0.4f, PostLength = 5, PostDistance = 3;
+
+    /// <summary>In metres.</summary>
+    public float Length = 6;
+    public SpriteVisual Planks;
+    public Collider Floor;
+
+    protected override void OnCreated()
+    {
+        Planks.Size = new(Length, Thickness);
+        Floor.Shape = Shape.Box(Length, Thickness, new(Length / 2, -Thickness / 2));
+        for (float x = Length - 0.5f; x > 0; x -= PostDistance)
+            Object.Add(new SceneObject("post", at: new(x, 0)) { Tiles("Props/jetty#post", -58, new(0.4f, PostLength)) });
+    }
+
+    [Template("Prefabs/LevelObjects/Jetty")]
+    static SceneObject Build()
+    {
+        var jetty = new Jetty { Planks = Tiles("Props/jetty#planks", -57, Vector2.One), Floor = new(Shape.Box(1, Thickness)) };
+        return new("Jetty", layer: "ground") { jetty, jetty.Planks, jetty.Floor };
+    }
+}

@@ -1,0 +1,91 @@
+using Korvo.Audio;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.LevelObjects.Onlookers;
+
+/// <summary>Swims in a pond, snaps up whoever falls in, and spits him to where it was told. Its origin is the water under its mouth.</summary>
+public class PondFrog : Component
+{
+    /// <summary>Above the water, in metres: there it has whom it leaps at, before he drowns.</summary>
+    const float BiteHeight = 1.5f;
+
+    /// <summary>From its mouth to the top of the way back.</summary>
+    const float Arc = 13;
+
+    /// <summary>In seconds of the game.</summary>
+    const float ChewingTime = 0.7f, Swiftness = 0.12f;
+
+    static readonly Vector2 Swelling = new(0.25f, -0.15f);
+
+    /// <summary>To both sides of where it waits, in metres.</summary>
+    public float Reach = 3;
+
+    /// <summary>Where it spits.</summary>
+    public SceneObject? Goal;
+    public SceneObject Body;
+    public SpriteVisual Open, Closed;
+    public AudioInfoSO SwallowSound, SpitSound;
+
+    Vector2 _home;
+    float _speed;
+    Routine? _meal;
+
+    protected override void OnStarted() => _home = Object.Position;
+
+    protected override void OnFixedStep()
+    {
+        if (_meal is { IsOver: false } || SController.Played is not { IsFree: true } player)
+            return;
+        Vector2 victim = player.GetCurrentRootT().Position - _home;
+        bool isAbove = Math.Abs(victim.X) < Reach;
+        Object.Position = Object.Position with { X = Smooth.Damp(ref _speed, Object.Position.X, _home.X + (isAbove ? victim.X : 0), Swiftness, Clock.Delta) };
+        if (isAbove && victim.Y < BiteHeight)
+            _meal = Run(Swallow(player));
+    }
+    IEnumerator<After> Swallow(SController player)
+    {
+        SPController figure = player.physicsController;
+        Bite(isOpen: false, SwallowSound);
+        figure.ShowAllGraphics(false);
+        for (double left = ChewingTime; left > 0 && player.IsFree; left -= Clock.Step)
+        {
+            figure.LimbsRbAction(static limb => limb.Velocity = default);
+            yield return After.Step;
+        }
+        Bite(isOpen: true, SpitSound);
+        if (player.State.Value != SCState.physics)
+            yield break;   // he went back to his checkpoint
+        figure.ShowAllGraphics(true);
+        figure.AddVelocityToAllLimbs(ThrowTo(Goal!.Position - figure.GetRootT().Position));
+    }
+
+    void Bite(bool isOpen, AudioInfoSO sound)
+    {
+        (Open.Enabled, Closed.Enabled) = (isOpen, !isOpen);
+        Tween.Complete(Body);
+        Body.PunchScale(Swelling, ChewingTime, vibrato: 6);
+        AudioManager.Instance.PlayAt(sound, Object.Position);
+    }
+
+    /// <summary>The speed with which one comes down there.</summary>
+    static Vector2 ThrowTo(Vector2 way)
+    {
+        float gravity = -Physics.Gravity.Y, rise = MathF.Sqrt(2 * gravity * Arc);
+        return new(way.X * gravity / (rise + MathF.Sqrt(2 * gravity * (Arc - way.Y))), rise);
+    }
+
+    [Template("Prefabs/LevelObjects/PondFrog")]
+    static SceneObject Build()
+    {
+        var frog = new PondFrog
+        {
+            Open = LevelParts.Picture("Props/pond#frog-open", -48), Closed = LevelParts.Picture("Props/pond#frog", -48),
+            SwallowSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Gulp")!, SpitSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Burp")!,
+        };
+        frog.Closed.Enabled = false;
+        frog.Body = new("body") { frog.Open, frog.Closed };
+        return new("PondFrog") { frog, frog.Body };
+    }
+}
