@@ -80,6 +80,13 @@ public partial class RunStageController : StageController<RunStageController, St
         Jump();
     }
 
+    /// <summary>Something lay in the way: he flies on flat, feet last.</summary>
+    public void Stumble()
+    {
+        JumpAngle = Geometry.AngleOf(GetStageDirection()) - Object.Angle;
+        ForceExitStage();
+    }
+
     /// <summary>How many of the figure's points are in the jump zone.</summary>
     public int GetTrackTargetsCount() => _trackTargets.Count(point => point.Position.X > startFlag.Position.X && point.Position.X < endFlag.Position.X);
 

@@ -1,13 +1,12 @@
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Loose;
 using static Mirevale.LevelObjects.LevelParts;
+using static Mirevale.LevelObjects.Props.Things.ThingParts;
 
 namespace Mirevale.LevelObjects.Props.Things;
 
 static class TrashTemplates
 {
-    const int Order = -40;
-
     /// <summary>A dustbin with a rail all round, which hands catch.</summary>
     [Template("Prefabs/LevelObjects/TrashBox")]
     static SceneObject TrashBox() => Box("TrashBox", new() { Mass = 12 });
@@ -36,4 +35,17 @@ static class TrashTemplates
         body, new StartsOver(), new RigidbodyController(), new GrabEventSender { isPlayerOnly = true },
         new Collider(Shape.Box(1.2f, 1.2f)), Picture("Props/trash#box", Order), Knock("Dustbin"),
     };
+
+    /// <summary>Its lid flies off.</summary>
+    [Template("Prefabs/LevelObjects/TrashCan")]
+    static SceneObject TrashCan()
+    {
+        const float height = 0.9f;
+        SceneObject can = Piece("can", default, "trash#can", new() { Mass = 3.2f }, "Dustbin", new Collider(Shape.Solid([new(-0.32f, 0), new(-0.36f, height), new(0.36f, height), new(0.32f, 0)])));
+        can.Add(new SceneObject("litter", at: new(0, height)) { Picture("Props/trash#litter", Order - 1) });
+        SceneObject lid = Piece("lid", new(0, height), "trash#lid", new() { Mass = 0.8f }, "Lid",
+            new Collider(Shape.Solid([new(-0.42f, 0), new(-0.42f, 0.08f), new(-0.12f, 0.22f), new(0.12f, 0.22f), new(0.42f, 0.08f), new(0.42f, 0)])));
+        Fasten(lid, can, at: default, breakForce: 60, "Lid", leap: 6);
+        return Group("TrashCan", can, lid);
+    }
 }

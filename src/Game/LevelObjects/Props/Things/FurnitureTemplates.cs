@@ -1,0 +1,36 @@
+using Mirevale.LevelObjects.Fire;
+using static Mirevale.LevelObjects.Props.Things.ThingParts;
+
+namespace Mirevale.LevelObjects.Props.Things;
+
+static class FurnitureTemplates
+{
+    /// <summary>Its legs break off.</summary>
+    [Template("Prefabs/LevelObjects/Chair")]
+    static SceneObject Chair()
+    {
+        SceneObject seat = Piece("seat", default, "furniture#chair", new() { Mass = 2 }, "HitWood", new(Shape.Box(0.76f, 0.2f, new(0, 0.53f))), new(Shape.Box(0.19f, 0.72f, new(-0.285f, 0.99f))));
+        FireTemplates.MakeFlammable(seat, 0.6f, 0.5f, new(0, 0.7f));
+        return Group("Chair", seat, Leg(-0.28f, seat), Leg(0.28f, seat));
+    }
+
+    static SceneObject Leg(float x, SceneObject seat)
+    {
+        const float height = 0.43f;
+        SceneObject leg = Piece("leg", new(x, height / 2), "furniture#leg", new() { Mass = 0.5f }, "HitWood", new Collider(Shape.Box(0.16f, height)));
+        Fasten(leg, seat, at: new(0, height / 2), breakForce: 150, "Crack");
+        return leg;
+    }
+
+    /// <summary>Laid for four.</summary>
+    [Template("Prefabs/LevelObjects/Table")]
+    static SceneObject Table()
+    {
+        SceneObject table = Piece("table", default, "furniture#table", new() { Mass = 8 }, "HitWood",
+            new(Shape.Box(2, 0.3f, new(0, 0.85f))), new(Shape.Box(0.16f, 0.7f, new(-0.8f, 0.35f))), new(Shape.Box(0.16f, 0.7f, new(0.8f, 0.35f))));
+        FireTemplates.MakeFlammable(table, 1.8f, 0.4f, new(0, 0.9f));
+        return Group("Table", table, Cup(-0.75f), Cup(-0.25f), Cup(0.25f), Cup(0.75f));
+    }
+
+    static SceneObject Cup(float x) => Piece("cup", new(x, 1), "furniture#cup", new() { Mass = 0.2f }, "Cup", new Collider(Shape.Box(0.3f, 0.24f, new(0.04f, 0.12f))));
+}

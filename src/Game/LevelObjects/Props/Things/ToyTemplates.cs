@@ -1,0 +1,37 @@
+using static Mirevale.LevelObjects.Props.Things.ThingParts;
+
+namespace Mirevale.LevelObjects.Props.Things;
+
+static class ToyTemplates
+{
+    [Template("Prefabs/LevelObjects/Basketball")]
+    static SceneObject Basketball()
+    {
+        SceneObject ball = Piece("Basketball", default, "toys#ball", new() { Mass = 0.6f }, "Ball", new Collider(Shape.Circle(0.26f)) { Surface = new(0.6f, Bounce: 0.8f, BounceMix: Mix.Maximum) });
+        ball.Add(new Obstacle());
+        return ball;
+    }
+
+    /// <summary>A loose wall.</summary>
+    [Template("Prefabs/LevelObjects/Bricks")]
+    static SceneObject Bricks()
+    {
+        const int rows = 4, inRow = 3;
+        const float width = 0.5f, height = 0.26f, shift = 0.06f;
+        return Group("Bricks", [.. from row in Enumerable.Range(0, rows) from i in Enumerable.Range(0, inRow)
+            select Piece("brick", new((i - 1) * width + (row % 2 == 0 ? shift : -shift), (row + 0.5f) * height), "toys#brick", new() { Mass = 1 }, "Brick", new Collider(Shape.Box(width, height)))]);
+    }
+
+    /// <summary>A doll that says its name.</summary>
+    [Template("Prefabs/LevelObjects/Zidedaza")]
+    static SceneObject Zidedaza()
+    {
+        const float foot = 0.36f;
+        var body = new Body { Mass = 10, Center = new(0, 0.1f), Inertia = 0.8f, SpinDrag = 3 };
+        SceneObject doll = Piece("Zidedaza", default, "toys#doll", body, "Ball",
+            new(Shape.Circle(foot, new(0, foot))), new(Shape.Circle(0.26f, new(0, 0.8f))), new(Shape.Circle(0.12f, new(0, 1.08f))));
+        doll.Add(new Obstacle());
+        doll.Add(new Zidedaza { Body = body, Voice = LevelParts.Effect("Zidedaza") });
+        return doll;
+    }
+}
