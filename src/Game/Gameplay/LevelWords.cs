@@ -1,3 +1,5 @@
+using Mirevale.Progression.Levels;
+
 namespace Mirevale.Gameplay;
 
 /// <summary>What scripts can ask of the running level and tell it.</summary>
@@ -11,6 +13,10 @@ static class LevelWords
 
     [Probe("level.stars")]
     static string Stars => string.Join(", ", GameSystem.inst.Stars);
+
+    /// <summary>Seconds of the fastest win.</summary>
+    [Probe("level.time")]
+    static float Time => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).BestTime;
 
     [Probe("level.flags")]
     static string Flags => Done(LevelObjectiveType.FlagsCollected);

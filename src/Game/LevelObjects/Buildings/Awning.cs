@@ -1,0 +1,37 @@
+using Mirevale.Core.Bodies;
+
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>Gives way under whoever falls on it, and lets him slide off.</summary>
+public class Awning : Component, IContactListener
+{
+    const float Dip = 0.12f, DipTime = 0.6f, Rest = 0.3f;
+
+    public SceneObject Cloth;
+    public AudioSource Sound;
+
+    double _restsUntil;
+
+    public void ContactBegan(Contact contact)
+    {
+        if (Clock.Now < _restsUntil)
+            return;
+        _restsUntil = Clock.Now + Rest;
+        Tween.Complete(Cloth);
+        Cloth.PunchScale(new(0, Dip), DipTime, vibrato: 3);
+        Sound.Play();
+    }
+
+    /// <summary>Its origin is where it hangs from a wall, at its right end.</summary>
+    [Template("Prefabs/LevelObjects/Awning")]
+    static SceneObject Build()
+    {
+        var awning = new Awning { Cloth = new("cloth") { LevelParts.Picture("Props/breakfast#awning", -55) }, Sound = LevelParts.Sound("Audio/Level#cloth") };
+        return new("Awning", layer: "ground")
+        {
+            awning, awning.Cloth, awning.Sound,
+            new CollisionImpulseMod { Modifier = 0.1f },
+            new Collider(Shape.Solid([new(0, 0.08f), new(-3.32f, -1), new(-3.32f, -1.36f), new(0, -0.3f)])) { Surface = new(0.05f, FrictionMix: Mix.Minimum) },
+        };
+    }
+}

@@ -1,0 +1,18 @@
+namespace Mirevale.LevelObjects.Onlookers;
+
+/// <summary>Who sits by and watches. Their origin is the ground under them.</summary>
+static class OnlookerTemplates
+{
+    [Template("Prefabs/LevelObjects/Cat")]
+    static SceneObject Cat() => Onlooker("Cat", "Props/breakfast#cat", neck: new(0.2f, 0.62f));
+
+    /// <summary>In his deck chair, behind a newspaper.</summary>
+    [Template("Prefabs/LevelObjects/Neighbour")]
+    static SceneObject Neighbour() => Onlooker("Neighbour", "Props/breakfast#neighbour", neck: new(-0.62f, 1.36f));
+
+    static SceneObject Onlooker(string name, string picture, Vector2 neck)
+    {
+        var gaze = new Gaze { Head = new("head", at: neck) { LevelParts.Picture(picture + "-head", -67) } };
+        return new(name) { gaze, gaze.Head, LevelParts.Picture(picture, -68) };
+    }
+}
