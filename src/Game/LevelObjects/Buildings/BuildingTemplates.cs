@@ -1,3 +1,4 @@
+using Mirevale.LevelObjects.Movers;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
@@ -18,6 +19,15 @@ static class BuildingTemplates
         new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
         new Collider(Shape.Box(0.6f, 1.1f, new(3.81f, 3.5f))),
         new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
+    };
+
+    /// <summary>A tower that stops whoever flies too far; its sails let him pass. Its origin is the ground under its middle.</summary>
+    [Template("Prefabs/LevelObjects/Windmill")]
+    static SceneObject Windmill() => new("Windmill", layer: "ground")
+    {
+        Picture("Props/mill#tower", -62),
+        new SceneObject("sails", at: new(0, 9.4f), turn: 30) { new Rotate { _speed = -20 }, Picture("Props/mill#sails", -61) },
+        new Collider(Shape.Solid([new(-2.4f, 0), new(-1.75f, 9.9f), new(-1, 10.85f), new(0, 11.1f), new(1, 10.85f), new(1.75f, 9.9f), new(2.4f, 0)])),
     };
 
     /// <summary>A walkway around a windmill, as long as a run-up. Its origin is the left end of the planks.</summary>

@@ -1,3 +1,6 @@
+using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects.Scripts.Mini;
+
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>Scripts by themselves, to be told what they act on: "Prefabs/Scripts/Level07Helper" and so on.</summary>
@@ -15,6 +18,10 @@ static class ScriptTemplates
         Add<Level24Helper>();
         Add<Level25Helper>();
         Add<Level26Helper>();
+        Add<FocusCameraOnEvent>();
+        Add<PlayerCustomSetup>();
+        Add<PlayerTracker>();
+        Add<ME_OnActivate>();
     }
 
     static void Add<T>() where T : Component, new() => Templates.Add($"Prefabs/Scripts/{typeof(T).Name}", static () => new(typeof(T).Name) { new T() });

@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Menus.Main;
 
@@ -51,7 +52,7 @@ static class MenuBackdrop
     static SceneObject Mill(float x, float y) => new("mill", at: new(x, y))
     {
         Visual(Scenery + "mill", -952),
-        new SceneObject("sails", at: new(0, 1.6f)) { new Spinner { Speed = 24 }, Visual(Scenery + "sails", -951) },
+        new SceneObject("sails", at: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, Visual(Scenery + "sails", -951) },
     };
 
     static SceneObject Mist(float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row(x => Picture(Valley + "mist", x - RowLength / 2, y, order)) };

@@ -1,4 +1,5 @@
 using Mirevale.Menus;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Ui.Screens.Kit;
 
@@ -64,9 +65,9 @@ public static partial class Make
     }
 
     /// <summary>Turns while the player has to wait.</summary>
-    public static Spinner Spinner()
+    public static SimpleRotationAnimator Spinner()
     {
-        var spinner = new Spinner();
+        var spinner = new SimpleRotationAnimator { _speed = -180 };
         _ = new SceneObject("spinner") { new LayoutSize(64, 64), new KeepAspect(), spinner, Drawing("UI/panel#spinner") };
         return spinner;
     }

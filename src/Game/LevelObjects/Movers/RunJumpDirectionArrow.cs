@@ -1,0 +1,23 @@
+namespace Mirevale.LevelObjects.Movers;
+
+/// <summary>Points the way for a flight.</summary>
+public class RunJumpDirectionArrow : Component
+{
+    public SceneObject arrowObject;
+
+    [SceneCall]
+    public void ActivateArrow(bool active) => arrowObject.Active = active;
+
+    [SceneCall]
+    public void SetArrowPosition(Vector2 position) => arrowObject.Position = position;
+
+    [SceneCall]
+    public void SetArrowDirection(Vector2 direction) => arrowObject.Angle = Geometry.AngleOf(direction);
+
+    [Template("Prefabs/LevelObjects/DirectionArrow")]
+    static SceneObject Build()
+    {
+        var arrow = new RunJumpDirectionArrow { arrowObject = new("arrow") { LevelParts.Picture("Props/aim#arrow", -45) } };
+        return new("DirectionArrow") { arrow, arrow.arrowObject };
+    }
+}

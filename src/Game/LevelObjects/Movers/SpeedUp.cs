@@ -1,0 +1,76 @@
+using Korvo.Audio;
+using Mirevale.Stick.Core;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Screens.Kit;
+
+namespace Mirevale.LevelObjects.Movers;
+
+/// <summary>Drives whatever is above it to its right, up to a speed. Its origin is the ground under its middle.</summary>
+public class SpeedUp : Component, ITriggerListener
+{
+    /// <summary>Who flies in is heard once, not each of his limbs.</summary>
+    const float SoundPause = 0.6f;
+
+    public float force = 30;
+
+    /// <summary>Who is at least as fast isn't pushed.</summary>
+    public float maxRbVelocityMagnitude = 16;
+    public ForceKind forceMode = ForceKind.Acceleration;
+    public LayerSet forceMask;
+
+    /// <summary>They light up one after the other.</summary>
+    public SpriteVisual[] arrows = [];
+    public Color arrowColor1, arrowColor2;
+
+    /// <summary>For so many game seconds each; then all are dark for a while.</summary>
+    public float animationSpeed = 0.2f, animationRepeatDelay = 1;
+    public AudioInfoSO Sound;
+
+    public Vector2 forceDirection => Object.Right;
+
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        if (other.Above<SController>() != null)
+            AudioManager.Instance.Play(Sound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = SoundPause });
+    }
+
+    public void TriggerStays(Collider own, Collider other)
+    {
+        if (forceMask.Has(other.Object.Layer) && other.Get<Body>() is { } body && body.Velocity.Length() < maxRbVelocityMagnitude)
+            body.Push(forceDirection * force, forceMode);
+    }
+
+    protected override void OnEnabled() => Run(LightUp());
+
+    IEnumerator<After> LightUp()
+    {
+        while (true)
+        {
+            foreach (SpriteVisual arrow in arrows)
+            {
+                arrow.Color = arrowColor2;
+                yield return After.Seconds(animationSpeed);
+                arrow.Color = arrowColor1;
+            }
+            yield return After.Seconds(animationRepeatDelay);
+        }
+    }
+
+    [Template("Prefabs/LevelObjects/SpeedUp")]
+    static SceneObject Build()
+    {
+        const float length = 4, height = 1, spacing = 0.75f;
+        var pad = new SpeedUp
+        {
+            arrows = [.. Enumerable.Range(0, 4).Select(static _ => LevelParts.Picture("Movers/speed-up#arrow", -43))], arrowColor1 = Color.White with { A = 0.35f }, arrowColor2 = Paint.Sun,
+            forceMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "projectile"), Sound = LevelParts.Effect("SpeedPad"),
+        };
+        var whole = new SceneObject("SpeedUp", layer: "zone") { pad, new Collider(Shape.Box(length, height, new(0, height / 2))) { IsTrigger = true }, LevelParts.Picture("Movers/speed-up#pad", -44) };
+        foreach ((int i, SpriteVisual arrow) in pad.arrows.Index())
+        {
+            arrow.Color = pad.arrowColor1;
+            whole.Add(new SceneObject("arrow", at: new((i - 1.5f) * spacing, height / 2)) { arrow });
+        }
+        return whole;
+    }
+}

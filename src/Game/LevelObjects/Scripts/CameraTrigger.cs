@@ -1,0 +1,55 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+using Mirevale.Stick.Core.Ragdoll;
+
+namespace Mirevale.LevelObjects.Scripts;
+
+/// <summary>As long as the player is in this zone, he is seen in a view of its own.</summary>
+public class CameraTrigger : Component, ITriggerListener
+{
+    /// <summary>In game seconds after the level was loaded, and after each return to the checkpoint. Until then the player may only be passing through.</summary>
+    const double Delay = 0.5;
+
+    /// <summary>Without a target the camera stays with its own.</summary>
+    public TempFollowSettings view = new();
+
+    SPlayer? _currentPlayer;
+    double _startedAt;
+
+    static CameraFollow Camera => CameraFollow.inst!;
+
+    bool IsOpen => Enabled && Clock.Now >= Math.Max(_startedAt, LevelController.instance.inGameRestartTime) + Delay;
+
+    public void TriggerStays(Collider own, Collider other)
+    {
+        if (_currentPlayer != null || !IsOpen || PlayerOf(other) is not { } player)
+            return;
+        _currentPlayer = player;
+        Stop();
+        Camera.TempFollow(view with { target = view.target ?? Camera.target });
+    }
+
+    public void TriggerLeft(Collider own, Collider other)
+    {
+        if (!Enabled || _currentPlayer == null || PlayerOf(other) != _currentPlayer)
+            return;
+        _currentPlayer = null;
+        Stop();
+    }
+
+    [SceneCall]
+    public void Stop() => Camera.StopTempFollow();
+
+    protected override void OnStarted()
+    {
+        _startedAt = Clock.Now;
+        this.Listen<OnInGameRestartEvent>(_ => _currentPlayer = null);
+    }
+
+    /// <summary>He is where his back is.</summary>
+    static SPlayer? PlayerOf(Collider other) => other.Get<SPhysicsLimb>() is { limbName: "spine0" } back ? back.Above<SPlayer>() : null;
+
+    [Template("Prefabs/LevelObjects/CameraTrigger")]
+    static SceneObject Build() => new("CameraTrigger", layer: "zone") { new CameraTrigger(), new Collider(Shape.Box(4, 4)) { IsTrigger = true } };
+}

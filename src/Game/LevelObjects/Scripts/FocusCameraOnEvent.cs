@@ -1,0 +1,26 @@
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.LevelObjects.Scripts;
+
+/// <summary>A view that events of the level switch on and off.</summary>
+public class FocusCameraOnEvent : Component
+{
+    /// <summary>Without a target the camera stays with its own.</summary>
+    public TempFollowSettings followSettings = new();
+
+    [SceneCall]
+    public void ActivateTempFocus() => ActivateTempFocus(true);
+
+    [SceneCall]
+    public void DeactivateTempFocus() => ActivateTempFocus(false);
+
+    [SceneCall]
+    public void ActivateTempFocus(bool focus)
+    {
+        CameraFollow camera = CameraFollow.inst!;
+        if (focus)
+            camera.TempFollow(followSettings with { target = followSettings.target ?? camera.target });
+        else
+            camera.StopTempFollow();
+    }
+}

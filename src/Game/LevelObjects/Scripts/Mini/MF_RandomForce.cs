@@ -1,0 +1,29 @@
+using Mirevale.Core.Values;
+
+namespace Mirevale.LevelObjects.Scripts.Mini;
+
+/// <summary>Kicks it.</summary>
+public class MF_RandomForce : MiniFunction_Rigidbody
+{
+    public ValueRef<ValueRangeFloat> _force = new();
+
+    /// <summary>In degrees: 0 is to the right.</summary>
+    public ValueRef<ValueRangeFloat> _angle = new();
+
+    /// <summary>Or along the body's own axes.</summary>
+    public bool _isWorldSpace = true;
+    public ForceKind _mode = ForceKind.Impulse;
+    public ValueRef<ValueRangeFloat> _torque = new();
+
+    protected override void InvokeOnRigidbody(Body body)
+    {
+        Vector2 force = Geometry.Direction(Draw(_angle)) * Draw(_force);
+        if (_isWorldSpace)
+            body.Push(force, _mode);
+        else
+            body.PushOwn(force, _mode);
+        body.Twist(Draw(_torque), _mode);
+    }
+
+    static float Draw(ValueRef<ValueRangeFloat> range) => range.Value?.Value ?? 0;
+}
