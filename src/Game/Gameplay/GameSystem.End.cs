@@ -74,6 +74,7 @@ public partial class GameSystem
         if (HasEnded && !givesUp)
             return;
         SetState(GameState.AfterGameplay);
+        levelController.MapItemController.CollectWhatIsOnItsWay();
         Result = result;
         string id = CurrentLevelInfo.Id;
         data.LevelInfo = CurrentLevelInfo;

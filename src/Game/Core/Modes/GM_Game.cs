@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
+using Mirevale.LevelObjects.Items;
 using Mirevale.Services;
 
 namespace Mirevale.Core.Modes;
@@ -41,6 +42,7 @@ public class GM_Game : GameMode
 
     protected override async Task OnStop()
     {
+        Scenes.First<MapItemController>()?.CollectWhatIsOnItsWay();
         gameUI.DisposeOnGameEnd();
         gameUI.Show(false);
         Log.Info("GM_Game Stop!");

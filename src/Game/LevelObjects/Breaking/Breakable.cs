@@ -11,6 +11,7 @@ public class Breakable : Component, IDamagable
 
     /// <summary>Of an effect; empty for none.</summary>
     public string breakParticlesName = "";
+    public SceneEvent OnBreakEvent = new();
 
     public virtual void TakeDamage(DamageArgs args)
     {
@@ -25,6 +26,7 @@ public class Breakable : Component, IDamagable
     {
         if (breakParticlesName != "")
             FX.Particle(breakParticlesName, Object.Position, 0);
+        OnBreakEvent.Invoke();
         Object.Destroy();
     }
 }

@@ -1,7 +1,9 @@
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Fire;
+using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.LevelObjects.Machines;
+using static Mirevale.LevelObjects.Items.ItemTemplates;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Breaking;
@@ -14,8 +16,10 @@ static class BreakingTemplates
     [Template("Prefabs/LevelObjects/Box")]
     static SceneObject Box()
     {
-        var box = new SceneObject("Box") { new Breakable { health = 3, breakParticlesName = "Wood" }, new StartsOver(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), Picture("Props/crate", Order), Knock("HitWood") };
+        var breakable = new Breakable { health = 3, breakParticlesName = "Wood" };
+        var box = new SceneObject("Box") { breakable, new StartsOver(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), Picture("Props/crate", Order), Knock("HitWood") };
         FireTemplates.MakeFlammable(box, 0.7f, 0.6f, new(0, 0.1f));
+        HideCoins(box, default, breakable.OnBreakEvent);
         return box;
     }
 
@@ -28,7 +32,9 @@ static class BreakingTemplates
         var latch = new ColliderEventSender { eventType = ColliderEventType.single, collisionMask = Layers.Set("stickman", "stickman-enemy") };
         latch.collisionEvent.Add(cage.Break);
         cage.Bars.Add(latch);
-        return new("Cage") { cage, Picture("Props/cage#cage", Order), new Collider(Shape.Box(2, 0.24f, new(0, 0.12f))), new Collider(Shape.Box(2, 0.24f, new(0, 1.88f))), cage.Bars, balls[0], balls[1], balls[2] };
+        var whole = new SceneObject("Cage") { cage, Picture("Props/cage#cage", Order), new Collider(Shape.Box(2, 0.24f, new(0, 0.12f))), new Collider(Shape.Box(2, 0.24f, new(0, 1.88f))), cage.Bars, balls[0], balls[1], balls[2] };
+        HideCoins(whole, Vector2.UnitY, latch.collisionEvent);
+        return whole;
     }
 
     static SceneObject Ball(float x, float y) => new("ball", at: new(x, y), active: false)

@@ -1,3 +1,4 @@
+using Mirevale.Economy.Rewards;
 using Mirevale.LevelObjects.Movers;
 using static Mirevale.LevelObjects.LevelParts;
 
@@ -12,17 +13,64 @@ static class ItemTemplates
     [Template("Prefabs/LevelObjects/Coin")]
     static SceneObject Coin()
     {
-        var item = new MapItem_Currency { Currency = new(CurrencyType.Money, 5), AutoCollect = false, CollectAudioInfo = Effect("Coin") };
-        item.Animator = new() { RootT = new("coin") { Picture("Props/items#coin", Order), new SimpleWaveAnimator { Speed = 3.9f, Amplitude = 0.08f } } };
-        return new("Coin", layer: "zone") { item, item.Animator, item.Animator.RootT, new Collider(Shape.Circle(0.5f)) { IsTrigger = true } };
+        MapItem_Currency coin = Money(5);
+        coin.AutoCollect = false;
+        coin.Collider = new(Shape.Circle(0.5f)) { IsTrigger = true };
+        return Item("Coin", "zone", coin, new("coin") { Picture("Props/items#coin", Order), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } });
+    }
+
+    /// <summary>Flies out of what breaks, falls through figures, and then comes to the player.</summary>
+    [Template("Prefabs/LevelObjects/CoinDrop")]
+    static SceneObject CoinDrop()
+    {
+        MapItem_Currency coin = Money(5);
+        (coin.Tag, coin.AutoCollectDelay) = (MapItemTag.Drop, 1.2f);
+        coin.Collider = new(Shape.Circle(0.34f)) { Surface = new(0.5f, Bounce: 0.5f, BounceMix: Mix.Maximum) };
+        coin.Body = new() { Mass = 1 };
+        SceneObject drop = Item("CoinDrop", "splinter", coin, new("coin") { Picture("Props/items#coin", Order) });
+        drop.Add(coin.Body);
+        drop.Add(new PoolObjectBasic { push_before_scene_change = true });
+        return drop;
     }
 
     /// <summary>Sits where only the curious look, once for good. Its origin is what it sits on.</summary>
     [Template("Prefabs/LevelObjects/Duck")]
-    static SceneObject Duck()
+    static SceneObject Duck() => Duck("Duck", Money(100));
+
+    /// <summary>The level may change what it brings.</summary>
+    [Template("Prefabs/LevelObjects/GiftDuck")]
+    static SceneObject GiftDuck()
     {
-        var item = new MapItem_Currency { Guid = "duck", Currency = new(CurrencyType.Money, 100), AutoCollect = false, CollectAudioInfo = Effect("Collect") };
-        item.Animator = new() { RootT = new("duck") { Picture("Props/items#duck", Order), new SceneObject("head", at: new(0.16f, 0.4f)) { Picture("Props/items#head", Order + 1) } } };
-        return new("Duck", layer: "zone") { item, item.Animator, item.Animator.RootT, new Collider(Shape.Box(1.2f, 1, new(0, 0.5f))) { IsTrigger = true } };
+        SceneObject duck = Duck("GiftDuck", new MapItem_Reward { Reward = Assets.Get<SO_Reward>("Content/Rewards/Snowman")! });
+        duck.Get<Duck>()!.Trunk.Add(new SceneObject("bow", at: new(0.16f, 0.4f)) { Picture("Props/items#bow", Order + 3) });
+        return duck;
+    }
+
+    /// <summary>In one of five things of this kind lie some, until it opens.</summary>
+    public static void HideCoins(SceneObject thing, Vector2 at, SceneEvent opens)
+    {
+        var coins = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, DropChance = 0.2f, Count = 3 };
+        thing.Add(new SceneObject("coins", at) { coins });
+        opens.Add(coins.Drop);
+    }
+
+    static SceneObject Duck(string name, MapItem item)
+    {
+        var duck = new Duck { QuackAudioInfo = Effect("Duck"), Eyelid = Picture("Props/items#eyelid", Order + 2) };
+        duck.Head = new("head", at: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } };
+        duck.Trunk = new("trunk") { Picture("Props/items#duck", Order), duck.Head };
+        (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, Effect("DuckFound"));
+        item.Collider = new(Shape.Box(1.2f, 1.1f, new(0, 0.5f))) { IsTrigger = true };
+        SceneObject whole = Item(name, "zone", item, new("duck") { duck.Trunk });
+        whole.Add(duck);
+        return whole;
+    }
+
+    static MapItem_Currency Money(int amount) => new() { Currency = new(CurrencyType.Money, amount), CollectAudioInfo = Effect("Collect") };
+
+    static SceneObject Item(string name, string layer, MapItem item, SceneObject look)
+    {
+        item.Animator = new() { RootT = look };
+        return new(name, layer: layer) { item, item.Animator, item.Collider!, look };
     }
 }

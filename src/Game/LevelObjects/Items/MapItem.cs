@@ -1,6 +1,7 @@
-using Korvo.Audio;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
 using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Items;
 
@@ -17,58 +18,93 @@ public abstract class MapItem : Component, ITriggerListener
 
     /// <summary>Until it flies, in game seconds.</summary>
     public float AutoCollectDelay = 2;
+
+    /// <summary>What of it can be touched.</summary>
+    public Collider? Collider;
+
+    /// <summary>Lets it be thrown.</summary>
+    public Body? Body;
+
+    /// <summary>Without one it comes and goes all at once.</summary>
+    public MapItemAnimator? Animator;
     public AudioInfoSO? CollectAudioInfo;
 
-    /// <summary>Comes and goes without one all at once.</summary>
-    public MapItemAnimator? Animator;
+    bool _isCollected;
 
     /// <summary>Told when it is the player's.</summary>
-    public Action<MapItem>? OnCollectEvent;
+    public Action<MapItem>? OnCollectEvent { get; set; }
 
-    bool _isCollected;
+    /// <summary>Comes to the player without his doing.</summary>
+    public bool IsOnItsWay => AutoCollect && !_isCollected && this.Exists() && Object.ActiveInScene;
+
+    /// <summary>What the player sees that he has gained.</summary>
+    protected abstract string Gain { get; }
 
     public void Spawn()
     {
         Object.Active = true;
         _isCollected = false;
+        Hold();
+        Collider?.Enabled = true;
         if (Animator != null)
             Animator.Show(OnShow);
         else
             OnShow();
     }
 
-    public void TriggerEntered(Collider own, Collider other)
+    public void Throw(Vector2 force, float spin)
     {
-        if (!_isCollected && !AutoCollect && other.Above<SPlayer>() != null)
-            Collect();
+        if (Body == null)
+            return;
+        Body.Kinematic = false;
+        Body.Push(force, ForceKind.Impulse);
+        Body.Twist(spin, ForceKind.Impulse);
     }
 
-    /// <summary>Without an animator it is there at once.</summary>
     public void TryMoveToPlayer()
     {
+        Hold();
+        Collider?.Enabled = false;
         if (Animator != null)
             Animator.MoveTo(SPlayer.instance.controller.physicsController.GetRootT(), Collect);
         else
             Collect();
     }
 
+    /// <summary>It is paid before it vanishes, so that nobody who wins or leaves in this moment loses it.</summary>
     public void Collect()
     {
+        if (_isCollected)
+            return;
         _isCollected = true;
         OnCollect();
         OnCollectEvent?.Invoke(this);
-        if (CollectAudioInfo != null)
-            AudioManager.Instance.PlayAt(CollectAudioInfo, Object.Position);
+        FX.Particle("Collect", Object.Position, 0);
+        GainText.Show(Gain, Object.Position);
         if (Animator != null)
             Animator.Hide(OnHide);
         else
             OnHide();
     }
 
-    /// <summary>Gives the player what it holds.</summary>
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        if (BelongsToPlayer(other))
+            Touch();
+    }
+
+    /// <summary>By the player.</summary>
+    public void Touch()
+    {
+        if (!AutoCollect)
+            Collect();
+    }
+
     protected abstract void OnCollect();
 
     protected override void OnCreated() => Object.Active = false;
+
+    void Hold() => Body?.Kinematic = true;
 
     void OnShow()
     {
@@ -76,5 +112,15 @@ public abstract class MapItem : Component, ITriggerListener
             this.Wait(TryMoveToPlayer, AutoCollectDelay);
     }
 
-    void OnHide() => Object.Active = false;
+    void OnHide()
+    {
+        if (Get<PoolObject>() is { } pooled)
+            pooled.Push();
+        else
+            Object.Active = false;
+    }
+
+    /// <summary>Also what he rides.</summary>
+    static bool BelongsToPlayer(Collider other) =>
+        other.Above<SPlayer>() != null || other.Above<IMount>() is { } mount && mount == SPlayer.instance.controller.CurrentVehicle;
 }

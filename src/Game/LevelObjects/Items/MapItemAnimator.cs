@@ -11,10 +11,10 @@ public class MapItemAnimator : Component
 
     /// <summary>Its size while it comes; backwards while it goes.</summary>
     public Curve ScaleCurve = new(new(0, 0, 0, 4), new(0.6f, 1.2f), new(1, 1));
-    public float ShowDuration = 0.35f, HideDuration = 0.2f;
+    public float ShowDuration = 0.35f, HideDuration = 0.12f;
 
     /// <summary>At first, in metres a second. It flies the faster the nearer it comes.</summary>
-    public float MoveSpeed = 12;
+    public float MoveSpeed = 25;
 
     SceneObject? _target;
     Action _onReached;

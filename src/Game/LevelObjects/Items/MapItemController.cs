@@ -1,14 +1,26 @@
-using Mirevale.Data.Records;
 using Mirevale.Economy.Currencies;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Progression.Levels;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Shows the items of a level, and remembers what of them is collected.</summary>
+/// <summary>Shows the items of a level, throws out what lay hidden in things, and remembers what is collected.</summary>
 public class MapItemController : Component
 {
+    /// <summary>To either side, in degrees.</summary>
+    public float RandomAngle = 40;
+
+    /// <summary>From and to: of the impulse that throws a drop, and of that which turns it.</summary>
+    public Vector2 ForceRange = new(3, 6), TorqueRange = new(-0.2f, 0.2f);
+
+    /// <summary>In one level.</summary>
+    public int MaxSpawnedItems = 100;
+
     readonly List<MapItem> _mapItems = [];
+    readonly CollectTune _tune = new();
+    int _spawnedItems;
 
     /// <summary>In this play.</summary>
     public CurrencyContainer Collected { get; private set; } = new();
@@ -17,19 +29,54 @@ public class MapItemController : Component
 
     public void Init()
     {
-        Collected = new();
         Scenes.All(_mapItems, inactive: true);
+        _mapItems.RemoveAll(static item => item.Tag == MapItemTag.Drop || Records.Exists(record => record.IsCollected && record.Guid == item.Guid));
+        _mapItems.ForEach(Spawn);
+        Collected = new();
+        _spawnedItems = 0;
+    }
+
+    /// <param name="drop">A template of an item from the pool.</param>
+    public void DropAtPosition(Template drop, Vector2 position)
+    {
+        if (_spawnedItems >= MaxSpawnedItems)
+            return;
+        _spawnedItems++;
+        var item = Pool.Get<PoolObject>(drop.Path).Get<MapItem>()!;
+        (item.Object.Position, item.Object.Angle) = (position, MRandom.Range(0f, 360f));
+        _mapItems.Add(item);
+        Spawn(item);
+        item.Throw(Geometry.Direction(90 + MRandom.Range(-RandomAngle, RandomAngle)) * MRandom.Range(ForceRange), MRandom.Range(TorqueRange));
+    }
+
+    /// <summary>What still flies to the player when the level ends is his.</summary>
+    public void CollectWhatIsOnItsWay()
+    {
+        foreach (MapItem item in _mapItems.FindAll(static item => item.IsOnItsWay))
+            item.Collect();
+    }
+
+    /// <summary>A figure that runs or climbs is only a picture, which no trigger feels.</summary>
+    protected override void OnFrame()
+    {
+        if (!SPlayer.instance.Exists() || SPlayer.instance.controller is not { CurrentModel: StickModel.Animation } figure)
+            return;
+        Box body = figure.animationController.GetBounds();
         foreach (MapItem item in _mapItems)
-        {
-            if (item.Tag == MapItemTag.Drop || Records.Exists(record => record.IsCollected && record.Guid == item.Guid))
-                continue;
-            item.OnCollectEvent = OnItemCollect;
-            item.Spawn();
-        }
+            if (item.Collider is { Enabled: true } collider && collider.Bounds.Overlaps(body))
+                item.Touch();
+    }
+
+    void Spawn(MapItem item)
+    {
+        item.OnCollectEvent = OnItemCollect;
+        item.Spawn();
     }
 
     void OnItemCollect(MapItem item)
     {
+        if (item.CollectAudioInfo != null)
+            _tune.Play(item.CollectAudioInfo, item.Object.Position);
         if (item is MapItem_Currency { Currency: var currency })
             Collected.Put(currency);
         if (item.Guid == "")

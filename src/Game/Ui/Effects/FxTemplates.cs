@@ -84,6 +84,15 @@ static class FxTemplates
         return Effect(Flash("ring", 0.3f, 3), Flash("hit", 0.14f, 1.4f), paper, stars);
     }
 
+    /// <summary>The player has got something.</summary>
+    [Template("FX/Particles/Collect")]
+    static SceneObject Collect()
+    {
+        Particles stars = Bits("star", 5, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(0.2f, 0.36f), "#FFEBA3", "#FFC93C", "#FFF9E3");
+        (stars.Life, stars.Speed, stars.Drag, stars.Gravity) = (new(0.35f, 0.55f), new(3, 5), 5, 3);
+        return Effect(Flash("ring", 0.22f, 1.5f), Flash("hit", 0.09f, 0.9f), stars);
+    }
+
     /// <summary>A small firework, white for the colour of its rocket.</summary>
     [Template("FX/Particles/Rocket")]
     static SceneObject Rocket()

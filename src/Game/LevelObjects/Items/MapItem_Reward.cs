@@ -1,0 +1,16 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Rewards;
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.LevelObjects.Items;
+
+/// <summary>Gives what isn't counted, such as a product.</summary>
+public class MapItem_Reward : MapItem
+{
+    public SO_Reward Reward;
+
+    protected override string Gain => MFormat.RewardNameText(Reward.GetReward(), new());
+
+    protected override void OnCollect() =>
+        EconomyManager.Inst.ClaimReward(Reward.GetReward()!, new() { ScreenPosition = CameraFollow.inst!.cam.ToScreen(Object.Position), InstantUnlock = true });
+}
