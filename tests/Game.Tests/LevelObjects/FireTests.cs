@@ -1,6 +1,7 @@
 using Mirevale.LevelObjects.Fire;
 using Mirevale.Stick.Core;
 using Mirevale.Tests.Stick;
+using static Mirevale.Tests.LevelObjects.LevelThings;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -48,12 +49,5 @@ public class FireTests
         Assert.True(crate.Exists());
         play.Wait(0.2);
         Assert.False(crate.Exists());
-    }
-
-    static T Put<T>(string name, Vector2 at) where T : Component
-    {
-        var thing = Assets.Get<Template>("Prefabs/LevelObjects/" + name)!.Create<T>();
-        thing.Object.Position = at;
-        return thing;
     }
 }

@@ -5,6 +5,7 @@ using Mirevale.LevelObjects.Machines;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Stick;
+using static Mirevale.Tests.LevelObjects.LevelThings;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -211,12 +212,5 @@ public class MachineTests
         var body = new Body { HasGravity = false };
         Scenes.Active.Add(new SceneObject("ball", at) { body, new Collider(Shape.Circle(0.2f)) });
         return body;
-    }
-
-    static T Put<T>(string template, Vector2 at) where T : class
-    {
-        SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create();
-        thing.Position = at;
-        return thing.Below<T>()!;
     }
 }

@@ -3,6 +3,7 @@ using Mirevale.DevTools.Ropes;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.Stick.Core;
 using Mirevale.Tests.Stick;
+using static Mirevale.Tests.LevelObjects.LevelThings;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -137,12 +138,5 @@ public class MoverTests
             play.Wait(after);
             return MathF.Round(piston.pistonHead.Object.Position.Y - rest);
         }
-    }
-
-    static T Put<T>(string template, Vector2 at) where T : Component
-    {
-        var thing = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create<T>();
-        thing.Object.Position = at;
-        return thing;
     }
 }

@@ -21,6 +21,8 @@ public class Fastening : Component
 
     WeldJoint? _joint;
 
+    public bool IsFast => _joint.Exists();
+
     protected override void OnStarted()
     {
         Fasten();

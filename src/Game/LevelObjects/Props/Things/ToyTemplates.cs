@@ -22,12 +22,12 @@ static class ToyTemplates
             select Piece("brick", new((i - 1) * width + (row % 2 == 0 ? shift : -shift), (row + 0.5f) * height), "toys#brick", new() { Mass = 1 }, "Brick", new Collider(Shape.Box(width, height)))]);
     }
 
-    /// <summary>A doll that says its name.</summary>
+    /// <summary>A doll that says its name. It is a little heavier on one side, or it could stand on its head.</summary>
     [Template("Prefabs/LevelObjects/Zidedaza")]
     static SceneObject Zidedaza()
     {
         const float foot = 0.36f;
-        var body = new Body { Mass = 10, Center = new(0, 0.1f), Inertia = 0.8f, SpinDrag = 3 };
+        var body = new Body { Mass = 10, Center = new(0.01f, 0.1f), Inertia = 0.8f, SpinDrag = 3 };
         SceneObject doll = Piece("Zidedaza", default, "toys#doll", body, "Ball",
             new(Shape.Circle(foot, new(0, foot))), new(Shape.Circle(0.26f, new(0, 0.8f))), new(Shape.Circle(0.12f, new(0, 1.08f))));
         doll.Add(new Obstacle());
