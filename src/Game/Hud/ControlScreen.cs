@@ -1,5 +1,3 @@
-using Mirevale.Hud.Tutorial;
-
 namespace Mirevale.Hud;
 
 /// <summary>What the player holds in his hands in one situation: the buttons of a stage, of a weapon, of the free flight. Of all that are open only the top one is seen and works.</summary>
@@ -10,10 +8,6 @@ public abstract class ControlScreen : Component
     /// <summary>Once, after it was set up and before it is first shown.</summary>
     public virtual void Init()
     {
-        var tags = new List<TutorialObjectTag>();
-        AllBelow(tags, inactive: true);
-        foreach (TutorialObjectTag tag in tags)
-            tag.TryInit();
     }
 
     /// <summary>Every frame in which it lies on top and the game isn't paused.</summary>
@@ -31,7 +25,7 @@ public abstract class ControlScreen : Component
 
     protected static int GetDirection(bool left, bool right) => right ? 1 : left ? -1 : 0;
 
-    protected static bool IsHeld(MButton button, InputAction key) => button.IsPressed.Value || InputSystem.GetKey(key);
+    protected static bool IsHeld(MButton button, InputAction key) => button.IsPressed.Value || InputSystem.GetKey(key) && UISimulatedInput.Allows(button);
 
     internal void Show(bool show)
     {

@@ -4,6 +4,8 @@ namespace Mirevale.Ui.Screens;
 static class CanvasOrder
 {
     public const int
+        Gate = 50,
+        Lesson = 60,
         Screens = 100,
         CurrencyFlies = 150,
         Notices = 200,

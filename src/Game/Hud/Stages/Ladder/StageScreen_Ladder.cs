@@ -28,8 +28,8 @@ public class StageScreen_Ladder : StageControlScreen<LadderStageController>
     public override void Tick()
     {
         ClimbInput = GetDirection(
-            IsHeld(ClimbDownButton, InputAction.Down) || InputSystem.GetKey(InputAction.Left),
-            IsHeld(ClimbUpButton, InputAction.Up) || InputSystem.GetKey(InputAction.Right));
+            IsHeld(ClimbDownButton, InputAction.Down) || IsHeld(ClimbDownButton, InputAction.Left),
+            IsHeld(ClimbUpButton, InputAction.Up) || IsHeld(ClimbUpButton, InputAction.Right));
         JumpDirectionInput = GetDirection(IsHeld(JumpDirectionLeftButton, InputAction.TurnLeft), IsHeld(JumpDirectionRightButton, InputAction.TurnRight));
     }
 

@@ -29,7 +29,7 @@ public class ButtonKey : Component
 
     bool IsInReach()
     {
-        UiInput.HitsAt(Button.Root.Object.ToWorld(Button.Root.Rect.Center), _hits);
+        UISimulatedInput.HitsAt(Button.Root.Object.ToWorld(Button.Root.Rect.Center), _hits);
         return _hits is [var front, ..] && front.Object.Above<MButton>() == Button && Above<UIContainer>() is not { IsShown: false };
     }
 
