@@ -29,6 +29,14 @@ public partial class GameSystem
         EventManager.instance.TriggerEvent(new TutorialEvent("ReturnToCheckpoint"));
     }
 
+    /// <summary>For levels that take back whoever fell. It costs nothing.</summary>
+    [SceneCall]
+    public void ForgiveFall()
+    {
+        if (!HasEnded && !levelController.IsReturning)
+            BringPlayerBack();
+    }
+
     /// <summary>Brings the dead player back to life at his checkpoint, with the whole time limit but no lives left.</summary>
     public void Respawn()
     {

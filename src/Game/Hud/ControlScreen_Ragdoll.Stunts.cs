@@ -42,7 +42,7 @@ public partial class ControlScreen_Ragdoll
     {
         var button = IngameStuntButtonTemplate.Create<InGameStuntButton>(ActionButtonsContainer);
         button.Object.Index = 0;
-        button.Object.Add(new TutorialObjectTag { Tag = $"StuntButton_{number}" });
+        button.Get<TutorialObjectTag>()!.Tag += number;
         button.StuntImage.Sprite = stunt.Icon;
         button.Button.IsPressed.OnChanged += (_, isPressed) =>
         {

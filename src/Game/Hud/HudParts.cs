@@ -1,3 +1,5 @@
+using Mirevale.Hud.Tutorial;
+
 namespace Mirevale.Hud;
 
 /// <summary>Builds what the controls and the screens of a level have in common.</summary>
@@ -22,6 +24,13 @@ static class HudParts
 
     /// <summary>Interrupts or ends a level. The hero looks over its upper edge in one of his moods: "happy", "dazed" or "asleep".</summary>
     public static SceneObject Dialog(UIContainer screen, string mood, Label title, params Element[] body) => Make.PeekingDialog(screen, Picture(mood), title, body);
+
+    /// <summary>Lets lessons speak of it.</summary>
+    public static T Tagged<T>(this T piece, string tag) where T : Living
+    {
+        (piece as SceneObject ?? (piece as Component)!.Object).Add(new TutorialObjectTag { Tag = tag });
+        return piece;
+    }
 
     public static Sprite Picture(string name) => Assets.Get<Sprite>("UI/hud#" + name)!;
 }

@@ -157,6 +157,6 @@ static class HudTemplates
         stunt.StuntImage = stunt.Button.Icon!;
         stunt.Button.Root.Object.Add(stunt.Key);
         stunt.Button.Object.Add(stunt);
-        return stunt.Button.Object;
+        return stunt.Button.Object.Tagged("StuntButton_");
     }
 }

@@ -1,15 +1,145 @@
+using Mirevale.DevTools;
 using Mirevale.Gameplay;
+using Mirevale.Hud.Tutorial.Actions;
+using Mirevale.Hud.Tutorial.Conditions;
+using Mirevale.Services;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>Leads a new player through his first level.</summary>
-public static class TutorialSystem
+/// <summary>Leads a new player through his first level: its steps stand below it, and the first that can come does. The level moves first in each frame.</summary>
+[Order(2)]
+public class TutorialSystem : Component, ISceneChecked
 {
+    /// <summary>In real seconds.</summary>
+    const double PollPause = 0.1, SkipTimer = 60;
+
+    public TutorialView View;
+
+    /// <summary>Writes the state of each step on the screen.</summary>
+    public bool DrawDebug;
+
+    readonly EngineLogger _log = new("Tutorial");
+    readonly List<TutorialStep> _steps = [];
+    readonly HashSet<TutorialStep> _completed = [];
+    readonly double _startTime = Clock.RealNow;
+    double _nextPoll, _lastCompletion;
+    double? _firstCompletion;
+    bool _isRunning;
+    UIContainer? _skipDialog;
+
     public static bool IsTutorial => GameSystem.IsTutorial;
 
     public static void SetTutorialCompleted()
     {
         Prefs.Set(Game.TutorialCompletedKey, 1);
         Prefs.Save();
+    }
+
+    IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
+    {
+        List<TutorialObjectTag> tags = [], below = [];
+        foreach (SceneObject root in scene.Concat(Assets.All<Template>("Prefabs/UI").Select(static template => template.Sample)))
+        {
+            root.AllBelow(below, inactive: true);
+            tags.AddRange(below);
+        }
+        var actions = new List<TutorialAction_Tagged>();
+        AllBelow(actions, inactive: true);
+        return from action in actions
+            from tag in action.Tags
+            where !tags.Exists(known => known.Includes(tag))
+            select $"{action.Object.Path} names the unknown tag '{tag}'.";
+    }
+
+    protected override void OnCreated()
+    {
+        AllBelow(_steps);
+        foreach (TutorialStep step in _steps)
+        {
+            step.OnCompleted += OnStepCompleted;
+            step.OnLeft += _ => TryEnterStep();
+        }
+        View.SkipButton.OnClickEvent += AskToSkip;
+        this.Listen<GameStartEvent>(_ => StartTutorial());
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isRunning)
+            return;
+        if (GameSystem.inst.HasEnded)
+        {
+            Stop();
+            return;
+        }
+        double sinceFirst = Clock.RealNow - (_firstCompletion ?? Clock.RealNow);
+        View.EnableSkipButton(sinceFirst > SkipTimer, (float)Math.Min(sinceFirst / SkipTimer, 1));
+        if (Clock.RealNow > _nextPoll)
+            TryEnterStep();
+        _steps.ForEach(static step => step.Tick());
+        View.Tick();
+        if (DrawDebug)
+            DrawStates();
+    }
+
+    protected override void OnDestroyed() => Stop();
+
+    void StartTutorial()
+    {
+        _isRunning = View.Root.Active = true;
+        var conditions = new List<TutorialCondition>();
+        Scenes.All(conditions);
+        conditions.ForEach(static condition => condition.Init());
+        Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.Start });
+        TryEnterStep();
+    }
+
+    /// <summary>Nothing is pointed at any more, and everything can be used.</summary>
+    void Stop()
+    {
+        if (!_isRunning)
+            return;
+        _isRunning = View.Root.Active = false;
+        if (_skipDialog.Exists())
+            _skipDialog.Hide();
+        ScreenManager.inst.HideAllCurrent<HintScreen>();
+        Game.Inst.mInput.SimulatedInput.ClearTargets();
+        Game.Inst.mInput.SimulatedInput.Enable(false);
+    }
+
+    void TryEnterStep()
+    {
+        _nextPoll = Clock.RealNow + PollPause;
+        if (!_isRunning || _steps.Find(static step => step.CanEnter) is not { } step)
+            return;
+        Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.StepStarted, Step = step.Object.Name });
+        step.Enter();
+    }
+
+    void OnStepCompleted(TutorialStep step)
+    {
+        string name = step.Object.Name;
+        float seconds = (float)(Clock.RealNow - _lastCompletion);
+        _lastCompletion = Clock.RealNow;
+        _firstCompletion ??= Clock.RealNow;
+        _log.Info($"Step '{name}' Took {seconds}");
+        Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.StepCompleted, Step = name, TimeSeconds = seconds });
+        if (_completed.Add(step))
+            Game.Analytics.LogEventFromParameters("Tutorial_v2_Step", new("TutorialStep_Dim", name), new("TutorialSeconds_Dim", (int)(Clock.RealNow - _startTime)));
+    }
+
+    void AskToSkip() => _skipDialog = MessageScreen.YesNo(MFormat.Localize("Tutorial.Skip.Title"), MFormat.Localize("Tutorial.Skip.Message"), skips =>
+    {
+        if (!skips || !_isRunning)
+            return;
+        Game.GameEvents.OnButtonClick("tutorial_skip");
+        GameSystem.inst.ForceFinishGame(GameResult.Win);
+    });
+
+    void DrawStates()
+    {
+        float size = 0.01f * App.Size.X;
+        foreach ((int i, TutorialStep step) in _steps.Index())
+            MDraw.TextGUI($"{step.Object.Name}: {step.State}", new(10 * size, App.Size.Y - (10 + 2 * i) * size), Color.White, size, drawBackground: true);
     }
 }

@@ -57,10 +57,10 @@ public class MessageScreen : UIContainer<MessageScreenData>
     }
 
     /// <summary>Reports once: true only if YES was clicked.</summary>
-    public static void YesNo(string title, string message, Action<bool> callback)
+    public static UIContainer YesNo(string title, string message, Action<bool> callback)
     {
         bool result = false;
-        Open(new()
+        return Open(new()
         {
             Title = title,
             Message = message,
@@ -111,7 +111,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();
 
-    static void Open(MessageScreenData data) => ScreenManager.inst.Create(data);
+    static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
     static MessageButton Button(string text, string color, Action? onClick = null) =>
         new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick };

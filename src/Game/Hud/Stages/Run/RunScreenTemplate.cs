@@ -15,14 +15,14 @@ static class RunScreenTemplate
             Animator = new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunScreen") },
             Hints = [charge, aim, jump],
             RunSpeedMinMax = new(0.4f, 1),
-            LeftButton = StageButtons.Held("turn-left", InputAction.Left),
-            RightButton = StageButtons.Held("turn-right", InputAction.Right),
-            ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
-            StartButton = Chargeable(StageButtons.Large("run")),
+            LeftButton = StageButtons.Held("turn-left", InputAction.Left).Tagged("AimLeft"),
+            RightButton = StageButtons.Held("turn-right", InputAction.Right).Tagged("AimRight"),
+            ForcedJumpButton = StageButtons.Large("jump").AtOnce().Tagged("Jump"),
+            StartButton = Chargeable(StageButtons.Large("run").Tagged("Run")),
         };
         SceneObject whole = HudParts.Screen(screen,
             screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, charge, screen.StartButton),
-            screen.AfterStartGroup = StageButtons.AimGroup([screen.LeftButton, screen.RightButton, aim], [jump, screen.ForcedJumpButton]));
+            screen.AfterStartGroup = StageButtons.AimGroup([Make.Row(screen.LeftButton, screen.RightButton).Tagged("Aim"), aim], [jump, screen.ForcedJumpButton]));
         whole.Add(screen.Animator);
         return whole;
     }

@@ -42,6 +42,9 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public float RunSpeed => StartButton.ValueCurve.At(_pressedTime);
     public List<MButton> JumpButtons => [RightButton, LeftButton, ForcedJumpButton];
 
+    /// <summary>The tutorial has hints of its own.</summary>
+    bool ShowsHints => Stage.TipRoot.Active && !TutorialSystem.IsTutorial;
+
     public override void Init()
     {
         base.Init();
@@ -49,7 +52,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         StartButton.Button.OnClickEvent += OnStart;
         StartButton.Button.IsPressed.OnChanged += OnStartButtonPressed;
         this.Follow(Stage.RunState, OnRunStateChanged);
-        Hints.ForEach(hint => hint.Active = Stage.TipRoot.Active);
+        Hints.ForEach(hint => hint.Active = ShowsHints);
         ShowStarted(false);
     }
 
@@ -92,7 +95,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     void AllowAiming(bool allow)
     {
         JumpButtons.ForEach(button => button.Enable(allow));
-        Hints.ForEach(hint => hint.Active = allow && Stage.TipRoot.Active);
+        Hints.ForEach(hint => hint.Active = allow && ShowsHints);
     }
 
     void ShowStarted(bool isStarted)

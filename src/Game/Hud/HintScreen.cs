@@ -1,0 +1,97 @@
+using Mirevale.Ui.Effects;
+using Mirevale.Ui.Screens.Animators;
+
+namespace Mirevale.Hud;
+
+/// <summary>Says a few words about something on the screen, and dims the rest. It follows what it points at, and is seen only while that is.</summary>
+public class HintScreen : UIContainer<HintScreenData>
+{
+    const float Margin = 15, TipInset = 10;
+
+    /// <summary>Between the box and its words.</summary>
+    static readonly Vector2 Inset = new(24, 16);
+
+    /// <summary>How much the light breathes, once a second.</summary>
+    const float Pulse = 0.05f;
+
+    public UiGroup Group;
+    public UiRect HintRectT;
+    public UiRect HintTipT;
+    public Label HintText;
+    public RadialGradientUI Gradient;
+
+    readonly Vector2[] _corners = new Vector2[4];
+
+    public override void Init()
+    {
+    }
+
+    public override void OnShow()
+    {
+        HintText.Text = Data.Text;
+        HintRectT.Extra = new Vector2(HintText.Width, HintText.Height) + 2 * Inset;
+        OnTick();
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    public override void OnTick()
+    {
+        bool isSeen = Data.Target.Exists() && Data.Target.Below<Graphic>() != null;
+        Group.Alpha = isSeen ? 1 : 0;
+        if (isSeen)
+            Draw();
+    }
+
+    /// <summary>On the side of the target that faces the middle of the screen.</summary>
+    void Draw()
+    {
+        float unit = ScreenManager.inst.Canvas.Factor;
+        Data.Target.Corners(_corners);
+        Vector2 center = (_corners[0] + _corners[2]) / 2, size = _corners[2] - _corners[0], box = HintRectT.Size * unit;
+        var side = new Vector2(center.X < App.Size.X / 2 ? -1 : 1, center.Y < App.Size.Y / 2 ? -1 : 1);
+        HintRectT.Object.Position = center - side * (new Vector2(Margin * unit, Margin * unit + size.Y / 2) + box / 2);
+        (HintTipT.AnchorLow, HintTipT.AnchorHigh) = (side / 2 + Spot.Center, side / 2 + Spot.Center);
+        HintTipT.Shift = -TipInset * side;
+        HintTipT.Object.Angle = Geometry.AngleOf(side);
+        Gradient.Config.Offset = center / App.Size - Spot.Center;
+        float width = 2 * Margin * unit + Math.Max(size.X, size.Y);
+        Gradient.Config.Scale = 2 * App.Size.X / width * (1 + Pulse * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau));
+    }
+
+    [Screen(typeof(HintScreenData))]
+    static SceneObject Screen()
+    {
+        var dim = new Image { CatchesPointer = false };
+        var screen = new HintScreen
+        {
+            DestroyOnHide = false,
+            Root = UiRect.Fill(),
+            ContainerAnimator = new UIContainerAnimatorWindowInstant(),
+            Group = new() { BlocksPointer = false },
+            HintRectT = UiRect.At(Spot.Center, new(200, 60)),
+            HintTipT = UiRect.At(Spot.Center, new(84, 44)),
+            HintText = Make.Line().Centered(),
+            Gradient = new() { Image = dim, Config = { Gradient = new((0, Paint.Ink)) { Alphas = [(0, 0), (0.9f, 0), (1, 0.22f)] }, MultiplyByScreenWidthHeightStretch = true } },
+        };
+        (screen.HintText.Color, screen.HintText.Shortens) = (Paint.Ink, false);
+        return new("HintScreen")
+        {
+            screen, screen.ContainerAnimator,
+            new SceneObject("root", active: false)
+            {
+                screen.Root, screen.Group,
+                new SceneObject("dim") { dim, screen.Gradient },
+                new SceneObject("box")
+                {
+                    screen.HintRectT,
+                    new SceneObject("tip") { screen.HintTipT, new Image { Sprite = HudParts.Picture("hint-tip"), CatchesPointer = false } },
+                    new SceneObject("ground") { new Image { Sprite = HudParts.Picture("hint"), Mode = ImageMode.Sliced, CatchesPointer = false } },
+                    screen.HintText.Object,
+                },
+            },
+        };
+    }
+}

@@ -1,0 +1,7 @@
+namespace Mirevale.Hud;
+
+public class HintScreenData : IContainerData
+{
+    public UiRect Target;
+    public string Text = "";
+}

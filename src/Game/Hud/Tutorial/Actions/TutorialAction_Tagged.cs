@@ -1,0 +1,17 @@
+namespace Mirevale.Hud.Tutorial.Actions;
+
+/// <summary>Does something with each of the objects that have these tags.</summary>
+public abstract class TutorialAction_Tagged : TutorialAction
+{
+    public List<string> Tags = [];
+
+    public override After? Execute()
+    {
+        foreach (string tag in Tags)
+            if (TutorialObjectTag.Find(tag) is { } target)
+                Execute(target);
+        return null;
+    }
+
+    protected abstract void Execute(SceneObject target);
+}

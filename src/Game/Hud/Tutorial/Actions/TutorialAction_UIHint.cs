@@ -1,0 +1,19 @@
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Hud.Tutorial.Actions;
+
+/// <summary>Points at something on the screen and says a few words about it, in place of the last hint.</summary>
+public class TutorialAction_UIHint : TutorialAction_Tagged, IChecked
+{
+    public string HintId = "";
+
+    string Key => $"hint.{HintId}";
+
+    protected override void Execute(SceneObject target)
+    {
+        ScreenManager.inst.HideAllCurrent<HintScreen>();
+        ScreenManager.inst.Create(new HintScreenData { Target = target.Get<UiRect>()!, Text = MFormat.Localize(Key) });
+    }
+
+    IEnumerable<string> IChecked.Mistakes() => HintId == "" || TextCheck.IsText(Key) ? [] : [$"'{Key}' has no text."];
+}

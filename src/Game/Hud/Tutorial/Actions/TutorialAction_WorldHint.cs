@@ -1,0 +1,19 @@
+namespace Mirevale.Hud.Tutorial.Actions;
+
+/// <summary>Shows the player where to go in the level, or no longer.</summary>
+public class TutorialAction_WorldHint : TutorialAction
+{
+    public bool Enable;
+    public Color SetColor = Color.White;
+    public SceneObject? Target;
+
+    public override After? Execute()
+    {
+        TutorialView view = Above<TutorialSystem>()!.View;
+        if (Enable)
+            view.EnableTarget(Target!, SetColor);
+        else
+            view.DisableTarget();
+        return null;
+    }
+}

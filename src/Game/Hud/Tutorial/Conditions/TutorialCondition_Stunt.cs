@@ -1,0 +1,15 @@
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.Hud.Tutorial.Conditions;
+
+/// <summary>The player has played a certain stunt.</summary>
+public class TutorialCondition_Stunt : TutorialCondition_Latched
+{
+    public string TargetStuntName = "";
+
+    public override void Init() => SPlayer.instance.controller.OnStuntPlayed += name =>
+    {
+        if (name == TargetStuntName)
+            Latch();
+    };
+}

@@ -1,0 +1,60 @@
+using Mirevale.Hud.Tutorial.Actions;
+using Mirevale.Hud.Tutorial.Conditions;
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Hud.Tutorial;
+
+/// <summary>Of these a level puts its lesson together: "Tutorial/System", "Tutorial/Step", "Tutorial/Condition_Timer", "Tutorial/Action_Delay" and so on.</summary>
+static class TutorialTemplates
+{
+    const float SkipWidth = 180, SkipHeight = 84;
+
+    [AtStart]
+    static void Begin()
+    {
+        foreach (Type part in typeof(TutorialStep).Assembly.GetTypes())
+            if (!part.IsAbstract && (part.IsSubclassOf(typeof(TutorialCondition)) || part.IsSubclassOf(typeof(TutorialAction))))
+                Templates.Add("Tutorial/" + part.Name["Tutorial".Length..], () => new(part.Name) { (Component)Activator.CreateInstance(part)! });
+    }
+
+    [Template("Tutorial/Step")]
+    static SceneObject Step() => new("Step") { new TutorialStep() };
+
+    /// <summary>A metre wide and high, to be scaled.</summary>
+    [Template("Tutorial/TriggerZone")]
+    static SceneObject TriggerZone() => new("TriggerZone", layer: "zone")
+    {
+        new TutorialTriggerZone { Mask = Layers.Set("stickman") }, new Collider(Shape.Box(1, 1)) { IsTrigger = true },
+    };
+
+    [Template("Tutorial/System")]
+    static SceneObject System()
+    {
+        MButton skip = Make.Button("Tutorial.Skip");
+        var view = new TutorialView
+        {
+            SkipButton = skip,
+            SkipCanvasGroup = new() { BlocksPointer = false },
+            SkipMask = new() { Insets = new(0, 0, 0, SkipHeight) },
+            SkipShine = new() { Sprite = HudParts.Picture("glow"), Mode = ImageMode.Sliced, CatchesPointer = false },
+            HintArrow = UiRect.At(Spot.Center, new(76, 68)),
+            HintArrowCanvasGroup = new() { BlocksPointer = false },
+            WorldHint = LevelParts.Picture("Props/lesson#ring", 70),
+        };
+        return new("Tutorial")
+        {
+            new TutorialSystem { View = view }, view,
+            new SceneObject("ring", active: false) { view.WorldHint },
+            (view.Root = new("canvas", active: false)
+            {
+                new Canvas { Order = CanvasOrder.Lesson },
+                new SceneObject("arrow", active: false) { view.HintArrow, view.HintArrowCanvasGroup, new Image { Sprite = HudParts.Picture("hint-arrow"), CatchesPointer = false } },
+                new SceneObject("skip")
+                {
+                    UiRect.At(Spot.Top, new(SkipWidth, SkipHeight), new(0, -16)), view.SkipCanvasGroup, view.SkipMask, new Column { Padding = 10 },
+                    new SceneObject("glow") { UiRect.Fill(4).Floating(), view.SkipShine }, skip.Object,
+                },
+            }),
+        };
+    }
+}

@@ -1,0 +1,69 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.Hud.Tutorial;
+
+/// <summary>What the tutorial adds to the picture: the way out of it, and a ring and an arrow that show where to go.</summary>
+public class TutorialView : Component
+{
+    /// <summary>Of the ring, in degrees a second.</summary>
+    const float Turn = -90;
+
+    /// <summary>Shares of the window: from the arrow to its target and to the window's edges, and how far the target must be.</summary>
+    const float Distance = 0.05f, Edge = 0.06f, Near = 0.2f;
+
+    /// <summary>Of all that lies on the window. The first level stands before the languages are read, so it is switched on with the tutorial.</summary>
+    public SceneObject Root;
+    public MButton SkipButton;
+    public UiGroup SkipCanvasGroup;
+    public ClipRect SkipMask;
+    public Image SkipShine;
+    public UiRect HintArrow;
+    public UiGroup HintArrowCanvasGroup;
+    public SpriteVisual WorldHint;
+
+    SceneObject? _target;
+
+    public void EnableTarget(SceneObject target, Color color)
+    {
+        (_target, WorldHint.Color) = (target, color);
+        Show(true);
+    }
+
+    public void DisableTarget() => Show(false);
+
+    /// <summary>It comes into view from below, and can be used once it is there.</summary>
+    public void EnableSkipButton(bool enable, float progress)
+    {
+        (SkipCanvasGroup.BlocksPointer, SkipCanvasGroup.Alpha) = (enable, progress);
+        SkipShine.Color = Color.White.Faded(enable ? 0.8f : 0);
+        SkipMask.Insets = new(0, 0, 0, (1 - progress) * SkipMask.Get<UiRect>()!.Size.Y);
+    }
+
+    public void Tick()
+    {
+        if (!WorldHint.Object.Active || !_target.Exists())
+            return;
+        WorldHint.Object.Position = _target.Position;
+        WorldHint.Object.Angle += Turn * Clock.RealDelta;
+        PlaceArrow(CameraFollow.inst!.cam.ToScreen(SPlayer.instance.controller.GetCurrentRootT().Position), CameraFollow.inst.cam.ToScreen(_target.Position));
+    }
+
+    void Show(bool show) => WorldHint.Object.Active = HintArrow.Object.Active = show;
+
+    void PlaceArrow(Vector2 player, Vector2 target)
+    {
+        float width = App.Size.X, distance = Vector2.Distance(player, target);
+        Vector2 back = Geometry.Unit(player - target);
+        HintArrow.Object.Position = Vector2.Clamp(Within(player, target) + back * Distance * width, Edge * App.Size, (1 - Edge) * App.Size);
+        HintArrow.Object.Angle = Geometry.AngleOf(-back);
+        HintArrowCanvasGroup.Alpha = Math.Clamp(distance / (Near * width) - 0.5f, 0, 1);
+    }
+
+    /// <summary>The target, or where the way to it leaves the window.</summary>
+    static Vector2 Within(Vector2 player, Vector2 target)
+    {
+        Vector2 way = target - player, room = Vector2.Max((App.Size - player) / way, -player / way);
+        return player + way * Math.Clamp(Math.Min(room.X, room.Y), 0, 1);
+    }
+}
