@@ -40,7 +40,14 @@ public class LevelManager
 
     static List<LevelData> Records => Game.Data.Gameplay.Levels;
 
-    public void Init() => Inst = this;
+    /// <summary>Also opens what a player met as locked and is open from the start by now.</summary>
+    public void Init()
+    {
+        Inst = this;
+        foreach (LevelData level in Records)
+            if (IsOpenFromStart(level.Id))
+                UnlockMap(level);
+    }
 
     /// <summary>Made when it is first asked for, also for a level that the game doesn't have.</summary>
     public LevelData GetLevelData(string id) => _index.Find(Records, id) ?? AddLevelData(id);
@@ -93,11 +100,12 @@ public class LevelManager
 
     static LevelData AddLevelData(string id)
     {
-        bool isOpen = Infos.Find(level => level.Id == id)?.DefaultLevelState == LevelState.Unlocked;
-        var data = new LevelData { Id = id, State = isOpen ? MapLockState.Unlocked : MapLockState.Locked };
+        var data = new LevelData { Id = id, State = IsOpenFromStart(id) ? MapLockState.Unlocked : MapLockState.Locked };
         Records.Add(data);
         return data;
     }
+
+    static bool IsOpenFromStart(string? id) => Infos.Find(level => level.Id == id)?.DefaultLevelState == LevelState.Unlocked;
 
     static bool IsMainLevel(LevelInfo level) => level.levelType is not (LevelType.CampaignLevel or LevelType.Minigame);
 }
