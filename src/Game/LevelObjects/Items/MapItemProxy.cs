@@ -18,10 +18,11 @@ public class MapItemProxy : Component
 
     bool _hasDropped;
 
+    /// <summary>Yards without a level have no items.</summary>
     [SceneCall]
     public void Drop()
     {
-        if (_hasDropped && DropOnce || !MRandom.Chance(DropChance))
+        if (_hasDropped && DropOnce || !LevelController.instance.Exists() || !MRandom.Chance(DropChance))
             return;
         _hasDropped = true;
         for (int i = 0; i < Count; i++)

@@ -18,6 +18,7 @@ public class Fastening : Component
     /// <summary>How fast the piece leaps up when it comes off.</summary>
     public float Leap;
     public AudioInfoSO Sound;
+    public SceneEvent OnComeOffEvent = new();
 
     WeldJoint? _joint;
 
@@ -41,8 +42,8 @@ public class Fastening : Component
 
     void ComeOff()
     {
-        var piece = Get<Body>()!;
-        piece.Push(new(0, Leap), ForceKind.VelocityChange);
+        Get<Body>()!.Push(new(0, Leap), ForceKind.VelocityChange);
         AudioManager.Instance.PlayAt(Sound, Object.Position);
+        OnComeOffEvent.Invoke();
     }
 }

@@ -7,14 +7,19 @@ namespace Mirevale.LevelObjects.Props.Things;
 /// <summary>Three balls. He loses his head first, and melts in a fire.</summary>
 static class SnowmanTemplate
 {
-    const float Foot = 0.49f, FootHeight = 0.4f, Belly = 0.35f, Head = 0.27f;
+    /// <summary>Their radii. The lowest is flat where he stands.</summary>
+    const float Foot = 0.49f, Belly = 0.35f, Head = 0.27f;
+    const float FootHeight = 0.4f, BellyHeight = FootHeight + Foot + Belly, HeadHeight = BellyHeight + Belly + Head;
 
     [Template("Prefabs/LevelObjects/Snowman")]
     static SceneObject Build()
     {
-        Vector2[] cut = [.. Enumerable.Range(0, 12).Select(static i => Geometry.Direction(-54 + i * 288 / 11f) * Foot)];
-        SceneObject foot = Ball("foot", FootHeight, 15, Shape.Solid(cut)), belly = Ball("belly", FootHeight + Foot + Belly, 8, Shape.Circle(Belly)), head = Ball("head", FootHeight + Foot + 2 * Belly + Head, 4, Shape.Circle(Head));
-        head.Add(new Collider(Shape.Solid([new(-0.26f, 0.14f), new(-0.18f, 0.56f), new(0.2f, 0.56f), new(0.26f, 0.14f)])));
+        const int corners = 12;
+        const float first = -54, last = 234;
+        SceneObject foot = Ball("foot", FootHeight, 15, Shape.Solid([.. Enumerable.Range(0, corners).Select(static i => Geometry.Direction(float.Lerp(first, last, i / (corners - 1f))) * Foot)]));
+        SceneObject belly = Ball("belly", BellyHeight, 8, Shape.Circle(Belly)), head = Ball("head", HeadHeight, 4, Shape.Circle(Head));
+        var bucket = new Collider(Shape.Solid([new(-0.26f, 0.14f), new(-0.18f, 0.56f), new(0.2f, 0.56f), new(0.26f, 0.14f)]));
+        head.Add(bucket);
         Fasten(belly, foot, at: new(0, -Belly), breakForce: 1500, "Snow");
         Fasten(head, belly, at: new(0, -Head), breakForce: 60, "Snow", leap: 3);
         return Group("Snowman", foot, belly, head);

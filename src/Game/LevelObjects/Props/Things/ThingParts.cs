@@ -28,6 +28,10 @@ static class ThingParts
 
     /// <summary>Until one of the two is struck too hard.</summary>
     /// <param name="at">Where they touch, in the piece's own space.</param>
-    public static void Fasten(SceneObject piece, SceneObject to, Vector2 at, float breakForce, string sound, float leap = 0) =>
-        piece.Add(new Fastening { To = to.Get<Body>()!, At = at, BreakForce = breakForce, Leap = leap, Sound = LevelParts.Effect(sound) });
+    public static Fastening Fasten(SceneObject piece, SceneObject to, Vector2 at, float breakForce, string sound, float leap = 0)
+    {
+        var fastening = new Fastening { To = to.Get<Body>()!, At = at, BreakForce = breakForce, Leap = leap, Sound = LevelParts.Effect(sound) };
+        piece.Add(fastening);
+        return fastening;
+    }
 }
