@@ -7,6 +7,7 @@ using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Scripts;
 using Mirevale.LevelObjects.Scripts.Mini;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Stick;
 
@@ -27,10 +28,12 @@ public class LevelScriptTests
         Vector2 axle = Scenes.First<Level18Helper>()!.trashBox.Position;
         Catch(play, "Hammer");
         play.WaitGame(4);
+        Assert.Equal(12, CameraFollow.inst!.cam.Size);
         play.Until(() => Geometry.AngleOf(Hip - axle) is > -52 and < -40);
         Player.Ungrab();
         play.Until(() => Hip.Y < 1);
         Assert.InRange(Hip.X - axle.X, 12, 15);
+        Assert.True(CameraFollow.inst.TempTaskStoped());
 
         Catch(play, "Claw");
         play.WaitGame(1);
@@ -87,6 +90,18 @@ public class LevelScriptTests
             counts.Add(all.Count);
         }
         Assert.Equal(counts[1], counts[^1]);
+    }
+
+    [Fact]
+    public void Where_the_way_depends_on_it_he_sets_how_stiff_he_is_for_this_level_only()
+    {
+        using Play play = Start();
+        ((JumpStageController)Load("Hammer")).StartJumpMotion(0.5f);
+        play.Until(() => Player.State.Value == SCState.physics);
+        play.Hold(Key.A, 0.1);
+        play.Hold(Key.A, 0.1);
+        play.Hold(Key.D, 0.1);
+        Assert.Equal((JointsParamsState.strong_1_joint, JointsParamsState.strong_2_joint), (Player.physicsController.jointParamsState, SPController.PlayerJoints));
     }
 
     /// <summary>He comes to the floors, and sets how stiff he is.</summary>

@@ -1,19 +1,11 @@
-using Mirevale.Gameplay.View;
-
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>Before the jump one sees how far it is to the cart; whoever lies in it is seen from near.</summary>
 public class Level23Helper : LevelHelper
 {
     [SceneCall]
-    public void ShowRide()
+    public void ShowRide() => Show(new()
     {
-        CameraFollow camera = CameraFollow.inst!;
-        camera.StopTempFollow();
-        camera.TempFollow(new()
-        {
-            target = FiguresBack,
-            targetCamSize = 8, offset = new(6, 0.5f), inTransitionTime = 1.5f, followTime = float.MaxValue, showsLanding = true,
-        });
-    }
+        target = FiguresBack, targetCamSize = 8, offset = new(6, 0.5f), inTransitionTime = 1.5f, followTime = float.MaxValue, showsLanding = true,
+    });
 }

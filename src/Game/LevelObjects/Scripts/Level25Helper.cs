@@ -4,5 +4,5 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level25Helper : LevelHelper
 {
     [SceneCall]
-    public void SetCameraSettings() => Show(FiguresBack, 9, new(3, 3));
+    public void SetCameraSettings() => Show(new() { target = FiguresBack, targetCamSize = 9, offset = new(3, 3), inTransitionTime = 0.2f });
 }

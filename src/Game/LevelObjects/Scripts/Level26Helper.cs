@@ -7,7 +7,7 @@ public class Level26Helper : LevelHelper
     const float Delay = 0.2f;
 
     [SceneCall]
-    public void SetCameraSettings() => Show(FiguresBack, 9, new(3, -3), inTransitionTime: 1);
+    public void SetCameraSettings() => Show(new() { target = FiguresBack, targetCamSize = 9, offset = new(3, -3), inTransitionTime = 1 });
 
     protected override void OnStarted() => this.Wait(SetCameraSettings, Delay);
 }

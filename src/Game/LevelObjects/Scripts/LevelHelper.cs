@@ -12,10 +12,11 @@ public abstract class LevelHelper : Component
 
     protected static SceneObject? FiguresBack => Figure?.physicsController.GetPhysicsLimb("spine0")!.t;
 
-    /// <summary>Until he goes back to his checkpoint, or something else ends it.</summary>
-    protected static void Show(SceneObject? target, float size, Vector2 offset = default, float inTransitionTime = 0.2f)
+    /// <summary>In place of what the camera shows by now, such as the way ahead.</summary>
+    protected static void Show(TempFollowSettings view)
     {
-        if (target.Exists())
-            CameraFollow.inst!.TempFollow(new() { target = target, targetCamSize = size, offset = offset, inTransitionTime = inTransitionTime, followTime = 1_000_000 });
+        CameraFollow camera = CameraFollow.inst!;
+        camera.StopTempFollow();
+        camera.TempFollow(view);
     }
 }

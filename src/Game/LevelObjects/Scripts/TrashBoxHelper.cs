@@ -5,9 +5,6 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>Turns a dustbin, with whoever holds on to it.</summary>
 public abstract class TrashBoxHelper : LevelHelper
 {
-    /// <summary>Half the height of the view.</summary>
-    const float View = 12;
-
     public Body? trashBoxRb;
 
     /// <summary>Newton metres for each second of a physics step. The dustbin's MaxSpin says how fast it gets.</summary>
@@ -16,7 +13,7 @@ public abstract class TrashBoxHelper : LevelHelper
     public SceneObject trashBox => trashBoxRb!.Object;
 
     [SceneCall]
-    public void OnGrabTrashBox() => Show(trashBox, View);
+    public void OnGrabTrashBox() => Show(new() { target = trashBox, targetCamSize = 12, inTransitionTime = 0.2f });
 
     [SceneCall]
     public void OnUngrabTrashBox() => CameraFollow.inst!.StopTempFollow();
