@@ -2,7 +2,7 @@ using Mirevale.DevTools.Figure;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>The first picture of every level, side by side: no two may look alike.</summary>
+/// <summary>What players see of levels, as pictures side by side.</summary>
 static class LevelSheet
 {
     /// <summary>In pixels.</summary>
@@ -12,6 +12,7 @@ static class LevelSheet
     /// <summary>Until the camera has come to rest.</summary>
     const double Settling = 2;
 
+    /// <summary>The first picture of every level: no two may look alike.</summary>
     [Command("levels.sheet")]
     static async Task Take(string file)
     {
@@ -21,9 +22,27 @@ static class LevelSheet
             await Game.LoadLevel(level);
             await After.True(static () => Game.gameMode is { IsRunning: true });
             await After.RealSeconds(Settling);
-            using Texture window = App.Capture();
-            pictures.Add(window.Resize(Width, Height));
+            pictures.Add(TakeWindow());
         }
         await PictureStrip.Save(file, pictures, InRow);
+    }
+
+    /// <summary>The running level, in pictures so many game seconds apart.</summary>
+    [Command("levels.film")]
+    static async Task Film(string file, int pictures, float seconds)
+    {
+        List<Texture> taken = [TakeWindow()];
+        while (taken.Count < pictures)
+        {
+            await After.Seconds(seconds);
+            taken.Add(TakeWindow());
+        }
+        await PictureStrip.Save(file, taken, InRow);
+    }
+
+    static Texture TakeWindow()
+    {
+        using Texture window = App.Capture();
+        return window.Resize(Width, Height);
     }
 }

@@ -18,6 +18,7 @@ static class TrashTemplates
     {
         SceneObject box = Box("TrashBoxOnAxle", new() { Mass = 12, SpinDrag = 0 });
         box.Add(new HingeJoint { Anchor = default });
+        box.Add(new CollisionImpulseMod { Modifier = 0.1f });   // whoever catches it has no choice but to hit it
         box.Add(new SceneObject("hub") { Picture("Props/trash#hub", Order + 1) });
         return box;
     }

@@ -1,0 +1,40 @@
+using Mirevale.Core.Bodies;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>Solid, and as large as the level wants: its picture repeats. Its origin is the upper left corner.</summary>
+public class Wall : Component
+{
+    const float Outline = 0.08f;
+
+    public Vector2 Size = new(4, 4);
+    public SpriteVisual Front;
+    public Collider Collider;
+
+    protected override void OnCreated()
+    {
+        Front.Size = Size;
+        Vector2 low = new(0, -Size.Y), high = new(Size.X, 0);
+        Collider.Shape = Shape.Box(Size.X, Size.Y, (low + high) / 2);
+        Object.Add(new LineVisual { Points = [low, new(0, 0), high, new(Size.X, -Size.Y)], Closed = true, Width = Outline, Color = Paint.Ink, Order = Front.Order + 1 });
+    }
+
+    [Template("Prefabs/LevelObjects/PressedCars")]
+    static SceneObject PressedCars() => Build("Props/scrapyard#cars");
+
+    /// <summary>One falls softly on it.</summary>
+    [Template("Prefabs/LevelObjects/HayBed")]
+    static SceneObject HayBed()
+    {
+        SceneObject bed = Build("Props/hay");
+        bed.Add(new CollisionImpulseMod { Modifier = 0.1f });
+        return bed;
+    }
+
+    static SceneObject Build(string picture)
+    {
+        var wall = new Wall { Front = Tiles(picture, -58, Vector2.One), Collider = new(Shape.Box(1, 1)) };
+        return new(wall.GetType().Name, layer: "ground") { wall, wall.Front, wall.Collider };
+    }
+}
