@@ -115,14 +115,9 @@ public class LevelController : Component, ISceneChecked
             yield return "There is no stage.";
         if (!Assets.Has<LevelInfo>($"Levels/{name}") || Assets.Get<LevelInfo>($"Levels/{name}") is not { levelType: LevelType.killer } level)
             yield break;
-        List<SEnemy> enemies = [], below = [];
-        foreach (SceneObject root in scene)
-        {
-            root.AllBelow(below, inactive: true);
-            enemies.AddRange(below);
-        }
-        if (enemies.Count != level.StickmanEnemiesCount)
-            yield return $"StickmanEnemiesCount is {level.StickmanEnemiesCount}, but there are {enemies.Count} enemies.";
+        int enemies = scene.Find<SEnemy>().Count;
+        if (enemies != level.StickmanEnemiesCount)
+            yield return $"StickmanEnemiesCount is {level.StickmanEnemiesCount}, but there are {enemies} enemies.";
     }
 
     void CreatePlayer()

@@ -34,8 +34,15 @@ public abstract class MapItem : Component, ITriggerListener
     /// <summary>Told when it is the player's.</summary>
     public Action<MapItem>? OnCollectEvent { get; set; }
 
+    public bool IsRemembered => Guid != "";
+
+    /// <summary>Waits to be touched.</summary>
+    public bool IsThere => !AutoCollect && IsUncollected;
+
     /// <summary>Comes to the player without his doing.</summary>
-    public bool IsOnItsWay => AutoCollect && !_isCollected && this.Exists() && Object.ActiveInScene;
+    public bool IsOnItsWay => AutoCollect && IsUncollected;
+
+    bool IsUncollected => !_isCollected && this.Exists() && Object.ActiveInScene;
 
     /// <summary>What the player sees that he has gained.</summary>
     protected abstract string Gain { get; }
@@ -89,14 +96,7 @@ public abstract class MapItem : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (BelongsToPlayer(other))
-            Touch();
-    }
-
-    /// <summary>By the player.</summary>
-    public void Touch()
-    {
-        if (!AutoCollect)
+        if (IsThere && BelongsToPlayer(other))
             Collect();
     }
 

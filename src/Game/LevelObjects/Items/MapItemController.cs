@@ -1,3 +1,4 @@
+using Mirevale.Data.Content;
 using Mirevale.Economy.Currencies;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
@@ -7,7 +8,7 @@ using Mirevale.Stick.Core;
 namespace Mirevale.LevelObjects.Items;
 
 /// <summary>Shows the items of a level, throws out what lay hidden in things, and remembers what is collected.</summary>
-public class MapItemController : Component
+public class MapItemController : Component, ISceneChecked
 {
     /// <summary>To either side, in degrees.</summary>
     public float RandomAngle = 40;
@@ -30,7 +31,7 @@ public class MapItemController : Component
     public void Init()
     {
         Scenes.All(_mapItems, inactive: true);
-        _mapItems.RemoveAll(static item => item.Tag == MapItemTag.Drop || Records.Exists(record => record.IsCollected && record.Guid == item.Guid));
+        _mapItems.RemoveAll(static item => item.Tag == MapItemTag.Drop || item.IsRemembered && Records.Exists(record => record.IsCollected && record.Guid == item.Guid));
         _mapItems.ForEach(Spawn);
         Collected = new();
         _spawnedItems = 0;
@@ -63,8 +64,17 @@ public class MapItemController : Component
             return;
         Box body = figure.animationController.GetBounds();
         foreach (MapItem item in _mapItems)
-            if (item.Collider is { Enabled: true } collider && collider.Bounds.Overlaps(body))
-                item.Touch();
+            if (item.IsThere && item.Collider!.Bounds.Overlaps(body))
+                item.Collect();
+    }
+
+    IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
+    {
+        if (!Assets.Has<LevelInfo>($"Levels/{name}"))
+            yield break;
+        int remembered = scene.Find<MapItem>().Where(static item => item.IsRemembered).DistinctBy(static item => item.Guid).Count();
+        if (Assets.Get<LevelInfo>($"Levels/{name}")!.MapItemMoneyCount is var count && count != remembered)
+            yield return $"MapItemMoneyCount is {count}, but there are {remembered} items that the level remembers.";
     }
 
     void Spawn(MapItem item)
@@ -79,7 +89,7 @@ public class MapItemController : Component
             _tune.Play(item.CollectAudioInfo, item.Object.Position);
         if (item is MapItem_Currency { Currency: var currency })
             Collected.Put(currency);
-        if (item.Guid == "")
+        if (!item.IsRemembered)
             return;
         if (Records.Find(record => record.Guid == item.Guid) is { } known)
             known.IsCollected = true;

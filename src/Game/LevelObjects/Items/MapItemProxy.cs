@@ -1,18 +1,20 @@
 using Mirevale.Gameplay;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Items;
 
 /// <summary>Something may lie hidden in this thing, and fly out when it breaks.</summary>
 public class MapItemProxy : Component
 {
+    /// <summary>In game seconds.</summary>
+    const float Between = 0.07f;
+
     /// <summary>Of an item from the pool.</summary>
     public Template ItemTemplate;
 
     /// <summary>From 0 to 1.</summary>
     public float DropChance = 1;
 
-    /// <summary>How many fly out at once.</summary>
+    /// <summary>So many fly out, one after the other.</summary>
     public int Count = 1;
     public bool DropOnce = true;
 
@@ -25,7 +27,11 @@ public class MapItemProxy : Component
         if (_hasDropped && DropOnce || !LevelController.instance.Exists() || !MRandom.Chance(DropChance))
             return;
         _hasDropped = true;
-        for (int i = 0; i < Count; i++)
-            LevelController.instance.MapItemController.DropAtPosition(ItemTemplate, Object.Position);
+        Vector2 place = Object.Position;
+        ThrowOut();
+        for (int i = 1; i < Count; i++)
+            TimedTaskManager.instance.RunAction(ThrowOut, i * Between);   // the thing itself may be gone by then
+
+        void ThrowOut() => LevelController.instance.MapItemController.DropAtPosition(ItemTemplate, place);
     }
 }
