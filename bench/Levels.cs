@@ -1,45 +1,68 @@
+using System.Diagnostics;
 using Engine;
 using Mirevale.Core;
-using Mirevale.Data.Content;
-using Mirevale.Economy.Products;
-using Mirevale.Progression.Levels;
-using Mirevale.Ui.Screens;
+using Mirevale.DevTools.Levels;
 
 namespace Bench;
 
-/// <summary>What the menu asks of a player with many levels and products, and the panel of 100 levels.</summary>
+/// <summary>Every level from its load to the end of its play, one after the other in one run of the game.</summary>
 class Levels : IBench
 {
-    public string Budget => "a thousand sums or searches 50 ms, 0 bytes; the panel 30 ms";
+    /// <summary>Notes what each frame takes, from its begin to that of the next.</summary>
+    class Watch : Component
+    {
+        public readonly List<double> Times = [];
+        public long Bytes;
+
+        long _begun, _bytesThen;
+
+        protected override void OnFrame()
+        {
+            (long time, long bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            if (_begun != 0)
+            {
+                Times.Add(Stopwatch.GetElapsedTime(_begun, time).TotalMilliseconds);
+                Bytes += bytes - _bytesThen;
+            }
+            (_begun, _bytesThen) = (time, bytes);
+        }
+    }
+
+    public string Budget => "0.3 s of work until one can play; a frame 2 ms, 99 % below 5, 4,000 bytes; at the end 20 MB more than after three levels";
 
     public void Run()
     {
         using Play play = Repository.StartGame();
-        play.Wait(1);
-        var easy = Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/Easy");
-        List<LevelInfo> levels = [.. Enumerable.Range(0, 500).Select(i => new LevelInfo { Name = $"Bench{i}", levelType = LevelType.parkour, difficulty = easy, IconSpriteName = "Level01" })];
-        Game.contentManager.LevelInfos = [.. levels];
-        Game.Data.Inventory.Products = [.. Enumerable.Range(0, 1000).Select(i => new ProductData { ProductId = $"product{i}" })];
-
-        Repeat(() => _ = LevelManager.Inst.TotalStars);   // the first questions make records and indexes
-        Game.DataController.GetProductData("product999");
-        Measure.Print("a thousand sums of the stars of 500 levels", 50, () => Repeat(() => _ = LevelManager.Inst.TotalStars));
-        Measure.Print("a thousand saved products found among 1,000", 50, () => Repeat(() => Game.DataController.GetProductData("product999")));
-
-        LevelsPanel panel = null!;
-        EngineLog.Sink = static (_, _) => { };   // the levels have no names
-        Measure.Print("a panel of 100 levels, from the call to its layout", 20, Open, between: () => { panel.Object.Destroy(); Loop.Frame(1); });
-
-        void Open()
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        string[] levels = [.. LevelTrials.All];
+        for (int i = 0; i < levels.Length; i++)
         {
-            panel = (LevelsPanel)ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = levels[..100] })!;
-            _ = panel.LevelGroupsContainer.Children[0].Get<UiRect>()!.Size;
+            long start = Stopwatch.GetTimestamp();
+            Game.LoadLevel(levels[i]).Forget();
+            play.Until(() => Game.CurrentSceneName == levels[i] && Game.gameMode is { IsRunning: true });
+            double load = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            Watch watch = Game.Inst.Object.Add(new Watch());
+            Follow(play, levels[i]);
+            play.Wait(5);
+            play.Release(Key.Space);   // some end with the last shot
+            watch.Destroy();
+            watch.Times.Sort();
+            Console.WriteLine($"{levels[i]}: playable after {load:0.00} s; a frame {Share(0.5):0.00} ms, 99 % below {Share(0.99):0.0}, {watch.Bytes / watch.Times.Count} bytes; {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0} MB, {Environment.WorkingSet / 1e6:0} of the system");
+
+            double Share(double share) => watch.Times[(int)(watch.Times.Count * share)];
         }
     }
 
-    static void Repeat(Action work)
+    /// <summary>After other levels the dice lie differently, and not every play wins: its frames count all the same.</summary>
+    static void Follow(Play play, string level)
     {
-        for (int i = 0; i < 1000; i++)
-            work();
+        try
+        {
+            play.Follow(Path.Combine(Repository.Root, $"tests/Game.Tests/Plays/{level}.txt"));
+        }
+        catch (PlayFailed e)
+        {
+            Console.WriteLine($"{level} isn't won: {e.Message.Split('\n')[0]}");
+        }
     }
 }
