@@ -1,7 +1,11 @@
+using Mirevale.Data.Look;
 using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Menus.Props;
 using Mirevale.Menus.Shop;
+using Mirevale.Ui.Audio;
 using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Hud;
@@ -12,15 +16,25 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
     /// <summary>Real seconds from one look at what is new to the next.</summary>
     const double NotificationsPause = 0.5;
 
+    public MButton PropsModeButton;
     public MButton ShopMenuButton;
+    public PropsModeController PropsModeController;
+    public MButton ExitPropsModeButton;
     public UINotificationDrawer ShopNotification;
+    public UINotificationDrawer PropsNotification;
 
     double _lastUpdateTime;
 
-    public override void Init() => ShopMenuButton.OnClickEvent += OpenShop;
+    public override void Init()
+    {
+        PropsModeButton.OnClickEvent += OpenPropsMode;
+        ExitPropsModeButton.OnClickEvent += () => EnablePropsMode(false);
+        ShopMenuButton.OnClickEvent += OpenShop;
+    }
 
     public override void OnShow()
     {
+        PropsModeButton.EnableRootGO(Data.ShowButtons && !GameSystem.IsTutorial);
         ShopMenuButton.EnableRootGO(Data.ShowButtons && ScreenManager.Has<ShopScreenData>());
         UpdateNotifications();
     }
@@ -32,14 +46,27 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
     public void UpdateNotifications()
     {
         _lastUpdateTime = Clock.RealNow;
-        int count = EconomyManager.Inst.NewProductsCountInShop;
-        ShopNotification.Draw(count > 0, $"{count}");
+        Draw(ShopNotification, EconomyManager.Inst.NewProductsCountInShop);
+        Draw(PropsNotification, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
     }
+
+    public void EnablePropsMode(bool enable) => PropsModeController.Enable(enable);
 
     protected override void OnFrame()
     {
-        if (ShopMenuButton.Object.ActiveInScene && Clock.RealNow > _lastUpdateTime + NotificationsPause)
+        if (IsShown && Clock.RealNow > _lastUpdateTime + NotificationsPause)
             UpdateNotifications();
+    }
+
+    static void Draw(UINotificationDrawer badge, int count) => badge.Draw(count > 0, $"{count}");
+
+    void OpenPropsMode()
+    {
+        Game.Analytics.LogEvent("UI_Click_Props_InGame");
+        if (LevelController.instance.propSystem.SpawnpointsCount > 0)
+            EnablePropsMode(true);
+        else
+            UINotificationManager.inst.Create(MFormat.Localize("message.no_spawnpoints"), Color.White, "Default");
     }
 
     void OpenShop()
@@ -63,12 +90,24 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
 
     internal static SceneObject Build()
     {
-        var screen = new BeforeStartUI { Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant(), ShopNotification = Make.Badge() };
+        var screen = new BeforeStartUI
+        {
+            Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant(), ShopNotification = Make.Badge(), PropsNotification = Make.Badge(),
+            PropsModeController = new() { PlacePropSound = Assets.Get<AudioInfoSO>("Audio/Infos/PropPlaced")! },
+            ExitPropsModeButton = Make.Button("PropsMode.Done", icon: "check").WithKey(InputAction.Back),
+        };
+        screen.PropsModeButton = Make.IconButton("props", 76).With(screen.PropsNotification);
         screen.ShopMenuButton = Make.IconButton("shop", 76).With(screen.ShopNotification);
+        screen.PropsModeController.Root = new("root", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, HudParts.Hint("PropsMode.Hint")), Make.Corner(Spot.BottomRight, screen.ExitPropsModeButton) };
         return new("before start")
         {
-            UiRect.Fill(), screen, screen.ContainerAnimator,
-            new SceneObject("root", active: false) { screen.Root, Make.Corner(Spot.Left, screen.ShopMenuButton) },
+            UiRect.Fill(),
+            new SceneObject("offers")
+            {
+                screen, screen.ContainerAnimator,
+                new SceneObject("root", active: false) { screen.Root, Make.Corner(Spot.Left, Make.Column(screen.ShopMenuButton, screen.PropsModeButton)) },
+            },
+            new SceneObject("props mode") { screen.PropsModeController, screen.PropsModeController.Root },
         };
     }
 }

@@ -22,7 +22,7 @@ static class HudTemplates
         return new("GameUI")
         {
             canvas,
-            new GameUI { Canvas = canvas, Gameplay = gameplay, BeforeStart = beforeStart.Get<BeforeStartUI>()! },
+            new GameUI { Canvas = canvas, Gameplay = gameplay, BeforeStart = beforeStart.Below<BeforeStartUI>()! },
             gameplay.Object,
             beforeStart,
         };

@@ -9,7 +9,7 @@ public partial class CameraFollow
     CameraState? _currentState;
     Routine? _flight;
 
-    /// <summary>Of the camera, before it went into the fixed view.</summary>
+    /// <summary>Of the camera, before it went into the first of its fixed views.</summary>
     float _lastFollowSize;
 
     bool isLerpingCameraState => _flight is { IsOver: false };
@@ -17,8 +17,9 @@ public partial class CameraFollow
     /// <summary>Flies to a fixed view and stays there until it is told to return.</summary>
     public void SetCameraState(CameraState state, CameraStateTransition? transition = null)
     {
+        if (_currentState == null)
+            _lastFollowSize = cam.Size;
         _currentState = state;
-        _lastFollowSize = cam.Size;
         FlyTo(state.center, Multiply(state.size), transition);
     }
 

@@ -1,14 +1,18 @@
+using Mirevale.Gameplay.View;
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.LevelObjects.Props;
 
 /// <summary>A place in a level where the player may put a prop. Its marker is seen while he chooses.</summary>
 public class PropSpawnPoint : Component
 {
-    /// <summary>By this share it grows and shrinks, in so many game seconds.</summary>
+    /// <summary>By this share the marker grows and shrinks, in so many game seconds.</summary>
     const float Pulse = 0.1f, PulseTime = 4;
 
     /// <summary>Saved games name the place by it: never change it.</summary>
     public int Index;
     public SpriteVisual Icon;
+    public ShineSprite Shine;
 
     Vector2 _startScale;
 
@@ -17,5 +21,10 @@ public class PropSpawnPoint : Component
 
     protected override void OnCreated() => _startScale = Icon.Object.Scale;
 
-    protected override void OnFrame() => Icon.Object.Scale = _startScale * (Animate ? 1 + Pulse * (float)Math.Sin(Clock.Now * Math.Tau / PulseTime) : 1);
+    /// <summary>The marker looks as large in a wide view as in a close one.</summary>
+    protected override void OnFrame()
+    {
+        float pulse = Animate ? 1 + Pulse * (float)Math.Sin(Clock.Now * Math.Tau / PulseTime) : 1;
+        Icon.Object.Scale = _startScale * pulse * CameraFollow.inst!.cam.Size / CameraFollow.defaultCamSize;
+    }
 }

@@ -8,6 +8,9 @@ namespace Mirevale.LevelObjects.Props;
 /// <summary>Puts what the player has chosen into the level, and sets it free when play begins.</summary>
 public class PropSystem : Component
 {
+    /// <summary>In real seconds: of one light that runs over the markers, and until the next.</summary>
+    public float shineDuration = 1, shineTimeout = 2;
+
     PropSpawnPoint[] _spawnPoints = [];
     LevelController _levelController;
 
@@ -23,6 +26,7 @@ public class PropSystem : Component
             if (Game.contentManager.PropInfos.Find(prop => prop.Type == saved.Type) is { } info)
                 SpawnProp(saved.SpawnpointId, info);
         ShowSpawnpoints(false);
+        Run(Shine());
     }
 
     /// <summary>What is saved of this level. Whoever adds to the list saves more.</summary>
@@ -63,6 +67,33 @@ public class PropSystem : Component
         foreach (PropSpawnPoint place in _spawnPoints)
             if (place.CurrentProp.Exists())
                 place.CurrentProp.OnGameStart();
+    }
+
+    /// <summary>The nearest; null if none is so near.</summary>
+    public PropSpawnPoint? FindSpawnPointInRadius(Vector2 point, float radius) =>
+        _spawnPoints.Where(place => Vector2.Distance(place.Object.Position, point) <= radius).MinBy(place => Vector2.Distance(place.Object.Position, point));
+
+    /// <summary>Of a view that holds all places, and the stage where the player stands.</summary>
+    public void GetCameraPositionAndSize(out Vector2 position, out float size)
+    {
+        Vector2 stage = _levelController.CurrentStage.Value!.Object.Position;
+        Box all = _spawnPoints.Select(static place => place.Object.Position).Append(stage).Select(static at => Box.At(at, new(2))).Aggregate(static (all, place) => all.And(place));
+        (position, size) = (all.Center, Math.Max(all.Size.X, all.Size.Y) / 2);
+    }
+
+    IEnumerator<After> Shine()
+    {
+        while (true)
+        {
+            yield return After.RealSeconds(shineTimeout);
+            yield return After.Routine(Run(TimedTaskUtils.Lerp01(shineDuration, realtime: true, SetShine)));
+        }
+    }
+
+    void SetShine(float percent)
+    {
+        foreach (PropSpawnPoint place in _spawnPoints)
+            place.Shine.SetPercent(percent);
     }
 
     BaseProp Spawn(PropSO info, Vector2 position, float angle = 0, bool flipped = false)

@@ -1,3 +1,4 @@
+using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Props;
@@ -5,25 +6,57 @@ namespace Mirevale.LevelObjects.Props;
 /// <summary>Places for props, and those props that also stand in levels as they are.</summary>
 static class PropTemplates
 {
+    /// <summary>Of figures and things.</summary>
+    const int InFront = 190;
+
     /// <summary>Its origin is the ground that the prop stands on. Flipped, it turns the prop to the left.</summary>
     [Template("Prefabs/LevelObjects/PropPlace")]
     static SceneObject Place()
     {
-        SpriteVisual icon = Picture("Props/prop-place", 95);
-        return new("PropPlace") { new PropSpawnPoint { Icon = icon }, new SceneObject("icon", active: false) { icon } };
+        SpriteVisual icon = Picture("Props/prop-place", InFront);
+        var shine = new ShineSprite { SpriteRend = icon, ShineIntensity = 1, ShineGradientTexture = Assets.Get<Texture>("FX/shine")! };
+        return new("PropPlace") { new PropSpawnPoint { Icon = icon, Shine = shine }, new SceneObject("icon", scale: new(1.3f), active: false) { icon, shine } };
+    }
+
+    /// <summary>Clears the place.</summary>
+    [Template("Prefabs/Props/Empty")]
+    static SceneObject Empty() => new("Empty") { new Prop() };
+
+    /// <summary>In a stand.</summary>
+    [Template("Prefabs/Props/CircularSaw")]
+    static SceneObject CircularSaw()
+    {
+        const float axle = 0.78f;
+        SceneObject saw = Prop("CircularSaw", -axle);
+        saw.Add(new SceneObject("stand", at: new(0, -axle)) { Picture("Props/saw-stand", -39), new Collider(Shape.Box(1, 0.26f, new(0, 0.13f))) });
+        return saw;
     }
 
     [AtStart]
     static void Begin()
     {
-        Add(PropType.WoodenBox, "Box", new(0, -0.5f));
+        Add("Box", PropType.WoodenBox, -0.5f);
+        Add("ExplosiveBarrel", PropType.ExplosiveBarrel, -0.6f);
+        Add("FireworkBox", PropType.FireworkBox);
+        Add("FuelTank", PropType.FuelTank);
+        Add("Fire", PropType.Fire);
+        Add("ClaymoreMine", PropType.ClaymoreMine);
+        Add("Fan", PropType.Fan);
+        Add("ElectricPole", PropType.ZapDevice);
+        Add("Cannon", PropType.Cannon);
+        Add("Turret", PropType.Turret);
+        Add("JumpSpring", PropType.JumpSpring);
+        Add("GlassStatue", PropType.GlassStatue);
     }
 
-    /// <param name="foot">Where it stands on the ground, seen from its origin.</param>
-    static void Add(PropType type, string levelObject, Vector2 foot = default) => Templates.Add($"Prefabs/Props/{type}", () =>
+    static void Add(string levelObject, PropType type, float foot = 0) => Templates.Add($"Prefabs/Props/{type}", () => Prop(levelObject, foot));
+
+    /// <summary>Something that stands in levels, as a prop.</summary>
+    /// <param name="foot">Where it touches the ground, seen from its origin.</param>
+    static SceneObject Prop(string levelObject, float foot)
     {
         SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + levelObject)!.Build();
-        thing.Add(new Prop { SpawnAnchor = foot });
+        thing.Add(new Prop { SpawnAnchor = new(0, foot) });
         return thing;
-    });
+    }
 }

@@ -6,6 +6,6 @@ static class PropWords
 {
     /// <summary>Puts a prop into the running level, at work at once.</summary>
     [Command("props.drop")]
-    static void Drop(PropType type, float x, float y) =>
-        LevelController.instance.propSystem.SpawnPropAtRuntime(Game.contentManager.PropInfos.First(prop => prop.Type == type), new(x, y));
+    static void Drop(string type, float x, float y) =>
+        LevelController.instance.propSystem.SpawnPropAtRuntime(Game.contentManager.PropInfos.First(prop => $"{prop.Type}" == type), new(x, y));
 }

@@ -63,6 +63,11 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         StartButton.Draw(RunSpeed);
     }
 
+    /// <summary>The tip leads to this screen's button.</summary>
+    protected override void OnShow() => Stage.TipRoot.Get<Canvas>()!.Enabled = true;
+
+    protected override void OnHide() => Stage.TipRoot.Get<Canvas>()!.Enabled = false;
+
     void OnStartButtonPressed(bool previous, bool isPressed)
     {
         StartButton.EnableFillImage(isPressed);

@@ -1,0 +1,53 @@
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.LevelObjects.Props;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Menus.Props;
+
+/// <summary>One prop: its name if the player has it, else what it costs.</summary>
+public class PropShopButton : Component
+{
+    const float LockedAlpha = 0.5f;
+
+    public MButton Button;
+    public Image Icon;
+    public UiGroup IconCanvasGroup;
+    public Label NameText;
+    public Label PriceText;
+    public SceneObject LockedRoot;
+    public SceneObject SelectedRoot;
+    public SceneObject NewRoot;
+
+    public event Action? OnClickEvent;
+
+    public void Draw(PropSO prop, ProductData data, bool isSelected)
+    {
+        bool isUnlocked = data.State == ShopProductState.Unlocked;
+        (Icon.Sprite, Icon.Color, IconCanvasGroup.Alpha) = (prop.Icon, prop.Color, isUnlocked ? 1 : LockedAlpha);
+        NameText.Text = MFormat.Localize(prop.ProductNameLKey);
+        PriceText.Text = prop.CanBuyInShop ? MFormat.CurrencyStr(prop.Price.Currencies[0]) : MFormat.Localize("PropsScreen.FromDuck");
+        (NameText.Object.Active, PriceText.Object.Active) = (isUnlocked, !isUnlocked);
+        (LockedRoot.Active, SelectedRoot.Active, NewRoot.Active) = (!isUnlocked, isSelected, data.IsNew);
+    }
+
+    /// <summary>No money buys it.</summary>
+    public void Refuse()
+    {
+        Tween.Complete(LockedRoot);
+        LockedRoot.PunchAngle(40, 0.3f);
+        UIMisc.Instance.PlayErrorSound();
+    }
+
+    protected override void OnCreated() => Button.OnClickEvent += () => OnClickEvent?.Invoke();
+
+    internal static SceneObject Build()
+    {
+        var prop = new PropShopButton { Icon = Make.Picture(72).Growing(), IconCanvasGroup = new(), NameText = Make.Body().Centered(), PriceText = Make.Body().Centered(), SelectedRoot = Make.Chosen() };
+        prop.Icon.Object.Add(prop.IconCanvasGroup);
+        prop.LockedRoot = new("locked") { UiRect.At(Spot.TopRight, new(32), new(-8, -8)).Floating(), Make.Icon("lock", 32).Object };
+        prop.NewRoot = new("new") { UiRect.At(Spot.TopLeft, new(72, 28), new(8, -8)).Floating(), ((Element)Make.Tag("LevelButton.New", Paint.Sun)).Object };
+        prop.Button = Make.CardButton(prop, prop.SelectedRoot, prop.Icon, prop.NameText, prop.PriceText, prop.LockedRoot, prop.NewRoot);
+        return prop.Button.Object;
+    }
+}

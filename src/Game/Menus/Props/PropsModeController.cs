@@ -1,0 +1,118 @@
+using Korvo.Audio;
+using Mirevale.Data.Records;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.LevelObjects.Props;
+using Mirevale.Services;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.Menus.Props;
+
+/// <summary>While the player waits for his start, he may put props into the level: he taps a place and picks one.</summary>
+public class PropsModeController : Component
+{
+    /// <summary>How near a tap must be, as a share of half the view's height.</summary>
+    const float Reach = 0.3f;
+
+    /// <summary>The view of a single place: half its height, and how far its middle lies above the ground.</summary>
+    const float CloseSize = 4.5f, CloseHeight = 1.6f;
+
+    /// <summary>A prop falls onto its place from so high, in so many seconds, and is looked at for a moment.</summary>
+    const float Fall = 3, FallTime = 0.22f, LookTime = 0.7f;
+
+    /// <summary>All that is seen only in this mode.</summary>
+    public SceneObject Root;
+    public AudioInfoSO PlacePropSound;
+
+    public bool IsEnabled => Root.ActiveInScene;
+
+    static PropSystem Props => LevelController.instance.propSystem;
+
+    public void Enable(bool enable)
+    {
+        Root.Active = enable;
+        Props.ShowSpawnpoints(enable);
+        GameUI.Inst.ShowBeforeGame(!enable);
+        if (enable)
+        {
+            ShowAllPlaces();
+            AdManager.Inst.BannerPush(false);
+        }
+        else
+        {
+            Run(FollowPlayer());
+            AdManager.Inst.BannerPop();
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsEnabled && Input.Pointer is { Pressed: true, IsOverUi: false } && PlaceAt(Input.Pointer.Position) is { } place)
+            Choose(place);
+    }
+
+    static PropSpawnPoint? PlaceAt(Vector2 pixel)
+    {
+        CameraFollow camera = CameraFollow.inst!;
+        return Props.FindSpawnPointInRadius(camera.SeenAt(pixel), Reach * camera.cam.Size);
+    }
+
+    void Choose(PropSpawnPoint place)
+    {
+        CameraFollow.inst!.SetCameraState(new CameraState { center = place.Object.Position + new Vector2(0, CloseHeight), size = CloseSize });
+        var screen = new PropsScreenData { CurrentProp = RecordOf(place)?.Type ?? PropType.None, OnPickEvent = prop => Pick(place, prop) };
+        ScreenManager.inst.Create(screen)!.State.OnChanged += (_, state) =>
+        {
+            if (state == UIContainerState.IsClosed && this.Exists())
+                this.Wait(ShowAllPlaces, LookTime);
+        };
+    }
+
+    void Pick(PropSpawnPoint place, PropSO prop)
+    {
+        MapProp record = RecordOf(place) ?? AddRecord(place);
+        record.Type = prop.Type;
+        Props.SpawnProp(place.Index, prop);
+        Game.Analytics.LogEventFromParameters("PickProp", new StatisticsParam("PropType", $"{prop.Type}"));
+        DropIn(place);
+    }
+
+    void DropIn(PropSpawnPoint place)
+    {
+        SceneObject thing = place.CurrentProp!.Object;
+        Vector2 ground = thing.Position;
+        thing.Position += new Vector2(0, Fall);
+        thing.TweenPosition(ground, FallTime).With(Ease.InQuad).Then(() =>
+        {
+            AudioManager.Instance.Play2D(PlacePropSound);
+            EffectsManager.instance.SummonParticle<DustParticle>(place.Object.Position, 90);
+        });
+    }
+
+    /// <summary>The one that counts when the level is loaded.</summary>
+    static MapProp? RecordOf(PropSpawnPoint place) => Props.GetMapProps().FindLast(record => record.SpawnpointId == place.Index);
+
+    static MapProp AddRecord(PropSpawnPoint place)
+    {
+        var record = new MapProp { SpawnpointId = place.Index };
+        Props.GetMapProps().Add(record);
+        return record;
+    }
+
+    void ShowAllPlaces()
+    {
+        if (!IsEnabled)
+            return;
+        Props.GetCameraPositionAndSize(out Vector2 middle, out float size);
+        CameraFollow.inst!.SetCameraState(new CameraState { center = middle, size = size });
+    }
+
+    /// <summary>The camera turns back only when it has arrived.</summary>
+    static IEnumerator<After> FollowPlayer()
+    {
+        while (!CameraFollow.inst!.ReturnFromCameraState())
+            yield return After.Frame;
+    }
+}

@@ -1,0 +1,85 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.LevelObjects.Props;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Menus.Props;
+
+/// <summary>Where the player picks a prop for a place, or buys one.</summary>
+public class PropsScreen : UIContainer<PropsScreenData>
+{
+    const int Columns = 6;
+
+    public MButton CloseButton;
+
+    /// <summary>Holds a button for each prop.</summary>
+    public SceneObject Container;
+    public Template ButtonTemplate;
+
+    /// <summary>While the player is asked whether he wants to buy one, taps do nothing.</summary>
+    bool _isBuying;
+
+    public override void Init() => CloseButton.OnClickEvent += Hide;
+
+    public override void OnShow()
+    {
+        UIMisc.Instance.PlaySwooshSound();
+        Draw();
+    }
+
+    public override void OnHide() => UIMisc.Instance.PlaySwooshSound();
+
+    /// <summary>The cheapest first, and at the end what no money buys.</summary>
+    void Draw()
+    {
+        Container.DestroyAllChildren();
+        foreach (PropSO prop in Game.contentManager.PropInfos.OrderBy(static prop => !prop.CanBuyInShop).ThenBy(static prop => prop.Price.GetComparableValue()))
+        {
+            ProductData data = Game.DataController.GetProductData(prop.ProductId)!;
+            var button = ButtonTemplate.Create<PropShopButton>(Container);
+            button.Draw(prop, data, isSelected: prop.Type == Data.CurrentProp);
+            button.OnClickEvent += () => OnClick(button, prop, data).Forget();
+        }
+    }
+
+    async Task OnClick(PropShopButton button, PropSO prop, ProductData data)
+    {
+        if (data.State == ShopProductState.Unlocked)
+            Pick(prop, data);
+        else if (!prop.CanBuyInShop)
+            button.Refuse();
+        else if (!_isBuying && await Buy(prop))
+        {
+            EconomyManager.Inst.UnlockProduct(data);
+            data.IsNew = false;
+            if (this.Exists())
+                Draw();
+        }
+    }
+
+    void Pick(PropSO prop, ProductData data)
+    {
+        data.IsNew = false;
+        Data.OnPickEvent(prop);
+        Hide();
+    }
+
+    async Task<bool> Buy(PropSO prop)
+    {
+        _isBuying = true;
+        BuyResponse answer = await EconomyManager.Inst.TryBuy(prop.Price.Currencies[0], new() { ConfirmDialogText = MFormat.Localize("Screen.BuyDialog.Message", MFormat.Localize(prop.ProductNameLKey)) });
+        _isBuying = false;
+        return answer.Result == BuyResult.Success;
+    }
+
+    [Screen(typeof(PropsScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new PropsScreen { ButtonTemplate = new("Prop", PropShopButton.Build) };
+        Label title = Make.Title("PropsScreen.Title");
+        SceneObject window = Make.Window(screen, new Vector2(1080, 640), title, screen.CloseButton = Make.CloseButton(), screen.Container = Make.Grid(Columns, aspect: 1.1f));
+        title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).Index = 1;
+        return window;
+    }
+}
