@@ -35,21 +35,20 @@ static class PropTemplates
     [AtStart]
     static void Begin()
     {
-        Add("Box", PropType.WoodenBox, -0.5f);
-        Add("ExplosiveBarrel", PropType.ExplosiveBarrel, -0.6f);
-        Add("FireworkBox", PropType.FireworkBox);
-        Add("FuelTank", PropType.FuelTank);
-        Add("Fire", PropType.Fire);
-        Add("ClaymoreMine", PropType.ClaymoreMine);
-        Add("Fan", PropType.Fan);
-        Add("ElectricPole", PropType.ZapDevice);
-        Add("Cannon", PropType.Cannon);
-        Add("Turret", PropType.Turret);
-        Add("JumpSpring", PropType.JumpSpring);
-        Add("GlassStatue", PropType.GlassStatue);
+        Add(PropType.WoodenBox, "Box", foot: -0.5f);
+        Add(PropType.ExplosiveBarrel, "ExplosiveBarrel", foot: -0.6f);
+        Add(PropType.TrashBox, "TrashBox", foot: -0.6f);
+        Add(PropType.Basketball, "Basketball", foot: -0.26f);
+        Add(PropType.ZapDevice, "ElectricPole");
+        foreach (PropType type in new[]
+        {
+            PropType.Fire, PropType.ClaymoreMine, PropType.FireworkBox, PropType.FuelTank, PropType.GlassStatue, PropType.Fan, PropType.JumpSpring, PropType.Cannon, PropType.Turret,
+            PropType.Chair, PropType.Table, PropType.TrashCan, PropType.RoadBlock, PropType.Bricks, PropType.Snowman, PropType.Zidedaza,
+        })
+            Add(type, $"{type}");
     }
 
-    static void Add(string levelObject, PropType type, float foot = 0) => Templates.Add($"Prefabs/Props/{type}", () => Prop(levelObject, foot));
+    static void Add(PropType type, string levelObject, float foot = 0) => Templates.Add($"Prefabs/Props/{type}", () => Prop(levelObject, foot));
 
     /// <summary>Something that stands in levels, as a prop.</summary>
     /// <param name="foot">Where it touches the ground, seen from its origin.</param>
