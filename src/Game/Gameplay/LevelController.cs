@@ -72,6 +72,7 @@ public class LevelController : Component, ISceneChecked
     /// <summary>Stages wait during a pause.</summary>
     public void Tick()
     {
+        propSystem.Tick();
         if (!Clock.IsHeld)
             CurrentStage.Value?.Tick();
     }

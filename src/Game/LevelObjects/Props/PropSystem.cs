@@ -26,7 +26,14 @@ public class PropSystem : Component
             if (Game.contentManager.PropInfos.Find(prop => prop.Type == saved.Type) is { } info)
                 SpawnProp(saved.SpawnpointId, info);
         ShowSpawnpoints(false);
-        Run(Shine());
+    }
+
+    /// <summary>Now and then a light runs over all markers at once.</summary>
+    public void Tick()
+    {
+        float percent = ((float)(Clock.RealNow % (shineTimeout + shineDuration)) - shineTimeout) / shineDuration;
+        foreach (PropSpawnPoint place in _spawnPoints)
+            place.Shine.SetPercent(Math.Max(0, percent));
     }
 
     /// <summary>What is saved of this level. Whoever adds to the list saves more.</summary>
@@ -79,21 +86,6 @@ public class PropSystem : Component
         Vector2 stage = _levelController.CurrentStage.Value!.Object.Position;
         Box all = _spawnPoints.Select(static place => place.Object.Position).Append(stage).Select(static at => Box.At(at, new(2))).Aggregate(static (all, place) => all.And(place));
         (position, size) = (all.Center, Math.Max(all.Size.X, all.Size.Y) / 2);
-    }
-
-    IEnumerator<After> Shine()
-    {
-        while (true)
-        {
-            yield return After.RealSeconds(shineTimeout);
-            yield return After.Routine(Run(TimedTaskUtils.Lerp01(shineDuration, realtime: true, SetShine)));
-        }
-    }
-
-    void SetShine(float percent)
-    {
-        foreach (PropSpawnPoint place in _spawnPoints)
-            place.Shine.SetPercent(percent);
     }
 
     BaseProp Spawn(PropSO info, Vector2 position, float angle = 0, bool flipped = false)
