@@ -27,11 +27,7 @@ public class Drawbridge : Component
     SceneObject Deck => Hinge.Object;
 
     [SceneCall]
-    public void Raise()
-    {
-        Hinge.Motor = new(Speed, Torque);
-        Sound.Play();
-    }
+    public void Raise() => Hinge.Motor = new(Speed, Torque);
 
     [SceneCall]
     public void Fall() => Hinge.Motor = null;
@@ -40,10 +36,18 @@ public class Drawbridge : Component
 
     protected override void OnFrame()
     {
-        if (Hinge.Motor == null)
-            Sound.Stop();
+        RattleWhileItRises();
         Chain.Points[0] = Object.ToLocal(Deck.ToWorld(new(Ring, 0)));
         Chain.Repeats = Vector2.Distance(Chain.Points[0], Winch) / ChainPicture;
+    }
+
+    void RattleWhileItRises()
+    {
+        bool rises = Hinge is { Motor: not null, Speed: > 1 };
+        if (rises && !Sound.IsPlaying)
+            Sound.Play();
+        else if (!rises)
+            Sound.Stop();
     }
 
     [Template("Prefabs/LevelObjects/Drawbridge")]
@@ -61,7 +65,7 @@ public class Drawbridge : Component
             new SceneObject("deck", layer: "ground")
             {
                 bridge.Hinge, new Body { Mass = 80 }, new StartsOver(), new Collider(Shape.Box(Length, Thickness, new(Length / 2, -Thickness / 2))),
-                LevelParts.Picture("Movers/drawbridge#deck", -40), LevelParts.Knock("BridgeFall", minImpactDamage: 3000),
+                LevelParts.Picture("Movers/drawbridge#deck", -40), LevelParts.Knock("BridgeFall", minImpactDamage: 2000),
             },
         };
     }

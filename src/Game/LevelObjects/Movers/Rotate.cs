@@ -63,7 +63,10 @@ public class Rotate : Component
         var body = new Body { Kinematic = true };
         var sails = new SceneObject("Sails") { new Rotate { _speed = -30, _isRigidbody = true, _rigidbody = body }, body, LevelParts.Picture("Movers/sails", -40), new Collider(Shape.Circle(0.42f)) };
         for (int turn = 0; turn < 360; turn += 90)
-            sails.Add(new Collider(Shape.Box(1.2f, 3.4f, Geometry.Direction(90 + turn) * 2.85f, turn)));
+        {
+            sails.Add(new Collider(Shape.Box(1.2f, 3.45f, Geometry.Direction(90 + turn) * 2.83f, turn)));
+            sails.Add(new Collider(Shape.Box(0.28f, 0.9f, Geometry.Direction(90 + turn) * 0.75f, turn)));
+        }
         return sails;
     }
 }
