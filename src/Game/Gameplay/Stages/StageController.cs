@@ -48,6 +48,10 @@ public abstract class StageController : Component
         LevelController.instance.SetCurrentStage(null);
     }
 
+    /// <summary>The player has come by, and will come back to it.</summary>
+    [SceneCall]
+    public void BecomeCheckpoint() => LevelController.instance.SetCheckpointStage(this);
+
     public virtual void Init()
     {
         State.OnChanged += OnStateChanged;

@@ -26,8 +26,9 @@ static class FurnitureTemplates
     [Template("Prefabs/LevelObjects/Table")]
     static SceneObject Table()
     {
-        SceneObject table = Piece("table", default, "furniture#table", new() { Mass = 8 }, "HitWood",
-            new(Shape.Box(2, 0.3f, new(0, 0.85f))), new(Shape.Box(0.16f, 0.7f, new(-0.8f, 0.35f))), new(Shape.Box(0.16f, 0.7f, new(0.8f, 0.35f))));
+        Collider[] legs = [new(Shape.Box(0.16f, 0.7f, new(-0.8f, 0.35f))), new(Shape.Box(0.16f, 0.7f, new(0.8f, 0.35f)))];
+        SceneObject table = Piece("table", default, "furniture#table", new() { Mass = 8 }, "HitWood", [new(Shape.Box(2, 0.3f, new(0, 0.85f))), .. legs]);
+        table.Add(new TableLegs { Legs = legs });
         FireTemplates.MakeFlammable(table, 1.8f, 0.4f, new(0, 0.9f));
         return Group("Table", table, Cup(-0.75f), Cup(-0.25f), Cup(0.25f), Cup(0.75f));
     }
