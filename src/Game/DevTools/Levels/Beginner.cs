@@ -109,7 +109,9 @@ sealed class Beginner(int seed)
     /// <summary>In flight, and when he lies there.</summary>
     async Task Tumble()
     {
-        if (HasStirred())
+        if (GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController && OneIn(3))
+            await Stiffen();
+        else if (HasStirred())
         {
             if (OneIn(8) && SPlayer.instance.weapons.currentWeapon == null)
                 await Hold(InputAction.Aim, 0.1);
@@ -137,6 +139,14 @@ sealed class Beginner(int seed)
             await Hold(InputAction.Retry, 0.1);
             await Wait(0.6);
         }
+    }
+
+    /// <summary>Or goes limp.</summary>
+    async Task Stiffen()
+    {
+        InputAction way = OneIn(2) ? InputAction.TurnLeft : InputAction.TurnRight;
+        for (int presses = _dice.Next(1, 8); presses > 0; presses--)
+            await Hold(way, 0.05);
     }
 
     /// <summary>Beside somebody whom he sees, three shots or so.</summary>

@@ -3,9 +3,6 @@ namespace Mirevale.Gameplay.View;
 /// <summary>Lets a level's events direct the camera. They can't call it themselves: it may be the one that an earlier level brought.</summary>
 public class CameraProxy : Component
 {
-    /// <summary>In game seconds, until the player stands there.</summary>
-    const float Delay = 0.2f;
-
     /// <summary>From whom the camera follows to the middle of the view, and half its height.</summary>
     public Vector2 Offset = new(7, 1.5f);
     public float Size = 9;
@@ -36,6 +33,12 @@ public class CameraProxy : Component
     protected override void OnStarted()
     {
         if (FromTheStart)
-            this.Wait(LookAhead, Delay);
+            Run(LookAheadFirst());
+    }
+
+    IEnumerator<After> LookAheadFirst()
+    {
+        yield return After.True(static () => Camera.target.Exists());
+        LookAhead();
     }
 }

@@ -21,7 +21,8 @@ public class TutorialSystem : Component, ISceneChecked
     readonly EngineLogger _log = new("Tutorial");
     readonly List<TutorialStep> _steps = [];
     readonly HashSet<TutorialStep> _completed = [];
-    double _startTime, _nextPoll, _lastCompletion;
+    readonly double _startTime = Clock.RealNow;
+    double _nextPoll, _lastCompletion;
     double? _firstCompletion;
     bool _isRunning;
     UIContainer? _skipDialog;
@@ -86,7 +87,6 @@ public class TutorialSystem : Component, ISceneChecked
     void StartTutorial()
     {
         _isRunning = View.Root.Active = true;
-        _startTime = _lastCompletion = Clock.RealNow;
         var conditions = new List<TutorialCondition>();
         Scenes.All(conditions);
         conditions.ForEach(static condition => condition.Init());

@@ -4,7 +4,7 @@ namespace Mirevale.Hud.Tutorial;
 public class TutorialTriggerZone : Component, ITriggerListener
 {
     /// <summary>Only colliders on these layers count.</summary>
-    public LayerSet Mask = Layers.Set("stickman");
+    public LayerSet Mask;
     public bool UnscaledTime = true;
 
     /// <summary>In seconds.</summary>

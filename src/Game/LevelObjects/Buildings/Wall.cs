@@ -23,6 +23,9 @@ public class Wall : Component
     [Template("Prefabs/LevelObjects/PressedCars")]
     static SceneObject PressedCars() => Build("Props/scrapyard#cars");
 
+    [Template("Prefabs/LevelObjects/PlankWall")]
+    static SceneObject Planks() => Build("Props/granary#wall");
+
     /// <summary>One falls softly on it.</summary>
     [Template("Prefabs/LevelObjects/HayBed")]
     static SceneObject HayBed()

@@ -9,7 +9,7 @@ public class TutorialAction_WorldHint : TutorialAction
 
     public override After? Execute()
     {
-        TutorialView view = Scenes.First<TutorialView>()!;
+        TutorialView view = Above<TutorialSystem>()!.View;
         if (Enable)
             view.EnableTarget(Target!, SetColor);
         else

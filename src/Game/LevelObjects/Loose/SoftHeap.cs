@@ -1,0 +1,33 @@
+using Mirevale.Core.Bodies;
+
+namespace Mirevale.LevelObjects.Loose;
+
+/// <summary>Bags or sacks, into which one falls softly. Its origin is the ground under its left end.</summary>
+public class SoftHeap : Component
+{
+    const float Radius = 0.45f;
+
+    public float Width = 6;
+    public int Layers = 3;
+    public Sprite Picture;
+
+    /// <summary>Each bag lies in the dent between two others.</summary>
+    protected override void OnCreated()
+    {
+        float layerHeight = Radius * MathF.Sqrt(3);
+        for (int layer = 0; layer < Layers; layer++)
+            for (float x = Radius * (1 + layer); x < Width - Radius * layer; x += 2 * Radius)
+                Object.Add(Bag(new(x, Radius + layer * layerHeight), turn: 67 * Object.Children.Count));
+    }
+
+    SceneObject Bag(Vector2 at, float turn) => new("bag", at, turn)
+    {
+        new Body { Mass = 2, Drag = 0.5f, SpinDrag = 1 }, new StartsOver(), new Collider(Shape.Circle(Radius)), new CollisionImpulseMod { Modifier = 0.1f }, new SpriteVisual { Sprite = Picture, Order = -45 },
+    };
+
+    [Template("Prefabs/LevelObjects/RubbishHeap")]
+    static SceneObject Rubbish() => new("RubbishHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/scrapyard#bag")! } };
+
+    [Template("Prefabs/LevelObjects/SackHeap")]
+    static SceneObject Sacks() => new("SackHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/granary#sack")!, Layers = 1 } };
+}
