@@ -55,8 +55,6 @@ public partial class ControlScreen_Ragdoll
     /// <summary>For the key, which has no stunt of its own.</summary>
     void PlayNextStunt()
     {
-        if (_stunts.Count == 0)
-            return;
         _currentStuntIndex = NextStuntIndex;
         Play(_stunts[_currentStuntIndex]);
         ShowKey();

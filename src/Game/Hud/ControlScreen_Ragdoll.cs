@@ -59,7 +59,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     public override void Tick()
     {
-        if (InputSystem.GetKeyDown(InputAction.Stunt))
+        if (InputSystem.GetKeyDown(InputAction.Stunt) && _stunts.Count > 0 && UISimulatedInput.Allows(_stuntsButtons[NextStuntIndex].Button))
             PlayNextStunt();
         _stick.SetTorqueInput(GetDirection(RotateLeftButton, RotateRightButton));
         StandupHint.Active = GameplayUI.inst.Nudge.Hint.Active && _stick.RagdollState.Value == StickRagdollState.Ragdoll;

@@ -74,7 +74,7 @@ public class HintScreen : UIContainer<HintScreenData>
             HintRectT = UiRect.At(Spot.Center, new(200, 60)),
             HintTipT = UiRect.At(Spot.Center, new(84, 44)),
             HintText = Make.Line().Centered(),
-            Gradient = new() { Image = dim, Config = { Gradient = new((0, Paint.Ink)) { Alphas = [(0, 0), (0.9f, 0), (1, 0.22f)] }, MultiplyByScreenWidthHeightStretch = true } },
+            Gradient = new() { Image = dim, Config = { Gradient = new((0, Paint.Ink)) { Alphas = [(0, 0), (0.9f, 0), (1, 0.17f)] }, MultiplyByScreenWidthHeightStretch = true } },
         };
         (screen.HintText.Color, screen.HintText.Shortens) = (Paint.Ink, false);
         return new("HintScreen")

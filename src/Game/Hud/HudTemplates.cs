@@ -77,7 +77,7 @@ static class HudTemplates
 
     static SceneObject WaysBack(GameplayUI hud)
     {
-        hud.Nudge = new Nudge { Hint = HudParts.Hint("Hint.Stuck"), Buttons = Make.Row(hud.ExitButton, hud.RestartButton, hud.CheckpointButton) };
+        hud.Nudge = new Nudge { Hint = HudParts.Hint("Hint.Stuck"), Buttons = Make.Row(hud.ExitButton, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack") };
         SceneObject group = Make.Row(hud.Nudge.Hint, hud.Nudge.Buttons);
         group.Active = false;
         group.Add(hud.Nudge);
@@ -126,9 +126,9 @@ static class HudTemplates
             StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
         };
         return HudParts.Screen(screen,
-            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
+            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
             Make.Corner(Spot.Left, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
-            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint)), screen.UngrabButton),
+            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint)), screen.UngrabButton).Tagged("FlightActions"),
             new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
             {
                 UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),

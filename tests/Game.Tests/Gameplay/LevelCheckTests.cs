@@ -21,7 +21,10 @@ public class LevelCheckTests
                   { "template": "Prefabs/Stages/Ragdoll", "set": { "RagdollStageController.Rig": "#enemy" } },
                   { "template": "Prefabs/LevelObjects/GameFlag", "set": { "GameFlag.activateMask": [] } },
                   { "template": "Prefabs/LevelObjects/Zipline", "set": { "NewZipline.poles": [] } },
-                  { "template": "Prefabs/LevelObjects/PostLine", "set": { "Zipline.Posts": [[0, 5]] } }
+                  { "template": "Prefabs/LevelObjects/PostLine", "set": { "Zipline.Posts": [[0, 5]] } },
+                  { "template": "Tutorial/System", "children": [
+                    { "template": "Tutorial/Action_UIHint", "set": { "TutorialAction_UIHint.Tags": ["Jump", "StuntButton_1", "Nowhere"], "TutorialAction_UIHint.HintId": "nothing" } }
+                  ] }
                 ] }
                 """,
         };
@@ -37,6 +40,7 @@ public class LevelCheckTests
             "StickmanEnemiesCount is 3", "MapItemMoneyCount is 2", "There is no stage", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
             "LadderStageController.jumpForceModifier is 0", "grabColliderRadius is 0", "Rig has a role", "activateMask is empty",
             "poles are fewer than two", "Posts are fewer than two",
+            "the unknown tag", "tag 'Nowhere'", "'hint.nothing' has no text",
         ];
         Assert.All(expected, text => Assert.Single(mistakes, mistake => mistake.Contains(text)));
     }

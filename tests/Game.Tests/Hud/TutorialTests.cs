@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Ui.Screens;
@@ -7,30 +8,38 @@ namespace Mirevale.Tests.Hud;
 
 public class TutorialTests
 {
-    static readonly Key[] OtherKeys = [Key.Left, Key.Right, Key.Up, Key.R, Key.Q, Key.W, Key.E, Key.F, Key.Escape];
+    static readonly Key[] OtherKeys = [Key.Left, Key.Right, Key.Up, Key.R, Key.Q, Key.W, Key.E, Key.F, Key.Escape], AllKeys = [.. OtherKeys, Key.Space, Key.Enter];
 
     static RunStageController RunUp => Scenes.First<RunStageController>()!;
     static bool HasWon => GameSystem.inst.Result == GameResult.Win;
 
     [Theory]
+    [InlineData(true, 30)]
     [InlineData(true, 60)]
     [InlineData(false, 60)]
-    [InlineData(true, 30)]
+    [InlineData(false, 144)]
     public void Whoever_follows_the_hints_wins_within_half_a_minute(bool byMouse, int rate)
     {
         using Play play = Open(rate);
-        double began = Clock.RealNow;
-        Use(play, "Run", Key.Space, byMouse, 1.1);
-        play.Until(() => IsSeen("AimLeft"));
-        play.Wait(2);
-        Use(play, "AimLeft", Key.Left, byMouse, 1);
-        Assert.InRange(RunUp.JumpAngle, 40, 50);
-        Use(play, "Jump", Key.Space, byMouse, 0.1);
-        play.Until(() => LevelController.instance.CurrentStage.Value is { Object.Name: "jump" });
-        play.Wait(2);
-        play.Tap("jump");
-        play.Until(() => HasWon);
-        Assert.InRange(Clock.RealNow - began, 10, 30);
+        FollowHints(play, byMouse, within: 30);
+    }
+
+    /// <summary>Keys and clicks anywhere, as of a small child.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Nobody_gets_stuck_whatever_he_tries(int seed)
+    {
+        using Play play = Open();
+        var dice = new Random(seed);
+        for (double end = Clock.RealNow + 60; Clock.RealNow < end && !HasWon;)
+            if (dice.Next(2) == 0)
+                play.Hold(dice.GetItems(AllKeys, 1)[0], dice.NextDouble());
+            else
+                Click(play, new Vector2(dice.NextSingle(), dice.NextSingle()) * App.Size, dice.NextDouble());
+        if (!HasWon)
+            FollowHints(play, byMouse: true, within: 45);
     }
 
     /// <summary>Quick clicks on the yellow button, and the space bar at random.</summary>
@@ -137,10 +146,31 @@ public class TutorialTests
 
     static Play Open(int rate = 60)
     {
-        Play play = Play.Start(new StartOptions { Scene = "Tutorial_New", Rate = rate, Developer = true });
+        Play play = Play.Start(new StartOptions { Scene = "Tutorial_New", Rate = rate });
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Wait(1);
         return play;
+    }
+
+    /// <summary>Looks for a second at what is offered, then does it.</summary>
+    static void FollowHints(Play play, bool byMouse, double within)
+    {
+        for (double end = Clock.RealNow + within; !HasWon;)
+        {
+            Assert.InRange(Clock.RealNow, 0, end);
+            play.Wait(1);
+            if (IsSeen("Run"))
+                Use(play, "Run", Key.Space, byMouse, 1.1);
+            else if (IsSeen("AimLeft") && RunUp.JumpAngle < 40)
+                Use(play, "AimLeft", Key.Left, byMouse, 0.5);
+            else if (IsSeen("Jump"))
+                Use(play, "Jump", Key.Space, byMouse, 0.1);
+            else if (LevelController.instance.CurrentStage.Value is JumpStageController)
+            {
+                play.Wait(0.2);
+                play.Tap("jump");
+            }
+        }
     }
 
     static void Use(Play play, string tag, Key key, bool byMouse, double seconds)
@@ -150,11 +180,15 @@ public class TutorialTests
             play.Hold(key, seconds);
             return;
         }
-        Vector2 place = Place(tag);
-        play.Finger(0, TouchPhase.Moved, place);
-        play.Finger(0, TouchPhase.Began, place);
+        Click(play, Place(tag), seconds);
+    }
+
+    static void Click(Play play, Vector2 at, double seconds)
+    {
+        play.Finger(0, TouchPhase.Moved, at);
+        play.Finger(0, TouchPhase.Began, at);
         play.Wait(seconds);
-        play.Finger(0, TouchPhase.Ended, place);
+        play.Finger(0, TouchPhase.Ended, at);
     }
 
     static void TryAllElse(Play play)

@@ -1,6 +1,7 @@
 using Mirevale.Data.Records;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Props;
+using Mirevale.LevelObjects.Props.Things;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -31,6 +32,23 @@ public class PropTests
         play.Wait(1);
         Assert.Equal(0.5f, box.Object.Position.Y, 0.02f);
         Assert.False(body.Kinematic);
+    }
+
+    /// <summary>As many as places, and then all kinds in one heap. An error line fails the play.</summary>
+    [Fact]
+    public void Props_stand_whole_when_play_begins_and_bear_each_other()
+    {
+        using Play play = Yard(new() { SpawnpointId = 0, Type = PropType.Chair }, new() { SpawnpointId = 1, Type = PropType.Snowman }, new() { SpawnpointId = 2, Type = PropType.TrashCan });
+        GameSystem.inst.StartGameplay();
+        play.Wait(2);
+        List<Fastening> fastenings = [];
+        Scenes.All(fastenings);
+        Assert.All(fastenings, static piece => Assert.True(piece.IsFast));
+
+        foreach ((int i, PropSO info) in Game.contentManager.PropInfos.Index())
+            Props.SpawnPropAtRuntime(info, new(17 + i * 0.7f, 1));
+        play.Wait(20);
+        Assert.Contains(fastenings, static piece => !piece.IsFast);
     }
 
     static Play Yard(params MapProp[] saved)

@@ -21,8 +21,7 @@ public class TutorialSystem : Component, ISceneChecked
     readonly EngineLogger _log = new("Tutorial");
     readonly List<TutorialStep> _steps = [];
     readonly HashSet<TutorialStep> _completed = [];
-    readonly double _startTime = Clock.RealNow;
-    double _nextPoll, _lastCompletion;
+    double _startTime, _nextPoll, _lastCompletion;
     double? _firstCompletion;
     bool _isRunning;
     UIContainer? _skipDialog;
@@ -87,6 +86,7 @@ public class TutorialSystem : Component, ISceneChecked
     void StartTutorial()
     {
         _isRunning = View.Root.Active = true;
+        _startTime = _lastCompletion = Clock.RealNow;
         var conditions = new List<TutorialCondition>();
         Scenes.All(conditions);
         conditions.ForEach(static condition => condition.Init());

@@ -14,18 +14,23 @@ static class TutorialTemplates
     {
         foreach (Type part in typeof(TutorialStep).Assembly.GetTypes())
             if (!part.IsAbstract && (part.IsSubclassOf(typeof(TutorialCondition)) || part.IsSubclassOf(typeof(TutorialAction))))
-                Templates.Add("Tutorial/" + part.Name["Tutorial".Length..], () => new(part.Name) { (Component)Activator.CreateInstance(part)! });
+                Templates.Add("Tutorial/" + part.Name["Tutorial".Length..], () => Part((Component)Activator.CreateInstance(part)!));
     }
 
     [Template("Tutorial/Step")]
     static SceneObject Step() => new("Step") { new TutorialStep() };
 
-    /// <summary>A metre wide and high, to be scaled.</summary>
     [Template("Tutorial/TriggerZone")]
-    static SceneObject TriggerZone() => new("TriggerZone", layer: "zone")
+    static SceneObject TriggerZone() => Part(new TutorialTriggerZone());
+
+    /// <summary>A zone is a metre wide and high, to be scaled.</summary>
+    static SceneObject Part(Component part)
     {
-        new TutorialTriggerZone { Mask = Layers.Set("stickman") }, new Collider(Shape.Box(1, 1)) { IsTrigger = true },
-    };
+        var o = new SceneObject(part.GetType().Name, layer: "zone") { part };
+        if (part is ITriggerListener)
+            o.Add(new Collider(Shape.Box(1, 1)) { IsTrigger = true });
+        return o;
+    }
 
     [Template("Tutorial/System")]
     static SceneObject System()

@@ -4,7 +4,7 @@ namespace Mirevale.Hud.Tutorial;
 public class TutorialTriggerZone : Component, ITriggerListener
 {
     /// <summary>Only colliders on these layers count.</summary>
-    public LayerSet Mask;
+    public LayerSet Mask = Layers.Set("stickman");
     public bool UnscaledTime = true;
 
     /// <summary>In seconds.</summary>

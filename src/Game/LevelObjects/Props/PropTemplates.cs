@@ -1,3 +1,4 @@
+using Mirevale.LevelObjects.Props.Things;
 using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
@@ -50,12 +51,14 @@ static class PropTemplates
 
     static void Add(PropType type, string levelObject, float foot = 0) => Templates.Add($"Prefabs/Props/{type}", () => Prop(levelObject, foot));
 
-    /// <summary>Something that stands in levels, as a prop.</summary>
+    /// <summary>Something that stands in levels, as a prop. Nobody runs through it.</summary>
     /// <param name="foot">Where it touches the ground, seen from its origin.</param>
     static SceneObject Prop(string levelObject, float foot)
     {
         SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + levelObject)!.Build();
         thing.Add(new Prop { SpawnAnchor = new(0, foot) });
+        if (thing.Get<Obstacle>() == null)
+            thing.Add(new Obstacle());
         return thing;
     }
 }

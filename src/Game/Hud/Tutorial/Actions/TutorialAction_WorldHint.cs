@@ -9,7 +9,7 @@ public class TutorialAction_WorldHint : TutorialAction
 
     public override After? Execute()
     {
-        TutorialView view = Above<TutorialSystem>()!.View;
+        TutorialView view = Scenes.First<TutorialView>()!;
         if (Enable)
             view.EnableTarget(Target!, SetColor);
         else

@@ -4,7 +4,7 @@ namespace Mirevale.Hud.Tutorial.Conditions;
 public class TutorialCondition_EnterTrigger : TutorialCondition_Latched, ITriggerListener
 {
     /// <summary>Only colliders on these layers count.</summary>
-    public LayerSet Mask;
+    public LayerSet Mask = Layers.Set("stickman");
 
     public void TriggerEntered(Collider own, Collider other)
     {
