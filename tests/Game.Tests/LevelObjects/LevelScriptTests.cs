@@ -67,6 +67,7 @@ public class LevelScriptTests
         play.Until(() => Hip.X > run.Object.Position.X + 38, within: 30);
     }
 
+    /// <summary>While a coin flies after him.</summary>
     [Fact]
     public void Whoever_goes_back_from_a_camera_zone_is_followed_again()
     {
@@ -82,6 +83,7 @@ public class LevelScriptTests
             StagePlay.Drop(new(100, 2));
             play.Wait(1);
             Assert.Equal(12, camera.cam.Size);
+            LevelController.instance.MapItemController.DropAtPosition(Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, new(100, 2));
             GameSystem.inst.ReturnToCheckpoint();
             play.Wait(1.5);
             Assert.Equal((true, CameraFollow.defaultCamSize), (camera.TempTaskStoped(), MathF.Round(camera.cam.Size, 1)));
