@@ -3,6 +3,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.View;
+using Mirevale.Hud;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Scripts;
 using Mirevale.LevelObjects.Scripts.Mini;
@@ -31,9 +32,9 @@ public class LevelScriptTests
         Assert.Equal(12, CameraFollow.inst!.cam.Size);
         play.Until(() => Geometry.AngleOf(Hip - axle) is > -52 and < -40);
         Player.Ungrab();
+        Assert.True(CameraFollow.inst.TempTaskStoped());
         play.Until(() => Hip.Y < 1);
         Assert.InRange(Hip.X - axle.X, 12, 15);
-        Assert.True(CameraFollow.inst.TempTaskStoped());
 
         Catch(play, "Claw");
         play.WaitGame(1);
@@ -98,8 +99,13 @@ public class LevelScriptTests
     public void Where_the_way_depends_on_it_he_sets_how_stiff_he_is_for_this_level_only()
     {
         using Play play = Start();
-        ((JumpStageController)Load("Hammer")).StartJumpMotion(0.5f);
-        play.Until(() => Player.State.Value == SCState.physics);
+        Load("Hammer");
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => GameplayUI.inst.CurrentScreen is ControlScreen_Ragdoll);
+        play.Wait(0.3);
         play.Hold(Key.A, 0.1);
         play.Hold(Key.A, 0.1);
         play.Hold(Key.D, 0.1);
@@ -132,6 +138,8 @@ public class LevelScriptTests
         Assert.Equal((state, state == 0, state < 3), (tower.helperState, tower.floor.Floor.Enabled, tower.floor2.Floor.Enabled));
         play.Wait(1);
         Assert.Equal((200, 200), (figure.maxHealth, figure.health));
+        EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
+        Assert.Equal((0, true, true), (tower.helperState, tower.floor.Floor.Enabled, tower.floor2.Floor.Enabled));
     }
 
     /// <summary>From 90 degrees a second.</summary>

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.Stick.Core;
 using Mirevale.Ui.Audio;
@@ -26,7 +27,11 @@ public class Level07Helper : LevelHelper
     [SceneCall]
     public void EnterFloor2() => floor2Entered = true;
 
-    protected override void OnStarted() => this.Wait(ToughenUp, Delay);
+    protected override void OnStarted()
+    {
+        this.Wait(ToughenUp, Delay);
+        this.Listen<OnInGameRestartEvent>(_ => (helperState, floor1Entered, floor2Entered) = (0, false, false));
+    }
 
     protected override void OnFrame()
     {
