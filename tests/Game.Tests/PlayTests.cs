@@ -74,6 +74,9 @@ public class PlayTests
     public void Who_falls_short_can_hold_on(string script) => Follow("Level14", script);
 
     [Fact]
+    public void The_pond_frog_spits_back_whoever_misses_the_large_one() => Follow("Level04", "Level04-missed");
+
+    [Fact]
     public void Nobody_crosses_the_valley_without_a_shot() => Follow("Level16", "Level16-without-a-shot");
 
     /// <summary>The level that stands; its win screen then waits to be left.</summary>

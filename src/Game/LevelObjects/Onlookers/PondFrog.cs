@@ -8,11 +8,14 @@ namespace Mirevale.LevelObjects.Onlookers;
 /// <summary>Swims in a pond, snaps up whoever falls in, and spits him to where it was told. Its origin is the water under its mouth.</summary>
 public class PondFrog : Component
 {
-    /// <summary>Above the water, in metres: there it has whom it leaps at, before he drowns.</summary>
-    const float BiteHeight = 1.5f;
+    /// <summary>Above the water, in metres: there it catches and holds his chest, so that not even his feet can drown.</summary>
+    const float BiteHeight = 1.8f;
 
-    /// <summary>From its mouth to the top of the way back.</summary>
-    const float Arc = 13;
+    /// <summary>The share of the way to its mouth by which it draws him in a second.</summary>
+    const float Suction = 12;
+
+    /// <summary>Of figures: half of its meal looks out of its mouth.</summary>
+    const int InFront = 75;
 
     /// <summary>In seconds of the game.</summary>
     const float ChewingTime = 0.7f, Swiftness = 0.12f;
@@ -24,6 +27,9 @@ public class PondFrog : Component
 
     /// <summary>Where it spits.</summary>
     public SceneObject? Goal;
+
+    /// <summary>From its mouth to the top of the way there, in metres.</summary>
+    public float Arc = 13;
     public SceneObject Body;
     public SpriteVisual Open, Closed;
     public AudioInfoSO SwallowSound, SpitSound;
@@ -41,24 +47,26 @@ public class PondFrog : Component
         Vector2 victim = player.GetCurrentRootT().Position - _home;
         bool isAbove = Math.Abs(victim.X) < Reach;
         Object.Position = Object.Position with { X = Smooth.Damp(ref _speed, Object.Position.X, _home.X + (isAbove ? victim.X : 0), Swiftness, Clock.Delta) };
-        if (isAbove && victim.Y < BiteHeight)
+        if (isAbove && victim.Y < BiteHeight && player.physicsController.GetRootVelocity().Y < 0)
             _meal = Run(Swallow(player));
     }
+
     IEnumerator<After> Swallow(SController player)
     {
         SPController figure = player.physicsController;
+        Object.Position = Object.Position with { X = figure.GetRootT().Position.X };
         Bite(isOpen: false, SwallowSound);
-        figure.ShowAllGraphics(false);
         for (double left = ChewingTime; left > 0 && player.IsFree; left -= Clock.Step)
         {
-            figure.LimbsRbAction(static limb => limb.Velocity = default);
+            Vector2 way = Object.Position + new Vector2(0, BiteHeight) - figure.GetRootT().Position;
+            figure.LimbsRbAction(limb => limb.Velocity = Suction * way);
             yield return After.Step;
         }
         Bite(isOpen: true, SpitSound);
         if (player.State.Value != SCState.physics)
             yield break;   // he went back to his checkpoint
-        figure.ShowAllGraphics(true);
-        figure.AddVelocityToAllLimbs(ThrowTo(Goal!.Position - figure.GetRootT().Position));
+        Vector2 speed = ThrowTo(Goal!.Position - figure.GetRootT().Position);
+        figure.LimbsRbAction(limb => limb.Velocity = speed);
     }
 
     void Bite(bool isOpen, AudioInfoSO sound)
@@ -70,7 +78,7 @@ public class PondFrog : Component
     }
 
     /// <summary>The speed with which one comes down there.</summary>
-    static Vector2 ThrowTo(Vector2 way)
+    Vector2 ThrowTo(Vector2 way)
     {
         float gravity = -Physics.Gravity.Y, rise = MathF.Sqrt(2 * gravity * Arc);
         return new(way.X * gravity / (rise + MathF.Sqrt(2 * gravity * (Arc - way.Y))), rise);
@@ -81,7 +89,7 @@ public class PondFrog : Component
     {
         var frog = new PondFrog
         {
-            Open = LevelParts.Picture("Props/pond#frog-open", -48), Closed = LevelParts.Picture("Props/pond#frog", -48),
+            Open = LevelParts.Picture("Props/pond#frog-open", -48), Closed = LevelParts.Picture("Props/pond#frog", InFront),
             SwallowSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Gulp")!, SpitSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Burp")!,
         };
         frog.Closed.Enabled = false;
