@@ -34,6 +34,22 @@ public class PropTests
         Assert.False(body.Kinematic);
     }
 
+    [Theory]
+    [InlineData(0, false, 0, 10, 2.5f, 0)]
+    [InlineData(0, true, 20, 10, 2.5f, 20)]
+    [InlineData(90, false, 90, 9.5f, 2, 0)]
+    public void A_prop_stands_on_its_place_as_that_is_turned(float turned, bool flipped, float clockwise, float x, float y, float seenAngle)
+    {
+        using Play play = Yard();
+        var place = Scenes.First<PropSpawnPoint>()!;
+        (place.Object.Position, place.Object.Angle, place.Object.Flipped) = (new(10, 2), turned, flipped);
+        PropSO box = Game.contentManager.PropInfos.Find(static prop => prop.Type == PropType.WoodenBox)!;
+        box.TemplateRef.Asset!.Sample.Get<BaseProp>()!.SpawnRotation = clockwise;
+        Props.SpawnProp(place.Index, box);
+        SceneObject thing = place.CurrentProp!.Object;
+        Assert.Equal((x, y, seenAngle), (thing.Position.X, thing.Position.Y, MathF.Round(thing.SeenAngle, 3)));
+    }
+
     /// <summary>As many as places, and then all kinds in one heap. An error line fails the play.</summary>
     [Fact]
     public void Props_stand_whole_when_play_begins_and_bear_each_other()
@@ -45,6 +61,7 @@ public class PropTests
         Scenes.All(fastenings);
         Assert.All(fastenings, static piece => Assert.True(piece.IsFast));
 
+        Assert.Equal(Enum.GetValues<PropType>().Except([PropType.None]), Game.contentManager.PropInfos.Select(static prop => prop.Type).Order());
         foreach ((int i, PropSO info) in Game.contentManager.PropInfos.Index())
             Props.SpawnPropAtRuntime(info, new(17 + i * 0.7f, 1));
         play.Wait(20);

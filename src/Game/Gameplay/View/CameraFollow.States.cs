@@ -25,13 +25,13 @@ public partial class CameraFollow
 
     public void SetCameraState(int stateID, CameraStateTransition? transition = null) => SetCameraState(states[stateID], transition);
 
-    /// <summary>Follows its target again. False while it is still on its way.</summary>
+    /// <summary>Follows whom it followed before. False while it is still on its way.</summary>
     public bool ReturnFromCameraState(CameraStateTransition? transition = null)
     {
         if (isLerpingCameraState)
             return false;
         _currentState = null;
-        FlyTo(OwnGoal(), _lastFollowSize, transition);
+        FlyTo(_currentRunningSettings is { target: { } seen } look && !TempTaskStoped() ? GoalAt(seen, look.offset) : OwnGoal(), _lastFollowSize, transition);
         return true;
     }
 

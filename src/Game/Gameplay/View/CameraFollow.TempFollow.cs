@@ -82,8 +82,7 @@ public partial class CameraFollow
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.inTransitionTime);
             float share = Math.Clamp(tempFollowCurve.At(t), 0, 1);
             (Vector2 goal, float size) = ViewOf(settings);
-            Object.Position = Vector2.Lerp(start, goal, share);
-            cam.Size = float.Lerp(startSize, size, share);
+            Show(Vector2.Lerp(start, goal, share), float.Lerp(startSize, size, share));
             yield return After.Frame;
         }
 
@@ -92,8 +91,8 @@ public partial class CameraFollow
             if (IsTargetGone(settings))
                 yield break;
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.followTime);
-            (Vector2 goal, cam.Size) = ViewOf(settings);
-            Object.Position = Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings)));
+            (Vector2 goal, float size) = ViewOf(settings);
+            Show(Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings))), size);
             yield return After.Frame;
         }
 
@@ -103,10 +102,17 @@ public partial class CameraFollow
                 yield break;
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.outTransitionTime);
             float size = float.Lerp(Multiply(settings.targetCamSize), Multiply(_startCamSize), Math.Clamp(tempFollowCurve.At(t), 0, 1));
-            (Vector2 goal, cam.Size) = WithLanding(settings, OwnGoal(), size);
-            Object.Position = Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings)));
+            (Vector2 goal, size) = WithLanding(settings, OwnGoal(), size);
+            Show(Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings))), size);
             yield return After.Frame;
         }
+    }
+
+    /// <summary>A fixed view goes first.</summary>
+    void Show(Vector2 middle, float size)
+    {
+        if (_currentState == null && !isLerpingCameraState)
+            (Object.Position, cam.Size) = (middle, size);
     }
 
     (Vector2 Middle, float Size) ViewOf(TempFollowSettings settings) => WithLanding(settings, GoalAt(settings.target!, settings.offset), Multiply(settings.targetCamSize));

@@ -1,9 +1,11 @@
+using Mirevale.Data;
 using Mirevale.Data.Look;
+using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
 
 namespace Mirevale.LevelObjects.Props;
 
-public class PropSO : ProductInfo
+public class PropSO : ProductInfo, IChecked
 {
     public PropType Type;
 
@@ -17,4 +19,15 @@ public class PropSO : ProductInfo
 
     [TextFamily("")]
     static IEnumerable<string> Names => Assets.All<PropSO>("Content/PropInfos").Select(static prop => prop.ProductNameLKey);
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        if (Icon == null)
+            yield return "Icon is missing.";
+        if (TemplateRef.Asset?.Sample.Get<BaseProp>() == null)
+            yield return "TemplateRef is missing, or no prop.";
+        var prices = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
+        if (CanBuyInShop && !IsUnlockedByDefault && !prices.Get<ProductPricesRemoteConfig>().GetPriceBy(ProductId, out _))
+            yield return "It has no price.";
+    }
 }

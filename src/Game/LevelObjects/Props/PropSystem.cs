@@ -1,6 +1,7 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.LevelObjects.Props;
@@ -80,12 +81,13 @@ public class PropSystem : Component
     public PropSpawnPoint? FindSpawnPointInRadius(Vector2 point, float radius) =>
         _spawnPoints.Where(place => Vector2.Distance(place.Object.Position, point) <= radius).MinBy(place => Vector2.Distance(place.Object.Position, point));
 
-    /// <summary>Of a view that holds all places, and the stage where the player stands.</summary>
+    /// <summary>Of the closest view that holds all places, and the stage where the player stands.</summary>
     public void GetCameraPositionAndSize(out Vector2 position, out float size)
     {
         Vector2 stage = _levelController.CurrentStage.Value!.Object.Position;
         Box all = _spawnPoints.Select(static place => place.Object.Position).Append(stage).Select(static at => Box.At(at, new(2))).Aggregate(static (all, place) => all.And(place));
-        (position, size) = (all.Center, Math.Max(all.Size.X, all.Size.Y) / 2);
+        Camera camera = CameraFollow.inst!.cam;
+        (position, size) = (all.Center, Math.Max(all.Size.Y / 2, camera.Size * all.Size.X / camera.View.Size.X));
     }
 
     BaseProp Spawn(PropSO info, Vector2 position, float angle = 0, bool flipped = false)

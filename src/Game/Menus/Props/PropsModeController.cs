@@ -16,6 +16,9 @@ public class PropsModeController : Component
     /// <summary>How near a tap must be, as a share of half the view's height.</summary>
     const float Reach = 0.3f;
 
+    /// <summary>The view of all places is wider than they need: their markers and the button want room.</summary>
+    const float Margin = 1.2f;
+
     /// <summary>The view of a single place: half its height, and how far its middle lies above the ground.</summary>
     const float CloseSize = 4.5f, CloseHeight = 1.6f;
 
@@ -106,13 +109,13 @@ public class PropsModeController : Component
         if (!IsEnabled)
             return;
         Props.GetCameraPositionAndSize(out Vector2 middle, out float size);
-        CameraFollow.inst!.SetCameraState(new CameraState { center = middle, size = size });
+        CameraFollow.inst!.SetCameraState(new CameraState { center = middle, size = size * Margin });
     }
 
-    /// <summary>The camera turns back only when it has arrived.</summary>
-    static IEnumerator<After> FollowPlayer()
+    /// <summary>The camera turns back only when it has arrived. By then the player may be choosing again.</summary>
+    IEnumerator<After> FollowPlayer()
     {
-        while (!CameraFollow.inst!.ReturnFromCameraState())
+        while (!IsEnabled && !CameraFollow.inst!.ReturnFromCameraState())
             yield return After.Frame;
     }
 }

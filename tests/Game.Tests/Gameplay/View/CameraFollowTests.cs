@@ -57,6 +57,23 @@ public class CameraFollowTests
         Assert.Equal(0, camera.Object.Position.X, 0.01f);
     }
 
+    [Fact]
+    public void A_fixed_view_interrupts_a_look_at_something_else()
+    {
+        var (play, camera, _) = LevelView.Open();
+        using Play __ = play;
+        SceneObject crash = Place(new(30, 10));
+        camera.TempFollow(new() { target = crash, targetCamSize = 4, inTransitionTime = 0.5f, followTime = 100 });
+        play.Wait(1);
+        camera.SetCameraState(new CameraState { center = new(50, 5), size = 12 });
+        play.Wait(1);
+        Assert.Equal((new(50, 5), 12), (camera.Object.Position, camera.cam.Size));
+
+        camera.ReturnFromCameraState();
+        play.Wait(1);
+        Assert.Equal((crash.Position, 4), (camera.Object.Position, camera.cam.Size));
+    }
+
     [Theory]
     [InlineData(60, 1)]
     [InlineData(144, 1)]

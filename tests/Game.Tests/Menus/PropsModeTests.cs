@@ -1,0 +1,112 @@
+using Mirevale.Data.Records;
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.LevelObjects.Props;
+using Mirevale.Menus.Props;
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Tests.Menus;
+
+public class PropsModeTests
+{
+    static bool IsOn => GameUI.Inst.BeforeStart.PropsModeController.IsEnabled;
+    static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+    static IEnumerable<(int, PropType)> Saved => LevelController.instance.propSystem.GetMapProps().Select(static record => (record.SpawnpointId, record.Type));
+
+    [Fact]
+    public void A_prop_is_bought_with_one_tap_placed_with_another_and_kept()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Scene = "Dev_Yard", Data = Files.Data, Developer = true };
+        using (Play play = Open(options))
+        {
+            EconomyManager.Inst.Set(new(CurrencyType.Money, 450));
+            Choose(play, place: 1);
+            Tap(play, PropType.Turret);
+            play.Tap("OK");
+            play.Wait(0.5);
+            play.Wheel(-20);
+            play.Wait(0.5);
+            Tap(play, PropType.Snowman);
+            play.Wheel(20);
+            play.Wait(0.5);
+            Tap(play, PropType.Fan);
+            play.Tap("Yes");
+            play.Wait(0.5);
+            Assert.Equal(50, Money);
+            Assert.Empty(Saved);
+
+            Tap(play, PropType.Fan);
+            Assert.Equal([(1, PropType.Fan)], Saved);
+            Choose(play, place: 1);
+            Assert.True(ButtonOf(PropType.Fan).SelectedRoot.Active);
+            Tap(play, PropType.WoodenBox);
+            Assert.Equal([(1, PropType.WoodenBox)], Saved);
+            Game.DataManager.Save();
+        }
+        using Play next = Open(options);
+        Assert.Equal(PropType.WoodenBox, OnlyProp().Info.Type);
+        Assert.Equal(new(8, 0.5f), OnlyProp().Object.Position);
+    }
+
+    [Fact]
+    public void Keys_leave_the_mode_but_never_start_the_level()
+    {
+        using Play play = Open(new() { Scene = "Dev_Yard", Developer = true });
+        Choose(play, place: 0);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.True(IsOn);
+        foreach (Key key in Enum.GetValues<Key>().Except([Key.Escape, Key.Tab]))
+            play.Hold(key, 0.05);
+        Assert.Equal((true, GameState.BeforeGameplay), (IsOn, GameSystem.inst.State));
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(1);
+        Assert.Equal((false, false), (IsOn, Clock.IsHeld));
+        play.Hold(Key.Space, 0.5);
+        play.Wait(0.2);
+        Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
+    }
+
+    static Play Open(StartOptions options)
+    {
+        Play play = Play.Start(options);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(0.5);
+        return play;
+    }
+
+    static void Choose(Play play, int place)
+    {
+        if (!IsOn)
+            play.Tap("props");
+        play.Wait(2);
+        var places = new List<PropSpawnPoint>();
+        Scenes.All(places);
+        play.Tap(CameraFollow.inst!.cam.ToScreen(places.Find(each => each.Index == place)!.Object.Position));
+        play.Wait(0.5);
+    }
+
+    static void Tap(Play play, PropType type)
+    {
+        UiRect button = ButtonOf(type).Button.Root;
+        play.Tap(button.Object.ToWorld(button.Rect.Center));
+        play.Wait(0.5);
+    }
+
+    static PropShopButton ButtonOf(PropType type)
+    {
+        var buttons = new List<PropShopButton>();
+        Scenes.All(buttons);
+        return buttons.Find(button => button.NameText.Text == MFormat.Localize($"prop.name.{type}"))!;
+    }
+
+    static Prop OnlyProp()
+    {
+        var props = new List<Prop>();
+        Scenes.All(props);
+        return Assert.Single(props);
+    }
+}
