@@ -14,7 +14,7 @@ public class CameraProxyTests
         Enter(play, "Level08");
         Assert.Equal((0, 9), (camera.Object.Position.X, camera.cam.Size));
 
-        Enter(play, "Level02");
+        Enter(play, "Dev_Yard");
         Assert.Equal(camera.DefaultFollowOffset.X, camera.Object.Position.X, tolerance: 0.1);
         Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, tolerance: 0.1);
     }
