@@ -8,6 +8,9 @@ public class HintScreen : UIContainer<HintScreenData>
 {
     const float Margin = 15, TipInset = 10;
 
+    /// <summary>In seconds.</summary>
+    const float FadeTime = 0.15f;
+
     /// <summary>Between the box and its words.</summary>
     static readonly Vector2 Inset = new(24, 16);
 
@@ -28,6 +31,7 @@ public class HintScreen : UIContainer<HintScreenData>
 
     public override void OnShow()
     {
+        Group.Alpha = 0;
         HintText.Text = Data.Text;
         HintRectT.Extra = new Vector2(HintText.Width, HintText.Height) + 2 * Inset;
         OnTick();
@@ -40,7 +44,7 @@ public class HintScreen : UIContainer<HintScreenData>
     public override void OnTick()
     {
         bool isSeen = Data.Target.Exists() && Data.Target.Below<Graphic>() != null;
-        Group.Alpha = isSeen ? 1 : 0;
+        Group.Alpha = Math.Clamp(Group.Alpha + (isSeen ? 1 : -1) * Clock.RealDelta / FadeTime, 0, 1);
         if (isSeen)
             Draw();
     }

@@ -12,10 +12,32 @@ static class TutorialTemplates
     [AtStart]
     static void Begin()
     {
-        foreach (Type part in typeof(TutorialStep).Assembly.GetTypes())
-            if (!part.IsAbstract && (part.IsSubclassOf(typeof(TutorialCondition)) || part.IsSubclassOf(typeof(TutorialAction))))
-                Templates.Add("Tutorial/" + part.Name["Tutorial".Length..], () => Part((Component)Activator.CreateInstance(part)!));
+        Add<TutorialCondition_CompleteSteps>();
+        Add<TutorialCondition_Composite>();
+        Add<TutorialCondition_Constant>();
+        Add<TutorialCondition_EnterTrigger>();
+        Add<TutorialCondition_GameEvent>();
+        Add<TutorialCondition_Inverse>();
+        Add<TutorialCondition_IsGrabbing>();
+        Add<TutorialCondition_ProductState>();
+        Add<TutorialCondition_RunStageAngle>();
+        Add<TutorialCondition_StageState>();
+        Add<TutorialCondition_StickCondition>();
+        Add<TutorialCondition_Stunt>();
+        Add<TutorialCondition_Timer>();
+        Add<TutorialAction_AddSimulatedInputTarget>();
+        Add<TutorialAction_AnimatorPlay>();
+        Add<TutorialAction_ClearSimulatedInputTargets>();
+        Add<TutorialAction_Delay>();
+        Add<TutorialAction_DisableUIHint>();
+        Add<TutorialAction_EnableTaggedObject>();
+        Add<TutorialAction_ExecuteEvent>();
+        Add<TutorialAction_Slowmotion>();
+        Add<TutorialAction_UIHint>();
+        Add<TutorialAction_WorldHint>();
     }
+
+    static void Add<T>() where T : Component, new() => Templates.Add("Tutorial/" + typeof(T).Name["Tutorial".Length..], static () => Part(new T()));
 
     [Template("Tutorial/Step")]
     static SceneObject Step() => new("Step") { new TutorialStep() };
