@@ -71,14 +71,13 @@ public class TutorialTests
         Assert.Equal((GameState.BeforeGameplay, false), (GameSystem.inst.State, Clock.IsHeld));
 
         Use(play, "Run", Key.Space, byMouse: true, 1.1);
-        play.Until(() => IsSeen("Jump"));
-        Vector2 jump = Place("Jump");
-        play.Tap(jump);
+        play.Until(() => IsSeen("AimLeft"));
+        Assert.False(IsSeen("Jump"));
         play.Hold(Key.Space, 0.1);
         Assert.Equal((RunStageController.RunStageState.IsInZone, 15), (RunUp.RunState.Value, RunUp.JumpAngle));
 
         play.Finger(0, TouchPhase.Began, Place("AimRight"));
-        play.Finger(0, TouchPhase.Ended, jump);
+        play.Finger(0, TouchPhase.Ended, App.Size / 2);
         float angle = RunUp.JumpAngle;
         play.Wait(0.3);
         Assert.Equal(angle, RunUp.JumpAngle);
@@ -132,7 +131,7 @@ public class TutorialTests
         for (int i = 1; i <= 30; i++)
         {
             play.Hold(Key.Space, 0.1);
-            play.Until(() => IsSeen("Jump"));
+            play.Until(() => IsSeen("AimLeft"));
             GameSystem.inst.ForgiveFall();
             play.Until(() => IsSeen("Run"));
             play.Wait(0.3);
@@ -161,7 +160,7 @@ public class TutorialTests
             play.Wait(1);
             if (IsSeen("Run"))
                 Use(play, "Run", Key.Space, byMouse, 1.1);
-            else if (IsSeen("AimLeft") && RunUp.JumpAngle < 40)
+            else if (IsSeen("AimLeft"))
                 Use(play, "AimLeft", Key.Left, byMouse, 0.5);
             else if (IsSeen("Jump"))
                 Use(play, "Jump", Key.Space, byMouse, 0.1);
