@@ -1,38 +1,40 @@
-using Mirevale.LevelObjects.Triggers;
-
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>A plate in the ground on which one certain thing must come to lie, to win.</summary>
-public class PressurePlate : Component
+/// <summary>A plate at the bottom of a hollow, in which one certain thing must come to rest, to win.</summary>
+public class PressurePlate : Component, ITriggerListener
 {
     const float Depth = 0.14f, SinkTime = 0.15f;
 
-    /// <summary>Knows what it waits for.</summary>
-    public EventOnEnter Zone;
+    /// <summary>Whatever is slower lies still, in metres a second.</summary>
+    const float Rest = 0.4f;
+
+    public SceneObject? Weight;
     public ObjectiveTrigger Objective;
     public SceneObject Plate;
     public SpriteVisual Sign;
     public Color PressedColor;
     public AudioSource Sound;
 
-    protected override void OnCreated() => Zone.OnEnterEvent.Add(Press);
+    public void TriggerStays(Collider own, Collider other)
+    {
+        if (other.Object == Weight && !Objective.IsActivated.Value && other.Body!.Velocity.Length() < Rest)
+            Press();
+    }
 
     void Press()
     {
-        if (Objective.IsActivated.Value)
-            return;
         Objective.Activate();
         Plate.TweenPosition(Plate.Position - new Vector2(0, Depth), SinkTime);
         Sign.TweenColor(PressedColor, SinkTime);
         Sound.Play();
     }
 
+    /// <summary>Its origin is the middle of the hollow's floor, 2.5 wide and half a metre deep.</summary>
     [Template("Prefabs/LevelObjects/PressurePlate")]
     static SceneObject Build()
     {
         var plate = new PressurePlate
         {
-            Zone = new(),
             Objective = new(),
             Sign = LevelParts.Picture("Props/plate#sign", -53),
             PressedColor = Color.Parse("#37D399"),
@@ -42,7 +44,7 @@ public class PressurePlate : Component
         plate.Plate = new("plate") { LevelParts.Picture("Props/plate#plate", -54), plate.Sign };
         return new("PressurePlate", layer: "zone")
         {
-            plate, plate.Zone, plate.Objective, plate.Sound, plate.Plate, LevelParts.Picture("Props/plate#frame", -53), new Collider(Shape.Box(2, 0.8f, new(0, 0.4f))) { IsTrigger = true },
+            plate, plate.Objective, plate.Sound, plate.Plate, LevelParts.Picture("Props/plate#frame", -53), new Collider(Shape.Box(2, 0.4f, new(0, 0.2f))) { IsTrigger = true },
         };
     }
 }
