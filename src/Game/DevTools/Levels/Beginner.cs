@@ -43,7 +43,7 @@ sealed class Beginner(int seed)
         return new(Clock.RealNow - start, _tries, _deaths, IsRunning ? GameSystem.inst.Stars : []);
     }
 
-    Task GoOn() => !IsRunning ? Wait(0.3) : GameSystem.inst.State == GameState.Dead ? StartAnew() : Stage switch
+    Task GoOn() => !IsRunning ? Wait(0.3) : GameSystem.inst.HasEnded ? StartAnew() : Stage switch
     {
         RunStageController run => RunAndJump(run),
         { Type: StageType.Jump } => Jump(),
