@@ -1,4 +1,5 @@
 using Mirevale.Economy;
+using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Items;
@@ -16,21 +17,20 @@ public class ItemTests
 
     static Vector2 Player => StagePlay.Player.GetCurrentRootT().Position;
 
-    /// <summary>He touches the duck in the very moment in which he wins.</summary>
+    /// <summary>He touches them in the very moment in which he wins.</summary>
     [Fact]
-    public void The_duck_is_found_once_and_coins_are_always_back()
+    public void Ducks_are_found_once_and_coins_are_always_back()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Scene = "Test_Items", Data = Files.Data, Developer = true };
         using (Play play = StagePlay.Start(options))
         {
-            Assert.Equal("Coin Coin Duck late", Shown());
-            Duck duck = Scenes.First<Duck>()!;
+            Assert.Equal("Coin Coin Duck GiftDuck late", Shown());
             int money = Money;
             foreach (MapItem item in All().Where(static item => !item.AutoCollect))
                 item.Object.Position = Player;
             play.Frames(1);
-            Assert.Equal(money + 110, Money);
+            Assert.Equal((money + 110, ShopProductState.Unlocked), (Money, Game.DataController.GetProductData("prop.Snowman")!.State));
             GameSystem.ForceWin();
             play.Frames(1);
             Assert.Equal((money + 115, 115), (Money, Collected()));
