@@ -23,6 +23,7 @@ public class GainText : PoolObject
     {
         var gain = Pool.Get<GainText>(PoolPath);
         gain._layers.ForEach(layer => layer.Text = text);
+        Tween.Stop(gain);   // the end of a level may have taken it back too early
         Tween.Value(gain, 0, 1, Duration, t => gain.Place(position, t)).With(Ease.OutQuad).InRealTime().Then(gain.Push);
     }
 

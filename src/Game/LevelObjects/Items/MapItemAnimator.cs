@@ -20,9 +20,9 @@ public class MapItemAnimator : Component
     Action _onReached;
     float _way;
 
-    public void Show(Action onShown) => Tween.Value(RootT, 0, 1, ShowDuration, SetScale).With(Ease.Linear).InRealTime().Then(onShown);
+    public void Show(Action onShown) => Scale(0, 1, ShowDuration, onShown);
 
-    public void Hide(Action onHidden) => Tween.Value(RootT, 1, 0, HideDuration, SetScale).With(Ease.Linear).InRealTime().Then(onHidden);
+    public void Hide(Action onHidden) => Scale(1, 0, HideDuration, onHidden);
 
     public void MoveTo(SceneObject target, Action onReached) =>
         (_target, _onReached, _way) = (target, onReached, Vector2.Distance(Object.Position, target.Position));
@@ -43,5 +43,11 @@ public class MapItemAnimator : Component
         _onReached();
     }
 
-    void SetScale(float t) => RootT.Scale = new(ScaleCurve.At(t));
+    /// <summary>One from the pool may still have been on its way when the last level ended.</summary>
+    void Scale(float from, float to, float seconds, Action onEnd)
+    {
+        _target = null;
+        Tween.Stop(RootT);
+        Tween.Value(RootT, from, to, seconds, t => RootT.Scale = new(ScaleCurve.At(t))).With(Ease.Linear).InRealTime().Then(onEnd);
+    }
 }
