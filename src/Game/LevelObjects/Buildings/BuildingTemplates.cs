@@ -63,6 +63,10 @@ static class BuildingTemplates
         new Collider(Shape.Solid([new(-4.6f, 4.25f), new(4.6f, 4.25f), new(4.2f, 5.8f), new(3, 7.4f), new(2, 7.85f), new(-2, 7.85f), new(-3, 7.4f), new(-4.2f, 5.8f)])),
     };
 
+    /// <summary>Slopes down to the right. Its origin is the ground under its upper end.</summary>
+    [Template("Prefabs/LevelObjects/Roof")]
+    static SceneObject Roof() => new("Roof", layer: "ground") { Picture("Props/chimney#roof", -58), new Collider(Shape.Solid([new(0, 0), new(0, 3.56f), new(11, 0.18f), new(11, 0)])) };
+
     /// <summary>A tower over a passage. Its origin is the middle of the threshold.</summary>
     [Template("Prefabs/LevelObjects/Gatehouse")]
     static SceneObject Gatehouse() => new("Gatehouse", layer: "ground")

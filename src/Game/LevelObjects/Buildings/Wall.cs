@@ -26,6 +26,12 @@ public class Wall : Component
     [Template("Prefabs/LevelObjects/PlankWall")]
     static SceneObject Planks() => Build("Props/granary#wall");
 
+    [Template("Prefabs/LevelObjects/BrickWall")]
+    static SceneObject Bricks() => Build("Props/chimney#bricks");
+
+    [Template("Prefabs/LevelObjects/Boards")]
+    static SceneObject Boards() => Build("Props/chimney#boards");
+
     /// <summary>One falls softly on it.</summary>
     [Template("Prefabs/LevelObjects/HayBed")]
     static SceneObject HayBed()

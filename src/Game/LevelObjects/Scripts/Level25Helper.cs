@@ -5,4 +5,6 @@ public class Level25Helper : LevelHelper
 {
     [SceneCall]
     public void SetCameraSettings() => Show(new() { target = FiguresBack, targetCamSize = 9, offset = new(3, 3), inTransitionTime = 0.2f });
+
+    protected override void OnStarted() => this.Wait(SetCameraSettings, ArrivalTime);
 }

@@ -3,11 +3,8 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>Who falls down the shaft sees what he falls towards.</summary>
 public class Level26Helper : LevelHelper
 {
-    /// <summary>In game seconds, until the player hangs there.</summary>
-    const float Delay = 0.2f;
-
     [SceneCall]
     public void SetCameraSettings() => Show(new() { target = FiguresBack, targetCamSize = 9, offset = new(3, -3), inTransitionTime = 1 });
 
-    protected override void OnStarted() => this.Wait(SetCameraSettings, Delay);
+    protected override void OnStarted() => this.Wait(SetCameraSettings, ArrivalTime);
 }

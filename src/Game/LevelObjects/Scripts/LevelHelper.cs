@@ -7,6 +7,9 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>What only one level needs.</summary>
 public abstract class LevelHelper : Component
 {
+    /// <summary>In game seconds, until the player is where the level begins.</summary>
+    protected const float ArrivalTime = 0.2f;
+
     /// <summary>Null until the player is there.</summary>
     protected static SController? Figure => SPlayer.instance.Exists() ? SPlayer.instance.controller : null;
 

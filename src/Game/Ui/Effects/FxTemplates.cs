@@ -74,6 +74,10 @@ static class FxTemplates
         return Effect(Puffs(5, Everywhere, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0", "#DDD8E8"), flakes);
     }
 
+    /// <summary>A cloud that rises from where somebody fell into it.</summary>
+    [Template("FX/Particles/Soot")]
+    static SceneObject Soot() => Effect(Puffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.3f), "#4C4465", "#3A3350", "#5F5678"), Bits("lump", 10, Everywhere, new(0.06f, 0.16f), "#231942", "#3A3350", "#FF7F3F"));
+
     /// <summary>A flag is reached: stars and scraps of paper fly up, and rain down slowly.</summary>
     [Template("FX/Particles/Flag")]
     static SceneObject Flag()

@@ -1,0 +1,32 @@
+using Mirevale.Core.Bodies;
+using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.LevelObjects.Loose;
+
+/// <summary>Soft, but nobody comes out of it clean.</summary>
+public class SootHeap : Component, IContactListener
+{
+    /// <summary>In metres a second.</summary>
+    const float LeastFall = 3;
+
+    /// <summary>From cloud to cloud, in game seconds.</summary>
+    const float Pause = 0.15f;
+
+    double _lastCloud = double.NegativeInfinity;
+
+    public void ContactBegan(Contact contact)
+    {
+        contact.OtherBody?.Get<SPhysicsLimb>()?.AddBurnDamagePercent(0.5f);
+        if (contact.Velocity.Length() < LeastFall || Clock.Now < _lastCloud + Pause)
+            return;
+        _lastCloud = Clock.Now;
+        FX.Particle("Soot", contact.Points[0].Position, 0);
+    }
+
+    [Template("Prefabs/LevelObjects/SootHeap")]
+    static SceneObject Build() => new("SootHeap", layer: "ground")
+    {
+        new SootHeap(), new CollisionImpulseMod { Modifier = 0.1f }, new Collider(Shape.Box(8, 0.4f, new(0, 0.2f))), LevelParts.Picture("Props/chimney#heap", -50),
+    };
+}
