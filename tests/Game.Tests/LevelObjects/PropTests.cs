@@ -23,6 +23,10 @@ public class PropTests
         body.Object.Position += Vector2.UnitY;
         play.Wait(1);
         Assert.Equal(1.5f, box.Object.Position.Y);
+        Props.SpawnProp(0, box.Info);
+        BaseProp broken = Props.FindSpawnPointInRadius(new(4, 0), radius: 0)!.CurrentProp!;
+        broken.OnGameStartEvent.Add(static () => Assert.Fail("It doesn't exist any more."));
+        broken.Object.Destroy();
         GameSystem.inst.StartGameplay();
         play.Wait(1);
         Assert.Equal(0.5f, box.Object.Position.Y, 0.02f);
