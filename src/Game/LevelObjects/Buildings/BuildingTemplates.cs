@@ -98,14 +98,19 @@ static class BuildingTemplates
         new Collider(Shape.Box(3.4f, 7, new(0, 3.5f))),
     };
 
-    /// <summary>An old tree with three hollows that are open to the left. Its origin is the ground under its middle.</summary>
+    /// <summary>An old tree with three hollows that are open to the left. At their back one can drop from each to the next. Its origin is the ground under its middle.</summary>
     [Template("Prefabs/LevelObjects/HollowTree")]
     static SceneObject HollowTree() => new("HollowTree", layer: "ground")
     {
         Picture("Props/tree#inside", -72),
-        Picture("Props/tree#trunk", -56),
+        Picture("Props/tree#trunk", -57),
+        Picture("Props/tree#shaft", -56),
         new SceneObject("crown", at: new(0, 12)) { Picture("Props/tree#crown", -55) },
-        new Collider(Shape.Ground([new(-3, 0), .. Hollow(1), .. Hollow(4.8f), .. Hollow(8.6f), new(-2.4f, 13), new(2.6f, 13), new(2.8f, 0)])),
+        new Collider(Shape.Solid([new(-3, 0), new(-2.65f, 1), new(2.4f, 1), new(2.8f, 0)])),
+        new Collider(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))) { Surface = new(0.05f, FrictionMix: Mix.Minimum) },
+        Floor(4.8f),
+        Floor(8.6f),
+        new Collider(Shape.Box(5, 0.54f, new(0.1f, 11.53f))),
     };
 
     /// <summary>Of steel, as large as its picture is drawn. Its origin is its middle.</summary>
@@ -122,9 +127,6 @@ static class BuildingTemplates
 
     static SceneObject Post(float x) => new("post", at: new(x, 0)) { Tiles("Props/houses#post", -61, new(0.6f, PostLength)) };
 
-    /// <summary>Round at its back.</summary>
-    static Vector2[] Hollow(float floor) =>
-    [
-        new(-2.65f, floor), new(0.8f, floor), new(1.7f, floor + 0.4f), new(2.02f, floor + 1.35f), new(1.7f, floor + 2.3f), new(0.8f, floor + 2.66f), new(-2.55f, floor + 2.66f),
-    ];
+    /// <summary>Of a hollow in a tree.</summary>
+    static Collider Floor(float height) => new(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
 }

@@ -10,9 +10,18 @@ static class OnlookerTemplates
     [Template("Prefabs/LevelObjects/Neighbour")]
     static SceneObject Neighbour() => Onlooker("Neighbour", "Props/breakfast#neighbour", neck: new(-0.62f, 1.36f));
 
-    static SceneObject Onlooker(string name, string picture, Vector2 neck)
+    /// <summary>Is told on which ladder it sits.</summary>
+    [Template("Prefabs/LevelObjects/Owl")]
+    static SceneObject Owl()
     {
-        var gaze = new Gaze { Head = new("head", at: neck) { LevelParts.Picture(picture + "-head", -67) } };
-        return new(name) { gaze, gaze.Head, LevelParts.Picture(picture, -68) };
+        SceneObject bird = Onlooker("Owl", "Props/tree#owl", neck: new(0, 0.48f), order: -52);
+        bird.Add(new Owl { Hoot = bird.Add(LevelParts.Sound("Audio/Level#hoot")) });
+        return bird;
+    }
+
+    static SceneObject Onlooker(string name, string picture, Vector2 neck, int order = -68)
+    {
+        var gaze = new Gaze { Head = new("head", at: neck) { LevelParts.Picture(picture + "-head", order + 1) } };
+        return new(name) { gaze, gaze.Head, LevelParts.Picture(picture, order) };
     }
 }
