@@ -9,8 +9,8 @@ namespace Mirevale.Stick.Core;
 /// <summary>One stick figure. It has two bodies, a skeleton that plays clips and a ragdoll that obeys physics, and decides which of them lives.</summary>
 public partial class SController : Component
 {
-    /// <summary>The figure that the player of the running level plays.</summary>
-    public static SController? Played;
+    /// <summary>The figure that the player of the running level plays. None while the next level is built.</summary>
+    public static SController? Played { get => field.Exists() ? field : null; set; }
 
     /// <summary>Other figures' hands may hold on to it.</summary>
     public bool CanBeGrabbed = true;
