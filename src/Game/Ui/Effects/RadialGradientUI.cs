@@ -75,9 +75,9 @@ public class RadialGradientUI : Component, IReshape
         foreach ((float at, _) in Config.Gradient.Alphas)
             TryAddPosition(at);
         _positions.Sort();
-        foreach ((int i, float at) in _positions.Index())
+        for (int i = 0; i < _positions.Count; i++)
         {
-            Color color = Config.Gradient.At(at);
+            Color color = Config.Gradient.At(_positions[i]);
             _colorKeys[i] = new(color.R, color.G, color.B, color.A * Config.AlphaMultiplier);
         }
     }
