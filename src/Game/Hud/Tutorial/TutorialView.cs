@@ -32,10 +32,10 @@ public class TutorialView : Component
 
     public void DisableTarget() => Show(false);
 
-    /// <summary>It comes into view from below, and can be used once it is there.</summary>
+    /// <summary>It comes into view from below, and can be used once it is there. Whoever is quick never notices it.</summary>
     public void EnableSkipButton(bool enable, float progress)
     {
-        (SkipCanvasGroup.BlocksPointer, SkipCanvasGroup.Alpha) = (enable, progress);
+        (SkipCanvasGroup.BlocksPointer, SkipCanvasGroup.Alpha) = (enable, progress * progress);
         SkipShine.Color = Color.White.Faded(enable ? 0.8f : 0);
         SkipMask.Insets = new(0, 0, 0, (1 - progress) * SkipMask.Get<UiRect>()!.Size.Y);
     }

@@ -28,6 +28,7 @@ public class UISimulatedInput : Component
             hits.RemoveAll(static hit => ReceiverOf(hit) is not { } receiver || !_inst._targets.Contains(receiver));
     }
 
+    /// <summary>Shuts the gate or opens it.</summary>
     public void Enable(bool enable)
     {
         _blockingTopCanvasRoot.Active = enable;
