@@ -1,48 +1,55 @@
-using Mirevale.LevelObjects.Triggers;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>Rings and swings when the player flies into it.</summary>
-public class Gong : Component
+/// <summary>Hangs on its cord, and rings when the player flies into it.</summary>
+public class Gong : Component, IContactListener
 {
-    const float Swing = 24, SwingTime = 2.5f;
+    /// <summary>A figure has many limbs, but strikes it once in so many seconds.</summary>
+    const float Rest = 1.2f;
 
-    /// <summary>Also tells the level.</summary>
-    public TriggerEvent Touch;
-
-    /// <summary>Hangs on its cord.</summary>
-    public SceneObject Disc;
+    public SceneEvent OnRing = new();
+    public Body Disc;
     public AudioSource Sound;
 
-    double _restsAt;
+    double _restsUntil;
 
-    protected override void OnCreated() => Touch.OnEnterEvent.Add(Ring);
+    public bool HasRung { get; private set; }
 
-    /// <summary>A figure has many limbs, but strikes it once.</summary>
-    void Ring()
+    public void ContactBegan(Contact contact)
     {
-        if (Clock.Now < _restsAt)
-            return;
-        _restsAt = Clock.Now + SwingTime / 2;
-        Tween.Complete(Disc);
-        Disc.PunchAngle(Swing, SwingTime, vibrato: 3);
-        Sound.Play();
+        if (Clock.Now > _restsUntil && contact.Other.Above<SController>() is { IsPlayer: true })
+            Ring();
     }
 
-    /// <summary>Hangs in a frame. Its origin is the ground under it.</summary>
+    /// <summary>Also for whoever strikes it with a mallet, from the right.</summary>
+    public void Strike()
+    {
+        Disc.Spin = -3;
+        Ring();
+    }
+
+    void Ring()
+    {
+        _restsUntil = Clock.Now + Rest;
+        HasRung = true;
+        Sound.Play();
+        OnRing.Invoke();
+    }
+
+    /// <summary>High in its frame, so that one can walk below it. The origin is the ground under it.</summary>
     [Template("Prefabs/LevelObjects/Gong")]
     static SceneObject Build()
     {
-        var gong = new Gong
-        {
-            Touch = new() { triggerSource = TriggerSource.Player },
-            Disc = new("disc", at: new(0, 2.92f)) { LevelParts.Picture("Props/palace#gong", -51) },
-            Sound = LevelParts.Sound("Audio/Level#gong"),
-        };
+        var gong = new Gong { Disc = new() { Mass = 2, SpinDrag = 0.7f }, Sound = LevelParts.Sound("Audio/Level#gong") };
         return new("Gong")
         {
-            gong, gong.Sound, gong.Disc, LevelParts.Picture("Props/palace#gong-frame", -70),
-            new SceneObject("touch", layer: "zone") { gong.Touch, new Collider(Shape.Box(1.6f, 3.4f, new(0, 1.7f))) { IsTrigger = true } },
+            LevelParts.Picture("Props/palace#gong-frame", -70),
+            new SceneObject("disc", at: new(0, 4.62f), scale: new(0.88f))
+            {
+                gong, gong.Disc, gong.Sound, LevelParts.Picture("Props/palace#gong", -51),
+                new Collider(Shape.Circle(1.19f, new(0, -1.7f))), new HingeJoint { Anchor = default, Limits = new(-80, 80) },
+            },
         };
     }
 }

@@ -14,9 +14,12 @@ public class Duck : Component
     const float Highest = 35, Lowest = -20;
 
     /// <summary>In seconds.</summary>
-    const float TurnTime = 0.08f, BlinkEvery = 2.7f, BlinkTime = 0.13f;
+    const float TurnTime = 0.08f, BlinkEvery = 2.7f, BlinkTime = 0.13f, FlightTime = 0.9f;
 
     static readonly Vector2 QuackEvery = new(1.6f, 3.2f);
+
+    /// <summary>Out of sight, in metres.</summary>
+    static readonly Vector2 Flight = new(5, 12);
 
     public SceneObject Trunk, Head;
     public SpriteVisual Eyelid;
@@ -24,6 +27,16 @@ public class Duck : Component
 
     float _side = 1, _sideSpeed, _tilt, _tiltSpeed;
     double _nextQuack;
+
+    /// <summary>Something loud chases it away, until the level begins anew.</summary>
+    [SceneCall]
+    public void Flee()
+    {
+        if (!Object.ActiveInScene)
+            return;
+        Quack();
+        Object.TweenPosition(Object.Position + Flight, FlightTime).With(Ease.InQuad).Then(() => Object.Active = false);
+    }
 
     protected override void OnFrame()
     {

@@ -2,7 +2,7 @@ using Mirevale.Core.Bodies;
 
 namespace Mirevale.LevelObjects.Loose;
 
-/// <summary>Bags or sacks, into which one falls softly. Its origin is the ground under its left end.</summary>
+/// <summary>Bags, sacks or cushions, into which one falls softly. Its origin is the ground under its left end.</summary>
 public class SoftHeap : Component
 {
     const float Radius = 0.45f;
@@ -30,4 +30,7 @@ public class SoftHeap : Component
 
     [Template("Prefabs/LevelObjects/SackHeap")]
     static SceneObject Sacks() => new("SackHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/granary#sack")!, Layers = 1 } };
+
+    [Template("Prefabs/LevelObjects/CushionHeap")]
+    static SceneObject Cushions() => new("CushionHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/palace#cushion")!, Layers = 1 } };
 }
