@@ -41,7 +41,7 @@ public class Duck : Component
     protected override void OnFrame()
     {
         Eyelid.Enabled = Clock.Now % BlinkEvery < BlinkTime;
-        Vector2 player = SPlayer.instance.Exists() ? Trunk.ToLocal(SPlayer.instance.controller.GetCurrentRootT().Position) - Head.LocalPosition : new(float.MaxValue);
+        Vector2 player = SPlayer.instance.Exists() ? Object.ToLocal(SPlayer.instance.controller.GetCurrentRootT().Position) - Head.LocalPosition : new(float.MaxValue);
         bool isNear = player.Length() < Sight;
         Look(isNear ? player : Vector2.UnitX);
         if (isNear && Clock.Now > _nextQuack)
