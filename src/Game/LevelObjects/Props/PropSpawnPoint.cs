@@ -26,6 +26,8 @@ public class PropSpawnPoint : Component
     {
         if (!Icon.Object.Active)
             return;
+        if (!CameraFollow.hasInstanceSafe)
+            return;
         float pulse = Animate ? 1 + Pulse * (float)Math.Sin(Clock.Now * Math.Tau / PulseTime) : 1;
         Icon.Object.Scale = _startScale * pulse * CameraFollow.inst!.cam.Size / CameraFollow.defaultCamSize;
     }
