@@ -13,6 +13,8 @@ namespace Mirevale.Tests;
 /// <summary>A new player's first evening, as the game is delivered.</summary>
 public class RoadTests
 {
+    static readonly string[] Groups = ["Levels", "Shootout", "Daredevil", "Wheels"];
+
     [Fact]
     public void What_is_won_is_there_at_the_next_start()
     {
@@ -27,7 +29,7 @@ public class RoadTests
             Enter(play, "Level01");
             PlayTests.Win(play);
             Claim(play);
-            Assert.Equal("600", ShownMoney());
+            Assert.Equal("700", ShownMoney());    // with the duck on the way
             bestTime = Record("Level01").BestTime;
         }
 
@@ -35,7 +37,7 @@ public class RoadTests
         {
             Assert.True(Game.IsMenu);
             play.Wait(1);
-            Assert.Equal("600", ShownMoney());
+            Assert.Equal("700", ShownMoney());
             Tap(play, "Play");
             Assert.Equal(3, ShownStars("Level01"));
             Assert.Equal((1, 1, bestTime), (Record("Level01").Starts, Record("Level01").Wins, Record("Level01").BestTime));
@@ -49,14 +51,14 @@ public class RoadTests
         using var folder = new PlayerFolder();
         using Play play = Start();
         WinAtOnce(play);
-        foreach (LevelInfo level in Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels)
+        foreach (LevelInfo level in Assets.Get<SO_LevelGroup>($"Levels/_Groups/{Groups[0]}")!.levels)
         {
             Assert.Equal(LevelManager.Inst.TotalStars >= 9, OffersNewPlayMode());
             Enter(play, level.Id);
             WinAtOnce(play);
         }
 
-        foreach (string mode in new[] { "Shootout", "Daredevil", "Wheels" })
+        foreach (string mode in Groups[1..])
         {
             Assert.True(OffersNewPlayMode());
             Tap(play, "PlayModeButton");
@@ -75,8 +77,9 @@ public class RoadTests
             }
         }
         Assert.False(OffersNewPlayMode());
-        const int earned = 5 * 300 + 8 * 400 + 8 * 550, spent = 2 * 200 + 6 * 300 + 7 * 400;
-        Assert.Equal((63, earned - spent), (LevelManager.Inst.TotalStars, Money()));
+        List<LevelInfo> levels = [.. Groups.SelectMany(static group => Assets.Get<SO_LevelGroup>($"Levels/_Groups/{group}")!.levels)];
+        int earned = 300 + levels.Sum(static level => Worth(level).Pay), spent = levels.Where(static level => level.DefaultLevelState == LevelState.Locked).Sum(static level => Worth(level).Price);
+        Assert.Equal((3 * (1 + levels.Count), earned - spent), (LevelManager.Inst.TotalStars, Money()));
     }
 
     /// <summary>The window closes or the power fails: before the win screen opens, while its stars land, while the money flies, or after the player has left without seeing it.</summary>
@@ -154,6 +157,9 @@ public class RoadTests
         play.Until(() => Game.IsMenu);
         play.Wait(2);
     }
+
+    /// <summary>What a first win with all stars pays, and what a locked level costs.</summary>
+    static (int Pay, int Price) Worth(LevelInfo level) => level.difficulty!.Name switch { "Easy" => (300, 200), "Normal" => (400, 300), _ => (550, 400) };
 
     static LevelData Record(string level) => LevelManager.Inst.GetLevelData(level);
 

@@ -69,13 +69,13 @@ public class ContentManagerTests
         {
             ["Content/WeaponInfos/Gun"] = """{ "type": "WeaponInfo", "Type": "Gun_0", "Variants": ["Content/Variants/GoldenGun"] }""",
             ["Content/Variants/GoldenGun"] = """{ "type": "ProductVariant", "VariantType": "Golden", "BaseProduct": "Content/WeaponInfos/Gun" }""",
-            ["Content/PropInfos/Crate"] = """{ "type": "PropSO" }""",
+            ["Content/PropInfos/Crate"] = """{ "type": "PropSO", "Type": "WoodenBox" }""",
             ["Content/GameModifications/NoAds"] = """{ "type": "GameModificationInfo", "ModificationType": "NoAds" }""",
         };
         var content = new ContentManager();
         content.Load();
 
-        Assert.Equal(["weapon.Gun_0", "prop.Crate", "modification.NoAds", "weapon.Gun_0.Golden"], content.AllProductsInfo.Select(product => product.ProductId));
+        Assert.Equal(["weapon.Gun_0", "prop.WoodenBox", "modification.NoAds", "weapon.Gun_0.Golden"], content.AllProductsInfo.Select(product => product.ProductId));
     }
 
     [Fact]
