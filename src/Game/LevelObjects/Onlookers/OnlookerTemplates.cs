@@ -10,6 +10,9 @@ static class OnlookerTemplates
     [Template("Prefabs/LevelObjects/Neighbour")]
     static SceneObject Neighbour() => Onlooker("Neighbour", "Props/breakfast#neighbour", neck: new(-0.62f, 1.36f));
 
+    [Template("Prefabs/LevelObjects/BalloonSeller")]
+    static SceneObject BalloonSeller() => Onlooker("BalloonSeller", "Props/raft#seller", neck: new(0, 1.52f));
+
     /// <summary>Is told on which ladder it sits.</summary>
     [Template("Prefabs/LevelObjects/Owl")]
     static SceneObject Owl()
