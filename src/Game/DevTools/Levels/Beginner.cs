@@ -51,6 +51,7 @@ sealed class Beginner(int seed)
         _ => Figure switch
         {
             { IsMountedOnVehicle: true } => Drive(),
+            { State.Value: SCState.shoot_mode } => Shoot(),
             { IsFree: false } => Wait(0.3),
             { physicsController.IsGrabbed.Value: true } => Hang(),
             _ => Tumble(),
@@ -113,15 +114,13 @@ sealed class Beginner(int seed)
             await Stiffen();
         else if (HasStirred())
         {
-            if (OneIn(8) && SPlayer.instance.weapons.currentWeapon == null)
+            if (OneIn(8))
                 await Hold(InputAction.Aim, 0.1);
             if (OneIn(6))
                 await Hold(InputAction.Gadget, Between(0.1, 1));
             if (OneIn(12))
                 await Hold(InputAction.Use, 0.1);
-            if (SPlayer.instance.weapons.currentWeapon != null)
-                await Shoot();
-            else if (OneIn(3))
+            if (OneIn(3))
                 await Hold(Side(), Between(0.1, 1));
             else
                 await Wait(0.25);
