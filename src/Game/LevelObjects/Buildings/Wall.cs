@@ -29,6 +29,9 @@ public class Wall : Component
     [Template("Prefabs/LevelObjects/BrickWall")]
     static SceneObject Bricks() => Build("Props/chimney#bricks");
 
+    [Template("Prefabs/LevelObjects/StoneWall")]
+    static SceneObject Stones() => Build("Props/castle#stones");
+
     [Template("Prefabs/LevelObjects/Boards")]
     static SceneObject Boards() => Build("Props/chimney#boards");
 
