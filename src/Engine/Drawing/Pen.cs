@@ -89,7 +89,8 @@ public sealed class Pen
             text.Draw(painter, place, Color.White);
     }
 
-    void Clear()
+    /// <summary>Takes back what it has drawn in this frame.</summary>
+    public void Clear()
     {
         Matrix = Matrix3x2.Identity;
         _corners.Clear();

@@ -32,6 +32,7 @@ static class CameraWords
         Scenes.All(canvases);
         canvases.RemoveAll(canvas => !canvas.Enabled || !isHidden(canvas));
         canvases.ForEach(static canvas => canvas.Enabled = false);
+        Pen.Screen.Clear();
         Texture window = App.Capture();
         canvases.ForEach(static canvas => canvas.Enabled = true);
         return window;
