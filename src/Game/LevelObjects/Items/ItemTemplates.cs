@@ -57,11 +57,12 @@ static class ItemTemplates
     static SceneObject Duck(string name, MapItem item)
     {
         var duck = new Duck { QuackAudioInfo = Effect("Duck"), Eyelid = Picture("Props/items#eyelid", Order + 2) };
-        duck.Head = new("head", at: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } };
-        duck.Trunk = new("trunk") { Picture("Props/items#duck", Order), duck.Head };
+        duck.Gaze = new() { Sight = 9, Head = new("head", at: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
+        duck.Trunk = new("trunk") { Picture("Props/items#duck", Order), duck.Gaze.Head };
         (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, Effect("DuckFound"));
         item.Collider = new(Shape.Box(1.2f, 1.1f, new(0, 0.5f))) { IsTrigger = true };
         SceneObject whole = Item(name, "zone", item, new("duck") { duck.Trunk });
+        whole.Add(duck.Gaze);
         whole.Add(duck);
         return whole;
     }
