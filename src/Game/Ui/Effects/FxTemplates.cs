@@ -88,6 +88,14 @@ static class FxTemplates
         return Effect(Flash("ring", 0.3f, 3), Flash("hit", 0.14f, 1.4f), paper, stars);
     }
 
+    [Template("FX/Particles/Confetti")]
+    static SceneObject Confetti()
+    {
+        Particles paper = Bits("flake", 22, ParticleSource.Cone(70), new(0.14f, 0.28f), "#FF8FB4", "#FFC93C", "#8FD0FF", "#A9F2D3", "#C7A6FF");
+        (paper.Life, paper.Speed, paper.Drag, paper.Gravity) = (new(1.4f, 2.4f), new(4, 11), 3, 4);
+        return Effect(paper);
+    }
+
     /// <summary>The player has got something.</summary>
     [Template("FX/Particles/Collect")]
     static SceneObject Collect()

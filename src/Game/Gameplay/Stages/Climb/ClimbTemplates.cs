@@ -1,3 +1,5 @@
+using Mirevale.Core.Bodies;
+
 namespace Mirevale.Gameplay.Stages.Climb;
 
 /// <summary>Edges to hang on. They stand on the corner of the ground, left of their stage.</summary>
@@ -18,7 +20,7 @@ static class ClimbTemplates
         climb.animationAnchorPoint = new("hip", at: Hip);
         return new(climb.GetType().Name)
         {
-            climb, climb.animationAnchorPoint,
+            climb, climb.animationAnchorPoint, new GrabEventSender { isPlayerOnly = true },
             new SceneObject("edge", layer: "grabable") { climb.grabTrigger, new Body { Kinematic = true }, new Collider(Shape.Box(0.5f, 0.4f)) { IsTrigger = true } },
         };
     }

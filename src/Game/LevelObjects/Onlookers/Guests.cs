@@ -1,0 +1,51 @@
+using Korvo.Audio;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Effects;
+
+namespace Mirevale.LevelObjects.Onlookers;
+
+/// <summary>Three who stand together at a party. Their origin is the ground under the middle one.</summary>
+public class Guests : Component
+{
+    /// <summary>In game seconds: of one hop, from guest to guest, and until they cheer again.</summary>
+    const float HopTime = 0.45f, Delay = 0.1f, Calm = 3;
+    const int Hops = 4;
+
+    /// <summary>In metres.</summary>
+    const float Hop = 0.5f, Apart = 1, HandHeight = 1.9f;
+
+    public SceneObject[] All = [];
+    public AudioInfoSO CheerSound;
+
+    double _calmAt;
+
+    /// <summary>And they throw confetti.</summary>
+    [SceneCall]
+    public void Cheer()
+    {
+        if (Clock.Now < _calmAt)
+            return;
+        _calmAt = Clock.Now + Calm;
+        AudioManager.Instance.PlayAt(CheerSound, Object.Position);
+        foreach ((int i, SceneObject guest) in All.Index())
+        {
+            Vector2 place = guest.LocalPosition;
+            Tween.Value(guest, -1, 1, HopTime, t => guest.LocalPosition = place + new Vector2(0, (1 - t * t) * Hop)).With(Ease.Linear).Delay(i * Delay).Repeat(Hops);
+            FX.Particle("Confetti", guest.Position + new Vector2(0, HandHeight), 90);
+        }
+    }
+
+    [Template("Prefabs/LevelObjects/Guests")]
+    static SceneObject Build()
+    {
+        var guests = new Guests
+        {
+            All = [.. new[] { "lady", "child", "gentleman" }.Select(static (name, i) => new SceneObject(name, at: new((i - 1) * Apart, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
+            CheerSound = LevelParts.Effect("Crowd"),
+        };
+        var party = new SceneObject("Guests") { guests };
+        foreach (SceneObject guest in guests.All)
+            party.Add(guest);
+        return party;
+    }
+}
