@@ -10,7 +10,7 @@ public class Ropeway : Component
     const float Radius = 1.2f, CornerAngle = 30;
 
     /// <summary>From so many metres away the player's hands find a bar: both move fast.</summary>
-    const float Catch = 1.2f;
+    const float Catch = 0.8f;
 
     const int Order = -70;
 
