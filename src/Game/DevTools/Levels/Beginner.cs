@@ -114,7 +114,7 @@ sealed class Beginner(int seed)
             await Stiffen();
         else if (HasStirred())
         {
-            if (OneIn(8))
+            if (OneIn(Targets().Length > 0 ? 2 : 8))
                 await Hold(InputAction.Aim, 0.1);
             if (OneIn(6))
                 await Hold(InputAction.Gadget, Between(0.1, 1));
@@ -151,15 +151,20 @@ sealed class Beginner(int seed)
     /// <summary>Beside somebody whom he sees, three shots or so.</summary>
     async Task Shoot()
     {
-        Scenes.All(_enemies);
-        Vector2 miss = new((float)Between(-Miss, Miss), (float)Between(-Miss, Miss));
-        Vector2[] targets = [.. _enemies.Where(static enemy => enemy.controller.condition != SCondition.dead).Select(enemy => AimWords.Chest(enemy.controller) + miss).Where(AimWords.Sees)];
+        Vector2[] targets = Targets();
         if (targets.Length > 0)
             AimWords.PointAt(targets[_dice.Next(targets.Length)]);
         await Wait(0.3);
         await Hold(InputAction.Shoot, Between(0.1, 0.5));
         if (targets.Length == 0 || OneIn(3))
             await Hold(InputAction.Aim, 0.1);
+    }
+
+    Vector2[] Targets()
+    {
+        Scenes.All(_enemies);
+        Vector2 miss = new((float)Between(-Miss, Miss), (float)Between(-Miss, Miss));
+        return [.. _enemies.Where(static enemy => enemy.controller.condition != SCondition.dead).Select(enemy => AimWords.Chest(enemy.controller) + miss).Where(AimWords.Sees)];
     }
 
     async Task StartAnew()
