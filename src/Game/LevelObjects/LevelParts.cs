@@ -33,6 +33,8 @@ static class LevelParts
 
     public static AudioInfoSO Effect(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Effects/" + sound)!;
 
+    public static AudioInfoSO LevelSound(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Level/" + sound)!;
+
     public static AudioInfoSO WeaponSound(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/" + sound)!;
 
     public static CameraShakeArgs Shake(string preset) => Assets.Get<SO_CameraShakePreset>("Configs/CameraShakePresets/" + preset)!.Args;

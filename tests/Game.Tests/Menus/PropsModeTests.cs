@@ -5,6 +5,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Menus.Props;
+using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Menus;
@@ -20,7 +21,7 @@ public class PropsModeTests
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Scene = "Dev_Yard", Data = Files.Data, Developer = true };
-        using (Play play = Open(options))
+        using (Play play = StagePlay.Start(options))
         {
             EconomyManager.Inst.Set(new(CurrencyType.Money, 450));
             Choose(play, place: 1);
@@ -46,7 +47,7 @@ public class PropsModeTests
             Assert.Equal([(1, PropType.WoodenBox)], Saved);
             Game.DataManager.Save();
         }
-        using Play next = Open(options);
+        using Play next = StagePlay.Start(options);
         Assert.Equal(PropType.WoodenBox, OnlyProp().Info.Type);
         Assert.Equal(new(8, 0.5f), OnlyProp().Object.Position);
     }
@@ -54,7 +55,7 @@ public class PropsModeTests
     [Fact]
     public void Keys_leave_the_mode_but_never_start_the_level()
     {
-        using Play play = Open(new() { Scene = "Dev_Yard", Developer = true });
+        using Play play = StagePlay.Start("Dev_Yard");
         Choose(play, place: 0);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
@@ -68,14 +69,6 @@ public class PropsModeTests
         play.Hold(Key.Space, 0.5);
         play.Wait(0.2);
         Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
-    }
-
-    static Play Open(StartOptions options)
-    {
-        Play play = Play.Start(options);
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        play.Wait(0.5);
-        return play;
     }
 
     static void Choose(Play play, int place)

@@ -15,7 +15,7 @@ static class ElectricTemplates
         var device = new ZapDevice
         {
             damage = 8, zapDelay = 2, zapDuration = 0.8f, stickZapCooldown = 0.3f, electicityParticle = Sparks(1.2f),
-            zapSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Zap")!,
+            zapSound = LevelParts.LevelSound("Zap"),
         };
         return new("ElectricPole", layer: "zone")
         {

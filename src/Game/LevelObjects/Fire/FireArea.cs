@@ -32,7 +32,7 @@ public class FireArea : Component, ITriggerListener
     public LayerSet Victims = LayerSet.All;
 
     /// <summary>Of whoever comes in.</summary>
-    public AudioInfoSO CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/FireCatch")!;
+    public AudioInfoSO CatchSound = LevelParts.LevelSound("FireCatch");
 
     Vector2 _oldScale;
 

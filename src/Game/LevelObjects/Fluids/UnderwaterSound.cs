@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Fluids;
 
@@ -13,7 +13,7 @@ public class UnderwaterSound : Component
 
     bool _isHeard;
 
-    protected override void OnFrame() => Hear(SPlayer.instance.Exists() && Hides(SPlayer.instance.controller.GetVisibleLimbs().GetLimb("head")!.GetTransform().Position));
+    protected override void OnFrame() => Hear(SController.Played is { } player && Hides(player.GetVisibleLimbs().GetLimb("head")!.GetTransform().Position));
 
     protected override void OnDisabled() => Hear(false);
 

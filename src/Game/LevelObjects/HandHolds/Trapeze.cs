@@ -58,11 +58,7 @@ public class Trapeze : Component, IGrabListener
 
     protected override void OnCreated() => Hold(HeldBack);
 
-    protected override void OnFixedStep()
-    {
-        if (SController.Played is { State.Value: SCState.physics, physicsControllerSettings.useAutoGrab: true } player)
-            player.physicsController.ReachFor(Grip, Catch);
-    }
+    protected override void OnFixedStep() => SController.Played?.physicsController.ReachFor(Grip, Catch);
 
     protected override void OnLateFrame()
     {

@@ -1,7 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Economy.Currencies;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Core;
 
@@ -60,7 +59,7 @@ public class MapItemController : Component, ISceneChecked
     /// <summary>A figure that runs or climbs is only a picture, which no trigger feels.</summary>
     protected override void OnFrame()
     {
-        if (!SPlayer.instance.Exists() || SPlayer.instance.controller is not { CurrentModel: StickModel.Animation } figure)
+        if (SController.Played is not { CurrentModel: StickModel.Animation } figure)
             return;
         Box body = figure.animationController.GetBounds();
         foreach (MapItem item in _mapItems)

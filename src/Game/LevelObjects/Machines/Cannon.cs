@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
 using Mirevale.Ui.Audio;
 
@@ -80,10 +79,9 @@ public class Cannon : Component
         }
     }
 
-    static SController? Player => SPlayer.instance.Exists() ? SPlayer.instance.controller : null;
-    static bool PlayerIsLimp => Player?.State.Value == SCState.physics;
+    static bool PlayerIsLimp => SController.Played?.State.Value == SCState.physics;
 
-    SceneObject? Target => target.Exists() ? target : _foundPlayer ? Player?.GetCurrentRootT() : null;
+    SceneObject? Target => target.Exists() ? target : _foundPlayer ? SController.Played?.GetCurrentRootT() : null;
     float TimeToShot => (float)(lastShotTime + shootRate - Clock.Now);
 
     protected override void OnStarted()

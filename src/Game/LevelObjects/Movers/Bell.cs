@@ -67,7 +67,7 @@ public class Bell : Component, ITriggerListener
         {
             Rope = new() { Points = new Vector2[Joints], Texture = Assets.Get<Texture>("Ropes/lines#hemp"), Width = 0.3f, Repeats = 2 * (Top - Low), Order = -55 },
             Body = new("bell", at: new(0, 7.1f)) { LevelParts.Picture("Props/bell#bell", -54) },
-            Sound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Bell")!,
+            Sound = LevelParts.LevelSound("Bell"),
         };
         bell.DrawRope();
         return new("Bell", layer: "zone")

@@ -116,7 +116,7 @@ public class Piston : Component
         var touch = new ColliderEventSender { collisionMask = Layers.Set("stickman", "stickman-enemy") };
         var piston = new Piston
         {
-            pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", turn: 90), Sound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Piston")!,
+            pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", turn: 90), Sound = LevelParts.LevelSound("Piston"),
             pistonHeadCollider = new(Shape.Box(width, thickness)), pistonRodCollider = new(Shape.Box(1, 0.2f, new(0.5f, 0))), pistonBaseCollider = new(Shape.Box(width, height, new(0, height / 2))),
         };
         piston.pistonJoint = new() { Other = piston.pistonBase, Axis = 90, Min = 0 };

@@ -56,7 +56,6 @@ public class Ropeway : Component
     /// <summary>Who sits on a lift is dropped at the top. Who holds on comes down again.</summary>
     protected override void OnFixedStep()
     {
-        SController? player = SController.Played is { State.Value: SCState.physics, physicsControllerSettings.useAutoGrab: true } free ? free : null;
         foreach (Collider bar in _bars)
         {
             SceneObject lift = bar.Object.Parent!;
@@ -64,7 +63,7 @@ public class Ropeway : Component
             bool goesUp = at.Y * Top.X < at.X * Top.Y && at.X < Top.X - Radius / 2;
             lift.Get<Collider>()!.Enabled = goesUp;
             if (goesUp)
-                player?.physicsController.ReachFor(bar, Catch);
+                SController.Played?.physicsController.ReachFor(bar, Catch);
         }
     }
 

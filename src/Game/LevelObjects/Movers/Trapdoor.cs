@@ -61,7 +61,7 @@ public class Trapdoor : Component
     [Template("Prefabs/LevelObjects/Trapdoor")]
     static SceneObject Build()
     {
-        var door = new Trapdoor { Floor = new(Shape.Box(1, Thickness)), Leaves = [Leaf(), Leaf()], Sound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Trapdoor")! };
+        var door = new Trapdoor { Floor = new(Shape.Box(1, Thickness)), Leaves = [Leaf(), Leaf()], Sound = LevelParts.LevelSound("Trapdoor") };
         return new("Trapdoor", layer: "ground") { door, door.Floor, new SceneObject("left") { door.Leaves[0] }, new SceneObject("right", flipped: true) { door.Leaves[1] } };
     }
 

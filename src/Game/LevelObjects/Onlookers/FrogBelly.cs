@@ -39,5 +39,5 @@ public class FrogBelly : Component
     }
 
     [Template("Prefabs/LevelObjects/FrogBelly")]
-    static SceneObject Build() => new("FrogBelly") { new FrogBelly { BurpSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Burp")! } };
+    static SceneObject Build() => new("FrogBelly") { new FrogBelly { BurpSound = LevelParts.LevelSound("Burp") } };
 }

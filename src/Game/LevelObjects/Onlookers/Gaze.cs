@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
@@ -23,7 +23,7 @@ public class Gaze : Component
 
     protected override void OnFrame()
     {
-        Vector2 player = SPlayer.instance.Exists() ? Object.ToLocal(SPlayer.instance.controller.GetCurrentRootT().Position) - Head.LocalPosition : new(float.MaxValue);
+        Vector2 player = SController.Played is { } figure ? Object.ToLocal(figure.GetCurrentRootT().Position) - Head.LocalPosition : new(float.MaxValue);
         SeesPlayer = player.Length() < Sight;
         Vector2 way = SeesPlayer ? player : Vector2.UnitX;
         float tilt = Math.Clamp(Geometry.AngleOf(way with { X = Math.Abs(way.X) }), Lowest, Highest);

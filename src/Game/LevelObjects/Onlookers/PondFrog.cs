@@ -90,7 +90,7 @@ public class PondFrog : Component
         var frog = new PondFrog
         {
             Open = LevelParts.Picture("Props/pond#frog-open", -48), Closed = LevelParts.Picture("Props/pond#frog", InFront),
-            SwallowSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Gulp")!, SpitSound = Assets.Get<AudioInfoSO>("Audio/Infos/Level/Burp")!,
+            SwallowSound = LevelParts.LevelSound("Gulp"), SpitSound = LevelParts.LevelSound("Burp"),
         };
         frog.Closed.Enabled = false;
         frog.Body = new("body") { frog.Open, frog.Closed };

@@ -35,7 +35,7 @@ public class Level07Helper : LevelHelper
 
     protected override void OnFrame()
     {
-        if (Figure is not { } figure)
+        if (SController.Played is not { } figure)
             return;
         JointsParamsState joints = figure.physicsController.jointParamsState;
         if (helperState == 0 && floor1Entered && joints == JointsParamsState.weak_2_joint)
@@ -53,7 +53,7 @@ public class Level07Helper : LevelHelper
 
     static void ToughenUp()
     {
-        if (Figure is not { } figure)
+        if (SController.Played is not { } figure)
             return;
         float health = figure.health;
         figure.SetMaxHealth(Toughness * figure.maxHealth);

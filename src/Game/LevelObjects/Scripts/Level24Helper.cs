@@ -1,3 +1,5 @@
+using Mirevale.Stick.Core;
+
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>The player steers the trolley on which he hangs.</summary>
@@ -9,7 +11,7 @@ public class Level24Helper : TrashBoxHelper
     protected override void OnFixedStep()
     {
         base.OnFixedStep();
-        if (Figure is { } figure)
+        if (SController.Played is { } figure)
             trashBoxRb!.Push(new(force * figure.torqueInput, 0));
     }
 }

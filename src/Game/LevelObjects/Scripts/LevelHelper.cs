@@ -1,4 +1,3 @@
-using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Core;
 
@@ -10,10 +9,7 @@ public abstract class LevelHelper : Component
     /// <summary>In game seconds, until the player is where the level begins.</summary>
     protected const float ArrivalTime = 0.2f;
 
-    /// <summary>Null until the player is there.</summary>
-    protected static SController? Figure => SPlayer.instance.Exists() ? SPlayer.instance.controller : null;
-
-    protected static SceneObject? FiguresBack => Figure?.physicsController.GetPhysicsLimb("spine0")!.t;
+    protected static SceneObject? FiguresBack => SController.Played?.physicsController.GetPhysicsLimb("spine0")!.t;
 
     /// <summary>In place of what the camera shows by now, such as the way ahead.</summary>
     protected static void Show(TempFollowSettings view)

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -13,7 +14,7 @@ public class PlayerCustomSetup : LevelHelper
     [SceneCall]
     public void SetPlayerGrabMask()
     {
-        if (Figure is { } figure)
+        if (SController.Played is { } figure)
             figure.physicsController.grabSettings.grabMask = playerGrabMask;
     }
 

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.View;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -20,7 +21,7 @@ public abstract class TrashBoxHelper : LevelHelper
 
     protected override void OnFixedStep()
     {
-        if (Figure != null)
+        if (SController.Played != null)
             trashBoxRb!.Twist(controllTorque * Clock.Delta);
     }
 }

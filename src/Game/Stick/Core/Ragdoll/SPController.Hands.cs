@@ -41,9 +41,11 @@ public partial class SPController
                 Reach(hand);
     }
 
-    /// <summary>Each free hand also takes hold of this thing from further away, unless it is just flying off from there.</summary>
+    /// <summary>Each free hand that grabs by itself also takes hold of this thing from further away, unless it is just flying off from there.</summary>
     public void ReachFor(Collider thing, float within)
     {
+        if (Controller is not { State.Value: SCState.physics, physicsControllerSettings.useAutoGrab: true })
+            return;
         foreach (GrabLimb hand in grabLimbs)
         {
             Vector2 palm = hand.grabPoint.Position, nearest = thing.Nearest(palm);
