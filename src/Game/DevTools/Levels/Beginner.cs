@@ -17,8 +17,8 @@ sealed class Beginner(int seed)
     const float Stir = 0.7f;
     const double LookAround = 2;
 
-    /// <summary>Metres beside whom he shoots at.</summary>
-    const float Miss = 0.7f;
+    /// <summary>Metres beside whom he shoots at. Time nearly stands still while he aims.</summary>
+    const float Miss = 0.35f;
 
     readonly Random _dice = new(seed);
     readonly List<SEnemy> _enemies = [];
