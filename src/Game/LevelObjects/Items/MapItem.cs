@@ -86,6 +86,7 @@ public abstract class MapItem : Component, ITriggerListener
         _isCollected = true;
         OnCollect();
         OnCollectEvent?.Invoke(this);
+        OnCollectEvent = null;   // in the pool it would keep the whole level alive
         FX.Particle("Collect", Object.Position, 0);
         GainText.Show(Gain, Object.Position);
         if (Animator != null)
