@@ -112,6 +112,17 @@ public class LevelScriptTests
         Assert.Equal((JointsParamsState.strong_1_joint, JointsParamsState.strong_2_joint), (Player.physicsController.jointParamsState, SPController.PlayerJoints));
     }
 
+    /// <summary>Ten frames a second, as a level that is slow to load has them.</summary>
+    [Theory]
+    [InlineData("Level25")]
+    [InlineData("Level26")]
+    public void The_first_view_comes_however_slowly_a_level_starts(string level)
+    {
+        using Play play = Play.Start(new StartOptions { Scene = level, Rate = 10, Developer = true });
+        play.Wait(2);
+        Assert.Equal(9, CameraFollow.inst!.cam.Size);
+    }
+
     /// <summary>He comes to the floors, and sets how stiff he is.</summary>
     [Theory]
     [InlineData("second limp stiff", 0)]

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>Whoever flies up the chimney sees what is above him.</summary>
@@ -6,5 +8,5 @@ public class Level25Helper : LevelHelper
     [SceneCall]
     public void SetCameraSettings() => Show(new() { target = FiguresBack, targetCamSize = 9, offset = new(3, 3), inTransitionTime = 0.2f });
 
-    protected override void OnStarted() => this.Wait(SetCameraSettings, ArrivalTime);
+    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => this.Wait(SetCameraSettings, ArrivalTime));
 }

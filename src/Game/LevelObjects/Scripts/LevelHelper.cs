@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>What only one level needs.</summary>
 public abstract class LevelHelper : Component
 {
-    /// <summary>In game seconds, until the player is where the level begins.</summary>
+    /// <summary>In game seconds, from the start of the level until the camera is with the player.</summary>
     protected const float ArrivalTime = 0.2f;
 
     protected static SceneObject? FiguresBack => SController.Played?.physicsController.GetPhysicsLimb("spine0")!.t;
