@@ -10,6 +10,8 @@ static class ExplosiveTemplates
     /// <summary>All that can be moved or hurt.</summary>
     public static readonly LayerSet Victims = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");
 
+    static readonly string[] Bursts = ["Firework_0", "Firework_1", "Firework_2", "Firework_3", "Firework_4"];
+
     static readonly Shape Barrel = Shape.Box(0.84f, 1.2f);
 
     [Template("Prefabs/LevelObjects/ExplosiveBarrel")]
@@ -84,6 +86,10 @@ static class ExplosiveTemplates
         return thing;
     }
 
+    /// <summary>In the sky around its origin.</summary>
+    [Template("Prefabs/LevelObjects/FireworkShow")]
+    static SceneObject FireworkShow() => new("FireworkShow") { new FireworkShow { Bursts = Bursts } };
+
     static Explosive_FireworkRocket Rocket() => new()
     {
         explosionDamage = 3, explosionForce = 6, explosionRadius = 2.5f, explosionMask = Victims,
@@ -91,7 +97,7 @@ static class ExplosiveTemplates
         explosionAudioInfo = Effect("FireworkBurst"),
         startSpeed = 4, acceleration = 25, maxSpeed = 16,
         noiseAmount = 4, noiseFrequency = 2, gravityAmount = 0.004f, ignoreCollisionTime = 0.15f,
-        explosionParticleList = ["Firework_0", "Firework_1", "Firework_2", "Firework_3", "Firework_4"],
+        explosionParticleList = Bursts,
         exhaustParticles = new()
         {
             Sprite = Assets.Get<Sprite>("FX/effects#drop"), Emits = false, Rate = 60, InWorld = true, Order = Order - 2, Source = ParticleSource.Cone(360),

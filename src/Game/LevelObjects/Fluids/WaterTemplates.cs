@@ -1,5 +1,6 @@
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Loose;
+using Mirevale.LevelObjects.Machines;
 using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
@@ -25,6 +26,31 @@ static class WaterTemplates
         };
         water.Tint = Color.Parse("#2F94AD");
         return new("Water", layer: "zone") { water, water.FluidCollider, water.backRend, water.meshRend, new UnderwaterSound { Fluid = water }, new SceneObject("crown") { water.Crown } };
+    }
+
+    /// <summary>Throws up whoever swims or dives into it. Its origin is the water around it.</summary>
+    [Template("Prefabs/LevelObjects/Fountain")]
+    static SceneObject Fountain()
+    {
+        const float depth = 2.4f, height = 2.4f, width = 2.6f, speed = 15;
+        var jet = new Fan
+        {
+            force = 260, maxVelocity = speed, triggerHeight = height + depth, forceCurve = new(new(0, 0.6f), new(1, 1)),
+            bladesT = new("foam", at: new(0, -height)) { LevelParts.Picture("Props/fireworks#foam", InFront + 1) }, bladeSpeedFactor = 0.05f,
+            windParticles = new()
+            {
+                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Cone(6, radius: 0.15f), Emits = false, InWorld = true, Order = InFront - 1,
+                Rate = 50, Life = new(1.2f, 1.5f), Speed = new(speed * 0.7f, speed * 0.8f), Size = new(0.14f, 0.36f), Gravity = 12, SizeCurve = new(new(0, 1), new(1, 0.6f)),
+                Colors = new((0, Paint.Cream), (1, Color.Parse("#A9F2F0"))),
+            },
+        };
+        return new("Fountain")
+        {
+            new SceneObject("jet", at: new(0, height), layer: "zone")
+            {
+                jet, new Collider(Shape.Box(width, height + depth, new(0, -(height + depth) / 2))) { IsTrigger = true }, jet.bladesT, new SceneObject("drops", at: new(0, -height), turn: 90) { jet.windParticles },
+            },
+        };
     }
 
     /// <summary>Whoever falls in rides along. Its origin is the water under its middle.</summary>

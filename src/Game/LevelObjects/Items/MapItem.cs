@@ -68,6 +68,7 @@ public abstract class MapItem : Component, ITriggerListener
         Body.Twist(spin, ForceKind.Impulse);
     }
 
+    [SceneCall]
     public void TryMoveToPlayer()
     {
         Hold();
