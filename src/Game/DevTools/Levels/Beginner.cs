@@ -128,6 +128,9 @@ sealed class Beginner(int seed)
         else if (!_hasWalked && OneIn(2))
         {
             _hasWalked = true;
+            await Hold(InputAction.Use, 0.1);
+            if (Figure.IsMountedOnVehicle)
+                return;
             await Hold(InputAction.Up, 0.1);
             await Wait(4);
         }
