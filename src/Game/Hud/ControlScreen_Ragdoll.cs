@@ -53,8 +53,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         Stiffness.Active = Game.Data.Settings.EnableStiffnessController || GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
         JointParamsStateSlider.SetQuietly((int)SPController.PlayerJoints);
         JointParamsStateSlider.Changed = SetStiffness;
-        LimperButton.OnClickEvent += () => JointParamsStateSlider.Value--;
-        StifferButton.OnClickEvent += () => JointParamsStateSlider.Value++;
+        LimperButton.OnClickEvent += () => JointParamsStateSlider.Value = JointParamsStateSlider.Low;
+        StifferButton.OnClickEvent += () => JointParamsStateSlider.Value = JointParamsStateSlider.High;
     }
 
     public override void Tick()

@@ -107,9 +107,7 @@ public class LevelScriptTests
         play.Until(() => GameplayUI.inst.CurrentScreen is ControlScreen_Ragdoll);
         play.Wait(0.3);
         play.Hold(Key.A, 0.1);
-        play.Hold(Key.A, 0.1);
-        play.Hold(Key.D, 0.1);
-        Assert.Equal((JointsParamsState.strong_1_joint, JointsParamsState.strong_2_joint), (Player.physicsController.jointParamsState, SPController.PlayerJoints));
+        Assert.Equal((JointsParamsState.weak_2_joint, JointsParamsState.strong_2_joint), (Player.physicsController.jointParamsState, SPController.PlayerJoints));
     }
 
     /// <summary>Ten frames a second, as a level that is slow to load has them.</summary>
