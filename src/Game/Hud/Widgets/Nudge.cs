@@ -12,8 +12,8 @@ public class Nudge : Component
     /// <summary>In seconds: of lying before the first hop, and between two.</summary>
     const double Patience = 2.5, Pause = 1.5;
 
-    /// <summary>Who crawls on gets further than this.</summary>
-    const float Reach = 0.5f;
+    /// <summary>Who crawls on gets further than this, and who walks further than that: on a slope too steep for him he treads to and fro.</summary>
+    const float Reach = 0.5f, WalkingReach = 1.5f;
 
     public SceneObject Buttons;
     public SceneObject Hint;
@@ -27,7 +27,7 @@ public class Nudge : Component
     {
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
-        if (GameSystem.inst.State != GameState.Gameplay || player.State.Value != SCState.physics || Vector2.Distance(place, _place) > Reach || LiesAsDropped(place) || player.CurrentVehicle is Vehicle { MainRb.Kinematic: true })
+        if (GameSystem.inst.State != GameState.Gameplay || player.State.Value != SCState.physics || Vector2.Distance(place, _place) > (player.RagdollState.Value == StickRagdollState.Walk ? WalkingReach : Reach) || LiesAsDropped(place) || player.CurrentVehicle is Vehicle { MainRb.Kinematic: true })
         {
             _place = place;
             WaitAnew();

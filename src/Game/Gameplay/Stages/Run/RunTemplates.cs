@@ -42,7 +42,7 @@ static class RunTemplates
         button.FillImage.Enabled = true;
         return new("tip", at: new(0, 3.1f), scale: new(0.008f))
         {
-            new Canvas { Kind = CanvasKind.World, Order = StageParts.AimOrder },
+            new Canvas { Kind = CanvasKind.World, Order = StageParts.AimOrder, Enabled = false },   // until its stage is played
             UiRect.At(Spot.Center, new(240, 200)),
             new UiGroup { BlocksPointer = false },
             new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunTip") },
