@@ -71,7 +71,6 @@ public class HintScreen : UIContainer<HintScreenData>
         var dim = new Image { CatchesPointer = false };
         var screen = new HintScreen
         {
-            DestroyOnHide = false,
             Root = UiRect.Fill(),
             ContainerAnimator = new UIContainerAnimatorWindowInstant(),
             Group = new() { BlocksPointer = false },

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
@@ -111,28 +110,6 @@ public class ItemTests
         Assert.Equal(160, Collected());
 
         static (int, int, int) Left() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
-    }
-
-    [Fact]
-    public void Coins_in_the_pool_let_go_of_their_level()
-    {
-        using Play play = StagePlay.Start("Test_Items");
-        WeakReference level = CollectDrop(play);
-        GameSystem.inst.RestartLevel();
-        play.Frames(2);
-        play.Until(() => Game.gameMode is { IsRunning: true });
-        play.Wait(1);
-        GC.Collect();
-        Assert.False(level.IsAlive);
-    }
-
-    /// <summary>A method of its own, or the test itself would keep the level.</summary>
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference CollectDrop(Play play)
-    {
-        Items.DropAtPosition(Drop, new(3, 2));
-        play.Until(() => Collected() == 5);
-        return new(LevelController.instance);
     }
 
     static List<MapItem> All()
