@@ -4,25 +4,26 @@ namespace Mirevale.LevelObjects.Onlookers;
 static class OnlookerTemplates
 {
     [Template("Prefabs/LevelObjects/Cat")]
-    static SceneObject Cat() => Onlooker("Cat", "Props/breakfast#cat", neck: new(0.2f, 0.62f));
+    static SceneObject Cat() => Gazer("Cat", "Props/breakfast#cat", neck: new(0.2f, 0.62f));
 
     /// <summary>In his deck chair, behind a newspaper.</summary>
     [Template("Prefabs/LevelObjects/Neighbour")]
-    static SceneObject Neighbour() => Onlooker("Neighbour", "Props/breakfast#neighbour", neck: new(-0.62f, 1.36f));
+    static SceneObject Neighbour() => Gazer("Neighbour", "Props/breakfast#neighbour", neck: new(-0.62f, 1.36f));
 
     [Template("Prefabs/LevelObjects/BalloonSeller")]
-    static SceneObject BalloonSeller() => Onlooker("BalloonSeller", "Props/raft#seller", neck: new(0, 1.52f));
+    static SceneObject BalloonSeller() => Gazer("BalloonSeller", "Props/raft#seller", neck: new(0, 1.52f));
 
     /// <summary>Is told on which ladder it sits.</summary>
     [Template("Prefabs/LevelObjects/Owl")]
     static SceneObject Owl()
     {
-        SceneObject bird = Onlooker("Owl", "Props/tree#owl", neck: new(0, 0.48f), order: -52);
+        SceneObject bird = Gazer("Owl", "Props/tree#owl", neck: new(0, 0.48f), order: -52);
         bird.Add(new Owl { Hoot = bird.Add(LevelParts.Sound("Audio/Level#hoot")) });
         return bird;
     }
 
-    static SceneObject Onlooker(string name, string picture, Vector2 neck, int order = -68)
+    /// <summary>Sits still and only turns its head.</summary>
+    static SceneObject Gazer(string name, string picture, Vector2 neck, int order = -68)
     {
         var gaze = new Gaze { Head = new("head", at: neck) { LevelParts.Picture(picture + "-head", order + 1) } };
         return new(name) { gaze, gaze.Head, LevelParts.Picture(picture, order) };

@@ -24,9 +24,7 @@ public class PropSpawnPoint : Component
     /// <summary>The marker looks as large in a wide view as in a close one.</summary>
     protected override void OnFrame()
     {
-        if (!Icon.Object.Active)
-            return;
-        if (!CameraFollow.hasInstanceSafe)
+        if (!Icon.Object.Active || !CameraFollow.hasInstanceSafe)
             return;
         float pulse = Animate ? 1 + Pulse * (float)Math.Sin(Clock.Now * Math.Tau / PulseTime) : 1;
         Icon.Object.Scale = _startScale * pulse * CameraFollow.inst!.cam.Size / CameraFollow.defaultCamSize;
