@@ -104,7 +104,7 @@ public class SPlayer : Component
         controller.joy.Cheer();
         CameraFollow camera = CameraFollow.inst!;
         camera.StopTempFollow();
-        camera.TempFollow(new() { target = camera.target, targetCamSize = WinnersView, offset = new(0, 1), inTransitionTime = 0.8f, useTimeDelta = false });
+        camera.TempFollow(new() { targetCamSize = WinnersView, offset = new(0, 1), inTransitionTime = 0.8f, useTimeDelta = false });
     }
 
     /// <summary>Turns the figure the way that the player steers it now.</summary>

@@ -32,7 +32,7 @@ public partial class CameraFollow
             _log.Debug($"TempFollow (target - {(settings.target.Exists() ? settings.target.Path : "null")})");
         if (!TempTaskStoped() || _currentState != null)
             return;
-        _currentRunningSettings = settings with { };
+        _currentRunningSettings = settings with { target = settings.target ?? target };
         _temporaryFollowTask = Run(FollowForAWhile(_currentRunningSettings));
     }
 

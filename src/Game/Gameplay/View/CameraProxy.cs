@@ -19,7 +19,7 @@ public class CameraProxy : Component
     [SceneCall]
     public void LookAhead() => Camera.TempFollow(new()
     {
-        target = Camera.target, targetCamSize = Size, offset = Offset, inTransitionTime = 1.2f, followTime = Time, outTransitionTime = 1, showsLanding = true,
+        targetCamSize = Size, offset = Offset, inTransitionTime = 1.2f, followTime = Time, outTransitionTime = 1, showsLanding = true,
     });
 
     /// <summary>Stays there for the rest of the level.</summary>

@@ -5,6 +5,8 @@ public record TempFollowSettings
 {
     /// <summary>In game time, always.</summary>
     public float delayBeforeFollow;
+
+    /// <summary>If none is set, the camera stays with its own.</summary>
     public SceneObject? target;
     public float targetCamSize = 10;
     public Vector2 offset;

@@ -28,7 +28,7 @@ public class Swings : HeldPieces
     {
         CameraFollow camera = CameraFollow.inst!;
         camera.StopTempFollow();
-        camera.TempFollow(TentView with { target = camera.target, offset = camera.followOffset });
+        camera.TempFollow(TentView with { offset = camera.followOffset });
     }
 
     [Template("Levels/Swings")]

@@ -11,7 +11,6 @@ public class CameraTrigger : Component, ITriggerListener
     /// <summary>In game seconds after the level was loaded, and after each return to the checkpoint. Until then the player may only be passing through.</summary>
     const double Delay = 0.5;
 
-    /// <summary>Without a target the camera stays with its own.</summary>
     public TempFollowSettings view = new();
 
     SPlayer? _currentPlayer;
@@ -27,7 +26,7 @@ public class CameraTrigger : Component, ITriggerListener
             return;
         _currentPlayer = player;
         Stop();
-        Camera.TempFollow(view with { target = view.target ?? Camera.target });
+        Camera.TempFollow(view);
     }
 
     public void TriggerLeft(Collider own, Collider other)

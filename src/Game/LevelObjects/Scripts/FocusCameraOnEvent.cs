@@ -5,7 +5,6 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>A view that events of the level switch on and off.</summary>
 public class FocusCameraOnEvent : Component
 {
-    /// <summary>Without a target the camera stays with its own.</summary>
     public TempFollowSettings followSettings = new();
 
     [SceneCall]
@@ -19,7 +18,7 @@ public class FocusCameraOnEvent : Component
     {
         CameraFollow camera = CameraFollow.inst!;
         if (focus)
-            camera.TempFollow(followSettings with { target = followSettings.target ?? camera.target });
+            camera.TempFollow(followSettings);
         else
             camera.StopTempFollow();
     }
