@@ -1,8 +1,10 @@
 using Mirevale.DevTools.Weapons;
+using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
+using Mirevale.LevelObjects.Goals;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Levels;
@@ -19,6 +21,9 @@ sealed class Beginner(int seed)
 
     /// <summary>Metres beside whom he shoots at. Time nearly stands still while he aims.</summary>
     const float Miss = 0.35f;
+
+    /// <summary>In metres: what he takes for a hit.</summary>
+    const float Near = 2.5f;
 
     readonly Random _dice = new(seed);
     readonly List<SEnemy> _enemies = [];
@@ -50,6 +55,7 @@ sealed class Beginner(int seed)
         { Type: StageType.Ladder } => Climb(),
         _ => Figure switch
         {
+            { CurrentVehicle: CannonVehicle cannon } => Fire(cannon),
             { IsMountedOnVehicle: true } => Drive(),
             { State.Value: SCState.shoot_mode } => Shoot(),
             { IsFree: false } => Wait(0.3),
@@ -89,6 +95,19 @@ sealed class Beginner(int seed)
         await Wait(0.3);
         await Hold(InputAction.Shoot, 0.1);
         await Wait(0.6);
+    }
+
+    /// <summary>A line shows where he will fly. Now and then he waits until it leads to a flag.</summary>
+    async Task Fire(CannonVehicle cannon)
+    {
+        LineVisual line = cannon.Trajectory._line;
+        InputAction side = Side();
+        for (double end = Clock.RealNow + Between(0.3, 2); Clock.RealNow < end && !GameSystem.inst.Flags.Any(LiesAhead);)
+            await Hold(side, 0.05);
+        await Hold(InputAction.Shoot, 0.1);
+        await Wait(0.6);
+
+        bool LiesAhead(GameFlag flag) => !flag.IsActivated && line.Points.Any(point => Vector2.Distance(point, flag.Object.Position) < Near);
     }
 
     async Task Drive()
