@@ -11,7 +11,7 @@ public class LevelCheckTests
         {
             ["Levels/Bad_Count"] = """{ "type": "LevelInfo", "levelType": "killer", "StickmanEnemiesCount": 3, "MapItemMoneyCount": 2 }""",
             ["Levels/Bad_Count.scene"] = """{ "objects": [{ "template": "Levels/Common" }, { "template": "Prefabs/Stages/Run" }, { "template": "Prefabs/Stick/Enemy" }] }""",
-            ["Levels/Bad_Empty.scene"] = """{ "objects": [{ "template": "Levels/Common" }] }""",
+            ["Levels/Level0.scene"] = """{ "objects": [{ "template": "Levels/Common" }] }""",
             ["Levels/Bad_Parts.scene"] = """
                 { "objects": [
                   { "template": "Prefabs/Stages/Run", "set": { "RunStageController.jumpAngleChangeSensitivity": 0, "RunStageController.stageFlag": null } },
@@ -37,7 +37,7 @@ public class LevelCheckTests
 
         string[] expected =
         [
-            "StickmanEnemiesCount is 3", "MapItemMoneyCount is 2", "There is no stage", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
+            "StickmanEnemiesCount is 3", "MapItemMoneyCount is 2", "There is no stage", "There is no place for props", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
             "LadderStageController.jumpForceModifier is 0", "grabColliderRadius is 0", "Rig has a role", "activateMask is empty",
             "poles are fewer than two", "Posts are fewer than two",
             "the unknown tag", "tag 'Nowhere'", "'hint.nothing' has no text",

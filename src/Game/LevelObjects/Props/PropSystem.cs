@@ -7,7 +7,7 @@ using Mirevale.Progression.Levels;
 namespace Mirevale.LevelObjects.Props;
 
 /// <summary>Puts what the player has chosen into the level, and sets it free when play begins.</summary>
-public class PropSystem : Component
+public class PropSystem : Component, ISceneChecked
 {
     /// <summary>In real seconds: of one light that runs over the markers, and until the next.</summary>
     public float shineDuration = 1, shineTimeout = 2;
@@ -88,6 +88,12 @@ public class PropSystem : Component
         Box all = _spawnPoints.Select(static place => place.Object.Position).Append(stage).Select(static at => Box.At(at, new(2))).Aggregate(static (all, place) => all.And(place));
         Camera camera = CameraFollow.inst!.cam;
         (position, size) = (all.Center, Math.Max(all.Size.Y / 2, camera.Size * all.Size.X / camera.View.Size.X));
+    }
+
+    IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
+    {
+        if (name.StartsWith("Level") && char.IsDigit(name[^1]) && scene.Find<PropSpawnPoint>().Count == 0)
+            yield return "There is no place for props.";
     }
 
     BaseProp Spawn(PropSO info, Vector2 position, float angle = 0, bool flipped = false)
