@@ -68,5 +68,8 @@ public class LevelInfo : DataAssetWithID, IIdentified
         }
     }
 
+    /// <summary>One of the game's own, with all that belongs to them.</summary>
+    public static bool IsNumbered(string id) => id.StartsWith("Level") && char.IsDigit(id[^1]);
+
     LevelCurrenciesConfig? Prices => Game.Config<LevelPricesRemoteConfig>().GetLevelCurrenciesConfigBy(this);
 }

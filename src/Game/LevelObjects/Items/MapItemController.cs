@@ -74,6 +74,8 @@ public class MapItemController : Component, ISceneChecked
         int remembered = scene.Find<MapItem>().Where(static item => item.IsRemembered).DistinctBy(static item => item.Guid).Count();
         if (Assets.Get<LevelInfo>($"Levels/{name}")!.MapItemMoneyCount is var count && count != remembered)
             yield return $"MapItemMoneyCount is {count}, but there are {remembered} items that the level remembers.";
+        if (remembered == 0 && LevelInfo.IsNumbered(name))
+            yield return "There is no duck.";
     }
 
     void Spawn(MapItem item)

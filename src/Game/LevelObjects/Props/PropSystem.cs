@@ -92,7 +92,7 @@ public class PropSystem : Component, ISceneChecked
 
     IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
     {
-        if (name.StartsWith("Level") && char.IsDigit(name[^1]) && scene.Find<PropSpawnPoint>().Count == 0)
+        if (LevelInfo.IsNumbered(name) && scene.Find<PropSpawnPoint>().Count == 0)
             yield return "There is no place for props.";
     }
 
