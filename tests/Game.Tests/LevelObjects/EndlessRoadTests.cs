@@ -22,7 +22,7 @@ public class EndlessRoadTests
     [InlineData(VehicleType.Jeep_0)]
     [InlineData(VehicleType.Wheelchair_0)]
     [InlineData(VehicleType.Helicopter_0)]
-    public void Gas_alone_takes_any_vehicle_over_the_first_ditch(VehicleType vehicle)
+    public void Gas_alone_takes_any_vehicle_over_the_first_ramp(VehicleType vehicle)
     {
         using Play play = Play.Start("Level22", seed: 1);
         play.Wait(0.5);
