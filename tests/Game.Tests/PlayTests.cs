@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.LevelObjects.Triggers;
@@ -19,10 +20,10 @@ public class PlayTests
         from way in Ways
         select new object[] { level, way.Seed, way.Rate, way.Stars };
 
+    /// <summary>The lesson has one way for everybody.</summary>
     public static IEnumerable<object[]> OtherWays =>
-        from level in AllLevels()
+        from level in AllLevels().Where(LevelInfo.IsNumbered)
         from way in new[] { (Name: "-soft", Star: LevelStarType.Health), (Name: "-short", Star: LevelStarType.Time) }
-        where File.Exists(Path.Combine(Folder(), level + way.Name + ".txt"))
         select new object[] { level, way.Name, way.Star };
 
     [Theory]
