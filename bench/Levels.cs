@@ -41,6 +41,7 @@ class Levels : IBench
             Game.LoadLevel(levels[i]).Forget();
             play.Until(() => Game.CurrentSceneName == levels[i] && Game.gameMode is { IsRunning: true });
             double load = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            play.Wait(0.5);   // the loading screen still takes the keys
             Watch watch = Game.Inst.Object.Add(new Watch());
             Follow(play, levels[i]);
             play.Wait(5);
