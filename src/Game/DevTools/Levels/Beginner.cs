@@ -23,7 +23,7 @@ sealed class Beginner(int seed)
     const float Miss = 0.35f;
 
     /// <summary>In metres: what he takes for a hit.</summary>
-    const float Near = 2.5f;
+    const float Near = 0.8f;
 
     readonly Random _dice = new(seed);
     readonly List<SEnemy> _enemies = [];
@@ -101,7 +101,7 @@ sealed class Beginner(int seed)
     async Task Fire(CannonVehicle cannon)
     {
         LineVisual line = cannon.Trajectory._line;
-        InputAction side = Side();
+        InputAction side = OneIn(4) ? InputAction.Right : InputAction.Left;
         for (double end = Clock.RealNow + Between(0.3, 2); Clock.RealNow < end && !GameSystem.inst.Flags.Any(LiesAhead);)
             await Hold(side, 0.05);
         await Hold(InputAction.Shoot, 0.1);
