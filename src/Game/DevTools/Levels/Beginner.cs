@@ -97,7 +97,7 @@ sealed class Beginner(int seed)
         await Wait(0.6);
     }
 
-    /// <summary>A line shows where he will fly. Now and then he waits until it leads to a flag.</summary>
+    /// <summary>He turns the barrel until its line leads to a flag, or until he has had enough of it.</summary>
     async Task Fire(CannonVehicle cannon)
     {
         LineVisual line = cannon.Trajectory._line;

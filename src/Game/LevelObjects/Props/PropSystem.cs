@@ -34,7 +34,8 @@ public class PropSystem : Component, ISceneChecked
     {
         float percent = ((float)(Clock.RealNow % (shineTimeout + shineDuration)) - shineTimeout) / shineDuration;
         foreach (PropSpawnPoint place in _spawnPoints)
-            place.Shine.SetPercent(Math.Max(0, percent));
+            if (place.Icon.Object.Active)
+                place.Shine.SetPercent(Math.Max(0, percent));
     }
 
     /// <summary>What is saved of this level. Whoever adds to the list saves more.</summary>
