@@ -21,6 +21,11 @@ sealed class FileChange
     public static FileChange Write(string path, Func<byte[]> content, bool keepOld) =>
         new(path, static c => c.Replace(c._content!())) { _content = content, _keepsOld = keepOld };
     public static FileChange Copy(string from, string to) => new(to, c => c.Replace(File.ReadAllBytes(from)));
+    public static FileChange Move(string from, string to) => new(to, c =>
+    {
+        c.Remove();
+        Directory.Move(from, to);
+    });
     public static FileChange Delete(string path) => new(path, static c => c.Remove());
 
     /// <summary>A newer content takes the place of one that still waits, unless something else was asked for in between: then both are one change.</summary>

@@ -55,6 +55,9 @@ public static class Files
 
     public static Task Copy(string from, string to) => Change(FileChange.Copy(Whole(from), Own(to)));
 
+    /// <summary>A file or a folder, in the place of what was there.</summary>
+    public static Task Move(string from, string to) => Change(FileChange.Move(Own(from), Own(to)));
+
     /// <summary>All files in a folder and in those below it, in ordinal order, as paths that the other calls take.</summary>
     public static Task<string[]> List(string folder) => Look(folder, full => !Directory.Exists(full) ? [] :
         Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Select(file => Path.Combine(folder, Path.GetRelativePath(full, file))).Order(StringComparer.Ordinal).ToArray());

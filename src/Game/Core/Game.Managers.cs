@@ -5,7 +5,7 @@ using Mirevale.Economy.Inbox;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Maps;
+using Mirevale.Maps.Storage;
 using Mirevale.Menus;
 using Mirevale.Online;
 using Mirevale.Progression;

@@ -11,6 +11,9 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
     int _tags;
     int _unreadable;
 
+    /// <summary>Whether nothing was left out, and nothing is left.</summary>
+    public bool HasReadAll => _unreadable == 0 && BaseStream.Position == BaseStream.Length;
+
     public TagBase ReadTag(TagType type)
     {
         TagBase tag = TagBase.Create(type) ?? throw new InvalidDataException($"There are no tags of type {type}.");

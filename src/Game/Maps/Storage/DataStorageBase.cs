@@ -1,0 +1,51 @@
+namespace Mirevale.Maps.Storage;
+
+/// <summary>One file of a map's folder, and what it holds in memory.</summary>
+public abstract class DataStorageBase(string folderPath, string fileName, string fileExtension)
+{
+    static readonly EngineLogger _log = new("DataStorage");
+
+    public string FileNameWithExtension { get; } = $"{fileName}.{fileExtension}";
+
+    public string FullPath => $"{folderPath}/{FileNameWithExtension}";
+
+    public bool FileExists => File.Exists(FullPath);
+
+    /// <summary>Whether there is something to save.</summary>
+    public MReactiveProperty<bool> IsDirty { get; } = new(false);
+
+    public void SetDirty(bool value) => IsDirty.Value = value;
+
+    public abstract byte[] SerializeToBytes();
+
+    /// <summary>Fills what is in memory in place, so that whoever refers to it has the new state too.</summary>
+    public abstract void LoadFromBytes(byte[] bytes);
+
+    /// <summary>A missing file changes nothing.</summary>
+    public async Task LoadFromFile()
+    {
+        if (await Files.Read(FullPath) is { } bytes)
+            LoadFromBytes(bytes);
+        else if (FileNameWithExtension.Contains("Screenshot"))
+            _log.DebugOptimized(() => $"Screenshot file does not exist! (it's ok) ({FullPath})");
+        else
+            _log.Error($"File does not exist! ({FullPath})");
+    }
+
+    /// <summary>As it is at the call. What changes during the write is saved the next time, as is everything if the write fails.</summary>
+    public async Task SaveToFile()
+    {
+        SetDirty(false);
+        try
+        {
+            await Write(SerializeToBytes());
+        }
+        catch
+        {
+            SetDirty(true);
+            throw;
+        }
+    }
+
+    protected virtual Task Write(byte[] bytes) => Files.Write(FullPath, bytes);
+}

@@ -1,0 +1,38 @@
+namespace Mirevale.Maps.Storage;
+
+/// <summary>A picture, or a place for one: a file without any bytes.</summary>
+public sealed class DataStorage_Image(BinaryData value, string folderPath, string fileName) : DataStorage<BinaryData>(value, folderPath, fileName, "jpg"), IDisposable
+{
+    const int Quality = 80;
+
+    byte[] _decoded = [];
+    Texture? _texture;
+
+    public bool IsEmpty => Value.Data.Length == 0;
+
+    /// <summary>Decoded when it is first asked for. Null without a picture, and for one that is broken.</summary>
+    public Texture? Texture
+    {
+        get
+        {
+            if (_decoded == Value.Data)
+                return _texture;
+            _texture?.Dispose();
+            _decoded = Value.Data;
+            return _texture = IsEmpty ? null : Texture.Decode(_decoded);
+        }
+    }
+
+    /// <summary>Null leaves the place empty.</summary>
+    public void Set(Texture? picture)
+    {
+        LoadFromBytes(picture?.EncodeJpeg(Quality) ?? []);
+        SetDirty(true);
+    }
+
+    public override byte[] SerializeToBytes() => [.. Value.Data];
+
+    public override void LoadFromBytes(byte[] bytes) => Value.SetDataWithCopying(bytes);
+
+    public void Dispose() => _texture?.Dispose();
+}

@@ -1,0 +1,89 @@
+namespace Mirevale.Maps.Storage;
+
+/// <summary>A map and its folder. Nothing is loaded until somebody asks for it.</summary>
+public sealed class MapController : IDisposable
+{
+    readonly string _folderPath;
+
+    public MapController(MapModel model, string folderPath)
+    {
+        (Model, _folderPath) = (model, folderPath);
+        Meta = Add(new DataStorage_Meta(model.Meta, folderPath));
+        Config = Add(new DataStorage_Json<ConfigModel>(model.Config, folderPath, "Config"));
+        Content = Add(new DataStorage_NBT(model.Content, folderPath, "Content"));
+        Editor = Add(new DataStorage_NBT(model.Editor, folderPath, "Editor"));
+        Icon = Add(new DataStorage_Image(model.Icon, folderPath, "Icon"));
+        Screenshots = [.. model.ScreenshotsData.Select((data, i) => Add(new DataStorage_Image(data, folderPath, $"Screenshot_{i}")))];
+    }
+
+    public MapModel Model { get; }
+    public DataStorage_Json<MetaModel> Meta { get; }
+    public DataStorage_Json<ConfigModel> Config { get; }
+    public DataStorage_NBT Content { get; }
+    public DataStorage_NBT Editor { get; }
+    public DataStorage_Image Icon { get; }
+    public List<DataStorage_Image> Screenshots { get; }
+
+    /// <summary>All of them, in the order in which they are loaded and packed.</summary>
+    public List<DataStorageBase> DataStorages { get; } = [];
+
+    /// <summary>Whether the player has something to save. Where he was looking in the editor doesn't count.</summary>
+    public MReactiveProperty<bool> IsDirty { get; } = new(false);
+
+    /// <summary>Where the map's package is written.</summary>
+    public string GetMapPackedFilePath => $"{Files.Temp}/{Model.FileId}.zip";
+
+    public Task LoadAll() => Load(DataStorages);
+
+    /// <summary>The map as it was last saved, beside the one in memory with its unsaved changes.</summary>
+    public async Task<MapController> ReadSaved()
+    {
+        var saved = new MapController(new(Model.FileId) { PublishedData = Model.PublishedData }, _folderPath);
+        await saved.LoadAll();
+        return saved;
+    }
+
+    public Task LoadScreenshotsFromFiles() => Load(Screenshots);
+
+    public void MarkAllDirty() => DataStorages.ForEach(static storage => storage.SetDirty(true));
+
+    /// <summary>All as it is at the call. False if there was nothing to save.</summary>
+    public async Task<bool> SaveDirty()
+    {
+        // "Meta.json" comes last: a folder without it is no map, so a new one is there as a whole or not at all.
+        Task[] writes = [.. DataStorages.Where(static storage => storage.IsDirty.Value).Reverse().Select(static storage => storage.SaveToFile())];
+        await Task.WhenAll(writes);
+        return writes.Length > 0;
+    }
+
+    public void SetIcon(Texture texture) => Icon.Set(texture);
+
+    public void SetScreenshot(int index, Texture texture) => Screenshots[index].Set(texture);
+
+    public void ClearScreenshot(int index) => Screenshots[index].Set(null);
+
+    public bool HasScreenshot(int index) => !Screenshots[index].IsEmpty;
+
+    /// <summary>Without the empty places.</summary>
+    public List<ImageData> GetScreenshots() => [.. Screenshots.Select(static place => place.Texture).OfType<Texture>().Select(ImageData.FromTexture2D)];
+
+    /// <summary>Lets go of the decoded pictures.</summary>
+    public void Dispose()
+    {
+        foreach (DataStorage_Image picture in Screenshots.Append(Icon))
+            picture.Dispose();
+    }
+
+    T Add<T>(T storage) where T : DataStorageBase
+    {
+        DataStorages.Add(storage);
+        storage.IsDirty.OnChanged += (_, _) => IsDirty.Value = DataStorages.Exists(storage => storage.IsDirty.Value && storage != Editor);
+        return storage;
+    }
+
+    static async Task Load(IEnumerable<DataStorageBase> storages)
+    {
+        foreach (DataStorageBase storage in storages)
+            await storage.LoadFromFile();
+    }
+}

@@ -1,0 +1,61 @@
+using Mirevale.Data;
+
+namespace Mirevale.Maps.Storage;
+
+/// <summary>
+/// The folders of maps, each named by its map's id. The one rule that keeps them whole, wherever the program ends:
+/// "Meta.json" is written last and deleted first, and a folder without it is no map.
+/// </summary>
+static class MapFolders
+{
+    public const string Meta = "Meta.json";
+
+    /// <summary>A map on its way into its place.</summary>
+    const string Fresh = ".new";
+
+    /// <summary>A map of the player's own whose place was taken.</summary>
+    const string Old = ".old";
+
+    /// <summary>The ids of all maps in a folder. What the last run left half done is ended or undone before.</summary>
+    public static async Task<List<string>> Find(string root)
+    {
+        ILookup<string, string> folders = (await Files.List(root)).ToLookup(file => Path.GetRelativePath(root, Path.GetDirectoryName(file)!), Path.GetFileName)!;
+        HashSet<string> maps = [.. folders.Where(static files => files.Contains(Meta)).Select(static files => files.Key)];
+        foreach (string fresh in folders.Select(static files => files.Key).Where(static folder => folder.EndsWith(Fresh)))
+            if (maps.Remove(fresh))
+            {
+                string id = fresh[..^Fresh.Length];
+                await TakePlace($"{root}/{id}");
+                maps.Add(id);
+            }
+            else
+                await Files.Delete($"{root}/{fresh}");
+        return [.. maps.Where(static map => Guid.TryParseExact(map, "D", out _))];
+    }
+
+    /// <summary>Puts a map into its place, or leaves all as it was.</summary>
+    public static async Task Put(string folder, Dictionary<string, byte[]> files)
+    {
+        string fresh = folder + Fresh;
+        await Files.Delete(fresh);
+        await Task.WhenAll(files.Where(file => file.Key != Meta).Select(file => Files.Write($"{fresh}/{file.Key}", file.Value)));
+        await Files.Write($"{fresh}/{Meta}", files[Meta]);
+        await TakePlace(folder);
+    }
+
+    public static void Delete(string folder)
+    {
+        Files.Delete($"{folder}/{Meta}").Forget();
+        Files.Delete(folder).Forget();
+    }
+
+    static async Task TakePlace(string folder)
+    {
+        if (await IsPlayersOwn(folder))
+            await Files.Move(folder, folder + Old);
+        await Files.Move(folder + Fresh, folder);
+    }
+
+    static async Task<bool> IsPlayersOwn(string folder) =>
+        await Files.ReadText($"{folder}/{Meta}") is { } meta && JsonUtils.Serializer.Deserialize<MetaModel>(meta) is not { IsImported: true };
+}

@@ -1,0 +1,163 @@
+using System.Diagnostics.CodeAnalysis;
+using Mirevale.DevTools;
+using Mirevale.Online;
+
+namespace Mirevale.Maps.Storage;
+
+/// <summary>Knows the player-made maps of this device, and makes, takes in and removes them.</summary>
+public partial class MapManager : Component
+{
+    public static MapManager inst;
+
+    const string MapsFolder = "Maps";
+
+    readonly EngineLogger _log = new("MapManager");
+    readonly Dictionary<MapModel, MapController> _controllers = [];
+
+    public event Action<Guid>? OnMapRemovedEvent;
+
+    public List<MapController> MapControllers => [.. _controllers.Values];
+
+    public static string GetMapsFolderPath => $"{Game.DataManager.DataDirectoryPath}/{MapsFolder}";
+
+    /// <summary>The ids of all maps, as they are saved.</summary>
+    static List<string> MapPaths => Game.Data.Content.MapPaths;
+
+    public static string GetMapFolderPath(string id) => $"{GetMapsFolderPath}/{id}";
+
+    public static Guid GenerateMapId() => Guid.NewGuid();
+
+    public async Task InitAsync()
+    {
+        SectionProfiler.Begin("MapManager_Init");
+        inst = this;
+        await InitLoad();
+        SectionProfiler.End("MapManager_Init");
+    }
+
+    public void OneSecondTick()
+    {
+    }
+
+    public MapController CreateControllerForMap(MapModel model, string mapsStoragePath) => new(model, $"{mapsStoragePath}/{model.FileId}");
+
+    public void RegisterMapController(MapController controller)
+    {
+        string id = $"{controller.Model.FileId}";
+        _log.Info($"Register {id}");
+        _controllers.Add(controller.Model, controller);
+        if (!MapPaths.Contains(id))
+            MapPaths.Add(id);
+    }
+
+    public bool TryGetMap(Guid id, [NotNullWhen(true)] out MapController? controller) =>
+        (controller = _controllers.Values.FirstOrDefault(map => map.Model.FileId == id)) != null;
+
+    public void RemoveMap(Guid id)
+    {
+        if (!TryGetMap(id, out MapController? map))
+        {
+            _log.Error($"Can't remove a map! No map with id '{id}' is found!");
+            return;
+        }
+        _controllers.Remove(map.Model);
+        MapPaths.Remove($"{id}");
+        MapFolders.Delete(FolderOf(map));
+        map.Dispose();
+        OnMapRemovedEvent?.Invoke(id);
+    }
+
+    /// <summary>The list of their ids goes with the save.</summary>
+    public void RemoveAndClearAllMapsFiles()
+    {
+        foreach (MapController map in _controllers.Values)
+            MapFolders.Delete(FolderOf(map));
+        _controllers.Clear();
+    }
+
+    public Task<MapController> CreateNewMap() => CreateNewMap(GenerateMapId(), MFormat.Localize("Map.DefaultName"));
+
+    /// <summary>An empty one, already saved.</summary>
+    public async Task<MapController> CreateNewMap(Guid id, string name)
+    {
+        var model = new MapModel(id) { Meta = { Name = name, Lang = Game.Language } };
+        SetCreator(model.Meta);
+        MapController map = CreateControllerForMap(model, GetMapsFolderPath);
+        map.SetIcon(Assets.Get<Texture>("Maps/new-map")!);
+        await SaveNew(map);
+        return map;
+    }
+
+    /// <summary>The player's own, as if he had made it now.</summary>
+    public async Task<MapController> CreateMapCopy(MapController map)
+    {
+        MapModel model = (await map.ReadSaved()).Model;
+        (model.Meta.FileId, model.Meta.CanEdit, model.Meta.IsPublished) = (GenerateMapId(), true, false);
+        model.Meta.CreationDate = model.Meta.LastEditDate = Clock.Utc;
+        SetCreator(model.Meta);
+        MapController copy = CreateControllerForMap(model, GetMapsFolderPath);
+        await SaveNew(copy);
+        return copy;
+    }
+
+    /// <summary>All that a list of names needs.</summary>
+    public static Task LoadMapEssentials(MapController map) => map.Meta.LoadFromFile();
+
+    public static Task PrepareMapsForShowingInList(MapController map) => map.Icon.LoadFromFile();
+
+    protected override void OnDestroyed()
+    {
+        foreach (MapController map in _controllers.Values)
+            map.Dispose();
+    }
+
+    /// <summary>Reads what is said about each map, and no more. A map that isn't in the list was made just before the program was killed, or the save is an older one.</summary>
+    async Task InitLoad()
+    {
+        List<string> ids = await MapFolders.Find(GetMapsFolderPath);
+        foreach (string missing in MapPaths.Except(ids).ToList())
+            Skip(missing);
+        MapController?[] maps = await Task.WhenAll(MapPaths.Union(ids).Where(ids.Contains).Select(TryLoad));
+        foreach (MapController map in maps.OfType<MapController>())
+            RegisterMapController(map);
+    }
+
+    void Skip(string entry)
+    {
+        bool isId = Guid.TryParse(entry, out _);
+        _log.Info($"Skipping loading map '{entry}' from Content.MapPaths - {(isId ? "file 'Meta.json' does not exist!" : "provided ID is not a guid!")}");
+        if (isId)
+            MapPaths.Remove(entry);
+    }
+
+    /// <summary>Null if it can't be read. Its folder stays, for who can mend it.</summary>
+    async Task<MapController?> TryLoad(string id)
+    {
+        try
+        {
+            MapController map = CreateControllerForMap(new MapModel(Guid.Parse(id)), GetMapsFolderPath);
+            await LoadMapEssentials(map);
+            return map;
+        }
+        catch (Exception e)
+        {
+            _log.Error($"Skipping map '{id}': its 'Meta.json' can't be read. {e.Message}");
+            return null;
+        }
+    }
+
+    async Task SaveNew(MapController map)
+    {
+        RegisterMapController(map);
+        map.MarkAllDirty();
+        await map.SaveDirty();
+    }
+
+    static string FolderOf(MapController map) => GetMapFolderPath($"{map.Model.FileId}");
+
+    static void SetCreator(MetaModel meta)
+    {
+        PlayerModel? player = Network.ApiClient?.PlayerManager.Current;
+        (meta.CreatorId, meta.CreatorUsername) = (player?.Id ?? PlayerModel.NoneId, player?.Username);
+    }
+}

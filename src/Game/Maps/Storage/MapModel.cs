@@ -1,0 +1,45 @@
+namespace Mirevale.Maps.Storage;
+
+/// <summary>A player-made map in memory.</summary>
+public class MapModel : IMap
+{
+    public readonly MetaModel Meta;
+    public readonly ConfigModel Config = new();
+
+    /// <summary>What stands in the map.</summary>
+    public readonly TagCompound Content = new();
+
+    /// <summary>How the editor was left.</summary>
+    public readonly TagCompound Editor = new();
+
+    /// <summary>A JPEG, as are the screenshots. Without bytes there is none.</summary>
+    public readonly BinaryData Icon = new();
+
+    /// <summary>One for each place that a screenshot can take.</summary>
+    public readonly List<BinaryData> ScreenshotsData;
+
+    /// <summary>Of a map that was opened from the workshop. It isn't stored.</summary>
+    public IPublishedMap? PublishedData;
+
+    /// <summary>A new map.</summary>
+    public MapModel(Guid id)
+    {
+        Meta = new() { FileId = id, Name = "Undefined", GameVersion = Game.Version, CreationDate = Clock.Utc, LastEditDate = Clock.Utc };
+        ScreenshotsData = [.. Enumerable.Range(0, GameCommon.MaxScreenshotsPerMap).Select(static _ => new BinaryData())];
+    }
+
+    public Guid FileId => Meta.FileId;
+    public string? Name => Meta.Name;
+    public string? Description => Meta.Description;
+    public List<string> Tags => Meta.Tags;
+    public string? GameVersion => Meta.GameVersion;
+    public long FileSize => Published?.FileSize ?? Meta.FileSize;
+    public ImageData? PreviewImage => HasPublishedData ? Published?.PreviewImage : ImageData.FromBytes(Icon.Data);
+
+    /// <summary>Null: ask the map's controller.</summary>
+    public List<ImageData>? Screenshots => null;
+
+    public bool HasPublishedData => PublishedData != null;
+
+    IMap? Published => PublishedData as IMap;
+}
