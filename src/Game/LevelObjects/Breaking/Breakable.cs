@@ -1,4 +1,6 @@
+using Korvo.Audio;
 using Mirevale.Gameplay.Damage;
+using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Breaking;
@@ -11,6 +13,7 @@ public class Breakable : Component, IDamagable
 
     /// <summary>Of an effect; empty for none.</summary>
     public string breakParticlesName = "";
+    public AudioInfoSO? breakAudioInfo;
     public SceneEvent OnBreakEvent = new();
 
     public virtual void TakeDamage(DamageArgs args)
@@ -26,6 +29,7 @@ public class Breakable : Component, IDamagable
     {
         if (breakParticlesName != "")
             FX.Particle(breakParticlesName, Object.Position, 0);
+        AudioManager.Instance.PlayAt(breakAudioInfo, Object.Position);
         OnBreakEvent.Invoke();
         Object.Destroy();
     }

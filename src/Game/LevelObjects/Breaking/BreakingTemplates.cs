@@ -16,7 +16,7 @@ static class BreakingTemplates
     [Template("Prefabs/LevelObjects/Box")]
     static SceneObject Box()
     {
-        var breakable = new Breakable { health = 3, breakParticlesName = "Wood" };
+        var breakable = new Breakable { health = 3, breakParticlesName = "Wood", breakAudioInfo = Effect("Crack") };
         var box = new SceneObject("Box") { breakable, new StartsOver(), new Body { Mass = 6 }, new Collider(Shape.Box(1, 1)), Picture("Props/crate", Order), Knock("HitWood") };
         FireTemplates.MakeFlammable(box, 0.7f, 0.6f, new(0, 0.1f));
         HideCoins(box, default, breakable.OnBreakEvent);

@@ -28,6 +28,10 @@ static class HandHoldTemplates
         return chain;
     }
 
+    /// <summary>Its origin is the middle of the ring.</summary>
+    [Template("Prefabs/LevelObjects/GrabHandle")]
+    static SceneObject GrabHandle() => new("GrabHandle", layer: "grabable") { Grip(Shape.Circle(0.34f)), Picture("Ropes/ropes#grab-ring", Order) };
+
     /// <summary>It turns around its middle once it is held.</summary>
     [Template("Prefabs/LevelObjects/GrabRod")]
     static SceneObject GrabRod()

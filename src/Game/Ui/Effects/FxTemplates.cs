@@ -43,6 +43,9 @@ static class FxTemplates
     [Template("FX/Particles/Wood")]
     static SceneObject Wood() => Effect(Puffs(4, Everywhere, new(0.3f, 0.6f)), Bits("splinter", 14, Everywhere, new(0.2f, 0.5f), "#E9A865", "#C9834A", "#A9643B"));
 
+    [Template("FX/Particles/Cardboard")]
+    static SceneObject Cardboard() => Effect(Puffs(5, Everywhere, new(0.25f, 0.5f)), Bits("flap", 8, Everywhere, new(0.3f, 0.55f), "#E9A865", "#C9834A", "#FFF4DE"));
+
     [Template("FX/Particles/Brick")]
     static SceneObject Brick() => Effect(Puffs(6, Everywhere, new(0.4f, 0.8f)), Bits("lump", 12, Everywhere, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
 
