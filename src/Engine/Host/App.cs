@@ -18,7 +18,7 @@ public static class App
     public static string Clipboard { get => Loop.Host.Clipboard; set => Loop.Host.Clipboard = value; }
 
     /// <summary>Files and links to open, oldest first: from the command line, dropped on the window, or handed over by a second start. Whoever opens one takes it out.</summary>
-    public static Queue<string> Opened { get; private set; } = [];
+    public static List<string> Opened { get; private set; } = [];
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>The player's; on the manual clock English, so that a script finds the same words on every machine.</summary>
@@ -60,5 +60,5 @@ public static class App
     }
 
     [AtStart]
-    static void Begin() => (ExitCode, Opened, Rate) = (null, new(Loop.Host.Options.Opened), null);
+    static void Begin() => (ExitCode, Opened, Rate) = (null, [.. Loop.Host.Options.Opened], null);
 }

@@ -29,7 +29,7 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_QUIT: App.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: input.Focus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: input.Focus(false); break;
-            case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.Opened.Enqueue(PtrToStringUTF8(e.drop.data)!); break;
+            case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.Opened.Add(PtrToStringUTF8(e.drop.data)!); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key): if (!e.key.repeat) window.SwitchFullScreen(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat((Key)e.key.scancode); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press((Key)e.key.scancode, e.key.down); break;

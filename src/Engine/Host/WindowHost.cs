@@ -108,7 +108,7 @@ public sealed unsafe class WindowHost : IHost
         while (_start?.Take() is { } opened)
         {
             if (opened.Length > 0)
-                App.Opened.Enqueue(opened);
+                App.Opened.Add(opened);
             _window.ComeToFront();
         }
     }

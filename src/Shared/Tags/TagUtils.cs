@@ -67,15 +67,6 @@ public static class TagUtils
     static MemoryStream Unpack(Stream packed)
     {
         using var gzip = new GZipStream(packed, CompressionMode.Decompress);
-        var unpacked = new MemoryStream();
-        byte[] part = new byte[64 * 1024];
-        for (int read; (read = gzip.Read(part)) > 0;)
-        {
-            unpacked.Write(part, 0, read);
-            if (unpacked.Length > MaxUnpackedBytes)
-                throw new InvalidDataException($"The data unpacks to over {MaxUnpackedBytes} bytes.");
-        }
-        unpacked.Position = 0;
-        return unpacked;
+        return gzip.ReadAtMost(MaxUnpackedBytes);
     }
 }

@@ -28,9 +28,12 @@ public sealed class FilesTests : IDisposable
         Files.Write("Saves/a.txt", "3", keepOld: true).Forget();
         Files.Write("Saves/b.txt", "b", keepOld: true).Forget();
         Files.Delete("Saves/b.txt").Forget();
+        Files.Write("Saves/kept/b.txt", "b").Forget();
+        Files.Write("Trial/d.txt", "d").Forget();
+        Files.Move("Trial", "Saves/kept").Forget();
         string[] names = Wait(Files.List("Saves"));
-        Assert.Equal(["Saves/a.txt", "Saves/a.txt.old", "Saves/copy.txt"], names);
-        Assert.Equal("3 2 2", string.Join(' ', names.Select(name => Wait(Files.ReadText(name)))));
+        Assert.Equal(["Saves/a.txt", "Saves/a.txt.old", "Saves/copy.txt", "Saves/kept/d.txt"], names);
+        Assert.Equal("3 2 2 d", string.Join(' ', names.Select(name => Wait(Files.ReadText(name)))));
         Files.Delete("Saves").Forget();
         Assert.Null(Wait(Files.Read("Saves/a.txt")));
     }

@@ -3,11 +3,9 @@ namespace Mirevale.Maps.Storage;
 /// <summary>A map and its folder. Nothing is loaded until somebody asks for it.</summary>
 public sealed class MapController : IDisposable
 {
-    readonly string _folderPath;
-
     public MapController(MapModel model, string folderPath)
     {
-        (Model, _folderPath) = (model, folderPath);
+        (Model, FolderPath) = (model, folderPath);
         Meta = Add(new DataStorage_Meta(model.Meta, folderPath));
         Config = Add(new DataStorage_Json<ConfigModel>(model.Config, folderPath, "Config"));
         Content = Add(new DataStorage_NBT(model.Content, folderPath, "Content"));
@@ -17,6 +15,7 @@ public sealed class MapController : IDisposable
     }
 
     public MapModel Model { get; }
+    public string FolderPath { get; }
     public DataStorage_Json<MetaModel> Meta { get; }
     public DataStorage_Json<ConfigModel> Config { get; }
     public DataStorage_NBT Content { get; }
@@ -35,10 +34,21 @@ public sealed class MapController : IDisposable
 
     public Task LoadAll() => Load(DataStorages);
 
+    /// <summary>As they would lie in the map's folder.</summary>
+    public OrderedDictionary<string, byte[]> ToFiles() => new(DataStorages.Select(static storage => KeyValuePair.Create(storage.FileNameWithExtension, storage.SerializeToBytes())));
+
+    /// <summary>Only "Meta.json" has to be there.</summary>
+    public void LoadFromFiles(IReadOnlyDictionary<string, byte[]> files)
+    {
+        foreach (DataStorageBase storage in DataStorages)
+            if (files.TryGetValue(storage.FileNameWithExtension, out byte[]? bytes))
+                storage.LoadFromBytes(bytes);
+    }
+
     /// <summary>The map as it was last saved, beside the one in memory with its unsaved changes.</summary>
     public async Task<MapController> ReadSaved()
     {
-        var saved = new MapController(new(Model.FileId) { PublishedData = Model.PublishedData }, _folderPath);
+        var saved = new MapController(new(Model.FileId) { PublishedData = Model.PublishedData }, FolderPath);
         await saved.LoadAll();
         return saved;
     }

@@ -19,8 +19,8 @@ static class MapFolders
     /// <summary>The ids of all maps in a folder. What the last run left half done is ended or undone before.</summary>
     public static async Task<List<string>> Find(string root)
     {
-        ILookup<string, string> folders = (await Files.List(root)).ToLookup(file => Path.GetRelativePath(root, Path.GetDirectoryName(file)!), Path.GetFileName)!;
-        HashSet<string> maps = [.. folders.Where(static files => files.Contains(Meta)).Select(static files => files.Key)];
+        ILookup<string, string> folders = (await Files.List(root)).Select(file => Path.GetRelativePath(root, file)).ToLookup(static file => file.Split(Path.DirectorySeparatorChar)[0]);
+        HashSet<string> maps = [.. folders.Where(static files => files.Contains(Path.Combine(files.Key, Meta))).Select(static files => files.Key)];
         foreach (string fresh in folders.Select(static files => files.Key).Where(static folder => folder.EndsWith(Fresh)))
             if (maps.Remove(fresh))
             {
@@ -38,8 +38,16 @@ static class MapFolders
     {
         string fresh = folder + Fresh;
         await Files.Delete(fresh);
-        await Task.WhenAll(files.Where(file => file.Key != Meta).Select(file => Files.Write($"{fresh}/{file.Key}", file.Value)));
-        await Files.Write($"{fresh}/{Meta}", files[Meta]);
+        try
+        {
+            await Task.WhenAll(files.Where(file => file.Key != Meta).Select(file => Files.Write($"{fresh}/{file.Key}", file.Value)));
+            await Files.Write($"{fresh}/{Meta}", files[Meta]);
+        }
+        catch
+        {
+            Files.Delete(fresh).Forget();
+            throw;
+        }
         await TakePlace(folder);
     }
 

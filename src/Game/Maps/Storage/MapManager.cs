@@ -35,10 +35,6 @@ public partial class MapManager : Component
         SectionProfiler.End("MapManager_Init");
     }
 
-    public void OneSecondTick()
-    {
-    }
-
     public MapController CreateControllerForMap(MapModel model, string mapsStoragePath) => new(model, $"{mapsStoragePath}/{model.FileId}");
 
     public void RegisterMapController(MapController controller)
@@ -60,18 +56,15 @@ public partial class MapManager : Component
             _log.Error($"Can't remove a map! No map with id '{id}' is found!");
             return;
         }
-        _controllers.Remove(map.Model);
-        MapPaths.Remove($"{id}");
-        MapFolders.Delete(FolderOf(map));
-        map.Dispose();
-        OnMapRemovedEvent?.Invoke(id);
+        MapFolders.Delete(map.FolderPath);
+        Unregister(map);
     }
 
     /// <summary>The list of their ids goes with the save.</summary>
     public void RemoveAndClearAllMapsFiles()
     {
         foreach (MapController map in _controllers.Values)
-            MapFolders.Delete(FolderOf(map));
+            MapFolders.Delete(map.FolderPath);
         _controllers.Clear();
     }
 
@@ -146,14 +139,20 @@ public partial class MapManager : Component
         }
     }
 
+    void Unregister(MapController map)
+    {
+        _controllers.Remove(map.Model);
+        MapPaths.Remove($"{map.Model.FileId}");
+        map.Dispose();
+        OnMapRemovedEvent?.Invoke(map.Model.FileId);
+    }
+
     async Task SaveNew(MapController map)
     {
         RegisterMapController(map);
         map.MarkAllDirty();
         await map.SaveDirty();
     }
-
-    static string FolderOf(MapController map) => GetMapFolderPath($"{map.Model.FileId}");
 
     static void SetCreator(MetaModel meta)
     {

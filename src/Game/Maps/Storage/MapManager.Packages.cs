@@ -1,0 +1,139 @@
+using System.IO.Compression;
+using Mirevale.Data.Streaming;
+
+namespace Mirevale.Maps.Storage;
+
+/// <content>Maps that come and go as packages.</content>
+public partial class MapManager
+{
+    const string Package = ".zip";
+
+    Task _import = Task.CompletedTask;
+
+    public enum MapStorageLocation { Main, Templates }
+
+    /// <summary>Oldest first.</summary>
+    public static Queue<MapImportRequest> MapsToImport { get; private set; } = [];
+
+    static string TemplatesFolderPath => $"{StreamingAssetsHelper.CachePath}/Maps/Templates";
+
+    /// <summary>One package a second, and one after the other.</summary>
+    public void OneSecondTick()
+    {
+        if (_import.IsCompleted)
+            (_import = CheckMapsToLoadFromAndroidPath()).Forget();
+    }
+
+    /// <summary>Takes the place of a map with the same id. What can't be used fails before anything is touched.</summary>
+    public async Task<MapController> ImportFromBytes(byte[] data, MapStorageLocation targetImportLocation)
+    {
+        bool isMain = targetImportLocation == MapStorageLocation.Main;
+        string root = isMain ? GetMapsFolderPath : TemplatesFolderPath;
+        (MapController map, Dictionary<string, byte[]> files) = await Worker.Run(() =>
+        {
+            Dictionary<string, byte[]> files = MapPackage.Unpack(data);
+            MapController map = CreateControllerForMap(new MapModel(MapPackage.IdOf(files)), root);
+            map.LoadFromFiles(files);
+            map.Model.Meta.IsImported |= isMain;
+            files[MapFolders.Meta] = map.Meta.SerializeToBytes();
+            return (map, files);
+        });
+        await MapFolders.Put(map.FolderPath, files);
+        if (!isMain)
+            return map;
+
+        if (TryGetMap(map.Model.FileId, out MapController? former))
+            Unregister(former);
+        RegisterMapController(map);
+        return map;
+    }
+
+    /// <summary>A package has an id of its own, the same for every export of a map: whoever gets one back keeps his map beside it.</summary>
+    public static Guid GetDeterministicExportMapId(Guid sourceMapId) => Utils.GuidFromSeed($"{sourceMapId}");
+
+    /// <summary>Writes the map's package, with all that is unsaved so far.</summary>
+    public async Task<MapPackResult> ExportToFile(MapController map, MapPackArgs args)
+    {
+        await map.SaveDirty();
+        MapController copy = await map.ReadSaved();
+        (copy.Model.Meta.FileId, copy.Model.Meta.CanEdit) = (GetDeterministicExportMapId(map.Model.FileId), args.CanEdit);
+        string path = copy.GetMapPackedFilePath;
+        _log.Info($"PackToFile: {path}");
+        byte[] package = await Worker.Run(() => MapPackage.Pack(copy.ToFiles()));
+        try
+        {
+            await Files.Write(path, package);
+            return new(MapPackResult.PackResult.Success, path);
+        }
+        catch (Exception e)
+        {
+            _log.Error($"Error writing to file! {e}");
+            return new(MapPackResult.PackResult.None, path);
+        }
+    }
+
+    /// <summary>Adds the player's own maps to an archive, as they were last saved. Those that he got from others can be had again.</summary>
+    public async Task SerializeLocalMapsToZipStream(ZipArchive archive)
+    {
+        foreach (MapController map in MapControllers.Where(static map => !map.Model.Meta.IsImported))
+            foreach (DataStorageBase file in map.DataStorages)
+                archive.Add($"{MapsFolder}/{map.Model.FileId}/{file.FileNameWithExtension}", await Files.Read(file.FullPath) ?? file.SerializeToBytes());
+    }
+
+    async Task CheckMapsToLoadFromAndroidPath()
+    {
+        if (MapsToImport.Count == 0 && App.Opened.Find(IsPackage) is { } path)
+        {
+            App.Opened.Remove(path);
+            MapsToImport.Enqueue(new() { Data = await ReadPackage(path) });
+        }
+        if (!MapsToImport.TryDequeue(out MapImportRequest? request))
+            return;
+
+        _log.Info($"CheckMapsToLoadFromAndroidPath {MapsToImport.Count}");
+        if (request.Data is not { Length: > 0 } data)
+        {
+            _log.Error("Failed to import map from request! Data byte[] is null or empty");
+            Tell(MFormat.Localize("MapImportedScreen.MapImportedScreen.FailedToLoadFile"));
+            return;
+        }
+        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("OverlayText.ImportingMap"));
+        MapController? map = await TryImport(data);
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        Tell(map != null ? MFormat.Localize("MapImportedScreen.Message", RichText.Escape(map.Model.Name ?? "")) : MFormat.Localize("MapImportedScreen.Failed"));
+    }
+
+    async Task<MapController?> TryImport(byte[] data)
+    {
+        try
+        {
+            return await ImportFromBytes(data, MapStorageLocation.Main);
+        }
+        catch (Exception e)
+        {
+            _log.Error($"Failed to import map file!\n{e}");
+            return null;
+        }
+    }
+
+    static void Tell(string message) => MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message);
+
+    static bool IsPackage(string opened) => opened.EndsWith(Package, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Null if it can't be read, or is too large for a map.</summary>
+    async Task<byte[]?> ReadPackage(string path)
+    {
+        try
+        {
+            return await Worker.Run(() => new FileInfo(path).Length <= MapPackage.MostBytes ? File.ReadAllBytes(path) : null);
+        }
+        catch (Exception e)
+        {
+            _log.Info($"'{path}' can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    [AtStart]
+    static void Forget() => MapsToImport = [];
+}

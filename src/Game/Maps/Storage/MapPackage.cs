@@ -1,0 +1,71 @@
+using System.IO.Compression;
+using Mirevale.Core.Storage;
+using Mirevale.Data;
+
+namespace Mirevale.Maps.Storage;
+
+/// <summary>A map in a single file: a zip archive of what lies in its folder. Whatever comes in one was packed by a stranger.</summary>
+static class MapPackage
+{
+    public const int MostBytes = 64 * 1024 * 1024;
+
+    const int MostFiles = 64;
+    const int MostUnpackedBytes = 2 * MostBytes;
+
+    public static byte[] Pack(IEnumerable<KeyValuePair<string, byte[]>> files)
+    {
+        var package = new MemoryStream();
+        using (var zip = new ZipArchive(package, ZipArchiveMode.Create, leaveOpen: true))
+            foreach ((string name, byte[] bytes) in files)
+                zip.Add(name, bytes);
+        return package.ToArray();
+    }
+
+    public static void Add(this ZipArchive zip, string name, byte[] bytes)
+    {
+        using Stream entry = zip.CreateEntry(name).Open();
+        entry.Write(bytes);
+    }
+
+    /// <summary>The files by their names, of which none leads out of the map's folder. Fails at whatever no map would have.</summary>
+    public static Dictionary<string, byte[]> Unpack(byte[] package)
+    {
+        Demand(package.Length <= MostBytes, "is too large");
+        using var zip = new ZipArchive(new MemoryStream(package));
+        var files = new Dictionary<string, byte[]>();
+        int left = MostUnpackedBytes;
+        foreach (ZipArchiveEntry entry in zip.Entries.Where(static entry => !entry.FullName.EndsWith('/')))
+        {
+            string name = NameOf(entry);
+            Demand(files.Count < MostFiles, "has too many files");
+            Demand(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // one on some systems
+            using Stream body = entry.Open();
+            files[name] = body.ReadAtMost(left).ToArray();
+            left -= files[name].Length;
+            Demand(CRC32.ComputeChecksum(files[name]) == entry.Crc32, $"has a damaged file '{name}'");
+        }
+        return files;
+    }
+
+    /// <summary>The id of the map in it.</summary>
+    public static Guid IdOf(Dictionary<string, byte[]> files)
+    {
+        Demand(files.TryGetValue(MapFolders.Meta, out byte[]? bytes), $"has no '{MapFolders.Meta}'");
+        var meta = new MetaModel { FileId = Guid.Empty };
+        new DataStorage_Json<MetaModel>(meta, "", "").LoadFromBytes(bytes!);
+        Demand(meta.FileId != Guid.Empty, "has no id");
+        return meta.FileId;
+    }
+
+    static string NameOf(ZipArchiveEntry entry)
+    {
+        const string folder = "Package";
+        return Path.GetRelativePath(Files.Inside("", folder), Files.Inside(folder, entry.FullName)).Replace('\\', '/');
+    }
+
+    static void Demand(bool isSo, string fault)
+    {
+        if (!isSo)
+            throw new InvalidDataException($"The package {fault}.");
+    }
+}

@@ -1,0 +1,128 @@
+using System.Text;
+using Mirevale.Maps.Storage;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Maps.Storage;
+
+public class MapImportTests
+{
+    const string Failed = "This file can't be used: it is damaged, or holds no map.";
+
+    static IEnumerable<string> MapFiles => Directory.EnumerateFiles(Files.Data, "*", SearchOption.AllDirectories)
+        .Where(file => !file.EndsWith("Data.json") && !file.Contains("Data.json.")).Order().Select(file => $"{file} {Convert.ToHexString(File.ReadAllBytes(file))}");
+
+    [Fact]
+    public void Packages_arrive_in_order_one_a_second_each_with_its_dialog()
+    {
+        using Play play = Play.Start();
+        play.Allow("Failed to import map");
+        string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "Downloads")).FullName;
+        byte[] same = Packages.Map(name: "<b>Two</b>");
+        (string Name, byte[] Bytes, string Message)[] dropped =
+        [
+            ("one.zip", Packages.Map(Guid.NewGuid(), "One"), "“One” is yours. Have fun!"),
+            ("two.ZIP", same, "“<\u2060b>Two<\u2060/b>” is yours. Have fun!"),
+            ("two again.zip", same, "“<\u2060b>Two<\u2060/b>” is yours. Have fun!"),
+            ("text.zip", Encoding.UTF8.GetBytes("I am no map."), Failed),
+            ("nothing.zip", [], "This file can't be opened, or there is nothing in it."),
+        ];
+        App.Opened.Add("https://mirevale.example/map/1Z");
+        foreach ((string name, byte[] bytes, _) in dropped)
+        {
+            File.WriteAllBytes(Path.Combine(folder, name), bytes);
+            App.Opened.Add(Path.Combine(folder, name));
+        }
+
+        double last = double.NegativeInfinity;
+        foreach ((_, _, string message) in dropped)
+        {
+            play.Until(() => Scenes.First<MessageScreen>() != null, within: 2);
+            Assert.Equal(message, Scenes.First<MessageScreen>()!.MessageText.Text);
+            Assert.InRange(Clock.RealNow - last, 0.9, double.PositiveInfinity);
+            last = Clock.RealNow;
+            play.Wait(0.4);   // the note of the import fades, the dialog comes in
+            play.Tap("OK");
+            play.Until(() => Scenes.First<MessageScreen>() == null);
+        }
+        Assert.Equal(["One", "<b>Two</b>"], MapManager.inst.MapControllers.Select(map => map.Model.Name));
+        Assert.All(MapManager.inst.MapControllers, static map => Assert.True(map.Model.Meta.IsImported));
+        Assert.Equal(["https://mirevale.example/map/1Z"], App.Opened);
+    }
+
+    static readonly Dictionary<string, Func<byte[]>> Nasty = new()
+    {
+        { "no archive", () => Encoding.UTF8.GetBytes("I am no map.") },
+        { "cut off", () => Packages.Map()[..^1000] },
+        { "over 64 MB", () => Packages.Plain("Meta.json", new byte[64 * 1024 * 1024]) },
+        { "over 128 MB unpacked", () => Packages.With("bomb", new byte[130 * 1024 * 1024]) },
+        { "over 128 MB, and lies about it", () => Lying(Packages.With("bomb", new byte[130 * 1024 * 1024])) },
+        { "over 64 files", () => MapPackage.Pack(Packages.Files().Concat(Enumerable.Range(0, 60).Select(i => KeyValuePair.Create($"{i}", new byte[1])))) },
+        { "leads out", () => Packages.With("../evil") },
+        { "leads out by another way", () => Packages.With("a/..\\..\\evil") },
+        { "leads to the root", () => Packages.With("/evil") },
+        { "leads to another map", () => Packages.With($"../{Guid.Empty}/Meta.json") },
+        { "no name", () => Packages.With(".") },
+        { "the same name twice", () => Packages.With("./Config.json") },
+        { "names that differ in case alone", () => Packages.With("META.json") },
+        { "a file in place of a folder", () => Packages.With("Icon.jpg/evil") },
+        { "no 'Meta.json'", () => Packages.Without("Meta.json") },
+        { "'Meta.json' in a folder", () => MapPackage.Pack(Packages.Files().Select(file => KeyValuePair.Create($"map/{file.Key}", file.Value))) },
+        { "no id", () => Packages.With("Meta.json", "{ 'Name': 'evil' }") },
+        { "an empty id", () => Packages.With("Meta.json", $"{{ 'FileId': '{Guid.Empty}' }}") },
+        { "broken 'Meta.json'", () => Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', ") },
+        { "broken 'Config.json'", () => Packages.With("Config.json", "evil") },
+        { "broken 'Content.dat'", () => Packages.With("Content.dat", [0, 3, .. "nbt"u8, 2, .. new byte[10_000_000]]) },
+        { "a changed byte", () => Changed(Packages.Plain("Meta.json", Packages.Files()["Meta.json"])) },
+    };
+
+    [Fact]
+    public void Nasty_packages_change_nothing()
+    {
+        using Play play = Play.Start();
+        play.Allow("Error reading TagCompound");
+        play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
+        List<MapController> maps = MapManager.inst.MapControllers;
+        string[] files = [.. MapFiles];
+        foreach ((string what, Func<byte[]> package) in Nasty)
+        {
+            Task<MapController> import = MapManager.inst.ImportFromBytes(package(), MapManager.MapStorageLocation.Main);
+            play.Until(() => import.IsCompleted);
+            Assert.True(import.Exception != null, what);
+            play.Frames(2);
+            Assert.True(maps.SequenceEqual(MapManager.inst.MapControllers) && files.SequenceEqual(MapFiles), what);
+        }
+    }
+
+    [Fact]
+    public void A_map_of_the_player_s_own_is_kept_when_a_package_takes_its_place()
+    {
+        using Play play = Play.Start();
+        var removed = new List<Guid>();
+        MapManager.inst.OnMapRemovedEvent += removed.Add;
+        MapController own = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
+        foreach (string name in (string[])["Theirs", "Theirs, mended"])
+            play.Result(MapManager.inst.ImportFromBytes(Packages.Map(name: name), MapManager.MapStorageLocation.Main));
+
+        MapController map = Assert.Single(MapManager.inst.MapControllers);
+        Assert.Equal(("Theirs, mended", own.FolderPath), (map.Model.Name, map.FolderPath));
+        Assert.Equal([Packages.Id, Packages.Id], removed);
+        Assert.Equal([$"{Packages.Id}"], Game.Data.Content.MapPaths);
+        Assert.Contains("Mine", File.ReadAllText($"{own.FolderPath}.old/Meta.json"));
+        Assert.Equal([own.FolderPath, own.FolderPath + ".old"], Directory.GetDirectories(MapManager.GetMapsFolderPath).Order());
+    }
+
+    /// <summary>The size that the archive's list names for its last file is the one it is believed to have.</summary>
+    static byte[] Lying(byte[] package)
+    {
+        int entry = package.AsSpan().LastIndexOf("PK\u0001\u0002"u8);
+        BitConverter.GetBytes(10).CopyTo(package, entry + 24);
+        return package;
+    }
+
+    static byte[] Changed(byte[] package)
+    {
+        int name = package.AsSpan().IndexOf("friend"u8);
+        package[name] = (byte)'F';
+        return package;
+    }
+}
