@@ -20,6 +20,8 @@ public partial class MapManager : Component
 
     public static string GetMapsFolderPath => $"{Game.DataManager.DataDirectoryPath}/{MapsFolder}";
 
+    internal static Texture DefaultMapIcon => Assets.Get<Texture>("Maps/new-map")!;
+
     /// <summary>The ids of all maps, as they are saved.</summary>
     static List<string> MapPaths => Game.Data.Content.MapPaths;
 
@@ -76,7 +78,7 @@ public partial class MapManager : Component
         var model = new MapModel(id) { Meta = { Name = name, Lang = Game.Language } };
         SetCreator(model.Meta);
         MapController map = CreateControllerForMap(model, GetMapsFolderPath);
-        map.SetIcon(Assets.Get<Texture>("Maps/new-map")!);
+        map.SetIcon(DefaultMapIcon);
         await SaveNew(map);
         return map;
     }

@@ -10,9 +10,9 @@ static class Packages
     public static readonly Guid Id = Guid.Parse("0a3d1f8e-52b1-4c7e-9d55-6f1f0c8a7b21");
 
     /// <summary>A usual one, with a thousand things in it.</summary>
-    public static OrderedDictionary<string, byte[]> Files(Guid? id = null, string name = "From a friend")
+    public static OrderedDictionary<string, byte[]> Files(Guid? id = null, string name = "From a friend", bool isImported = false)
     {
-        var map = new MapController(new(id ?? Id) { Meta = { Name = name } }, "");
+        var map = new MapController(new(id ?? Id) { Meta = { Name = name, IsImported = isImported } }, "");
         var things = new TagList();
         for (int i = 0; i < 1000; i++)
         {

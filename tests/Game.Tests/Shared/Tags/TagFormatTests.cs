@@ -47,20 +47,22 @@ public sealed class TagFormatTests : IDisposable
     }
 
     [Theory]
-    [InlineData("07 03 6E 62 74 02 05 01 61 09 01", "a: 9b", 0)]                              // any flag but 1 is plain
-    [InlineData(Start + "05 01 61 01 05 01 62 02 05 01 61 03 01", "a: 3b b: 2b", 0)]          // a name that occurs twice
-    [InlineData(Start + "00 01 61 05 01 62 02 01", "b: 2b", 1)]                               // a type that doesn't exist
-    [InlineData(Start + "04 01 61 FF FF FF FF 05 01 62 02 01", "b: 2b", 1)]                   // a negative length
-    [InlineData(Start + "04 01 61 FF FF FF 00 05 01 62 02 01", "b: 2b", 1)]                   // a length beyond the end
-    [InlineData(Start + "03 01 61 05 00 00 00 7F 05 01 62 02 01", "b: 2b", 1)]                // a count beyond the end
-    [InlineData("00 03 6E 62 74 05 07", "old: 1b", 0)]                                        // the root is no compound
-    public void Reading_skips_what_it_cannot_read(string bytes, string expected, int errors)
+    [InlineData("07 03 6E 62 74 02 05 01 61 09 01", "a: 9b", true, 0)]                        // any flag but 1 is plain
+    [InlineData(Start + "05 01 61 01 05 01 62 02 05 01 61 03 01", "a: 3b b: 2b", true, 0)]    // a name that occurs twice
+    [InlineData(Start + "00 01 61 05 01 62 02 01", "b: 2b", false, 1)]                        // a type that doesn't exist
+    [InlineData(Start + "04 01 61 FF FF FF FF 05 01 62 02 01", "b: 2b", false, 1)]            // a negative length
+    [InlineData(Start + "04 01 61 FF FF FF 00 05 01 62 02 01", "b: 2b", false, 1)]            // a length beyond the end
+    [InlineData(Start + "03 01 61 05 00 00 00 7F 05 01 62 02 01", "b: 2b", false, 1)]         // a count beyond the end
+    [InlineData(Start + "05 01 61 02 01 05 01 62 02 01", "a: 2b", false, 0)]                  // an end that comes too early
+    [InlineData("00 03 6E 62 74 05 07", "old: 1b", false, 0)]                                 // the root is no compound
+    public void Reading_skips_what_it_cannot_read(string bytes, string expected, bool isWhole, int errors)
     {
         var tree = new TagCompound();
         tree.SetBool("old", true);
 
-        Assert.True(TagUtils.PopulateFromBytes(tree, Hex(bytes)));
+        Assert.True(TagUtils.PopulateFromBytes(tree, Hex(bytes), out bool hasReadAll));
 
+        Assert.Equal(isWhole, hasReadAll);
         Assert.Equal($"Compound {{ {expected} }}", string.Join(' ', TagCompound.PrettyPrint(tree).Split([' ', '\r', '\n'], StringSplitOptions.RemoveEmptyEntries)));
         Assert.Equal(errors, _log.Errors.Count(line => line.StartsWith("Error reading TagCompound: ")));
     }

@@ -1,0 +1,48 @@
+using Mirevale.Ui.Screens.Selection;
+
+namespace Mirevale.Maps.Storage;
+
+/// <content>New maps that begin as a copy of another.</content>
+public partial class MapManager
+{
+    Task<List<MapController>>? _mapTemplates;
+
+    /// <summary>Lets the player choose what to begin with. Null if he doesn't.</summary>
+    public async Task<MapController?> TryCreateNewMapDialog()
+    {
+        List<MapController> templates = await (_mapTemplates ??= LoadTemplates());
+        MapTemplateData? chosen = null;
+        UIContainer dialog = ScreenManager.inst.Create(new SelectionScreenData
+        {
+            Title = MFormat.Localize("SelectMapTemplate.Title"),
+            Options = [new MapTemplateData(Map: null), .. templates.Select(static map => new MapTemplateData(map))],
+            OnConfirmEvent = options => chosen = (MapTemplateData)options[0],
+        })!;
+        await After.True(() => !dialog.IsOpen);
+        return chosen == null ? null : chosen.Map == null ? await CreateNewMap() : await CreateFrom(chosen.Map);
+    }
+
+    async Task<MapController> CreateFrom(MapController template)
+    {
+        MapController map = await CreateMapCopy(template);
+        MetaModel meta = map.Model.Meta;
+        (meta.Name, meta.Lang, meta.GameVersion) = (MFormat.Localize("Map.DefaultName"), Game.Language, Game.Version);
+        map.Meta.SetDirty(true);
+        await map.SaveDirty();
+        return map;
+    }
+
+    /// <summary>Without those that fail there is still the empty map.</summary>
+    async Task<List<MapController>> LoadTemplates()
+    {
+        try
+        {
+            return [.. await Task.WhenAll(MapTemplates.BakeAll().Select(package => ImportFromBytes(package, MapStorageLocation.Templates)))];
+        }
+        catch (Exception e)
+        {
+            _log.Error($"Failed to load map templates {e}");
+            return [];
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using System.Text.Json;
+
+namespace Mirevale.Maps.Storage;
+
+/// <summary>The maps to begin with. Each is shipped as a text, the content of a map in the dialect of NbtJson, and a picture of the same name.</summary>
+static class MapTemplates
+{
+    const string Folder = "MapTemplates";
+
+    /// <summary>A package of each.</summary>
+    public static IEnumerable<byte[]> BakeAll() => Assets.All<TextAsset>(Folder).Select(Bake);
+
+    static byte[] Bake(TextAsset template)
+    {
+        string path = $"{Folder}/{template.Name}";
+        var map = new MapController(new(Utils.GuidFromSeed(path)) { Meta = { Name = template.Name } }, "");
+        using JsonDocument text = JsonDocument.Parse(template.Text);
+        var things = new TagList(TagType.Compound);
+        foreach (JsonElement thing in text.RootElement.GetProperty("Objects").EnumerateArray())
+            things.Add(NbtJson.Parse(thing.GetRawText()));   // one by one: of a longer text the dialect knows only the beginning
+        map.Model.Content.SetTag("Objects", things);
+        map.Model.Content.SetInt("FormatVersion", 1);
+        map.SetIcon(Assets.Get<Texture>(path)!);
+        return MapPackage.Pack(map.ToFiles());
+    }
+}
