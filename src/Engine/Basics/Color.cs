@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Engine;
 
@@ -17,12 +18,33 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new((n >> 24) / 255f, (n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f);
     }
 
+    /// <summary>From a hue of 0 to 1 once round the circle, saturation and value.</summary>
+    public static Color FromHsv(float hue, float saturation, float value)
+    {
+        return new(Part(5), Part(3), Part(1));
+
+        float Part(int shift) => value - value * saturation * Math.Clamp(2 - Math.Abs((shift + hue * 6) % 6 - 2), 0, 1);
+    }
+
     public static Color Mix(Color from, Color to, float share) => new(
         from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share, from.B + (to.B - from.B) * share, from.A + (to.A - from.A) * share);
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public Color Faded(float share) => this with { A = A * share };
+
+    /// <summary>Hue, saturation and value, each from 0 to 1.</summary>
+    public Vector3 Hsv
+    {
+        get
+        {
+            float most = Math.Max(R, Math.Max(G, B)), span = most - Math.Min(R, Math.Min(G, B));
+            if (span == 0)
+                return new(0, 0, most);
+            float hue = most == R ? (G - B) / span : most == G ? 2 + (B - R) / span : 4 + (R - G) / span;
+            return new((hue + 6) % 6 / 6, span / most, most);
+        }
+    }
 
     /// <summary>One byte each, red lowest: as vertices carry it.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;

@@ -9,7 +9,7 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Props;
-using Mirevale.Maps;
+using Mirevale.Maps.Objects;
 using Mirevale.Menus;
 using Mirevale.Online;
 using Mirevale.Progression;

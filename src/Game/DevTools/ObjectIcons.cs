@@ -1,30 +1,50 @@
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Props;
+using Mirevale.Maps.Kinds;
+using Mirevale.Maps.Objects;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Takes the icons of all props, each alone on a clear ground.</summary>
-static class PropIcons
+/// <summary>Takes pictures of things, each alone on a clear ground.</summary>
+static class ObjectIcons
 {
     /// <summary>In pixels.</summary>
-    const int Side = 256;
+    const int PropSide = 256, MapObjectSide = 128;
 
     /// <summary>Where nothing else stands.</summary>
     static readonly Vector2 Place = new(0, 5000);
 
     [Command("props.icons")]
-    static async Task Take(string folder)
+    static Task TakeProps(string folder) => Take(folder, PropSide, Game.contentManager.PropInfos.Where(static prop => prop.Type != PropType.Empty).Select(static prop => ($"{prop.Type}", new Func<SceneObject>(() =>
     {
+        SceneObject thing = prop.TemplateRef.Asset!.Create();
+        thing.Get<BaseProp>()!.InitBeforeGame();
+        return thing;
+    }))));
+
+    /// <summary>As the map editor shows them: "Beam,Flag" or "all".</summary>
+    [Command("maps.icons")]
+    static Task TakeMapObjects(string folder, string kinds) => Take(folder, MapObjectSide, Enum.GetNames<MapObjectType>()
+        .Where(kind => Assets.Has<Template>(MapKinds.Folder + kind) && (kinds == "all" || kinds.Split(',').Contains(kind)))
+        .Select(static kind => (kind, new Func<SceneObject>(() =>
+        {
+            var thing = Assets.Get<Template>(MapKinds.Folder + kind)!.Create<MapObject>();
+            thing.OnStartEditor();
+            return thing.Object;
+        }))));
+
+    static async Task Take(string folder, int side, IEnumerable<(string Name, Func<SceneObject> Create)> things)
+    {
+        Directory.CreateDirectory(folder);
         var camera = new Camera { Order = 100 };
         SceneObject photographer = Scenes.Active.Add(new("photographer") { camera });
-        foreach (PropSO prop in Game.contentManager.PropInfos.Where(static prop => prop.Type != PropType.Empty))
+        foreach ((string name, Func<SceneObject> create) in things)
         {
-            SceneObject thing = prop.TemplateRef.Asset!.Create();
-            thing.Get<BaseProp>()!.InitBeforeGame();
+            SceneObject thing = create();
             thing.Position = Place;
             await After.Frames(2);
-            using Texture icon = Take(thing, camera);
-            await File.WriteAllBytesAsync(Path.Combine(folder, $"{prop.Type}.png"), icon.EncodePng());
+            using Texture picture = Take(thing, camera), icon = picture.Resize(side, side);
+            await File.WriteAllBytesAsync(Path.Combine(folder, $"{name}.png"), icon.EncodePng());
             thing.Destroy();
         }
         photographer.Destroy();
@@ -38,8 +58,7 @@ static class PropIcons
         Frame(camera, parts.Where(static part => part.Enabled).Select(static part => part.Bounds).Aggregate(static (all, part) => all.And(part)));
         using (Texture rough = Look(camera))
             Frame(camera, SeenOn(rough).Through(Matrix3x2.CreateScale(2 * camera.Size / rough.Height) * Matrix3x2.CreateTranslation(camera.Object.Position - new Vector2(camera.Size))));
-        using Texture icon = Look(camera);
-        return icon.Resize(Side, Side);
+        return Look(camera);
     }
 
     /// <summary>All of it, and a narrow margin.</summary>

@@ -1,0 +1,9 @@
+// What is selected: a colour lies over the picture.
+uniform vec4 _LerpColor;
+uniform float _LerpAmount;
+
+void main()
+{
+    vec4 seen = texture(image, uv) * color;
+    result = vec4(mix(seen.rgb, _LerpColor.rgb * seen.a, _LerpAmount), seen.a);
+}

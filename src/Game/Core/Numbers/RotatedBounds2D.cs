@@ -1,0 +1,89 @@
+namespace Mirevale.Core.Numbers;
+
+/// <summary>A box turned by so many degrees. For the main thread only.</summary>
+public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
+{
+    const float ShortestSide = 0.00001f;
+
+    static readonly Vector2[] cornersA = new Vector2[4], cornersB = new Vector2[4];
+
+    /// <summary>As the box sees itself: upright, around its centre turned back.</summary>
+    Bounds2D _bounds = new(Geometry.Rotate(position, -rotation), size);
+
+    public readonly Vector2 center => Geometry.Rotate(_bounds.center, rotation);
+    public readonly Vector2 size => _bounds.size;
+    public readonly float rotation => rotation;
+
+    /// <summary>Around what is drawn, as it stands and leans.</summary>
+    public static RotatedBounds2D WorldRotatedBoundsFromRenderer(Visual renderer)
+    {
+        (SceneObject o, Box local) = (renderer.Object, renderer.LocalBounds);
+        return new(o.ToWorld(local.Center), local.Size * o.WorldScale, Utils.ClampAngle360(o.SeenAngle));
+    }
+
+    public readonly Vector2[] GetCorners() => GetCorners(new Vector2[4]);
+
+    public readonly Vector2[] GetCorners(Vector2[] corners)
+    {
+        _bounds.GetCorners(corners);
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = Geometry.Rotate(corners[i], rotation);
+        return corners;
+    }
+
+    public readonly bool Contains(Vector2 point) => _bounds.Contains(ToOwn(point));
+
+    public void Expand(Vector2 point) => _bounds.Expand(ToOwn(point));
+
+    /// <summary>Grows until it holds the other too, and keeps its angle.</summary>
+    public void Expand(RotatedBounds2D other)
+    {
+        foreach (Vector2 corner in other.GetCorners(cornersB))
+            Expand(corner);
+    }
+
+    /// <summary>Touching is enough.</summary>
+    public readonly bool Intersects(RotatedBounds2D other)
+    {
+        GetCorners(cornersA);
+        other.GetCorners(cornersB);
+        return !HasSeparatingAxis(cornersA, cornersB) && !HasSeparatingAxis(cornersB, cornersA);
+    }
+
+    /// <summary>Within the box from 0 to 1 each way.</summary>
+    public readonly Vector2 GetLocalPositionPercent(Vector2 point) => _bounds.GetLocalPositionPercent(ToOwn(point));
+
+    public readonly Vector2 LocalPositionPercentToWorld(Vector2 fraction) => Geometry.Rotate(_bounds.LocalPositionPercentToWorld(fraction), rotation);
+
+    public override readonly string ToString() => $"Center:{_bounds.center:F2} Size:{size:F2} Rot:{rotation}";
+
+    readonly Vector2 ToOwn(Vector2 point) => Geometry.Rotate(point, -rotation);
+
+    /// <summary>Whether a side of the first has all of the second beyond it. A box without size has no sides, and so is a point.</summary>
+    static bool HasSeparatingAxis(Vector2[] a, Vector2[] b)
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Vector2 side = a[i + 1] - a[i];
+            if (side.Length() <= ShortestSide)
+                continue;
+            Vector2 axis = Vector2.Normalize(new(-side.Y, side.X));
+            (float low, float high) = Reach(a, axis);
+            (float otherLow, float otherHigh) = Reach(b, axis);
+            if (high < otherLow || otherHigh < low)
+                return true;
+        }
+        return false;
+    }
+
+    static (float Low, float High) Reach(Vector2[] corners, Vector2 axis)
+    {
+        (float low, float high) = (float.MaxValue, float.MinValue);
+        foreach (Vector2 corner in corners)
+        {
+            float at = Vector2.Dot(corner, axis);
+            (low, high) = (Math.Min(low, at), Math.Max(high, at));
+        }
+        return (low, high);
+    }
+}

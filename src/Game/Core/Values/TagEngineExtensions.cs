@@ -1,0 +1,29 @@
+namespace Mirevale.Core.Values;
+
+/// <summary>Colours and vectors as tags.</summary>
+public static class TagEngineExtensions
+{
+    static readonly Color Magenta = new(1, 0, 1);
+
+    /// <summary>As 0xRRGGBBAA.</summary>
+    public static void SetColor(this TagCompound compound, string key, Color color)
+    {
+        compound.SetInt(key, Byte(color.R) << 24 | Byte(color.G) << 16 | Byte(color.B) << 8 | Byte(color.A));
+
+        static int Byte(float share) => (int)MathF.Round(Math.Clamp(share, 0, 1) * 255);
+    }
+
+    public static Color GetColor(this TagCompound compound, string key, Color? defaultValue = null)
+    {
+        if (!compound.GetTag(key, out TagInt? tag))
+            return defaultValue ?? Magenta;
+        return new(Share(24), Share(16), Share(8), Share(0));
+
+        float Share(int shift) => (tag.Value >> shift & 255) / 255f;
+    }
+
+    public static void SetVector2(this TagCompound compound, string key, Vector2 vector) => compound.SetTag(key, new TagVector2(vector.X, vector.Y));
+
+    public static Vector2 GetVector2(this TagCompound compound, string key, Vector2 defaultValue = default) =>
+        compound.GetTag(key, out TagVector2? tag) ? new(tag.x, tag.y) : defaultValue;
+}

@@ -1,0 +1,41 @@
+using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Maps.Kinds.Stages;
+
+/// <summary>A run-up.</summary>
+public class MO_RunStage : MapObject
+{
+    public RunStageController Stage;
+    public (float Min, float Max) RunDistanceLimits = (0.1f, 500), JumpForceLimits = (0, 5_000_000);
+
+    public PropertyFloat RunDistance { get; private set; }
+    public PropertyFloat StartDistance { get; private set; }
+
+    /// <summary>In percent of the usual.</summary>
+    public PropertyFloat JumpForce { get; private set; }
+    public PropertyFloat MinAngle { get; private set; }
+    public PropertyFloat MaxAngle { get; private set; }
+    public PropertyFloat DefaultAngle { get; private set; }
+
+    public override void ApplyProperties()
+    {
+        base.ApplyProperties();
+        (Stage.minJumpAngle, Stage.maxJumpAngle, Stage.defaultJumpAngle) = (MinAngle.Value, MaxAngle.Value, DefaultAngle.Value);
+        Stage.startFlag.LocalPosition = Stage.startFlag.LocalPosition with { X = StartDistance.Value };
+        Stage.endFlag.LocalPosition = Stage.startFlag.LocalPosition + new Vector2(RunDistance.Value, 0);
+        Stage.jumpForceMultiplier = JumpForce.Value / 100;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        RunDistance = CreateProperty(new PropertyFloat("RunDistance", 6, RunDistanceLimits));
+        StartDistance = CreateProperty(new PropertyFloat("StartDistance", 4.36f, (0.1f, float.MaxValue)));
+        JumpForce = CreateProperty(new PropertyFloat("JumpForce", 100, JumpForceLimits));
+        MinAngle = CreateProperty(new PropertyFloat("MinAngle", 0, PropertyLimits.FullAngle));
+        MaxAngle = CreateProperty(new PropertyFloat("MaxAngle", 90, PropertyLimits.FullAngle));
+        DefaultAngle = CreateProperty(new PropertyFloat("DefaultAngle", 45, PropertyLimits.FullAngle));
+    }
+}

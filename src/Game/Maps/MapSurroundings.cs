@@ -1,0 +1,28 @@
+using Mirevale.Gameplay.Stages;
+using Mirevale.LevelObjects.Triggers;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Maps;
+
+/// <summary>What lies around a player-made map: a backdrop behind it, and an end for whoever falls out of it.</summary>
+public class MapSurroundings : Component
+{
+    const float FallBelow = 50, FallBeside = 200, ZoneHeight = 4;
+
+    /// <summary>Stands as high as the first stage.</summary>
+    public SceneObject Backdrop;
+    public TriggerDamage Abyss;
+
+    public void Fit(Map map)
+    {
+        if (map.Objects.Count == 0)
+            return;
+        var stages = new List<StageController>();
+        Scenes.All(stages);
+        if (stages.MinBy(static stage => stage.Object.Position.X) is { } first)
+            Backdrop.Position = new(0, first.Object.Position.Y);
+        Box all = map.Objects.Select(static o => o.GetBounds()).Aggregate(static (all, next) => all.And(next));
+        Abyss.Object.Position = new(all.Center.X, all.Low.Y - FallBelow - ZoneHeight / 2);
+        Abyss.Object.Scale = new(all.Size.X + 2 * FallBeside, ZoneHeight);
+    }
+}

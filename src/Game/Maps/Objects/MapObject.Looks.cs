@@ -1,0 +1,104 @@
+using Mirevale.Data.Look;
+
+namespace Mirevale.Maps.Objects;
+
+/// <summary>What is seen and felt of it, and how its properties change that.</summary>
+public partial class MapObject
+{
+    /// <summary>How much of the highlight's colour lies over a selected object.</summary>
+    const float HighlightAmount = 0.4f;
+
+    /// <summary>One for all, so that a thousand selected objects are drawn together.</summary>
+    static readonly Values Highlight = new();
+
+    (SpriteVisual Sprite, Color Color)[] _sprites = [];
+
+    /// <summary>With its order above that of the lowest.</summary>
+    (Visual Visual, int Above)[] _visuals = [];
+    Collider[] _colliders = [];
+
+    /// <summary>Of the sprites, while it is selected.</summary>
+    (Shader? Shader, Values? Values)[]? _usualShaders;
+
+    /// <summary>What it is known by while the player picks one.</summary>
+    public virtual IEnumerable<Visual> MaskRends => _visuals.Select(static part => part.Visual);
+
+    public virtual void ApplyProperties()
+    {
+        if (Info.EditTags.HasFlag(ObjectEditTag.CanFlip))
+            Object.Flipped = IsFlipped.Value;
+        if (SortingOrder != null)
+            foreach ((Visual visual, int above) in _visuals)
+                visual.Order = SortingOrder.Value + above;
+        if (HasCollision != null)
+            foreach (Collider collider in _colliders)
+                if (collider.Exists())
+                    collider.Enabled = HasCollision.Value;
+        if (Color != null)
+            foreach ((SpriteVisual sprite, Color color) in _sprites)
+                sprite.Color = color * Color.Value;
+    }
+
+    /// <summary>Leans like its first picture.</summary>
+    public virtual RotatedBounds2D GetRotatedBounds()
+    {
+        RotatedBounds2D? all = null;
+        foreach ((Visual visual, _) in _visuals)
+        {
+            if (!visual.Exists())
+                continue;
+            RotatedBounds2D bounds = RotatedBounds2D.WorldRotatedBoundsFromRenderer(visual);
+            if (all is { } grown)
+            {
+                grown.Expand(bounds);
+                bounds = grown;
+            }
+            all = bounds;
+        }
+        return all ?? new(Object.Position, new(2), Object.SeenAngle);
+    }
+
+    public virtual Box GetBounds()
+    {
+        Box? all = null;
+        foreach ((Visual visual, _) in _visuals)
+            if (visual.Exists())
+                all = all?.And(visual.Bounds) ?? visual.Bounds;
+        return all ?? Box.At(Object.Position, Vector2.One);
+    }
+
+    public void EnableSelection(bool enable)
+    {
+        if (enable == (_usualShaders != null))
+            return;
+        if (enable)
+        {
+            Highlight.Set("_LerpColor", MAssets.GetColor("object_selection"));
+            Highlight.Set("_LerpAmount", HighlightAmount);
+            _usualShaders = [.. _sprites.Select(static part => (part.Sprite.Shader, part.Sprite.Values))];
+        }
+        for (int i = 0; i < _sprites.Length; i++)
+            (_sprites[i].Sprite.Shader, _sprites[i].Sprite.Values) = enable ? (Assets.Get<Shader>("FX/Highlight"), Highlight) : _usualShaders![i];
+        if (!enable)
+            _usualShaders = null;
+        OnEnableSelection(enable);
+    }
+
+    protected virtual void OnEnableSelection(bool enable)
+    {
+    }
+
+    /// <summary>Once, so that later changes cost no search.</summary>
+    void TakeStock()
+    {
+        var visuals = new List<Visual>();
+        AllBelow(visuals, inactive: true);
+        _sprites = [.. visuals.OfType<SpriteVisual>().Select(static sprite => (sprite, sprite.Color))];
+        visuals.RemoveAll(visual => visual is Particles || IgnoreBounds.Contains(visual));
+        int lowest = visuals.Count == 0 ? 0 : visuals.Min(static visual => visual.Order);
+        _visuals = [.. visuals.Select(visual => (visual, visual.Order - lowest))];
+        var colliders = new List<Collider>();
+        AllBelow(colliders, inactive: true);
+        _colliders = [.. colliders.Where(static collider => !collider.IsTrigger)];
+    }
+}

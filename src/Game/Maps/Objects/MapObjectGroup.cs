@@ -1,0 +1,14 @@
+namespace Mirevale.Maps.Objects;
+
+/// <summary>A tab of the palette.</summary>
+[Flags]
+public enum MapObjectGroup
+{
+    None = 0,
+    Gameplay = 1,
+    Construction = 2,
+    Obstacles = 4,
+    Props = 8,
+    Other = 16,
+    All = 31,
+}

@@ -1,0 +1,14 @@
+namespace Mirevale.Maps.Properties;
+
+/// <summary>What of a colour the player may change: hue, saturation, value and opacity.</summary>
+[Flags]
+public enum HSVA
+{
+    None = 0,
+    H = 1,
+    S = 2,
+    V = 4,
+    A = 8,
+    Opaque = 7,
+    Full = 15,
+}

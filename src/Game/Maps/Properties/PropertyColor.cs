@@ -1,0 +1,21 @@
+namespace Mirevale.Maps.Properties;
+
+public class PropertyColor(string name, Color value, HSVA hsvaFlags = HSVA.Full) : Property<Color>(name, value)
+{
+    public HSVA HsvaFlags => hsvaFlags;
+
+    public override void Write(TagCompound compound) => compound.SetColor(ValueKey, Value);
+
+    public override void Read(TagCompound compound) => SetValueWithoutNotification(compound.GetColor(ValueKey, Value));
+
+    /// <summary>What may not change stays as it is.</summary>
+    protected override void ValidateValue(ref Color value)
+    {
+        (Vector3 old, Vector3 wanted) = (Value.Hsv, value.Hsv);
+        Color next = Color.FromHsv(
+            hsvaFlags.IsSet(HSVA.H) ? wanted.X : old.X,
+            hsvaFlags.IsSet(HSVA.S) ? wanted.Y : old.Y,
+            hsvaFlags.IsSet(HSVA.V) ? wanted.Z : old.Z);
+        value = next with { A = hsvaFlags.IsSet(HSVA.A) ? value.A : Value.A };
+    }
+}

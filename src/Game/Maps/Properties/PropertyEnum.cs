@@ -1,0 +1,20 @@
+namespace Mirevale.Maps.Properties;
+
+/// <summary>A word of an enumeration. Without a list all of them are allowed.</summary>
+public class PropertyEnum(string name, Enum value, IReadOnlyList<Enum>? allowedValues = null) : Property<Enum>(name, value)
+{
+    public IReadOnlyList<Enum>? AllowedValues => allowedValues;
+
+    public bool IsValueAllowed(Enum? value) => value != null && (allowedValues?.Contains(value) ?? true);
+
+    public override void Write(TagCompound compound) => compound.SetInt(ValueKey, Convert.ToInt32(Value));
+
+    public override void Read(TagCompound compound) =>
+        SetValueWithoutNotification((Enum)Enum.ToObject(Value.GetType(), compound.GetInt(ValueKey, Convert.ToInt32(Value))));
+
+    protected override void ValidateValue(ref Enum value)
+    {
+        if (!IsValueAllowed(value))
+            value = allowedValues![0];
+    }
+}

@@ -1,0 +1,16 @@
+namespace Mirevale.Maps.Properties;
+
+/// <summary>One of several things, stored by its key.</summary>
+public class PropertySelectionKey(string name, Type itemType, object? item, IReadOnlyList<object> items, Func<object?, string> keyFunc, Func<string, object?> resolveFunc)
+    : PropertyString(name, keyFunc(item))
+{
+    public Type ItemType => itemType;
+    public IReadOnlyList<object> Items => items;
+
+    /// <summary>Null for a key that none of them has.</summary>
+    public object? Item
+    {
+        get => resolveFunc(Value);
+        set => Value = keyFunc(value);
+    }
+}

@@ -1,0 +1,19 @@
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Maps.Properties;
+
+/// <summary>Names another object of the map. Without a list it may be of any kind.</summary>
+public class PropertyUUID(string name, UUID value, IReadOnlyList<MapObjectType>? allowedTypes = null) : Property<UUID>(name, value)
+{
+    public IReadOnlyList<MapObjectType>? AllowedTypes => allowedTypes;
+
+    public override void Write(TagCompound compound) => compound.SetUUID(ValueKey, Value);
+
+    public override void Read(TagCompound compound) => SetValueWithoutNotification(compound.GetUUID(ValueKey, Value));
+
+    protected override void ValidateValue(ref UUID value)
+    {
+        if (allowedTypes != null && Map.inst != null && (Map.inst.GetByRef(value) is not { } found || !allowedTypes.Contains(found.Info.Type)))
+            value = UUID.Empty;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Mirevale.Maps.Properties;
+
+/// <summary>A new one holds its first value as it is, whatever its limits say; they hold for edits only.</summary>
+public abstract class Property<T>(string name, T value) : Property(name)
+{
+    protected const string ValueKey = "Value";
+
+    protected readonly T FirstValue = value;
+    T _value = value;
+    Func<T, T>? _validator;
+
+    /// <summary>Gives the previous and the next value.</summary>
+    public event Action<Property, T, T>? OnBeforeValueChanged, OnAfterValueChanged;
+
+    /// <summary>Setting it is an edit.</summary>
+    public virtual T Value
+    {
+        get => _value;
+        set
+        {
+            if (EqualityComparer<T>.Default.Equals(value, _value))
+                return;
+            if (_validator != null)
+                value = _validator(value);
+            else
+                ValidateValue(ref value);
+            T previous = _value;
+            OnBeforeValueChanged?.Invoke(this, previous, value);
+            InvokeOnEditEvent(EditStage.Start);
+            _value = value;
+            OnAfterValueChanged?.Invoke(this, previous, value);
+            InvokeOnEditEvent(EditStage.End);
+        }
+    }
+
+    public override Type PropertyValueType => typeof(T);
+
+    public override object? GetValue() => Value;
+
+    public override void SetValue(object? value) => Value = (T)value!;
+
+    public void Subscribe(Action<Property, T, T>? callback, bool callOnSubscribe)
+    {
+        OnAfterValueChanged += callback;
+        if (callOnSubscribe)
+            callback?.Invoke(this, _value, _value);
+    }
+
+    public void Unsubscribe(Action<Property, T, T>? callback) => OnAfterValueChanged -= callback;
+
+    /// <summary>Uncorrected, and nobody is told.</summary>
+    public void SetValueWithoutNotification(T value) => _value = value;
+
+    /// <summary>In place of the property's own limits.</summary>
+    public void SetCustomValidator(Func<T, T>? validator) => _validator = validator;
+
+    /// <summary>Corrects what somebody wants to set.</summary>
+    protected virtual void ValidateValue(ref T value)
+    {
+    }
+}
