@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Props.Things;
 using Mirevale.Stick.Behaviour.Speech;
@@ -19,7 +20,7 @@ public class ThingTests
         List<Fastening> fastenings = [];
         Scenes.All(fastenings);
         Place[] places = [.. fastenings.Select(static piece => piece.Object.Local)];
-        Assert.Equal(["Chair", "Chair", "Snowman", "Snowman", "TrashCan"], fastenings.Select(static piece => piece.Object.Parent!.Name).Order());
+        Assert.Equal(["Chair", "Chair", "Dresser", "Dresser", "Dresser", "MilitaryBox", "Snowman", "Snowman", "TrashCan"], fastenings.Select(static piece => piece.Object.Parent!.Name).Order());
         Assert.All(fastenings, static piece => Assert.True(piece.IsFast));
 
         play.Wait(1);
@@ -63,6 +64,21 @@ public class ThingTests
         play.Until(static () => Scenes.First<StickDialogueDrawer>() is { Text.Text: "Zidedaza" }, within: 6);
         play.Wait(1);
         Assert.InRange(Geometry.Turn(doll.Object.Angle), -12, 12);
+    }
+
+    [Theory]
+    [InlineData(0, 0.7f, 0.9f)]
+    [InlineData(3, 0.95f, 1)]
+    public void A_pile_of_cardboard_breaks_a_fall(int boxes, float leastHealth, float mostHealth)
+    {
+        using Play play = Figures.Yard();
+        for (int i = 0; i < boxes; i++)
+            Put<CardboardBox>("CardboardBox", new(-10, 0.4f + 0.8f * i));
+        SController player = Figures.AddPlayer(-10, 5);
+        player.physicsController.AddVelocityToAllLimbs(new(0, -20));
+        play.Wait(1.5);
+        Assert.InRange(player.healthPercent, leastHealth, mostHealth);
+        Assert.Null(Scenes.First<CardboardBox>());
     }
 
     [Fact]

@@ -20,11 +20,11 @@ public class MapItemProxy : Component
 
     bool _hasDropped;
 
-    /// <summary>Yards without a level have no items.</summary>
+    /// <summary>Yards without a level have no items, and nobody makes money with a map of his own.</summary>
     [SceneCall]
     public void Drop()
     {
-        if (_hasDropped && DropOnce || !LevelController.instance.Exists() || !MRandom.Chance(DropChance))
+        if (_hasDropped && DropOnce || !LevelController.instance.Exists() || GameSystem.IsCustomMap || !MRandom.Chance(DropChance))
             return;
         _hasDropped = true;
         Vector2 place = Object.Position;
