@@ -53,6 +53,9 @@ public sealed class Camera : Component
     /// <summary>How wide a pixel is in the world, in the picture that is being drawn: for soft edges.</summary>
     internal float PixelWidth { get; private set; }
 
+    /// <summary>What it sees of the world in that picture.</summary>
+    internal Box Seen { get; private set; }
+
     internal static IEnumerable<Camera> OnWindow => On.Where(static c => c.Target is null);
     internal static Camera? First => On.Find(static c => c.Target is null);
 
@@ -86,7 +89,7 @@ public sealed class Camera : Component
     {
         Vector2 pixels = PixelsOf(target);
         Box view = ViewOn(pixels);
-        PixelWidth = view.Size.Y / pixels.Y;
+        (Seen, PixelWidth) = (view, view.Size.Y / pixels.Y);
         painter?.Begin(Effect is null ? target : BeforeEffect(pixels), ToPixelsOf(view, pixels), Background);
         foreach (Visual visual in visuals)
         {

@@ -6,26 +6,36 @@ namespace Engine;
 struct SpriteParts
 {
     readonly SpriteSide _x, _y;
-    int _at = -1;
+    readonly (int From, int To) _columns, _rows;
+    int _column, _row;
 
     /// <param name="unit">How long a unit of the sprite's drawing is in the box.</param>
-    public SpriteParts(Sprite sprite, SpriteMode mode, Box box, float unit)
+    /// <param name="seen">Pieces beyond it are left out.</param>
+    public SpriteParts(Sprite sprite, SpriteMode mode, Box box, float unit, Box seen)
     {
         Vector2 size = sprite.Size * unit;
-        Vector4 border = mode == SpriteMode.Sliced ? sprite.Border * unit : default;
+        Vector4 border = mode is SpriteMode.Sliced or SpriteMode.Framed ? sprite.Border * unit : default;
         _x = new(mode, box.Low.X, box.High.X, sprite.Area.Low.X, sprite.Area.High.X, size.X, border.X, border.Z);
         _y = new(mode, box.Low.Y, box.High.Y, sprite.Area.Low.Y, sprite.Area.High.Y, size.Y, border.Y, border.W);
+        (_columns, _rows) = (_x.Between(seen.Low.X, seen.High.X), _y.Between(seen.Low.Y, seen.High.Y));
+        (_column, _row) = (_columns.From - 1, _rows.From);
     }
 
     public readonly SpriteParts GetEnumerator() => this;
-    public bool MoveNext() => ++_at < _x.Count * _y.Count;
+
+    public bool MoveNext()
+    {
+        if (++_column >= _columns.To)
+            (_column, _row) = (_columns.From, _row + 1);
+        return _row < _rows.To && _column < _columns.To;
+    }
 
     public readonly (Box Place, Box Area) Current
     {
         get
         {
-            (Vector2 x, Vector2 u) = _x.Piece(_at % _x.Count);
-            (Vector2 y, Vector2 v) = _y.Piece(_at / _x.Count);
+            (Vector2 x, Vector2 u) = _x.Piece(_column);
+            (Vector2 y, Vector2 v) = _y.Piece(_row);
             return (new(new(x.X, y.X), new(x.Y, y.Y)), new(new(u.X, v.X), new(u.Y, v.Y)));
         }
     }

@@ -2,31 +2,46 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One direction of a sprite that fills a box.</summary>
-/// <param name="from">Of the box, to 'to'; and of the texture, 'areaFrom' to 'areaTo'.</param>
-/// <param name="length">Of the whole sprite, measured like the box; so are the borders at its two ends.</param>
-readonly struct SpriteSide(SpriteMode mode, float from, float to, float areaFrom, float areaTo, float length, float low, float high)
+/// <summary>One direction of a sprite that fills a box: a border at either end, and what lies between them once or repeated.</summary>
+readonly struct SpriteSide
 {
-    public int Count =>
-        mode switch { SpriteMode.Sliced => 3, SpriteMode.Tiled => Math.Max(1, (int)MathF.Ceiling((to - from) / length - 1e-3f)), _ => 1 };
+    readonly float _from, _to, _low, _high, _tile;
+    readonly float _areaFrom, _areaLow, _areaHigh, _areaTo;
+    readonly int _repeats;
+
+    /// <param name="from">Of the box, to 'to'; and of the texture, 'areaFrom' to 'areaTo'.</param>
+    /// <param name="length">Of the whole sprite, measured like the box; so are the borders at its two ends.</param>
+    public SpriteSide(SpriteMode mode, float from, float to, float areaFrom, float areaTo, float length, float low, float high)
+    {
+        float perLength = (areaTo - areaFrom) / length, fits = MathF.Min(1, (to - from) / MathF.Max(low + high, 1e-6f));   // borders that don't both fit shrink alike
+        (_from, _to, _low, _high) = (from, to, low * fits, high * fits);
+        (_areaFrom, _areaLow, _areaHigh, _areaTo) = (areaFrom, areaFrom + low * perLength, areaTo - high * perLength, areaTo);
+        float between = to - from - _low - _high, drawn = length - low - high;
+        _repeats = mode switch
+        {
+            SpriteMode.Tiled => Math.Max(1, (int)MathF.Ceiling(between / drawn - 1e-3f)),
+            SpriteMode.Framed when drawn > 0 => Math.Max(1, (int)MathF.Round(between / drawn)),
+            _ => 1,
+        };
+        _tile = mode == SpriteMode.Tiled ? drawn : between / _repeats;
+    }
+
+    /// <summary>Its pieces that lie between two places: from the first to before the last. Number 0 is the lower border.</summary>
+    public (int From, int To) Between(float low, float high)
+    {
+        float start = _from + _low, tile = MathF.Max(_tile, 1e-6f);
+        int first = _low > 0 ? 0 : 1, end = _high > 0 ? _repeats + 2 : _repeats + 1;
+        return ((int)Math.Clamp(MathF.Floor((low - start) / tile) + 1, first, end), (int)Math.Clamp(MathF.Ceiling((high - start) / tile) + 1, first, end));
+    }
 
     /// <summary>Where it goes, and its part of the texture; each from X to Y.</summary>
     public (Vector2 Place, Vector2 Area) Piece(int i)
     {
-        if (mode == SpriteMode.Plain)
-            return (new(from, to), new(areaFrom, areaTo));
-        float perLength = (areaTo - areaFrom) / length;
-        if (mode == SpriteMode.Tiled)
-        {
-            float start = from + i * length, end = MathF.Min(start + length, to);
-            return (new(start, end), new(areaFrom, areaFrom + (end - start) * perLength));
-        }
-        float fits = MathF.Min(1, (to - from) / MathF.Max(low + high, 1e-6f));   // borders that don't both fit shrink alike
-        return i switch
-        {
-            0 => (new(from, from + low * fits), new(areaFrom, areaFrom + low * perLength)),
-            1 => (new(from + low * fits, to - high * fits), new(areaFrom + low * perLength, areaTo - high * perLength)),
-            _ => (new(to - high * fits, to), new(areaTo - high * perLength, areaTo)),
-        };
+        if (i == 0)
+            return (new(_from, _from + _low), new(_areaFrom, _areaLow));
+        if (i > _repeats)
+            return (new(_to - _high, _to), new(_areaHigh, _areaTo));
+        float start = _from + _low + (i - 1) * _tile, share = MathF.Min(1, (_to - start) / MathF.Max(_tile, 1e-6f));
+        return (new(start, start + share * _tile), new(_areaLow, _areaLow + share * (_areaHigh - _areaLow)));
     }
 }

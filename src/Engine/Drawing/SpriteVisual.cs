@@ -35,7 +35,12 @@ public sealed class SpriteVisual : Visual
             painter.Quad(LocalBounds, Sprite.Area, Place, Color);
             return;
         }
-        foreach ((Box place, Box area) in new SpriteParts(Sprite, Mode, LocalBounds, Unit))
-            painter.Quad(place, area, Place, Color);
+        Vector2 scale = Mode == SpriteMode.Framed ? new(new Vector2(Place.M11, Place.M12).Length(), new Vector2(Place.M21, Place.M22).Length()) : Vector2.One;
+        Matrix3x2 unscaled = Matrix3x2.CreateScale(Vector2.One / scale) * Place;
+        if (!Matrix3x2.Invert(unscaled, out Matrix3x2 back))
+            return;
+        var box = new Box(LocalBounds.Low * scale, LocalBounds.High * scale);
+        foreach ((Box place, Box area) in new SpriteParts(Sprite, Mode, box, Unit, camera.Seen.Through(back)))
+            painter.Quad(place, area, unscaled, Color);
     }
 }

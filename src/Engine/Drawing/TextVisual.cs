@@ -7,6 +7,10 @@ public sealed class TextVisual : Visual
 {
     const float Unit = 0.01f;
 
+    /// <summary>Of the edge, as a share of the text's size; and how many copies of the letters it is made of.</summary>
+    const float EdgeWidth = 0.065f;
+    const int EdgeCopies = 12;
+
     readonly TextBlock _block = new();
 
     public string Text { get => _block.Text; set => _block.Text = value; }
@@ -15,6 +19,9 @@ public sealed class TextVisual : Visual
     public TextAlign Align { get => _block.Align; set => _block.Align = value; }
     public bool Wraps { get => _block.Wraps; set => _block.Wraps = value; }
     public bool Shortens { get => _block.Shortens; set => _block.Shortens = value; }
+
+    /// <summary>All around the letters; clear for none.</summary>
+    public Color Edge = Color.Clear;
 
     /// <summary>What it may fill, in metres.</summary>
     public Vector2 Room { get => _block.Room * Unit; set => _block.Room = value / Unit; }
@@ -30,7 +37,11 @@ public sealed class TextVisual : Visual
 
     internal override void Draw(IPainter painter, Camera camera)
     {
-        Box box = LocalBounds;
-        _block.Draw(painter, Matrix3x2.CreateScale(Unit) * Matrix3x2.CreateTranslation(box.Low.X, box.High.Y) * Place, Color, Shader, Values);
+        for (int i = 0; i < EdgeCopies && Edge.A > 0; i++)
+            DrawAt(Geometry.Direction(i * 360f / EdgeCopies) * EdgeWidth * FontSize * Unit, Edge.Faded(Color.A));
+        DrawAt(default, Color);
+
+        void DrawAt(Vector2 shift, Color color) =>
+            _block.Draw(painter, Matrix3x2.CreateScale(Unit) * Matrix3x2.CreateTranslation(new Vector2(LocalBounds.Low.X, LocalBounds.High.Y) + shift) * Place, color, Shader, Values);
     }
 }

@@ -12,6 +12,9 @@ public abstract class Visual : Component
 
     /// <summary>From −10000.</summary>
     public int Order;
+
+    /// <summary>Behind all others of its order: where such things overlap, the rims of all lie below the faces of all, and they have one outline.</summary>
+    public bool IsRim;
     public Shader? Shader;
 
     /// <summary>Its own values for the shader. Each visual that has some costs a draw call.</summary>
@@ -27,7 +30,7 @@ public abstract class Visual : Component
     /// <summary>Takes its own units to the world's, in the picture that is being drawn.</summary>
     internal Matrix3x2 Place { get; private set; }
 
-    internal long Rank => (long)Order << 32 | (uint)_age;
+    internal long Rank => (long)Order << 33 | (IsRim ? 0 : 1L << 32) | (uint)_age;
 
     /// <summary>Its place among all visuals, kept by them.</summary>
     internal int Slot;

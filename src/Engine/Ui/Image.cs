@@ -56,7 +56,7 @@ public sealed class Image : Graphic
         if (Mode == ImageMode.Filled)
             FilledPart.Add(_quads, area, Picture?.Area ?? Box.Unit, Math.Clamp(Fill, 0, 1), Direction, Origin);
         else if (Picture is { } picture)
-            foreach ((Box place, Box part) in new SpriteParts(picture, (SpriteMode)Mode, area, 1))
+            foreach ((Box place, Box part) in new SpriteParts(picture, (SpriteMode)Mode, area, 1, area))
                 _quads.Add(place, part);
         else
             _quads.Add(area, Box.Unit);

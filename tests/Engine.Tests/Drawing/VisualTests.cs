@@ -31,6 +31,7 @@ public class VisualTests
         Scenes.Active.Add(new SceneObject("Mirrored", at: new(-3.4f, 2.2f), turn: 30, flipped: true, scale: new(1, 1.2f)) { new SpriteVisual { Sprite = Sprite("flag"), Color = new(1, 1, 1, 0.6f) } });
         Add(-2.6f, 2, new SpriteVisual { Sprite = Sprite("frame"), Mode = SpriteMode.Sliced, Size = new(1.8f, 1) });
         Add(-0.4f, 2, new SpriteVisual { Sprite = Sprite("frame"), Mode = SpriteMode.Tiled, Size = new(1.5f, 1) });
+        Scenes.Active.Add(new SceneObject("Framed", at: new(-0.6f, 3.2f), scale: new(4, 0.5f)) { new SpriteVisual { Sprite = Sprite("frame"), Mode = SpriteMode.Framed } });
         Add(1.6f, 2.2f, new LineVisual { Points = [new(0, 0), new(1, 0.8f), new(2, 0), new(0.9f, 0.2f)], Width = 0.2f, Gradient = new((0, Ink), (1, Sun)), WidthCurve = new(new(0, 1), new(1, 0.2f)) });
         Add(4.2f, 2, new LineVisual { Points = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)], Closed = true, Width = 0.1f, Color = Ink });
 

@@ -9,9 +9,9 @@ public class BeamTests
     {
         using Play play = Play.Start("Test_Floor");
         Beam beam = Assets.Get<Template>("Prefabs/LevelObjects/Beam")!.Create<Beam>();
-        (beam.Object.Position, beam.SpriteRend.Size) = (new(0, 100), new(3, 6));
+        (beam.Object.Position, beam.SpriteRend.Size, beam.MiddleWidth) = (new(0, 100), new(3, 6), 0.5f);
         play.Wait(0.1);
-        Assert.All([(beam.TopCollider, 2.84f, 3f, 0.32f), (beam.MiddleCollider, 0, 0.5f, 6), (beam.BottomCollider, -2.84f, 3, 0.32f)], part =>
+        Assert.All([(beam.TopCollider, 2.9f, 3f, 0.2f), (beam.MiddleCollider, 0, 0.5f, 6), (beam.BottomCollider, -2.9f, 3, 0.2f)], part =>
         {
             (Collider collider, float y, float width, float height) = part;
             Assert.Equal(100 + y, collider.Bounds.Center.Y, 0.01f);

@@ -15,6 +15,7 @@ public class HandHoldTests
     [InlineData("SlackRope", 0, 2.9)]
     [InlineData("PostLine", 1.5, 5)]
     [InlineData("MovingPlatform", -1.9, 0)]
+    [InlineData("Grid", -1.95, 0)]
     public void Who_hangs_on_it_gets_off_in_every_way(string thing, float x, float y)
     {
         using Play play = Figures.Yard();

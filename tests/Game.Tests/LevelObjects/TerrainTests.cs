@@ -15,11 +15,21 @@ public class TerrainTests
     [InlineData("0,0 8,0 8,-1 2,-1 2,-2 8,-2 8,-3 0,-3", "corner 0 to 8 corner, wall 2 to 8 corner")]
     public void Turf_lies_where_one_can_stand(string outline, string expected)
     {
-        IEnumerable<string> turf = TurfRun.FindOn([.. Points(outline)]).OrderBy(run => run.Left.X)
-            .Select(run => $"{End(run.EndsLeft)} {run.Left.X} to {run.Right.X} {End(run.EndsRight)}");
-        Assert.Equal(expected, string.Join(", ", turf));
+        Assert.Equal(expected, Describe(TurfRun.FindOn([.. Points(outline)])));
+    }
 
-        static string End(bool isCorner) => isCorner ? "corner" : "wall";
+    /// <summary>Above a block from 0 to 8 whose upper edge lies at 0.</summary>
+    [Theory]
+    [InlineData("2,0 2,2 4,2 4,0", "corner 0 to 2 wall, wall 4 to 8 corner")]
+    [InlineData("-2,0 -2,2 4,2 4,0", "wall 4 to 8 corner")]
+    [InlineData("-2,-2 -2,0 0,0 0,-2", "wall 0 to 8 corner")]
+    [InlineData("8,-2 8,1 10,1 10,-2", "corner 0 to 8 wall")]
+    [InlineData("2,1 2,2 4,2 4,1", "corner 0 to 8 corner")]
+    [InlineData("-1,0 -1,1 9,1 9,0", "")]
+    public void Turf_makes_room_for_what_is_built_on_it(string solid, string expected)
+    {
+        TurfRun edge = Assert.Single(TurfRun.FindOn([.. Points("0,0 8,0 8,-3 0,-3")]));
+        Assert.Equal(expected, Describe(edge.Without([.. Points(solid)])));
     }
 
     [Fact]
@@ -76,4 +86,11 @@ public class TerrainTests
     }
 
     static List<Vector2> Points(string text) => [.. text.Split(' ').Select(static point => point.Split(',')).Select(static xy => new Vector2(int.Parse(xy[0]), int.Parse(xy[1])))];
+
+    static string Describe(IEnumerable<TurfRun> runs)
+    {
+        return string.Join(", ", runs.OrderBy(run => run.Left.X).Select(run => $"{End(run.EndsLeft)} {run.Left.X} to {run.Right.X} {End(run.EndsRight)}"));
+
+        static string End(bool isCorner) => isCorner ? "corner" : "wall";
+    }
 }

@@ -117,16 +117,6 @@ static class BuildingTemplates
         new Collider(Shape.Box(5, 0.54f, new(0.1f, 11.53f))),
     };
 
-    /// <summary>Of steel, as large as its picture is drawn. Its origin is its middle.</summary>
-    [Template("Prefabs/LevelObjects/Beam")]
-    static SceneObject Beam()
-    {
-        const float web = 0.5f;
-        var beam = new Beam { SpriteRend = Picture("Props/beam", -56), TopCollider = new(Shape.Box(1, 1)), BottomCollider = new(Shape.Box(1, 1)), MiddleCollider = new(Shape.Box(web, 1)) };
-        (beam.SpriteRend.Mode, beam.SpriteRend.Size) = (SpriteMode.Sliced, new(1.1f, 4));
-        return new("Beam", layer: "ground") { beam, beam.SpriteRend, beam.TopCollider, beam.BottomCollider, beam.MiddleCollider };
-    }
-
     static SceneObject End(float x) => new("end", at: new(x, 0)) { Picture("Props/mill#gallery-end", -56) };
 
     static SceneObject Post(float x) => new("post", at: new(x, 0)) { Tiles("Props/houses#post", -61, new(0.6f, PostLength)) };

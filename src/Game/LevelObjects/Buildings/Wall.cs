@@ -26,8 +26,8 @@ public class Wall : Component
     [Template("Prefabs/LevelObjects/PlankWall")]
     static SceneObject Planks() => Build("Props/granary#wall");
 
-    [Template("Prefabs/LevelObjects/BrickWall")]
-    static SceneObject Bricks() => Build("Props/chimney#bricks");
+    [Template("Prefabs/LevelObjects/ChimneyWall")]
+    static SceneObject ChimneyWall() => Build("Props/chimney#bricks");
 
     [Template("Prefabs/LevelObjects/StoneWall")]
     static SceneObject Stones() => Build("Props/castle#stones");

@@ -12,22 +12,19 @@ public class GainText : PoolObject
     const float Duration = 0.9f;
 
     /// <summary>In metres.</summary>
-    const float From = 0.5f, Rise = 1, Rim = 0.035f;
+    const float From = 0.5f, Rise = 1;
 
     static readonly Curve Size = new(new(0, 0.3f, 0, 8), new(0.15f, 1.25f), new(0.3f, 1), new(0.8f, 1), new(1, 0));
 
-    /// <summary>The last lies on top of its rim.</summary>
-    readonly List<TextVisual> _layers = [];
+    readonly TextVisual _text = new() { FontSize = 54, Bold = true, Color = Paint.Cream, Edge = Paint.Ink, Order = ParticleParts.Order + 2 };
 
     public static void Show(string text, Vector2 position)
     {
         var gain = Pool.Get<GainText>(PoolPath);
-        gain._layers.ForEach(layer => layer.Text = text);
+        gain._text.Text = text;
         Tween.Stop(gain);   // the end of a level may have taken it back too early
         Tween.Value(gain, 0, 1, Duration, t => gain.Place(position, t)).With(Ease.OutQuad).InRealTime().Then(gain.Push);
     }
-
-    protected override void OnCreated() => Object.AllBelow(_layers);
 
     void Place(Vector2 from, float t)
     {
@@ -38,12 +35,7 @@ public class GainText : PoolObject
     [Template(PoolPath)]
     static SceneObject Build()
     {
-        var text = new SceneObject("GainText") { new GainText { push_before_scene_change = true } };
-        for (int i = 0; i < 8; i++)
-            text.Add(Layer(Geometry.Direction(i * 45) * Rim, Paint.Ink, ParticleParts.Order + 1));
-        text.Add(Layer(default, Paint.Cream, ParticleParts.Order + 2));
-        return text;
+        var gain = new GainText { push_before_scene_change = true };
+        return new("GainText") { gain, gain._text };
     }
-
-    static SceneObject Layer(Vector2 at, Color color, int order) => new("layer", at) { new TextVisual { FontSize = 54, Bold = true, Color = color, Order = order } };
 }

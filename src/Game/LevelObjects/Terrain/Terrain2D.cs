@@ -89,8 +89,6 @@ public class Terrain2D : Component
         foreach (Visual visual in Visuals)
             Object.Add(visual);
         _earth.Texture = Look.Earth;
-        _turf.Texture = Look.Turf;
-        _ends.Texture = Look.TurfEnd.Texture;
         SetPointsDirty();
     }
 
@@ -112,7 +110,7 @@ public class Terrain2D : Component
         Vector2[] upright = [.. Points.Select(point => Object.ToWorld(point) - Object.Position)];
         List<TurfRun> runs = TurfRun.FindOn(upright, IsPiece);
         FillOutline(upright, runs);
-        LayTurf(runs);
+        Look.Lay(runs, OwnFromUpright, _turf, _ends);
         if (MeshCollider != null)
             MeshCollider.Shape = Shape.Ground(Points);
     }
@@ -132,16 +130,6 @@ public class Terrain2D : Component
             visual.Mesh.SetVertices([.. upright.Select((point, i) => new Vertex(Points[i], Color.White.Packed, uv(point)))]);
             visual.Mesh.SetTriangles(triangles);
         }
-    }
-
-    void LayTurf(List<TurfRun> runs)
-    {
-        var turf = new Bands(OwnFromUpright);
-        var ends = new Bands(OwnFromUpright);
-        foreach (TurfRun run in runs)
-            run.Lay(turf, ends, Look.TurfEnd.Area);
-        turf.Fill(_turf.Mesh);
-        ends.Fill(_ends.Mesh);
     }
 
     /// <summary>Turf and shade follow the world's up and down, however the ground is turned.</summary>

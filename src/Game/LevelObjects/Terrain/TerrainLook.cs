@@ -13,4 +13,15 @@ public record TerrainLook(Texture Earth, Texture Turf, Sprite TurfEnd)
         earth.Repeats = turf.Repeats = true;
         return new(earth, turf, Assets.Get<Sprite>(sheet + "#end")!);
     }
+
+    /// <param name="place">Takes the points of the runs to where the meshes have them.</param>
+    internal void Lay(List<TurfRun> runs, Func<Vector2, Vector2> place, MeshVisual turf, MeshVisual ends)
+    {
+        (turf.Texture, ends.Texture) = (Turf, TurfEnd.Texture);
+        var (bands, endBands) = (new Bands(place), new Bands(place));
+        foreach (TurfRun run in runs)
+            run.Lay(bands, endBands, TurfEnd.Area);
+        bands.Fill(turf.Mesh);
+        endBands.Fill(ends.Mesh);
+    }
 }

@@ -17,6 +17,9 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     /// <summary>The picture of an end reaches beyond the corner, and the other way to where the turf goes on, which it overlaps.</summary>
     const float EndReach = 0.24f, EndLength = 0.58f, EndOverlap = 0.02f;
 
+    /// <summary>What is so near stands on it or beside it.</summary>
+    const float Touch = 0.05f;
+
     /// <summary>Where the ground bends, the turf's thickness changes over this length on either side.</summary>
     const float BendLength = 0.1f;
 
@@ -53,6 +56,31 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
         for (int i = 1; i < points.Length; i++)
             nearest = MathF.Min(nearest, MMath.DistanceToSegment(points[i - 1], points[i], point));
         return nearest;
+    }
+
+    /// <summary>What is left of it beside and below something solid, which the turf doesn't end at, but goes up to.</summary>
+    /// <param name="solid">A convex outline.</param>
+    public IEnumerable<TurfRun> Without(Vector2[] solid)
+    {
+        (float from, float to) = (float.MaxValue, float.MinValue);
+        for (int i = 1; i < points.Length; i++)
+        {
+            Vector2 low = points[i - 1] + new Vector2(0, Touch), way = points[i] - points[i - 1];
+            (float enters, float leaves) = ShareInside(solid, low, way);
+            if (enters < leaves)
+                (from, to) = (MathF.Min(from, low.X + enters * way.X), MathF.Max(to, low.X + leaves * way.X));
+        }
+        bool isOpenLeft = endsLeft && !Holds(Left - new Vector2(Touch)), isOpenRight = endsRight && !Holds(Right + new Vector2(Touch, -Touch));
+        if (from > to)
+            return [new(points, isOpenLeft, isOpenRight)];
+        var left = new List<TurfRun>();
+        if (from > Left.X + Touch)
+            left.Add(new(Part(Left.X, from), isOpenLeft, false));
+        if (to < Right.X - Touch)
+            left.Add(new(Part(to, Right.X), false, isOpenRight));
+        return left;
+
+        bool Holds(Vector2 point) => ShareInside(solid, point, default) is (0, 1);
     }
 
     /// <param name="endArea">Of the picture of an end, in its texture.</param>
@@ -107,6 +135,8 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
         .Where(x => x > from && x < to)
         .Append(from).Append(to).Order();
 
+    Vector2[] Part(float from, float to) => [GroundAt(from), .. points.Where(point => point.X > from && point.X < to), GroundAt(to)];
+
     /// <summary>Beyond its ends the ground goes on as it was.</summary>
     Vector2 GroundAt(float x)
     {
@@ -124,6 +154,24 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
         while (i < points.Length - 2 && x >= points[i + 1].X)
             i++;
         return i;
+    }
+
+    /// <summary>Which part of a way lies inside a convex outline, in shares of it; nowhere if it leaves before it enters.</summary>
+    static (float Enters, float Leaves) ShareInside(Vector2[] outline, Vector2 start, Vector2 way)
+    {
+        float enters = 0, leaves = 1, turn = IsClockwise(outline) ? -1 : 1;
+        for (int i = 0; i < outline.Length; i++)
+        {
+            Vector2 edge = outline[(i + 1) % outline.Length] - outline[i];
+            float depth = turn * Cross(edge, start - outline[i]), deeper = turn * Cross(edge, way);
+            if (deeper > 0)
+                enters = MathF.Max(enters, -depth / deeper);
+            else if (deeper < 0)
+                leaves = MathF.Min(leaves, -depth / deeper);
+            else if (depth < 0)
+                return (1, 0);
+        }
+        return (enters, leaves);
     }
 
     static bool IsClockwise(Vector2[] outline)

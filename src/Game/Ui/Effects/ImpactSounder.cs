@@ -4,7 +4,7 @@ using Mirevale.Ui.Audio;
 
 namespace Mirevale.Ui.Effects;
 
-/// <summary>Is heard when this body hits something so hard that it would hurt a figure.</summary>
+/// <summary>Is heard where something hits it so hard that it would hurt a figure.</summary>
 public class ImpactSounder : Component, IContactListener
 {
     public float minImpactDamage;
@@ -19,6 +19,6 @@ public class ImpactSounder : Component, IContactListener
     protected virtual void HandleCollision(Contact contact)
     {
         if (collisionMask.Has(contact.Other.Object.Layer) && PUtils.GetCollisionDamage(contact, layer: 0).Length() >= minImpactDamage)
-            AudioManager.Instance.Play(audioInfo, new() { Position = Object.Position, IsSpatial = true, CooldownTime = soundPlayDelay });
+            AudioManager.Instance.Play(audioInfo, new() { Position = contact.Points is [var hit, ..] ? hit.Position : Object.Position, IsSpatial = true, CooldownTime = soundPlayDelay });
     }
 }

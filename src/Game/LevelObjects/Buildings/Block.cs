@@ -1,0 +1,103 @@
+using Mirevale.LevelObjects.Terrain;
+
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>A convex solid of one material. Scaled, it shows more of it, while its rim keeps its width; and neighbours grow together.</summary>
+public class Block : Component
+{
+    const float RimWidth = 0.08f;
+    const int Order = -58;
+
+    static readonly Collider[] Around = new Collider[256];
+
+    /// <summary>Grows with every change of any block, so that its neighbours know.</summary>
+    static int changes;
+
+    public Vector2[] Outline;
+
+    /// <summary>It rolls smoothly as long as it is scaled evenly.</summary>
+    public bool IsRound;
+
+    /// <summary>Its turf, or what serves as such, lies on the upper edges wherever nothing else is built on them.</summary>
+    public TerrainLook? Cover;
+
+    /// <summary>The colour of its material, whose picture is white.</summary>
+    public Color Nature = Color.White;
+
+    /// <summary>That it is painted in.</summary>
+    public Color Color
+    {
+        get;
+        set
+        {
+            field = value;
+            Face.Color = Dye.On(Nature, value);
+            Rim.Color = Paint.Ink.Faded(value.A);
+            Turf.Color = TurfEnds.Color = Color.White.Faded(value.A);
+        }
+    } = Color.White;
+
+    public Collider Collider;
+    public LineVisual Rim = new() { Order = Order, IsRim = true, Closed = true };
+    public MeshVisual Face = new() { Order = Order }, Turf = new() { Order = Order }, TurfEnds = new() { Order = Order };
+
+    Place _place;
+    int _changesSeen;
+
+    protected override void OnCreated()
+    {
+        Color = Color;
+        Face.Mesh.SetTriangles(Polygon.Triangles(Outline));
+        Rim.Points = Outline;
+        Fit();
+    }
+
+    /// <summary>By then it and its neighbours are in their places, and only in the editor they leave them again.</summary>
+    protected override void OnStarted()
+    {
+        changes++;
+        Refresh();
+        Enabled = Game.IsMapEditor;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_place != Object.Local)
+            changes++;
+        if (_changesSeen != changes && Rim.IsSeen)
+            Refresh();
+    }
+
+    protected override void OnDestroyed() => changes++;
+
+    void Refresh()
+    {
+        (_place, _changesSeen) = (Object.Local, changes);
+        Fit();
+        if (Cover != null)
+            LayTurf(Cover);
+    }
+
+    void Fit()
+    {
+        Vector2 scale = Object.WorldScale, low = Box.Around(Outline).Low;
+        Face.Mesh.SetVertices([.. Outline.Select(point => new Vertex(point, Color.White.Packed, (point - low) * scale / TerrainLook.EarthLength))]);
+        Rim.Width = RimWidth / MathF.Sqrt(scale.X * scale.Y);
+        if (IsRound)
+            Collider.Shape = scale.X == scale.Y ? Shape.Circle(1) : Shape.Solid(Outline);
+    }
+
+    void LayTurf(TerrainLook cover)
+    {
+        Vector2[] outline = WorldOutline;
+        List<TurfRun> runs = TurfRun.FindOn(outline);
+        Box near = Box.Around(outline).Grown(0.1f);
+        int count = Physics.InBox(near.Center, near.Size, 0, Layers.Set("ground"), Around, triggers: false);
+        foreach (Collider collider in Around.AsSpan(0, count))
+            if (collider.Get<Block>() is { } other && other != this)
+                runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline))];
+        cover.Lay(runs, Object.ToLocal, Turf, TurfEnds);
+    }
+
+    Vector2[] WorldOutline => [.. Outline.Select(Object.ToWorld)];
+}

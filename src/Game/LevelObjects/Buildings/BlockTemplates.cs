@@ -1,0 +1,53 @@
+using Mirevale.LevelObjects.Terrain;
+
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>What whole levels can be built of. Two metres each way; their origin is their middle.</summary>
+static class BlockTemplates
+{
+    const int CornersOfCircle = 64;
+
+    static readonly Vector2[] Square = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
+    static readonly Vector2[] Circle = [.. Enumerable.Range(0, CornersOfCircle).Select(static i => Geometry.Direction(-i * 360f / CornersOfCircle))];
+
+    static readonly Color White = Color.Parse("#F4F6FF");
+
+    [Template("Prefabs/LevelObjects/Ground_0")]
+    static SceneObject Ground() => Covered("Ground_0", "Blocks/ground", Color.Parse("#674A74"), TerrainLook.From("Worlds/terrain-default"));
+
+    [Template("Prefabs/LevelObjects/BrickWall")]
+    static SceneObject BrickWall() => Covered("BrickWall", "Blocks/brick", Color.Parse("#F0A668"));
+
+    [Template("Prefabs/LevelObjects/Concrete")]
+    static SceneObject Concrete() => Covered("Concrete", "Blocks/concrete", Color.Parse("#C6CFEE"));
+
+    [Template("Prefabs/LevelObjects/Block")]
+    static SceneObject Block() => Covered("Block", "Blocks/plain", White);
+
+    [Template("Prefabs/LevelObjects/Triangle_0")]
+    static SceneObject RightAngled() => Build("Triangle_0", "Blocks/plain", new() { Nature = White, Outline = [new(-1, -1), new(-1, 1), new(1, -1)] });
+
+    [Template("Prefabs/LevelObjects/Triangle_1")]
+    static SceneObject Isosceles() => Build("Triangle_1", "Blocks/plain", new() { Nature = White, Outline = [new(-1, -1), new(0, 1), new(1, -1)] });
+
+    [Template("Prefabs/LevelObjects/Circle_0")]
+    static SceneObject Round() => Build("Circle_0", "Blocks/plain", new() { Nature = White, Outline = Circle, IsRound = true });
+
+    [Template("Prefabs/LevelObjects/Ice_0")]
+    static SceneObject Ice()
+    {
+        SceneObject ice = Build("Ice_0", "Blocks/ice", new() { Nature = Color.Parse("#C2E8FF"), Outline = Square });
+        ice.Get<Collider>()!.Surface = new(0.02f, FrictionMix: Mix.Minimum);
+        return ice;
+    }
+
+    static SceneObject Covered(string name, string sheet, Color nature, TerrainLook? cover = null) =>
+        Build(name, sheet, new() { Nature = nature, Outline = Square, Cover = cover ?? TerrainLook.From(sheet) });
+
+    static SceneObject Build(string name, string sheet, Block block)
+    {
+        (block.Face.Texture = Assets.Get<Texture>(sheet + "#earth")!).Repeats = true;
+        block.Collider = new(Shape.Solid(block.Outline));
+        return new(name, layer: "ground") { block, block.Rim, block.Face, block.Turf, block.TurfEnds, block.Collider };
+    }
+}

@@ -1,0 +1,70 @@
+using Mirevale.LevelObjects.Loose;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>Parts to build with. Scaled, they show more of the same; their origin is their middle if nothing else is said.</summary>
+static class PartTemplates
+{
+    const int Order = -56;
+
+    /// <summary>Around each picture, so that its edge is smooth when it is turned.</summary>
+    const float Margin = 0.02f;
+
+    static readonly Color Steel = Color.Parse("#929CCB"), Blue = Color.Parse("#6FA2F5");
+
+    [Template("Prefabs/LevelObjects/Beam")]
+    static SceneObject Beam()
+    {
+        var size = new Vector2(6, 0.5f);
+        var beam = new Beam { SpriteRend = Framed("beam", size, Steel), MiddleWidth = size.X, TopCollider = new(Shape.Box(1, 1)), BottomCollider = new(Shape.Box(1, 1)), MiddleCollider = new(Shape.Box(1, 1)) };
+        return new("Beam", layer: "ground") { beam, beam.SpriteRend, beam.TopCollider, beam.BottomCollider, beam.MiddleCollider, Knock("HitMetal") };
+    }
+
+    /// <summary>One runs on it, and hangs from it.</summary>
+    [Template("Prefabs/LevelObjects/Grid")]
+    static SceneObject Grid()
+    {
+        SceneObject grid = OfSteel("Grid", "grid", new(4, 0.3f), Color.White);
+        grid.Add(new SceneObject("grip", layer: "grabable") { new Collider(Shape.Box(4, 0.3f)) { IsTrigger = true } });
+        return grid;
+    }
+
+    [Template("Prefabs/LevelObjects/Truss")]
+    static SceneObject Truss() => OfSteel("Truss", "truss", new(6, 1), Steel);
+
+    /// <summary>The end with its doors.</summary>
+    [Template("Prefabs/LevelObjects/ContainerFront")]
+    static SceneObject ContainerFront() => OfSteel("ContainerFront", "container-front", new(2.6f, 2.6f), Blue);
+
+    [Template("Prefabs/LevelObjects/ContainerSide")]
+    static SceneObject ContainerSide() => OfSteel("ContainerSide", "container-side", new(6, 2.6f), Blue);
+
+    /// <summary>Hangs from its top and swings both ways, between a floor and a ceiling that are 2.6 apart. Its origin is the ground under it.</summary>
+    [Template("Prefabs/LevelObjects/Door")]
+    static SceneObject Door()
+    {
+        const float thickness = 0.3f, height = 2.44f, gap = 0.1f, hinge = (height - thickness) / 2;
+        return new("Door")
+        {
+            new SceneObject("leaf", at: new(0, gap + height / 2))
+            {
+                new Body { Mass = 8, SpinDrag = 1 }, new HingeJoint { Anchor = new(0, hinge) }, new StartsOver(),
+                new Collider(Shape.Capsule(thickness / 2, height)), Framed("door", new(thickness, height), Color.White), Knock("HitWood"),
+            },
+        };
+    }
+
+    [Template("Prefabs/LevelObjects/Text")]
+    static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Paint.Cream, Edge = Paint.Ink, Order = Order } };
+
+    static SceneObject OfSteel(string name, string picture, Vector2 size, Color color) =>
+        new(name, layer: "ground") { Framed(picture, size, color), new Collider(Shape.Box(size.X, size.Y)), Knock("HitMetal") };
+
+    static SpriteVisual Framed(string picture, Vector2 size, Color color)
+    {
+        SpriteVisual visual = Picture("Blocks/parts#" + picture, Order);
+        (visual.Mode, visual.Size, visual.Color) = (SpriteMode.Framed, size + new Vector2(2 * Margin), color);
+        return visual;
+    }
+}
