@@ -24,11 +24,11 @@ static class ObjectIcons
 
     /// <summary>As the map editor shows them: "Beam,Flag" or "all".</summary>
     [Command("maps.icons")]
-    static Task TakeMapObjects(string folder, string kinds) => Take(folder, MapObjectSide, Enum.GetNames<MapObjectType>()
-        .Where(kind => Assets.Has<Template>(MapKinds.Folder + kind) && (kinds == "all" || kinds.Split(',').Contains(kind)))
-        .Select(static kind => (kind, new Func<SceneObject>(() =>
+    static Task TakeMapObjects(string folder, string kinds) => Take(folder, MapObjectSide, Enum.GetValues<MapObjectType>()
+        .Where(kind => Assets.Has<Template>($"{MapKinds.Folder}{kind}") && (kinds == "all" || kinds.Split(',').Contains($"{kind}")))
+        .Select(static kind => ($"{kind}", StageScenes.All.GetValueOrDefault(kind) ?? (() =>
         {
-            var thing = Assets.Get<Template>(MapKinds.Folder + kind)!.Create<MapObject>();
+            var thing = Assets.Get<Template>($"{MapKinds.Folder}{kind}")!.Create<MapObject>();
             thing.OnStartEditor();
             return thing.Object;
         }))));

@@ -10,4 +10,8 @@ static class InteractableTemplates
         var frame = new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/frame"), Mode = SpriteMode.Sliced, Order = 90 };
         return new("InteractableBoundsDrawer") { new InteractableBoundsDrawer { spriteRend = frame }, frame };
     }
+
+    /// <summary>What it does for whoever takes it is up to what is added.</summary>
+    [Template("Prefabs/LevelObjects/Medkit")]
+    static SceneObject Medkit() => new("Medkit") { new InteractableTag(), LevelParts.Picture("Props/medkit", -40) };
 }

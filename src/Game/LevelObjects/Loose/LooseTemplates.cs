@@ -31,6 +31,10 @@ static class LooseTemplates
     [Template("Prefabs/LevelObjects/Log")]
     static SceneObject Log() => Loose("Log", "Props/log", Shape.Capsule(0.22f, 1.6f), new() { Mass = 8 });
 
+    /// <summary>Nobody picks it up.</summary>
+    [Template("Prefabs/LevelObjects/Gun")]
+    static SceneObject Gun() => Loose("Gun", "Weapons/weapons#Gun_0", Shape.Box(0.5f, 0.2f), new() { Mass = 1 });
+
     /// <summary>A sledge that hangs in the air until its body is freed. Its origin is the middle of the floor; what shall fall with it is placed below it.</summary>
     [Template("Prefabs/LevelObjects/Raft")]
     static SceneObject Raft() => new("Raft")

@@ -108,6 +108,15 @@ static class FxTemplates
         return Effect(Flash("ring", 0.22f, 1.5f), Flash("hit", 0.09f, 0.9f), stars);
     }
 
+    /// <summary>Somebody feels better.</summary>
+    [Template("FX/Particles/Heal_0")]
+    static SceneObject Heal()
+    {
+        Particles crosses = Bits("cross", 9, ParticleSource.Circle(0.6f), new(0.22f, 0.42f), "#37D399", "#A9F2D3", "#FFF9E3");
+        (crosses.Life, crosses.Speed, crosses.Drag, crosses.Gravity, crosses.Angle, crosses.Spin) = (new(0.7f, 1.1f), new(0.5f, 2), 2, -5, 0, 0);
+        return Effect(Flash("ring", 0.3f, 2.2f), crosses);
+    }
+
     /// <summary>A small firework, white for the colour of its rocket.</summary>
     [Template("FX/Particles/Rocket")]
     static SceneObject Rocket()

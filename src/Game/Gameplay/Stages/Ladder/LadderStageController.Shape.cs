@@ -3,6 +3,9 @@ namespace Mirevale.Gameplay.Stages.Ladder;
 /// <summary>The ladder builds itself from its length.</summary>
 public partial class LadderStageController
 {
+    /// <summary>On a ladder as short as the figure, in metres.</summary>
+    const float LeastClimb = 0.1f;
+
     /// <summary>In pieces of ladderUnitLength metres each.</summary>
     public int ladderLength = 7;
     public float ladderUnitLength = 0.75f;
@@ -36,7 +39,8 @@ public partial class LadderStageController
         ladderStart.Position = ladderBody.Position + Geometry.Rotate(ladderGraphicsOffset, lean);
         ladderEnd.Position = ladderStart.Position + Geometry.Rotate(new(0, height), lean);
         playerPathStartPoint.Position = ladderStart.Position + Geometry.Rotate(ladderStartPlayerAnchorOffset, lean);
-        playerPathEndPoint.Position = ladderEnd.Position + Geometry.Rotate(ladderEndPlayerAnchorOffset, lean);
+        float top = Math.Max(height + ladderEndPlayerAnchorOffset.Y, ladderStartPlayerAnchorOffset.Y + LeastClimb);
+        playerPathEndPoint.Position = ladderStart.Position + Geometry.Rotate(new(ladderEndPlayerAnchorOffset.X, top), lean);
         grabCollidersHolder.Position = ladderStart.Position;
         BuildGrabColliders();
     }

@@ -1,4 +1,9 @@
+using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Gameplay.Stages.Climb;
 using Mirevale.Gameplay.Stages.Enter;
+using Mirevale.Gameplay.Stages.Jump;
+using Mirevale.Gameplay.Stages.Ladder;
+using Mirevale.Gameplay.Stages.Riding;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Maps.Objects;
 
@@ -7,19 +12,56 @@ namespace Mirevale.Maps.Kinds.Stages;
 /// <summary>Where the player starts, and what he must reach.</summary>
 static class StageKinds
 {
+    const string Folder = "Prefabs/Stages/";
+
+    /// <summary>From the corner of the ground to who stands on it, and to the flag behind him.</summary>
+    const float CornerToStage = 0.3f, StageToFlag = 1.2f;
+
     [AtStart]
     static void Begin()
     {
         MapKinds.Add(MapObjectType.RunStage, RunStage, static stage => new MO_RunStage { Stage = stage.Get<RunStageController>()! });
+        MapKinds.Add(MapObjectType.JumpStage, JumpStage, static stage => new MO_JumpStage
+        {
+            Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.Below<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.Below<HangClimbJump>()!.Object,
+        });
+        MapKinds.Add(MapObjectType.LadderStage, static stage => new MO_LadderStage { Stage = stage.Get<LadderStageController>()! }, Folder + "Ladder");
+        MapKinds.Add(MapObjectType.RagdollStage, static _ => new MO_Simple(), Folder + "Ragdoll");
+        MapKinds.Add(MapObjectType.VehicleStage, static stage => new MO_VehicleStage { Stage = stage.Get<VehicleStageController>()! }, Folder + "Vehicle");
+        MapKinds.Add(MapObjectType.FunCannon, FunCannon, static stage => new MO_FunCannon { Cannon = stage.Below<CannonVehicle>()! });
         MapKinds.Add(MapObjectType.Flag, static _ => new MO_Simple(), "Prefabs/LevelObjects/GameFlag");
     }
 
     /// <summary>With the zone that takes the player into it.</summary>
     static SceneObject RunStage()
     {
-        SceneObject stage = Assets.Get<Template>("Prefabs/Stages/Run")!.Build(), enter = Assets.Get<Template>("Prefabs/Stages/RunEnter")!.Build();
+        SceneObject stage = Build("Run"), enter = Build("RunEnter");
         enter.Get<RunStageEnterTrigger>()!.targetStage = stage.Get<RunStageController>();
         stage.Add(enter);
         return stage;
     }
+
+    /// <summary>With the zone and with the ledge that take the player into it.</summary>
+    static SceneObject JumpStage()
+    {
+        SceneObject stage = Build("Jump"), enter = Build("JumpEnter"), ledge = Build("HangClimbJump");
+        var controller = stage.Get<JumpStageController>()!;
+        controller.stageFlag.Object.LocalPosition = new(StageToFlag, 0);
+        enter.Get<JumpStageEnterTrigger>()!.targetStage = ledge.Get<HangClimbJump>()!.targetStage = controller;
+        ledge.LocalPosition = new(-CornerToStage, 0);
+        stage.Add(enter);
+        stage.Add(ledge);
+        return stage;
+    }
+
+    /// <summary>On a stage, or nobody could start in it.</summary>
+    static SceneObject FunCannon()
+    {
+        SceneObject stage = Build("Vehicle"), cannon = Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!.Build();
+        stage.Get<VehicleStageController>()!.PreSpawnedVehicle = cannon.Get<CannonVehicle>();
+        stage.Add(cannon);
+        return stage;
+    }
+
+    static SceneObject Build(string stage) => Assets.Get<Template>(Folder + stage)!.Build();
 }

@@ -1,0 +1,33 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Maps.Kinds.Figure;
+
+/// <summary>Enemies, and what figures can use.</summary>
+static class FigureKinds
+{
+    /// <summary>Of a name, in front of the whole level but behind what is said.</summary>
+    const int NameOrder = 190;
+
+    [AtStart]
+    static void Begin()
+    {
+        MapKinds.Add(MapObjectType.Stick, Stick, "Prefabs/Stick/Enemy");
+        MapKinds.Add(MapObjectType.Heal_0, static _ => new MO_Heal { HealAudio = LevelParts.Effect("Heal"), Icon = Assets.Get<Sprite>("Props/medkit")! }, "Prefabs/LevelObjects/Medkit");
+        MapKinds.Add(MapObjectType.Weapon_0, static _ => new MO_Weapon(), "Prefabs/LevelObjects/Gun");
+    }
+
+    static MO_Stickman Stick(SceneObject figure)
+    {
+        var stick = new MO_Stickman
+        {
+            Enemy = figure.Get<SEnemy>()!,
+            NameText = new() { FontSize = 34, Bold = true, Order = NameOrder + 1 },
+            NameBackground = new() { Sprite = Assets.Get<Sprite>("UI/panel#counter"), Mode = SpriteMode.Sliced, Order = NameOrder },
+            NameHeadOffset = 0.75f,
+        };
+        figure.Add(new SceneObject("name", active: false) { stick.NameText, stick.NameBackground });
+        return stick;
+    }
+}
