@@ -8,6 +8,9 @@ public partial class MapObject
     /// <summary>How much of the highlight's colour lies over a selected object.</summary>
     const float HighlightAmount = 0.4f;
 
+    /// <summary>An object of order 0, as most are, lies behind all that levels have before their ground: the limbs of figures, their vehicles, ladders.</summary>
+    const int Ground = -100;
+
     /// <summary>One for all, so that a thousand selected objects are drawn together.</summary>
     static readonly Values Highlight = new();
 
@@ -29,7 +32,7 @@ public partial class MapObject
             Object.Flipped = IsFlipped.Value;
         if (SortingOrder != null)
             foreach ((Visual visual, int above) in _visuals)
-                visual.Order = SortingOrder.Value + above;
+                visual.Order = Ground + SortingOrder.Value + above;
         if (HasCollision != null)
             foreach (Collider collider in _colliders)
                 if (collider.Exists())
