@@ -197,7 +197,7 @@ public partial class GameSystem
         record.Wins++;
         PlayModeManager.Inst.UpdatePlayModesData();
         Stars = data.Stars = GetStars(data.CompleteTime);
-        if (CurrentLevelInfo.levelType != LevelType.none)
+        if (CurrentLevelInfo.levelType is not (LevelType.none or LevelType.CustomMap))   // everybody could build his own mint
             GiveRewards(data);
         PendingRewards.Add(data);
         record.BestStars = Math.Max(record.BestStars, data.Stars.Count);

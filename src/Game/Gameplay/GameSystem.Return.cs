@@ -51,7 +51,11 @@ public partial class GameSystem
         CatchUpOnObjectives();
     }
 
-    public void RestartLevel() => Game.ReloadScene().Forget();
+    public void RestartLevel()
+    {
+        mapLoadArgs?.SessionTime += (float)CurrentPlaytime;
+        Game.ReloadScene().Forget();
+    }
 
     public async Task GotoMenu(Action? callback = null)
     {

@@ -1,0 +1,23 @@
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Hud.EndScreens;
+
+/// <summary>The end of a player-made map that wasn't won.</summary>
+public class LoseScreen_MapEditor : LoseScreen
+{
+    public MButton LeaveButton;
+    public MButton RestartButton;
+
+    public override void Init()
+    {
+        base.Init();
+        MapEnd.Lead(LeaveButton, RestartButton, RestoreUIState);
+    }
+
+    [Template("Prefabs/UI/EndScreens/LoseScreen_MapEditor")]
+    static SceneObject Screen()
+    {
+        var screen = new LoseScreen_MapEditor { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")! };
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"), MapEnd.Buttons(out screen.LeaveButton, out screen.RestartButton));
+    }
+}

@@ -1,0 +1,35 @@
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Hud.EndScreens;
+
+/// <summary>The end of a player-made map that was won.</summary>
+public class WinScreen_MapEditor : WinScreen
+{
+    public MButton LeaveButton;
+    public MButton RestartButton;
+    public Label CompletedInText;
+    public Label KillsText;
+
+    public override void Init()
+    {
+        base.Init();
+        MapEnd.Lead(LeaveButton, RestartButton, RestoreUIState);
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        CompletedInText.Text = MFormat.TimeSpanMs(TimeSpan.FromSeconds(Data.GameEnd.CompleteTime));
+        KillsText.Text = MFormat.Amount(Data.GameEnd.Kills);
+    }
+
+    [Template("Prefabs/UI/EndScreens/WinScreen_MapEditor")]
+    static SceneObject Screen()
+    {
+        var screen = new WinScreen_MapEditor { WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")! };
+        return HudParts.Dialog(screen, "happy", Make.Title("title.win"),
+            Make.Setting("WinScreen.CompletedIn", screen.CompletedInText = Make.Number()),
+            Make.Setting("WinScreen.Kills", screen.KillsText = Make.Number()),
+            MapEnd.Buttons(out screen.LeaveButton, out screen.RestartButton));
+    }
+}
