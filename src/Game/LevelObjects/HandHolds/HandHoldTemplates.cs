@@ -1,3 +1,4 @@
+using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.HandHolds;
@@ -32,18 +33,21 @@ static class HandHoldTemplates
     [Template("Prefabs/LevelObjects/GrabHandle")]
     static SceneObject GrabHandle() => new("GrabHandle", layer: "grabable") { Grip(Shape.Circle(0.34f)), Picture("Ropes/ropes#grab-ring", Order) };
 
-    /// <summary>It turns around its middle once it is held.</summary>
+    /// <summary>It turns around its middle once it is held. The rod grows upwards as it sees it, and its ends keep their shape.</summary>
     [Template("Prefabs/LevelObjects/GrabRod")]
     static SceneObject GrabRod()
     {
         var rod = new Body { Mass = 3, SpinDrag = 0.5f };
         var grab = new Grab { rodRb = rod };
+        SpriteVisual picture = Picture("Ropes/ropes#rod", Order);
+        (picture.Mode, picture.Size) = (SpriteMode.Sliced, new(1, 0.34f));
         return new("GrabRod")
         {
             grab,
-            new SceneObject("rod", layer: "grabable")
+            new SceneObject("rod", turn: -90, layer: "grabable")
             {
-                rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.Set("stickman") }, Grip(Shape.Box(1, Thickness)), Picture("Ropes/ropes#rod", Order),
+                rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.Set("stickman") }, Grip(Shape.Box(Thickness, 1)),
+                new SpriteAutoSize { Renderer = picture, BaseSize = picture.Size, BaseScale = Vector2.One }, new SceneObject("picture", turn: 90) { picture },
             },
         };
     }

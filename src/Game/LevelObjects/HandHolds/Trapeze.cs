@@ -92,7 +92,7 @@ public class Trapeze : Component, IGrabListener
     static SpriteVisual Rod()
     {
         SpriteVisual rod = Picture("Ropes/ropes#rod", Order);
-        (rod.Mode, rod.Size) = (SpriteMode.Sliced, new(Width + 0.1f, 0.34f));
+        (rod.Mode, rod.Size) = (SpriteMode.Sliced, new(Width, 0.34f));
         return rod;
     }
 }

@@ -31,7 +31,7 @@ static class SceneryTemplates
 
     /// <summary>A soft light. Its origin is its middle.</summary>
     [Template("Prefabs/LevelObjects/Glow")]
-    static SceneObject Glow() => new("Glow") { Picture("Props/scenery#glow", Behind) };
+    static SceneObject Glow() => Scenery("Glow", "glow", Behind, Shape.Circle(0.6f));
 
     static SceneObject Scenery(string name, string picture, int order, Shape shape) => new(name, layer: "ground") { Picture("Props/scenery#" + picture, order), new Collider(shape) { Enabled = false } };
 }

@@ -36,7 +36,10 @@ public partial class MapObject
         if (HasCollision != null)
             foreach (Collider collider in _colliders)
                 if (collider.Exists())
+                {
                     collider.Enabled = HasCollision.Value;
+                    collider.Body?.HasGravity = HasCollision.Value;   // or it would fall out of the map
+                }
         if (Color != null)
             foreach ((SpriteVisual sprite, Color color) in _sprites)
                 sprite.Color = color * Color.Value;
