@@ -5,6 +5,9 @@ public abstract partial class Fluid
 {
     const int PointsPerUnit = 5;
 
+    /// <summary>Between two points each; a mesh can't number more. Wider water has longer ones.</summary>
+    const int MostSegments = 32_000;
+
     /// <summary>How strongly a point is pulled back to rest and slowed, and what its speed and its height take over of the difference to a neighbour.</summary>
     const float Spring = 0.02f, Damping = 0.04f, SpeedSpread = 0.4f, HeightSpread = 0.05f;
 
@@ -34,7 +37,7 @@ public abstract partial class Fluid
     public void CreateFluid(float width, float height)
     {
         (this.width, baseHeight) = (width, height);
-        int segments = PointsPerUnit * Math.Max(1, (int)MathF.Ceiling(width));
+        int segments = Math.Min(PointsPerUnit * Math.Max(1, (int)MathF.Ceiling(width)), MostSegments);
         points = [.. Enumerable.Range(0, segments + 1).Select(i => new WaterPoint((float)i / segments * width, height, 0))];
         (_differences, _verts) = (new float[segments], new Vertex[2 * pointCount]);
         FluidCollider.Shape = Shape.Box(width, height, new(width / 2, height / 2));

@@ -19,13 +19,13 @@ public class SpriteAutoSize : Component
 
     protected override void OnFrame()
     {
-        if (Vector2.DistanceSquared(Object.Scale, _oldScale) >= LeastSquaredChange)
+        if (Vector2.DistanceSquared(Object.WorldScale, _oldScale) >= LeastSquaredChange)
             Fit();
     }
 
     void Fit()
     {
-        _oldScale = Object.Scale;
+        _oldScale = Object.WorldScale;
         Vector2 scale = Vector2.Max(Vector2.Abs(Geometry.Rotate(_oldScale, Renderer.Object.LocalAngle)), SmallestScale);
         Renderer.Size = BaseSize * scale;
         if (ChangeLocalScale)

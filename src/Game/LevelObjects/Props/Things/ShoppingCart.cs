@@ -9,7 +9,7 @@ public class ShoppingCart : Component
     const float WheelRadius = 0.13f;
 
     /// <summary>Of whoever lies in it, and before him.</summary>
-    const int Behind = -60, InFront = 76;
+    const int Behind = -100, InFront = 76;
 
     public Body Wheel;
     public SpeedSound Rattle;
