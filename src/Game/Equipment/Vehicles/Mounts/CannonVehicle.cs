@@ -11,7 +11,7 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 /// <summary>Its rider is its ball, as often as it has shots.</summary>
 public class CannonVehicle : GunVehicle
 {
-    /// <summary>Of the barrel: at −180 degrees it points to the right, at −90 straight up.</summary>
+    /// <summary>Of the barrel: at −180 degrees it points ahead, at −90 straight up.</summary>
     public Body GunRb;
 
     /// <summary>What is seen of it.</summary>
@@ -33,6 +33,8 @@ public class CannonVehicle : GunVehicle
 
     /// <summary>Whom it has shot it takes back from wherever he flew to.</summary>
     public override float Reach => _currentShot > 0 ? float.PositiveInfinity : base.Reach;
+
+    float BarrelAngle => MainRb.Object.Angle + GunAngle;
 
     /// <summary>The ball flies to the left of the barrel.</summary>
     Vector2 Shot => -Muzzle.Right * ShootForce;
@@ -77,7 +79,7 @@ public class CannonVehicle : GunVehicle
         base.Dismount();
     }
 
-    protected override void OnFixedStep() => GunRb.TurnTo(GunAngle);
+    protected override void OnFixedStep() => GunRb.TurnTo(BarrelAngle);
 
     protected override void OnFrame()
     {
@@ -97,6 +99,6 @@ public class CannonVehicle : GunVehicle
     protected override void Lower()
     {
         base.Lower();
-        GunRb.Object.Angle = GunAngle;
+        GunRb.Object.Angle = BarrelAngle;
     }
 }

@@ -82,6 +82,12 @@ public class VehicleStageController : StageController<VehicleStageController, St
             this.WaitRealtime(StartVehicleStage, TimeToSettle);
     }
 
+    protected override void OnStickRemoving()
+    {
+        base.OnStickRemoving();
+        Vehicle!.UnlockAxis();
+    }
+
     IEnumerable<string> IChecked.Mistakes() =>
         AnyVehicle || PreSpawnedVehicle != null || AllowedVehicles.Count == 1 ? [] : ["AllowedVehicles must name exactly one, unless AnyVehicle is set."];
 
@@ -94,6 +100,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
         SController stick = Stick!;
         stick.CopyToVehicle(stick);
         Vehicle!.MountStick(stick, pose: null);
+        Vehicle.LockAxis();   // or it would roll down a slope before he starts
         if (stick.IsPlayer)
             Vehicle.ActivateScreenControls();
     }

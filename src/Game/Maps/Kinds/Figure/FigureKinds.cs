@@ -23,9 +23,9 @@ static class FigureKinds
         var stick = new MO_Stickman
         {
             Enemy = figure.Get<SEnemy>()!,
-            NameText = new() { FontSize = 34, Bold = true, Order = NameOrder + 1 },
-            NameBackground = new() { Sprite = Assets.Get<Sprite>("UI/panel#counter"), Mode = SpriteMode.Sliced, Order = NameOrder },
-            NameHeadOffset = 0.75f,
+            NameText = new() { FontSize = 26, Bold = true, Order = NameOrder + 1 },
+            NameBackground = new() { Sprite = Assets.Get<Sprite>("Stick/signs#name"), Mode = SpriteMode.Sliced, Order = NameOrder },
+            NameHeadOffset = 1,
         };
         figure.Add(new SceneObject("name", active: false) { stick.NameText, stick.NameBackground });
         return stick;
