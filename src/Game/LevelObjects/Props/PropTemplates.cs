@@ -57,8 +57,7 @@ static class PropTemplates
     {
         SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + levelObject)!.Build();
         thing.Add(new Prop { SpawnAnchor = new(0, foot) });
-        if (thing.Get<Obstacle>() == null)
-            thing.Add(new Obstacle());
+        Obstacle.MakeOf(thing);
         return thing;
     }
 }

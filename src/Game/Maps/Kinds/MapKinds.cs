@@ -1,3 +1,4 @@
+using Mirevale.LevelObjects.Props.Things;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.Kinds;
@@ -10,6 +11,13 @@ static class MapKinds
     /// <param name="levelObject">If it has another name there than here.</param>
     public static void Add(MapObjectType kind, Func<SceneObject, MapObject> setUp, string? levelObject = null) =>
         Add(kind, () => Assets.Get<Template>(levelObject ?? $"Prefabs/LevelObjects/{kind}")!.Build(), setUp);
+
+    /// <summary>For what one falls over on a run-up: builders put things everywhere.</summary>
+    public static void AddObstacle(MapObjectType kind, Func<SceneObject, MapObject> setUp) => Add(kind, thing =>
+    {
+        Obstacle.MakeOf(thing);
+        return setUp(thing);
+    });
 
     /// <summary>For what levels put together of several things.</summary>
     public static void Add(MapObjectType kind, Func<SceneObject> build, Func<SceneObject, MapObject> setUp) => Templates.Add(Folder + kind, () =>

@@ -13,8 +13,8 @@ static class ThingKinds
             MapObjectType.Box, MapObjectType.TrashBox, MapObjectType.Chair, MapObjectType.Basketball, MapObjectType.Table, MapObjectType.TrashCan,
             MapObjectType.RoadBlock, MapObjectType.Dresser, MapObjectType.MilitaryBox, MapObjectType.CardboardBox, MapObjectType.ShoppingCart,
         })
-            MapKinds.Add(kind, static _ => new MO_Box { DisplaySortingOrder = true, DisplayHasCollision = true, DisplayColor = true });
+            MapKinds.AddObstacle(kind, static _ => new MO_Box { DisplaySortingOrder = true, DisplayHasCollision = true, DisplayColor = true });
         foreach (MapObjectType kind in new[] { MapObjectType.Bush, MapObjectType.Snowman, MapObjectType.Tribune, MapObjectType.ChainlinkFence, MapObjectType.Glow, MapObjectType.MoneyPile_0 })
-            MapKinds.Add(kind, static _ => new MO_Simple { DisplaySortingOrder = true, DisplayHasCollision = true, DisplayColor = true });
+            MapKinds.AddObstacle(kind, static _ => new MO_Simple { DisplaySortingOrder = true, DisplayHasCollision = true, DisplayColor = true });
     }
 }
