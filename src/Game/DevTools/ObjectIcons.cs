@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.View;
+using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Maps.Kinds;
 using Mirevale.Maps.Objects;
@@ -10,6 +11,9 @@ static class ObjectIcons
 {
     /// <summary>In pixels.</summary>
     const int PropSide = 256, MapObjectSide = 128;
+
+    /// <summary>In metres.</summary>
+    const float LargestPiece = 1.7f;
 
     /// <summary>Where nothing else stands.</summary>
     static readonly Vector2 Place = new(0, 5000);
@@ -30,8 +34,18 @@ static class ObjectIcons
         {
             var thing = Assets.Get<Template>($"{MapKinds.Folder}{kind}")!.Create<MapObject>();
             thing.OnStartEditor();
+            Shrink(thing.Object);
             return thing.Object;
         }))));
+
+    /// <summary>What shows more of the same the larger it is needs only a small piece, whose outline is then as thick as that of other things.</summary>
+    static void Shrink(SceneObject thing)
+    {
+        if (thing.Below<SpriteVisual>() is { Mode: SpriteMode.Framed, Size: var size })
+            thing.Scale = Vector2.Min(Vector2.One, new(Math.Min(LargestPiece, 3 * size.Y) / size.X, LargestPiece / size.Y));
+        else if (thing.Get<IDyeable>() != null)
+            thing.Scale = new(0.75f);
+    }
 
     static async Task Take(string folder, int side, IEnumerable<(string Name, Func<SceneObject> Create)> things)
     {

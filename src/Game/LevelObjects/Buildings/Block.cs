@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Terrain;
 namespace Mirevale.LevelObjects.Buildings;
 
 /// <summary>A convex solid of one material. Scaled, it shows more of it, while its rim keeps its width; and neighbours grow together.</summary>
-public class Block : Component
+public class Block : Component, IDyeable
 {
     const float RimWidth = 0.08f;
     const int Order = -58;
@@ -21,10 +21,12 @@ public class Block : Component
     /// <summary>Its turf, or what serves as such, lies on the upper edges wherever nothing else is built on them.</summary>
     public TerrainLook? Cover;
 
+    /// <summary>Its cover is of the same material.</summary>
+    public bool HasOwnCover;
+
     /// <summary>The colour of its material, whose picture is white.</summary>
     public Color Nature = Color.White;
 
-    /// <summary>That it is painted in.</summary>
     public Color Color
     {
         get;
@@ -33,13 +35,19 @@ public class Block : Component
             field = value;
             Face.Color = Dye.On(Nature, value);
             Rim.Color = Paint.Ink.Faded(value.A);
-            Turf.Color = TurfEnds.Color = Color.White.Faded(value.A);
+            Turf.Color = TurfEnds.Color = HasOwnCover ? Face.Color : Color.White.Faded(value.A);
         }
     } = Color.White;
+
+    /// <summary>It moves about: turf grows below it.</summary>
+    public bool IsLoose;
 
     public Collider Collider;
     public LineVisual Rim = new() { Order = Order, IsRim = true, Closed = true };
     public MeshVisual Face = new() { Order = Order }, Turf = new() { Order = Order }, TurfEnds = new() { Order = Order };
+
+    /// <summary>What lies around its face, or on it.</summary>
+    public Visual[] Trim => [Rim, Turf, TurfEnds];
 
     Place _place;
     int _changesSeen;
@@ -94,7 +102,7 @@ public class Block : Component
         Box near = Box.Around(outline).Grown(0.1f);
         int count = Physics.InBox(near.Center, near.Size, 0, Layers.Set("ground"), Around, triggers: false);
         foreach (Collider collider in Around.AsSpan(0, count))
-            if (collider.Get<Block>() is { } other && other != this)
+            if (collider.Get<Block>() is { IsLoose: false } other && other != this)
                 runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline))];
         cover.Lay(runs, Object.ToLocal, Turf, TurfEnds);
     }

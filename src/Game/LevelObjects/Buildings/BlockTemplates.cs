@@ -13,16 +13,17 @@ static class BlockTemplates
     static readonly Color White = Color.Parse("#F4F6FF");
 
     [Template("Prefabs/LevelObjects/Ground_0")]
-    static SceneObject Ground() => Covered("Ground_0", "Blocks/ground", Color.Parse("#674A74"), TerrainLook.From("Worlds/terrain-default"));
+    static SceneObject Ground() => Build("Ground_0", "Blocks/ground", new() { Nature = Color.Parse("#674A74"), Outline = Square, Cover = TerrainLook.From("Worlds/terrain-default") });
 
     [Template("Prefabs/LevelObjects/BrickWall")]
-    static SceneObject BrickWall() => Covered("BrickWall", "Blocks/brick", Color.Parse("#F0A668"));
+    static SceneObject BrickWall() => Build("BrickWall", "Blocks/brick", new() { Nature = Color.Parse("#F0A668"), Outline = Square, Cover = TerrainLook.From("Blocks/brick") });
 
     [Template("Prefabs/LevelObjects/Concrete")]
-    static SceneObject Concrete() => Covered("Concrete", "Blocks/concrete", Color.Parse("#C6CFEE"));
+    static SceneObject Concrete() =>
+        Build("Concrete", "Blocks/concrete", new() { Nature = Color.Parse("#C6CFEE"), Outline = Square, Cover = TerrainLook.From("Blocks/concrete"), HasOwnCover = true });
 
     [Template("Prefabs/LevelObjects/Block")]
-    static SceneObject Block() => Covered("Block", "Blocks/plain", White);
+    static SceneObject Block() => Build("Block", "Blocks/plain", new() { Nature = White, Outline = Square, Cover = TerrainLook.From("Blocks/plain"), HasOwnCover = true });
 
     [Template("Prefabs/LevelObjects/Triangle_0")]
     static SceneObject RightAngled() => Build("Triangle_0", "Blocks/plain", new() { Nature = White, Outline = [new(-1, -1), new(-1, 1), new(1, -1)] });
@@ -40,9 +41,6 @@ static class BlockTemplates
         ice.Get<Collider>()!.Surface = new(0.02f, FrictionMix: Mix.Minimum);
         return ice;
     }
-
-    static SceneObject Covered(string name, string sheet, Color nature, TerrainLook? cover = null) =>
-        Build(name, sheet, new() { Nature = nature, Outline = Square, Cover = cover ?? TerrainLook.From(sheet) });
 
     static SceneObject Build(string name, string sheet, Block block)
     {

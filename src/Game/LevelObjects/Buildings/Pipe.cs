@@ -1,7 +1,7 @@
 namespace Mirevale.LevelObjects.Buildings;
 
 /// <summary>A tube that one flies through, seen cut open. Scaled, it gets wider and longer, but its walls stay as thick as they are.</summary>
-public class Pipe : Component
+public class Pipe : Component, IDyeable
 {
     const int Order = -56;
     const float RingWidth = 0.16f;
@@ -16,7 +16,6 @@ public class Pipe : Component
     readonly PipeWall _left = new(), _right = new();
     Vector2 _scale;
 
-    /// <summary>That it is painted in.</summary>
     public Color Color
     {
         get;

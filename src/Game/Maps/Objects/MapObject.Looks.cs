@@ -1,4 +1,5 @@
 using Mirevale.Data.Look;
+using Mirevale.LevelObjects;
 
 namespace Mirevale.Maps.Objects;
 
@@ -15,16 +16,20 @@ public partial class MapObject
     static readonly Values Highlight = new();
 
     (SpriteVisual Sprite, Color Color)[] _sprites = [];
+    readonly List<IDyeable> _dyeables = [];
 
     /// <summary>With its order above that of the lowest.</summary>
     (Visual Visual, int Above)[] _visuals = [];
+
+    /// <summary>Those that show how large it is.</summary>
+    Visual[] _body = [];
     Collider[] _colliders = [];
 
-    /// <summary>Of the sprites, while it is selected.</summary>
-    (Shader? Shader, Values? Values)[]? _usualShaders;
+    /// <summary>While it is selected, of all that can be highlighted.</summary>
+    (Visual Visual, Shader? Shader, Values? Values)[]? _usualShaders;
 
     /// <summary>What it is known by while the player picks one.</summary>
-    public virtual IEnumerable<Visual> MaskRends => _visuals.Select(static part => part.Visual);
+    public virtual IEnumerable<Visual> MaskRends => _body;
 
     public virtual void ApplyProperties()
     {
@@ -40,16 +45,19 @@ public partial class MapObject
                     collider.Enabled = HasCollision.Value;
                     collider.Body?.HasGravity = HasCollision.Value;   // or it would fall out of the map
                 }
-        if (Color != null)
-            foreach ((SpriteVisual sprite, Color color) in _sprites)
-                sprite.Color = color * Color.Value;
+        if (Color == null)
+            return;
+        foreach ((SpriteVisual sprite, Color color) in _sprites)
+            sprite.Color = Dye.On(color, Color.Value);
+        foreach (IDyeable part in _dyeables)
+            part.Color = Color.Value;
     }
 
     /// <summary>Leans like its first picture.</summary>
     public virtual RotatedBounds2D GetRotatedBounds()
     {
         RotatedBounds2D? all = null;
-        foreach ((Visual visual, _) in _visuals)
+        foreach (Visual visual in _body)
         {
             if (!visual.Exists())
                 continue;
@@ -67,7 +75,7 @@ public partial class MapObject
     public virtual Box GetBounds()
     {
         Box? all = null;
-        foreach ((Visual visual, _) in _visuals)
+        foreach (Visual visual in _body)
             if (visual.Exists())
                 all = all?.And(visual.Bounds) ?? visual.Bounds;
         return all ?? Box.At(Object.Position, Vector2.One);
@@ -81,10 +89,10 @@ public partial class MapObject
         {
             Highlight.Set("_LerpColor", MAssets.GetColor("object_selection"));
             Highlight.Set("_LerpAmount", HighlightAmount);
-            _usualShaders = [.. _sprites.Select(static part => (part.Sprite.Shader, part.Sprite.Values))];
+            _usualShaders = [.. _visuals.Select(static part => part.Visual).Where(static visual => visual is SpriteVisual || visual.Shader == null).Select(static visual => (visual, visual.Shader, visual.Values))];
         }
-        for (int i = 0; i < _sprites.Length; i++)
-            (_sprites[i].Sprite.Shader, _sprites[i].Sprite.Values) = enable ? (Assets.Get<Shader>("FX/Highlight"), Highlight) : _usualShaders![i];
+        foreach ((Visual visual, Shader? shader, Values? values) in _usualShaders!)
+            (visual.Shader, visual.Values) = enable ? (Assets.Get<Shader>("FX/Highlight"), Highlight) : (shader, values);
         if (!enable)
             _usualShaders = null;
         OnEnableSelection(enable);
@@ -100,7 +108,9 @@ public partial class MapObject
         var visuals = new List<Visual>();
         AllBelow(visuals, inactive: true);
         _sprites = [.. visuals.OfType<SpriteVisual>().Select(static sprite => (sprite, sprite.Color))];
-        visuals.RemoveAll(visual => visual is Particles || IgnoreBounds.Contains(visual));
+        AllBelow(_dyeables, inactive: true);
+        visuals.RemoveAll(static visual => visual is Particles);
+        _body = [.. visuals.Except(IgnoreBounds)];
         int lowest = visuals.Count == 0 ? 0 : visuals.Min(static visual => visual.Order);
         _visuals = [.. visuals.Select(visual => (visual, visual.Order - lowest))];
         var colliders = new List<Collider>();

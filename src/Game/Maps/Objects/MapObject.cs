@@ -8,7 +8,7 @@ public abstract partial class MapObject : Component, ITagSerializable
     /// <summary>Seen only in the editor, where the player handles what has no looks of its own.</summary>
     public SceneObject[] EditorMarks = [];
 
-    /// <summary>No part of what the object looks like.</summary>
+    /// <summary>They lie around it or on it: how large it is, and where a player picks it, doesn't depend on them.</summary>
     public Visual[] IgnoreBounds = [];
 
     public bool DisplaySortingOrder, DisplayHasCollision, DisplayColor;

@@ -1,0 +1,40 @@
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Maps.Kinds.Building;
+
+/// <summary>Words in the air.</summary>
+public class MO_Text : MapObject
+{
+    /// <summary>A file can ask for more.</summary>
+    const int MostLetters = 2000, LargestFont = 3000;
+
+    /// <summary>A size of ten is a metre.</summary>
+    const int UnitsPerSize = 10;
+
+    public TextVisual Label;
+    public (int Min, int Max) SizeLimits = (1, 300);
+
+    public PropertyString Text { get; private set; }
+    public PropertyInt FontSize { get; private set; }
+
+    Color _drawn;
+
+    public override void ApplyProperties()
+    {
+        base.ApplyProperties();
+        if (Text.Value.Length > MostLetters || FontSize.Value > LargestFont)
+            EngineLog.Error($"A text of {Text.Value.Length} letters in size {FontSize.Value} is cut to {MostLetters} and {LargestFont}.");
+        Label.Text = Text.Value[..Math.Min(Text.Value.Length, MostLetters)];
+        Label.FontSize = Math.Clamp(FontSize.Value, 1, LargestFont) * UnitsPerSize;
+        Label.Color = _drawn * Color!.Value;
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        _drawn = Label.Color;
+        Text = CreateProperty(new PropertyString("Text", "Text"));
+        FontSize = CreateProperty(new PropertyInt("FontSize", 10, SizeLimits));
+    }
+}
