@@ -13,11 +13,12 @@ static class SceneryTemplates
     static SceneObject Tribune() => new("Tribune", layer: "ground")
     {
         Picture("Props/scenery#tribune", Order),
-        new Collider(Shape.Solid([
-            new(-2, 0), new(-2, 2.45f), new(-1.86f, 2.45f), new(-1.8f, 2.2f), new(-1.46f, 2.2f), new(-1.46f, 2), new(-1, 2), new(-1, 1.7f), new(-0.46f, 1.7f), new(-0.46f, 1.5f),
-            new(0, 1.5f), new(0, 1.2f), new(0.54f, 1.2f), new(0.54f, 1), new(1, 1), new(1, 0.7f), new(1.54f, 0.7f), new(1.54f, 0.5f), new(2, 0.5f), new(2, 0),
-        ])),
+        new Collider(Shape.Solid([.. Enumerable.Range(0, 4).SelectMany(static row => Seat(row - 2, 2 - row * 0.5f)), new(2, 0), new(-2, 0)])),
     };
+
+    /// <summary>From its back down to the feet of whoever sits there.</summary>
+    static Vector2[] Seat(float x, float floor) =>
+        [new(x, floor + 0.45f), new(x + 0.1f, floor + 0.45f), new(x + 0.17f, floor + 0.2f), new(x + 0.54f, floor + 0.2f), new(x + 0.54f, floor), new(x + 1, floor)];
 
     [Template("Prefabs/LevelObjects/Bush")]
     static SceneObject Bush() => Scenery("Bush", "bush", Behind, Shape.Solid([new(-1.04f, 0), new(-1.04f, 0.4f), new(-0.56f, 0.8f), new(-0.34f, 1.1f), new(0.06f, 1.1f), new(0.3f, 0.86f), new(1.04f, 0.4f), new(1.04f, 0)]));
