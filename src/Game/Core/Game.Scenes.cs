@@ -2,13 +2,14 @@ using Mirevale.Core.Modes;
 using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
+using Mirevale.Maps;
 using Mirevale.Menus;
 
 namespace Mirevale.Core;
 
 public partial class Game
 {
-    internal const string MenuScene = "Menu", TutorialScene = "Tutorial_New", EmptyScene = "Empty";
+    internal const string MenuScene = "Menu", TutorialScene = "Tutorial_New", EmptyScene = "Empty", MapScene = "MapPlay";
 
     const string NoMode = "GameMode not found!";
 
@@ -49,6 +50,14 @@ public partial class Game
     {
         GameSystem.mapLoadArgs = null;
         return LoadScene(sceneName);
+    }
+
+    /// <summary>The level reads the map itself.</summary>
+    public static Task LoadAndPlayCustomMap(MapLoadArgs args)
+    {
+        ResetVideoReplay();
+        GameSystem.mapLoadArgs = args;
+        return LoadScene(MapScene);
     }
 
     public static Task LoadMenu()

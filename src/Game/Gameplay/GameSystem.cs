@@ -67,15 +67,15 @@ public partial class GameSystem : Component, IStickLevel
     public SO_WorldInfo? worldInfo => MAssets.inst.worldsInfo.Find(world => world.WorldType == CurrentLevelInfo.worldType);
 
     /// <summary>Reads the level: what it is called, who is in it, and what must be done to win.</summary>
-    public Task Initialize()
+    public async Task Initialize()
     {
         inst = this;
         IStickLevel.Current = this;
         LevelController.instance = levelController;
         _lastRestartRealTime = Clock.RealNow;
         CurrentLevelInfo = FindLevelInfo();
-        if (mapLoadArgs == null)
-            _log.Info("Custom map is not assigned! Skip loading");
+        if (mapLoadArgs != null)
+            await LoadCustomMap(mapLoadArgs);
         Lifes.Value = CurrentLevelInfo.maxLifes;
         FindObjectives();
         this.Listen<EnemyDeathEvent>(OnEnemyDeath);
@@ -84,7 +84,6 @@ public partial class GameSystem : Component, IStickLevel
         InitCheats();
         TrickDetectionSystem.Instance.OnGameSystemInitialize();
         _isInitialized = true;
-        return Task.CompletedTask;
     }
 
     /// <summary>Puts the player on his first stage, and wakes friends and enemies.</summary>
@@ -97,6 +96,7 @@ public partial class GameSystem : Component, IStickLevel
             ally.Init();
         foreach (SEnemy enemy in _enemies)
             enemy.ConfigureEnemy();
+        Map?.OnStartGame();
     }
 
     /// <summary>The player is off. Only the first time counts.</summary>

@@ -112,9 +112,10 @@ public class LevelController : Component, ISceneChecked
 
     IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
     {
-        if (!scene.Any(static root => root.Below<StageController>() != null))
+        LevelInfo? level = Assets.Has<LevelInfo>($"Levels/{name}") ? Assets.Get<LevelInfo>($"Levels/{name}") : null;
+        if (level?.levelType != LevelType.CustomMap && !scene.Any(static root => root.Below<StageController>() != null))
             yield return "There is no stage.";
-        if (!Assets.Has<LevelInfo>($"Levels/{name}") || Assets.Get<LevelInfo>($"Levels/{name}") is not { levelType: LevelType.killer } level)
+        if (level?.levelType != LevelType.killer)
             yield break;
         int enemies = scene.Find<SEnemy>().Count;
         if (enemies != level.StickmanEnemiesCount)

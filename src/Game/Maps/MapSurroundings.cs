@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Stages;
-using Mirevale.LevelObjects.Triggers;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps;
@@ -9,20 +8,19 @@ public class MapSurroundings : Component
 {
     const float FallBelow = 50, FallBeside = 200, ZoneHeight = 4;
 
-    /// <summary>Stands as high as the first stage.</summary>
-    public SceneObject Backdrop;
-    public TriggerDamage Abyss;
+    public SceneObject Abyss;
 
-    public void Fit(Map map)
+    /// <summary>The backdrop stands as high as the first stage.</summary>
+    public void Fit(Map map, SceneObject backdrop)
     {
         if (map.Objects.Count == 0)
             return;
         var stages = new List<StageController>();
         Scenes.All(stages);
         if (stages.MinBy(static stage => stage.Object.Position.X) is { } first)
-            Backdrop.Position = new(0, first.Object.Position.Y);
+            backdrop.Position = new(0, first.Object.Position.Y);
         Box all = map.Objects.Select(static o => o.GetBounds()).Aggregate(static (all, next) => all.And(next));
-        Abyss.Object.Position = new(all.Center.X, all.Low.Y - FallBelow - ZoneHeight / 2);
-        Abyss.Object.Scale = new(all.Size.X + 2 * FallBeside, ZoneHeight);
+        Abyss.Position = new(all.Center.X, all.Low.Y - FallBelow - ZoneHeight / 2);
+        Abyss.Scale = new(all.Size.X + 2 * FallBeside, ZoneHeight);
     }
 }

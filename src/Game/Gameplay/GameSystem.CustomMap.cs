@@ -1,0 +1,48 @@
+using Mirevale.Data.Content;
+using Mirevale.Maps;
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Gameplay;
+
+/// <summary>A level that a player has built.</summary>
+public partial class GameSystem
+{
+    /// <summary>Null in the game's own levels.</summary>
+    public Map? Map { get; private set; }
+
+    public MapController? MapController { get; private set; }
+
+    async Task LoadCustomMap(MapLoadArgs args)
+    {
+        Map = Scenes.First<Map>()!;
+        Map.Init();
+        MapController = MapManager.inst.MapControllers.Find(map => map.Model.Meta.FileId == args.FileId) ?? throw new FileNotFoundException($"There is no map {args.FileId}.");
+        await MapController.Meta.LoadFromFile();
+        await MapController.Content.LoadFromFile();
+        await MapController.Config.LoadFromFile();
+        CreateCustomMapLevelInfo(MapController.Config.Value, MapController.Meta.Value);
+        try
+        {
+            Map.Deserialize(MapController.Content.Value);
+        }
+        catch (Exception e)
+        {
+            _log.Error($"Error deserializing map content!\n{e}");
+        }
+        Scenes.First<MapSurroundings>()!.Fit(Map, levelController.Parallax!.Object);
+    }
+
+    /// <summary>All player-made maps share one description: everybody who asks for it sees the map that is played.</summary>
+    void CreateCustomMapLevelInfo(ConfigModel config, MetaModel meta)
+    {
+        LevelInfo level = CurrentLevelInfo;
+        level.MapFileId = $"{meta.FileId}";
+        level.maxLifes = config.MaxLives;
+        level.modificators.enemyStickmanHealthMod = config.EnemyHealthMod / 100;
+        level.modificators.PlayerMaxHealthMultiplier = config.PlayerHealthMod / 100;
+        level.Inventory.ForcedWeapon = new(config.AllowedWeapon != WeaponType.Any, config.AllowedWeapon);
+        level.Inventory.ForcedGadget = new(config.AllowedGadget != GadgetType.Any, config.AllowedGadget);
+        level.Inventory.ForcedStunts = config.OnlyAllowedStunts ? config.AllowedStunts : [];
+        (level.hasTimeLimit, level.timeLimit) = (config.HasTimeLimit, config.TimeLimit);
+    }
+}

@@ -1,0 +1,20 @@
+using Mirevale.Gameplay;
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Tests.Maps;
+
+/// <summary>Maps for tests, as a player would have built them.</summary>
+static class BuiltMaps
+{
+    /// <summary>Saves a map with these objects, and waits until it is played.</summary>
+    public static MapController PlayMap(this Play play, string objects)
+    {
+        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        map.Content.Value.SetTag("Objects", NbtJson.Parse($$"""{ "Objects": [{{objects}}] }""").GetList("Objects")!);
+        map.Content.SetDirty(true);
+        play.Result(map.SaveDirty());
+        Game.LoadAndPlayCustomMap(new() { FileId = map.Model.FileId }).Forget();
+        play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+        return map;
+    }
+}

@@ -1,0 +1,19 @@
+using Mirevale.Gameplay;
+
+namespace Mirevale.Tests.Maps;
+
+public class MapPlayTests
+{
+    /// <summary>A run-up, and a flag where he flies.</summary>
+    [Fact]
+    public void A_small_map_is_played_and_won()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""{ "Type": 6, "Pos": "vec2(30,8)" }, { "Type": 4, "Pos": "vec2(47,13.5)" }""");
+        play.Wait(1);
+        play.Hold(Key.Space, 1);
+        play.Until(() => Clock.Scale < 0.1, within: 5);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => GameSystem.inst.Result == GameResult.Win, within: 6);
+    }
+}
