@@ -56,6 +56,9 @@ public class SPlayer : Component
     /// <summary>The sound of a limb that hits something hard.</summary>
     public AudioInfoSO impactAudioInfo;
 
+    /// <summary>Null unless it is his hip: that is where zones take him to be.</summary>
+    public static SPlayer? Of(Collider collider) => collider.Get<SPhysicsLimb>() is { limbName: "spine0" } hip ? hip.Above<SPlayer>() : null;
+
     public void InitializePlayer()
     {
         controller.dbs = Toughness;

@@ -31,6 +31,9 @@ public class MovingPlatform : Component
     public Body rb;
     public bool moveEnabled = true;
 
+    /// <summary>What hands hold on to.</summary>
+    public SceneObject[] Ends = [];
+
     Vector2 _start;
     bool _isEnabledAtFirst;
     Vector2[] _globalWaypoints;
@@ -93,14 +96,13 @@ public class MovingPlatform : Component
         Array.Reverse(_globalWaypoints);
     }
 
-    /// <summary>Hands hold on to its ends.</summary>
     [Template("Prefabs/LevelObjects/MovingPlatform")]
     static SceneObject Build()
     {
-        var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true } };
+        var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true }, Ends = [End(-1.84f), End(1.84f)] };
         return new("MovingPlatform")
         {
-            platform, platform.rb, new StartsOver(), LevelParts.Picture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = Footing }, End(-1.84f), End(1.84f),
+            platform, platform.rb, new StartsOver(), LevelParts.Picture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = Footing }, platform.Ends[0], platform.Ends[1],
         };
     }
 
@@ -116,5 +118,8 @@ public class MovingPlatform : Component
         };
     }
 
-    static SceneObject End(float x) => new("end", at: new(x, 0), layer: "grabable") { new Collider(Shape.Box(0.32f, 0.5f)) { IsTrigger = true } };
+    static SceneObject End(float x) => new("end", at: new(x, 0), flipped: x > 0, layer: "grabable")
+    {
+        LevelParts.Picture("Movers/movers#platform-end", -39), new Collider(Shape.Box(0.32f, 0.5f)) { IsTrigger = true },
+    };
 }

@@ -1,7 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -22,7 +21,7 @@ public class CameraTrigger : Component, ITriggerListener
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (_currentPlayer != null || !IsOpen || PlayerOf(other) is not { } player)
+        if (_currentPlayer != null || !IsOpen || SPlayer.Of(other) is not { } player)
             return;
         _currentPlayer = player;
         Stop();
@@ -31,7 +30,7 @@ public class CameraTrigger : Component, ITriggerListener
 
     public void TriggerLeft(Collider own, Collider other)
     {
-        if (!Enabled || _currentPlayer == null || PlayerOf(other) != _currentPlayer)
+        if (!Enabled || _currentPlayer == null || SPlayer.Of(other) != _currentPlayer)
             return;
         _currentPlayer = null;
         Stop();
@@ -45,9 +44,6 @@ public class CameraTrigger : Component, ITriggerListener
         _startedAt = Clock.Now;
         this.Listen<OnInGameRestartEvent>(_ => _currentPlayer = null);
     }
-
-    /// <summary>He is where his back is.</summary>
-    static SPlayer? PlayerOf(Collider other) => other.Get<SPhysicsLimb>() is { limbName: "spine0" } back ? back.Above<SPlayer>() : null;
 
     [Template("Prefabs/LevelObjects/CameraTrigger")]
     static SceneObject Build() => new("CameraTrigger", layer: "zone") { new CameraTrigger(), new Collider(Shape.Box(4, 4)) { IsTrigger = true } };

@@ -102,9 +102,11 @@ public partial class MapObject
     {
     }
 
-    /// <summary>Once, so that later changes cost no search.</summary>
-    void TakeStock()
+    /// <summary>So that changes cost no search. Who builds parts later takes stock again.</summary>
+    protected void TakeStock()
     {
+        bool isSelected = _usualShaders != null;
+        EnableSelection(false);
         var visuals = new List<Visual>();
         AllBelow(visuals, inactive: true);
         _sprites = [.. visuals.OfType<SpriteVisual>().Select(static sprite => (sprite, sprite.Color))];
@@ -116,5 +118,6 @@ public partial class MapObject
         var colliders = new List<Collider>();
         AllBelow(colliders, inactive: true);
         _colliders = [.. colliders.Where(static collider => !collider.IsTrigger)];
+        EnableSelection(isSelected);
     }
 }

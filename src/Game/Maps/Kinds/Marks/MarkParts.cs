@@ -1,0 +1,72 @@
+using Mirevale.LevelObjects;
+using Mirevale.LevelObjects.Buildings;
+using Mirevale.Maps.Objects;
+using Mirevale.Ui.Screens.Kit;
+
+namespace Mirevale.Maps.Kinds.Marks;
+
+/// <summary>Builds zones, and what map objects show only in the editor.</summary>
+static class MarkParts
+{
+    /// <summary>In front of all that a map can hold.</summary>
+    const int Order = 5000;
+
+    /// <summary>In metres: of a dash and the gap after it.</summary>
+    const float Dash = 0.36f;
+
+    static readonly Vector2 ZoneSize = new(4);
+
+    /// <summary>In play only its collider is there.</summary>
+    public static SceneObject Zone() => new("Zone", layer: "zone") { new Collider(Shape.Box(ZoneSize.X, ZoneSize.Y)) { IsTrigger = true } };
+
+    /// <summary>Frames a zone.</summary>
+    /// <param name="color">Of the ground and the dashes.</param>
+    /// <param name="more">Stays upright with the pin.</param>
+    public static void MarkZone(SceneObject zone, MapObject kind, string sign, Color color, params SceneObject[] more)
+    {
+        var mark = new ZoneMark { Size = ZoneSize, Ground = Picture("zone"), Frame = Dashes(color), Pin = Pin(sign) };
+        (mark.Ground.Mode, mark.Ground.Size, mark.Ground.Color, mark.Frame.Closed) = (SpriteMode.Sliced, ZoneSize, color, true);
+        foreach (SceneObject part in more)
+            mark.Pin.Add(part);
+        var marks = new SceneObject("marks", active: false) { mark, mark.Ground, mark.Frame, mark.Pin };
+        zone.Add(marks);
+        (kind.EditorMarks, kind.IgnoreBounds) = ([marks], [.. VisualsOf(marks).Where(visual => visual != mark.Ground)]);
+    }
+
+    public static List<Visual> VisualsOf(SceneObject mark)
+    {
+        var visuals = new List<Visual>();
+        mark.AllBelow(visuals, inactive: true);
+        return visuals;
+    }
+
+    public static SpriteVisual Picture(string name, int above = 0) => LevelParts.Picture("Maps/marks#" + name, Order + above);
+
+    /// <summary>Its tip is where the object is.</summary>
+    public static SceneObject Pin(string sign, bool active = true) => new("pin", active: active) { Picture(sign, 2) };
+
+    public static WayMark Way()
+    {
+        var way = new WayMark { Line = Dashes(Paint.Cream), Arrow = new("arrow") { Picture("way", 1) }, End = new("end") { Picture("end", 1) } };
+        (way.Line.InWorld, way.Line.Points) = (true, new Vector2[2]);
+        _ = new SceneObject("way") { way, way.Line, way.Arrow, way.End };
+        return way;
+    }
+
+    /// <summary>Says what is missing.</summary>
+    public static Signboard Note(string key)
+    {
+        var note = new Signboard { Key = key, Board = Picture("plate", 3), Text = new() { FontSize = 46, Bold = true, Color = Paint.Cream, Order = Order + 4 } };
+        note.Board.Mode = SpriteMode.Sliced;
+        _ = new SceneObject("note", at: new(0, -0.5f)) { note, note.Board, note.Text };
+        return note;
+    }
+
+    /// <summary>As many as fit, so that none is cut.</summary>
+    public static float DashesOn(float length) => MathF.Max(1, MathF.Round(length / Dash));
+
+    /// <summary>However what it belongs to is scaled.</summary>
+    public static void KeepSize(this SceneObject mark) => mark.Scale /= mark.WorldScale;
+
+    static LineVisual Dashes(Color color) => new() { Texture = Assets.Get<Texture>("Maps/marks#dash"), Width = 0.24f, Repeats = 2, Color = color, Order = Order };
+}

@@ -1,0 +1,35 @@
+namespace Mirevale.Maps.Kinds.Marks;
+
+/// <summary>Shows in the editor where a zone lies, and of which kind it is. However the zone is scaled and turned, the line around it stays as thick and the pin upright.</summary>
+public class ZoneMark : Component
+{
+    /// <summary>Of the zone before it is scaled.</summary>
+    public Vector2 Size;
+    public SpriteVisual Ground;
+    public LineVisual Frame;
+
+    /// <summary>In the zone's middle.</summary>
+    public SceneObject Pin;
+
+    protected override void OnFrame()
+    {
+        Object.KeepSize();
+        Pin.Angle = 0;
+        Vector2 size = Size * Vector2.Abs(Object.Parent!.Scale);
+        if (size != Ground.Size || Frame.Points.Length == 0)
+            Surround(size);
+    }
+
+    /// <summary>There are points beside each corner: a dash leans only between the corner and them.</summary>
+    void Surround(Vector2 size)
+    {
+        Ground.Size = size;
+        (Vector2 x, Vector2 y, Vector2 inX, Vector2 inY) = (new(size.X / 2, 0), new(0, size.Y / 2), new(Frame.Width / 2, 0), new(0, Frame.Width / 2));
+        Frame.Points =
+        [
+            -x - y + inY, -x - y, -x - y + inX, x - y - inX, x - y, x - y + inY,
+            x + y - inY, x + y, x + y - inX, -x + y + inX, -x + y, -x + y - inY,
+        ];
+        Frame.Repeats = MarkParts.DashesOn(2 * (size.X + size.Y));
+    }
+}
