@@ -12,7 +12,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     public readonly Vector2 center => Geometry.Rotate(_bounds.center, rotation);
     public readonly Vector2 size => _bounds.size;
-    public readonly float rotation => rotation;
+    public float rotation { get; } = rotation;
 
     /// <summary>Around what is drawn, as it stands and leans.</summary>
     public static RotatedBounds2D WorldRotatedBoundsFromRenderer(Visual renderer)
