@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Props.Things;
@@ -79,6 +80,21 @@ public class ThingTests
         play.Wait(1.5);
         Assert.InRange(player.healthPercent, leastHealth, mostHealth);
         Assert.Null(Scenes.First<CardboardBox>());
+    }
+
+    [Theory]
+    [InlineData("ShoppingCart", -10)]
+    [InlineData("CircularSaw", -200)]
+    public void Things_that_are_not_heard_leave_the_voices_to_others(string thing, float x)
+    {
+        using Play play = Figures.Yard();
+        for (int i = 0; i < 70; i++)
+            Put<Component>(thing, new(x - i * 2, 0.7f));
+        play.Wait(2);
+        AudioSource sound = LevelParts.Sound("Audio/Level#gong");
+        Scenes.Active.Add(new("gong") { sound });
+        sound.Play();
+        Assert.True(sound.IsPlaying);
     }
 
     [Fact]

@@ -54,15 +54,12 @@ public class CircularSaw : Component, IContactListener
         Cut(contact);
     }
 
-    protected override void OnStarted()
-    {
-        (audioSource.Loop, audioSource.Mute) = (true, true);
-        audioSource.Play();
-    }
+    protected override void OnCreated() => audioSource.Loop = true;
 
     protected override void OnFrame()
     {
         audioSource.Mute = Clock.IsHeld || !IsCutting;
+        NearbyLoop.Keep(audioSource, isOn: !audioSource.Mute);
         Whine.Speed = IsCutting ? SpeedUnderLoad : 1;
         Blade.LocalAngle -= DegreesASecond * Whine.Speed * Clock.Delta;
     }

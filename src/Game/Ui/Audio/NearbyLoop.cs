@@ -7,14 +7,17 @@ public class NearbyLoop : Component
 
     protected override void OnCreated() => Source.Loop = true;
 
-    protected override void OnFrame()
+    protected override void OnFrame() => Keep(Source, isOn: !Clock.IsHeld);
+
+    /// <summary>A source that isn't heard leaves its voice to others.</summary>
+    internal static void Keep(AudioSource source, bool isOn)
     {
-        bool isHeard = !Clock.IsHeld && Vector2.Distance(AudioOut.Listener, Object.Position) < Source.Far;
-        if (isHeard == Source.IsPlaying)
+        bool isHeard = isOn && (!source.Spatial || Vector2.Distance(AudioOut.Listener, source.Object.Position) < source.Far);
+        if (isHeard == source.IsPlaying)
             return;
         if (isHeard)
-            Source.Play();
+            source.Play();
         else
-            Source.Stop();
+            source.Stop();
     }
 }

@@ -6,6 +6,9 @@ public class SpeedSound : Component
     /// <summary>In seconds.</summary>
     const float Inertia = 0.2f;
 
+    /// <summary>What is quieter can't be heard.</summary>
+    const float LeastVolume = 0.003f;
+
     float _share, _change;
 
     public AudioSource Source;
@@ -19,11 +22,7 @@ public class SpeedSound : Component
     /// <summary>In metres a second, kept up to date by whoever moves.</summary>
     public float Speed { get; set; }
 
-    protected override void OnStarted()
-    {
-        (Source.Loop, Source.Volume) = (true, 0);
-        Source.Play();
-    }
+    protected override void OnCreated() => Source.Loop = true;
 
     /// <summary>Nothing moves in a pause.</summary>
     protected override void OnFrame()
@@ -32,5 +31,6 @@ public class SpeedSound : Component
         _share = Smooth.Damp(ref _change, _share, share, Inertia, Clock.RealDelta);
         Source.Volume = float.Lerp(VolumeRange.X, VolumeRange.Y, _share);
         Source.Pitch = float.Lerp(PitchRange.X, PitchRange.Y, _share);
+        NearbyLoop.Keep(Source, isOn: Source.Volume > LeastVolume);
     }
 }
