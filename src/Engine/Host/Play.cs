@@ -89,7 +89,8 @@ public sealed class Play : IDisposable
                 throw new PlayFailed($"It didn't happen within {within} seconds.");
     }
 
-    public void Press(Key key) => Do(input => input.Press(key, true));
+    /// <param name="letter">If the keyboard isn't an American one.</param>
+    public void Press(Key key, char? letter = null) => Do(input => input.Press(key, true, letter));
     public void Release(Key key) => Do(input => input.Press(key, false));
 
     public void Hold(Key key, double seconds)
@@ -100,6 +101,9 @@ public sealed class Play : IDisposable
     }
 
     public void Type(string text) => Do(input => input.Type(text));
+
+    /// <summary>1 is the right one, 2 the middle one; the left one is finger 0.</summary>
+    public void MouseButton(int button, bool down) => Do(input => input.MouseButton(button, down));
     public void Wheel(float notches) => Do(input => input.Wheel(new(0, notches)));
 
     /// <summary>Finger 0 is the mouse with its left button. Points are pixels from the bottom-left corner.</summary>

@@ -91,6 +91,7 @@ sealed partial class PlayScript(string name, string[] lines)
             case ["release", var key]: _play.Release(Key(key)); break;
             case ["hold", var key, var seconds]: _play.Hold(Key(key), Number(seconds)); break;
             case ["type", var text]: _play.Type(text); break;
+            case ["mouse", ("right" or "middle") and var button, ("down" or "up") and var how]: _play.MouseButton(button == "right" ? 1 : 2, how == "down"); break;
             case ["wheel", var notches]: _play.Wheel(Number(notches)); break;
             case ["tap", var path]: _play.Tap(path); break;
             case ["tap", var x, var y]: _play.Tap(Point(x, y)); break;

@@ -31,8 +31,8 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: input.Focus(false); break;
             case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.Opened.Add(PtrToStringUTF8(e.drop.data)!); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForFullScreen(e.key): if (!e.key.repeat) window.SwitchFullScreen(); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat((Key)e.key.scancode); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press((Key)e.key.scancode, e.key.down); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat((Key)e.key.scancode, Letter(e.key)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press((Key)e.key.scancode, e.key.down, Letter(e.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(PtrToStringUTF8(e.text.text)!); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(new(e.wheel.x, e.wheel.y)); break;
             // Fingers are reported as a mouse once more.
@@ -44,6 +44,9 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: Finger(e.tfinger, TouchPhase.Cancelled, input); break;
         }
     }
+
+    /// <summary>Null for one that isn't Latin: shortcuts then go by the place of the key.</summary>
+    static char? Letter(SDL_KeyboardEvent e) => (char)(uint)e.key is >= 'a' and <= 'z' and var letter ? char.ToUpperInvariant(letter) : null;
 
     static bool AsksForFullScreen(SDL_KeyboardEvent e) =>
         (Key)e.scancode is Key.F11 || (Key)e.scancode is Key.Enter && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;

@@ -17,8 +17,21 @@ public static class Input
     public static bool Held(Key key) => Keys.Held((int)key);
     public static bool Released(Key key) => Keys.Released((int)key);
 
+    /// <summary>For shortcuts, which go by what stands on the key: a capital letter.</summary>
+    public static bool Pressed(char letter)
+    {
+        foreach (InputState.Event e in State.Events)
+            if (e.Kind == InputState.EventKind.KeyDown && e.Letter == letter && Keys.Pressed(e.Number))
+                return true;
+        return false;
+    }
+
     /// <summary>0 is the left button, 1 the right one, 2 the middle one.</summary>
     public static bool MouseHeld(int button) => button == 0 ? Fingers.IsDown(0) : Buttons.Held(button);
+
+    /// <summary>Only in the frame in which it went down; for the left one ask the pointer.</summary>
+    public static bool MousePressed(int button) => Buttons.Pressed(button);
+    public static bool MouseReleased(int button) => Buttons.Released(button);
 
     /// <summary>Set while a text field is edited: keys then go to it alone, except Escape and Tab.</summary>
     public static bool IsTyping

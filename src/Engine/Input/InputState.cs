@@ -7,7 +7,7 @@ public sealed class InputState
 {
     public enum EventKind { FingerDown, FingerMove, FingerUp, FingerLost, ButtonDown, ButtonUp, Wheel, KeyDown, KeyRepeat, KeyUp, KeysLost, Text, FocusLost, FocusGained, Minimised, Restored }
 
-    public readonly record struct Event(EventKind Kind, int Number = 0, Vector2 At = default, string? Text = null);
+    public readonly record struct Event(EventKind Kind, int Number = 0, Vector2 At = default, string? Text = null, char Letter = default);
 
     /// <summary>What no frame has seen yet.</summary>
     internal readonly Queue<Event> Coming = new();
@@ -27,14 +27,18 @@ public sealed class InputState
     /// <summary>The others than the left one: 1 is the right one, 2 the middle one.</summary>
     public void MouseButton(int button, bool down) => Add(down ? EventKind.ButtonDown : EventKind.ButtonUp, button);
     public void Wheel(Vector2 notches) => Add(EventKind.Wheel, at: notches);
-    public void Press(Key key, bool down) => Add(down ? EventKind.KeyDown : EventKind.KeyUp, (int)key);
+
+    /// <summary>The letter is the one on the key, which depends on the keyboard; if none is given, it is an American one.</summary>
+    public void Press(Key key, bool down, char? letter = null) => Add(down ? EventKind.KeyDown : EventKind.KeyUp, (int)key, letter: letter ?? American(key));
 
     /// <summary>A key that is held types on, as far as text fields are concerned.</summary>
-    public void Repeat(Key key) => Add(EventKind.KeyRepeat, (int)key);
+    public void Repeat(Key key, char? letter = null) => Add(EventKind.KeyRepeat, (int)key, letter: letter ?? American(key));
     internal void LoseKeys() => Add(EventKind.KeysLost);
     public void Type(string text) => Add(EventKind.Text, text: text);
     public void Focus(bool has) => Add(has ? EventKind.FocusGained : EventKind.FocusLost);
     public void Pause(bool minimised) => Add(minimised ? EventKind.Minimised : EventKind.Restored);
 
-    void Add(EventKind kind, int number = 0, Vector2 at = default, string? text = null) => Coming.Enqueue(new(kind, number, at, text));
+    static char American(Key key) => key is >= Key.A and <= Key.Z ? (char)('A' + (key - Key.A)) : default;
+
+    void Add(EventKind kind, int number = 0, Vector2 at = default, string? text = null, char letter = default) => Coming.Enqueue(new(kind, number, at, text, letter));
 }

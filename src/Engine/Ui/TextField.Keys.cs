@@ -14,8 +14,8 @@ public sealed partial class TextField
         switch (e.Kind)
         {
             case InputState.EventKind.Text: Type(e.Text!); break;
-            case InputState.EventKind.KeyDown: _held.Add((Key)e.Number); Press((Key)e.Number); break;
-            case InputState.EventKind.KeyRepeat: Press((Key)e.Number); break;
+            case InputState.EventKind.KeyDown: _held.Add((Key)e.Number); Press(e); break;
+            case InputState.EventKind.KeyRepeat: Press(e); break;
             case InputState.EventKind.KeyUp: _held.Remove((Key)e.Number); return;
             default: return;
         }
@@ -24,9 +24,11 @@ public sealed partial class TextField
             Tell(Changed);
     }
 
-    void Press(Key key)
+    void Press(InputState.Event e)
     {
-        switch (key)
+        if (Commands)
+            Command(e.Letter);
+        switch ((Key)e.Number)
         {
             case Key.Left: _edited.Step(-1, Selects); break;
             case Key.Right: _edited.Step(1, Selects); break;
@@ -39,10 +41,17 @@ public sealed partial class TextField
             case Key.Enter when Lines > 1: _edited.Insert("\n"); break;
             case Key.Enter: End(); Entered?.Invoke(); break;
             case Key.Escape: End(); break;
-            case Key.A when Commands: _edited.MoveTo(0, selects: false); _edited.MoveTo(Text.Length, selects: true); break;
-            case Key.C when Commands: Copy(); break;
-            case Key.X when Commands: Copy(); _edited.Insert(""); break;
-            case Key.V when Commands: Type(App.Clipboard); break;
+        }
+    }
+
+    void Command(char letter)
+    {
+        switch (letter)
+        {
+            case 'A': _edited.MoveTo(0, selects: false); _edited.MoveTo(Text.Length, selects: true); break;
+            case 'C': Copy(); break;
+            case 'X': Copy(); _edited.Insert(""); break;
+            case 'V': Type(App.Clipboard); break;
         }
     }
 

@@ -1,5 +1,6 @@
 using Mirevale.Core.Modes;
 using Mirevale.DevTools;
+using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Maps;
@@ -9,7 +10,7 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    internal const string MenuScene = "Menu", TutorialScene = "Tutorial_New", EmptyScene = "Empty", MapScene = "MapPlay";
+    internal const string MenuScene = "Menu", TutorialScene = "Tutorial_New", EmptyScene = "Empty", MapScene = "MapPlay", EditorScene = "MapEditor";
 
     const string NoMode = "GameMode not found!";
 
@@ -58,6 +59,13 @@ public partial class Game
         ResetVideoReplay();
         GameSystem.mapLoadArgs = args;
         return LoadScene(MapScene);
+    }
+
+    public static Task LoadMapEditor(MapEditorLoadArgs args)
+    {
+        ResetVideoReplay();
+        MapEditor.MapToLoadArgs = args;
+        return LoadScene(EditorScene);
     }
 
     public static Task LoadMenu()
@@ -152,7 +160,8 @@ public partial class Game
             }
             await gameMode.Start();
             LoadProfiler.Mark("gameMode.Init");
-            await After.Step;
+            if (!Clock.IsHeld)
+                await After.Step;
             await After.FrameEnd;
             await Assets.ReleaseUnused();   // loading leaves much behind, and nothing moves yet
             LoadProfiler.Mark("Loading released");

@@ -21,9 +21,11 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
     /// <summary>Fills what is in memory in place, so that whoever refers to it has the new state too.</summary>
     public abstract void LoadFromBytes(byte[] bytes);
 
-    /// <summary>A missing file changes nothing.</summary>
+    /// <summary>What is unsaved is newer than the file, and stays. A missing file changes nothing.</summary>
     public async Task LoadFromFile()
     {
+        if (IsDirty.Value)
+            return;
         if (await Files.Read(FullPath) is { } bytes)
             LoadFromBytes(bytes);
         else if (FileNameWithExtension.Contains("Screenshot"))

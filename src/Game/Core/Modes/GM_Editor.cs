@@ -1,0 +1,30 @@
+using Mirevale.Editor;
+using Mirevale.Gameplay.View;
+using Mirevale.Services;
+
+namespace Mirevale.Core.Modes;
+
+/// <summary>The map editor. Its world stands still: it holds the clock.</summary>
+public class GM_Editor : GameMode
+{
+    public MapEditor mapEditor;
+
+    public override async Task Init()
+    {
+        Clock.Hold(this);
+        await base.Init();
+        Game.Inst.musicManager.MuteMusic(true);
+        CameraFollow.inst?.Enable(false);
+        await mapEditor.Init();
+        Game.Analytics.SetScreen(GameScreenType.Editor);
+        Game.Inst.adManager.BannerClear(true);
+    }
+
+    public override void Tick() => mapEditor.Tick();
+
+    protected override async Task OnStop()
+    {
+        await Game.Inst.UnloadScene(Game.CurrentSceneName);
+        CameraFollow.inst?.Enable(true);
+    }
+}

@@ -1,0 +1,104 @@
+using Mirevale.Maps.Commands;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Editor;
+
+/// <summary>The way of a map from its files to the screen, into a test and back.</summary>
+public partial class MapEditor
+{
+    const string CameraKey = "CameraData";
+
+    static readonly MapObjectType[] StartKinds =
+        [MapObjectType.JumpStage, MapObjectType.RunStage, MapObjectType.VehicleStage, MapObjectType.LadderStage, MapObjectType.RagdollStage, MapObjectType.FunCannon];
+
+    /// <summary>What the player finds as he left it when he comes back from a test.</summary>
+    static (Guid Map, EditCommandStack History, UUID[] Selected)? _left;
+
+    /// <summary>In seconds, over all tests.</summary>
+    public float SessionTime => MapToLoadArgs!.SessionTime + (float)(Clock.RealNow - _sessionStartTime);
+
+    /// <summary>Plays what is on the screen, saved or not.</summary>
+    public void StartPlayTest()
+    {
+        if (!TryCanSaveMap())
+            return;
+        KeepState();
+        _left = (MapController.Model.FileId, commandStack, [.. SelectedObjects.List.Select(static o => o.Id)]);
+        Game.LoadAndPlayCustomMap(new() { FileId = MapController.Model.FileId, IsEditorPlaytest = true, SessionTime = SessionTime, IsImported = MapController.Model.Meta.IsImported }).Forget();
+    }
+
+    /// <summary>Without a start nobody could play the map.</summary>
+    public bool TryCanSaveMap()
+    {
+        if (Map.Objects.Exists(static o => StartKinds.Contains(o.Info.Type)))
+            return true;
+        MessageScreen.OK(MFormat.Localize("Screen.MapEditor.SaveError.Title"), MFormat.Localize("Screen.MapEditor.NeedsSpawnPoint"),
+            [.. Game.contentManager.MapObjectInfos.Where(static kind => StartKinds.Contains(kind.Type)).Select(static kind => kind.Icon)], null, canCloseWithBackground: false);
+        return false;
+    }
+
+    /// <summary>False if the map can't be saved as it is.</summary>
+    public async Task<bool> Save()
+    {
+        if (!TryCanSaveMap())
+            return false;
+        MetaModel meta = MapController.Meta.Value;
+        (meta.GameVersion, meta.LastEditDate, meta.ObjectCount) = (Game.Version, Clock.Utc, Map.Objects.Count);
+        MapController.Meta.SetDirty(true);
+        KeepState();
+        await MapController.SaveDirty();
+        return true;
+    }
+
+    /// <summary>Where the player was looking is kept whether he saves or not.</summary>
+    public Task SaveEditorStuff()
+    {
+        KeepView();
+        return MapController.Editor.SaveToFile();
+    }
+
+    async Task OpenMap()
+    {
+        await MapController.Meta.LoadFromFile();
+        await MapController.Editor.LoadFromFile();
+        await MapController.Content.LoadFromFile();
+        await MapController.Config.LoadFromFile();
+        await MapController.LoadScreenshotsFromFiles();
+        EditCommandStack? history = _left is { } left && left.Map == MapController.Model.FileId ? left.History : null;
+        Map.BeginEditing(history);
+        commandStack.OnChanged += MarkUnsaved;
+        try
+        {
+            Map.Deserialize(MapController.Content.Value);
+            Camera.Read(MapController.Editor.Value.GetTag<TagCompound>(CameraKey) ?? new());
+        }
+        catch (Exception e)
+        {
+            _log.Error($"Error deserializing map content!\n{e}");
+        }
+        if (history != null)
+            Map.SelectObjects(_left!.Value.Selected);
+        _left = null;
+    }
+
+    protected override void OnDestroyed() => commandStack.OnChanged -= MarkUnsaved;
+
+    void MarkUnsaved() => MapController.Content.SetDirty(true);
+
+    void KeepState()
+    {
+        Map.Serialize(MapController.Content.Value);
+        KeepView();
+    }
+
+    void KeepView()
+    {
+        var view = new TagCompound();
+        Camera.Write(view);
+        MapController.Editor.Value.SetTag(CameraKey, view);
+        MapController.Editor.SetDirty(true);
+    }
+
+    [AtStart]
+    static void Forget() => (inst, MapToLoadArgs, _left) = (null!, null, null);
+}

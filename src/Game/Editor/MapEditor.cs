@@ -1,0 +1,78 @@
+using Mirevale.Editor.View;
+using Mirevale.Maps;
+using Mirevale.Maps.Commands;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Editor;
+
+/// <summary>The map editor: it opens a map, shows it, and turns what the player does into changes that he can undo.</summary>
+public partial class MapEditor : Component
+{
+    public static MapEditor inst;
+
+    /// <summary>Kept, so that the editor opens the same map again after a test.</summary>
+    public static MapEditorLoadArgs? MapToLoadArgs;
+
+    /// <summary>Of a cell, in metres.</summary>
+    public float gridSize = 2;
+    public Map Map;
+    public MapEditorCamera Camera;
+    public MapEditorUI UI;
+    public WorldGrid grid;
+
+    readonly EngineLogger _log = new("MapEditor");
+    double _sessionStartTime;
+
+    public MapController MapController { get; private set; }
+    public ReactiveList<MapObject> SelectedObjects => Map.Selected;
+    public EditCommandStack commandStack => Map.Commands!;
+    public MReactiveProperty<EditMode> CurrentEditMode { get; } = new(EditMode.None);
+
+    public async Task Init()
+    {
+        inst = this;
+        _sessionStartTime = Clock.RealNow;
+        MapToLoadArgs ??= new() { MapId = MapManager.inst.MapControllers.MaxBy(static map => map.Model.Meta.LastEditDate)?.Model.FileId ?? default };
+        if (!MapManager.inst.TryGetMap(MapToLoadArgs.MapId, out MapController? map))
+            throw new FileNotFoundException(MFormat.Localize("MapEditor.NoMap"));
+        MapController = map;
+        Map.Init();
+        await OpenMap();
+        Camera.Init();
+        UI.Init(this);
+        grid.gridScale = gridSize;
+    }
+
+    public void Tick()
+    {
+        TickTools();
+        if (CurrentEditMode.Value is EditMode.None or EditMode.Pick)
+            Camera.Tick();
+    }
+
+    /// <summary>In the middle of the view.</summary>
+    public void Create(SO_MapObjectInfo info) => Register(new EditCmd_Create(new(info, Camera.Object.Position)));
+
+    public void Undo()
+    {
+        Map.ClearSelectObjects();
+        commandStack.Undo();
+    }
+
+    public void Redo()
+    {
+        Map.ClearSelectObjects();
+        commandStack.Redo();
+    }
+
+    /// <summary>One step for the player.</summary>
+    public void Register(params IEnumerable<EditCommand> commands)
+    {
+        var step = new EditCommandTransaction(commands);
+        commandStack.Put(step);
+        step.Do();
+    }
+
+    public Vector2 GridToWorld(Vector2 cell, Vector2 origin) => (origin + cell) * gridSize;
+}

@@ -1,0 +1,11 @@
+namespace Mirevale.Editor;
+
+/// <summary>The map to open in the editor.</summary>
+public class MapEditorLoadArgs
+{
+    /// <summary>Of its folder.</summary>
+    public Guid MapId;
+
+    /// <summary>How many seconds the player has built before, his tests included.</summary>
+    public float SessionTime;
+}

@@ -1,0 +1,40 @@
+using Mirevale.Editor;
+using Mirevale.Gameplay;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Tests.Editor;
+
+public class EditorTests
+{
+    [Fact]
+    public void What_is_built_can_be_tried_and_is_found_as_it_was()
+    {
+        using Play play = Play.Start();
+        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        Open();
+        MapEditor.inst.Create(Game.contentManager.MapObjectInfos.Find(kind => kind.Type == MapObjectType.RunStage)!);
+        play.Wait(0.5);
+        Vector2 middle = App.Size / 2;
+        play.Drag(middle + new Vector2(0, 5), middle + new Vector2(100, 5), 0.3);
+        Vector2 moved = MapEditor.inst.Map.Objects[0].Object.Position;
+        Assert.True(moved.X > 0.5f);
+
+        play.Tap("MapEditor.Play");
+        play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+        Assert.Equal(moved, GameSystem.inst.levelController.InitializationStage.Object.Position);
+        Open();
+        Assert.True(map.Content.IsDirty.Value);
+        MapEditor.inst.Undo();
+        Assert.Equal(0, MapEditor.inst.Map.Objects[0].Object.Position.X);
+        MapEditor.inst.Undo();
+        Assert.Empty(MapEditor.inst.Map.Objects);
+
+        void Open()
+        {
+            Game.LoadMapEditor(new() { MapId = map.Model.FileId }).Forget();
+            play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
+            play.Wait(1);
+        }
+    }
+}
