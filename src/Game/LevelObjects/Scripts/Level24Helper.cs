@@ -8,6 +8,15 @@ public class Level24Helper : TrashBoxHelper
     /// <summary>In newtons.</summary>
     public float force = 20;
 
+    /// <summary>What is seen of the trolley. It hangs straight down, however he turns himself and the trolley.</summary>
+    public SceneObject? Claw;
+
+    protected override void OnFrame()
+    {
+        if (Claw != null)
+            Claw.Angle = 0;
+    }
+
     protected override void OnFixedStep()
     {
         base.OnFixedStep();
