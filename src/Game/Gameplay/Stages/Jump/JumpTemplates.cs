@@ -12,7 +12,7 @@ static class JumpTemplates
             arrowSpriteRend = StageParts.Arrow(),
             jumpForceModifier = 1,
         };
-        stage.arrow = new("arrow") { stage.arrowSpriteRend.Object };
+        stage.arrow = new("arrow", active: false) { stage.arrowSpriteRend.Object };
         return new("Jump") { stage, stage.playerInitializationPoint, stage.stageFlag.Object, stage.arrow };
     }
 }

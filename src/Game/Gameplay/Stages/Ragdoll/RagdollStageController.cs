@@ -9,7 +9,7 @@ namespace Mirevale.Gameplay.Stages.Ragdoll;
 /// <summary>Drops the player where another figure stands, and as that one is posed.</summary>
 public class RagdollStageController : StageController<RagdollStageController, StageScreen_Ragdoll>, IChecked
 {
-    /// <summary>Never seen.</summary>
+    /// <summary>Not seen in play.</summary>
     public SController Rig;
     public SO_StickPose Pose;
 
@@ -18,11 +18,16 @@ public class RagdollStageController : StageController<RagdollStageController, St
     public override void Init()
     {
         base.Init();
+        Rig.ShowSAnimationObjectGraphics(false);
+    }
+
+    /// <summary>Until the level begins it shows where he will fall.</summary>
+    protected override void OnCreated()
+    {
         Rig.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = Rig.Orientation });
         Rig.animationController.EnableAnimator(false);
         Rig.activeAnimation.SetPose(Pose.Pose);
         Rig.EnableSPhysicsObject(false);
-        Rig.ShowSAnimationObjectGraphics(false);
     }
 
     IEnumerable<string> IChecked.Mistakes() => Rig.Get<SEnemy>() != null || Rig.Get<SAlly>() != null ? ["Rig has a role in the level."] : [];

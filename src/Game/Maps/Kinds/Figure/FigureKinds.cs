@@ -25,7 +25,7 @@ static class FigureKinds
             Enemy = figure.Get<SEnemy>()!,
             NameText = new() { FontSize = 26, Bold = true, Order = NameOrder + 1 },
             NameBackground = new() { Sprite = Assets.Get<Sprite>("Stick/signs#name"), Mode = SpriteMode.Sliced, Order = NameOrder },
-            NameHeadOffset = 1,
+            NameHeadOffset = 1.3f,
         };
         figure.Add(new SceneObject("name", active: false) { stick.NameText, stick.NameBackground });
         return stick;

@@ -49,10 +49,10 @@ public partial class MO_Stickman
         Controller.ikController.ApplyOrientation(side);
     }
 
-    /// <summary>No clip moves him out of it.</summary>
+    /// <summary>He keeps it, and breathes if he only stands.</summary>
     void ApplyPose()
     {
-        Controller.animationController.EnableAnimator(false);
+        Controller.animationController.EnableAnimator(Pose.Value == UsualPose);
         if (Pose.Item is SO_StickPose pose)
             Controller.activeAnimation.SetPose(pose.Pose);
     }
@@ -79,6 +79,7 @@ public partial class MO_Stickman
         }
         _previewWeapon.EquipOnStickman(Controller);
         _previewWeapon.IsMirrored = IsLeft.Value;
+        _previewWeapon.ShowGraphicsForPreview(true);
         Controller.ikController.ActivateShootIK(Controller.Orientation);
         Enemy.weapons.UpdateWeaponIK(_previewWeapon);
         Enemy.weapons.UpdateWeaponPosition(_previewWeapon);
