@@ -3,6 +3,9 @@ namespace Mirevale.Gameplay.Stages.Enter;
 /// <summary>They stand where their stage stands.</summary>
 static class EnterTemplates
 {
+    /// <summary>It stands on the ground.</summary>
+    public static readonly Vector2 ZoneSize = new(4, 2.4f);
+
     [Template("Prefabs/Stages/RunEnter")]
     static SceneObject Run() => Zone(new RunStageEnterTrigger());
 
@@ -15,7 +18,7 @@ static class EnterTemplates
         enter.animationAnchorPoint = StageParts.Start();
         return new(enter.GetType().Name, layer: "zone")
         {
-            enter, enter.trigger, new Collider(Shape.Box(4, 2.4f, new(0, 1.2f))) { IsTrigger = true }, enter.animationAnchorPoint,
+            enter, enter.trigger, new Collider(Shape.Box(ZoneSize.X, ZoneSize.Y, new(0, ZoneSize.Y / 2))) { IsTrigger = true }, enter.animationAnchorPoint,
         };
     }
 }

@@ -79,7 +79,7 @@ public partial class MO_Stickman
         }
         _previewWeapon.EquipOnStickman(Controller);
         _previewWeapon.IsMirrored = IsLeft.Value;
-        _previewWeapon.ShowGraphicsForPreview(true);
+        _previewWeapon.IsHeld = false;   // or it would shine ahead
         Controller.ikController.ActivateShootIK(Controller.Orientation);
         Enemy.weapons.UpdateWeaponIK(_previewWeapon);
         Enemy.weapons.UpdateWeaponPosition(_previewWeapon);

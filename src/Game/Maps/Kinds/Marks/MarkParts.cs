@@ -9,12 +9,13 @@ namespace Mirevale.Maps.Kinds.Marks;
 static class MarkParts
 {
     /// <summary>In front of all that a map can hold.</summary>
-    const int Order = 5000;
+    public const int Order = 5000;
 
     /// <summary>In metres: of a dash and the gap after it.</summary>
     const float Dash = 0.36f;
 
-    static readonly Vector2 ZoneSize = new(4);
+    /// <summary>Before it is scaled.</summary>
+    public static readonly Vector2 ZoneSize = new(4);
 
     /// <summary>In play only its collider is there.</summary>
     public static SceneObject Zone() => new("Zone", layer: "zone") { new Collider(Shape.Box(ZoneSize.X, ZoneSize.Y)) { IsTrigger = true } };

@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.Stages.Riding;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Properties;
@@ -10,6 +11,9 @@ public class MO_VehicleStage : MapObject
 {
     public VehicleStageController Stage;
 
+    /// <summary>Of the vehicle, for the editor.</summary>
+    public SpriteVisual Preview;
+
     /// <summary>Any means whatever the player has chosen.</summary>
     public PropertyEnum VehicleType { get; private set; }
     public PropertyBool StartImmediately { get; private set; }
@@ -17,10 +21,12 @@ public class MO_VehicleStage : MapObject
     public override void ApplyProperties()
     {
         base.ApplyProperties();
-        if (Game.contentManager.VehicleInfos.Find(info => info.Type.Equals(VehicleType.Value)) is { Type: not Kind.Any } info)
-            Stage.SetAllowedVehicles(info);
-        else
+        VehicleInfo? info = Game.contentManager.VehicleInfos.Find(info => info.Type.Equals(VehicleType.Value));
+        if (info is null or { Type: Kind.Any })
             Stage.SetAllowedVehicles_Any();
+        else
+            Stage.SetAllowedVehicles(info);
+        Preview.Sprite = info?.Icon;
         Stage.StartImmediately = StartImmediately.Value;
     }
 

@@ -5,7 +5,10 @@ using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Ladder;
 using Mirevale.Gameplay.Stages.Riding;
 using Mirevale.Gameplay.Stages.Run;
+using Mirevale.LevelObjects;
+using Mirevale.Maps.Kinds.Marks;
 using Mirevale.Maps.Objects;
+using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Maps.Kinds.Stages;
 
@@ -21,13 +24,10 @@ static class StageKinds
     static void Begin()
     {
         MapKinds.Add(MapObjectType.RunStage, RunStage, static stage => new MO_RunStage { Stage = stage.Get<RunStageController>()! });
-        MapKinds.Add(MapObjectType.JumpStage, JumpStage, static stage => new MO_JumpStage
-        {
-            Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.Below<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.Below<HangClimbJump>()!.Object,
-        });
+        MapKinds.Add(MapObjectType.JumpStage, JumpStage, SetUpJumpStage);
         MapKinds.Add(MapObjectType.LadderStage, static stage => new MO_LadderStage { Stage = stage.Get<LadderStageController>()! }, Folder + "Ladder");
         MapKinds.Add(MapObjectType.RagdollStage, static _ => new MO_Simple(), Folder + "Ragdoll");
-        MapKinds.Add(MapObjectType.VehicleStage, static stage => new MO_VehicleStage { Stage = stage.Get<VehicleStageController>()! }, Folder + "Vehicle");
+        MapKinds.Add(MapObjectType.VehicleStage, SetUpVehicleStage, Folder + "Vehicle");
         MapKinds.Add(MapObjectType.FunCannon, FunCannon, static stage => new MO_FunCannon { Cannon = stage.Below<CannonVehicle>()! });
         MapKinds.Add(MapObjectType.Flag, static _ => new MO_Simple(), "Prefabs/LevelObjects/GameFlag");
     }
@@ -52,6 +52,28 @@ static class StageKinds
         stage.Add(enter);
         stage.Add(ledge);
         return stage;
+    }
+
+    /// <summary>The editor shows where he lands, or what he catches.</summary>
+    static MO_JumpStage SetUpJumpStage(SceneObject stage)
+    {
+        var kind = new MO_JumpStage { Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.Below<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.Below<HangClimbJump>()!.Object };
+        SceneObject grab = MarkParts.Pin("grab", active: false), zone = new("zone", at: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / MarkParts.ZoneSize);
+        kind.GrabEnter.Add(grab);
+        kind.TriggerEnter.Add(zone);
+        MarkParts.MarkZone(zone, kind, "land", Paint.Tangerine);
+        kind.EditorMarks = [.. kind.EditorMarks, grab];
+        return kind;
+    }
+
+    /// <summary>The editor shows what will stand there.</summary>
+    static MO_VehicleStage SetUpVehicleStage(SceneObject stage)
+    {
+        var kind = new MO_VehicleStage { Stage = stage.Get<VehicleStageController>()!, Preview = LevelParts.Picture("Sprites/ShopIcons#AnyVehicle", MarkParts.Order) };
+        SceneObject preview = new("preview", at: new(0, 0.8f), scale: new(1.6f), active: false) { kind.Preview };
+        stage.Add(preview);
+        kind.EditorMarks = [preview];
+        return kind;
     }
 
     /// <summary>On a stage, or nobody could start in it.</summary>
