@@ -9,15 +9,16 @@ class Tags : IBench
 
     public void Run()
     {
-        byte[] bytes = TagUtils.ToBytes(Map(70_000), compress: false);
-        TagCompound map = TagUtils.FromBytes(bytes);
+        var map = new TagCompound();
+        map.SetTag("Objects", Objects(70_000));
+        byte[] bytes = TagUtils.ToBytes(map, compress: false);
         Console.WriteLine($"{bytes.Length / 1024.0 / 1024:F1} MiB, {map.GetKeyCountIterative():N0} tags");
 
         Measure.Print("reading it", 10, () => TagUtils.FromBytes(bytes));
         Measure.Print("writing it", 10, () => TagUtils.ToBytes(map, compress: false));
     }
 
-    static TagCompound Map(int objects)
+    public static TagList Objects(int objects)
     {
         var random = new Random(1);
         var list = new TagList();
@@ -35,8 +36,6 @@ class Tags : IBench
             placed.SetString("Skin", "Props/Crate_0");
             list.Add(placed);
         }
-        var map = new TagCompound();
-        map.SetTag("Objects", list);
-        return map;
+        return list;
     }
 }

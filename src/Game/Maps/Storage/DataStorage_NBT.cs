@@ -2,23 +2,23 @@ namespace Mirevale.Maps.Storage;
 
 public sealed class DataStorage_NBT(TagCompound value, string folderPath, string fileName) : DataStorage<TagCompound>(value, folderPath, fileName, "dat")
 {
-    bool _fileHoldsMore;
+    /// <summary>Whether there is something in the file that nobody could make use of. The next save would bury it, so it leaves a copy of the old file.</summary>
+    public bool FileHoldsMore { get; set; }
 
     public override byte[] SerializeToBytes() => TagUtils.ToBytes(Value, compress: false);
 
     public override void LoadFromBytes(byte[] bytes)
     {
-        _fileHoldsMore = true;   // if reading fails, too
+        FileHoldsMore = true;   // if reading fails, too
         TagUtils.PopulateFromBytes(Value, bytes, out bool isWhole);
-        _fileHoldsMore = !isWhole;
+        FileHoldsMore = !isWhole;
     }
 
-    /// <summary>What couldn't be read would be gone for good, so the old file is kept.</summary>
     protected override async Task Write(byte[] bytes)
     {
-        if (_fileHoldsMore)
+        if (FileHoldsMore)
             await Files.Copy(FullPath, FullPath + ".bak");
-        _fileHoldsMore = false;
+        FileHoldsMore = false;
         await base.Write(bytes);
     }
 }

@@ -106,15 +106,22 @@ public partial class MapManager : Component
             map.Dispose();
     }
 
-    /// <summary>Reads what is said about each map, and no more. A map that isn't in the list was made just before the program was killed, or the save is an older one.</summary>
+    /// <summary>Reads what is said about each map, and no more. One that isn't in the list was made just before the program was killed, or the save is an older one.</summary>
     async Task InitLoad()
     {
-        List<string> ids = await MapFolders.Find(GetMapsFolderPath);
-        foreach (string missing in MapPaths.Except(ids).ToList())
+        string root = GetMapsFolderPath;
+        Dictionary<string, MapController?> found = await Worker.Run(async () =>
+        {
+            var maps = new Dictionary<string, MapController?>();
+            foreach (string id in await MapFolders.Find(root))
+                maps.Add(id, await TryLoad(id, root));
+            return maps;
+        });
+        foreach (string missing in MapPaths.Except(found.Keys).ToList())
             Skip(missing);
-        MapController?[] maps = await Task.WhenAll(MapPaths.Union(ids).Where(ids.Contains).Select(TryLoad));
-        foreach (MapController map in maps.OfType<MapController>())
-            RegisterMapController(map);
+        foreach (string id in MapPaths.Union(found.Keys).ToList())
+            if (found.GetValueOrDefault(id) is { } map)
+                RegisterMapController(map);
     }
 
     void Skip(string entry)
@@ -126,11 +133,11 @@ public partial class MapManager : Component
     }
 
     /// <summary>Null if it can't be read. Its folder stays, for who can mend it.</summary>
-    async Task<MapController?> TryLoad(string id)
+    async Task<MapController?> TryLoad(string id, string root)
     {
         try
         {
-            MapController map = CreateControllerForMap(new MapModel(Guid.Parse(id)), GetMapsFolderPath);
+            MapController map = CreateControllerForMap(new MapModel(Guid.Parse(id)), root);
             await LoadMapEssentials(map);
             return map;
         }
