@@ -8,11 +8,11 @@ static class MapTemplates
     const string Folder = "MapTemplates";
 
     /// <summary>A package of each.</summary>
-    public static IEnumerable<byte[]> BakeAll() => Assets.All<TextAsset>(Folder).Select(Bake);
+    public static IEnumerable<byte[]> BakeAll() => Assets.All<TextAsset>(Folder).Select(static template => Bake($"{Folder}/{template.Name}"));
 
-    static byte[] Bake(TextAsset template)
+    public static byte[] Bake(string path)
     {
-        string path = $"{Folder}/{template.Name}";
+        TextAsset template = Assets.Get<TextAsset>(path)!;
         var map = new MapController(new(Utils.GuidFromSeed(path)) { Meta = { Name = template.Name } }, "");
         using JsonDocument text = JsonDocument.Parse(template.Text);
         var things = new TagList(TagType.Compound);
@@ -20,7 +20,8 @@ static class MapTemplates
             things.Add(NbtJson.Parse(thing.GetRawText()));   // one by one: of a longer text the dialect knows only the beginning
         map.Model.Content.SetTag("Objects", things);
         map.Model.Content.SetInt("FormatVersion", 1);
-        map.SetIcon(Assets.Get<Texture>(path)!);
+        if (Assets.Has<Texture>(path))
+            map.SetIcon(Assets.Get<Texture>(path)!);
         return MapPackage.Pack(map.ToFiles());
     }
 }
