@@ -56,11 +56,7 @@ public class MovingPlatform : Component
         return target - Object.Position;
     }
 
-    public float Ease(float x)
-    {
-        float power = easeAmount + 1, eased = MathF.Pow(x, power);
-        return eased / (eased + MathF.Pow(1 - x, power));
-    }
+    public float Ease(float x) => 1 / (1 + MathF.Pow((1 - x) / x, easeAmount + 1));
 
     /// <summary>Until then whoever made it may place it.</summary>
     protected override void OnStarted()

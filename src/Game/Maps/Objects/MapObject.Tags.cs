@@ -96,7 +96,7 @@ public partial class MapObject
         return list;
     }
 
-    static Vector2 Safe(Vector2 place) => new(Safe(place.X), Safe(place.Y));
+    protected static Vector2 Safe(Vector2 place) => new(Safe(place.X), Safe(place.Y));
 
     static float Safe(float place) => Math.Clamp(Utils.ToSafeFloat(place, 0), -Farthest, Farthest);
 

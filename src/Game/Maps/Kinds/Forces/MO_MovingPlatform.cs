@@ -35,7 +35,7 @@ public class MO_MovingPlatform : MapObject
     public override void ApplyProperties()
     {
         base.ApplyProperties();
-        MovingPlatform.localWaypoints = [default, EndPosition.Value.ToVector2()];
+        MovingPlatform.localWaypoints = [default, Safe(EndPosition.Value.ToVector2())];
         (MovingPlatform.speed, MovingPlatform.loop, MovingPlatform.easeAmount) = (Speed.Value, IsLooping.Value, EaseAmount.Value);
         (MovingPlatform.waitTime, MovingPlatform.beforeStartDelay) = (Delay.Value, StartDelay.Value);
         Object.Layer = IsGrabbable.Value ? Layers.Number("grabable") : 0;

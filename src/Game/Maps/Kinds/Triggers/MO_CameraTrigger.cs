@@ -30,12 +30,15 @@ public class MO_CameraTrigger : TargetingZone
     public PropertyFloat TrackPlayerAmount { get; private set; }
     public PropertyVec2 Offset { get; private set; }
 
+    /// <summary>All of it, with what it looks at.</summary>
+    public override IEnumerable<Visual> MaskRends => base.MaskRends.Concat(IgnoreBounds);
+
     protected override bool IsComplete => Target != null;
 
     public override void ApplyProperties()
     {
         base.ApplyProperties();
-        (Trigger.view.targetCamSize, Trigger.view.offset) = (CameraSize.Value, Offset.Value.ToVector2());
+        (Trigger.view.targetCamSize, Trigger.view.offset) = (CameraSize.Value, Safe(Offset.Value.ToVector2()));
         (Trigger.view.inTransitionTime, Trigger.view.outTransitionTime) = (TransitionInTime.Value, TransitionOutTime.Value);
     }
 
