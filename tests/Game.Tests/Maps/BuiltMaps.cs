@@ -13,8 +13,13 @@ static class BuiltMaps
         map.Content.Value.SetTag("Objects", NbtJson.Parse($$"""{ "Objects": [{{objects}}] }""").GetList("Objects")!);
         map.Content.SetDirty(true);
         play.Result(map.SaveDirty());
-        Game.LoadAndPlayCustomMap(new() { FileId = map.Model.FileId }).Forget();
-        play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+        play.PlayMap(map.Model.FileId);
         return map;
+    }
+
+    public static void PlayMap(this Play play, Guid map)
+    {
+        Game.LoadAndPlayCustomMap(new() { FileId = map }).Forget();
+        play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
     }
 }

@@ -6,6 +6,7 @@ using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Menus.Props;
 using Mirevale.Tests.Gameplay.Stages;
+using Mirevale.Tests.Maps;
 using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Menus;
@@ -50,6 +51,27 @@ public class PropsModeTests
         using Play next = StagePlay.Start(options);
         Assert.Equal(PropType.WoodenBox, OnlyProp().Info.Type);
         Assert.Equal(new(8, 0.5f), OnlyProp().Object.Position);
+    }
+
+    [Fact]
+    public void In_a_player_made_map_they_are_kept_with_the_map()
+    {
+        const string objects = """{ "Type": 6, "Pos": "vec2(0,0)" }, { "Type": 59, "Pos": "vec2(8,1)", "Properties": [{ "Property": "'PropIndex'", "Value": 7000 }] }""";
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        Guid map;
+        using (Play play = Play.Start(options))
+        {
+            map = play.PlayMap(objects).Model.FileId;
+            play.Wait(1);
+            Choose(play, place: 7000);
+            Tap(play, PropType.WoodenBox);
+            Assert.Equal([(7000, PropType.WoodenBox)], Saved);
+            Game.DataManager.Save();
+        }
+        using Play next = Play.Start(options);
+        next.PlayMap(map);
+        Assert.Equal(new(8, 1.5f), OnlyProp().Object.Position);
     }
 
     [Fact]

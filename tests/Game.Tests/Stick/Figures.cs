@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Tests.Stick;
 
@@ -22,6 +23,15 @@ static class Figures
         player.InitializePlayer();
         player.controller.PerformRunJump(new());
         return player.controller;
+    }
+
+    /// <summary>Hangs where he is put.</summary>
+    public static SController AddHeldPlayer(float x, float y)
+    {
+        SController player = AddPlayer(x, y);
+        foreach (SPhysicsLimb limb in player.physicsController.physicsLimbs)
+            (limb.rb.FreezeX, limb.rb.FreezeY) = (true, true);
+        return player;
     }
 
     public static SController AddEnemy(float x = 0, float y = 0.92f, bool mutated = false)

@@ -45,6 +45,15 @@ public partial class CameraFollow
         targetCamSize = defaultCamSize;
     }
 
+    /// <summary>It goes back now, in the time that it takes for that.</summary>
+    public void EndTempFollow()
+    {
+        if (TempTaskStoped())
+            return;
+        _currentRunningSettings!.isOver = true;
+        targetCamSize = defaultCamSize;
+    }
+
     public bool TempTaskStoped() => _temporaryFollowTask is not { IsOver: false };
 
     public void AfterEnterZoneFollow(SceneObject target) => TempFollow(afterEnterZoneFollowSettings with { target = target });
@@ -75,7 +84,7 @@ public partial class CameraFollow
         if (settings.delayBeforeFollow > 0)
             yield return After.Seconds(settings.delayBeforeFollow);
 
-        for (float t = 0; t <= 1;)
+        for (float t = 0; t <= 1 && !settings.isOver;)
         {
             if (IsTargetGone(settings))
                 yield break;
@@ -86,7 +95,7 @@ public partial class CameraFollow
             yield return After.Frame;
         }
 
-        for (float t = 0; t <= 1;)
+        for (float t = 0; t <= 1 && !settings.isOver;)
         {
             if (IsTargetGone(settings))
                 yield break;
@@ -96,12 +105,13 @@ public partial class CameraFollow
             yield return After.Frame;
         }
 
+        float shownSize = cam.Size;
         for (float t = 0; t <= 1;)
         {
             if (IsTargetGone(settings))
                 yield break;
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.outTransitionTime);
-            float size = float.Lerp(Multiply(settings.targetCamSize), Multiply(_startCamSize), Math.Clamp(tempFollowCurve.At(t), 0, 1));
+            float size = float.Lerp(shownSize, Multiply(_startCamSize), Math.Clamp(tempFollowCurve.At(t), 0, 1));
             (Vector2 goal, size) = WithLanding(settings, OwnGoal(), size);
             Show(Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings))), size);
             yield return After.Frame;

@@ -19,4 +19,7 @@ public record TempFollowSettings
 
     /// <summary>Widens as far as a flight needs it. Close looks don't.</summary>
     public bool showsLanding;
+
+    /// <summary>Whoever asked for it needs it no longer.</summary>
+    public bool isOver;
 }

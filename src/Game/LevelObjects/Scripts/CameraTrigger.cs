@@ -33,7 +33,7 @@ public class CameraTrigger : Component, ITriggerListener
         if (!Enabled || _currentPlayer == null || SPlayer.Of(other) != _currentPlayer)
             return;
         _currentPlayer = null;
-        Stop();
+        Camera.EndTempFollow();
     }
 
     [SceneCall]
