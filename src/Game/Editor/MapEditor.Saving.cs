@@ -76,6 +76,7 @@ public partial class MapEditor
         {
             _log.Error($"Error deserializing map content!\n{e}");
         }
+        MapController.Content.FileHoldsMore |= Map.IsIncomplete;
         if (history != null)
             Map.SelectObjects(_left!.Value.Selected);
         _left = null;

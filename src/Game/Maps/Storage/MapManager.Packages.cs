@@ -1,13 +1,12 @@
 using System.IO.Compression;
 using Mirevale.Data.Streaming;
+using Mirevale.Gameplay;
 
 namespace Mirevale.Maps.Storage;
 
 /// <content>Maps that come and go as packages.</content>
 public partial class MapManager
 {
-    const string Package = ".zip";
-
     Task _import = Task.CompletedTask;
 
     public enum MapStorageLocation { Main, Templates }
@@ -80,13 +79,17 @@ public partial class MapManager
                 archive.Add($"{MapsFolder}/{map.Model.FileId}/{file.FileNameWithExtension}", await Files.Read(file.FullPath) ?? file.SerializeToBytes());
     }
 
+    /// <summary>Whoever starts the program in the scene of maps names the package that he wants to play.</summary>
+    async Task ImportForFirstScene()
+    {
+        if (Game.CurrentSceneName == Game.MapScene && TakeOpened() is { } path && await TryImport(await ReadPackage(path) ?? []) is { } map)
+            GameSystem.mapLoadArgs = new() { FileId = map.Model.FileId, IsImported = true };
+    }
+
     async Task CheckMapsToLoadFromAndroidPath()
     {
-        if (MapsToImport.Count == 0 && App.Opened.Find(IsPackage) is { } path)
-        {
-            App.Opened.Remove(path);
+        if (MapsToImport.Count == 0 && TakeOpened() is { } path)
             MapsToImport.Enqueue(new() { Data = await ReadPackage(path) });
-        }
         if (!MapsToImport.TryDequeue(out MapImportRequest? request))
             return;
 
@@ -118,7 +121,14 @@ public partial class MapManager
 
     static void Tell(string message) => MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message);
 
-    static bool IsPackage(string opened) => opened.EndsWith(Package, StringComparison.OrdinalIgnoreCase);
+    /// <summary>The oldest package that was opened. What else was is for others.</summary>
+    static string? TakeOpened()
+    {
+        string? path = App.Opened.Find(static opened => opened.EndsWith(".zip", StringComparison.OrdinalIgnoreCase));
+        if (path != null)
+            App.Opened.Remove(path);
+        return path;
+    }
 
     /// <summary>Null if it can't be read, or is too large for a map.</summary>
     async Task<byte[]?> ReadPackage(string path)

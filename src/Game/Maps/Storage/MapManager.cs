@@ -34,6 +34,7 @@ public partial class MapManager : Component
         SectionProfiler.Begin("MapManager_Init");
         inst = this;
         await InitLoad();
+        await ImportForFirstScene();
         SectionProfiler.End("MapManager_Init");
     }
 

@@ -1,4 +1,5 @@
 using System.Text;
+using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
 using Mirevale.Ui.Screens;
 
@@ -47,6 +48,17 @@ public class MapImportTests
         Assert.Equal(["One", "<b>Two</b>"], MapManager.inst.MapControllers.Select(map => map.Model.Name));
         Assert.All(MapManager.inst.MapControllers, static map => Assert.True(map.Model.Meta.IsImported));
         Assert.Equal(["https://mirevale.example/map/1Z"], App.Opened);
+    }
+
+    [Fact]
+    public void A_package_named_at_the_start_is_played_in_the_scene_of_maps()
+    {
+        using var folder = new PlayerFolder();
+        string package = Path.Combine(Files.Data, "meadow.zip");
+        File.WriteAllBytes(package, MapTemplates.BakeAll().First());
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true, Scene = "MapPlay", Opened = [package] });
+        play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+        Assert.Equal("Meadow", GameSystem.inst.MapController!.Model.Name);
     }
 
     static readonly Dictionary<string, Func<byte[]>> Nasty = new()
