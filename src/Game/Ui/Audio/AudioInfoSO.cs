@@ -3,7 +3,7 @@ using Korvo.Audio;
 namespace Mirevale.Ui.Audio;
 
 /// <summary>A sound of the game: the clips that it is heard as by turns, and how they are played.</summary>
-public class AudioInfoSO : DataAsset
+public class AudioInfoSO : DataAsset, IChecked
 {
     public List<AudioEntrySO> AudioEntries = [];
 
@@ -34,4 +34,7 @@ public class AudioInfoSO : DataAsset
 
     /// <summary>A clip that is missing has had its error line.</summary>
     protected override void OnLoaded() => AudioEntries.RemoveAll(entry => entry.Clip == null);
+
+    /// <summary>Player-made maps know sounds by their names.</summary>
+    IEnumerable<string> IChecked.Mistakes() => Assets.All<AudioInfoSO>("Audio/Infos").Count(other => other.Name == Name) > 1 ? ["Another sound has the same name."] : [];
 }

@@ -69,7 +69,7 @@ static class MountTemplates
                 damage = 8, hitPushForce = 2, shootRange = 30, mask = SWeapon.PlayersTargets,
                 BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(800, 1200), cameraShakeArgs = Shake("Light"),
             },
-            ShotAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/Gun")!,
+            ShotAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/MountedGun")!,
         }, "MachineGun_0", "Turret", CloseBy);
         gun.MuzzleFlash = WeaponTemplates.AddFlash(gun.Muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
         gun.Object.Add(gun.WeaponRaycaster);

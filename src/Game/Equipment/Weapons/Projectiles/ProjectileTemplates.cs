@@ -57,7 +57,7 @@ static class ProjectileTemplates
         var snow = new LauncherProjectile_Snowball
         {
             StickMask = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
-            StickAudio = LevelParts.WeaponSound("Snow"), ParticleOnStick = "FX/Particles/Snowball",
+            StickAudio = LevelParts.WeaponSound("SnowHit"), ParticleOnStick = "FX/Particles/Snowball",
             Snowcaps = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Weapons/projectiles#snowcap-{i}")!)],
             Snowcap = new() { Order = Order + 1 }, Trail = TrailTemplates.Line(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
         };

@@ -22,7 +22,7 @@ static class ForceKinds
 
     static MapObject SetUpForceArea(SceneObject zone)
     {
-        var kind = new MO_ForceArea { Arrow = new("arrow", active: false) { MarkParts.Picture("wind", 1) } };
+        var kind = new MO_ForceArea { Arrow = new("arrow", active: false) { MarkParts.Picture("wind", 3) } };
         MarkParts.MarkZone(zone, kind, "force", Paint.Sky, kind.Arrow);
         return kind;
     }
