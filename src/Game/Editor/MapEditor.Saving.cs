@@ -1,5 +1,6 @@
 using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
+using Mirevale.Services;
 
 namespace Mirevale.Editor;
 
@@ -55,6 +56,15 @@ public partial class MapEditor
     {
         KeepView();
         return MapController.Editor.SaveToFile();
+    }
+
+    /// <summary>What is unsaved is dropped: the next visit begins with the files.</summary>
+    public async Task ExitEditor()
+    {
+        Game.Analytics.LogEventFromParameters("MapEditor_MapSessionEnd", new StatisticsParam("MapEditor_MapSessionTime", (int)SessionTime));
+        MapController.DataStorages.ForEach(static storage => storage.SetDirty(false));
+        await MapController.LoadAll();
+        await Game.LoadMenu();
     }
 
     async Task OpenMap()

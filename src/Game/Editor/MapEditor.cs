@@ -3,6 +3,7 @@ using Mirevale.Maps;
 using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Editor;
 
@@ -20,9 +21,13 @@ public partial class MapEditor : Component
     public MapEditorCamera Camera;
     public MapEditorUI UI;
     public WorldGrid grid;
+    public Parallax? Backdrop;
 
     readonly EngineLogger _log = new("MapEditor");
     double _sessionStartTime;
+
+    /// <summary>The map is there.</summary>
+    public bool IsReady { get; private set; }
 
     public MapController MapController { get; private set; }
     public ReactiveList<MapObject> SelectedObjects => Map.Selected;
@@ -38,21 +43,24 @@ public partial class MapEditor : Component
             throw new FileNotFoundException(MFormat.Localize("MapEditor.NoMap"));
         MapController = map;
         Map.Init();
-        await OpenMap();
         Camera.Init();
+        await OpenMap();
+        Backdrop?.Init();
         UI.Init(this);
         grid.gridScale = gridSize;
+        IsReady = true;
     }
 
     public void Tick()
     {
+        UI.Tick();
         TickTools();
         if (CurrentEditMode.Value is EditMode.None or EditMode.Pick)
             Camera.Tick();
     }
 
     /// <summary>In the middle of the view.</summary>
-    public void Create(SO_MapObjectInfo info) => Register(new EditCmd_Create(new(info, Camera.Object.Position)));
+    public void Create(SO_MapObjectInfo info) => Register(new EditCmd_Create(info, Camera.Position));
 
     public void Undo()
     {

@@ -20,10 +20,13 @@ public class EditorTests
         Vector2 moved = MapEditor.inst.Map.Objects[0].Object.Position;
         Assert.True(moved.X > 0.5f);
 
-        play.Tap("MapEditor.Play");
+        play.Press(Key.F5);
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
         Assert.Equal(moved, GameSystem.inst.levelController.InitializationStage.Object.Position);
-        Open();
+        play.Release(Key.F5);
+        play.Wait(1);
+        play.Press(Key.F5);
+        play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         Assert.True(map.Content.IsDirty.Value);
         MapEditor.inst.Undo();
         Assert.Equal(0, MapEditor.inst.Map.Objects[0].Object.Position.X);

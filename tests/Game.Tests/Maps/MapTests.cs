@@ -124,7 +124,7 @@ public class MapTests
     {
         using Play play = Play.Start();
         Map map = Edited();
-        var create = new EditCmd_Create(new(Kind(MapObjectType.Beam), new(1, 2)));
+        var create = new EditCmd_Create(Kind(MapObjectType.Beam), new(1, 2));
         Do(create);
         Do(Move(create.createRef, new(5, 5)));
         for (int i = 0; i < 2; i++)
@@ -134,7 +134,7 @@ public class MapTests
             map.Commands!.Redo();
         Assert.Equal(new(5, 5), map.GetByRef(create.createRef)!.Object.Position);
 
-        var copy = new EditCmd_Copy([create.createRef]);
+        var copy = new EditCmd_Paste([map.Objects[0].ToTag()], default);
         Do(copy);
         Assert.Equal(copy.CopiedObjectRefs, map.Selected.List.Select(static o => o.Id));
         Do(new EditCmd_Remove(map.Objects));

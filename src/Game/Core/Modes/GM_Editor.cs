@@ -1,5 +1,4 @@
 using Mirevale.Editor;
-using Mirevale.Gameplay.View;
 using Mirevale.Services;
 
 namespace Mirevale.Core.Modes;
@@ -14,7 +13,6 @@ public class GM_Editor : GameMode
         Clock.Hold(this);
         await base.Init();
         Game.Inst.musicManager.MuteMusic(true);
-        CameraFollow.inst?.Enable(false);
         await mapEditor.Init();
         Game.Analytics.SetScreen(GameScreenType.Editor);
         Game.Inst.adManager.BannerClear(true);
@@ -22,9 +20,5 @@ public class GM_Editor : GameMode
 
     public override void Tick() => mapEditor.Tick();
 
-    protected override async Task OnStop()
-    {
-        await Game.Inst.UnloadScene(Game.CurrentSceneName);
-        CameraFollow.inst?.Enable(true);
-    }
+    protected override async Task OnStop() => await Game.Inst.UnloadScene(Game.CurrentSceneName);
 }

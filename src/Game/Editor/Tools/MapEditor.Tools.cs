@@ -1,3 +1,4 @@
+using Mirevale.Editor.Tools;
 using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
 
@@ -9,15 +10,40 @@ public partial class MapEditor
     /// <summary>Where the selected objects stood when the drag began.</summary>
     List<TransformData> _startTransforms = [];
     Vector2 _startPointer;
+    EditCmd_Create? _pulled;
 
     Vector2 PointerInWorld => Camera.ScreenToWorld(Input.Pointer.Position);
 
+    /// <summary>Out of the palette: the object comes to lie where the mouse lets it go.</summary>
+    public void Pull(SO_MapObjectInfo info)
+    {
+        _pulled = new(info, PointerInWorld);
+        _pulled.Do();
+    }
+
     void TickTools()
     {
-        if (CurrentEditMode.Value == EditMode.Move)
+        foreach (EditorShortcut shortcut in EditorShortcuts.All.shortcuts)
+            if (shortcut.IsPressed)
+                Do(shortcut.command);
+        if (_pulled != null)
+            LeadPulled(_pulled);
+        else if (CurrentEditMode.Value == EditMode.Move)
             Move();
         else if (Input.Pointer is { Pressed: true, IsOverUi: false })
             Press();
+    }
+
+    void LeadPulled(EditCmd_Create pulled)
+    {
+        pulled.Move(PointerInWorld);
+        if (!Input.Pointer.Released)
+            return;
+        _pulled = null;
+        if (Input.Pointer.IsOverUi)
+            pulled.Undo();
+        else
+            commandStack.Put(new(pulled));
     }
 
     void Press()

@@ -1,38 +1,50 @@
+using Mirevale.Gameplay.View;
+
 namespace Mirevale.Editor.View;
 
-/// <summary>The editor's view of the map.</summary>
+/// <summary>The editor's view of the map. It is that of the game, with its backdrop, led by hand.</summary>
 public class MapEditorCamera : Component
 {
-    public Camera Camera;
+    const float FirstSize = 9;
+
+    public PanAndZoom PanAndZoom;
+
+    static CameraFollow View => CameraFollow.inst!;
+
+    public Camera Camera => View.cam;
 
     public float Size => Camera.Size;
 
-    /// <summary>The closest and the widest view.</summary>
-    public Vector2 CameraMinMaxSize => new(3, 25);
+    public Vector2 Position => Camera.Object.Position;
+
+    /// <summary>Half the height of the closest and the widest view.</summary>
+    public Vector2 CameraMinMaxSize => new(PanAndZoom.CameraMinSize, PanAndZoom.CameraMaxSize);
 
     public void Init()
     {
+        View.StopTempFollow();
+        View.target = null;
+        Camera.Size = FirstSize;
+        View.RandomizeParalax();
     }
 
     /// <summary>While no tool is busy.</summary>
-    public void Tick()
-    {
-    }
+    public void Tick() => PanAndZoom.Tick(Camera);
 
     public Vector2 ScreenToWorld(Vector2 screen) => Camera.ToWorld(screen);
 
-    public void Teleport(Vector2 to) => Object.Position = to;
+    public void Teleport(Vector2 to) => View.SetPosition(to);
 
     public void Write(TagCompound compound)
     {
-        compound.SetVector2("Pos", Object.Position);
+        compound.SetVector2("Pos", Position);
         compound.SetFloat("CameraSize", Size);
     }
 
     /// <summary>A new map opens at its middle.</summary>
     public void Read(TagCompound compound)
     {
-        Object.Position = compound.GetVector2("Pos");
+        Teleport(compound.GetVector2("Pos"));
         Camera.Size = Math.Clamp(compound.GetFloat("CameraSize", Size), CameraMinMaxSize.X, CameraMinMaxSize.Y);
     }
 }

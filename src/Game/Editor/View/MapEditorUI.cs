@@ -2,27 +2,61 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>What lies over the map while it is edited.</summary>
+/// <summary>What lies over the map while it is edited: the palette below, the way out and the history above.</summary>
 public class MapEditorUI : Component
 {
-    public MButton PlayButton, UndoButton, RedoButton, SaveButton;
-    public SceneObject SpawnButtons;
+    /// <summary>All that is seen while the player builds.</summary>
+    public SceneObject MainGroup;
+    public MButton MenuButton;
+    public Label NameText;
+    public SceneObject UnsavedMark;
+    public MapObjectGroupTabContainer GroupTabContainer;
+    public SceneObject SpawnButtonsContainer;
+
+    /// <summary>The map must not be covered by more than the palette.</summary>
+    public UiRect Palette;
 
     public MapEditor Editor { get; private set; }
+
+    MapObjectGroup CurrentGroup => GroupTabContainer.SelectedData!.Group;
 
     public void Init(MapEditor editor)
     {
         Editor = editor;
-        PlayButton.OnClickEvent += editor.StartPlayTest;
-        UndoButton.OnClickEvent += editor.Undo;
-        RedoButton.OnClickEvent += editor.Redo;
-        SaveButton.OnClickEvent += () => editor.Save().Forget();
-        foreach (SO_MapObjectInfo kind in Game.contentManager.MapObjectInfos.Where(static kind => kind.ShowInMapEditor).OrderBy(static kind => kind.Order))
+        MenuButton.OnClickEvent += OpenMenu;
+        GroupTabContainer.Init();
+        GroupTabContainer.OnSelectedChanged += (_, _) => DrawMapObjectPanel();
+        GroupTabContainer.CreateTabs([.. Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order)]);
+        GroupTabContainer.Select(0, forceNotify: true);
+    }
+
+    public void Tick()
+    {
+        NameText.Text = RichText.Escape(Editor.MapController.Model.Name ?? "");
+        UnsavedMark.Active = Editor.MapController.IsDirty.Value;
+    }
+
+    /// <summary>Where the player was looking is kept whether he saves or not.</summary>
+    public void OpenMenu()
+    {
+        Editor.SaveEditorStuff().Forget();
+        ScreenManager.inst.Create(new MapEditorMenuData(Editor));
+    }
+
+    void DrawMapObjectPanel()
+    {
+        SpawnButtonsContainer.DestroyAllChildren();
+        foreach (SO_MapObjectInfo kind in Game.contentManager.MapObjectInfos.Where(ShouldDrawMapObject).OrderBy(static kind => kind.Order))
         {
-            MButton button = Make.IconButton("close", 76);
-            button.Icon!.Sprite = kind.Icon;
-            button.OnClickEvent += () => editor.Create(kind);
-            SpawnButtons.Add(button.Object);
+            var tile = Assets.Get<Template>("Prefabs/UI/MapEditor/SpawnButton")!.Create<MapObjectSpawnButton>(SpawnButtonsContainer);
+            tile.Init(kind);
+            tile.OnClickEvent += static tile => MapEditor.inst.Create(tile.Info);
+            tile.OnPullEvent += static tile => MapEditor.inst.Pull(tile.Info);
+            tile.OnHoldEvent += static tile => Explain(tile.Info);
         }
     }
+
+    bool ShouldDrawMapObject(SO_MapObjectInfo kind) => kind.ShowInMapEditor && (kind.Group & CurrentGroup) == kind.Group;
+
+    static void Explain(SO_MapObjectInfo kind) => MessageScreen.OK(MFormat.Localize(kind.NameLKey), MFormat.Localize(kind.DescriptionLKey));
 }

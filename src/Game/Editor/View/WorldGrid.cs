@@ -1,11 +1,29 @@
 namespace Mirevale.Editor.View;
 
-/// <summary>Lines behind the map that help to measure.</summary>
+/// <summary>Lines behind the map that help to measure. It always fills the view.</summary>
+[Order(AfterCamera)]
 public class WorldGrid : Component
 {
-    public MeshVisual meshRend;
-    public Camera targetCamera;
+    const int AfterCamera = 102, BehindObjects = -890;
 
     /// <summary>Of a cell, in metres.</summary>
     public float gridScale = 1;
+    public MapEditorCamera Camera;
+
+    MeshVisual _lines;
+
+    protected override void OnCreated()
+    {
+        _lines = Object.Add(new MeshVisual { Order = BehindObjects, Shader = Assets.Get<Shader>("FX/Grid"), Values = new() });
+        _lines.Mesh.SetTriangles([0, 1, 2, 0, 2, 3]);
+    }
+
+    protected override void OnLateFrame()
+    {
+        Box view = Camera.Camera.View;
+        _lines.Mesh.SetVertices([Corner(view.Low), Corner(new(view.Low.X, view.High.Y)), Corner(view.High), Corner(new(view.High.X, view.Low.Y))]);
+        _lines.Values!.Set("inverted_grid_scale", 1 / gridScale);
+
+        static Vertex Corner(Vector2 at) => new(at, Color.White.Packed, at);
+    }
 }

@@ -1,3 +1,4 @@
+using Mirevale.Data.Look;
 using Mirevale.LevelObjects;
 
 namespace Mirevale.Gameplay.View;
@@ -26,7 +27,7 @@ public partial class CameraFollow
     SO_WorldInfo? _lastWorldInfo;
     Vector2 _lastPosition;
 
-    static SO_WorldInfo? World => GameSystem.inst.Exists() ? GameSystem.inst.worldInfo : null;
+    static SO_WorldInfo? World => GameSystem.inst.Exists() ? GameSystem.inst.worldInfo : MAssets.inst.worldsInfo.FirstOrDefault();
 
     public void ClearParallax()
     {

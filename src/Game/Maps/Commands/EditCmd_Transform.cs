@@ -8,24 +8,20 @@ public class EditCmd_Transform(IReadOnlyList<EditCmd_Transform.Entry> entries) :
     /// <summary>In the world.</summary>
     public record Entry(UUID objectRef, TransformData startData, TransformData endData);
 
-    /// <summary>Whom it moves in place of those that the entries name.</summary>
-    public IReadOnlyList<UUID>? CustomObjectRefsSource { get; init; }
-
     public override void Do() => Apply(static entry => entry.endData);
 
     public override void Undo() => Apply(static entry => entry.startData);
 
     void Apply(Func<Entry, TransformData> choose)
     {
-        for (int i = 0; i < entries.Count; i++)
+        foreach (Entry entry in entries)
         {
-            UUID id = CustomObjectRefsSource?[i] ?? entries[i].objectRef;
-            if (Map.GetByRef(id) is not { } o)
+            if (Map.GetByRef(entry.objectRef) is not { } o)
             {
-                EngineLog.Error($"Can't find object! {id}");
+                EngineLog.Error($"Can't find object! {entry.objectRef}");
                 continue;
             }
-            TransformData data = choose(entries[i]);
+            TransformData data = choose(entry);
             Tween.Complete(o.Object);
             data.Apply(o.Object);
             o.TData.Value = data;

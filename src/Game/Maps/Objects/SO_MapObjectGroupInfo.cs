@@ -7,4 +7,9 @@ public class SO_MapObjectGroupInfo : DataAsset
     public Sprite Icon;
     public int Order;
     public bool Display = true;
+
+    public string NameLKey => $"MapObjectGroup.Name.{Group}";
+
+    [TextFamily("")]
+    static IEnumerable<string> Texts => Assets.All<SO_MapObjectGroupInfo>("Content/MapEditor/MapObjectGroups").Select(static group => group.NameLKey);
 }

@@ -1,13 +1,18 @@
 namespace Mirevale.Maps.Storage;
 
+/// <summary>Maps go by their name on this device, or by the path of one that is shipped: "MapTemplates/Meadow", "Debug/Dev_Kinds".</summary>
 static class MapWords
 {
-    /// <summary>A map of this device by its name, or one that is shipped by its path: "MapTemplates/Meadow", "Debug/Dev_Kinds".</summary>
     [Command("maps.play")]
-    static async Task Play(string name)
+    static async Task Play(string name) => await Game.LoadAndPlayCustomMap(new() { FileId = await Find(name) });
+
+    [Command("maps.edit")]
+    static async Task Edit(string name) => await Game.LoadMapEditor(new() { MapId = await Find(name) });
+
+    static async Task<Guid> Find(string name)
     {
         MapController map = MapManager.inst.MapControllers.Find(map => map.Model.Name == name)
             ?? await MapManager.inst.ImportFromBytes(MapTemplates.Bake(name), MapManager.MapStorageLocation.Main);
-        await Game.LoadAndPlayCustomMap(new() { FileId = map.Model.FileId });
+        return map.Model.FileId;
     }
 }

@@ -70,6 +70,22 @@ public class MessageScreen : UIContainer<MessageScreenData>
         });
     }
 
+    /// <summary>Null if the player clicks beside it.</summary>
+    public static Task<bool?> Ask(string title, string message)
+    {
+        bool? result = null;
+        var answer = new TaskCompletionSource<bool?>();
+        Open(new()
+        {
+            Title = title,
+            Message = message,
+            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true)],
+            CanCloseWithBackground = true,
+            OnCloseEvent = () => answer.TrySetResult(result),
+        });
+        return answer.Task;
+    }
+
     /// <summary>Only its two buttons close it.</summary>
     public static Task<bool> YesCancel(string title, string message, string? yesButtonText = null)
     {

@@ -43,6 +43,17 @@ public static partial class Make
         return button;
     }
 
+    /// <summary>A square with a picture on a light ground, which shows dark things too.</summary>
+    public static MButton Tile(float size, float picture)
+    {
+        var button = new MButton { Icon = new Image { KeepsShape = true, CatchesPointer = false } };
+        var root = new SceneObject("root")
+        {
+            new LayoutSize(0, 0), Painted("UI/panel#plate", Color.Parse("#7768BC")), new SceneObject("picture") { UiRect.At(Spot.Center, new(picture)), button.Icon },
+        };
+        return Press(button, root, new ButtonLook(), "tile").Sized(size, size);
+    }
+
     /// <summary>Escape presses it too.</summary>
     public static CloseButton CloseButton() => Round(new CloseButton(), "close", 56);
 

@@ -1,0 +1,81 @@
+using Mirevale.Editor.Tools;
+using Mirevale.Maps.Commands;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Editor;
+
+/// <summary>What buttons, keys and menus ask for.</summary>
+public partial class MapEditor
+{
+    /// <summary>From a source to its copy.</summary>
+    static readonly Vector2 BesideIt = new(0.2f, 0.2f);
+
+    /// <summary>What was copied, for this map or another.</summary>
+    static List<TagCompound> _clipboard = [];
+
+    public bool HasSelectedObjects => SelectedObjects.Count > 0;
+
+    public bool CanDo(EditorCommand command) => command switch
+    {
+        EditorCommand.Undo => commandStack.UndoCount.Value > 0,
+        EditorCommand.Redo => commandStack.RedoCount.Value > 0,
+        EditorCommand.Copy or EditorCommand.Cut or EditorCommand.Duplicate or EditorCommand.Remove => HasSelectedObjects,
+        EditorCommand.Paste => _clipboard.Count > 0,
+        EditorCommand.Flip => SelectedObjects.List.Any(CanFlip),
+        EditorCommand.Properties => false,
+        EditorCommand.Save => MapController.IsDirty.Value,
+        _ => true,
+    };
+
+    public void Do(EditorCommand command)
+    {
+        if (!CanDo(command))
+            return;
+        switch (command)
+        {
+            case EditorCommand.Undo: Undo(); break;
+            case EditorCommand.Redo: Redo(); break;
+            case EditorCommand.Copy: Copy(); break;
+            case EditorCommand.Cut: Copy(); RemoveSelectedObjects(); break;
+            case EditorCommand.Paste: Paste(Camera.ScreenToWorld(Input.Pointer.Position)); break;
+            case EditorCommand.Duplicate: CopySelectedObjects(); break;
+            case EditorCommand.Flip: FlipSelectedObjects(); break;
+            case EditorCommand.Remove: RemoveSelectedObjects(); break;
+            case EditorCommand.SelectAll: Map.SelectObjects(Map.Objects); break;
+            case EditorCommand.Save: Save().Forget(); break;
+            case EditorCommand.Play: StartPlayTest(); break;
+            case EditorCommand.Home: Camera.Teleport(default); break;
+            case EditorCommand.Back: GoBack(); break;
+        }
+    }
+
+    public void RemoveSelectedObjects() => Register(new EditCmd_Remove(SelectedObjects.List));
+
+    public void CopySelectedObjects() => Register(new EditCmd_Paste(SelectedObjects.List.Select(static o => o.ToTag()), BesideIt));
+
+    public void FlipSelectedObjects()
+    {
+        using (commandStack.Edit())
+            foreach (MapObject o in SelectedObjects.List.Where(CanFlip))
+                o.IsFlipped.Value = !o.IsFlipped.Value;
+    }
+
+    static bool CanFlip(MapObject o) => o.Info.EditTags.HasFlag(ObjectEditTag.CanFlip);
+
+    void Copy() => _clipboard = [.. SelectedObjects.List.Select(static o => o.ToTag())];
+
+    /// <summary>Their middle comes there.</summary>
+    void Paste(Vector2 at)
+    {
+        Vector2 middle = Box.Around([.. _clipboard.Select(static o => o.GetVector2("Pos"))]).Center;
+        Register(new EditCmd_Paste(_clipboard, at - middle));
+    }
+
+    void GoBack()
+    {
+        if (HasSelectedObjects)
+            Map.ClearSelectObjects();
+        else
+            UI.OpenMenu();
+    }
+}

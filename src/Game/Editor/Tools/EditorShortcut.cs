@@ -1,0 +1,23 @@
+namespace Mirevale.Editor.Tools;
+
+/// <summary>A key with those that are held with it. On macOS the command key stands for Ctrl.</summary>
+public class EditorShortcut
+{
+    public EditorCommand command;
+
+    /// <summary>A letter, which counts wherever it lies on the keyboard, or the name of another key.</summary>
+    public string key = "";
+    public bool ctrl;
+    public bool shift;
+
+    /// <summary>As it is written on buttons.</summary>
+    public string Text => $"{(ctrl ? OperatingSystem.IsMacOS() ? "⌘" : "Ctrl+" : "")}{(shift ? "Shift+" : "")}{key}";
+
+    public bool IsPressed => ctrl == IsCtrlHeld && shift == IsShiftHeld && (key.Length == 1 ? Input.Pressed(key[0]) : Input.Pressed(Enum.Parse<Key>(key)));
+
+    public static bool IsCtrlHeld => OperatingSystem.IsMacOS()
+        ? Input.Held(Key.LeftMeta) || Input.Held(Key.RightMeta)
+        : Input.Held(Key.LeftControl) || Input.Held(Key.RightControl);
+
+    public static bool IsShiftHeld => Input.Held(Key.LeftShift) || Input.Held(Key.RightShift);
+}

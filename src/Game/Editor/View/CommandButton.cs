@@ -1,0 +1,22 @@
+using Mirevale.Editor.Tools;
+
+namespace Mirevale.Editor.View;
+
+/// <summary>Lets a button stand for a command: it is grey while that can't be done.</summary>
+public class CommandButton : Component
+{
+    public MButton Button;
+    public EditorCommand Command;
+
+    bool _isUsable = true;
+
+    static MapEditor Editor => MapEditor.inst;
+
+    protected override void OnCreated() => Button.OnClickEvent += () => Editor.Do(Command);
+
+    protected override void OnFrame()
+    {
+        if (Editor.IsReady && Editor.CanDo(Command) != _isUsable)
+            Button.SetInteractiable(_isUsable = !_isUsable);
+    }
+}

@@ -1,0 +1,41 @@
+using Mirevale.Editor.Tools;
+using Mirevale.Gameplay;
+
+namespace Mirevale.Editor.View;
+
+/// <summary>Lies over a map that is tried, and leads back to the editor.</summary>
+public class MapEditorInGameUI : Component
+{
+    public MButton BackToEditorButton;
+
+    static bool IsTest => GameSystem.mapLoadArgs is { IsEditorPlaytest: true };
+
+    public static void BackToEditor() => Game.LoadMapEditor(new()
+    {
+        MapId = GameSystem.mapLoadArgs!.FileId,
+        SessionTime = GameSystem.mapLoadArgs.SessionTime + (float)GameSystem.CurrentPlaytime,
+    }).Forget();
+
+    protected override void OnCreated() => BackToEditorButton.OnClickEvent += BackToEditor;
+
+    protected override void OnStarted() => BackToEditorButton.EnableRootGO(IsTest);
+
+    /// <summary>The key that began the test also ends it.</summary>
+    protected override void OnFrame()
+    {
+        if (IsTest && Game.gameMode is { IsRunning: true } && EditorShortcuts.All.shortcuts.Exists(static shortcut => shortcut.command == EditorCommand.Play && shortcut.IsPressed))
+            BackToEditor();
+    }
+
+    [Template("Editor/InGame")]
+    static SceneObject Build()
+    {
+        MButton button = Make.IconButton("editor", 64);
+        button.Object.Add(new Tip { Text = static () => $"{MFormat.Localize("MapEditor.BackToEditor")}  {EditorShortcuts.TextOf(EditorCommand.Play)}" });
+        return new("back to the editor")
+        {
+            new Canvas { Order = 1 }, new MapEditorInGameUI { BackToEditorButton = button },
+            new SceneObject("place") { UiRect.At(Spot.TopRight, new(64), new(-112, -24)), new Column(), button.Object }, TipBubble.Build(),
+        };
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Editor.View;
+
+public record MapEditorMenuData(MapEditor Editor) : IContainerData;

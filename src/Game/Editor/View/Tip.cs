@@ -1,0 +1,28 @@
+namespace Mirevale.Editor.View;
+
+/// <summary>Says what a button or tile is, while the mouse rests on it.</summary>
+public class Tip : Component, IPointerEnter, IPointerExit
+{
+    const float RestTime = 0.35f;
+
+    public Func<string> Text;
+
+    Routine? _wait;
+
+    public void OnPointerEnter(UiPointer pointer)
+    {
+        if (pointer.Finger == 0)
+            _wait = this.WaitRealtime(() => TipBubble.inst.Show(Get<UiRect>()!, Text()), RestTime);
+    }
+
+    public void OnPointerExit(UiPointer pointer) => Hide();
+
+    protected override void OnDisabled() => Hide();
+
+    void Hide()
+    {
+        _wait?.Stop();
+        if (TipBubble.inst.Exists())
+            TipBubble.inst.Hide();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Mirevale.Editor.View;
+
+/// <summary>What the mouse rests on is named here, above or below it.</summary>
+public class TipBubble : Component
+{
+    const float Distance = 10, Margin = 12;
+
+    public static TipBubble inst;
+
+    UiRect _place;
+    Label _text;
+
+    public void Show(UiRect over, string text)
+    {
+        _text.Text = text;
+        Object.Active = true;
+        var canvas = Object.Parent!.Get<UiRect>()!;
+        Vector2 window = canvas.Size;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        over.Corners(corners);
+        (Vector2 low, Vector2 high) = (canvas.Object.ToLocal(corners[0]) + window / 2, canvas.Object.ToLocal(corners[2]) + window / 2);
+        bool isAbove = low.Y < window.Y / 2;
+        float half = _place.Size.X / 2 + Margin;
+        _place.Pivot = isAbove ? Spot.Bottom : Spot.Top;
+        _place.Shift = new(Math.Clamp((low.X + high.X) / 2, half, Math.Max(half, window.X - half)), isAbove ? high.Y + Distance : low.Y - Distance);
+    }
+
+    public void Hide() => Object.Active = false;
+
+    protected override void OnCreated() => inst = this;
+
+    internal static SceneObject Build()
+    {
+        var bubble = new TipBubble { _place = UiRect.At(Spot.BottomLeft, default), _text = Make.Small() };
+        return new("tip", active: false)
+        {
+            bubble, bubble._place, new UiGroup { BlocksPointer = false }, Make.Plate("counter"), new Row { Padding = new(16, 8) }, new FitContent { Width = true }, bubble._text.Object,
+        };
+    }
+}

@@ -1,0 +1,23 @@
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Maps.Commands;
+
+/// <summary>Makes objects of what was copied, moved by so much, and selects them. They refer to the same others as before.</summary>
+public class EditCmd_Paste(IEnumerable<TagCompound> objects, Vector2 shift) : EditCommand
+{
+    readonly TagCompound[] _objects = [.. objects.Select(o => Prepared((TagCompound)o.Copy(), shift))];
+
+    public IEnumerable<UUID> CopiedObjectRefs => _objects.Select(static o => o.GetUUID("UUID"));
+
+    public override void Do() => Map.SelectObjects(_objects.Select(Map.CreateObject_FromTag).OfType<MapObject>().ToList());
+
+    public override void Undo() => Remove(CopiedObjectRefs);
+
+    /// <summary>With an id of its own, which a redo keeps.</summary>
+    static TagCompound Prepared(TagCompound o, Vector2 shift)
+    {
+        o.SetUUID("UUID", UUID.New());
+        o.SetVector2("Pos", o.GetVector2("Pos") + shift);
+        return o;
+    }
+}
