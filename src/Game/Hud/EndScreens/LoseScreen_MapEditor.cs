@@ -18,6 +18,8 @@ public class LoseScreen_MapEditor : LoseScreen
     static SceneObject Screen()
     {
         var screen = new LoseScreen_MapEditor { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")! };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"), MapEnd.Buttons(out screen.LeaveButton, out screen.RestartButton));
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"), Make.Answers(
+            screen.LeaveButton = Make.Button("Button.Menu", icon: "menu"),
+            screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 }

@@ -6,10 +6,6 @@ namespace Mirevale.Hud.EndScreens;
 /// <summary>The ways out of a player-made map, won or lost.</summary>
 static class MapEnd
 {
-    public static SceneObject Buttons(out MButton leave, out MButton restart) => Make.Answers(
-        leave = Make.Button("Button.Menu", icon: "menu"),
-        restart = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry));
-
     /// <param name="close">The end screen.</param>
     public static void Lead(MButton leave, MButton restart, Action close)
     {

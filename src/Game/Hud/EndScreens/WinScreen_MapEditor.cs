@@ -30,6 +30,8 @@ public class WinScreen_MapEditor : WinScreen
         return HudParts.Dialog(screen, "happy", Make.Title("title.win"),
             Make.Setting("WinScreen.CompletedIn", screen.CompletedInText = Make.Number()),
             Make.Setting("WinScreen.Kills", screen.KillsText = Make.Number()),
-            MapEnd.Buttons(out screen.LeaveButton, out screen.RestartButton));
+            Make.Answers(
+                screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
+                screen.LeaveButton = Make.Button("Button.Menu", Paint.Sun, "menu")));
     }
 }

@@ -1,0 +1,33 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Hud.EndScreens;
+
+namespace Mirevale.Tests.Maps;
+
+public class MapEndTests
+{
+    [Fact]
+    public void A_lost_map_begins_anew_and_a_won_one_pays_nothing_and_leads_to_the_menu()
+    {
+        using Play play = Play.Start();
+        play.PlayMap("""{ "Type": 60 }, { "Type": 25, "Pos": "vec2(0,-0.25)", "Scale": "vec2(8,1)" }, { "Type": 2, "Pos": "vec2(4,0.86)" }""");
+        GameSystem lost = GameSystem.inst;
+        play.Wait(2);
+        SPlayer.instance.controller.Die();
+        play.Until(() => Scenes.First<LoseScreen_MapEditor>() != null);
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => GameSystem.inst != lost && GameSystem.inst.IsPlayed);
+        Assert.InRange(GameSystem.mapLoadArgs!.SessionTime, 4, 6);
+
+        Scenes.First<SEnemy>()!.controller.Die();
+        play.Until(() => Scenes.First<WinScreen_MapEditor>() != null);
+        WinScreen_MapEditor won = Scenes.First<WinScreen_MapEditor>()!;
+        Assert.Matches(@"^00:0\d\.\d{3}$", won.CompletedInText.Text);
+        Assert.Equal("1", won.KillsText.Text);
+        Assert.Empty(Game.Data.Inventory.PendingRewards);
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Game.IsMenu);
+    }
+}
