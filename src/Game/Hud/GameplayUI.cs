@@ -70,7 +70,7 @@ public partial class GameplayUI : Component
         foreach (LevelObjective objective in GameSystem.inst.Objectives)
             if (objective.Type != LevelObjectiveType.TriggerActivated)
                 ObjectivePresenterTemplate.Create<LevelObjectivePresenter>(ObjectivesContainer).Init(objective);
-        TimerGroup.Active = GameSystem.inst.CurrentLevelInfo.hasTimeLimit;
+        TimerGroup.Active = TrickPopupUI.Instance.LeavesRoom = GameSystem.inst.CurrentLevelInfo.hasTimeLimit;
         FollowLevel();
     }
 

@@ -5,10 +5,17 @@ public class TrickPopupUI : Component
 {
     const float Stay = 1.2f, FadeOut = 0.2f;
 
+    /// <summary>Between the counters of a level it hides nothing of the flight.</summary>
+    const float BetweenCounters = -16, BelowThem = -96;
+
     public static TrickPopupUI Instance;
 
+    readonly UiRect _place = UiRect.At(Spot.Top, new(0, 64), new(0, BetweenCounters));
     readonly UiGroup _group = new() { BlocksPointer = false };
     readonly TrickPopup _trickPopup = new() { Icon = Make.Picture(44), Text = Make.Heading() };
+
+    /// <summary>Whether a timer stands between the counters.</summary>
+    public bool LeavesRoom { get; set; }
 
     SceneObject Root => _trickPopup.Object;
 
@@ -21,7 +28,7 @@ public class TrickPopupUI : Component
             new Canvas { Order = CanvasOrder.Notices },
             new SceneObject("trick", active: false)
             {
-                UiRect.At(Spot.Top, new(0, 64), new(0, -96)), new FitContent { Width = true, Height = false }, _group, _trickPopup,
+                _place, new FitContent { Width = true, Height = false }, _group, _trickPopup,
                 Make.Plate("notice"), new Row { Padding = new(28, 0, 32, 4), Spacing = 12 }, _trickPopup.Icon.Object, _trickPopup.Text.Object,
             },
         });
@@ -41,6 +48,7 @@ public class TrickPopupUI : Component
 
     void Appear()
     {
+        _place.Shift = new(0, LeavesRoom || App.IsUpright ? BelowThem : BetweenCounters);
         Root.Scale = new(0.6f);
         Root.TweenScale(Vector2.One, 0.22f).With(Ease.OutBack);
     }
