@@ -36,11 +36,16 @@ public class Guests : Component
     }
 
     [Template("Prefabs/LevelObjects/Guests")]
-    static SceneObject Build()
+    static SceneObject Neighbours() => Build("lady", "child", "gentleman");
+
+    [Template("Prefabs/LevelObjects/Hosts")]
+    static SceneObject Hosts() => Build("grandmother", "boy", "cook");
+
+    static SceneObject Build(params string[] names)
     {
         var guests = new Guests
         {
-            All = [.. new[] { "lady", "child", "gentleman" }.Select(static (name, i) => new SceneObject(name, at: new((i - 1) * Apart, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
+            All = [.. names.Select(static (name, i) => new SceneObject(name, at: new((i - 1) * Apart, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
             CheerSound = LevelParts.Effect("Crowd"),
         };
         var party = new SceneObject("Guests") { guests };
