@@ -4,15 +4,19 @@ namespace Mirevale.Maps.Storage;
 static class MapWords
 {
     [Command("maps.play")]
-    static async Task Play(string name) => await Game.LoadAndPlayCustomMap(new() { FileId = await Find(name) });
+    static async Task Play(string name)
+    {
+        MapModel map = await Find(name);
+        await Game.LoadAndPlayCustomMap(new() { FileId = map.FileId, IsImported = map.Meta.IsImported });
+    }
 
     [Command("maps.edit")]
-    static async Task Edit(string name) => await Game.LoadMapEditor(new() { MapId = await Find(name) });
+    static async Task Edit(string name) => await Game.LoadMapEditor(new() { MapId = (await Find(name)).FileId });
 
-    static async Task<Guid> Find(string name)
+    static async Task<MapModel> Find(string name)
     {
         MapController map = MapManager.inst.MapControllers.Find(map => map.Model.Name == name)
             ?? await MapManager.inst.ImportFromBytes(MapTemplates.Bake(name), MapManager.MapStorageLocation.Main);
-        return map.Model.FileId;
+        return map.Model;
     }
 }
