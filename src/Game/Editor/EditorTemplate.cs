@@ -18,25 +18,26 @@ static class EditorTemplate
         var map = new Map();
         var grid = new WorldGrid { Camera = view };
         MapEditorUI ui = Interface();
-        var editor = new MapEditor { Map = map, Camera = view, UI = ui, grid = grid };
-        return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor }, editor, map, view, zoom, new SceneObject("grid") { grid }, ui.Object };
+        var editor = new MapEditor { Map = map, Camera = view, UI = ui, grid = grid, Autosave = new() { Map = map } };
+        return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object };
     }
 
     static MapEditorUI Interface()
     {
         var ui = new MapEditorUI
         {
-            MenuButton = Button("menu", EditorCommand.Back),
+            MenuButton = EditorButtons.Icon("menu", static () => $"{MFormat.Localize("MapEditorMenu.Title")}  {MFormat.Localize("Key.Escape")}"),
             NameText = Make.Line(),
             UnsavedMark = new("unsaved", active: false) { new LayoutSize(12, 12), new Image { Sprite = Assets.Get<Sprite>("UI/panel#knob"), Color = Paint.Sun } },
             GroupTabContainer = new(),
             SpawnButtonsContainer = Make.HorizontalList(),
+            SelectionArea = SelectionArea.Build(),
             Palette = UiRect.Along(Spot.Bottom, PaletteHeight),
         };
         ui.MainGroup = new("main")
         {
-            UiRect.Fill(),
-            Make.Corner(Spot.TopLeft, ui.MenuButton, Command("undo", EditorCommand.Undo), Command("redo", EditorCommand.Redo)),
+            UiRect.Fill(), ui.SelectionArea.Object,
+            Make.Corner(Spot.TopLeft, ui.MenuButton, EditorButtons.Command("undo", EditorCommand.Undo), EditorButtons.Command("redo", EditorCommand.Redo), MagnetButton()),
             Make.Corner(Spot.Top, new SceneObject("name") { Make.Plate("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48), ui.NameText.Object, ui.UnsavedMark }),
             new SceneObject("palette")
             {
@@ -50,29 +51,19 @@ static class EditorTemplate
         return ui;
     }
 
+    static MButton MagnetButton()
+    {
+        MButton button = EditorButtons.Icon("snap", static () => $"{MFormat.Localize(Magnet.IsSwitchedOn ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff")}  Alt");
+        button.Object.Add(new MagnetSwitch { Button = button });
+        return button;
+    }
+
     static MButton PlayButton()
     {
         MButton button = Make.Button("EditorCommand.Play", icon: "play").Sized(height: 90);
         button.SetBackgroundColor(Paint.Sun);
         button.Text!.FontSize = 32;
         button.Text.Color = button.Icon!.Color = Paint.Ink;
-        return Commanding(button, EditorCommand.Play);
-    }
-
-    static MButton Command(string icon, EditorCommand command) => Commanding(Button(icon, command), command);
-
-    static MButton Commanding(MButton button, EditorCommand command)
-    {
-        button.Object.Add(new CommandButton { Button = button, Command = command });
-        return button;
-    }
-
-    /// <summary>Named, with its key, while the mouse rests on it.</summary>
-    static MButton Button(string icon, EditorCommand command)
-    {
-        MButton button = Make.IconButton("close");
-        button.Icon!.Sprite = Assets.Get<Sprite>("UI/editor#" + icon);
-        button.Object.Add(new Tip { Text = () => $"{MFormat.Localize($"EditorCommand.{command}")}  {EditorShortcuts.TextOf(command)}" });
-        return button;
+        return EditorButtons.Commanding(button, EditorCommand.Play);
     }
 }

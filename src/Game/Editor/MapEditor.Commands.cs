@@ -45,7 +45,6 @@ public partial class MapEditor
             case EditorCommand.Save: Save().Forget(); break;
             case EditorCommand.Play: StartPlayTest(); break;
             case EditorCommand.Home: Camera.Teleport(default); break;
-            case EditorCommand.Back: GoBack(); break;
         }
     }
 
@@ -71,9 +70,12 @@ public partial class MapEditor
         Register(new EditCmd_Paste(_clipboard, at - middle));
     }
 
+    /// <summary>The player wants back, and no screen is open: he drops what he holds, then his selection, then asks for the menu.</summary>
     void GoBack()
     {
-        if (HasSelectedObjects)
+        if (_drag != null)
+            CancelDrag();
+        else if (HasSelectedObjects)
             Map.ClearSelectObjects();
         else
             UI.OpenMenu();

@@ -1,5 +1,6 @@
 using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
+using Mirevale.Maps.Storage;
 using Mirevale.Services;
 
 namespace Mirevale.Editor;
@@ -24,6 +25,7 @@ public partial class MapEditor
         if (!TryCanSaveMap())
             return;
         KeepState();
+        Autosave.Write();
         _left = (MapController.Model.FileId, commandStack, [.. SelectedObjects.List.Select(static o => o.Id)]);
         Game.LoadAndPlayCustomMap(new() { FileId = MapController.Model.FileId, IsEditorPlaytest = true, SessionTime = SessionTime, IsImported = MapController.Model.Meta.IsImported }).Forget();
     }
@@ -48,6 +50,7 @@ public partial class MapEditor
         MapController.Meta.SetDirty(true);
         KeepState();
         await MapController.SaveDirty();
+        await Autosave.Forget();
         return true;
     }
 
@@ -62,6 +65,7 @@ public partial class MapEditor
     public async Task ExitEditor()
     {
         Game.Analytics.LogEventFromParameters("MapEditor_MapSessionEnd", new StatisticsParam("MapEditor_MapSessionTime", (int)SessionTime));
+        await Autosave.Forget();
         MapController.DataStorages.ForEach(static storage => storage.SetDirty(false));
         await MapController.LoadAll();
         await Game.LoadMenu();
@@ -72,6 +76,7 @@ public partial class MapEditor
         await MapController.Meta.LoadFromFile();
         await MapController.Editor.LoadFromFile();
         await MapController.Content.LoadFromFile();
+        bool isRecovered = await UnsavedChanges.Recover(MapController);
         await MapController.Config.LoadFromFile();
         await MapController.LoadScreenshotsFromFiles();
         EditCommandStack? history = _left is { } left && left.Map == MapController.Model.FileId ? left.History : null;
@@ -90,11 +95,17 @@ public partial class MapEditor
         if (history != null)
             Map.SelectObjects(_left!.Value.Selected);
         _left = null;
+        if (isRecovered)
+            UINotificationManager.inst.Create(MFormat.Localize("MapEditor.Recovered"), Color.White, "Default");
     }
 
     protected override void OnDestroyed() => commandStack.OnChanged -= MarkUnsaved;
 
-    void MarkUnsaved() => MapController.Content.SetDirty(true);
+    void MarkUnsaved()
+    {
+        MapController.Content.SetDirty(true);
+        Autosave.Note();
+    }
 
     void KeepState()
     {

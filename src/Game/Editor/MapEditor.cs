@@ -22,6 +22,7 @@ public partial class MapEditor : Component
     public MapEditorUI UI;
     public WorldGrid grid;
     public Parallax? Backdrop;
+    public MapAutosave Autosave;
 
     readonly EngineLogger _log = new("MapEditor");
     double _sessionStartTime;
@@ -48,6 +49,8 @@ public partial class MapEditor : Component
         Backdrop?.Init();
         UI.Init(this);
         grid.gridScale = gridSize;
+        UI.SelectionArea.OnHandlePressed += StartHandleDrag;
+        this.Follow(ScreenManager.inst.OnNothingToClose, GoBack);
         IsReady = true;
     }
 
@@ -57,6 +60,7 @@ public partial class MapEditor : Component
         TickTools();
         if (CurrentEditMode.Value is EditMode.None or EditMode.Pick)
             Camera.Tick();
+        DrawSelection();
     }
 
     /// <summary>In the middle of the view.</summary>

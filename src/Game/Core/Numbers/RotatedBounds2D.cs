@@ -18,7 +18,8 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
     public static RotatedBounds2D WorldRotatedBoundsFromRenderer(Visual renderer)
     {
         (SceneObject o, Box local) = (renderer.Object, renderer.LocalBounds);
-        return new(o.ToWorld(local.Center), local.Size * o.WorldScale, Utils.ClampAngle360(o.SeenAngle));
+        Vector2 center = o.ToWorld(local.Center), right = o.ToWorld(local.Center + new Vector2(local.Size.X / 2, 0)) - center, top = o.ToWorld(local.Center + new Vector2(0, local.Size.Y / 2)) - center;
+        return new(center, 2 * new Vector2(right.Length(), top.Length()), Utils.ClampAngle360(right == default ? o.SeenAngle : Geometry.AngleOf(right)));
     }
 
     public readonly Vector2[] GetCorners() => GetCorners(new Vector2[4]);

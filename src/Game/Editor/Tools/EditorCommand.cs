@@ -20,7 +20,4 @@ public enum EditorCommand
 
     /// <summary>Shows the middle of the world.</summary>
     Home,
-
-    /// <summary>Closes what is open, and opens the menu if nothing is.</summary>
-    Back,
 }

@@ -1,3 +1,4 @@
+using Mirevale.Editor.Tools;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.View;
@@ -12,6 +13,7 @@ public class MapEditorUI : Component
     public SceneObject UnsavedMark;
     public MapObjectGroupTabContainer GroupTabContainer;
     public SceneObject SpawnButtonsContainer;
+    public SelectionArea SelectionArea;
 
     /// <summary>The map must not be covered by more than the palette.</summary>
     public UiRect Palette;

@@ -31,6 +31,9 @@ public partial class MapObject
     /// <summary>What it is known by while the player picks one.</summary>
     public virtual IEnumerable<Visual> MaskRends => _body;
 
+    /// <summary>A click takes the object with the highest first.</summary>
+    public int FrontOrder => _visuals.Length == 0 ? 0 : _visuals.Max(static part => part.Visual.Order);
+
     public virtual void ApplyProperties()
     {
         if (Info.EditTags.HasFlag(ObjectEditTag.CanFlip))
@@ -53,33 +56,45 @@ public partial class MapObject
             part.Color = Color.Value;
     }
 
-    /// <summary>Leans like its first picture.</summary>
+    /// <summary>Around all that is seen of it, and turned as it is.</summary>
     public virtual RotatedBounds2D GetRotatedBounds()
     {
+        float angle = Object.SeenAngle;
         RotatedBounds2D? all = null;
         foreach (Visual visual in _body)
         {
-            if (!visual.Exists())
+            if (!IsSeen(visual))
                 continue;
             RotatedBounds2D bounds = RotatedBounds2D.WorldRotatedBoundsFromRenderer(visual);
-            if (all is { } grown)
-            {
-                grown.Expand(bounds);
-                bounds = grown;
-            }
-            all = bounds;
+            RotatedBounds2D grown = all ?? new(bounds.center, default, angle);
+            grown.Expand(bounds);
+            all = grown;
         }
-        return all ?? new(Object.Position, new(2), Object.SeenAngle);
+        return all ?? new(Object.Position, new(2), angle);
     }
 
     public virtual Box GetBounds()
     {
         Box? all = null;
         foreach (Visual visual in _body)
-            if (visual.Exists())
+            if (IsSeen(visual))
                 all = all?.And(visual.Bounds) ?? visual.Bounds;
         return all ?? Box.At(Object.Position, Vector2.One);
     }
+
+    /// <summary>What others rest against. Null for what nobody can touch, and for what is turned: its corners say little.</summary>
+    public virtual Box? GetSolidBounds()
+    {
+        if (Object.Angle % 90 != 0)
+            return null;
+        Box? all = null;
+        foreach (Collider collider in _colliders)
+            if (collider.Exists())
+                all = all?.And(collider.Bounds) ?? collider.Bounds;
+        return all;
+    }
+
+    static bool IsSeen(Visual visual) => visual.Exists() && visual.Enabled && visual.Object.ActiveInScene && visual.Color.A > 0;
 
     public void EnableSelection(bool enable)
     {

@@ -13,8 +13,10 @@ public partial class MapObject
 
     public IReadOnlyList<MapObjectComponent> Components => _components ?? [];
 
+    /// <summary>What still shakes from being placed stands still first, or it would be stored askew.</summary>
     public TagCompound ToTag()
     {
+        Tween.Complete(Object);
         var compound = new TagCompound();
         Write(compound);
         return compound;

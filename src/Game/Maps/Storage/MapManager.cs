@@ -60,6 +60,7 @@ public partial class MapManager : Component
             return;
         }
         MapFolders.Delete(map.FolderPath);
+        UnsavedChanges.Forget(id).Forget();
         Unregister(map);
     }
 

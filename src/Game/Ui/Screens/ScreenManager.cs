@@ -27,6 +27,16 @@ public class ScreenManager : Component
         _screensRoot = Object.Add(new SceneObject("Screens") { Canvas });
     }
 
+    /// <summary>A screen, a menu or an overlay lies over the scene.</summary>
+    public bool IsCovered
+    {
+        get
+        {
+            UiInput.HitsAt(App.Size / 2, _hits);
+            return _hits.Exists(static hit => hit.Canvas.Order >= CanvasOrder.Screens);
+        }
+    }
+
     public void Tick()
     {
         _tempScreensList.Clear();
@@ -90,8 +100,7 @@ public class ScreenManager : Component
     /// <summary>Does what the controls of the frontmost screen would do. While an overlay covers the screen, it does nothing.</summary>
     void CloseFrontScreen()
     {
-        UiInput.HitsAt(App.Size / 2, _hits);
-        if (!_hits.Exists(static hit => hit.Canvas.Order >= CanvasOrder.Screens))
+        if (!IsCovered)
             OnNothingToClose.Call?.Invoke();
         else if (_hits[0].Object.Above<UIContainer>() is { IsOpen: true } screen)
             Close(screen);

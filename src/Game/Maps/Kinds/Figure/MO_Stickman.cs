@@ -54,6 +54,9 @@ public partial class MO_Stickman : MapObject
             DrawForEditor();
     }
 
+    /// <summary>His soles, whatever his pose.</summary>
+    public override Box? GetSolidBounds() => GetBounds();
+
     protected override void OnInit()
     {
         base.OnInit();

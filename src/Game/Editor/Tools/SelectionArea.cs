@@ -1,0 +1,90 @@
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Editor.Tools;
+
+/// <summary>The frame around what is selected. It lies on the screen, so its lines and handles are as large in every view.</summary>
+public class SelectionArea : Component
+{
+    /// <summary>Between two corners there must be room for the handle of a side.</summary>
+    const float RoomForSides = 70;
+
+    /// <summary>Of a frame around something tiny.</summary>
+    const float SmallestFrame = 26;
+
+    readonly List<SelectionAreaHandle> _handles = [];
+    UiRect _place;
+
+    /// <summary>Beside the frame: what can be done with the selection.</summary>
+    SelectionBar _bar;
+
+    public event Action<SelectionAreaHandle>? OnHandlePressed;
+
+    public void Enable(bool show)
+    {
+        _place.Object.Active = show;
+        _bar.Object.Active = show;
+    }
+
+    /// <summary>With the handles for what may be done to it, and those commands beside it.</summary>
+    public void Draw(Camera camera, RotatedBounds2D bounds, ObjectEditTag editTags, Axis2DFlags scalableAxis, bool showsBar)
+    {
+        Enable(true);
+        float factor = Object.Above<Canvas>()!.Factor, perMetre = App.Size.Y / camera.View.Size.Y / factor;
+        Vector2 size = Vector2.Max(Vector2.Abs(bounds.size) * perMetre, new(SmallestFrame));
+        (_place.Shift, _place.Extra, _place.Object.LocalAngle) = (camera.ToScreen(bounds.center) / factor, size, bounds.rotation);
+        foreach (SelectionAreaHandle handle in _handles)
+            handle.Object.Active = handle.Type == SelectionHandleType.Rotate
+                ? editTags.HasFlag(ObjectEditTag.CanRotate)
+                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && HasRoom(handle, size);
+        _bar.Object.Active = showsBar;
+        if (showsBar)
+            _bar.PlaceBelow(bounds, camera, factor);
+    }
+
+    protected override void OnCreated()
+    {
+        AllBelow(_handles, inactive: true);
+        foreach (SelectionAreaHandle handle in _handles)
+            handle.OnPressed += pressed => OnHandlePressed?.Invoke(pressed);
+        Enable(false);
+    }
+
+    static bool HasRoom(SelectionAreaHandle handle, Vector2 size) => handle.ScaleAxis == Axis2DFlags.All || (handle.LocalAxis.X == 0 ? size.X : size.Y) > RoomForSides;
+
+    internal static SelectionArea Build()
+    {
+        var area = new SelectionArea { _place = UiRect.At(Spot.BottomLeft, new(100)), _bar = SelectionBar.Build() };
+        area._place.Pivot = Spot.Center;
+        var frame = new SceneObject("frame") { area._place, Picture("frame", ImageMode.Sliced) };
+        frame.Add(new SceneObject("stem") { UiRect.At(Spot.Top, new(8, 28), new(0, 26)), Picture("handle-stem") });
+        for (int x = -1; x <= 1; x++)
+            for (int y = -1; y <= 1; y++)
+                if ((x, y) != (0, 0))
+                    frame.Add(ScaleHandle(new(x, y)));
+        frame.Add(Handle(new() { Type = SelectionHandleType.Rotate }, "handle-turn", Spot.Top, new(36), new(0, 40)));
+        _ = new SceneObject("selection") { UiRect.Fill(), area, frame, area._bar.Object };
+        return area;
+    }
+
+    static SceneObject ScaleHandle(Vector2 axis)
+    {
+        bool isCorner = axis.X * axis.Y != 0;
+        SceneObject handle = Handle(new() { Type = SelectionHandleType.Scale, LocalAxis = axis }, isCorner ? "handle" : "handle-side", (axis + Vector2.One) / 2, isCorner ? new(24) : new(16, 32), default);
+        handle.LocalAngle = axis.X == 0 ? 90 : 0;
+        return handle;
+    }
+
+    static SceneObject Handle(SelectionAreaHandle handle, string picture, Vector2 spot, Vector2 size, Vector2 shift)
+    {
+        const float margin = 8;   // easier to hit than it looks
+        UiRect place = UiRect.At(spot, size + new Vector2(margin), shift);
+        place.Pivot = Spot.Center;
+        Image image = Picture(picture);
+        return new("handle")
+        {
+            place, handle, new Image { Color = Color.Clear }, new Highlight { Ground = image }, new SceneObject("picture") { UiRect.Fill(margin / 2), image },
+        };
+    }
+
+    static Image Picture(string name, ImageMode mode = default) => new() { Sprite = Assets.Get<Sprite>("UI/editor#" + name), Mode = mode, CatchesPointer = false };
+}

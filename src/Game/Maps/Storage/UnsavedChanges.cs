@@ -1,0 +1,22 @@
+namespace Mirevale.Maps.Storage;
+
+/// <summary>What a player has changed in the editor and not saved lies in a file beside all maps, so that no package brings one and the saved map stays as it is.</summary>
+static class UnsavedChanges
+{
+    static string PathOf(Guid map) => $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map}.dat";
+
+    public static Task Keep(Guid map, TagCompound content) => Files.Write(PathOf(map), () => TagUtils.ToBytes(content, compress: false));
+
+    /// <summary>Gives a map its lost changes back, if there are any: it counts as unsaved with them.</summary>
+    public static async Task<bool> Recover(MapController map)
+    {
+        if (map.Content.IsDirty.Value || await Files.Read(PathOf(map.Model.FileId)) is not { } bytes)
+            return false;
+        map.Content.LoadFromBytes(bytes);
+        map.Content.SetDirty(true);
+        return true;
+    }
+
+    /// <summary>The map is saved, left or removed.</summary>
+    public static Task Forget(Guid map) => Files.Delete(PathOf(map));
+}

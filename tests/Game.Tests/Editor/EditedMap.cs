@@ -1,0 +1,52 @@
+using Mirevale.Editor;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Tests.Editor;
+
+/// <summary>A map in the editor, in the hands of a test. Places are those of the world.</summary>
+sealed class EditedMap(Play play, MapController map)
+{
+    static MapEditor Editor => MapEditor.inst;
+
+    public IReadOnlyList<MapObject> Objects => Editor.Map.Objects;
+
+    public string Selected => string.Join(' ', Editor.SelectedObjects.List.Select(o => Editor.Map.Objects.IndexOf(o)));
+
+    public static EditedMap Open(Play play, string objects)
+    {
+        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        map.Content.Value.SetTag("Objects", NbtJson.Parse($$"""{ "Objects": [{{objects}}] }""").GetList("Objects")!);
+        map.Content.SetDirty(true);
+        play.Result(map.SaveDirty());
+        var edited = new EditedMap(play, map);
+        edited.Open();
+        return edited;
+    }
+
+    public void Open()
+    {
+        Game.LoadMapEditor(new() { MapId = map.Model.FileId }).Forget();
+        WaitUntilOpen();
+    }
+
+    public void WaitUntilOpen()
+    {
+        play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
+        play.Wait(1);
+    }
+
+    public void Click(float x, float y) => play.Tap(Pixel(x, y));
+
+    public void Drag(float x, float y, float toX, float toY) => play.Drag(Pixel(x, y), Pixel(toX, toY), 0.2);
+
+    public void Keys(params Key[] keys)
+    {
+        foreach (Key key in keys)
+            play.Press(key);
+        foreach (Key key in keys.Reverse())
+            play.Release(key);
+    }
+
+    static Vector2 Pixel(float x, float y) => Editor.Camera.Camera.ToScreen(new(x, y));
+}

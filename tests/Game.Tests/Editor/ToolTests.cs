@@ -1,0 +1,149 @@
+using Mirevale.Editor;
+using Mirevale.Editor.Tools;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Tests.Editor;
+
+public class ToolTests
+{
+    /// <summary>Three blocks of two metres, the last two on one spot.</summary>
+    const string Blocks = """
+        { "Type": 31, "UUID": "uuid:00000000-0000-0000-0000-000000000001", "Pos": "vec2(-5,0)" },
+        { "Type": 31, "UUID": "uuid:00000000-0000-0000-0000-000000000002", "Pos": "vec2(1,0)" },
+        { "Type": 53, "UUID": "uuid:00000000-0000-0000-0000-000000000003", "Pos": "vec2(1,0)" }
+        """;
+
+    [Fact]
+    public void Clicks_go_from_front_to_back_and_boxes_take_all()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        string[] clicks = [.. Enumerable.Range(0, 4).Select(_ => { map.Click(1, 0); return map.Selected; })];
+        Assert.Equal(["2", "1", "", "2"], clicks);
+        map.Click(4, 3);
+        Assert.Equal("", map.Selected);
+        map.Click(-5, 0);
+        play.Press(Key.LeftShift);
+        map.Click(1, 0);
+        Assert.Equal("0 2", map.Selected);
+        map.Click(1, 0.5f);
+        Assert.Equal("0", map.Selected);
+        play.Release(Key.LeftShift);
+        map.Drag(3, 3, -2, -2);
+        Assert.Equal("2 1", map.Selected);
+    }
+
+    [Theory]
+    [InlineData(false, 0.3f)]
+    [InlineData(true, 0.5f)]
+    public void The_magnet_pulls_corners_to_round_places(bool isOn, float moved)
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        Magnet.IsSwitchedOn = isOn;
+        map.Drag(-5, 0, -4.7f, 0);
+        Assert.Equal(-5 + moved, map.Objects[0].Object.Position.X, 0.03f);
+        map.Keys(Key.LeftControl, Key.Z);
+        Assert.Equal(-5, map.Objects[0].Object.Position.X);
+    }
+
+    /// <summary>Turned by 180 degrees, the other grows as the frame does.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    [InlineData(180)]
+    public void A_side_is_pulled_and_the_opposite_one_stays(float turned)
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        Magnet.IsSwitchedOn = false;
+        map.Objects[1].Object.Angle = turned;
+        var drag = new TransformDrag([map.Objects[0], map.Objects[1]], new(new(-2, 0), new(8, 2), 0), map.Objects[0]);
+        drag.Scale(new(1, 0), new(4, 1));
+        Box[] boxes = [.. map.Objects.Take(2).Select(static o => o.GetBounds())];
+        Assert.Equal((-6, -3), (boxes[0].Low.X, boxes[0].High.X), Near);
+        Assert.Equal((3, 6), (boxes[1].Low.X, boxes[1].High.X), Near);
+        Assert.Equal(2, boxes[1].Size.Y, 0.01f);
+
+        static bool Near((float, float) a, (float, float) b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 0.02f;
+    }
+
+    /// <summary>One key each, and how many objects there are and how many are selected then.</summary>
+    [Fact]
+    public void Keys_do_what_they_do_everywhere()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        map.Click(-5, 0);
+        (Key[] Keys, int Objects, int Selected)[] cases =
+        [
+            ([Key.LeftControl, Key.D], 4, 1),
+            ([Key.LeftControl, Key.Z], 3, 0),
+            ([Key.LeftControl, Key.Y], 4, 1),
+            ([Key.LeftControl, Key.Z], 3, 0),
+            ([Key.LeftControl, Key.LeftShift, Key.Z], 4, 1),
+            ([Key.LeftControl, Key.X], 3, 0),
+            ([Key.LeftControl, Key.V], 4, 1),
+            ([Key.LeftControl, Key.A], 4, 4),
+            ([Key.Escape], 4, 0),
+            ([Key.LeftControl, Key.A], 4, 4),
+            ([Key.Delete], 0, 0),
+            ([Key.LeftControl, Key.Z], 4, 0),
+        ];
+        foreach ((Key[] keys, int objects, int selected) in cases)
+        {
+            map.Keys(keys);
+            Assert.True((objects, selected) == (map.Objects.Count, MapEditor.inst.SelectedObjects.Count), string.Join('+', keys));
+        }
+
+        // a German keyboard has the two letters the other way round
+        play.Press(Key.LeftControl);
+        play.Press(Key.Z, 'Y');
+        play.Release(Key.Z);
+        Assert.Empty(map.Objects);
+        play.Press(Key.Y, 'Z');
+        Assert.Equal(4, map.Objects.Count);
+        play.Release(Key.Y);
+        play.Release(Key.LeftControl);
+    }
+
+    [Fact]
+    public void An_arrow_that_is_held_is_one_step()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        map.Click(-5, 0);
+        play.Hold(Key.Right, 0.6);
+        Assert.True(map.Objects[0].Object.Position.X > -4);
+        Assert.Equal(1, MapEditor.inst.commandStack.UndoCount.Value);
+    }
+
+    /// <summary>As it is placed, and as the player turns and mirrors it.</summary>
+    [Fact]
+    public void A_click_takes_what_is_seen()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        var wrong = new List<string>();
+        foreach (SO_MapObjectInfo kind in Game.contentManager.MapObjectInfos)
+        {
+            MapObject o = MapEditor.inst.Map.CreateObject(kind, UUID.New());
+            o.SetPosition(new(0, 500));
+            foreach (float angle in new[] { 0f, 30 })
+            {
+                o.Object.Angle = angle;
+                RotatedBounds2D bounds = o.GetRotatedBounds();
+                var all = new List<Visual>();
+                o.AllBelow(all);
+                Box seen = all.Where(static v => v is not Particles && v.Enabled && v.Color.A > 0 && v.LocalBounds.Size != default).Select(static v => v.Bounds).Aggregate(static (a, b) => a.And(b));
+                Box frame = Box.Around(bounds.GetCorners());
+                if (angle == 0 && (seen.Low.X - frame.Low.X > 0.15f || seen.Low.Y - frame.Low.Y > 0.15f || frame.High.X - seen.High.X > 0.15f || frame.High.Y - seen.High.Y > 0.15f))
+                    wrong.Add($"{kind.Type}: seen {seen}, frame {frame}");
+                if (!MapEditor.inst.GetObjectsInArea(new(bounds.center, new(0.2f), 0)).Contains(o))
+                    wrong.Add($"{kind.Type} is missed");
+            }
+            MapEditor.inst.Map.RemoveAndDestroyObject(o);
+        }
+        Assert.Equal("", string.Join("\n", wrong));
+    }
+}
