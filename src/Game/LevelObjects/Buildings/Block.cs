@@ -13,10 +13,7 @@ public class Block : Component, IDyeable
     /// <summary>Grows with every change of any block, so that its neighbours know.</summary>
     static int changes;
 
-    public Vector2[] Outline;
-
-    /// <summary>It rolls smoothly as long as it is scaled evenly.</summary>
-    public bool IsRound;
+    public BlockForm Form;
 
     /// <summary>Its turf, or what serves as such, lies on the upper edges wherever nothing else is built on them.</summary>
     public TerrainLook? Cover;
@@ -55,8 +52,8 @@ public class Block : Component, IDyeable
     protected override void OnCreated()
     {
         Color = Color;
-        Face.Mesh.SetTriangles(Polygon.Triangles(Outline));
-        Rim.Points = Outline;
+        Face.Mesh.SetTriangles(Form.Triangles);
+        Rim.Points = Form.Outline;
         Fit();
     }
 
@@ -88,24 +85,25 @@ public class Block : Component, IDyeable
 
     void Fit()
     {
-        Vector2 scale = Object.WorldScale, low = Box.Around(Outline).Low;
-        Face.Mesh.SetVertices([.. Outline.Select(point => new Vertex(point, Color.White.Packed, (point - low) * scale / TerrainLook.EarthLength))]);
+        Vector2 scale = Object.WorldScale;
+        Face.Mesh.SetVertices(Array.ConvertAll(Form.Outline, point => new Vertex(point, Color.White.Packed, (point + Vector2.One) * scale / TerrainLook.EarthLength)));
         Rim.Width = RimWidth / MathF.Sqrt(scale.X * scale.Y);
-        if (IsRound)
-            Collider.Shape = scale.X == scale.Y ? Shape.Circle(1) : Shape.Solid(Outline);
+        if (Form.ShapeAt(scale) is var shape && shape != Collider.Shape)
+            Collider.Shape = shape;
     }
 
     void LayTurf(TerrainLook cover)
     {
         Vector2[] outline = WorldOutline;
         List<TurfRun> runs = TurfRun.FindOn(outline);
-        Box near = Box.Around(outline).Grown(0.1f);
+        Box own = Box.Around(outline), near = own.Grown(0.1f);
         int count = Physics.InBox(near.Center, near.Size, 0, Layers.Set("ground"), Around, triggers: false);
         foreach (Collider collider in Around.AsSpan(0, count))
-            if (collider.Get<Block>() is { IsLoose: false } other && other != this)
+            if (own.And(collider.Bounds) != own && collider.Get<Block>() is { IsLoose: false } other)
                 runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline))];
+        Turf.Enabled = TurfEnds.Enabled = runs.Count > 0;
         cover.Lay(runs, Object.ToLocal, Turf, TurfEnds);
     }
 
-    Vector2[] WorldOutline => [.. Outline.Select(Object.ToWorld)];
+    Vector2[] WorldOutline => Array.ConvertAll(Form.Outline, Object.ToWorld);
 }

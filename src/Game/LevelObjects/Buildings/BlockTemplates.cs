@@ -5,39 +5,37 @@ namespace Mirevale.LevelObjects.Buildings;
 /// <summary>What whole levels can be built of. Two metres each way; their origin is their middle.</summary>
 static class BlockTemplates
 {
-    const int CornersOfCircle = 64;
-
-    static readonly Vector2[] Square = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
-    static readonly Vector2[] Circle = [.. Enumerable.Range(0, CornersOfCircle).Select(static i => Geometry.Direction(-i * 360f / CornersOfCircle))];
-
+    static readonly BlockForm Square = new(new(-1, -1), new(-1, 1), new(1, 1), new(1, -1));
+    static readonly BlockForm Ramp = new(new(-1, -1), new(-1, 1), new(1, -1));
+    static readonly BlockForm Gable = new(new(-1, -1), new(0, 1), new(1, -1));
     static readonly Color White = Color.Parse("#F4F6FF");
 
     [Template("Prefabs/LevelObjects/Ground_0")]
-    static SceneObject Ground() => Build("Ground_0", "Blocks/ground", new() { Nature = Color.Parse("#674A74"), Outline = Square, Cover = TerrainLook.From("Worlds/terrain-default") });
+    static SceneObject Ground() => Build("Ground_0", "Blocks/ground", new() { Nature = Color.Parse("#674A74"), Form = Square, Cover = TerrainLook.From("Worlds/terrain-default") });
 
     [Template("Prefabs/LevelObjects/BrickWall")]
-    static SceneObject BrickWall() => Build("BrickWall", "Blocks/brick", new() { Nature = Color.Parse("#F0A668"), Outline = Square, Cover = TerrainLook.From("Blocks/brick") });
+    static SceneObject BrickWall() => Build("BrickWall", "Blocks/brick", new() { Nature = Color.Parse("#F0A668"), Form = Square, Cover = TerrainLook.From("Blocks/brick") });
 
     [Template("Prefabs/LevelObjects/Concrete")]
     static SceneObject Concrete() =>
-        Build("Concrete", "Blocks/concrete", new() { Nature = Color.Parse("#C6CFEE"), Outline = Square, Cover = TerrainLook.From("Blocks/concrete"), HasOwnCover = true });
+        Build("Concrete", "Blocks/concrete", new() { Nature = Color.Parse("#C6CFEE"), Form = Square, Cover = TerrainLook.From("Blocks/concrete"), HasOwnCover = true });
 
     [Template("Prefabs/LevelObjects/Block")]
-    static SceneObject Block() => Build("Block", "Blocks/plain", new() { Nature = White, Outline = Square, Cover = TerrainLook.From("Blocks/plain"), HasOwnCover = true });
+    static SceneObject Block() => Build("Block", "Blocks/plain", new() { Nature = White, Form = Square, Cover = TerrainLook.From("Blocks/plain"), HasOwnCover = true });
 
     [Template("Prefabs/LevelObjects/Triangle_0")]
-    static SceneObject RightAngled() => Build("Triangle_0", "Blocks/plain", new() { Nature = White, Outline = [new(-1, -1), new(-1, 1), new(1, -1)] });
+    static SceneObject RightAngled() => Build("Triangle_0", "Blocks/plain", new() { Nature = White, Form = Ramp });
 
     [Template("Prefabs/LevelObjects/Triangle_1")]
-    static SceneObject Isosceles() => Build("Triangle_1", "Blocks/plain", new() { Nature = White, Outline = [new(-1, -1), new(0, 1), new(1, -1)] });
+    static SceneObject Isosceles() => Build("Triangle_1", "Blocks/plain", new() { Nature = White, Form = Gable });
 
     [Template("Prefabs/LevelObjects/Circle_0")]
-    static SceneObject Round() => Build("Circle_0", "Blocks/plain", new() { Nature = White, Outline = Circle, IsRound = true });
+    static SceneObject Round() => Build("Circle_0", "Blocks/plain", new() { Nature = White, Form = BlockForm.Disc });
 
     [Template("Prefabs/LevelObjects/Ice_0")]
     static SceneObject Ice()
     {
-        SceneObject ice = Build("Ice_0", "Blocks/ice", new() { Nature = Color.Parse("#C2E8FF"), Outline = Square });
+        SceneObject ice = Build("Ice_0", "Blocks/ice", new() { Nature = Color.Parse("#C2E8FF"), Form = Square });
         ice.Get<Collider>()!.Surface = new(0.02f, FrictionMix: Mix.Minimum);
         return ice;
     }
@@ -45,7 +43,13 @@ static class BlockTemplates
     static SceneObject Build(string name, string sheet, Block block)
     {
         (block.Face.Texture = Assets.Get<Texture>(sheet + "#earth")!).Repeats = true;
-        block.Collider = new(Shape.Solid(block.Outline));
-        return new(name, layer: "ground") { block, block.Rim, block.Face, block.Turf, block.TurfEnds, block.Collider };
+        block.Collider = new(block.Form.ShapeAt(Vector2.One));
+        SceneObject thing = new(name, layer: "ground") { block, block.Rim, block.Face, block.Collider };
+        if (block.Cover != null)
+        {
+            thing.Add(block.Turf);
+            thing.Add(block.TurfEnds);
+        }
+        return thing;
     }
 }

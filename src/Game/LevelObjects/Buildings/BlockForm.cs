@@ -1,0 +1,20 @@
+namespace Mirevale.LevelObjects.Buildings;
+
+/// <summary>A convex outline, and what follows from it. One for all blocks that have it: there may be thousands.</summary>
+/// <param name="outline">Clockwise, from -1 to 1 each way.</param>
+public sealed class BlockForm(params Vector2[] outline)
+{
+    const int CornersOfDisc = 64;
+
+    public static readonly BlockForm Disc = new([.. Enumerable.Range(0, CornersOfDisc).Select(static i => Geometry.Direction(-i * 360f / CornersOfDisc))]);
+
+    static readonly Shape Round = Shape.Circle(1);
+
+    readonly Shape _cornered = Shape.Solid(outline);
+
+    public Vector2[] Outline => outline;
+    public ushort[] Triangles { get; } = Polygon.Triangles(outline);
+
+    /// <summary>A disc rolls smoothly as long as it is one.</summary>
+    public Shape ShapeAt(Vector2 scale) => this == Disc && scale.X == scale.Y ? Round : _cornered;
+}
