@@ -1,9 +1,28 @@
+using Mirevale.Hud.EndScreens;
 using Mirevale.Maps.Storage;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Maps.Storage;
 
 public class MapTemplateTests
 {
+    public static IEnumerable<object[]> Plays =>
+        from template in Assets.Paths<TextAsset>("MapTemplates")
+        from seed in Enumerable.Range(1, 5)
+        select new object[] { Path.GetFileName(template), seed };
+
+    [Theory]
+    [MemberData(nameof(Plays))]
+    public void Can_be_won(string name, int seed)
+    {
+        using Play play = Play.Start(new StartOptions { Seed = seed, Developer = true });
+        MapController map = play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake($"MapTemplates/{name}"), MapManager.MapStorageLocation.Main));
+        Game.LoadAndPlayCustomMap(new() { FileId = map.Model.FileId }).Forget();
+        play.Until(static () => Game.CurrentSceneName == "MapPlay");
+        PlayTests.Win(play, $"-{name}");
+        Assert.True(ScreenManager.inst.TryGetScreen(typeof(WinScreen_MapEditor), out _));
+    }
+
     [Theory]
     [InlineData("Meadow", 3)]
     [InlineData("Nothing at all", 0)]
