@@ -1,4 +1,5 @@
 using Mirevale.Core.Modes;
+using Mirevale.Editor.Properties;
 using Mirevale.Editor.Tools;
 using Mirevale.Editor.View;
 using Mirevale.Maps;
@@ -18,6 +19,10 @@ static class EditorTemplate
         var map = new Map();
         var grid = new WorldGrid { Camera = view };
         MapEditorUI ui = Interface();
+        view.MaskImage = new() { Enabled = false, CatchesPointer = false };
+        var mask = new SceneObject("mask") { UiRect.Fill(), view.MaskImage };
+        ui.PickModeGroup.Add(mask);
+        mask.Index = 0;
         var editor = new MapEditor { Map = map, Camera = view, UI = ui, grid = grid, Autosave = new() { Map = map } };
         return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object };
     }
@@ -32,11 +37,15 @@ static class EditorTemplate
             GroupTabContainer = new(),
             SpawnButtonsContainer = Make.HorizontalList(),
             SelectionArea = SelectionArea.Build(),
+            EditEntityScreen = EditEntityScreen.Build(),
+            PickedObjectText = Make.Line(),
+            ConfirmPickedObject = Make.Button("OK", Paint.Sun),
             Palette = UiRect.Along(Spot.Bottom, PaletteHeight),
         };
         ui.MainGroup = new("main")
         {
             UiRect.Fill(), ui.SelectionArea.Object,
+            ui.EditEntityScreen.Object,
             Make.Corner(Spot.TopLeft, ui.MenuButton, EditorButtons.Command("undo", EditorCommand.Undo), EditorButtons.Command("redo", EditorCommand.Redo), MagnetButton()),
             Make.Corner(Spot.Top, new SceneObject("name") { Make.Plate("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48), ui.NameText.Object, ui.UnsavedMark }),
             new SceneObject("palette")
@@ -47,7 +56,8 @@ static class EditorTemplate
                 new SceneObject("play") { UiRect.At(Spot.BottomRight, new(PlayWidth, 90), new(-20, 20)).Floating(), new Column(), PlayButton().Object },
             },
         };
-        _ = new SceneObject("interface") { new Canvas(), ui, ui.MainGroup, TipBubble.Build() };
+        ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, ui.PickedObjectText, ui.ConfirmPickedObject) };
+        _ = new SceneObject("interface") { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, TipBubble.Build() };
         return ui;
     }
 

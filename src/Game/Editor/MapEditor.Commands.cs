@@ -1,3 +1,4 @@
+using Mirevale.Editor.Properties;
 using Mirevale.Editor.Tools;
 using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
@@ -22,7 +23,7 @@ public partial class MapEditor
         EditorCommand.Copy or EditorCommand.Cut or EditorCommand.Duplicate or EditorCommand.Remove => HasSelectedObjects,
         EditorCommand.Paste => _clipboard.Count > 0,
         EditorCommand.Flip => SelectedObjects.List.Any(CanFlip),
-        EditorCommand.Properties => false,
+        EditorCommand.Properties => EditEntityScreen.HasProperties,
         EditorCommand.Save => MapController.IsDirty.Value,
         _ => true,
     };
@@ -40,6 +41,7 @@ public partial class MapEditor
             case EditorCommand.Paste: Paste(Camera.ScreenToWorld(Input.Pointer.Position)); break;
             case EditorCommand.Duplicate: CopySelectedObjects(); break;
             case EditorCommand.Flip: FlipSelectedObjects(); break;
+            case EditorCommand.Properties: UI.EditEntityScreen.Toggle(); break;
             case EditorCommand.Remove: RemoveSelectedObjects(); break;
             case EditorCommand.SelectAll: Map.SelectObjects(Map.Objects); break;
             case EditorCommand.Save: Save().Forget(); break;
@@ -73,7 +75,9 @@ public partial class MapEditor
     /// <summary>The player wants back, and no screen is open: he drops what he holds, then his selection, then asks for the menu.</summary>
     void GoBack()
     {
-        if (_drag != null)
+        if (_pick != null)
+            ExitPickMode();
+        else if (_drag != null)
             CancelDrag();
         else if (HasSelectedObjects)
             Map.ClearSelectObjects();

@@ -5,6 +5,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Economy.Rewards;
 using Mirevale.Economy.Store;
 using Mirevale.Editor;
+using Mirevale.Editor.Properties;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.View;
@@ -50,7 +51,6 @@ public class ContentManager : DataAsset
     public ResourcesContent<MapBrowserPresetInfo> MapBrowserPresetInfos = new("Configs/UI/MapBrowserPresets");
     public ResourcesContent<BodyPartInfo> BodyPartInfos = new("Configs/Skin/BodyParts");
     public ResourcesContent<PropertyController> PropertyControllers = new("Prefabs/UI/MapEditor/PropertyControllers");
-    public ResourcesContent<FieldView> FieldViews = new("Prefabs/UI/FieldViews");
     public ResourcesContent<AudioInfoSO> AudioInfos = new("Audio/Infos");
     public ResourcesContent<ProfileIconDescription> ProfileIconDescriptions = new("Content/ProfileIcons");
     public ResourcesContent<ProfileStatDescription> ProfileStatDescriptions = new("Content/ProfileStats");
@@ -95,7 +95,7 @@ public class ContentManager : DataAsset
             VehicleInfos.Load, PropInfos.Load, GameModificationsInfo.Load, LootboxInfos.Load);
         Section("Content_2", GatherProducts);
         Section("Content_3", RewardDrawers.Load, MapObjectInfos.Load, MapObjectGroupInfos.Load, WorkshopTabInfos.Load, CreateTabInfos.Load,
-            MapBrowserPresetInfos.Load, BodyPartInfos.Load, PropertyControllers.Load, FieldViews.Load);
+            MapBrowserPresetInfos.Load, BodyPartInfos.Load, PropertyControllers.Load);
         Section("Content_4", AudioInfos.Load, RoleInfos.Load, ProfileIconDescriptions.Load, ProfileStatDescriptions.Load,
             StickPoses.Load, PlayModeGroupInfos.Load, PlayModeInfos.Load, CampaignInfos.Load);
         Section("Content_5", CloudSaveOptionsInfos.Load, AuthProviderInfos.Load, InboxTabInfos.Load, LanguageInfos.Load,

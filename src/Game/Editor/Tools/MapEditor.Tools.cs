@@ -80,7 +80,9 @@ public partial class MapEditor
         if (Input.Pointer.Released || !Input.Pointer.Held)
         {
             _press = null;
-            if (isStill)
+            if (isStill && _pick != null)
+                TryPickObject(press.World);
+            else if (isStill)
                 Click(press.World);
         }
         else if (!isStill || rests)

@@ -9,6 +9,12 @@ public class MapEditorCamera : Component
 
     public PanAndZoom PanAndZoom;
 
+    /// <summary>Shows them in colour over the grey picture.</summary>
+    public Image MaskImage;
+
+    Visual[]? _colored;
+    TargetTexture? _mask;
+
     static CameraFollow View => CameraFollow.inst!;
 
     public Camera Camera => View.cam;
@@ -26,6 +32,14 @@ public class MapEditorCamera : Component
         View.target = null;
         Camera.Size = FirstSize;
         View.RandomizeParalax();
+    }
+
+    /// <summary>Everything but these turns grey; null turns all back.</summary>
+    public void EnableMask(IEnumerable<Visual>? colored)
+    {
+        _colored = colored?.ToArray();
+        Camera.Effect = colored == null ? null : Assets.Get<Shader>("FX/Grey");
+        MaskImage.Enabled = colored != null;
     }
 
     /// <summary>While no tool is busy.</summary>
@@ -46,5 +60,27 @@ public class MapEditorCamera : Component
     {
         Teleport(compound.GetVector2("Pos"));
         Camera.Size = Math.Clamp(compound.GetFloat("CameraSize", Size), CameraMinMaxSize.X, CameraMinMaxSize.Y);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_colored == null)
+            return;
+        if (_mask == null || new Vector2(_mask.Width, _mask.Height) != App.Size)
+        {
+            _mask?.Dispose();
+            MaskImage.Texture = _mask = new((int)App.Size.X, (int)App.Size.Y);
+        }
+        (Shader? effect, Color background) = (Camera.Effect, Camera.Background);
+        (Camera.Effect, Camera.Background) = (null, Color.Clear);
+        Camera.Draw(_mask, [.. _colored.Where(static visual => visual.Exists())]);
+        (Camera.Effect, Camera.Background) = (effect, background);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_colored != null)
+            EnableMask(null);
+        _mask?.Dispose();
     }
 }

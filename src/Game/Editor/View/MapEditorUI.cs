@@ -1,3 +1,4 @@
+using Mirevale.Editor.Properties;
 using Mirevale.Editor.Tools;
 using Mirevale.Maps.Objects;
 
@@ -14,6 +15,12 @@ public class MapEditorUI : Component
     public MapObjectGroupTabContainer GroupTabContainer;
     public SceneObject SpawnButtonsContainer;
     public SelectionArea SelectionArea;
+    public EditEntityScreen EditEntityScreen;
+
+    /// <summary>Seen in place of the main group while the player picks an object.</summary>
+    public SceneObject PickModeGroup;
+    public Label PickedObjectText;
+    public MButton ConfirmPickedObject;
 
     /// <summary>The map must not be covered by more than the palette.</summary>
     public UiRect Palette;
@@ -26,14 +33,20 @@ public class MapEditorUI : Component
     {
         Editor = editor;
         MenuButton.OnClickEvent += OpenMenu;
+        ConfirmPickedObject.OnClickEvent += editor.ExitPickMode;
+        this.Follow(editor.PickedObject, (_, picked) => PickedObjectText.Text = MFormat.Localize("MapEditor.Selected", MFormat.Localize(picked?.Info.NameLKey ?? "NONE")));
+        EditEntityScreen.Init();
         GroupTabContainer.Init();
         GroupTabContainer.OnSelectedChanged += (_, _) => DrawMapObjectPanel();
         GroupTabContainer.CreateTabs([.. Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order)]);
         GroupTabContainer.Select(0, forceNotify: true);
     }
 
+    public void EnablePickMode(bool enable) => (PickModeGroup.Active, MainGroup.Active) = (enable, !enable);
+
     public void Tick()
     {
+        EditEntityScreen.Tick();
         NameText.Text = RichText.Escape(Editor.MapController.Model.Name ?? "");
         UnsavedMark.Active = Editor.MapController.IsDirty.Value;
     }

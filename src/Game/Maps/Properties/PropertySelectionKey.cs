@@ -7,10 +7,12 @@ public class PropertySelectionKey(string name, Type itemType, object? item, IRea
     public Type ItemType => itemType;
     public IReadOnlyList<object> Items => items;
 
+    public string KeyOf(object? item) => keyFunc(item);
+
     /// <summary>Null for a key that none of them has.</summary>
     public object? Item
     {
         get => resolveFunc(Value);
-        set => Value = keyFunc(value);
+        set => Value = KeyOf(value);
     }
 }

@@ -54,6 +54,15 @@ public static partial class Make
         return Press(button, root, new ButtonLook(), "tile").Sized(size, size);
     }
 
+    /// <summary>Counts a number up or down: "+" or "−".</summary>
+    public static MButton Stepper(string sign)
+    {
+        MButton button = Button().Sized(40, 44);
+        button.Text!.Text = sign;
+        button.Text.Object.Parent!.Get<Row>()!.Padding = default;
+        return button;
+    }
+
     /// <summary>Escape presses it too.</summary>
     public static CloseButton CloseButton() => Round(new CloseButton(), "close", 56);
 

@@ -33,6 +33,15 @@ public static partial class Make
         return picture;
     }
 
+    /// <summary>Shows a colour.</summary>
+    public static Image Swatch()
+    {
+        Image swatch = Painted("Sprites/UI/Button_1", Color.White);
+        swatch.CatchesPointer = false;
+        _ = new SceneObject("swatch") { new LayoutSize(96, 52), swatch };
+        return swatch;
+    }
+
     /// <summary>From the sheet of icons.</summary>
     public static Image Icon(string name, float size)
     {

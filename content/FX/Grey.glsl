@@ -1,0 +1,7 @@
+// The whole picture without its colours, and a little darker.
+void main()
+{
+    vec4 seen = texture(image, uv);
+    float light = dot(seen.rgb, vec3(0.3, 0.59, 0.11));
+    result = vec4(vec3(light) * 0.7, seen.a);
+}

@@ -1,4 +1,0 @@
-namespace Mirevale.Editor;
-
-/// <summary>Shows one kind of value.</summary>
-public abstract class FieldView : Component;

@@ -1,0 +1,29 @@
+using Mirevale.Economy.Products;
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Skins;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Screens.Selection;
+
+namespace Mirevale.Editor.Properties;
+
+/// <summary>What a player sees of something that he can choose: a weapon, a pose, a sound.</summary>
+public record ContentLook(string Name, Sprite? Icon)
+{
+    public static ContentLook Of(object item) => item switch
+    {
+        WeaponType type => Of(Game.contentManager.WeaponInfos.Find(info => info.Type == type), type == WeaponType.Any),
+        GadgetType type => Of(Game.contentManager.GadgetInfos.Find(info => info.Type == type), type == GadgetType.Any),
+        SkinType type => Of(Game.contentManager.SkinInfos.Find(info => info.Type == type)),
+        VehicleType type => Of(Game.contentManager.VehicleInfos.Find(info => info.Type == type), type == VehicleType.Any),
+        ProductInfo info => Of(info),
+        SO_StickPose pose => new(MFormat.Localize(pose.LKey), pose.Icon),
+        AudioInfoSO sound => new(sound.Name.Replace('_', ' '), null),
+        _ => new($"{item}", null),
+    };
+
+    public BasicOption ToOption() => new() { LocalizedName = Name, Icon = Icon };
+
+    /// <param name="isAny">It stands for all of its class, or else for none.</param>
+    static ContentLook Of(ProductInfo? info, bool isAny = false) => info == null ? new(MFormat.Localize(isAny ? "ANY" : "NONE"), null) : new(MFormat.Localize(info.ProductNameLKey), info.Icon);
+}

@@ -1,0 +1,83 @@
+using Mirevale.Maps;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Properties;
+
+/// <summary>Beside the map: what can be changed about the selected objects. Once open it follows the selection until it is closed.</summary>
+public class EditEntityScreen : Component
+{
+    public MButton CloseButton;
+    public Label TitleText;
+    public SceneObject PropertiesContainer;
+
+    readonly List<PropertyController> _controllers = [];
+
+    /// <summary>The player wants to see it, whatever is selected.</summary>
+    bool _isWanted;
+    MapObject[] _shown = [];
+
+    static ReactiveList<MapObject> Selected => Map.inst!.Selected;
+
+    /// <summary>Whether there is anything to change: all must be of one kind.</summary>
+    public static bool HasProperties => Selected.Count > 0 && Selected.List.All(static o => o.Info == Selected[0].Info) && Selected[0].Properties.Any(static property => property.Display);
+
+    public void Toggle() => _isWanted = !(_isWanted && HasProperties);
+
+    public void Init()
+    {
+        CloseButton.OnClickEvent += () => _isWanted = false;
+        Map.inst!.Commands!.OnChanged += Refresh;
+        Own(new AtEnd(() => Map.inst.Commands.OnChanged -= Refresh));
+    }
+
+    public void Tick()
+    {
+        bool isShown = _isWanted && HasProperties;
+        Object.Active = isShown;
+        if (!isShown)
+            _shown = [];
+        else if (!_shown.SequenceEqual(Selected.List))
+            Draw([.. Selected.List]);
+    }
+
+    void Draw(MapObject[] entities)
+    {
+        _shown = entities;
+        TitleText.Text = MFormat.Localize(entities[0].Info.NameLKey);
+        PropertiesContainer.DestroyAllChildren();
+        _controllers.Clear();
+        foreach (Property property in entities[0].Properties)
+        {
+            PropertyController model = Game.contentManager.PropertyControllers.Find(controller => controller.PropertyType == property.GetType())!;
+            var row = model.Object.Template!.Create<PropertyController>(PropertiesContainer);
+            row.Draw([.. entities.Select(o => o.Properties.First(other => other.Name == property.Name))]);
+            _controllers.Add(row);
+        }
+        Refresh();
+    }
+
+    /// <summary>What one value means may depend on another.</summary>
+    void Refresh()
+    {
+        if (_shown.Length == 0 || !Array.TrueForAll(_shown, static o => o.Exists()))
+            return;
+        foreach (PropertyController row in _controllers)
+        {
+            row.Object.Active = row.IsShown;
+            row.Refresh();
+        }
+    }
+
+    internal static EditEntityScreen Build()
+    {
+        var screen = new EditEntityScreen { CloseButton = Make.CloseButton(), TitleText = Make.Heading(), PropertiesContainer = Make.List().Snug() };
+        _ = new SceneObject("properties", active: false)
+        {
+            screen, UiRect.At(Spot.TopRight, new(300, 416), new(-20, -100)), Make.Plate("panel"), new Column(),
+            new SceneObject("header") { new LayoutSize(height: 60), new Row { Padding = new(20, 0, 6, 6) }, screen.TitleText.Growing().Object, screen.CloseButton.Object },
+            new SceneObject("body") { new Column { Padding = new(20, 22, 26, 14) }, ((Element)screen.PropertiesContainer).Object }.Growing(),
+        };
+        return screen;
+    }
+}

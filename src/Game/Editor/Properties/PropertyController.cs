@@ -1,0 +1,36 @@
+using Mirevale.Maps;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Properties;
+
+/// <summary>A row that shows a property of all selected objects, and changes it in all of them.</summary>
+public abstract class PropertyController : Component
+{
+    public Label LabelText;
+
+    /// <summary>The class of the properties that it shows.</summary>
+    public abstract Type PropertyType { get; }
+
+    /// <summary>Whether it makes sense at the moment.</summary>
+    public abstract bool IsShown { get; }
+
+    /// <summary>One for each object, in the order of their selection.</summary>
+    public abstract void Draw(IReadOnlyList<Property> models);
+
+    /// <summary>Shows the values as they are.</summary>
+    public abstract void Refresh();
+
+    protected static string Mixed => MFormat.Localize("Mixed");
+
+    /// <summary>Its name, and below or beside it what changes it.</summary>
+    protected static SceneObject Build(PropertyController row, Element control, bool isWide = false)
+    {
+        row.LabelText = Make.Line();
+        row.LabelText.FontSize = 17;
+        SceneObject piece = isWide ? Make.Column(row.LabelText, control) : Make.Row(row.LabelText.Growing(), control);
+        if (piece.Get<Column>() is { } column)
+            column.Spacing = 4;
+        piece.Add(row);
+        return piece;
+    }
+}

@@ -1,0 +1,33 @@
+using Mirevale.Maps;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Properties;
+
+public abstract class PropertyController<T, TModel> : PropertyController where TModel : Property<T>
+{
+    protected IReadOnlyList<TModel> Models { get; private set; } = [];
+
+    protected TModel First => Models[0];
+
+    protected bool AreEqual => Models.All(model => EqualityComparer<T>.Default.Equals(model.Value, First.Value));
+
+    public override Type PropertyType => typeof(TModel);
+
+    public override bool IsShown => First.Display;
+
+    public override void Draw(IReadOnlyList<Property> models)
+    {
+        Models = [.. models.Cast<TModel>()];
+        LabelText.Text = MFormat.Localize(First.NameLKey);
+        Refresh();
+    }
+
+    /// <summary>One step of undo, however many objects it changes.</summary>
+    protected void Edit(Func<TModel, T> next)
+    {
+        using (Map.inst!.Commands!.Edit())
+            foreach (TModel model in Models)
+                model.Value = next(model);
+        Refresh();
+    }
+}

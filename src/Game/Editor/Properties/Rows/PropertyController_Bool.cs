@@ -1,0 +1,26 @@
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Properties.Rows;
+
+public class PropertyController_Bool : PropertyController<bool, PropertyBool>
+{
+    public Toggle Toggle;
+
+    /// <summary>Seen while the objects differ.</summary>
+    public Label MixedGroup;
+
+    public override void Refresh()
+    {
+        Toggle.SetQuietly(AreEqual && First.Value);
+        MixedGroup.Object.Active = !AreEqual;
+    }
+
+    protected override void OnCreated() => Toggle.Changed += value => Edit(_ => value);
+
+    [Template("Prefabs/UI/MapEditor/PropertyControllers/Bool")]
+    static SceneObject Build()
+    {
+        var row = new PropertyController_Bool { Toggle = Make.Toggle(), MixedGroup = Make.Small("Mixed") };
+        return Build(row, Make.Row(row.MixedGroup, row.Toggle));
+    }
+}

@@ -1,0 +1,26 @@
+using Mirevale.Maps.Properties;
+using Mirevale.Ui.Screens.ColorPicker;
+
+namespace Mirevale.Editor.Properties.Rows;
+
+public class PropertyController_Color : PropertyController<Color, PropertyColor>
+{
+    public MButton Button;
+    public Label MixedGroup;
+
+    public override void Refresh()
+    {
+        Button.SetBackgroundColor(AreEqual ? First.Value with { A = 1 } : Paint.DarkGrey);
+        MixedGroup.Object.Active = !AreEqual;
+    }
+
+    protected override void OnCreated() => Button.OnClickEvent += () =>
+        ScreenManager.inst.Create(new UIColorPickerData { OldColor = First.Value, Callback = color => Edit(_ => color) });
+
+    [Template("Prefabs/UI/MapEditor/PropertyControllers/Color")]
+    static SceneObject Build()
+    {
+        var row = new PropertyController_Color { Button = Make.Button().Sized(width: 96, height: 44), MixedGroup = Make.Small("Mixed") };
+        return Build(row, Make.Row(row.MixedGroup, row.Button));
+    }
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Properties.Rows;
+
+/// <summary>Objects that differ keep differing when they are counted up or down.</summary>
+public class PropertyController_Int : PropertyController<int, PropertyInt>
+{
+    public MButton MinusButton, PlusButton;
+    public TextField InputField;
+
+    public override void Refresh() => InputField.SetQuietly(AreEqual ? First.Value.ToString(CultureInfo.InvariantCulture) : Mixed);
+
+    protected override void OnCreated()
+    {
+        MinusButton.OnClickEvent += () => Edit(static model => model.Value - 1);
+        PlusButton.OnClickEvent += () => Edit(static model => model.Value + 1);
+        InputField.Ended += OnEdit;
+    }
+
+    void OnEdit(string text)
+    {
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out int value))
+            Edit(_ => value);
+        else
+            Refresh();
+    }
+
+    [Template("Prefabs/UI/MapEditor/PropertyControllers/Int")]
+    static SceneObject Build()
+    {
+        var row = new PropertyController_Int { MinusButton = Make.Stepper("−"), PlusButton = Make.Stepper("+"), InputField = Make.NumberField().Sized(width: 72, height: 40) };
+        return Build(row, Make.Row(row.MinusButton, row.InputField, row.PlusButton));
+    }
+}

@@ -1,0 +1,15 @@
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Properties.Rows;
+
+public class PropertyController_SelectionKey : SelectController<string, PropertySelectionKey>
+{
+    protected override IReadOnlyList<object> Items => First.Items;
+
+    protected override object? ItemOf(string value) => First.Item;
+
+    protected override string ValueOf(object item) => First.KeyOf(item);
+
+    [Template("Prefabs/UI/MapEditor/PropertyControllers/SelectionKey")]
+    static SceneObject Build() => Build(new PropertyController_SelectionKey());
+}

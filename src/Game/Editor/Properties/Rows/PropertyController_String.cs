@@ -1,0 +1,23 @@
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Properties.Rows;
+
+public class PropertyController_String : PropertyController<string, PropertyString>
+{
+    public TextField InputField;
+
+    public override void Refresh() => InputField.SetQuietly(AreEqual ? First.Value : Mixed);
+
+    protected override void OnCreated() => InputField.Ended += text =>
+    {
+        if (AreEqual || text != Mixed)
+            Edit(_ => text);
+    };
+
+    [Template("Prefabs/UI/MapEditor/PropertyControllers/String")]
+    static SceneObject Build()
+    {
+        var row = new PropertyController_String { InputField = Make.TextField().Sized(width: float.NaN, height: 44) };
+        return Build(row, row.InputField, isWide: true);
+    }
+}

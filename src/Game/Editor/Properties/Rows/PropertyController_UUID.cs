@@ -1,0 +1,34 @@
+using Mirevale.Maps;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Properties.Rows;
+
+/// <summary>Lets the player point at another object of the map.</summary>
+public class PropertyController_UUID : PropertyController<UUID, PropertyUUID>
+{
+    public MButton SelectButton;
+
+    MapObject? Current => AreEqual ? Map.inst!.GetByRef(First.Value) : null;
+
+    public override void Refresh()
+    {
+        SelectButton.Text!.Text = Current != null ? MFormat.Localize(Current.Info.NameLKey) : AreEqual ? MFormat.Localize("Select") : Mixed;
+        SelectButton.SetIcon(Current?.Info.Icon);
+    }
+
+    protected override void OnCreated() => SelectButton.OnClickEvent += () => MapEditor.inst.StartPickMode(new()
+    {
+        InitialObject = Current,
+        PickableObjectTypes = First.AllowedTypes,
+        OnPicked = picked => Edit(_ => picked?.Id ?? UUID.Empty),
+    });
+
+    [Template("Prefabs/UI/MapEditor/PropertyControllers/UUID")]
+    static SceneObject Build()
+    {
+        var row = new PropertyController_UUID { SelectButton = Make.Button("Select", icon: "flag").Sized(height: 52) };
+        row.SelectButton.Text!.FontSize = 17;
+        return Build(row, row.SelectButton, isWide: true);
+    }
+}

@@ -1,0 +1,35 @@
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Properties.Rows;
+
+public class PropertyController_Vec2 : PropertyController<Vec2, PropertyVec2>
+{
+    public TextField InputFieldX, InputFieldY;
+
+    public override void Refresh()
+    {
+        InputFieldX.SetQuietly(Models.All(model => model.Value.x == First.Value.x) ? Numbers.Write(First.Value.x) : Mixed);
+        InputFieldY.SetQuietly(Models.All(model => model.Value.y == First.Value.y) ? Numbers.Write(First.Value.y) : Mixed);
+    }
+
+    protected override void OnCreated()
+    {
+        InputFieldX.Ended += text => Set(text, static (old, x) => old with { x = x });
+        InputFieldY.Ended += text => Set(text, static (old, y) => old with { y = y });
+    }
+
+    void Set(string text, Func<Vec2, float, Vec2> change)
+    {
+        if (Numbers.Read(text) is { } number)
+            Edit(model => change(model.Value, number));
+        else
+            Refresh();
+    }
+
+    [Template("Prefabs/UI/MapEditor/PropertyControllers/Vec2")]
+    static SceneObject Build()
+    {
+        var row = new PropertyController_Vec2 { InputFieldX = Make.NumberField().Sized(width: 78, height: 40), InputFieldY = Make.NumberField().Sized(width: 78, height: 40) };
+        return Build(row, Make.Row(row.InputFieldX, row.InputFieldY));
+    }
+}

@@ -1,0 +1,44 @@
+using Mirevale.Maps.Properties;
+using Mirevale.Ui.Screens.Selection;
+
+namespace Mirevale.Editor.Properties.Rows;
+
+/// <summary>A button that shows what is chosen, and lets the player choose something else.</summary>
+public abstract class SelectController<T, TModel> : PropertyController<T, TModel> where TModel : Property<T>
+{
+    public MButton SelectButton;
+
+    protected abstract IReadOnlyList<object> Items { get; }
+
+    /// <summary>Null if there is no such thing.</summary>
+    protected abstract object? ItemOf(T value);
+
+    protected abstract T ValueOf(object item);
+
+    public override void Refresh()
+    {
+        ContentLook look = AreEqual && ItemOf(First.Value) is { } item ? ContentLook.Of(item) : new(AreEqual ? MFormat.Localize("Select") : Mixed, null);
+        SelectButton.Text!.Text = look.Name;
+        SelectButton.SetIcon(look.Icon);
+    }
+
+    protected override void OnCreated() => SelectButton.OnClickEvent += () =>
+    {
+        List<(object Item, ISelectableOption Option)> options = [.. Items.Select(static item => (item, (ISelectableOption)ContentLook.Of(item).ToOption()))];
+        ISelectableOption? current = options.Find(pair => pair.Item.Equals(ItemOf(First.Value))).Option;
+        ScreenManager.inst.Create(new SelectionScreenData
+        {
+            Title = LabelText.Text,
+            Options = [.. options.Select(static pair => pair.Option)],
+            DefaultOptions = current == null ? [] : [current],
+            OnConfirmEvent = chosen => Edit(_ => ValueOf(options.Find(pair => pair.Option == chosen[0]).Item)),
+        });
+    };
+
+    protected static SceneObject Build(SelectController<T, TModel> row)
+    {
+        row.SelectButton = Make.Button("Select", icon: "flag").Sized(height: 52);
+        row.SelectButton.Text!.FontSize = 17;
+        return Build(row, row.SelectButton, isWide: true);
+    }
+}

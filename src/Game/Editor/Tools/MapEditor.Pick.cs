@@ -1,0 +1,34 @@
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Editor;
+
+/// <summary>While the player chooses an object for a property of another, the rest of the map is grey.</summary>
+public partial class MapEditor
+{
+    PickModeArgs? _pick;
+
+    public MReactiveProperty<MapObject?> PickedObject { get; } = new(null);
+
+    public void StartPickMode(PickModeArgs args)
+    {
+        _pick = args;
+        PickedObject.Value = args.InitialObject;
+        CurrentEditMode.Value = EditMode.Pick;
+        UI.EnablePickMode(true);
+        Camera.EnableMask(Map.Objects.Where(args.Allows).SelectMany(static o => o.MaskRends));
+    }
+
+    public void ExitPickMode()
+    {
+        _pick = null;
+        CurrentEditMode.Value = EditMode.None;
+        UI.EnablePickMode(false);
+        Camera.EnableMask(null);
+    }
+
+    void TryPickObject(Vector2 at)
+    {
+        PickedObject.Value = Hits(at).Find(_pick!.Allows);
+        _pick.OnPicked(PickedObject.Value);
+    }
+}

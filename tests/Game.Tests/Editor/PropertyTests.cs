@@ -1,0 +1,63 @@
+using Mirevale.Editor;
+using Mirevale.Editor.Properties;
+using Mirevale.Editor.Properties.Rows;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Tests.Editor;
+
+public class PropertyTests
+{
+    /// <summary>A missing row or text would stand in the log.</summary>
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void All_that_can_be_changed_has_a_row_with_a_name(string language)
+    {
+        using Play play = Play.Start();
+        EditedMap.Open(play, "");
+        Game.Localization.SetLanguage(language);
+        MapEditor.inst.UI.EditEntityScreen.Toggle();
+        foreach (SO_MapObjectInfo kind in Game.contentManager.MapObjectInfos)
+        {
+            MapObject o = MapEditor.inst.Map.CreateObject(kind, UUID.New());
+            MapEditor.inst.Map.SelectObjects([o]);
+            play.Frames(2);
+            Assert.Equal(EditEntityScreen.HasProperties, MapEditor.inst.UI.EditEntityScreen.Object.Active);
+            MapEditor.inst.Map.RemoveAndDestroyObject(o);
+        }
+    }
+
+    [Fact]
+    public void Many_are_changed_at_once_and_in_one_step()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """
+            { "Type": 42, "Pos": "vec2(-5,0)", "Properties": [{ "Property": "'SortingOrder'", "Value": 3 }] },
+            { "Type": 42, "UUID": "uuid:00000000-0000-0000-0000-000000000002", "Pos": "vec2(1,0)", "Properties": [{ "Property": "'SortingOrder'", "Value": 7 }] }
+            """);
+        map.Keys(Key.LeftControl, Key.A);
+        map.Keys(Key.LeftControl, Key.E);
+        play.Wait(0.2);
+        var order = Row<PropertyController_Int>(0);
+        Assert.Equal("Mixed", order.InputField.Text);
+        order.MinusButton.Click();
+        Assert.Equal((2, 6, 1), (map.Objects[0].SortingOrder!.Value, map.Objects[1].SortingOrder!.Value, MapEditor.inst.commandStack.UndoCount.Value));
+
+        var delay = Row<PropertyController_Float>(1);
+        (string Typed, string Shown)[] cases = [("2,5", "2.5"), ("99", "60"), ("abc", "60")];
+        foreach ((string typed, string shown) in cases)
+        {
+            delay.InputField.Edit();
+            delay.InputField.SetQuietly(typed);
+            delay.InputField.End();
+            Assert.Equal(shown, delay.InputField.Text);
+        }
+
+        static T Row<T>(int index) where T : PropertyController
+        {
+            var rows = new List<T>();
+            MapEditor.inst.UI.EditEntityScreen.AllBelow(rows);
+            return rows[index];
+        }
+    }
+}
