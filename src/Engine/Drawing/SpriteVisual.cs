@@ -8,6 +8,9 @@ public sealed class SpriteVisual : Visual
     /// <summary>A hundred units of a drawing are a metre.</summary>
     const float Unit = 0.01f;
 
+    /// <summary>So much of a framed picture lies around its size.</summary>
+    const float FrameMargin = 2 * Unit;
+
     public Sprite? Sprite;
     public SpriteMode Mode;
 
@@ -35,12 +38,20 @@ public sealed class SpriteVisual : Visual
             painter.Quad(LocalBounds, Sprite.Area, Place, Color);
             return;
         }
-        Vector2 scale = Mode == SpriteMode.Framed ? new(new Vector2(Place.M11, Place.M12).Length(), new Vector2(Place.M21, Place.M22).Length()) : Vector2.One;
-        Matrix3x2 unscaled = Matrix3x2.CreateScale(Vector2.One / scale) * Place;
-        if (!Matrix3x2.Invert(unscaled, out Matrix3x2 back))
+        if (Mode == SpriteMode.Framed)
+        {
+            Vector2 scale = new(new Vector2(Place.M11, Place.M12).Length(), new Vector2(Place.M21, Place.M22).Length());
+            DrawParts(painter, camera, new Box(LocalBounds.Low * scale, LocalBounds.High * scale).Grown(FrameMargin), Matrix3x2.CreateScale(Vector2.One / scale) * Place);
+        }
+        else
+            DrawParts(painter, camera, LocalBounds, Place);
+    }
+
+    void DrawParts(IPainter painter, Camera camera, Box box, in Matrix3x2 place)
+    {
+        if (!Matrix3x2.Invert(place, out Matrix3x2 back))
             return;
-        var box = new Box(LocalBounds.Low * scale, LocalBounds.High * scale);
-        foreach ((Box place, Box area) in new SpriteParts(Sprite, Mode, box, Unit, camera.Seen.Through(back)))
-            painter.Quad(place, area, unscaled, Color);
+        foreach ((Box part, Box area) in new SpriteParts(Sprite!, Mode, box, Unit, camera.Seen.Through(back)))
+            painter.Quad(part, area, place, Color);
     }
 }

@@ -8,9 +8,6 @@ static class PartTemplates
 {
     const int Order = -56;
 
-    /// <summary>Around each picture, so that its edge is smooth when it is turned.</summary>
-    const float Margin = 0.02f;
-
     static readonly Color Steel = Color.Parse("#929CCB"), Blue = Color.Parse("#6FA2F5");
 
     [Template("Prefabs/LevelObjects/Beam")]
@@ -50,7 +47,7 @@ static class PartTemplates
             new SceneObject("leaf", at: new(0, gap + height / 2))
             {
                 new Body { Mass = 8, SpinDrag = 1 }, new HingeJoint { Anchor = new(0, hinge) }, new StartsOver(),
-                new Collider(Shape.Capsule(thickness / 2, height)), Framed("door", new(thickness, height), Color.White), Knock("HitWood"),
+                new Collider(Shape.Capsule(thickness / 2, height)), Picture("Blocks/parts#door", Order), Knock("HitWood"),
             },
         };
     }
@@ -64,7 +61,7 @@ static class PartTemplates
     static SpriteVisual Framed(string picture, Vector2 size, Color color)
     {
         SpriteVisual visual = Picture("Blocks/parts#" + picture, Order);
-        (visual.Mode, visual.Size, visual.Color) = (SpriteMode.Framed, size + new Vector2(2 * Margin), color);
+        (visual.Mode, visual.Size, visual.Color) = (SpriteMode.Framed, size, color);
         return visual;
     }
 }

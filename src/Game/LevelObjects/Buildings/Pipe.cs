@@ -9,10 +9,13 @@ public class Pipe : Component, IDyeable
     static readonly Color Steel = Color.Parse("#B6C0E6"), BackTone = Color.Parse("#8285A0"), RingTone = Color.Parse("#ACAFC8");
 
     /// <summary>Where its walls begin, each from one opening to the other. On the way the first lies to the left.</summary>
-    public Vector2[] LeftWall, RightWall;
+    public Vector2[] LeftFace, RightFace;
+
+    /// <summary>Holds all of it. It undoes the scale, so that whatever is in it is measured in metres.</summary>
+    public SceneObject Tube = new("tube", layer: "ground");
 
     readonly MeshVisual _back = new() { Order = Order, IsRim = true };
-    readonly LineVisual[] _rings = [BackLine(), BackLine()];
+    readonly LineVisual[] _rings = [Ring(), Ring()];
     readonly PipeWall _left = new(), _right = new();
     Vector2 _scale;
 
@@ -34,9 +37,7 @@ public class Pipe : Component, IDyeable
     protected override void OnCreated()
     {
         Color = Color;
-        Vector2[] outline = [.. LeftWall, .. RightWall.Reverse()];
-        _back.Mesh.SetVertices([.. outline.Select(static point => new Vertex(point, Color.White.Packed, default))]);
-        _back.Mesh.SetTriangles(Polygon.Triangles(outline));
+        _back.Mesh.SetTriangles(Polygon.Triangles([.. LeftFace, .. RightFace.Reverse()]));
         Fit();
     }
 
@@ -53,21 +54,23 @@ public class Pipe : Component, IDyeable
         if (_scale == Object.WorldScale)
             return;
         _scale = Object.WorldScale;
-        _left.Build(LeftWall, 1, _scale);
-        _right.Build(RightWall, -1, _scale);
-        BuildRing(_rings[0], 0, 1);
-        BuildRing(_rings[1], LeftWall.Length - 1, -1);
+        Tube.Scale = Vector2.One / _scale;
+        Vector2[] left = Array.ConvertAll(LeftFace, point => point * _scale), right = Array.ConvertAll(RightFace, point => point * _scale);
+        _back.Mesh.SetVertices([.. left.Concat(right.Reverse()).Select(static point => new Vertex(point, Color.White.Packed, default))]);
+        _left.Build(left, 1);
+        _right.Build(right, -1);
+        LayRing(_rings[0], left[0], right[0], left[1]);
+        LayRing(_rings[1], left[^1], right[^1], left[^2]);
     }
 
     /// <summary>On the back, along an opening.</summary>
-    void BuildRing(LineVisual ring, int opening, int inwards)
+    static void LayRing(LineVisual ring, Vector2 left, Vector2 right, Vector2 inwards)
     {
-        Vector2 shift = Geometry.Unit((LeftWall[opening + inwards] - LeftWall[opening]) * _scale) * RingWidth / 2 / _scale;
-        ring.Points = [LeftWall[opening] + shift, RightWall[opening] + shift];
-        ring.Width = RingWidth / MathF.Sqrt(_scale.X * _scale.Y);
+        Vector2 shift = Geometry.Unit(inwards - left) * RingWidth / 2;
+        ring.Points = [left + shift, right + shift];
     }
 
-    static LineVisual BackLine() => new() { Order = Order, IsRim = true };
+    static LineVisual Ring() => new() { Order = Order, IsRim = true, Width = RingWidth };
 
     [Template("Prefabs/LevelObjects/Pipe")]
     static SceneObject Straight() => Build("Pipe", [new(-2, 1), new(2, 1)], [new(-2, -1), new(2, -1)]);
@@ -79,16 +82,17 @@ public class Pipe : Component, IDyeable
     /// <summary>Around a point above the left opening.</summary>
     static Vector2[] Bend(float radius)
     {
-        const int parts = 16;
+        const int parts = 32;
         return [.. Enumerable.Range(0, parts + 1).Select(i => new Vector2(-2, 2) + Geometry.Direction(-90 + i * 90f / parts) * radius)];
     }
 
     static SceneObject Build(string name, Vector2[] left, Vector2[] right)
     {
-        var pipe = new Pipe { LeftWall = left, RightWall = right };
-        SceneObject tube = new(name, layer: "ground") { pipe, pipe._back, pipe._rings[0], pipe._rings[1], LevelParts.Knock("HitMetal") };
-        pipe._left.AddTo(tube);
-        pipe._right.AddTo(tube);
-        return tube;
+        var pipe = new Pipe { LeftFace = left, RightFace = right };
+        foreach (Component part in new Component[] { pipe._back, pipe._rings[0], pipe._rings[1], LevelParts.Knock("HitMetal") })
+            pipe.Tube.Add(part);
+        pipe._left.AddTo(pipe.Tube);
+        pipe._right.AddTo(pipe.Tube);
+        return new(name) { pipe, pipe.Tube };
     }
 }

@@ -4,43 +4,37 @@ namespace Mirevale.LevelObjects.Buildings;
 sealed class PipeWall
 {
     const int Order = -56;
-
-    /// <summary>In metres, however the pipe is scaled.</summary>
     const float Thickness = 0.2f, Outline = 0.04f;
 
     static readonly Color Tone = Color.Parse("#CFD2E4");
 
-    readonly LineVisual _outline = new() { Order = Order, IsRim = true };
-    readonly LineVisual _steel = new() { Order = Order };
-    readonly LineVisual _shine = new() { Order = Order };
+    readonly LineVisual _outline = new() { Order = Order, IsRim = true, Width = Thickness };
+    readonly LineVisual _steel = new() { Order = Order, Width = Thickness - 2 * Outline };
+    readonly LineVisual _shine = new() { Order = Order, Width = Outline };
     readonly Collider _collider = new(Shape.Box(1, 1)) { Surface = new(0.05f, FrictionMix: Mix.Minimum) };
 
-    public void AddTo(SceneObject pipe)
+    public void AddTo(SceneObject tube)
     {
         foreach (Component part in new Component[] { _outline, _steel, _shine, _collider })
-            pipe.Add(part);
+            tube.Add(part);
     }
 
-    public void Paint(Color steel) =>
-        (_outline.Color, _steel.Color, _shine.Color) = (Ui.Screens.Kit.Paint.Ink.Faded(steel.A), steel * Tone, steel);
+    public void Paint(Color steel) => (_outline.Color, _steel.Color, _shine.Color) = (Ui.Screens.Kit.Paint.Ink.Faded(steel.A), steel * Tone, steel);
 
-    /// <param name="face">Where it begins, seen from inside the pipe; in the pipe's own units.</param>
+    /// <param name="face">Where it begins, seen from inside the pipe.</param>
     /// <param name="side">1 if it lies to the left of that line, -1 to the right.</param>
-    public void Build(Vector2[] face, int side, Vector2 scale)
+    public void Build(Vector2[] face, int side)
     {
-        Vector2[] metres = [.. face.Select(point => point * scale)];
         _outline.Points = Along(Thickness / 2, longer: Outline);   // under whatever joins it
         _steel.Points = Along(Thickness / 2);
         _shine.Points = Along(Thickness * 0.7f);
-        float width = 1 / MathF.Sqrt(scale.X * scale.Y);
-        (_outline.Width, _steel.Width, _shine.Width) = (Thickness * width, (Thickness - 2 * Outline) * width, Outline * width);
         _collider.Shape = Shape.Ground([.. Along(0), .. Along(Thickness).Reverse()]);
 
-        Vector2[] Along(float depth, float longer = 0) => [.. metres.Select((point, i) =>
+        Vector2[] Along(float depth, float longer = 0) => [.. face.Select((point, i) =>
         {
-            Vector2 way = Geometry.Unit(metres[Math.Min(i + 1, metres.Length - 1)] - metres[Math.Max(i - 1, 0)]);
-            Vector2 end = i == 0 ? -way : i == metres.Length - 1 ? way : default;
-            return (point + new Vector2(-way.Y, way.X) * side * depth + end * longer) / scale;
+            Vector2 way = Geometry.Unit(face[Math.Min(i + 1, face.Length - 1)] - face[Math.Max(i - 1, 0)]);
+            Vector2 end = i == 0 ? -way : i == face.Length - 1 ? way : default;
+            return point + new Vector2(-way.Y, way.X) * side * depth + end * longer;
         })];
     }
 }
