@@ -13,8 +13,11 @@ public abstract class Visual : Component
     /// <summary>From −10000.</summary>
     public int Order;
 
-    /// <summary>Behind all others of its order: where such things overlap, the rims of all lie below the faces of all, and they have one outline.</summary>
-    public bool IsRim;
+    /// <summary>
+    /// From -1 to 2: among those of its order, a higher coat lies in front. So things that overlap can have one outline, below the faces of all, and what
+    /// looks alike is drawn in one go.
+    /// </summary>
+    public int Coat;
     public Shader? Shader;
 
     /// <summary>Its own values for the shader. Each visual that has some costs a draw call.</summary>
@@ -30,7 +33,7 @@ public abstract class Visual : Component
     /// <summary>Takes its own units to the world's, in the picture that is being drawn.</summary>
     internal Matrix3x2 Place { get; private set; }
 
-    internal long Rank => (long)Order << 33 | (IsRim ? 0 : 1L << 32) | (uint)_age;
+    internal long Rank => (long)Order << 34 | (long)(Coat + 1) << 32 | (uint)_age;
 
     /// <summary>Its place among all visuals, kept by them.</summary>
     internal int Slot;

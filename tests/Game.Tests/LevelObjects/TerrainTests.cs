@@ -26,10 +26,12 @@ public class TerrainTests
     [InlineData("8,-2 8,1 10,1 10,-2", "corner 0 to 8 wall")]
     [InlineData("2,1 2,2 4,2 4,1", "corner 0 to 8 corner")]
     [InlineData("-1,0 -1,1 9,1 9,0", "")]
-    public void Turf_makes_room_for_what_is_built_on_it(string solid, string expected)
+    [InlineData("2,-1 2,0 4,0 4,-1", "corner 0 to 8 corner")]
+    [InlineData("2,-1 2,0 4,0 4,-1", "corner 0 to 2 wall, wall 4 to 8 corner", true)]
+    public void Turf_makes_room_for_what_is_built_on_it(string solid, string expected, bool isBefore = false)
     {
         TurfRun edge = Assert.Single(TurfRun.FindOn([.. Points("0,0 8,0 8,-3 0,-3")]));
-        Assert.Equal(expected, Describe(edge.Without([.. Points(solid)])));
+        Assert.Equal(expected, Describe(edge.Without([.. Points(solid)], isBefore)));
     }
 
     [Fact]

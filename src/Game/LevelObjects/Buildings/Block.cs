@@ -40,13 +40,13 @@ public class Block : Component, IDyeable
     public bool IsLoose;
 
     public Collider Collider;
-    public LineVisual Rim = new() { Order = Order, IsRim = true, Closed = true };
-    public MeshVisual Face = new() { Order = Order }, Turf = new() { Order = Order }, TurfEnds = new() { Order = Order };
+    public LineVisual Rim = new() { Order = Order, Coat = -1, Closed = true };
+    public MeshVisual Face = new() { Order = Order }, Turf = new() { Order = Order, Coat = 1 }, TurfEnds = new() { Order = Order, Coat = 2 };
 
     /// <summary>What lies around its face, or on it.</summary>
     public Visual[] Trim => [Rim, Turf, TurfEnds];
 
-    Place _place;
+    (Place, int, bool, bool) _state;
     int _changesSeen;
 
     protected override void OnCreated()
@@ -60,15 +60,15 @@ public class Block : Component, IDyeable
     /// <summary>By then it and its neighbours are in their places, and only in the editor they leave them again.</summary>
     protected override void OnStarted()
     {
-        changes++;
+        (_state, changes) = (State, changes + 1);
         Refresh();
         Enabled = Game.IsMapEditor;
     }
 
     protected override void OnFrame()
     {
-        if (_place != Object.Local)
-            changes++;
+        if (_state != State)
+            (_state, changes) = (State, changes + 1);
         if (_changesSeen != changes && Rim.IsSeen)
             Refresh();
     }
@@ -77,7 +77,7 @@ public class Block : Component, IDyeable
 
     void Refresh()
     {
-        (_place, _changesSeen) = (Object.Local, changes);
+        _changesSeen = changes;
         Fit();
         if (Cover != null)
             LayTurf(Cover);
@@ -96,14 +96,19 @@ public class Block : Component, IDyeable
     {
         Vector2[] outline = WorldOutline;
         List<TurfRun> runs = TurfRun.FindOn(outline);
-        Box own = Box.Around(outline), near = own.Grown(0.1f);
+        Box near = Box.Around(outline).Grown(0.1f);
         int count = Physics.InBox(near.Center, near.Size, 0, Layers.Set("ground"), Around, triggers: false);
-        foreach (Collider collider in Around.AsSpan(0, count))
-            if (own.And(collider.Bounds) != own && collider.Get<Block>() is { IsLoose: false } other)
-                runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline))];
+        for (int i = 0; i < count && runs.Count > 0; i++)
+            if (Around[i].Get<Block>() is { IsLoose: false } other && other != this)
+                runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline, other.LiesBefore(this)))];
         Turf.Enabled = TurfEnds.Enabled = runs.Count > 0;
         cover.Lay(runs, Object.ToLocal, Turf, TurfEnds);
     }
+
+    /// <summary>All that its neighbours depend on.</summary>
+    (Place, int, bool, bool) State => (Object.Local, Face.Order, Collider.Enabled, IsLoose);
+
+    bool LiesBefore(Block other) => Face.Order == other.Face.Order ? Object.Id > other.Object.Id : Face.Order > other.Face.Order;
 
     Vector2[] WorldOutline => Array.ConvertAll(Form.Outline, Object.ToWorld);
 }

@@ -8,7 +8,7 @@ sealed class PipeWall
 
     static readonly Color Tone = Color.Parse("#CFD2E4");
 
-    readonly LineVisual _outline = new() { Order = Order, IsRim = true, Width = Thickness };
+    readonly LineVisual _outline = new() { Order = Order, Coat = -1, Width = Thickness };
     readonly LineVisual _steel = new() { Order = Order, Width = Thickness - 2 * Outline };
     readonly LineVisual _shine = new() { Order = Order, Width = Outline };
     readonly Collider _collider = new(Shape.Box(1, 1)) { Surface = new(0.05f, FrictionMix: Mix.Minimum) };

@@ -60,16 +60,18 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
 
     /// <summary>What is left of it beside and below something solid, which the turf doesn't end at, but goes up to.</summary>
     /// <param name="solid">A convex outline.</param>
-    public IEnumerable<TurfRun> Without(Vector2[] solid)
+    /// <param name="isBefore">It hides what it covers, also where it is no higher than the turf.</param>
+    public IEnumerable<TurfRun> Without(Vector2[] solid, bool isBefore = false)
     {
         (float from, float to) = (float.MaxValue, float.MinValue);
-        for (int i = 1; i < points.Length; i++)
-        {
-            Vector2 low = points[i - 1] + new Vector2(0, Touch), way = points[i] - points[i - 1];
-            (float enters, float leaves) = ShareInside(solid, low, way);
-            if (enters < leaves)
-                (from, to) = (MathF.Min(from, low.X + enters * way.X), MathF.Max(to, low.X + leaves * way.X));
-        }
+        foreach (float height in isBefore ? [-Touch, Touch] : new[] { Touch })
+            for (int i = 1; i < points.Length; i++)
+            {
+                Vector2 way = points[i] - points[i - 1];
+                (float enters, float leaves) = ShareInside(solid, points[i - 1] + new Vector2(0, height), way);
+                if (enters < leaves)
+                    (from, to) = (MathF.Min(from, points[i - 1].X + enters * way.X), MathF.Max(to, points[i - 1].X + leaves * way.X));
+            }
         bool isOpenLeft = endsLeft && !Holds(Left - new Vector2(Touch)), isOpenRight = endsRight && !Holds(Right + new Vector2(Touch, -Touch));
         if (from > to)
             return [new(points, isOpenLeft, isOpenRight)];
