@@ -55,7 +55,7 @@ public class MapImportTests
     {
         using var folder = new PlayerFolder();
         string package = Path.Combine(Files.Data, "meadow.zip");
-        File.WriteAllBytes(package, MapTemplates.BakeAll().First());
+        File.WriteAllBytes(package, MapTemplates.Bake("MapTemplates/Meadow"));
         using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true, Scene = "MapPlay", Opened = [package] });
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
         Assert.Equal("Meadow", GameSystem.inst.MapController!.Model.Name);
