@@ -34,6 +34,7 @@ public partial class MapManager
             MapController map = CreateControllerForMap(new MapModel(MapPackage.IdOf(files)), root);
             map.LoadFromFiles(files);
             map.Model.Meta.IsImported |= isMain;
+            map.Model.Meta.Name = NetworkUtils.TruncateTextElements(map.Model.Meta.Name, GameCommon.MaxMapNameLength, ellipsis: "");
             files[MapFolders.Meta] = map.Meta.SerializeToBytes();
             return (map, files);
         });

@@ -60,16 +60,17 @@ public partial class MapManager : Component
             return;
         }
         MapFolders.Delete(map.FolderPath);
-        UnsavedChanges.Forget(id).Forget();
         Unregister(map);
     }
 
     /// <summary>The list of their ids goes with the save.</summary>
     public void RemoveAndClearAllMapsFiles()
     {
-        foreach (MapController map in _controllers.Values)
+        foreach (MapController map in MapControllers)
+        {
             MapFolders.Delete(map.FolderPath);
-        _controllers.Clear();
+            Leave(map);
+        }
     }
 
     public Task<MapController> CreateNewMap() => CreateNewMap(GenerateMapId(), MFormat.Localize("Map.DefaultName"));
@@ -152,10 +153,16 @@ public partial class MapManager : Component
 
     void Unregister(MapController map)
     {
-        _controllers.Remove(map.Model);
+        Leave(map);
         MapPaths.Remove($"{map.Model.FileId}");
-        map.Dispose();
         OnMapRemovedEvent?.Invoke(map.Model.FileId);
+    }
+
+    void Leave(MapController map)
+    {
+        _controllers.Remove(map.Model);
+        map.Dispose();
+        UnsavedChanges.Forget(map.Model.FileId).Forget();
     }
 
     async Task SaveNew(MapController map)

@@ -12,6 +12,9 @@ static class MapPackage
     const int MostFiles = 64;
     const int MostUnpackedBytes = 2 * MostBytes;
 
+    /// <summary>What is said about each map is read at every start.</summary>
+    const int MostMetaBytes = 1024 * 1024;
+
     public static byte[] Pack(IEnumerable<KeyValuePair<string, byte[]>> files)
     {
         var package = new MemoryStream();
@@ -51,8 +54,9 @@ static class MapPackage
     public static Guid IdOf(Dictionary<string, byte[]> files)
     {
         Demand(files.TryGetValue(MapFolders.Meta, out byte[]? bytes), $"has no '{MapFolders.Meta}'");
+        Demand(bytes!.Length <= MostMetaBytes, $"has too much in '{MapFolders.Meta}'");
         var meta = new MetaModel { FileId = Guid.Empty };
-        new DataStorage_Json<MetaModel>(meta, "", "").LoadFromBytes(bytes!);
+        new DataStorage_Json<MetaModel>(meta, "", "").LoadFromBytes(bytes);
         Demand(meta.FileId != Guid.Empty, "has no id");
         return meta.FileId;
     }

@@ -81,6 +81,7 @@ public class MapImportTests
         { "'Meta.json' in a folder", () => MapPackage.Pack(Packages.Files().Select(file => KeyValuePair.Create($"map/{file.Key}", file.Value))) },
         { "no id", () => Packages.With("Meta.json", "{ 'Name': 'evil' }") },
         { "an empty id", () => Packages.With("Meta.json", $"{{ 'FileId': '{Guid.Empty}' }}") },
+        { "a book in 'Meta.json'", () => Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', 'Description': '{new string('a', 1024 * 1024)}' }}") },
         { "broken 'Meta.json'", () => Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', ") },
         { "broken 'Config.json'", () => Packages.With("Config.json", "evil") },
         { "broken 'Content.dat'", () => Packages.With("Content.dat", [0, 3, .. "nbt"u8, 2, .. new byte[10_000_000]]) },
@@ -121,6 +122,19 @@ public class MapImportTests
         Assert.Equal([$"{Packages.Id}"], Game.Data.Content.MapPaths);
         Assert.Contains("Mine", File.ReadAllText($"{own.FolderPath}.old/Meta.json"));
         Assert.Equal([own.FolderPath, own.FolderPath + ".old"], Directory.GetDirectories(MapManager.GetMapsFolderPath).Order());
+    }
+
+    /// <summary>A crowd would bring the game to a standstill, and a long name the dialog.</summary>
+    [Fact]
+    public void Of_what_is_too_much_a_part_comes()
+    {
+        using Play play = Play.Start();
+        play.Allow("objects are left out");
+        MapController map = play.Result(MapManager.inst.ImportFromBytes(Packages.Map(name: new string('a', 1000)), MapManager.MapStorageLocation.Main));
+        Assert.Equal(new string('a', 40), map.Model.Name);
+        play.PlayMap("""{ "Type": 6 }""" + string.Concat(Enumerable.Repeat(""", { "Type": 2, "Pos": "vec2(30,0)" }""", 310)));
+        Assert.Equal(301, GameSystem.inst.Map!.Objects.Count);
+        Assert.True(GameSystem.inst.Map.IsIncomplete);
     }
 
     /// <summary>The size that the archive's list names for its last file is the one it is believed to have.</summary>
