@@ -95,7 +95,7 @@ public class MovingPlatform : Component
     [Template("Prefabs/LevelObjects/MovingPlatform")]
     static SceneObject Build()
     {
-        var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true }, Ends = [End(-1.84f), End(1.84f)] };
+        var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true }, Ends = [End("left end", -1.84f), End("right end", 1.84f)] };
         return new("MovingPlatform")
         {
             platform, platform.rb, new StartsOver(), LevelParts.Picture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = Footing }, platform.Ends[0], platform.Ends[1],
@@ -114,7 +114,7 @@ public class MovingPlatform : Component
         };
     }
 
-    static SceneObject End(float x) => new("end", at: new(x, 0), flipped: x > 0, layer: "grabable")
+    static SceneObject End(string name, float x) => new(name, at: new(x, 0), flipped: x > 0, layer: "grabable")
     {
         LevelParts.Picture("Movers/movers#platform-end", -39), new Collider(Shape.Box(0.32f, 0.5f)) { IsTrigger = true },
     };
