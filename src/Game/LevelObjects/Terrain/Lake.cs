@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Terrain;
 public class Lake : Component
 {
     /// <summary>Below the surface, in metres. Nothing is seen below the bed, and less and less on the way down to it.</summary>
-    const float DeadlyDepth = 0.8f, ClearDepth = 1.5f, BedDepth = 4, SeenDepth = 16;
+    const float DeadlyDepth = 0.8f, ClearDepth = 1.5f, BedDepth = 4, SeenDepth = 24;
 
     /// <summary>Of the depths, next to the water.</summary>
     static readonly Color Murk = Color.Parse("#D8DCE8");
