@@ -21,7 +21,7 @@ public partial class ControlScreen_Ragdoll
     {
         _gadgets = _stick.Get<SpecialEquipmentHolder>()!;
         this.Follow(_gadgets.UseCount, (_, count) => GadgetButton.SetUseCount(count));
-        GadgetButton.Button.OnClickEvent += UseGadget;
+        GadgetButton.Button.OnClickEvent += () => OnceHeFlies(UseGadget);
     }
 
     void UseGadget()

@@ -47,7 +47,7 @@ public partial class ControlScreen_Ragdoll
         button.Button.IsPressed.OnChanged += (_, isPressed) =>
         {
             if (isPressed)
-                Play(stunt);
+                OnceHeFlies(() => Play(stunt));
         };
         return button;
     }
@@ -56,7 +56,8 @@ public partial class ControlScreen_Ragdoll
     void PlayNextStunt()
     {
         _currentStuntIndex = NextStuntIndex;
-        Play(_stunts[_currentStuntIndex]);
+        StuntInfoSO next = _stunts[_currentStuntIndex];
+        OnceHeFlies(() => Play(next));
         ShowKey();
     }
 

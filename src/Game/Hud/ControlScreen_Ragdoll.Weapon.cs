@@ -23,7 +23,7 @@ public partial class ControlScreen_Ragdoll
         WeaponHint.Active = GameSystem.inst.CurrentLevelInfo.levelType == LevelType.killer && Game.Data.Other.WeaponsDrawn < PracticeDraws;
     }
 
-    void SetupWeapon() => WeaponButton.Button.OnClickEvent += EnterShootMode;
+    void SetupWeapon() => WeaponButton.Button.OnClickEvent += () => OnceHeFlies(EnterShootMode);
 
     void EnterShootMode()
     {

@@ -8,6 +8,9 @@ namespace Mirevale.Hud;
 /// <summary>The controls of the free figure: turning it in flight, stunts, and what its hands do. They lie below all others for the whole level.</summary>
 public partial class ControlScreen_Ragdoll : ControlScreen
 {
+    /// <summary>In game seconds: for so long a wish stands.</summary>
+    const double TakeOffTime = 0.6;
+
     public MButton RotateLeftButton;
     public MButton RotateRightButton;
     public MButton StandupButton;
@@ -27,6 +30,10 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     public SceneObject Stiffness;
 
     SController _stick;
+    Action? _wish;
+    double _wishEnds;
+
+    bool IsTakingOff => _stick.State.Value is SCState.animation or SCState.a_to_p;
 
     IInteractable? NearestInteractable => _stick.physicsController.InteractablesNearby.List
         .Where(static near => near.InteractableObject.Exists())
@@ -61,6 +68,12 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     {
         if (InputSystem.GetKeyDown(InputAction.Stunt) && _stunts.Count > 0 && UISimulatedInput.Allows(_stuntsButtons[NextStuntIndex].Button))
             PlayNextStunt();
+        if (!IsTakingOff && _wish is { } deed)
+        {
+            _wish = null;
+            if (Clock.Now < _wishEnds)
+                deed();
+        }
         _stick.SetTorqueInput(GetDirection(RotateLeftButton, RotateRightButton));
         StandupHint.Active = GameplayUI.inst.Nudge.Hint.Active && _stick.RagdollState.Value == StickRagdollState.Ragdoll;
     }
@@ -72,6 +85,15 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     }
 
     protected override void OnHide() => _stick.SetTorqueInput(0);
+
+    /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>
+    void OnceHeFlies(Action deed)
+    {
+        if (IsTakingOff)
+            (_wish, _wishEnds) = (deed, Clock.Now + TakeOffTime);
+        else
+            deed();
+    }
 
     /// <summary>Upright and on its legs, until the next stunt. Not during a take-off or a climb: their clips must come to their end.</summary>
     void EnableStandingMode(bool enable)
