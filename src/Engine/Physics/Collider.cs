@@ -29,6 +29,9 @@ public sealed class Collider(Shape shape) : Component
 
     public Surface Surface { get; set; } = new();
 
+    /// <summary>For fixed solids that stand side by side: nothing that slides over them catches where they meet.</summary>
+    public bool IsSeamless;
+
     /// <summary>The body it moves with; null if it is fixed.</summary>
     public Body? Body { get { Simulation.Settle(); return _body; } }
 

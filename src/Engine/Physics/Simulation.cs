@@ -46,7 +46,11 @@ static class Simulation
         Tree = World.ContactManager.BroadPhase;
         Ground = World.CreateBody();
         World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).Meets((Collider)b.Tag) && !TriggerSearch.Takes(a, b);
-        World.ContactManager.PreSolve = static (FlatContact contact, ref Manifold _) => Mix(contact, ((Collider)contact.FixtureA.Tag).Surface, ((Collider)contact.FixtureB.Tag).Surface);
+        World.ContactManager.PreSolve = static (FlatContact contact, ref Manifold _) =>
+        {
+            Mix(contact, ((Collider)contact.FixtureA.Tag).Surface, ((Collider)contact.FixtureB.Tag).Surface);
+            contact.Enabled &= !HiddenSides.Meet(contact);
+        };
         Reports.Begin(World.ContactManager);
         TriggerSearch.Begin();
         Loop.At(FrameStep.StepStart, StandAsSimulated);

@@ -39,6 +39,30 @@ public sealed class CollisionTests
         Assert.Contains(bullets, bullet => bullet.Place().X > wall.Bounds.Low.X - 0.1f);
     }
 
+    [Fact]
+    public void Over_solids_side_by_side_one_slides_as_over_one_until_a_step_comes()
+    {
+        const int lanes = 20, blocks = 20;
+        Begin();
+        for (int lane = 0; lane < lanes; lane++)
+            for (int i = 0; i < blocks; i++)
+            {
+                Collider block = Fixed(Shape.Box(2, 2), new(2 * i, 10 * lane + (i == blocks - 1 ? 0.5f : 0)));
+                (block.Surface, block.IsSeamless) = (new(0.02f, FrictionMix: Mix.Minimum), true);
+            }
+        Body[] crates = [.. Enumerable.Range(0, lanes).Select(lane => Put(Shape.Box(1, 1), new(1, 10 * lane + 1.5f)))];
+        Run(0.5);
+        foreach ((int lane, Body crate) in crates.Index())
+            crate.Velocity = new(8 + lane * 0.5f, 0);
+        while (crates.Any(static crate => crate.Velocity.X > 0.1f && crate.Place().X < 36))
+        {
+            Run(Clock.Step);
+            Assert.All(crates.Where(static crate => crate.Place().X < 36), static crate => Assert.InRange(MathF.Abs(crate.Simulated.Angle), 0, 1));
+        }
+        Run(1);
+        Assert.All(crates, static crate => Assert.InRange(crate.Place().X, 25, 36.6f));
+    }
+
     [Theory]
     [InlineData(0.6f, Mix.Average, 0.2f, Mix.Average, 0.4f)]
     [InlineData(0.6f, Mix.Average, 0.2f, Mix.Multiply, 0.12f)]

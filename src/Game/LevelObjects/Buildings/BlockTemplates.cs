@@ -43,7 +43,7 @@ static class BlockTemplates
     static SceneObject Build(string name, string sheet, Block block)
     {
         (block.Face.Texture = Assets.Get<Texture>(sheet + "#earth")!).Repeats = true;
-        block.Collider = new(block.Form.ShapeAt(Vector2.One));
+        block.Collider = new(block.Form.ShapeAt(Vector2.One)) { IsSeamless = true };
         SceneObject thing = new(name, layer: "ground") { block, block.Rim, block.Face, block.Collider };
         if (block.Cover != null)
         {

@@ -56,7 +56,7 @@ static class PartTemplates
     static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Paint.Cream, Edge = Paint.Ink, Order = Order } };
 
     static SceneObject OfSteel(string name, string picture, Vector2 size, Color color) =>
-        new(name, layer: "ground") { Framed(picture, size, color), new Collider(Shape.Box(size.X, size.Y)), Knock("HitMetal") };
+        new(name, layer: "ground") { Framed(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, Knock("HitMetal") };
 
     static SpriteVisual Framed(string picture, Vector2 size, Color color)
     {
