@@ -1,9 +1,11 @@
 namespace Mirevale.Maps.Commands;
 
-/// <summary>An object before and after an edit of its properties.</summary>
-public class EditCmd_EditData(UUID objectRef, TagCompound oldData, TagCompound newData) : EditCommand
+/// <summary>An object before and after an edit of its properties. Kept as bytes, or a long history would fill the memory.</summary>
+public class EditCmd_EditData(UUID objectRef, byte[] oldData, byte[] newData) : EditCommand
 {
-    public override void Do() => Map.GetByRef(objectRef)?.ResetFromTag(newData);
+    public override void Do() => Reset(newData);
 
-    public override void Undo() => Map.GetByRef(objectRef)?.ResetFromTag(oldData);
+    public override void Undo() => Reset(oldData);
+
+    void Reset(byte[] data) => Map.GetByRef(objectRef)?.ResetFromTag(TagUtils.FromBytes(data));
 }

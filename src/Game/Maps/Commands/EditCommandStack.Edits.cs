@@ -7,14 +7,14 @@ namespace Mirevale.Maps.Commands;
 public partial class EditCommandStack
 {
     /// <summary>The objects that the open bracket has touched, as they were.</summary>
-    OrderedDictionary<UUID, TagCompound>? _touched;
+    OrderedDictionary<UUID, byte[]>? _touched;
     int _openBrackets;
 
     /// <summary>Brackets nest, and only the outermost makes a step. An edit outside any has its own.</summary>
     public IDisposable Edit()
     {
         OpenBracket();
-        OrderedDictionary<UUID, TagCompound>? edit = _touched;
+        OrderedDictionary<UUID, byte[]>? edit = _touched;
         return new AtEnd(() =>
         {
             if (edit == _touched && edit != null)
@@ -30,7 +30,7 @@ public partial class EditCommandStack
         {
             OpenBracket();
             if (!_touched!.ContainsKey(o.Id))
-                _touched.Add(o.Id, o.ToTag());
+                _touched.Add(o.Id, DataOf(o));
         }
         else if (_touched != null)
             CloseBracket();
@@ -55,12 +55,12 @@ public partial class EditCommandStack
             return;
         (_touched, _openBrackets) = (null, 0);
         var step = new EditCommandTransaction();
-        foreach ((UUID id, TagCompound before) in touched)
-            if (Map.inst!.GetByRef(id) is { } o && o.ToTag() is var after && !IsSame(before, after))
+        foreach ((UUID id, byte[] before) in touched)
+            if (Map.inst!.GetByRef(id) is { } o && DataOf(o) is var after && !after.AsSpan().SequenceEqual(before))
                 step.Add(new EditCmd_EditData(id, before, after));
         if (!step.IsEmpty)
             Put(step);
     }
 
-    static bool IsSame(TagCompound a, TagCompound b) => TagUtils.ToBytes(a, false).AsSpan().SequenceEqual(TagUtils.ToBytes(b, false));
+    static byte[] DataOf(MapObject o) => TagUtils.ToBytes(o.ToTag(), compress: false);
 }

@@ -43,10 +43,10 @@ public partial class MapObject
                 visual.Order = Ground + SortingOrder.Value + above;
         if (HasCollision != null)
             foreach (Collider collider in _colliders)
-                if (collider.Exists())
+                if (collider.Exists() && collider.Enabled != HasCollision.Value)
                 {
                     collider.Enabled = HasCollision.Value;
-                    collider.Body?.HasGravity = HasCollision.Value;   // or it would fall out of the map
+                    collider.Above<Body>()?.HasGravity = HasCollision.Value;   // or it would fall out of the map
                 }
         if (Color == null)
             return;
