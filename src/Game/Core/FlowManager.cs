@@ -1,8 +1,30 @@
+using Mirevale.Economy.Requirements;
+using Mirevale.Editor.Hub;
+using Mirevale.Gameplay;
+using Mirevale.Maps.Storage;
+using Mirevale.Workshop.MapPage;
+
 namespace Mirevale.Core;
 
-/// <summary>The flows that cross screens: the login gate, the way into the create hub and back to a map.</summary>
-[NotBuilt]
+/// <summary>The flows that cross screens: the way into the create hub, and back to a map.</summary>
 public class FlowManager : Component
 {
     public static FlowManager inst;
+
+    /// <summary>The editor is for who knows a few levels.</summary>
+    public static RequirementCheckResult MapEditorCheckRequirement => Assets.Get<Requirement>("Content/Requirements/MapEditor")!.Check();
+
+    public static bool MapEditorIsUnlocked => MapEditorCheckRequirement.Success;
+
+    public static void OpenCreateScreen() => ScreenManager.inst.Create(new CreateScreenData());
+
+    /// <summary>Who leaves a map of this device finds himself on its page.</summary>
+    public static async Task ReturnToMap(Guid map)
+    {
+        await Game.LoadMenu();
+        if (!MapManager.inst.TryGetMap(map, out MapController? found))
+            return;
+        OpenCreateScreen();
+        ScreenManager.inst.Create(new MapScreenData(found));
+    }
 }

@@ -68,7 +68,7 @@ public partial class MapEditor
         await Autosave.Forget();
         MapController.DataStorages.ForEach(static storage => storage.SetDirty(false));
         await MapController.LoadAll();
-        await Game.LoadMenu();
+        await FlowManager.ReturnToMap(MapController.Model.FileId);
     }
 
     async Task OpenMap()

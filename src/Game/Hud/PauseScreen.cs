@@ -1,4 +1,5 @@
 using Mirevale.Data.Content;
+using Mirevale.Hud.EndScreens;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Progression.Campaign;
@@ -29,7 +30,13 @@ public class PauseScreen : UIContainer<PauseScreenData>
             if (leaves)
                 Hide();
         });
-        MenuButton.OnClickEvent += static () => GameSystem.inst.GotoMenu().Forget();
+        MenuButton.OnClickEvent += static () =>
+        {
+            if (GameSystem.IsCustomMap)
+                MapEnd.Leave();
+            else
+                GameSystem.inst.GotoMenu().Forget();
+        };
     }
 
     public override void OnShow()

@@ -6,20 +6,23 @@ namespace Mirevale.Hud.EndScreens;
 public class LoseScreen_MapEditor : LoseScreen
 {
     public MButton LeaveButton;
+    public MButton EditButton;
     public MButton RestartButton;
 
     public override void Init()
     {
         base.Init();
-        MapEnd.Lead(LeaveButton, RestartButton, RestoreUIState);
+        MapEnd.Lead(LeaveButton, EditButton, RestartButton, RestoreUIState);
     }
 
     [Template("Prefabs/UI/EndScreens/LoseScreen_MapEditor")]
     static SceneObject Screen()
     {
         var screen = new LoseScreen_MapEditor { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")! };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"), Make.Answers(
-            screen.LeaveButton = Make.Button("Button.Menu", icon: "menu"),
-            screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"),
+            Make.Answers(
+                screen.LeaveButton = Make.Button("Button.Menu", icon: "menu"),
+                screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
+                screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 }

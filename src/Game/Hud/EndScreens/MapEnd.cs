@@ -1,3 +1,4 @@
+using Mirevale.Editor.View;
 using Mirevale.Gameplay;
 using Mirevale.Services;
 
@@ -7,16 +8,18 @@ namespace Mirevale.Hud.EndScreens;
 static class MapEnd
 {
     /// <param name="close">The end screen.</param>
-    public static void Lead(MButton leave, MButton restart, Action close)
+    public static void Lead(MButton leave, MButton edit, MButton restart, Action close)
     {
+        edit.EnableRootGO(GameSystem.inst.MapController!.Model.Meta.CanEdit);
         leave.OnClickEvent += close + Leave;
+        edit.OnClickEvent += close + MapEditorInGameUI.BackToEditor;
         restart.OnClickEvent += close + GameSystem.inst.RestartLevel;
     }
 
-    static void Leave()
+    public static void Leave()
     {
         double session = GameSystem.mapLoadArgs!.SessionTime + GameSystem.CurrentPlaytime;
         Game.Analytics.LogEventFromParameters("MapEditor_MapSessionEnd", new StatisticsParam("MapEditor_MapSessionTime", (int)session));
-        GameSystem.inst.GotoMenu().Forget();
+        FlowManager.ReturnToMap(GameSystem.mapLoadArgs.FileId).Forget();
     }
 }

@@ -6,6 +6,7 @@ namespace Mirevale.Hud.EndScreens;
 public class WinScreen_MapEditor : WinScreen
 {
     public MButton LeaveButton;
+    public MButton EditButton;
     public MButton RestartButton;
     public Label CompletedInText;
     public Label KillsText;
@@ -13,7 +14,7 @@ public class WinScreen_MapEditor : WinScreen
     public override void Init()
     {
         base.Init();
-        MapEnd.Lead(LeaveButton, RestartButton, RestoreUIState);
+        MapEnd.Lead(LeaveButton, EditButton, RestartButton, RestoreUIState);
     }
 
     public override void OnShow()
@@ -32,6 +33,7 @@ public class WinScreen_MapEditor : WinScreen
             Make.Setting("WinScreen.Kills", screen.KillsText = Make.Number()),
             Make.Answers(
                 screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
+                screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
                 screen.LeaveButton = Make.Button("Button.Menu", Paint.Sun, "menu")));
     }
 }

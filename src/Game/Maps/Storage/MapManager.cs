@@ -16,6 +16,9 @@ public partial class MapManager : Component
 
     public event Action<Guid>? OnMapRemovedEvent;
 
+    /// <summary>A map has come, gone, or got another name.</summary>
+    public readonly Signal<Action> OnMapsChanged = new();
+
     public List<MapController> MapControllers => [.. _controllers.Values];
 
     public static string GetMapsFolderPath => $"{Game.DataManager.DataDirectoryPath}/{MapsFolder}";
@@ -47,7 +50,10 @@ public partial class MapManager : Component
         _controllers.Add(controller.Model, controller);
         if (!MapPaths.Contains(id))
             MapPaths.Add(id);
+        TellChanged();
     }
+
+    public void TellChanged() => OnMapsChanged.Call?.Invoke();
 
     public bool TryGetMap(Guid id, [NotNullWhen(true)] out MapController? controller) =>
         (controller = _controllers.Values.FirstOrDefault(map => map.Model.FileId == id)) != null;
@@ -156,6 +162,7 @@ public partial class MapManager : Component
         Leave(map);
         MapPaths.Remove($"{map.Model.FileId}");
         OnMapRemovedEvent?.Invoke(map.Model.FileId);
+        TellChanged();
     }
 
     void Leave(MapController map)

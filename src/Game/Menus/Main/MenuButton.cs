@@ -1,3 +1,5 @@
+using Mirevale.Economy.Requirements;
+
 namespace Mirevale.Menus.Main;
 
 /// <summary>Opens what a feature entered into the main menu.</summary>
@@ -5,11 +7,35 @@ public class MenuButton : Component
 {
     MenuEntry _entry;
     UINotificationDrawer _badge;
+    MButton _button;
 
     public void Draw()
     {
+        if (_entry.Requirement != null)
+            DrawLock(_entry.Requirement());
         string? badge = _entry.Badge();
         _badge.Draw(badge != null, badge);
+    }
+
+    /// <summary>While it is locked it says what is missing.</summary>
+    void DrawLock(RequirementCheckResult check)
+    {
+        _button.Icon!.Sprite = Assets.Get<Sprite>("UI/icons#" + (check.Success ? _entry.Icon : "lock"));
+        _button.Text!.Text = check.Success ? MFormat.Localize("Menu." + _entry.Name) : check.Message;
+    }
+
+    void Open()
+    {
+        if (_entry.Requirement?.Invoke().Success != false)
+            _entry.Open();
+        else
+            Shake(_button.Icon!.Object);
+    }
+
+    static void Shake(SceneObject icon)
+    {
+        Tween.Complete(icon);
+        icon.ShakeAngle(40, 0.3f).InRealTime();
     }
 
     /// <summary>All that features entered for a place.</summary>
@@ -19,7 +45,8 @@ public class MenuButton : Component
     {
         var drawer = new MenuButton { _entry = entry, _badge = Make.Badge() };
         MButton button = entry.Place == MenuPlace.Named ? Named(entry) : Make.IconButton(entry.Icon);
-        button.OnClickEvent += entry.Open;
+        drawer._button = button;
+        button.OnClickEvent += drawer.Open;
         button.Object.Name = entry.Name;
         button.Object.Add(drawer);
         return button.With(drawer._badge).Object;
@@ -27,7 +54,7 @@ public class MenuButton : Component
 
     static MButton Named(MenuEntry entry)
     {
-        MButton button = Make.Button("Menu." + entry.Name, icon: entry.Icon);
+        MButton button = Make.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // a locked one says what is missing
         button.Root.Object.Get<Row>()!.Align = Spot.Left;
         return button;
     }

@@ -1,3 +1,5 @@
+using Mirevale.Economy.Requirements;
+
 namespace Mirevale.Menus.Main;
 
 /// <summary>
@@ -13,6 +15,9 @@ public record MenuEntry(MenuPlace Place, string Name, string Icon, Action Open)
 
     /// <summary>What stands on its badge: empty for a plain one, null while there is none.</summary>
     public Func<string?> Badge { get; init; } = static () => null;
+
+    /// <summary>What must hold before it opens. Null for what is open to everybody.</summary>
+    public Func<RequirementCheckResult>? Requirement { get; init; }
 
     public static IEnumerable<MenuEntry> All => Marked.All<MenuEntryAttribute>().Select(static entry => entry.Call<Func<MenuEntry>>()()).OrderBy(static entry => entry.Order);
 }

@@ -14,7 +14,8 @@ public class FillingPicture : Component, IReshape
     {
         Vector2 half = (corners[2].Position - corners[0].Position) / 2, middle = corners[0].Position + half;
         Vector4 center = (corners[0].Uv0 + corners[2].Uv0) / 2;
-        Vector2 shape = half / (Picture.Sprite?.Size ?? Vector2.One), seen = Focus * shape / Math.Min(shape.X, shape.Y);
+        Vector2 size = Picture.Texture is { } texture ? new(texture.Width, texture.Height) : Picture.Sprite?.Size ?? Vector2.One;
+        Vector2 shape = half / size, seen = Focus * shape / Math.Min(shape.X, shape.Y);
         seen /= Math.Max(1, Math.Max(seen.X, seen.Y));
         foreach (ref WideVertex corner in CollectionsMarshal.AsSpan(corners))
         {

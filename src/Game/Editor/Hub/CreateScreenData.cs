@@ -1,0 +1,3 @@
+namespace Mirevale.Editor.Hub;
+
+public record CreateScreenData : IContainerData;

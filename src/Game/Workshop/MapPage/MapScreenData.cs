@@ -1,0 +1,5 @@
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Workshop.MapPage;
+
+public record MapScreenData(MapController Map) : IContainerData;
