@@ -14,7 +14,7 @@ public class Pipe : Component, IDyeable
     /// <summary>Holds all of it. It undoes the scale, so that whatever is in it is measured in metres.</summary>
     public SceneObject Tube = new("tube", layer: "ground");
 
-    readonly MeshVisual _back = new() { Order = Order, Coat = -1 };
+    readonly MeshVisual _back = new() { Order = Order };
     readonly LineVisual[] _rings = [Ring(), Ring()];
     readonly PipeWall _left = new(), _right = new();
     Vector2 _scale;
@@ -70,7 +70,7 @@ public class Pipe : Component, IDyeable
         ring.Points = [left + shift, right + shift];
     }
 
-    static LineVisual Ring() => new() { Order = Order, Coat = -1, Width = RingWidth };
+    static LineVisual Ring() => new() { Order = Order, Width = RingWidth };
 
     [Template("Prefabs/LevelObjects/Pipe")]
     static SceneObject Straight() => Build("Pipe", [new(-2, 1), new(2, 1)], [new(-2, -1), new(2, -1)]);

@@ -8,24 +8,28 @@ sealed class PipeWall
 
     static readonly Color Tone = Color.Parse("#CFD2E4");
 
-    readonly LineVisual _outline = new() { Order = Order, Coat = -1, Width = Thickness };
+    /// <summary>A little longer, and under whatever joins it.</summary>
+    readonly LineVisual _ends = new() { Order = Order, Coat = -1, Width = Thickness };
+    readonly LineVisual _outline = new() { Order = Order, Width = Thickness };
     readonly LineVisual _steel = new() { Order = Order, Width = Thickness - 2 * Outline };
     readonly LineVisual _shine = new() { Order = Order, Width = Outline };
     readonly Collider _collider = new(Shape.Box(1, 1)) { Surface = new(0.05f, FrictionMix: Mix.Minimum) };
 
     public void AddTo(SceneObject tube)
     {
-        foreach (Component part in new Component[] { _outline, _steel, _shine, _collider })
+        foreach (Component part in new Component[] { _ends, _outline, _steel, _shine, _collider })
             tube.Add(part);
     }
 
-    public void Paint(Color steel) => (_outline.Color, _steel.Color, _shine.Color) = (Ui.Screens.Kit.Paint.Ink.Faded(steel.A), steel * Tone, steel);
+    public void Paint(Color steel) => 
+        (_ends.Color, _outline.Color, _steel.Color, _shine.Color) = (Ui.Screens.Kit.Paint.Ink.Faded(steel.A), Ui.Screens.Kit.Paint.Ink.Faded(steel.A), steel * Tone, steel);
 
     /// <param name="face">Where it begins, seen from inside the pipe.</param>
     /// <param name="side">1 if it lies to the left of that line, -1 to the right.</param>
     public void Build(Vector2[] face, int side)
     {
-        _outline.Points = Along(Thickness / 2, longer: Outline);   // under whatever joins it
+        _ends.Points = Along(Thickness / 2, longer: Outline);
+        _outline.Points = Along(Thickness / 2);
         _steel.Points = Along(Thickness / 2);
         _shine.Points = Along(Thickness * 0.7f);
         _collider.Shape = Shape.Ground([.. Along(0), .. Along(Thickness).Reverse()]);
