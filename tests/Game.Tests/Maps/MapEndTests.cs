@@ -1,6 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Tests.Editor;
 
 namespace Mirevale.Tests.Maps;
 
@@ -29,5 +30,19 @@ public class MapEndTests
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
         play.Until(() => Game.IsMenu);
+    }
+
+    [Fact]
+    public void Who_tried_his_map_gets_back_to_the_editor_from_its_end()
+    {
+        using Play play = Play.Start();
+        EditedMap edited = EditedMap.Open(play, """{ "Type": 60 }, { "Type": 4, "Pos": "vec2(60,0)" }""");
+        edited.Keys(Key.F5);
+        play.Until(() => GameSystem.IsCustomMap && GameSystem.inst.IsPlayed);
+        GameSystem.ForceWin();
+        play.Until(() => Scenes.First<WinScreen_MapEditor>() != null);
+        play.Wait(1);
+        Scenes.First<WinScreen_MapEditor>()!.EditButton.Click();
+        edited.WaitUntilOpen();
     }
 }

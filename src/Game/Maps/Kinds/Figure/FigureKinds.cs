@@ -27,6 +27,7 @@ static class FigureKinds
             NameBackground = new() { Sprite = Assets.Get<Sprite>("Stick/signs#name"), Mode = SpriteMode.Sliced, Order = NameOrder },
             NameHeadOffset = 1.3f,
         };
+        stick.IgnoreBounds = [stick.NameText, stick.NameBackground];
         figure.Add(new SceneObject("name", active: false) { stick.NameText, stick.NameBackground });
         return stick;
     }

@@ -70,6 +70,12 @@ public partial class MO_Stickman
     {
         if (Controller.Skin.Value is { } skin)
             Controller.equipmentHolder.EquipAnimationController(skin);
+        DrawWeapon();
+        TakeStock();
+    }
+
+    void DrawWeapon()
+    {
         _previewWeapon?.Object.Destroy();
         _previewWeapon = Enemy.weapons.CurrentTemplate?.Create<SWeapon>(Controller.Object);
         if (_previewWeapon == null)

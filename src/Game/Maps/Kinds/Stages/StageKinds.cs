@@ -17,7 +17,7 @@ static class StageKinds
 {
     const string Folder = "Prefabs/Stages/";
 
-    /// <summary>From the corner of the ground to who stands on it, and to the flag behind him.</summary>
+    /// <summary>From the corner of the ground to whoever stands on it, and on to the flag.</summary>
     const float CornerToStage = 0.3f, StageToFlag = 1.2f;
 
     [AtStart]
@@ -57,11 +57,14 @@ static class StageKinds
     /// <summary>The editor shows where he lands, or what he catches.</summary>
     static MO_JumpStage SetUpJumpStage(SceneObject stage)
     {
-        var kind = new MO_JumpStage { Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.Below<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.Below<HangClimbJump>()!.Object };
-        SceneObject grab = MarkParts.Pin("grab", active: false), zone = new("zone", at: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / MarkParts.ZoneSize);
-        kind.GrabEnter.Add(grab);
+        var kind = new MO_JumpStage
+        {
+            Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.Below<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.Below<HangClimbJump>()!.Object,
+        };
+        var zone = new SceneObject("zone", at: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / MarkParts.ZoneSize);
         kind.TriggerEnter.Add(zone);
         MarkParts.MarkZone(zone, kind, "land", Paint.Tangerine);
+        SceneObject grab = kind.GrabEnter.Add(MarkParts.Pin("grab", active: false));
         kind.EditorMarks = [.. kind.EditorMarks, grab];
         return kind;
     }
