@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Mirevale.Data.Content;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Hud;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.LevelObjects.Triggers;
 using Mirevale.Progression.Levels;
@@ -47,9 +49,14 @@ public class PlayTests
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Who_only_waits_wins_nothing(string level)
+    public void Each_level_waits_for_its_player_and_who_then_waits_wins_nothing(string level)
     {
         using Play play = Play.Start(level);
+        play.Wait(2);
+        Assert.Equal(GameState.BeforeGameplay, GameSystem.inst.State);
+        Assert.Equal(LevelInfo.IsNumbered(level), GameUI.Inst.BeforeStart.PropsModeButton.Root.Object.ActiveInScene);
+        if (LevelController.instance.InitializationStage is not RunStageController)   // there a start is a jump as well
+            play.Hold(Key.Space, 0.1);
         play.Wait(30);
         Assert.NotEqual(GameResult.Win, GameSystem.inst.Result);
     }

@@ -51,6 +51,7 @@ sealed class Beginner(int seed)
     Task GoOn() => !IsRunning ? Wait(0.3) : GameSystem.inst.HasEnded ? StartAnew() : Stage switch
     {
         RunStageController run => RunAndJump(run),
+        { Type: StageType.Ladder or StageType.Ragdoll, State.Value: StageState.BeforeStart } => Hold(InputAction.Shoot, 0.1),
         { Type: StageType.Jump } => Jump(),
         { Type: StageType.Ladder } => Climb(),
         _ => Figure switch

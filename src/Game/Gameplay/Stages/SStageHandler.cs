@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Ladder;
+using Mirevale.Gameplay.Stages.Ragdoll;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Animation;
@@ -25,6 +26,18 @@ public class SStageHandler : Component
         ShowSkeleton();
         skeleton.PlayLadderClimbAnimation();
         (skeleton.animationObjectTransform.Position, skeleton.animationObjectTransform.Angle) = (stage.GetPlayerLadderPoint(0), stage.GetLadderRotation());
+        CameraFollow.inst!.TrackSLimbsHolder(skeleton, TeleportOnStart, "spine0");
+    }
+
+    /// <summary>As the stage's own figure is posed.</summary>
+    public void InitializeRagdollStage(RagdollStageController stage)
+    {
+        SAController skeleton = controller.animationController;
+        controller.SetOrientation(stage.Rig.Orientation);
+        ShowSkeleton();
+        controller.ikController.ActivateIK(false, SOrientation.none);
+        skeleton.EnableAnimator(false);
+        SUtils.AlignAnimatoinToAnimation(stage.Rig.animationController, skeleton);
         CameraFollow.inst!.TrackSLimbsHolder(skeleton, TeleportOnStart, "spine0");
     }
 

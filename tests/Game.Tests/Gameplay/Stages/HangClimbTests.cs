@@ -72,7 +72,7 @@ public class HangClimbTests
 
     static Play Catch(Vector2 hip)
     {
-        Play play = StagePlay.Start("Test_Climb");
+        Play play = StagePlay.StartClimb();
         play.Wait(0.2);
         StagePlay.Drop(hip);
         play.Until(() => StagePlay.Player.physicsController.isGrabbing, within: 1);

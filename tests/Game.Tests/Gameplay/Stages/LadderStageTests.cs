@@ -16,7 +16,7 @@ public class LadderStageTests
     [InlineData(12, 9, 9.3f)]
     public void A_ladder_builds_itself_from_its_length(int length, float height, float picture)
     {
-        using Play play = StagePlay.Start("Test_Climb");
+        using Play play = StagePlay.StartClimb();
         Ladder.ConfigureLadder(length);
         var circles = new List<Collider>();
         Ladder.grabCollidersHolder.AllBelow(circles);
@@ -114,7 +114,7 @@ public class LadderStageTests
 
     static Play Climb()
     {
-        Play play = StagePlay.Start("Test_Climb");
+        Play play = StagePlay.StartClimb();
         LevelController.instance.InitializeStage(Ladder);
         play.Wait(0.2);
         return play;

@@ -8,8 +8,7 @@ public class RagdollStageTests
     [Fact]
     public void The_player_falls_as_he_is_posed_each_time()
     {
-        using Play play = Play.Start("Test_Climb");
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        using Play play = StagePlay.StartClimb();
         AssertFalls(play);
         play.Wait(1);
         GameSystem.inst.ReturnToCheckpoint();

@@ -13,6 +13,15 @@ static class StagePlay
     /// <summary>A level with a run stage, a jump stage far away and another run stage behind it.</summary>
     public static Play Start() => Start("Test_Stages");
 
+    /// <summary>A level of ladders and ledges. The player has just been dropped into it.</summary>
+    public static Play StartClimb()
+    {
+        Play play = Start("Test_Climb");
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Stage == "");
+        return play;
+    }
+
     public static Play Start(string level) => Start(new StartOptions { Scene = level, Developer = true });
 
     public static Play Start(StartOptions options)

@@ -5,7 +5,7 @@ using Mirevale.Stick.Core;
 namespace Mirevale.Gameplay.Stages.Jump;
 
 /// <summary>A ledge from which the figure jumps as the player aims. Angles in degrees.</summary>
-public class JumpStageController : StageController<JumpStageController, StageScreen_Jump>, IChecked
+public class JumpStageController : WaitingStageController<JumpStageController, StageScreen_Jump>, IChecked
 {
     /// <summary>Where the figure's hip is while it waits. Its right is the way ahead.</summary>
     public SceneObject playerInitializationPoint;
@@ -90,15 +90,11 @@ public class JumpStageController : StageController<JumpStageController, StageScr
         ActivateArrow(false);
         SPlayer.instance.stageHandler.InitializeJumpStage(this);
         if (Screen != null)
-        {
-            Screen.OnStartEvent += SetAfterStart;
             Screen.OnJumpEvent += () => StartJumpMotion(_anglePercent);
-        }
-        if (!LevelController.instance.IsFirstStageThisRound)
-            SetAfterStart();
+        AwaitStart();
     }
 
-    void SetAfterStart()
+    protected override void Begin()
     {
         State.Value = StageState.AfterStart;
         UpdateArrowLocation(_anglePercent);

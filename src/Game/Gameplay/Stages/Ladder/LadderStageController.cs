@@ -5,7 +5,7 @@ using Mirevale.Stick.Core;
 namespace Mirevale.Gameplay.Stages.Ladder;
 
 /// <summary>A ladder that the player climbs, and from which he jumps as he aims. Whoever catches it in his fall gets on as well.</summary>
-public partial class LadderStageController : StageController<LadderStageController, StageScreen_Ladder>, IChecked
+public partial class LadderStageController : WaitingStageController<LadderStageController, StageScreen_Ladder>, IChecked
 {
     const float ArrowAlpha = 0.6f, ArrowFade = 0.3f;
 
@@ -59,7 +59,7 @@ public partial class LadderStageController : StageController<LadderStageControll
 
     public override void Tick()
     {
-        if (canClimb && Screen != null)
+        if (canClimb && State.Value == StageState.AfterStart && Screen != null)
         {
             jumpAngle -= Screen.JumpDirectionInput * RotateJumpDirectionSpeed * Clock.RealDelta;
             ClimbInput(Screen.ClimbInput);
@@ -125,11 +125,12 @@ public partial class LadderStageController : StageController<LadderStageControll
         _lastPlayerPosition = GetPlayerLadderPoint(0);
         SPlayer.instance.stageHandler.InitializeLadderStage(this);
         ActivateGrabTriggerColliders(false);
-        ActivateArrow(true);
         if (Screen != null)
             Screen.OnForcedJumpEvent += JumpIfReady;
-        Run(Start());
+        AwaitStart();
     }
+
+    protected override void Begin() => Run(Start());
 
     protected override void OnStickRemoving()
     {
@@ -158,12 +159,13 @@ public partial class LadderStageController : StageController<LadderStageControll
             Jump();
     }
 
-    /// <summary>A ladder has no start button: play begins as soon as the figure is on it.</summary>
     IEnumerator<After> Start()
     {
         yield return After.FrameEnd;
-        if (State.Value == StageState.BeforeStart)
-            State.Value = StageState.AfterStart;
+        if (State.Value != StageState.BeforeStart)
+            yield break;
+        State.Value = StageState.AfterStart;
+        ActivateArrow(true);
     }
 
     /// <summary>Who has just jumped off doesn't catch it again at once.</summary>

@@ -7,7 +7,7 @@ using Mirevale.Stick.Core;
 namespace Mirevale.Gameplay.Stages.Ragdoll;
 
 /// <summary>Drops the player where another figure stands, and as that one is posed.</summary>
-public class RagdollStageController : StageController<RagdollStageController, StageScreen_Ragdoll>, IChecked
+public class RagdollStageController : WaitingStageController<RagdollStageController, StageScreen_Ragdoll>, IChecked
 {
     /// <summary>Not seen in play.</summary>
     public SController Rig;
@@ -35,8 +35,11 @@ public class RagdollStageController : StageController<RagdollStageController, St
     protected override void OnStickAdded()
     {
         base.OnStickAdded();
-        this.WaitFrames(Drop, 1);
+        SPlayer.instance.stageHandler.InitializeRagdollStage(this);
+        AwaitStart();
     }
+
+    protected override void Begin() => this.WaitFrames(Drop, 1);
 
     void Drop()
     {

@@ -10,10 +10,7 @@ static class JumpScreenTemplate
             LeftButton = StageButtons.Held("turn-left", InputAction.Left),
             RightButton = StageButtons.Held("turn-right", InputAction.Right),
             ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
-            StartButton = StageButtons.Large("play"),
         };
-        return HudParts.Screen(screen,
-            screen.BeforeStartGroup = Make.Corner(Spot.BottomRight, screen.StartButton),
-            screen.AfterStartGroup = StageButtons.AimGroup([screen.LeftButton, screen.RightButton], [screen.ForcedJumpButton]));
+        return StageScreen_Jump.Build(screen, StageButtons.AimGroup([screen.LeftButton, screen.RightButton], [screen.ForcedJumpButton]));
     }
 }

@@ -13,8 +13,8 @@ static class LadderScreenTemplate
             JumpDirectionRightButton = StageButtons.Held("turn-right", InputAction.TurnRight),
             ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
         };
-        return HudParts.Screen(screen,
-            Make.Corner(Spot.BottomLeft, screen.ClimbDownButton, screen.ClimbUpButton),
-            Make.Corner(Spot.BottomRight, screen.JumpDirectionLeftButton, screen.JumpDirectionRightButton, screen.ForcedJumpButton));
+        return StageScreen_Ladder.Build(screen, StageButtons.AimGroup(
+            [screen.ClimbDownButton, screen.ClimbUpButton],
+            [screen.JumpDirectionLeftButton, screen.JumpDirectionRightButton, screen.ForcedJumpButton]));
     }
 }

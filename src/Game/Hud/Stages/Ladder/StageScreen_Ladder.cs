@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Stages.Ladder;
 namespace Mirevale.Hud.Stages.Ladder;
 
 /// <summary>Climbing, aiming and jumping off.</summary>
-public class StageScreen_Ladder : StageControlScreen<LadderStageController>
+public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
 {
     public MButton ClimbDownButton;
     public MButton ClimbUpButton;

@@ -2,5 +2,5 @@ using Mirevale.Gameplay.Stages.Ragdoll;
 
 namespace Mirevale.Hud.Stages.Ragdoll;
 
-/// <summary>Nothing to press: the figure is free at once.</summary>
-public class StageScreen_Ragdoll : StageControlScreen<RagdollStageController>;
+/// <summary>Nothing to steer: once he has started, the figure is free.</summary>
+public class StageScreen_Ragdoll : WaitingStageScreen<RagdollStageController>;
