@@ -1,5 +1,6 @@
 using Mirevale.Core.Modes;
 using Mirevale.Editor.Properties;
+using Mirevale.Editor.Settings;
 using Mirevale.Editor.Tools;
 using Mirevale.Editor.View;
 using Mirevale.Maps;
@@ -32,6 +33,8 @@ static class EditorTemplate
         var ui = new MapEditorUI
         {
             MenuButton = EditorButtons.Icon("menu", static () => $"{MFormat.Localize("MapEditorMenu.Title")}  {MFormat.Localize("Key.Escape")}"),
+            SettingsButton = EditorButtons.Icon("settings", static () => MFormat.Localize("MapSettings.Title")),
+            ScreenshotUI = MapEditorScreenshotUI.Build(),
             NameText = Make.Line(),
             UnsavedMark = new("unsaved", active: false) { new LayoutSize(12, 12), new Image { Sprite = Assets.Get<Sprite>("UI/panel#knob"), Color = Paint.Sun } },
             GroupTabContainer = new(),
@@ -47,6 +50,7 @@ static class EditorTemplate
             UiRect.Fill(), ui.SelectionArea.Object,
             ui.EditEntityScreen.Object,
             Make.Corner(Spot.TopLeft, ui.MenuButton, EditorButtons.Command("undo", EditorCommand.Undo), EditorButtons.Command("redo", EditorCommand.Redo), MagnetButton()),
+            Make.Corner(Spot.TopRight, ui.SettingsButton),
             Make.Corner(Spot.Top, new SceneObject("name") { Make.Plate("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48), ui.NameText.Object, ui.UnsavedMark }),
             new SceneObject("palette")
             {
@@ -57,7 +61,7 @@ static class EditorTemplate
             },
         };
         ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, ui.PickedObjectText, ui.ConfirmPickedObject) };
-        _ = new SceneObject("interface") { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, TipBubble.Build() };
+        _ = new SceneObject("interface") { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, ui.ScreenshotUI.Object, TipBubble.Build() };
         return ui;
     }
 

@@ -30,6 +30,7 @@ public partial class MapEditor : Component
     /// <summary>The map is there.</summary>
     public bool IsReady { get; private set; }
 
+    public bool CanUseTools { get; private set; } = true;
     public MapController MapController { get; private set; }
     public ReactiveList<MapObject> SelectedObjects => Map.Selected;
     public EditCommandStack commandStack => Map.Commands!;
@@ -57,10 +58,19 @@ public partial class MapEditor : Component
     public void Tick()
     {
         UI.Tick();
-        TickTools();
+        if (CanUseTools)
+            TickTools();
         if (CurrentEditMode.Value is EditMode.None or EditMode.Pick)
             Camera.Tick();
         DrawSelection();
+    }
+
+    /// <summary>The map is seen as in play, and can only be looked at.</summary>
+    public void EnableScreenshotMode(bool enable)
+    {
+        Map.ClearSelectObjects();
+        Map.Objects.ForEach(o => o.OnEditorScreenshotMode(enable));
+        (UI.MainGroup.Active, grid.Object.Active, CanUseTools) = (!enable, !enable, !enable);
     }
 
     /// <summary>In the middle of the view.</summary>

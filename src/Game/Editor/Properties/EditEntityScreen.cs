@@ -49,8 +49,7 @@ public class EditEntityScreen : Component
         _controllers.Clear();
         foreach (Property property in entities[0].Properties)
         {
-            PropertyController model = Game.contentManager.PropertyControllers.Find(controller => controller.PropertyType == property.GetType())!;
-            var row = model.Object.Template!.Create<PropertyController>(PropertiesContainer);
+            PropertyController row = PropertyController.Create(property, PropertiesContainer);
             row.Draw([.. entities.Select(o => o.Properties.First(other => other.Name == property.Name))]);
             _controllers.Add(row);
         }

@@ -1,4 +1,3 @@
-using Mirevale.Maps;
 using Mirevale.Maps.Properties;
 
 namespace Mirevale.Editor.Properties;
@@ -10,6 +9,10 @@ public abstract class PropertyController : Component
 
     /// <summary>The class of the properties that it shows.</summary>
     public abstract Type PropertyType { get; }
+
+    /// <summary>The row for properties of this class.</summary>
+    public static PropertyController Create(Property property, SceneObject parent) =>
+        Game.contentManager.PropertyControllers.Find(controller => controller.PropertyType == property.GetType())!.Object.Template!.Create<PropertyController>(parent);
 
     /// <summary>Whether it makes sense at the moment.</summary>
     public abstract bool IsShown { get; }

@@ -1,4 +1,5 @@
 using Mirevale.Editor.Properties;
+using Mirevale.Editor.Settings;
 using Mirevale.Editor.Tools;
 using Mirevale.Maps.Objects;
 
@@ -9,7 +10,8 @@ public class MapEditorUI : Component
 {
     /// <summary>All that is seen while the player builds.</summary>
     public SceneObject MainGroup;
-    public MButton MenuButton;
+    public MButton MenuButton, SettingsButton;
+    public MapEditorScreenshotUI ScreenshotUI;
     public Label NameText;
     public SceneObject UnsavedMark;
     public MapObjectGroupTabContainer GroupTabContainer;
@@ -33,6 +35,7 @@ public class MapEditorUI : Component
     {
         Editor = editor;
         MenuButton.OnClickEvent += OpenMenu;
+        SettingsButton.OnClickEvent += () => ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor));
         ConfirmPickedObject.OnClickEvent += editor.ExitPickMode;
         this.Follow(editor.PickedObject, (_, picked) => PickedObjectText.Text = MFormat.Localize("MapEditor.Selected", MFormat.Localize(picked?.Info.NameLKey ?? "NONE")));
         EditEntityScreen.Init();

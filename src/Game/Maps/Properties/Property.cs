@@ -13,7 +13,8 @@ public abstract class Property(string name) : ITagSerializable
     /// <summary>Map files know it by its name, and so do texts.</summary>
     public string Name => name;
 
-    public virtual string NameLKey => $"Property.Name.{name}";
+    /// <summary>The key of what the player reads.</summary>
+    public string NameLKey = $"Property.Name.{name}";
 
     public bool Display => ShouldDisplayInEditor();
 

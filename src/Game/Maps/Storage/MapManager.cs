@@ -174,9 +174,9 @@ public partial class MapManager : Component
 
     async Task SaveNew(MapController map)
     {
-        RegisterMapController(map);
         map.MarkAllDirty();
         await map.SaveDirty();
+        RegisterMapController(map);
     }
 
     static void SetCreator(MetaModel meta)

@@ -37,7 +37,7 @@ public abstract class SelectController<T, TModel> : PropertyController<T, TModel
 
     protected static SceneObject Build(SelectController<T, TModel> row)
     {
-        row.SelectButton = Make.Button("Select", icon: "flag").Sized(height: 52);
+        row.SelectButton = Make.Button(icon: "flag").Sized(height: 52);
         row.SelectButton.Text!.FontSize = 17;
         return Build(row, row.SelectButton, isWide: true);
     }

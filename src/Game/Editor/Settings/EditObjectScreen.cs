@@ -1,0 +1,48 @@
+using Mirevale.Editor.Properties;
+using Mirevale.Maps.Properties;
+
+namespace Mirevale.Editor.Settings;
+
+public class EditObjectScreen : UIContainer<EditObjectScreenData>
+{
+    public MButton CloseButton;
+    public Label TitleText;
+    public SceneObject Container;
+
+    readonly List<PropertyController> _rows = [];
+
+    public override void Init()
+    {
+        HideOnBackgroundClick = true;
+        CloseButton.OnClickEvent += Hide;
+    }
+
+    public override void OnShow()
+    {
+        TitleText.Text = Data.Title;
+        foreach (Property property in FieldProperties.Of(Data.Target))
+        {
+            PropertyController row = PropertyController.Create(property, Container);
+            row.Draw([property]);
+            property.OnEdit += (_, stage) => ShowRows(stage);
+            _rows.Add(row);
+        }
+        ShowRows(EditStage.End);
+    }
+
+    public override void OnHide() => Data.OnHide?.Invoke();
+
+    /// <summary>What one says may depend on another.</summary>
+    void ShowRows(EditStage stage)
+    {
+        if (stage == EditStage.End)
+            _rows.ForEach(static row => row.Object.Active = row.IsShown);
+    }
+
+    [Screen(typeof(EditObjectScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new EditObjectScreen { Layer = 1 };
+        return Make.Window(screen, new Vector2(560, 600), screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(), screen.Container = Make.List());
+    }
+}

@@ -1,0 +1,26 @@
+namespace Mirevale.Editor.Settings;
+
+/// <summary>A place for a picture of the map. A click takes one.</summary>
+public class MapEditorScreenshotDrawer : Component
+{
+    public Image Image;
+    public MButton Button, RemoveButton;
+    public SceneObject TooltipGroup;
+
+    public void Draw(Texture? picture)
+    {
+        Image.Texture = picture;
+        Image.Object.Active = picture != null;
+        RemoveButton.EnableRootGO(picture != null);
+        TooltipGroup.Active = picture == null;
+    }
+
+    internal static MapEditorScreenshotDrawer Build()
+    {
+        var drawer = new MapEditorScreenshotDrawer { Image = Make.FillingPicture(), RemoveButton = Make.IconButton("close", 40), TooltipGroup = Make.Small("MapSettings.Empty").Centered().Object };
+        drawer.Button = Make.CardButton(drawer, drawer.Image, drawer.TooltipGroup).Sized(224, 150);
+        drawer.RemoveButton.Object.Add(UiRect.At(Spot.TopRight, new(40), new(6, 6)).Floating());
+        drawer.Button.Object.Add(drawer.RemoveButton.Object);
+        return drawer;
+    }
+}

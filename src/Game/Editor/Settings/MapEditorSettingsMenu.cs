@@ -1,0 +1,105 @@
+using Mirevale.Maps.Storage;
+using Mirevale.Ui.Audio;
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Editor.Settings;
+
+/// <summary>What a map shows of itself, and by which rules it is played.</summary>
+public class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
+{
+    const int IconSide = 512;
+
+    static readonly Vector2 MapIconSize = new(IconSide), MapScreenshotSize = new(640, 360);
+
+    public MButton CloseButton, SettingsButton, IconFileButton, IconScreenshotButton;
+    public Image IconImage;
+    public MapEditorScreenshotDrawer[] ScreenshotDrawers = [];
+
+    MapController Map => Data.Editor.MapController;
+
+    public override void Init()
+    {
+        HideOnBackgroundClick = true;
+        CloseButton.OnClickEvent += Hide;
+        SettingsButton.OnClickEvent += EditRules;
+        IconFileButton.OnClickEvent += () => PickIcon().Forget();
+        IconScreenshotButton.OnClickEvent += () => TakePicture(MapIconSize, picture => Map.SetIcon(picture));
+        foreach ((int i, MapEditorScreenshotDrawer drawer) in ScreenshotDrawers.Index())
+        {
+            drawer.Button.OnClickEvent += () => TakePicture(MapScreenshotSize, picture => Map.SetScreenshot(i, picture));
+            drawer.RemoveButton.OnClickEvent += () =>
+            {
+                UIMisc.Instance.PlayDeleteSound();
+                Map.ClearScreenshot(i);
+                Draw();
+            };
+        }
+    }
+
+    public override void OnShow() => Draw();
+
+    public override void OnHide()
+    {
+    }
+
+    void Draw()
+    {
+        IconImage.Texture = Map.Icon.Texture;
+        for (int i = 0; i < ScreenshotDrawers.Length; i++)
+            ScreenshotDrawers[i].Draw(Map.Screenshots[i].Texture);
+    }
+
+    void EditRules() => ScreenManager.inst.Create(new EditObjectScreenData(MFormat.Localize("MapConfig.Title"), Map.Config.Value, () => Map.Config.SetDirty(true)));
+
+    /// <summary>The menu makes room for the map, and comes back with the picture.</summary>
+    void TakePicture(Vector2 size, Action<Texture> use)
+    {
+        MapEditor editor = Data.Editor;
+        Hide();
+        editor.EnableScreenshotMode(true);
+        editor.UI.ScreenshotUI.Enable(new(size, picture =>
+        {
+            if (picture != null)
+                use(picture);
+            picture?.Dispose();
+            ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor));
+        }));
+    }
+
+    async Task PickIcon()
+    {
+        if (await App.PickFile("png", "jpg", "jpeg", "webp") is not { } file)
+            return;
+        try
+        {
+            byte[] bytes = await Worker.Run(() => File.ReadAllBytes(file));
+            using Texture picture = Texture.Decode(bytes) ?? throw new InvalidDataException($"'{file}' is no picture.");
+            if (Math.Max(picture.Width, picture.Height) < IconSide)
+            {
+                MessageScreen.Error(MFormat.Localize("ImageTooSmall", $"{IconSide}x{IconSide}", $"{picture.Width}x{picture.Height}"));
+                return;
+            }
+            using Texture icon = TextureUtils.CropAndResize(picture, IconSide);
+            Map.SetIcon(icon);
+            Draw();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"ErrorLoadingImage {e}");
+            MessageScreen.Error(MFormat.Localize("ErrorLoadingImage"));
+        }
+    }
+
+    [Screen(typeof(MapEditorSettingsMenuData))]
+    static SceneObject Screen()
+    {
+        var menu = new MapEditorSettingsMenu { ScreenshotDrawers = [.. Enumerable.Range(0, GameCommon.MaxScreenshotsPerMap).Select(static _ => MapEditorScreenshotDrawer.Build())] };
+        menu.IconImage = Make.FillingPicture();
+        return Make.Window(menu, 760, Make.Title("MapSettings.Title"), menu.CloseButton = Make.CloseButton(),
+            Make.Row(((Element)menu.IconImage).Object.Sized(150, 150), Make.Column(
+                menu.IconScreenshotButton = Make.Button("MapSettings.TakeIcon"), menu.IconFileButton = Make.Button("MapSettings.PickIcon")).Growing()),
+            Make.Section("MapSettings.Screenshots"),
+            Make.Row([.. menu.ScreenshotDrawers.Select(static drawer => (Element)drawer)]),
+            menu.SettingsButton = Make.Button("MapConfig.Title", icon: "settings"));
+    }
+}

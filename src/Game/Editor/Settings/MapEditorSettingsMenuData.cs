@@ -1,0 +1,3 @@
+namespace Mirevale.Editor.Settings;
+
+public record MapEditorSettingsMenuData(MapEditor Editor) : IContainerData;
