@@ -4,6 +4,7 @@ using Mirevale.Editor.Settings;
 using Mirevale.Editor.Tools;
 using Mirevale.Editor.View;
 using Mirevale.Maps;
+using Mirevale.Ui.Audio;
 
 namespace Mirevale.Editor;
 
@@ -24,9 +25,15 @@ static class EditorTemplate
         var mask = new SceneObject("mask") { UiRect.Fill(), view.MaskImage };
         ui.PickModeGroup.Add(mask);
         mask.Index = 0;
-        var editor = new MapEditor { Map = map, Camera = view, UI = ui, grid = grid, Autosave = new() { Map = map } };
+        var editor = new MapEditor
+        {
+            Map = map, Camera = view, UI = ui, grid = grid, Autosave = new() { Map = map },
+            SelectAudio = Audio("EditorSelect"), DeselectAudio = Audio("EditorDeselect"), PlaceAudio = Audio("EditorPlace"), RemoveAudio = Audio("EditorRemove"),
+        };
         return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object };
     }
+
+    static AudioInfoSO Audio(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
 
     static MapEditorUI Interface()
     {
@@ -67,7 +74,7 @@ static class EditorTemplate
 
     static MButton MagnetButton()
     {
-        MButton button = EditorButtons.Icon("snap", static () => $"{MFormat.Localize(Magnet.IsSwitchedOn ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff")}  Alt");
+        MButton button = EditorButtons.Icon("magnet", static () => $"{MFormat.Localize(Magnet.IsSwitchedOn ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff")}  Alt");
         button.Object.Add(new MagnetSwitch { Button = button });
         return button;
     }

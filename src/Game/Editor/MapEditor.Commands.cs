@@ -28,8 +28,12 @@ public partial class MapEditor
         _ => true,
     };
 
-    public void Do(EditorCommand command)
+    public void Do(EditorCommand command) => Do(command, Input.Pointer.IsOverUi ? Camera.Position : PointerInWorld);
+
+    /// <param name="at">Where the middle of what is pasted comes.</param>
+    void Do(EditorCommand command, Vector2 at)
     {
+        FinishNudge();
         if (!CanDo(command))
             return;
         switch (command)
@@ -38,7 +42,7 @@ public partial class MapEditor
             case EditorCommand.Redo: Redo(); break;
             case EditorCommand.Copy: Copy(); break;
             case EditorCommand.Cut: Copy(); RemoveSelectedObjects(); break;
-            case EditorCommand.Paste: Paste(Camera.ScreenToWorld(Input.Pointer.Position)); break;
+            case EditorCommand.Paste: Paste(at); break;
             case EditorCommand.Duplicate: CopySelectedObjects(); break;
             case EditorCommand.Flip: FlipSelectedObjects(); break;
             case EditorCommand.Properties: UI.EditEntityScreen.Toggle(); break;
@@ -50,7 +54,11 @@ public partial class MapEditor
         }
     }
 
-    public void RemoveSelectedObjects() => Register(new EditCmd_Remove(SelectedObjects.List));
+    public void RemoveSelectedObjects()
+    {
+        Register(new EditCmd_Remove(SelectedObjects.List));
+        Play(RemoveAudio);
+    }
 
     public void CopySelectedObjects() => Register(new EditCmd_Paste(SelectedObjects.List.Select(static o => o.ToTag()), BesideIt));
 
@@ -65,11 +73,11 @@ public partial class MapEditor
 
     void Copy() => _clipboard = [.. SelectedObjects.List.Select(static o => o.ToTag())];
 
-    /// <summary>Their middle comes there.</summary>
     void Paste(Vector2 at)
     {
         Vector2 middle = Box.Around([.. _clipboard.Select(static o => o.GetVector2("Pos"))]).Center;
         Register(new EditCmd_Paste(_clipboard, at - middle));
+        Play(PlaceAudio);
     }
 
     /// <summary>The player wants back, and no screen is open: he drops what he holds, then his selection, then asks for the menu.</summary>

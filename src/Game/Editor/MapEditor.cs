@@ -1,8 +1,10 @@
+using Korvo.Audio;
 using Mirevale.Editor.View;
 using Mirevale.Maps;
 using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Ui.Audio;
 using Mirevale.Ui.Effects;
 
 namespace Mirevale.Editor;
@@ -23,6 +25,7 @@ public partial class MapEditor : Component
     public WorldGrid grid;
     public Parallax? Backdrop;
     public MapAutosave Autosave;
+    public AudioInfoSO SelectAudio, DeselectAudio, PlaceAudio, RemoveAudio;
 
     readonly EngineLogger _log = new("MapEditor");
     double _sessionStartTime;
@@ -74,7 +77,11 @@ public partial class MapEditor : Component
     }
 
     /// <summary>In the middle of the view.</summary>
-    public void Create(SO_MapObjectInfo info) => Register(new EditCmd_Create(info, Camera.Position));
+    public void Create(SO_MapObjectInfo info)
+    {
+        Register(new EditCmd_Create(info, Camera.Position));
+        Play(PlaceAudio);
+    }
 
     public void Undo()
     {
@@ -95,6 +102,8 @@ public partial class MapEditor : Component
         commandStack.Put(step);
         step.Do();
     }
+
+    static void Play(AudioInfoSO sound) => AudioManager.Instance.Play2D(sound);
 
     public Vector2 GridToWorld(Vector2 cell, Vector2 origin) => (origin + cell) * gridSize;
 }

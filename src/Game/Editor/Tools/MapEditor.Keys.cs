@@ -22,29 +22,28 @@ public partial class MapEditor
         foreach (EditorShortcut shortcut in EditorShortcuts.All.shortcuts)
             if (shortcut.IsPressed)
                 Do(shortcut.command);
-        if (HasSelectedObjects && _drag == null)
-            TickArrows();
+        bool isPressed = Array.Exists(Arrows, static arrow => Input.Pressed(arrow.Key));
+        if (isPressed && HasSelectedObjects)
+            _nudge ??= new(SelectedObjects.List, GetSelectedObjectsBounds(), SelectedObjects[0]);
+        if (!Array.Exists(Arrows, static arrow => Input.Held(arrow.Key)))
+            FinishNudge();
+        else if (_nudge != null && (isPressed || Clock.RealNow >= _nextNudge))
+            Nudge(_nudge, isPressed);
     }
 
-    void TickArrows()
+    void Nudge(TransformDrag nudge, bool isFirst)
     {
-        bool isPressed = Array.Exists(Arrows, static arrow => Input.Pressed(arrow.Key));
-        if (isPressed && _nudge == null)
-            (_nudge, _nudged) = (new(SelectedObjects.List, GetSelectedObjectsBounds(), SelectedObjects[0]), default);
-        if (_nudge == null)
-            return;
-        if (!Array.Exists(Arrows, static arrow => Input.Held(arrow.Key)))
-        {
+        _nextNudge = Clock.RealNow + (isFirst ? RepeatDelay : RepeatTime);
+        foreach ((Key key, Vector2 way) in Arrows)
+            if (Input.Held(key))
+                _nudged += way * (EditorShortcut.IsShiftHeld ? SmallStep : Step);
+        nudge.MoveFreely(_nudged);
+    }
+
+    void FinishNudge()
+    {
+        if (_nudge is { IsMoved: true })
             Register(_nudge.ToCommand());
-            _nudge = null;
-        }
-        else if (isPressed || Clock.RealNow >= _nextNudge)
-        {
-            _nextNudge = Clock.RealNow + (isPressed ? RepeatDelay : RepeatTime);
-            foreach ((Key key, Vector2 way) in Arrows)
-                if (Input.Held(key))
-                    _nudged += way * (EditorShortcut.IsShiftHeld ? SmallStep : Step);
-            _nudge.MoveFreely(_nudged);
-        }
+        (_nudge, _nudged) = (null, default);
     }
 }

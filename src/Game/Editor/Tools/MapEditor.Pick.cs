@@ -26,9 +26,10 @@ public partial class MapEditor
         Camera.EnableMask(null);
     }
 
-    void TryPickObject(Vector2 at)
+    void Pick(MapObject? picked)
     {
-        PickedObject.Value = Hits(at).Find(_pick!.Allows);
-        _pick.OnPicked(PickedObject.Value);
+        PickedObject.Value = picked;
+        _pick!.OnPicked(picked);
+        Play(picked == null ? DeselectAudio : SelectAudio);
     }
 }

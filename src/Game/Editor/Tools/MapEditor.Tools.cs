@@ -1,11 +1,10 @@
 using Mirevale.Core.Pointer;
 using Mirevale.Editor.Tools;
-using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>What the pointer does to the map.</summary>
+/// <summary>What the pointer chooses in the map.</summary>
 public partial class MapEditor
 {
     /// <summary>A press that strays less is a click, as a share of the screen.</summary>
@@ -17,49 +16,50 @@ public partial class MapEditor
     /// <summary>Two clicks so near each other mean the same spot.</summary>
     const float SameSpot = 0.2f;
 
+    static readonly EditorCommand[] ContextCommands =
+        [EditorCommand.Properties, EditorCommand.Duplicate, EditorCommand.Copy, EditorCommand.Cut, EditorCommand.Paste, EditorCommand.Flip, EditorCommand.Remove, EditorCommand.SelectAll];
+
     (Vector2 Screen, Vector2 World, double Time, MapObject? Hit)? _press;
-    (Vector2 World, int Count) _lastClick;
-    TransformDrag? _drag;
-    Vector2 _handleAxis;
-    EditCmd_Create? _pulled;
+
+    /// <summary>Each click on the same spot goes one object deeper.</summary>
+    (Vector2 World, int Depth) _lastClick = (new(float.PositiveInfinity), 0);
+
+    /// <summary>What the mouse has taken last, and where: there it takes it again, whatever lies before it.</summary>
+    (MapObject? Object, Vector2 World) _taken;
+
+    (MapObject? Object, Vector2 World) _hover;
 
     Vector2 PointerInWorld => Camera.ScreenToWorld(Input.Pointer.Position);
 
     static bool IsFinger => Input.Touches is [{ Finger: > 0 }, ..];
 
-    /// <summary>Out of the palette: the object comes to lie where the mouse lets it go.</summary>
-    public void Pull(SO_MapObjectInfo info)
-    {
-        _pulled = new(info, PointerInWorld);
-        _pulled.Do();
-        _drag = new(SelectedObjects.List, GetSelectedObjectsBounds(), SelectedObjects[0]);
-        _press = (Input.Pointer.Position, PointerInWorld, Clock.RealNow, null);
-        CurrentEditMode.Value = EditMode.Move;
-    }
+    bool IsPressStill => MInput.ScreenDistanceInPercentOfMinDimension(_press!.Value.Screen, Input.Pointer.Position) < FarthestClick;
 
     /// <summary>The frontmost first.</summary>
     public List<MapObject> GetObjectsInArea(RotatedBounds2D area) =>
         [.. Map.Objects.Where(o => o.GetRotatedBounds().Intersects(area)).Reverse().OrderByDescending(static o => o.FrontOrder)];
 
+    /// <summary>Around one as it is turned, around many upright.</summary>
     public RotatedBounds2D GetSelectedObjectsBounds()
     {
         if (!HasSelectedObjects)
             return new(default, Vector2.One, 0);
-        RotatedBounds2D all = SelectedObjects[0].GetRotatedBounds();
-        if (SelectedObjects.Count > 1)
-            all = Upright(all);
-        foreach (MapObject o in SelectedObjects.List.Skip(1))
+        RotatedBounds2D first = SelectedObjects[0].GetRotatedBounds();
+        if (SelectedObjects.Count == 1)
+            return first;
+        var all = new RotatedBounds2D(first.center, default, 0);
+        foreach (MapObject o in SelectedObjects.List)
             all.Expand(o.GetRotatedBounds());
         return all;
     }
 
     void TickTools()
     {
-        if (!ScreenManager.inst.IsCovered)
+        if (CurrentEditMode.Value == EditMode.None && !ScreenManager.inst.IsCovered)
         {
             TickKeys();
             if (Input.MousePressed(1) && !Input.Pointer.IsOverUi)
-                OpenContextMenu();
+                OpenContextMenu(PointerInWorld);
         }
         switch (CurrentEditMode.Value)
         {
@@ -72,20 +72,19 @@ public partial class MapEditor
     void TickPress()
     {
         if (Input.Pointer is { Pressed: true, IsOverUi: false } && !Input.Held(Key.Space))
-            _press = (Input.Pointer.Position, PointerInWorld, Clock.RealNow, Hits(PointerInWorld).FirstOrDefault());
+            _press = (Input.Pointer.Position, PointerInWorld, Clock.RealNow, Grip(PointerInWorld));
         if (_press is not { } press)
             return;
-        bool isStill = MInput.ScreenDistanceInPercentOfMinDimension(press.Screen, Input.Pointer.Position) < FarthestClick;
         bool rests = IsFinger && Clock.RealNow > press.Time + FingerRestTime;
-        if (Input.Pointer.Released || !Input.Pointer.Held)
-        {
+        if (Input.Touches.Length > 1)
             _press = null;
-            if (isStill && _pick != null)
-                TryPickObject(press.World);
-            else if (isStill)
+        else if (!Input.Pointer.Held)
+        {
+            if (IsPressStill)
                 Click(press.World);
+            _press = null;
         }
-        else if (!isStill || rests)
+        else if (rests || !IsPressStill)
             StartDrag(press.Hit, rests);
     }
 
@@ -94,112 +93,75 @@ public partial class MapEditor
     {
         bool isSelected = hit != null && SelectedObjects.Contains(hit);
         if (CurrentEditMode.Value == EditMode.Pick || IsFinger && !rests && !isSelected)
-        {
             _press = null;
-            return;
-        }
-        if (hit == null || rests && !isSelected)
+        else if (hit == null || EditorShortcut.IsShiftHeld || rests && !isSelected)
+            StartTool(EditMode.SelectArea);
+        else
         {
-            CurrentEditMode.Value = EditMode.SelectArea;
-            return;
+            if (!isSelected)
+                Select([hit]);
+            StartTool(EditMode.Move, hit);
         }
-        if (!isSelected)
-            Map.SelectObjects(EditorShortcut.IsShiftHeld ? [.. SelectedObjects.List, hit] : [hit]);
-        _drag = new(SelectedObjects.List, GetSelectedObjectsBounds(), hit);
-        CurrentEditMode.Value = EditMode.Move;
-    }
-
-    void StartHandleDrag(SelectionAreaHandle handle)
-    {
-        _drag = new(SelectedObjects.List, GetSelectedObjectsBounds(), SelectedObjects[0]);
-        _press = (Input.Pointer.Position, PointerInWorld, Clock.RealNow, null);
-        _handleAxis = handle.LocalAxis;
-        CurrentEditMode.Value = handle.Type == SelectionHandleType.Rotate ? EditMode.Rotate : EditMode.Scale;
-    }
-
-    void TickDrag(TransformDrag drag)
-    {
-        Vector2 from = _press!.Value.World, by = PointerInWorld - from;
-        switch (CurrentEditMode.Value)
-        {
-            case EditMode.Move: drag.Move(by); break;
-            case EditMode.Scale: drag.Scale(_handleAxis, by); break;
-            case EditMode.Rotate: drag.Rotate(Geometry.AngleOf(PointerInWorld - drag.Center) - Geometry.AngleOf(from - drag.Center)); break;
-        }
-        if (!Input.Pointer.Held)
-            FinishDrag(drag);
-    }
-
-    void FinishDrag(TransformDrag drag)
-    {
-        EditCmd_Create? pulled = _pulled;
-        if (pulled != null && Input.Pointer.IsOverUi)
-        {
-            CancelDrag();
-            return;
-        }
-        LeaveDrag();
-        if (pulled != null)
-        {
-            pulled.Move(SelectedObjects[0].Object.Position);
-            commandStack.Put(new(pulled));
-        }
-        else if (drag.IsMoved)
-            Register(drag.ToCommand());
-    }
-
-    void CancelDrag()
-    {
-        _drag!.TakeBack();
-        _pulled?.Undo();
-        LeaveDrag();
-    }
-
-    void LeaveDrag()
-    {
-        (_drag, _pulled, _press) = (null, null, null);
-        CurrentEditMode.Value = EditMode.None;
     }
 
     void SelectArea()
     {
-        RotatedBounds2D area = new((_press!.Value.World + PointerInWorld) / 2, Vector2.Abs(PointerInWorld - _press.Value.World), 0);
+        Vector2 from = _press!.Value.World, to = PointerInWorld;
+        RotatedBounds2D area = new((from + to) / 2, Vector2.Abs(to - from), 0);
         UI.SelectionArea.Draw(Camera.Camera, area, ObjectEditTag.None, Axis2DFlags.None, showsBar: false);
         if (Input.Pointer.Held)
             return;
-        _press = null;
-        CurrentEditMode.Value = EditMode.None;
+        FinishTool();
         List<MapObject> found = GetObjectsInArea(area);
-        if (EditorShortcut.IsShiftHeld)
-            Map.SelectObjects_Add(found);
-        else
-            Map.SelectObjects(found);
+        Select(EditorShortcut.IsShiftHeld ? SelectedObjects.List.Union(found) : found);
     }
 
-    /// <summary>The frontmost, and with each further click on the same spot the one below; after the last of them nothing.</summary>
     void Click(Vector2 at)
     {
-        List<MapObject> hits = Hits(at);
-        _lastClick = (at, Vector2.Distance(at, _lastClick.World) < SameSpot ? _lastClick.Count + 1 : 0);
-        MapObject? chosen = hits.ElementAtOrDefault(_lastClick.Count % (hits.Count + 1));
-        if (!EditorShortcut.IsShiftHeld)
-            Map.SelectObjects(chosen == null ? [] : [chosen]);
-        else if (hits is [var front, ..])
-            Toggle(front);
+        (MapObject? next, int depth) = NextUnder(at);
+        _lastClick = (at, depth);
+        _hover = default;
+        if (_pick != null)
+            Pick(next);
+        else if (!EditorShortcut.IsShiftHeld)
+            Select(next == null ? [] : [next]);
+        else if (Hits(at) is [var front, ..])
+            Select(SelectedObjects.Contains(front) ? SelectedObjects.List.Where(o => o != front) : SelectedObjects.List.Append(front));
+        _taken = (next, at);
     }
 
-    void Toggle(MapObject o)
+    /// <summary>What a click would take: the frontmost, then the one below, and after the last nothing.</summary>
+    (MapObject? Object, int Depth) NextUnder(Vector2 at)
     {
-        if (SelectedObjects.Contains(o))
-            Map.SelectObjects_Remove([o]);
-        else
-            Map.SelectObjects_Add([o]);
+        List<MapObject> hits = Hits(at);
+        int depth = Vector2.Distance(at, _lastClick.World) < SameSpot ? (_lastClick.Depth + 1) % (hits.Count + 1) : 0;
+        return (hits.ElementAtOrDefault(depth), depth);
     }
 
-    List<MapObject> Hits(Vector2 at) => GetObjectsInArea(new(at, new(gridSize * 0.1f), 0));
+    /// <summary>What a drag would move.</summary>
+    MapObject? Grip(Vector2 at)
+    {
+        List<MapObject> hits = Hits(at);
+        return _taken.Object is { } taken && Vector2.Distance(at, _taken.World) < SameSpot && hits.Contains(taken) && SelectedObjects.Contains(taken) ? taken : hits.FirstOrDefault();
+    }
+
+    List<MapObject> Hits(Vector2 at)
+    {
+        List<MapObject> hits = GetObjectsInArea(new(at, new(gridSize * 0.1f), 0));
+        return _pick == null ? hits : hits.FindAll(_pick.Allows);
+    }
+
+    void Select(IEnumerable<MapObject> objects)
+    {
+        bool hadSome = HasSelectedObjects;
+        Map.SelectObjects(objects);
+        if (HasSelectedObjects || hadSome)
+            Play(HasSelectedObjects ? SelectAudio : DeselectAudio);
+    }
 
     void DrawSelection()
     {
+        UI.SelectionArea.DrawHover(Camera.Camera, Hovered()?.GetRotatedBounds());
         if (CurrentEditMode.Value == EditMode.SelectArea)
             return;
         if (!HasSelectedObjects || CurrentEditMode.Value == EditMode.Pick)
@@ -210,25 +172,26 @@ public partial class MapEditor
         (ObjectEditTag tags, Axis2DFlags axes) = (ObjectEditTag.All, Axis2DFlags.All);
         foreach (MapObject o in SelectedObjects.List)
             (tags, axes) = (tags & o.Info.EditTags, axes & o.Info.ScalableAxis);
-        UI.SelectionArea.Draw(Camera.Camera, GetSelectedObjectsBounds(), tags, axes, showsBar: _drag == null);
+        UI.SelectionArea.Draw(Camera.Camera, _drag?.Frame ?? GetSelectedObjectsBounds(), tags, axes, showsBar: _drag == null);
     }
 
-    void OpenContextMenu()
+    /// <summary>What the mouse rests on, if a click would take it. Looked for only when the mouse moves over the map.</summary>
+    MapObject? Hovered()
     {
-        if (Hits(PointerInWorld).FirstOrDefault() is { } hit && !SelectedObjects.Contains(hit))
-            Map.SelectObjects([hit]);
+        if (CurrentEditMode.Value is not (EditMode.None or EditMode.Pick) || Input.Pointer.Held || Input.Pointer.IsOverUi || IsFinger)
+            _hover = (null, PointerInWorld);
+        else if (_hover.World != PointerInWorld)
+            _hover = (NextUnder(PointerInWorld).Object, PointerInWorld);
+        return _hover.Object is { } o && o.Exists() && !SelectedObjects.Contains(o) ? o : null;
+    }
+
+    void OpenContextMenu(Vector2 at)
+    {
+        if (Hits(at) is [var hit, ..] && !SelectedObjects.Contains(hit))
+            Select([hit]);
         OptionsPopupManager.inst.Draw(Input.Pointer.Position, [.. ContextCommands.Where(CanDo).Select(command => new PopupOption
         {
-            Text = $"{MFormat.Localize($"EditorCommand.{command}")}  {EditorShortcuts.TextOf(command)}", ButtonColor = Paint.Grey, OnClick = () => Do(command),
+            Text = $"{MFormat.Localize($"EditorCommand.{command}")}  {EditorShortcuts.TextOf(command)}", ButtonColor = Paint.Grey, OnClick = () => Do(command, at),
         })]);
-    }
-
-    static readonly EditorCommand[] ContextCommands =
-        [EditorCommand.Properties, EditorCommand.Duplicate, EditorCommand.Copy, EditorCommand.Cut, EditorCommand.Paste, EditorCommand.Flip, EditorCommand.Remove, EditorCommand.SelectAll];
-
-    static RotatedBounds2D Upright(RotatedBounds2D bounds)
-    {
-        Box box = Box.Around(bounds.GetCorners());
-        return new(box.Center, box.Size, 0);
     }
 }

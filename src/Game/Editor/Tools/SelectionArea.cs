@@ -12,12 +12,14 @@ public class SelectionArea : Component
     const float SmallestFrame = 26;
 
     readonly List<SelectionAreaHandle> _handles = [];
-    UiRect _place;
+    UiRect _place, _hover;
 
     /// <summary>Beside the frame: what can be done with the selection.</summary>
     SelectionBar _bar;
 
     public event Action<SelectionAreaHandle>? OnHandlePressed;
+
+    float Factor => Object.Above<Canvas>()!.Factor;
 
     public void Enable(bool show)
     {
@@ -29,16 +31,28 @@ public class SelectionArea : Component
     public void Draw(Camera camera, RotatedBounds2D bounds, ObjectEditTag editTags, Axis2DFlags scalableAxis, bool showsBar)
     {
         Enable(true);
-        float factor = Object.Above<Canvas>()!.Factor, perMetre = App.Size.Y / camera.View.Size.Y / factor;
-        Vector2 size = Vector2.Max(Vector2.Abs(bounds.size) * perMetre, new(SmallestFrame));
-        (_place.Shift, _place.Extra, _place.Object.LocalAngle) = (camera.ToScreen(bounds.center) / factor, size, bounds.rotation);
+        Lay(_place, camera, bounds);
         foreach (SelectionAreaHandle handle in _handles)
             handle.Object.Active = handle.Type == SelectionHandleType.Rotate
                 ? editTags.HasFlag(ObjectEditTag.CanRotate)
-                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && HasRoom(handle, size);
+                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && HasRoom(handle, _place.Extra);
         _bar.Object.Active = showsBar;
         if (showsBar)
-            _bar.PlaceBelow(bounds, camera, factor);
+            _bar.PlaceBelow(bounds, camera, Factor);
+    }
+
+    /// <summary>Around what a click would take, if there is something.</summary>
+    public void DrawHover(Camera camera, RotatedBounds2D? bounds)
+    {
+        _hover.Object.Active = bounds != null;
+        if (bounds != null)
+            Lay(_hover, camera, bounds.Value);
+    }
+
+    void Lay(UiRect frame, Camera camera, RotatedBounds2D bounds)
+    {
+        float perMetre = App.Size.Y / camera.View.Size.Y / Factor;
+        (frame.Shift, frame.Extra, frame.Object.LocalAngle) = (camera.ToScreen(bounds.center) / Factor, Vector2.Max(bounds.size * perMetre, new(SmallestFrame)), bounds.rotation);
     }
 
     protected override void OnCreated()
@@ -53,8 +67,7 @@ public class SelectionArea : Component
 
     internal static SelectionArea Build()
     {
-        var area = new SelectionArea { _place = UiRect.At(Spot.BottomLeft, new(100)), _bar = SelectionBar.Build() };
-        area._place.Pivot = Spot.Center;
+        var area = new SelectionArea { _place = Anywhere(), _hover = Anywhere(), _bar = SelectionBar.Build() };
         var frame = new SceneObject("frame") { area._place, Picture("frame", ImageMode.Sliced) };
         frame.Add(new SceneObject("stem") { UiRect.At(Spot.Top, new(8, 28), new(0, 26)), Picture("handle-stem") });
         for (int x = -1; x <= 1; x++)
@@ -62,8 +75,15 @@ public class SelectionArea : Component
                 if ((x, y) != (0, 0))
                     frame.Add(ScaleHandle(new(x, y)));
         frame.Add(Handle(new() { Type = SelectionHandleType.Rotate }, "handle-turn", Spot.Top, new(36), new(0, 40)));
-        _ = new SceneObject("selection") { UiRect.Fill(), area, frame, area._bar.Object };
+        _ = new SceneObject("selection") { UiRect.Fill(), area, new SceneObject("hover", active: false) { area._hover, Picture("hover", ImageMode.Sliced) }, frame, area._bar.Object };
         return area;
+    }
+
+    static UiRect Anywhere()
+    {
+        UiRect place = UiRect.At(Spot.BottomLeft, default);
+        place.Pivot = Spot.Center;
+        return place;
     }
 
     static SceneObject ScaleHandle(Vector2 axis)

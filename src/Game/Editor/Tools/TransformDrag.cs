@@ -18,9 +18,12 @@ public class TransformDrag
     public TransformDrag(IEnumerable<MapObject> objects, RotatedBounds2D bounds, MapObject grabbed)
     {
         _objects = [.. objects.Select(static o => (o, Stand(o)))];
-        _bounds = bounds;
+        _bounds = Frame = bounds;
         _corner = CornerOf(grabbed);
     }
+
+    /// <summary>Around all of them, as they are now.</summary>
+    public RotatedBounds2D Frame { get; private set; }
 
     /// <summary>What it turns around.</summary>
     public Vector2 Center => _bounds.center;
@@ -33,6 +36,7 @@ public class TransformDrag
     {
         foreach ((MapObject o, TransformData start) in _objects)
             o.Object.Position = start.position + by;
+        Frame = new(_bounds.center + by, _bounds.size, _bounds.rotation);
     }
 
     /// <summary>Around the middle of all, in degrees.</summary>
@@ -44,6 +48,7 @@ public class TransformDrag
             start.Apply(o.Object);
             o.Object.TurnAround(_bounds.center, by);
         }
+        Frame = new(_bounds.center, _bounds.size, _bounds.rotation + by);
     }
 
     /// <summary>A side or corner is pulled so far; the opposite one stays.</summary>
@@ -61,10 +66,12 @@ public class TransformDrag
             o.Object.Position = center + Geometry.Rotate(own, _bounds.rotation);
             o.Object.Scale = start.scale * Seen(ratio, (start.flipped ? -start.rotation : start.rotation) - _bounds.rotation);
         }
+        Frame = new(center, next, _bounds.rotation);
     }
 
     public void TakeBack()
     {
+        Frame = _bounds;
         foreach ((MapObject o, TransformData start) in _objects)
             start.Apply(o.Object);
     }

@@ -34,6 +34,13 @@ public class PanAndZoom : Component
         _lastPointer = Pointer;
     }
 
+    /// <summary>A tool has the pointer from here on.</summary>
+    public void LetGo()
+    {
+        _fingers.Clear();
+        _isPanning = false;
+    }
+
     void PanByMouse(Camera camera)
     {
         bool isHeld = Input.MouseHeld(2) || Input.Held(Key.Space) && Input.MouseHeld(0);

@@ -1,0 +1,28 @@
+namespace Mirevale.Editor;
+
+/// <summary>What scripts can ask of the map editor.</summary>
+static class EditorWords
+{
+    static MapEditor Editor => MapEditor.inst;
+
+    /// <summary>How many objects there are.</summary>
+    [Probe("editor.objects")]
+    static int Objects => Editor.Map.Objects.Count;
+
+    [Probe("editor.selected")]
+    static int Selected => Editor.SelectedObjects.Count;
+
+    /// <summary>Of the selected objects: their kinds.</summary>
+    [Probe("editor.names")]
+    static string Names => string.Join(' ', Editor.SelectedObjects.List.Select(static o => o.Info.Type));
+
+    [Probe("editor.mode")]
+    static EditMode Mode => Editor.CurrentEditMode.Value;
+
+    [Probe("editor.unsaved")]
+    static bool IsUnsaved => Editor.MapController.IsDirty.Value;
+
+    /// <summary>Of undo.</summary>
+    [Probe("editor.steps")]
+    static int Steps => Editor.commandStack.UndoCount.Value;
+}

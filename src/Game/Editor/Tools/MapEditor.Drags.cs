@@ -1,0 +1,85 @@
+using Mirevale.Editor.Tools;
+using Mirevale.Maps.Commands;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Editor;
+
+/// <summary>What the pointer pulls through the map: one step of undo from the press to the release.</summary>
+public partial class MapEditor
+{
+    TransformDrag? _drag;
+    Vector2 _handleAxis;
+
+    /// <summary>What comes out of the palette.</summary>
+    EditCmd_Create? _pulled;
+
+    /// <summary>Out of the palette: the object comes to lie where the mouse lets it go.</summary>
+    public void Pull(SO_MapObjectInfo info)
+    {
+        _pulled = new(info, PointerInWorld);
+        _pulled.Do();
+        StartTool(EditMode.Move, SelectedObjects[0]);
+    }
+
+    void StartHandleDrag(SelectionAreaHandle handle)
+    {
+        _handleAxis = handle.LocalAxis;
+        StartTool(handle.Type == SelectionHandleType.Rotate ? EditMode.Rotate : EditMode.Scale, SelectedObjects[0]);
+    }
+
+    /// <param name="grabbed">None for a box.</param>
+    void StartTool(EditMode tool, MapObject? grabbed = null)
+    {
+        _press ??= (Input.Pointer.Position, PointerInWorld, Clock.RealNow, grabbed);
+        _drag = grabbed == null ? null : new(SelectedObjects.List, GetSelectedObjectsBounds(), grabbed);
+        CurrentEditMode.Value = tool;
+        Camera.PanAndZoom.LetGo();
+    }
+
+    void TickDrag(TransformDrag drag)
+    {
+        Vector2 from = _press!.Value.World, to = PointerInWorld;
+        if (_pulled == null && IsPressStill)
+            drag.TakeBack();
+        else if (CurrentEditMode.Value == EditMode.Move)
+            drag.Move(to - from);
+        else if (CurrentEditMode.Value == EditMode.Scale)
+            drag.Scale(_handleAxis, to - from);
+        else
+            drag.Rotate(Geometry.AngleOf(to - drag.Center) - Geometry.AngleOf(from - drag.Center));
+        if (!Input.Pointer.Held)
+            FinishDrag(drag);
+    }
+
+    void FinishDrag(TransformDrag drag)
+    {
+        if (_pulled != null && Input.Pointer.IsOverUi)
+        {
+            CancelDrag();
+            return;
+        }
+        if (_pulled != null)
+        {
+            _pulled.Move(SelectedObjects[0].Object.Position);
+            commandStack.Put(new(_pulled));
+            Play(PlaceAudio);
+        }
+        else if (drag.IsMoved)
+            Register(drag.ToCommand());
+        _taken = (_press!.Value.Hit, PointerInWorld);
+        FinishTool();
+    }
+
+    void CancelDrag()
+    {
+        _drag!.TakeBack();
+        _pulled?.Undo();
+        FinishTool();
+    }
+
+    void FinishTool()
+    {
+        (_drag, _pulled, _press) = (null, null, null);
+        CurrentEditMode.Value = EditMode.None;
+    }
+}
