@@ -25,7 +25,7 @@ public abstract partial class Fluid : Component, ITriggerListener, IChecked
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (other.Body is not { } body)
+        if (!other.Exists() || other.Body is not { } body)   // a barrel may have burst in this very step
             return;
         var ragdoll = other.Above<SPController>();
         ragdoll?.SetIsInFluid(this);

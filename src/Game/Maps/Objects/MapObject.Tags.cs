@@ -102,6 +102,6 @@ public partial class MapObject
 
     static float Safe(float place) => Math.Clamp(Utils.ToSafeFloat(place, 0), -Farthest, Farthest);
 
-    static float SafeScale(float scale) =>
+    protected static float SafeScale(float scale) =>
         MathF.CopySign(Math.Clamp(Math.Abs(Utils.ToSafeFloat(scale, 1)), SmallestScale, LargestScale), scale);
 }

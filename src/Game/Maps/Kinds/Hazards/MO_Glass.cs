@@ -16,7 +16,7 @@ public class MO_Glass : MapObject
     {
         base.ApplyProperties();
         Glass.SetStrength(Strength.Value);
-        Glass.Object.Scale = Glass.Object.Scale with { X = Thickness.Value };
+        Glass.Object.Scale = Glass.Object.Scale with { X = SafeScale(Thickness.Value) };
     }
 
     protected override void OnInit()
