@@ -33,13 +33,15 @@ public class GameFlag : Component, ITriggerListener, IChecked
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (!IsActivated && activateMask.Has(other.Object.Layer))
+        if (activateMask.Has(other.Object.Layer))
             ActivateFlag();
     }
 
     [SceneCall]
     public void ActivateFlag()
     {
+        if (IsActivated)
+            return;
         IsActivated = true;
         flagCanvas.TweenColor(activatedColor, ColorTime);
         Pole.PunchScale(Stretch, PunchTime, vibrato: 5);
