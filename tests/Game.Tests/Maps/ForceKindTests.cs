@@ -1,6 +1,10 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Maps;
 using Mirevale.Maps.Objects;
+using Mirevale.Stick.Core;
+using Mirevale.Tests.LevelObjects;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Maps;
 
@@ -28,6 +32,24 @@ public class ForceKindTests
         Assert.Equal(5.4 + 0.5 + 5.4, GameSystem.CurrentPlaytime, 0.1);
 
         bool IsAt(float x, float y) => Vector2.Distance(platform.Position, Place + new Vector2(x, y)) < 0.01f;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Hands_hold_a_platform_that_may_be_grabbed(bool isGrabbable)
+    {
+        using Play play = Play.Start();
+        play.PlayMap($$"""{{Start}} { "Type": 42, "Pos": "vec2(40,10)", "Properties": [{ "Property": "'IsGrabbable'", "Value": {{(isGrabbable ? "true" : "false")}} }] }""");
+        SceneObject platform = Map.inst!.Objects[1].Object;
+        foreach (float x in new[] { 0, 1.9f })
+        {
+            SController player = Figures.AddPlayer(0, 50);
+            ZiplineTests.BringHand(player, platform.ToWorld(new(x, -0.3f)));
+            play.Wait(0.5);
+            Assert.Equal(isGrabbable, player.physicsController.IsGrabbed.Value);
+            player.Above<SPlayer>()!.Object.Destroy();
+        }
     }
 
     /// <summary>A weightless ball lies at the object or, if that is said, to its right. The setting is changed during play.</summary>
