@@ -96,11 +96,11 @@ public class Block : Component, IDyeable
     {
         Vector2[] outline = WorldOutline;
         List<TurfRun> runs = TurfRun.FindOn(outline);
-        Box near = Box.Around(outline).Grown(0.1f);
+        Box own = Box.Around(outline), near = own.Grown(0.1f);
         int count = Physics.InBox(near.Center, near.Size, 0, Layers.Set("ground"), Around, triggers: false);
         for (int i = 0; i < count && runs.Count > 0; i++)
-            if (Around[i].Get<Block>() is { IsLoose: false } other && other != this)
-                runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline, other.LiesBefore(this)))];
+            if (Around[i].Get<Block>() is { IsLoose: false } other && other.LiesBefore(this) is var isBefore && (isBefore || own.And(Around[i].Bounds) != own))
+                runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline, isBefore))];
         Turf.Enabled = TurfEnds.Enabled = runs.Count > 0;
         cover.Lay(runs, Object.ToLocal, Turf, TurfEnds);
     }

@@ -29,8 +29,8 @@ public class Pipe : Component, IDyeable
             _back.Color = steel * BackTone;
             foreach (LineVisual ring in _rings)
                 ring.Color = steel * RingTone;
-            _left.Paint(steel);
-            _right.Paint(steel);
+            _left.Tint(steel);
+            _right.Tint(steel);
         }
     } = Color.White;
 

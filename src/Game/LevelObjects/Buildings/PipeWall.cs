@@ -21,8 +21,11 @@ sealed class PipeWall
             tube.Add(part);
     }
 
-    public void Paint(Color steel) => 
-        (_ends.Color, _outline.Color, _steel.Color, _shine.Color) = (Ui.Screens.Kit.Paint.Ink.Faded(steel.A), Ui.Screens.Kit.Paint.Ink.Faded(steel.A), steel * Tone, steel);
+    public void Tint(Color steel)
+    {
+        _ends.Color = _outline.Color = Paint.Ink.Faded(steel.A);
+        (_steel.Color, _shine.Color) = (steel * Tone, steel);
+    }
 
     /// <param name="face">Where it begins, seen from inside the pipe.</param>
     /// <param name="side">1 if it lies to the left of that line, -1 to the right.</param>
