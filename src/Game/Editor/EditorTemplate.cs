@@ -10,7 +10,7 @@ namespace Mirevale.Editor;
 
 static class EditorTemplate
 {
-    const float PaletteHeight = 184, PlayWidth = 220;
+    const float PaletteHeight = 184, PlayWidth = 220, HintHeight = 52;
 
     /// <summary>The whole editor, less the map.</summary>
     [Template("Editor/Editor")]
@@ -51,6 +51,11 @@ static class EditorTemplate
             PickedObjectText = Make.Line(),
             ConfirmPickedObject = Make.Button("OK", Paint.Sun),
             Palette = UiRect.Along(Spot.Bottom, PaletteHeight),
+            Hints = new()
+            {
+                Pull = FirstHints.Build("MapEditor.Hint.Pull", new() { AnchorLow = Spot.TopLeft, AnchorHigh = Spot.TopLeft, Pivot = Spot.BottomLeft, Extra = new(0, HintHeight), Shift = new(20, 12) }),
+                Play = FirstHints.Build("MapEditor.Hint.Play", new() { AnchorLow = Spot.Top, AnchorHigh = Spot.Top, Pivot = Spot.Bottom, Extra = new(0, HintHeight), Shift = new(0, 16) }),
+            },
         };
         ui.MainGroup = new("main")
         {
@@ -61,10 +66,10 @@ static class EditorTemplate
             Make.Corner(Spot.Top, new SceneObject("name") { Make.Plate("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48), ui.NameText.Object, ui.UnsavedMark }),
             new SceneObject("palette")
             {
-                ui.Palette, new Image { Color = Paint.Panel }, new Column(),
+                ui.Palette, ui.Hints, ui.Hints.Pull, new Image { Color = Paint.Panel }, new Column(),
                 new SceneObject("groups") { new LayoutSize(height: 60), new Image { Color = Paint.Raised }, new Row { Padding = new(20, 4) }, Make.Tabs(ui.GroupTabContainer, MapObjectGroupTab.Build).Object },
-                new SceneObject("tiles") { new Row { Padding = new(20, 8, PlayWidth + 40, 22), Stretches = true }, ((Element)ui.SpawnButtonsContainer).Object }.Growing(),
-                new SceneObject("play") { UiRect.At(Spot.BottomRight, new(PlayWidth, 90), new(-20, 20)).Floating(), new Column(), PlayButton().Object },
+                new SceneObject("tiles") { new Row { Padding = new(20, 20, PlayWidth + 40, 18), Stretches = true }, ((Element)ui.SpawnButtonsContainer).Object }.Growing(),
+                new SceneObject("play") { UiRect.At(Spot.BottomRight, new(PlayWidth, 90), new(-20, 20)).Floating(), new Column(), PlayButton().Object, ui.Hints.Play },
             },
         };
         ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, ui.PickedObjectText, ui.ConfirmPickedObject) };

@@ -26,6 +26,7 @@ public class MapEditorUI : Component
 
     /// <summary>The map must not be covered by more than the palette.</summary>
     public UiRect Palette;
+    public FirstHints Hints;
 
     public MapEditor Editor { get; private set; }
 
@@ -39,6 +40,7 @@ public class MapEditorUI : Component
         ConfirmPickedObject.OnClickEvent += editor.ExitPickMode;
         this.Follow(editor.PickedObject, (_, picked) => PickedObjectText.Text = MFormat.Localize("MapEditor.Selected", MFormat.Localize(picked?.Info.NameLKey ?? "NONE")));
         EditEntityScreen.Init();
+        Hints.Init(editor);
         GroupTabContainer.Init();
         GroupTabContainer.OnSelectedChanged += (_, _) => DrawMapObjectPanel();
         GroupTabContainer.CreateTabs([.. Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order)]);
@@ -68,10 +70,16 @@ public class MapEditorUI : Component
         {
             var tile = Assets.Get<Template>("Prefabs/UI/MapEditor/SpawnButton")!.Create<MapObjectSpawnButton>(SpawnButtonsContainer);
             tile.Init(kind);
-            tile.OnClickEvent += static tile => MapEditor.inst.Create(tile.Info);
-            tile.OnPullEvent += static tile => MapEditor.inst.Pull(tile.Info);
+            tile.OnClickEvent += tile => Place(tile, Editor.Create);
+            tile.OnPullEvent += tile => Place(tile, Editor.Pull);
             tile.OnHoldEvent += static tile => Explain(tile.Info);
         }
+    }
+
+    void Place(MapObjectSpawnButton tile, Action<SO_MapObjectInfo> place)
+    {
+        Hints.Pull.Active = false;
+        place(tile.Info);
     }
 
     bool ShouldDrawMapObject(SO_MapObjectInfo kind) => kind.ShowInMapEditor && (kind.Group & CurrentGroup) == kind.Group;

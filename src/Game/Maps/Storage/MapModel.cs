@@ -24,7 +24,8 @@ public class MapModel : IMap
     /// <summary>A new map.</summary>
     public MapModel(Guid id)
     {
-        Meta = new() { FileId = id, Name = "Undefined", GameVersion = Game.Version, CreationDate = Clock.Utc, LastEditDate = Clock.Utc };
+        Meta = new() { FileId = id, Name = "Undefined", GameVersion = Game.Version };
+        Meta.CreationDate = Meta.LastEditDate = Clock.Utc;
         ScreenshotsData = [.. Enumerable.Range(0, GameCommon.MaxScreenshotsPerMap).Select(static _ => new BinaryData())];
     }
 

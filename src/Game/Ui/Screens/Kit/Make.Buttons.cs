@@ -49,7 +49,7 @@ public static partial class Make
         var button = new MButton { Icon = new Image { KeepsShape = true, CatchesPointer = false } };
         var root = new SceneObject("root")
         {
-            new LayoutSize(0, 0), Painted("UI/panel#plate", Color.Parse("#7768BC")), new SceneObject("picture") { UiRect.At(Spot.Center, new(picture)), button.Icon },
+            new LayoutSize(0, 0), Plate("tile"), new SceneObject("picture") { UiRect.At(Spot.Center, new(picture)), button.Icon },
         };
         return Press(button, root, new ButtonLook(), "tile").Sized(size, size);
     }

@@ -104,12 +104,24 @@ public static partial class Make
         track.Shift = horizontal ? new(0, -2 * BarWidth) : new(2 * BarWidth, 0);
         Image handle = Plate("handle");
         var view = new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = Overhang(horizontal), Inertia = 0.95f };
-        return new("list")
+        var list = new SceneObject("list")
         {
             new Image { Color = Color.Clear },   // so that the room between rows can be dragged too
             view, new ScrollPanel { View = view },
             content,
-            new SceneObject("bar") { track, new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { handle, new Highlight { Ground = handle } } },
         };
+        if (horizontal)
+            Fill(list, [RowEnd(view, isFirst: true), RowEnd(view, isFirst: false)]);
+        list.Add(new SceneObject("bar") { track, new ScrollBar { Horizontal = horizontal }, new SceneObject("handle") { handle, new Highlight { Ground = handle } } });
+        return list;
+    }
+
+    static SceneObject RowEnd(ScrollView view, bool isFirst)
+    {
+        const float width = 56;
+        UiRect place = UiRect.Along(isFirst ? Spot.Left : Spot.Right, width, fromEnds: -Outline);
+        place.Shift = new(isFirst ? view.Insets.Left : -view.Insets.Right, 0);
+        var veil = new Image { CatchesPointer = false };
+        return new("end") { place, veil, new RowEnd { View = view, Veil = veil, IsFirst = isFirst } };
     }
 }

@@ -1,0 +1,25 @@
+namespace Mirevale.Editor.View;
+
+/// <summary>Says how to begin, in a map that was never edited before. Each hint goes with its first use.</summary>
+public class FirstHints : Component
+{
+    public SceneObject Pull, Play;
+
+    public void Init(MapEditor editor)
+    {
+        MetaModel meta = editor.MapController.Model.Meta;
+        bool isNew = meta.LastEditDate == meta.CreationDate;
+        Pull.Active = isNew && !editor.MapController.IsDirty.Value;
+        Play.Active = isNew && MapEditor.MapToLoadArgs!.SessionTime == 0;
+    }
+
+    internal static SceneObject Build(string key, UiRect place)
+    {
+        Label text = Make.Small(key);
+        text.Color = Paint.Ink;
+        return new("hint", active: false)
+        {
+            place.Floating(), Make.Plate("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Spot.Center }, new FitContent { Width = true, Height = false }, text.Object,
+        };
+    }
+}
