@@ -1,3 +1,4 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Engine;
@@ -18,7 +19,7 @@ sealed unsafe class GlStream<T>(GL gl, BufferTargetARB kind) where T : unmanaged
     {
         if (_at + items.Length > _room)
         {
-            _room = Math.Max(_room, items.Length * 8);
+            _room = Math.Max(_room, (int)BitOperations.RoundUpToPowerOf2((uint)items.Length * 8));   // not anew for every picture with one thing more
             _at = 0;
             gl.BufferData(kind, (nuint)(_room * sizeof(T)), null, BufferUsageARB.StreamDraw);
         }
