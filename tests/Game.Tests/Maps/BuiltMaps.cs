@@ -22,4 +22,12 @@ static class BuiltMaps
         Game.LoadAndPlayCustomMap(new() { FileId = map }).Forget();
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
     }
+
+    /// <summary>The player is off his first stage.</summary>
+    public static void SetOff(this Play play)
+    {
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => GameSystem.inst.IsPlayed);
+    }
 }

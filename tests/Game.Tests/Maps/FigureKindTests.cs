@@ -25,6 +25,7 @@ public class FigureKindTests
         SEnemy enemy = Scenes.First<SEnemy>()!;
         int shots = 0;
         enemy.weapons.currentWeapon!.OnShoot += () => shots++;
+        play.SetOff();
         play.WaitGame(4);
         Assert.Equal(fires, shots > 0);
         Assert.Equal(RichText.Escape("<b>Rosa"), Scenes.First<MO_Stickman>()!.NameText.Text);
@@ -38,6 +39,7 @@ public class FigureKindTests
     {
         using Play play = Play.Start();
         play.PlayMap(Ground + """{ "Type": 67, "Pos": "vec2(1,0)", "Properties": [{ "Property": "'Health'", "Value": 25.6 }] }""");
+        play.SetOff();
         SController player = SPlayer.instance.controller;
         MO_Heal medkit = Scenes.First<MO_Heal>()!;
         var args = new InteractArgs { Actor = player };

@@ -13,13 +13,14 @@ public class MapEndTests
         using Play play = Play.Start();
         play.PlayMap("""{ "Type": 60 }, { "Type": 25, "Pos": "vec2(0,-0.25)", "Scale": "vec2(8,1)" }, { "Type": 2, "Pos": "vec2(4,0.86)" }""");
         GameSystem lost = GameSystem.inst;
-        play.Wait(2);
+        play.SetOff();
         SPlayer.instance.controller.Die();
         play.Until(() => Scenes.First<LoseScreen_MapEditor>() != null);
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
-        play.Until(() => GameSystem.inst != lost && GameSystem.inst.IsPlayed);
-        Assert.InRange(GameSystem.mapLoadArgs!.SessionTime, 4, 6);
+        play.Until(() => GameSystem.inst != lost && Game.gameMode is { IsRunning: true });
+        Assert.InRange(GameSystem.mapLoadArgs!.SessionTime, 3, 6);
+        play.SetOff();
 
         Scenes.First<SEnemy>()!.controller.Die();
         play.Until(() => Scenes.First<WinScreen_MapEditor>() != null);
@@ -38,7 +39,8 @@ public class MapEndTests
         using Play play = Play.Start();
         EditedMap edited = EditedMap.Open(play, """{ "Type": 60 }, { "Type": 4, "Pos": "vec2(60,0)" }""");
         edited.Keys(Key.F5);
-        play.Until(() => GameSystem.IsCustomMap && GameSystem.inst.IsPlayed);
+        play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+        play.SetOff();
         GameSystem.ForceWin();
         play.Until(() => Scenes.First<WinScreen_MapEditor>() != null);
         play.Wait(1);
