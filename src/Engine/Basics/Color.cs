@@ -9,13 +9,18 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color White = new(1, 1, 1), Clear = new(1, 1, 1, 0);
 
     /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
-    public static Color Parse(ReadOnlySpan<char> text)
+    public static Color Parse(ReadOnlySpan<char> text) =>
+        TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour: write #RRGGBB or #RRGGBBAA.");
+
+    public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
+        color = default;
         if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint n))
-            throw new FormatException($"'{text}' is no colour: write #RRGGBB or #RRGGBBAA.");
+            return false;
         if (text.Length == 7)
             n = n << 8 | 255;
-        return new((n >> 24) / 255f, (n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f);
+        color = new((n >> 24) / 255f, (n >> 16 & 255) / 255f, (n >> 8 & 255) / 255f, (n & 255) / 255f);
+        return true;
     }
 
     /// <summary>From a hue of 0 to 1 once round the circle, saturation and value.</summary>

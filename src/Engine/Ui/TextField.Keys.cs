@@ -48,11 +48,18 @@ public sealed partial class TextField
     {
         switch (letter)
         {
-            case 'A': _edited.MoveTo(0, selects: false); _edited.MoveTo(Text.Length, selects: true); break;
+            case 'A': SelectAll(true); break;
             case 'C': Copy(); break;
             case 'X': Copy(); _edited.Insert(""); break;
             case 'V': Type(App.Clipboard); break;
         }
+    }
+
+    /// <summary>Or else it only puts the caret behind the text.</summary>
+    void SelectAll(bool selects)
+    {
+        _edited.MoveTo(0, selects: false);
+        _edited.MoveTo(Text.Length, selects);
     }
 
     /// <summary>So many lines down, to that place or as far from the left as it is.</summary>

@@ -30,7 +30,10 @@ public sealed partial class TextField
 
     void IClick.OnClick(UiPointer pointer)
     {
+        bool isFirst = !IsEdited;
         Edit();
+        if (isFirst && Kind == TextKind.Number)
+            return;
         Vector2 place = pointer.In(Object) - Object.Rect!.Rect.Low - _corner;
         _edited.MoveTo(IndexAt((int)(-place.Y / _ruler.LineHeight), place.X), Selects);
         Show();

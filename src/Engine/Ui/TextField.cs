@@ -56,7 +56,7 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
         Show();
     }
 
-    /// <summary>As if it had been clicked.</summary>
+    /// <summary>As if it had been clicked. A number is selected, as it is rather replaced than mended.</summary>
     public void Edit()
     {
         if (IsEdited || !IsOn)
@@ -65,7 +65,7 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
         Edited = this;
         Input.IsTyping = true;
         _held.Clear();
-        _edited.MoveTo(Text.Length, selects: false);
+        SelectAll(Kind == TextKind.Number);
         Show();
     }
 

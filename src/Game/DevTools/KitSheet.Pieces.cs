@@ -27,7 +27,7 @@ public partial class KitSheet
             Make.Setting("KitSheet.Disabled", ValuesOfEachKind(static control => control.SetUsable(false))),
             Make.Setting("KitSheet.Edited", Posed(Make.TextField("KitSheet.YourName"), static field => field.Edit())),
             Make.Setting("KitSheet.Lines", Posed(Make.TextField(lines: 3), static field => field.Text = MFormat.Localize("KitSheet.Body"))),
-            Make.Setting("KitSheet.Number", Posed(Make.NumberField(), static field => field.Text = "42")),
+            Make.Setting("KitSheet.Number", Posed(Make.NumberField(96), static field => field.Text = "42")),
             Posed(Make.Tabs(), ShowPlainTabs)).Growing(),
         Make.Column(
             Make.Footer(Counter(CurrencyType.Coins, plus: true), Counter(CurrencyType.Gems, plus: false)),

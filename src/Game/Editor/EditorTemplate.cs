@@ -47,7 +47,7 @@ static class EditorTemplate
             GroupTabContainer = new(),
             SpawnButtonsContainer = Make.HorizontalList(),
             SelectionArea = SelectionArea.Build(),
-            EditEntityScreen = EditEntityScreen.Build(),
+            EditEntityScreen = EditEntityScreen.Build(PaletteHeight),
             PickedObjectText = Make.Line(),
             ConfirmPickedObject = Make.Button("OK", Paint.Sun),
             Palette = UiRect.Along(Spot.Bottom, PaletteHeight),

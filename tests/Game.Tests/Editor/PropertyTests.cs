@@ -1,6 +1,7 @@
 using Mirevale.Editor;
 using Mirevale.Editor.Properties;
 using Mirevale.Editor.Properties.Rows;
+using Mirevale.Maps.Kinds.Forces;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Tests.Editor;
@@ -39,7 +40,7 @@ public class PropertyTests
         map.Keys(Key.LeftControl, Key.E);
         play.Wait(0.2);
         var order = Row<PropertyController_Int>(0);
-        Assert.Equal("Mixed", order.InputField.Text);
+        Assert.Equal("Mixed", order.InputField.Placeholder.Text);
         order.MinusButton.Click();
         Assert.Equal((2, 6, 1), (map.Objects[0].SortingOrder!.Value, map.Objects[1].SortingOrder!.Value, MapEditor.inst.commandStack.UndoCount.Value));
 
@@ -48,10 +49,20 @@ public class PropertyTests
         foreach ((string typed, string shown) in cases)
         {
             delay.InputField.Edit();
-            delay.InputField.SetQuietly(typed);
+            play.Type(typed);
             delay.InputField.End();
             Assert.Equal(shown, delay.InputField.Text);
         }
+
+        // What is being typed when another is chosen is for the one before.
+        map.Click(1, 0);
+        play.Wait(0.2);
+        Row<PropertyController_Float>(1).InputField.Edit();
+        play.Type("7");
+        map.Click(-5, 0);
+        Assert.Equal((60, 7), (Delay(0), Delay(1)));
+
+        float Delay(int index) => ((MO_MovingPlatform)map.Objects[index]).Delay.Value;
 
         static T Row<T>(int index) where T : PropertyController
         {

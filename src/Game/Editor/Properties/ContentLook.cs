@@ -25,5 +25,5 @@ public record ContentLook(string Name, Sprite? Icon)
     public BasicOption ToOption() => new() { LocalizedName = Name, Icon = Icon };
 
     /// <param name="isAny">It stands for all of its class, or else for none.</param>
-    static ContentLook Of(ProductInfo? info, bool isAny = false) => info == null ? new(MFormat.Localize(isAny ? "ANY" : "NONE"), null) : new(MFormat.Localize(info.ProductNameLKey), info.Icon);
+    static ContentLook Of(ProductInfo? info, bool isAny = false) => info == null ? new(MFormat.Localize(isAny ? "ANY" : "NONE"), null) : new(MFormat.Localize(info.ProductNameLKey), isAny ? null : info.Icon);
 }

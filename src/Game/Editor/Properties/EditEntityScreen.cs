@@ -45,6 +45,7 @@ public class EditEntityScreen : Component
     {
         _shown = entities;
         TitleText.Text = MFormat.Localize(entities[0].Info.NameLKey);
+        TextField.Edited?.End();   // what was typed is for the objects that were selected
         PropertiesContainer.DestroyAllChildren();
         _controllers.Clear();
         foreach (Property property in entities[0].Properties)
@@ -68,14 +69,19 @@ public class EditEntityScreen : Component
         }
     }
 
-    internal static EditEntityScreen Build()
+    /// <summary>As tall as its rows, down to the palette.</summary>
+    internal static EditEntityScreen Build(float paletteHeight)
     {
-        var screen = new EditEntityScreen { CloseButton = Make.CloseButton(), TitleText = Make.Heading(), PropertiesContainer = Make.List().Snug() };
+        var screen = new EditEntityScreen { CloseButton = Make.CloseButton(), TitleText = Make.Line().Wrapped(), PropertiesContainer = Make.List().Snug() };
         _ = new SceneObject("properties", active: false)
         {
-            screen, UiRect.At(Spot.TopRight, new(300, 416), new(-20, -100)), Make.Plate("panel"), new Column(),
-            new SceneObject("header") { new LayoutSize(height: 60), new Row { Padding = new(20, 0, 6, 6) }, screen.TitleText.Growing().Object, screen.CloseButton.Object },
-            new SceneObject("body") { new Column { Padding = new(20, 22, 26, 14) }, ((Element)screen.PropertiesContainer).Object }.Growing(),
+            screen, new UiRect { AnchorLow = Spot.BottomRight, AnchorHigh = Spot.TopRight, OffsetLow = new(-320, paletteHeight + 20), OffsetHigh = new(-20, -100) }, new Column(),
+            new SceneObject("panel")
+            {
+                new LayoutSize(), Make.Plate("panel"), new Column(),
+                new SceneObject("header") { new LayoutSize(height: 60), new Row { Padding = new(20, 0, 6, 6), Spacing = 8 }, screen.TitleText.Growing().Object, screen.CloseButton.Object },
+                new SceneObject("body") { new Column { Padding = new(20, 22, 26, 14) }, ((Element)screen.PropertiesContainer).Object }.Growing(),
+            },
         };
         return screen;
     }

@@ -25,10 +25,17 @@ public abstract class PropertyController : Component
 
     protected static string Mixed => MFormat.Localize("Mixed");
 
+    /// <param name="text">Null if the objects differ.</param>
+    protected static void Show(TextField field, string? text)
+    {
+        field.SetQuietly(text ?? "");
+        field.Placeholder.Text = text == null ? Mixed : "";
+    }
+
     /// <summary>Its name, and below or beside it what changes it.</summary>
     protected static SceneObject Build(PropertyController row, Element control, bool isWide = false)
     {
-        row.LabelText = Make.Line();
+        row.LabelText = Make.Line().Wrapped();
         row.LabelText.FontSize = 17;
         SceneObject piece = isWide ? Make.Column(row.LabelText, control) : Make.Row(row.LabelText.Growing(), control);
         if (piece.Get<Column>() is { } column)

@@ -20,7 +20,7 @@ public class PropertyController_Bool : PropertyController<bool, PropertyBool>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Bool")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Bool { Toggle = Make.Toggle(), MixedGroup = Make.Small("Mixed") };
+        var row = new PropertyController_Bool { Toggle = Make.Toggle(40), MixedGroup = Make.Small("Mixed") };
         return Build(row, Make.Row(row.MixedGroup, row.Toggle));
     }
 }

@@ -20,7 +20,7 @@ public class PropertyController_Color : PropertyController<Color, PropertyColor>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Color")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Color { Button = Make.Button().Sized(width: 96, height: 44), MixedGroup = Make.Small("Mixed") };
+        var row = new PropertyController_Color { Button = Make.Button().Sized(width: 74, height: 40), MixedGroup = Make.Small("Mixed") };
         return Build(row, Make.Row(row.MixedGroup, row.Button));
     }
 }

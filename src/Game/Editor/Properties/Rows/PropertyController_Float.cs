@@ -6,7 +6,7 @@ public class PropertyController_Float : PropertyController<float, PropertyFloat>
 {
     public TextField InputField;
 
-    public override void Refresh() => InputField.SetQuietly(AreEqual ? Numbers.Write(First.Value) : Mixed);
+    public override void Refresh() => Show(InputField, AreEqual ? Numbers.Write(First.Value) : null);
 
     protected override void OnCreated() => InputField.Ended += text =>
     {
@@ -19,7 +19,7 @@ public class PropertyController_Float : PropertyController<float, PropertyFloat>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Float")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Float { InputField = Make.NumberField().Sized(width: 100, height: 40) };
+        var row = new PropertyController_Float { InputField = Make.NumberField(96) };
         return Build(row, row.InputField);
     }
 }

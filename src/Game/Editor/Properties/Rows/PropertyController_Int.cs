@@ -9,7 +9,7 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
     public MButton MinusButton, PlusButton;
     public TextField InputField;
 
-    public override void Refresh() => InputField.SetQuietly(AreEqual ? First.Value.ToString(CultureInfo.InvariantCulture) : Mixed);
+    public override void Refresh() => Show(InputField, AreEqual ? First.Value.ToString(CultureInfo.InvariantCulture) : null);
 
     protected override void OnCreated()
     {
@@ -29,7 +29,7 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Int")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Int { MinusButton = Make.Stepper("−"), PlusButton = Make.Stepper("+"), InputField = Make.NumberField().Sized(width: 72, height: 40) };
+        var row = new PropertyController_Int { MinusButton = Make.Stepper("−"), PlusButton = Make.Stepper("+"), InputField = Make.NumberField(72) };
         return Build(row, Make.Row(row.MinusButton, row.InputField, row.PlusButton));
     }
 }

@@ -6,18 +6,18 @@ public class PropertyController_String : PropertyController<string, PropertyStri
 {
     public TextField InputField;
 
-    public override void Refresh() => InputField.SetQuietly(AreEqual ? First.Value : Mixed);
+    public override void Refresh() => Show(InputField, AreEqual ? First.Value : null);
 
     protected override void OnCreated() => InputField.Ended += text =>
     {
-        if (AreEqual || text != Mixed)
+        if (AreEqual || text != "")
             Edit(_ => text);
     };
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/String")]
     static SceneObject Build()
     {
-        var row = new PropertyController_String { InputField = Make.TextField().Sized(width: float.NaN, height: 44) };
+        var row = new PropertyController_String { InputField = Make.TextField().Sized(width: float.NaN, height: 40) };
         return Build(row, row.InputField, isWide: true);
     }
 }

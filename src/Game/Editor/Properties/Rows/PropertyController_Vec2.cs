@@ -8,8 +8,8 @@ public class PropertyController_Vec2 : PropertyController<Vec2, PropertyVec2>
 
     public override void Refresh()
     {
-        InputFieldX.SetQuietly(Models.All(model => model.Value.x == First.Value.x) ? Numbers.Write(First.Value.x) : Mixed);
-        InputFieldY.SetQuietly(Models.All(model => model.Value.y == First.Value.y) ? Numbers.Write(First.Value.y) : Mixed);
+        Show(InputFieldX, Models.All(model => model.Value.x == First.Value.x) ? Numbers.Write(First.Value.x) : null);
+        Show(InputFieldY, Models.All(model => model.Value.y == First.Value.y) ? Numbers.Write(First.Value.y) : null);
     }
 
     protected override void OnCreated()
@@ -29,7 +29,7 @@ public class PropertyController_Vec2 : PropertyController<Vec2, PropertyVec2>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Vec2")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Vec2 { InputFieldX = Make.NumberField().Sized(width: 78, height: 40), InputFieldY = Make.NumberField().Sized(width: 78, height: 40) };
-        return Build(row, Make.Row(row.InputFieldX, row.InputFieldY));
+        var row = new PropertyController_Vec2 { InputFieldX = Make.NumberField(78), InputFieldY = Make.NumberField(78) };
+        return Build(row, Make.Row(row.InputFieldX.Growing(), row.InputFieldY.Growing()), isWide: true);
     }
 }

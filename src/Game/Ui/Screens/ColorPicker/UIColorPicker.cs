@@ -1,48 +1,77 @@
+using Mirevale.Ui.Effects;
+
 namespace Mirevale.Ui.Screens.ColorPicker;
 
-/// <summary>Lets the player mix a colour.</summary>
+/// <summary>Lets the player mix a colour. All its controls show the same one.</summary>
 public class UIColorPicker : UIContainer<UIColorPickerData>
 {
+    const float WheelSize = 300, BoxSize = 156;
+
     public MButton BackButton;
-    public Slider HueSlider, SaturationSlider, ValueSlider, AlphaSlider;
+    public ColorPad ColorWheel, ColorBox;
+    public SceneObject ColorWheelPicker;
+    public UiRect ColorBoxPicker;
+    public UIEffect_HSVA ColorBoxHSVA;
+    public ColorChannel Hue, Saturation, Value, Alpha;
     public Image OldColorImage, CurrentColorImage;
     public TextField HexInput;
 
-    Color Current => Color.FromHsv(HueSlider.Value / 360, SaturationSlider.Value, ValueSlider.Value) with { A = AlphaSlider.Value };
+    bool _isChanged;
+
+    Color Current => Color.FromHsv(Hue.Value, Saturation.Value, Value.Value) with { A = Alpha.Value };
 
     public override void Init()
     {
         HideOnBackgroundClick = true;
         BackButton.OnClickEvent += Hide;
-        foreach (Slider slider in new[] { HueSlider, SaturationSlider, ValueSlider, AlphaSlider })
-            slider.Changed += _ => Draw();
-        HexInput.Changed += text =>
+        ColorWheel.Pointed = place => Pick(() => Hue.Value = (Geometry.AngleOf(place - new Vector2(0.5f)) + 360) % 360 / 360);
+        ColorBox.Pointed = place => Pick(() => (Saturation.Value, Value.Value) = (place.X, place.Y));
+        foreach (ColorChannel channel in new[] { Hue, Saturation, Value, Alpha })
+            channel.Changed = () => Pick(static () => { });
+        HexInput.Changed = text =>
         {
-            if (text.TrimStart('#') is { Length: 6 or 8 } code && code.All(char.IsAsciiHexDigit))
-                SetFromColor(Color.Parse("#" + code));
+            if (Color.TryParse("#" + text.Trim().TrimStart('#'), out Color color))
+                Pick(() => SetFromColor(color));
         };
+        HexInput.Ended = _ => Draw();
     }
 
+    /// <summary>Without a colour it begins with the last one.</summary>
     public override void OnShow()
     {
+        _isChanged = false;
         OldColorImage.Color = Data.OldColor;
-        SetFromColor(Data.OldColor);
+        if (Data.OldColor != default)
+            SetFromColor(Data.OldColor);
+        Draw();
     }
 
-    public override void OnHide() => Data.Callback?.Invoke(Current);
-
-    void SetFromColor(Color color)
+    /// <summary>Who only looks changes nothing.</summary>
+    public override void OnHide()
     {
-        (float hue, float saturation, float value) = (color.Hsv.X, color.Hsv.Y, color.Hsv.Z);
-        HueSlider.SetQuietly(hue * 360);
-        SaturationSlider.SetQuietly(saturation);
-        ValueSlider.SetQuietly(value);
-        AlphaSlider.SetQuietly(color.A);
+        if (_isChanged)
+            Data.Callback?.Invoke(Current);
+    }
+
+    void SetFromColor(Color color) => (Hue.Value, Saturation.Value, Value.Value, Alpha.Value) = (color.Hsv.X, color.Hsv.Y, color.Hsv.Z, color.A);
+
+    void Pick(Action change)
+    {
+        _isChanged = true;
+        change();
         Draw();
     }
 
     void Draw()
     {
+        var hsva = new Vector4(Hue.Value, Saturation.Value, Value.Value, Alpha.Value);
+        Hue.Draw(Vector4.One);
+        Saturation.Draw(hsva with { W = 1 });
+        Value.Draw(hsva with { W = 1 });
+        Alpha.Draw(hsva);
+        ColorBoxHSVA.Show(hsva with { W = 1 });
+        ColorBoxPicker.AnchorLow = ColorBoxPicker.AnchorHigh = new(Saturation.Value, Value.Value);
+        ColorWheelPicker.LocalAngle = Hue.Value * 360;
         CurrentColorImage.Color = Current;
         if (!HexInput.IsEdited)
             HexInput.SetQuietly($"{Current}");
@@ -53,12 +82,29 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
     {
         var picker = new UIColorPicker
         {
-            HueSlider = Make.Slider(0, 360), SaturationSlider = Make.Slider(), ValueSlider = Make.Slider(), AlphaSlider = Make.Slider(),
+            Hue = ColorChannel.Build("ColorPicker.Hue", 360, Vector4.UnitX), Saturation = ColorChannel.Build("ColorPicker.Saturation", 100, Vector4.UnitY),
+            Value = ColorChannel.Build("ColorPicker.Value", 100, Vector4.UnitZ), Alpha = ColorChannel.Build("ColorPicker.Alpha", 100, Vector4.UnitW),
             OldColorImage = Make.Swatch(), CurrentColorImage = Make.Swatch(), HexInput = Make.TextField().Sized(width: 160),
         };
-        return Make.Window(picker, 520, Make.Title("ColorPicker.Title"), picker.BackButton = Make.CloseButton(),
-            Make.Setting("ColorPicker.Hue", picker.HueSlider), Make.Setting("ColorPicker.Saturation", picker.SaturationSlider),
-            Make.Setting("ColorPicker.Value", picker.ValueSlider), Make.Setting("ColorPicker.Alpha", picker.AlphaSlider),
-            Make.Row(picker.OldColorImage, picker.CurrentColorImage, picker.HexInput));
+        return Make.Window(picker, 860, Make.Title("ColorPicker.Title"), picker.BackButton = Make.CloseButton(), Make.Row(
+            picker.BuildWheel(),
+            Make.Column(picker.Hue, picker.Saturation, picker.Value, picker.Alpha, Make.Row(picker.OldColorImage, picker.CurrentColorImage, picker.HexInput.Growing())).Growing()));
+    }
+
+    /// <summary>The hue on a ring, and within it saturation and value in a box.</summary>
+    SceneObject BuildWheel()
+    {
+        Image wheel = new(), box = new();
+        (ColorWheel, ColorBox) = (new(), new());
+        ColorBoxHSVA = new() { Image = box, AlongX = Vector4.UnitY, AlongY = Vector4.UnitZ };
+        ColorBoxPicker = UiRect.At(Spot.Center, new(26));
+        ColorWheelPicker = new("hand") { UiRect.Fill(), new SceneObject("marker") { UiRect.At(Spot.Right, new(36)), Marker() } };
+        return new("wheel")
+        {
+            new LayoutSize(WheelSize, WheelSize), wheel, new UIEffect_HSVA { Image = wheel, IsWheel = true }, ColorWheel, ColorWheelPicker,
+            new SceneObject("box") { UiRect.At(Spot.Center, new(BoxSize)), box, ColorBoxHSVA, ColorBox, new SceneObject("marker") { ColorBoxPicker, Marker() } },
+        };
+
+        static Image Marker() => new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), CatchesPointer = false };
     }
 }

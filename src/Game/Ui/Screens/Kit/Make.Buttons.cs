@@ -58,7 +58,7 @@ public static partial class Make
     public static MButton Stepper(string sign)
     {
         MButton button = Button().Sized(40, 44);
-        button.Text!.Text = sign;
+        (button.Text!.Text, button.Text.FontSize) = (sign, 30);
         button.Text.Object.Parent!.Get<Row>()!.Padding = default;
         return button;
     }

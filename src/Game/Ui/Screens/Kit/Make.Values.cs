@@ -5,13 +5,13 @@ public static partial class Make
     const float FieldHeight = 52;
 
     /// <summary>A switch.</summary>
-    public static Toggle Toggle()
+    public static Toggle Toggle(float height = FieldHeight)
     {
         var toggle = new Toggle();
-        var look = new ToggleLook { Toggle = toggle, Ground = Painted("UI/panel#switch", Paint.DarkGrey), Knob = UiRect.At(Spot.Center, new(48)) };
+        var look = new ToggleLook { Toggle = toggle, Ground = Painted("UI/panel#switch", Paint.DarkGrey), Knob = UiRect.At(Spot.Center, new(0.92f * height)), Way = 0.42f * height };
         _ = new SceneObject("toggle")
         {
-            new LayoutSize(96, FieldHeight), toggle, look, look.Ground, new Highlight { Ground = look.Ground },
+            new LayoutSize(1.85f * height, height), toggle, look, look.Ground, new Highlight { Ground = look.Ground },
             new SceneObject("knob") { look.Knob, Drawing("UI/panel#knob") },
         };
         return toggle;
@@ -19,21 +19,16 @@ public static partial class Make
 
     public static Slider Slider(float low = 0, float high = 1, bool whole = false)
     {
-        const float knobSize = 40, ends = knobSize / 2;
-        Image fill = Plate("bar-fill");
-        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Spot.Center, 16, fromEnds: 4 - ends), fill } };
-        SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Spot.Center, new(knobSize)), Drawing("UI/panel#knob") } };
-        var slider = new Slider { Low = low, High = high, Whole = whole, Filled = filled, Knob = knob };
-        _ = new SceneObject("slider")
-        {
-            new LayoutSize(240, FieldHeight),
-            new SceneObject("way")
-            {
-                UiRect.Fill(new(ends, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Ground = fill },
-                new SceneObject("track") { UiRect.Along(Spot.Center, 24, fromEnds: -ends), Plate("bar") },
-                filled, knob,
-            },
-        };
+        Slider slider = SliderWith(Plate("bar-fill"));
+        (slider.Low, slider.High, slider.Whole) = (low, high, whole);
+        return slider;
+    }
+
+    /// <summary>From 0 to 1. The picture along its whole way shows what it chooses from.</summary>
+    public static Slider RangeSlider(Image range)
+    {
+        Slider slider = SliderWith(range);
+        slider.Filled = null;
         return slider;
     }
 
@@ -50,10 +45,11 @@ public static partial class Make
         return field;
     }
 
-    public static TextField NumberField()
+    public static TextField NumberField(float width)
     {
-        TextField field = TextField().Sized(width: 120);
-        field.Kind = TextKind.Number;
+        TextField field = TextField().Sized(width, height: 40);
+        (field.Kind, field.Insets) = (TextKind.Number, new(10, 4));
+        field.Label.Align = field.Placeholder.Align = TextAlign.Center;
         return field;
     }
 
@@ -65,5 +61,24 @@ public static partial class Make
     {
         UiGroup group = control.Get<UiGroup>() ?? control.Object.Add(new UiGroup());
         (group.Interactable, group.Alpha) = (usable, usable ? 1 : UsualButton.DisabledOpacityMod);
+    }
+
+    static Slider SliderWith(Image fill)
+    {
+        const float knobSize = 40, ends = knobSize / 2;
+        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Spot.Center, 16, fromEnds: 4 - ends), fill } };
+        SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Spot.Center, new(knobSize)), Drawing("UI/panel#knob") } };
+        var slider = new Slider { Filled = filled, Knob = knob };
+        _ = new SceneObject("slider")
+        {
+            new LayoutSize(240, FieldHeight),
+            new SceneObject("way")
+            {
+                UiRect.Fill(new(ends, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Ground = fill },
+                new SceneObject("track") { UiRect.Along(Spot.Center, 24, fromEnds: -ends), Plate("bar") },
+                filled, knob,
+            },
+        };
+        return slider;
     }
 }

@@ -8,12 +8,12 @@ public class ToggleLook : Component, IClick
     /// <summary>From one side to the other, in real seconds.</summary>
     const float Duration = 0.12f;
 
-    /// <summary>From the middle to either side.</summary>
-    const float Way = 22;
-
     public Toggle Toggle;
     public Image Ground;
     public UiRect Knob;
+
+    /// <summary>Of the knob from the middle to either side.</summary>
+    public float Way;
 
     /// <summary>0 is off, 1 is on. Null until it is first seen: a switch appears as it stands.</summary>
     float? _side;
