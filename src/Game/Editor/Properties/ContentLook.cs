@@ -18,11 +18,14 @@ public record ContentLook(string Name, Sprite? Icon)
         VehicleType type => Of(Game.contentManager.VehicleInfos.Find(info => info.Type == type), type == VehicleType.Any),
         ProductInfo info => Of(info),
         SO_StickPose pose => new(MFormat.Localize(pose.LKey), pose.Icon),
-        AudioInfoSO sound => new(sound.Name.Replace('_', ' '), null),
+        AudioInfoSO sound => new(MFormat.Localize(sound.LKey), null),
         _ => new($"{item}", null),
     };
 
-    public BasicOption ToOption() => new() { LocalizedName = Name, Icon = Icon };
+    /// <summary>For the selection dialog.</summary>
+    public static ISelectableOption ToOption(object item) => item as AudioInfoSO ?? (ISelectableOption)Of(item).ToOption();
+
+    BasicOption ToOption() => new() { LocalizedName = Name, Icon = Icon };
 
     /// <param name="isAny">It stands for all of its class, or else for none.</param>
     static ContentLook Of(ProductInfo? info, bool isAny = false) => info == null ? new(MFormat.Localize(isAny ? "ANY" : "NONE"), null) : new(MFormat.Localize(info.ProductNameLKey), isAny ? null : info.Icon);

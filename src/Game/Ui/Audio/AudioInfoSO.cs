@@ -1,9 +1,10 @@
 using Korvo.Audio;
+using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Ui.Audio;
 
 /// <summary>A sound of the game: the clips that it is heard as by turns, and how they are played.</summary>
-public class AudioInfoSO : DataAsset, IChecked
+public class AudioInfoSO : DataAsset, IChecked, ISelectableOption
 {
     public List<AudioEntrySO> AudioEntries = [];
 
@@ -22,6 +23,11 @@ public class AudioInfoSO : DataAsset, IChecked
     /// <summary>What is heard instead from far away, and later.</summary>
     public AudioInfoSO? Far;
 
+    public string LKey => $"Sound.Name.{Name}";
+
+    /// <summary>Players can put it into their maps.</summary>
+    public bool CanBeUsedInMapEditor => MixerGroup is EMixerGroup.SFX or EMixerGroup.Weapons or EMixerGroup.UI;
+
     public float Volume => MRandom.Range(VolumeRange);
 
     public float Pitch => MRandom.Range(PitchRange);
@@ -31,6 +37,9 @@ public class AudioInfoSO : DataAsset, IChecked
     /// <summary>Another one, unless there is no other.</summary>
     public AudioEntrySO GetEntryAfter(AudioEntrySO current) =>
         AudioEntries.Count > 1 ? MRandom.RandomWeight(AudioEntries.FindAll(entry => entry != current))! : current;
+
+    [TextFamily("Sound.Name.")]
+    static IEnumerable<string> Names => Assets.All<AudioInfoSO>("Audio/Infos").Where(static sound => sound.CanBeUsedInMapEditor).Select(static sound => sound.Name);
 
     /// <summary>A clip that is missing has had its error line.</summary>
     protected override void OnLoaded() => AudioEntries.RemoveAll(entry => entry.Clip == null);

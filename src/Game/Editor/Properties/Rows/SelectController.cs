@@ -24,7 +24,7 @@ public abstract class SelectController<T, TModel> : PropertyController<T, TModel
 
     protected override void OnCreated() => SelectButton.OnClickEvent += () =>
     {
-        List<(object Item, ISelectableOption Option)> options = [.. Items.Select(static item => (item, (ISelectableOption)ContentLook.Of(item).ToOption()))];
+        List<(object Item, ISelectableOption Option)> options = [.. Items.Select(static item => (item, ContentLook.ToOption(item)))];
         ISelectableOption? current = options.Find(pair => pair.Item.Equals(ItemOf(First.Value))).Option;
         ScreenManager.inst.Create(new SelectionScreenData
         {

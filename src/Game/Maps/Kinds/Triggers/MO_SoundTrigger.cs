@@ -43,7 +43,7 @@ public class MO_SoundTrigger : TargetingZone, ITriggerListener
     protected override void OnInit()
     {
         base.OnInit();
-        _availableInfos = [.. Game.contentManager.AudioInfos.Where(static info => info.MixerGroup is EMixerGroup.SFX or EMixerGroup.Weapons or EMixerGroup.UI)];
+        _availableInfos = [.. Game.contentManager.AudioInfos.Where(static info => info.CanBeUsedInMapEditor)];
         AudioInfo = CreateProperty(new PropertySelectionKey("AudioInfo", typeof(AudioInfoSO), null, _availableInfos, static item => (item as AudioInfoSO)?.Name ?? "", AudioInfoFromKey));
         VolumeFactor = CreateProperty(new PropertyFloat("VolumeFactor", 1, VolumeFactorLimits));
         PitchFactor = CreateProperty(new PropertyFloat("PitchFactor", 1, PitchFactorLimits));

@@ -14,7 +14,7 @@ public class ColorChannel : Component
     public int Most;
 
     /// <summary>By the player.</summary>
-    public Action Changed;
+    public Action? Changed;
 
     /// <summary>From 0 to 1.</summary>
     public float Value
@@ -32,15 +32,15 @@ public class ColorChannel : Component
 
     protected override void OnCreated()
     {
-        Slider.Changed = _ => Changed();
+        Slider.Changed = _ => Changed?.Invoke();
         InputField.Changed = text =>
         {
             if (!int.TryParse(text, CultureInfo.InvariantCulture, out int number))
                 return;
             Value = Math.Abs((float)number / Most);
-            Changed();
+            Changed?.Invoke();
         };
-        InputField.Ended = _ => Changed();
+        InputField.Ended = _ => Changed?.Invoke();
     }
 
     internal static ColorChannel Build(string key, int most, Vector4 itself)

@@ -3,7 +3,7 @@ namespace Mirevale.Ui.Screens.ColorPicker;
 /// <summary>Tells where it is pressed, and where the pointer goes from there: from 0 to 1 across it, and beyond.</summary>
 public class ColorPad : Component, IPointerDown, IDrag
 {
-    public Action<Vector2> Pointed;
+    public Action<Vector2>? Pointed;
 
     public void OnPointerDown(UiPointer pointer) => Point(pointer);
 
@@ -12,6 +12,6 @@ public class ColorPad : Component, IPointerDown, IDrag
     void Point(UiPointer pointer)
     {
         Box area = Object.Get<UiRect>()!.Rect;
-        Pointed((pointer.In(Object) - area.Low) / area.Size);
+        Pointed?.Invoke((pointer.In(Object) - area.Low) / area.Size);
     }
 }

@@ -1,0 +1,43 @@
+using Korvo.Audio;
+using Mirevale.Ui.Audio;
+
+namespace Mirevale.Ui.Screens.Selection;
+
+/// <summary>Lets a sound be heard when it is chosen.</summary>
+public class AudioInfoOptionButton : SelectionOptionButton
+{
+    /// <summary>In real seconds. What the dialog marks at its start is silent.</summary>
+    const double SilentTime = 0.1;
+
+    public Label NameText;
+    public SceneObject SelectedGroup;
+
+    double _drawTime;
+    PlayingSound? _preview;
+
+    public override Type OptionType => typeof(AudioInfoSO);
+
+    public override void Select(bool select)
+    {
+        SelectedGroup.Active = select;
+        _preview?.Stop();
+        _preview = select && Clock.RealNow >= _drawTime + SilentTime ? AudioManager.Instance.Play2D((AudioInfoSO)Option) : null;
+    }
+
+    protected override void OnDraw()
+    {
+        NameText.Text = MFormat.Localize(((AudioInfoSO)Option).LKey);
+        _drawTime = Clock.RealNow;
+    }
+
+    protected override void OnDestroyed() => _preview?.Stop();
+
+    [Template(SelectionScreen.ButtonsFolder + "/Sound")]
+    static SceneObject Template()
+    {
+        var option = new AudioInfoOptionButton();
+        option.GridLayoutArgs.Aspect = 0.3f;
+        option.Button = Make.CardButton(option, option.SelectedGroup = Make.Chosen(), option.NameText = Make.Line().Centered());
+        return option.Object;
+    }
+}
