@@ -25,7 +25,8 @@ public partial class MapEditor
         if (!TryCanSaveMap())
             return;
         KeepState();
-        Autosave.Write();
+        if (MapController.Content.IsDirty.Value)
+            Autosave.Write();
         _left = (MapController.Model.FileId, commandStack, [.. SelectedObjects.List.Select(static o => o.Id)]);
         Game.LoadAndPlayCustomMap(new() { FileId = MapController.Model.FileId, IsEditorPlaytest = true, SessionTime = SessionTime, IsImported = MapController.Model.Meta.IsImported }).Forget();
     }

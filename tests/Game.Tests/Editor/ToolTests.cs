@@ -107,6 +107,22 @@ public class ToolTests
         play.Release(Key.LeftControl);
     }
 
+    /// <summary>From its tile, to land under the mouse; back on the palette, nothing has happened.</summary>
+    [Fact]
+    public void Things_are_pulled_out_of_the_palette()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        Vector2 tile = new(60, 65), middle = App.Size / 2;
+        play.Drag(tile, middle, 0.3);
+        Assert.Equal((4, 1), (map.Objects.Count, MapEditor.inst.commandStack.UndoCount.Value));
+        Assert.True(Vector2.Distance(map.Objects[3].Object.Position, MapEditor.inst.Camera.ScreenToWorld(middle)) < 0.6f);
+        play.Drag(tile, tile + new Vector2(40, 0), 0.3);
+        Assert.Equal((4, 1), (map.Objects.Count, MapEditor.inst.commandStack.UndoCount.Value));
+        map.Keys(Key.LeftControl, Key.Z);
+        Assert.Equal(3, map.Objects.Count);
+    }
+
     [Fact]
     public void An_arrow_that_is_held_is_one_step()
     {

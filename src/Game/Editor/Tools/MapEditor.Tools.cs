@@ -169,7 +169,7 @@ public partial class MapEditor
             UI.SelectionArea.Enable(false);
             return;
         }
-        (ObjectEditTag tags, Axis2DFlags axes) = (ObjectEditTag.All, Axis2DFlags.All);
+        (ObjectEditTag tags, Axis2DFlags axes) = (CurrentEditMode.Value == EditMode.Move ? ObjectEditTag.None : ObjectEditTag.All, Axis2DFlags.All);   // no handle comes under what is moved
         foreach (MapObject o in SelectedObjects.List)
             (tags, axes) = (tags & o.Info.EditTags, axes & o.Info.ScalableAxis);
         UI.SelectionArea.Draw(Camera.Camera, _drag?.Frame ?? GetSelectedObjectsBounds(), tags, axes, showsBar: _drag == null);
