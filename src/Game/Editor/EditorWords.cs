@@ -1,6 +1,6 @@
 namespace Mirevale.Editor;
 
-/// <summary>What scripts can ask of the map editor.</summary>
+/// <summary>What scripts can ask of the map editor and tell it.</summary>
 static class EditorWords
 {
     static MapEditor Editor => MapEditor.inst;
@@ -25,4 +25,12 @@ static class EditorWords
     /// <summary>Of undo.</summary>
     [Probe("editor.steps")]
     static int Steps => Editor.commandStack.UndoCount.Value;
+
+    /// <summary>For a picture.</summary>
+    [Command("editor.look")]
+    static void Look(float x, float y, float size)
+    {
+        Editor.Camera.Teleport(new(x, y));
+        Editor.Camera.Camera.Size = size;
+    }
 }

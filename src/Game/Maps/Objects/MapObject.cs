@@ -54,10 +54,14 @@ public abstract partial class MapObject : Component, ITagSerializable
 
     public virtual void SetPosition(Vector2 position) => Object.Position = position;
 
+    /// <summary>The editor's world stands still, but one sees what burns.</summary>
     public virtual void OnStartEditor()
     {
         IsEditorMode = true;
         ShowMarks(true);
+        var particles = new List<Particles>();
+        AllBelow(particles, inactive: true);
+        particles.ForEach(static each => each.InRealTime = true);
     }
 
     public virtual void OnStartGame()

@@ -1,0 +1,44 @@
+using Mirevale.Editor;
+using Mirevale.Maps.Storage;
+using Mirevale.Stick.Core;
+
+namespace Mirevale.Tests.Editor;
+
+/// <summary>Nothing falls or moves while a map is built, and it is stored as it was.</summary>
+public class StillWorldTests
+{
+    [Fact]
+    public void A_map_that_stays_open_is_stored_as_it_was()
+    {
+        using Play play = Play.Start();
+        MapController map = play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake("Debug/Dev_Kinds"), MapManager.MapStorageLocation.Main));
+        var edited = new EditedMap(play, map);
+        edited.Open();
+        Assert.True(play.Result(MapEditor.inst.Save()));
+        byte[] before = File.ReadAllBytes(map.Content.FullPath);
+        play.Wait(60);
+        Assert.True(play.Result(MapEditor.inst.Save()));
+        Assert.Equal(before, File.ReadAllBytes(map.Content.FullPath));
+    }
+
+    [Fact]
+    public void Figures_keep_their_pose_and_fires_burn()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """
+            { "Type": 2, "Pos": "vec2(0,1)", "Properties": [{ "Property": "'Pose'", "Value": "'Sitting_0'" }] },
+            { "Type": 9, "UUID": "uuid:00000000-0000-0000-0000-000000000002", "Pos": "vec2(6,0)" }
+            """);
+        (float Knee, Vector2 Head) = Pose();
+        play.Wait(1);
+        Assert.Equal((Knee, Head), Pose());
+        Assert.InRange(Math.Abs(Knee), 30, 180);
+        Assert.Contains(map.Objects[1].Object.Below<Particles>()!.Live.ToArray(), static p => p.Age > 0.1f);
+
+        (float, Vector2) Pose()
+        {
+            SController figure = map.Objects[0].Below<SController>()!;
+            return (figure.animationController.GetLimb("lleg2")!.GetTransform().LocalAngle, figure.animationController.GetLimb("head")!.GetTransform().Position);
+        }
+    }
+}
