@@ -124,7 +124,7 @@ public sealed partial class SceneObject : Living, IEnumerable
     /// <summary>At a clean start: numbers are part of what must be the same in each run.</summary>
     internal static void CountAnew() => _lastId = 0;
 
-    internal bool IsInside(SceneObject top) => this == top || Parent?.IsInside(top) == true;
+    public bool IsInside(SceneObject top) => this == top || Parent?.IsInside(top) == true;
 
     internal void Remove(Component component)
     {

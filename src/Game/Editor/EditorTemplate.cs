@@ -21,6 +21,7 @@ static class EditorTemplate
         var map = new Map();
         var grid = new WorldGrid { Camera = view };
         MapEditorUI ui = Interface();
+        zoom.Handles = ui.SelectionArea.Object;
         view.MaskImage = new() { Enabled = false, CatchesPointer = false };
         var mask = new SceneObject("mask") { UiRect.Fill(), view.MaskImage };
         ui.PickModeGroup.Add(mask);

@@ -1,4 +1,5 @@
 using Mirevale.Editor;
+using Mirevale.Editor.View;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 
@@ -40,6 +41,18 @@ sealed class EditedMap(Play play, MapController map)
 
     public void Drag(float x, float y, float toX, float toY) => play.Drag(Pixel(x, y), Pixel(toX, toY), 0.2);
 
+    /// <summary>Out of the palette.</summary>
+    public void Pull(MapObjectType type, float x, float y)
+    {
+        SO_MapObjectInfo kind = Game.contentManager.MapObjectInfos.Find(kind => kind.Type == type)!;
+        Editor.UI.GroupTabContainer.Select(Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order).ToList().FindIndex(group => group.Group == kind.Group), forceNotify: false);
+        play.Frames(1);
+        var tiles = new List<MapObjectSpawnButton>();
+        Editor.UI.AllBelow(tiles);
+        UiRect tile = tiles.Find(tile => tile.Info == kind)!.Get<UiRect>()!;
+        play.Drag(tile.Object.ToWorld(tile.Rect.Center), Pixel(x, y), 0.2);
+    }
+
     public void Keys(params Key[] keys)
     {
         foreach (Key key in keys)
@@ -48,5 +61,5 @@ sealed class EditedMap(Play play, MapController map)
             play.Release(key);
     }
 
-    static Vector2 Pixel(float x, float y) => Editor.Camera.Camera.ToScreen(new(x, y));
+    public static Vector2 Pixel(float x, float y) => Editor.Camera.Camera.ToScreen(new(x, y));
 }

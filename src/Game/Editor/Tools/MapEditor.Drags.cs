@@ -23,6 +23,8 @@ public partial class MapEditor
 
     void StartHandleDrag(SelectionAreaHandle handle)
     {
+        if (Input.Held(Key.Space))
+            return;
         _handleAxis = handle.LocalAxis;
         StartTool(handle.Type == SelectionHandleType.Rotate ? EditMode.Rotate : EditMode.Scale, SelectedObjects[0]);
     }

@@ -15,6 +15,9 @@ public partial class MO_Stickman : MapObject
     /// <summary>Times the usual. With more, numbers fail before he does.</summary>
     const float MostHealth = 1_000_000;
 
+    /// <summary>So far the pictures of slanting legs reach beyond them.</summary>
+    const float BelowSoles = 0.1f;
+
     public SEnemy Enemy;
     public (float Min, float Max) AttackRadiusLimits = (1, 50);
     public int MaxNameCharacters = 256;
@@ -54,8 +57,12 @@ public partial class MO_Stickman : MapObject
             DrawForEditor();
     }
 
-    /// <summary>His soles, whatever his pose.</summary>
-    public override Box? GetSolidBounds() => GetBounds();
+    /// <summary>Down to his soles, whatever his pose: where he stands in play.</summary>
+    public override Box? GetSolidBounds()
+    {
+        Box seen = GetBounds();
+        return new(seen.Low + new Vector2(0, BelowSoles), seen.High);
+    }
 
     protected override void OnInit()
     {

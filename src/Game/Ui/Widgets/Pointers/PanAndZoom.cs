@@ -23,7 +23,12 @@ public class PanAndZoom : Component
     /// <summary>While the mouse moves the view, it does nothing else.</summary>
     public bool IsPanning => _isPanning;
 
+    /// <summary>What lies on the world itself, such as handles, and doesn't cover it.</summary>
+    public SceneObject? Handles;
+
     static Vector2 Pointer => Input.Pointer.Position;
+
+    bool IsOverWorld => !Input.Pointer.IsOverUi || Handles != null && MInput.RaycastAll(Pointer) is [var hit, ..] && hit.Object.IsInside(Handles);
 
     /// <summary>To be called in every frame in which the view may move.</summary>
     public void Tick(Camera camera)
@@ -46,7 +51,7 @@ public class PanAndZoom : Component
         bool isHeld = Input.MouseHeld(2) || Input.Held(Key.Space) && Input.MouseHeld(0);
         if (isHeld && _isPanning)
             Pan(camera, _lastPointer, Pointer);
-        _isPanning = isHeld && (_isPanning || !Input.Pointer.IsOverUi);
+        _isPanning = isHeld && (_isPanning || IsOverWorld);
     }
 
     void MoveByFingers(Camera camera)
@@ -77,7 +82,7 @@ public class PanAndZoom : Component
 
     void Zoom(Camera camera)
     {
-        if (Input.Pointer is { Wheel: not 0 and var notches, IsOverUi: false })
+        if (Input.Pointer is { Wheel: not 0 and var notches } && IsOverWorld)
         {
             _wantedSize = Math.Clamp((_wantedSize ?? camera.Size) * MathF.Pow(mouseScrollSpeed, -notches), CameraMinSize, CameraMaxSize);
             _zoomedTo = Pointer;
