@@ -1,4 +1,5 @@
 using Mirevale.Data.Content;
+using Mirevale.Gameplay.Stages;
 using Mirevale.Maps;
 using Mirevale.Maps.Storage;
 
@@ -29,6 +30,8 @@ public partial class GameSystem
         {
             _log.Error($"Error deserializing map content!\n{e}");
         }
+        if (Scenes.First<StageController>() == null)
+            throw new InvalidDataException(MFormat.Localize("Map.NoStart"));
         Scenes.First<MapSurroundings>()!.Fit(Map, levelController.Parallax!.Object);
     }
 

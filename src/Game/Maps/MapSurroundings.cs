@@ -13,12 +13,9 @@ public class MapSurroundings : Component
     /// <summary>The backdrop stands as high as the first stage.</summary>
     public void Fit(Map map, SceneObject backdrop)
     {
-        if (map.Objects.Count == 0)
-            return;
         var stages = new List<StageController>();
         Scenes.All(stages);
-        if (stages.MinBy(static stage => stage.Object.Position.X) is { } first)
-            backdrop.Position = new(0, first.Object.Position.Y);
+        backdrop.Position = new(0, stages.MinBy(static stage => stage.Object.Position.X)!.Object.Position.Y);
         Box all = map.Objects.Select(static o => o.GetBounds()).Aggregate(static (all, next) => all.And(next));
         Abyss.Position = new(all.Center.X, all.Low.Y - FallBelow - ZoneHeight / 2);
         Abyss.Scale = new(all.Size.X + 2 * FallBeside, ZoneHeight);

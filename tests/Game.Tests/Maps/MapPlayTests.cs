@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Maps;
 
@@ -15,5 +16,17 @@ public class MapPlayTests
         play.Until(() => Clock.Scale < 0.1, within: 5);
         play.Hold(Key.Space, 0.1);
         play.Until(() => GameSystem.inst.Result == GameResult.Win, within: 6);
+    }
+
+    [Fact]
+    public void A_map_without_a_start_says_so_and_leads_to_the_menu()
+    {
+        using Play play = Play.Start();
+        play.Allow("FailedToLoadMap");
+        play.PlayMap("""{ "Type": 4 }""");
+        play.Wait(1);
+        Assert.EndsWith("There is no start in this map.", Scenes.First<MessageScreen>()!.MessageText.Text);
+        play.Tap("OK");
+        play.Until(() => Game.IsMenu);
     }
 }
