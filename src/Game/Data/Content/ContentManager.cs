@@ -4,7 +4,7 @@ using Mirevale.Economy.Inbox;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Rewards;
 using Mirevale.Economy.Store;
-using Mirevale.Editor;
+using Mirevale.Editor.Hub;
 using Mirevale.Editor.Properties;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.PlayModes;

@@ -32,7 +32,12 @@ public sealed class DataStorage_Image(BinaryData value, string folderPath, strin
 
     public override byte[] SerializeToBytes() => [.. Value.Data];
 
-    public override void LoadFromBytes(byte[] bytes) => Value.SetDataWithCopying(bytes);
+    /// <summary>The same picture again leaves the decoded one to whoever shows it.</summary>
+    public override void LoadFromBytes(byte[] bytes)
+    {
+        if (!bytes.AsSpan().SequenceEqual(Value.Data))
+            Value.SetDataWithCopying(bytes);
+    }
 
     public void Dispose() => _texture?.Dispose();
 }

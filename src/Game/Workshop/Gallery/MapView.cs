@@ -5,17 +5,23 @@ namespace Mirevale.Workshop.Gallery;
 /// <summary>The tile of a map: its picture and its name.</summary>
 public class MapView : Component
 {
+    /// <summary>Four fill a page of the usual width.</summary>
+    public static readonly Vector2 Size = new(291, 230);
+
     public MButton Button;
     public Image PreviewImage;
     public Label NameText;
 
-    internal static SceneObject Build(MapController map, Action onClick)
+    MapController _map;
+
+    public void ShowPicture() => (PreviewImage.Texture, PreviewImage.Enabled) = (_map.Icon.Texture, true);
+
+    internal static MapView Build(MapController map)
     {
-        var view = new MapView { PreviewImage = Make.FillingPicture(), NameText = Make.Line() };
-        view.Button = Make.CardButton(view, view.PreviewImage, view.NameText).Sized(268, 214);
+        var view = new MapView { _map = map, PreviewImage = Make.FillingPicture(), NameText = Make.Line() };
+        view.Button = Make.CardButton(view, view.PreviewImage, view.NameText);
         view.NameText.Text = RichText.Escape(map.Model.Name ?? "");
-        view.PreviewImage.Texture = map.Icon.Texture;
-        view.Button.OnClickEvent += onClick;
-        return view.Button.Object;
+        view.PreviewImage.Enabled = false;
+        return view;
     }
 }

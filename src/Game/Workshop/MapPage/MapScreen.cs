@@ -4,12 +4,12 @@ using Mirevale.Ui.Audio;
 namespace Mirevale.Workshop.MapPage;
 
 /// <summary>The page of one map: from here it is played, changed, copied and removed.</summary>
-public class MapScreen : UIContainer<MapScreenData>
+public partial class MapScreen : UIContainer<MapScreenData>
 {
-    public MButton CloseButton, PlayButton, EditButton, EditNameButton, CopyButton, RemoveButton;
-    public Label NameText, DescriptionText;
+    public MButton CloseButton, PlayButton, EditButton, EditNameButton, DescribeButton, TagsButton, CopyButton, RemoveButton;
+    public Label NameText, DescriptionText, UnsavedText;
     public Image PreviewImage;
-    public SceneObject ScreenshotsContainer;
+    public SceneObject TagsContainer, ScreenshotsContainer;
 
     MapController Map => Data.Map;
     MetaModel Meta => Map.Model.Meta;
@@ -20,6 +20,8 @@ public class MapScreen : UIContainer<MapScreenData>
         PlayButton.OnClickEvent += () => Leave(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
         EditButton.OnClickEvent += () => Leave(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
         EditNameButton.OnClickEvent += Rename;
+        DescribeButton.OnClickEvent += Describe;
+        TagsButton.OnClickEvent += ChooseTags;
         CopyButton.OnClickEvent += () => Copy().Forget();
         RemoveButton.OnClickEvent += Remove;
     }
@@ -35,6 +37,7 @@ public class MapScreen : UIContainer<MapScreenData>
         Draw();
         await MapManager.PrepareMapsForShowingInList(Map);
         await Map.LoadScreenshotsFromFiles();
+        await UnsavedChanges.Recover(Map);
         if (this.Exists())
             Draw();
     }
@@ -42,17 +45,32 @@ public class MapScreen : UIContainer<MapScreenData>
     void Draw()
     {
         NameText.Text = RichText.Escape(Meta.Name ?? "");
-        DescriptionText.Text = RichText.Escape(Meta.Description ?? "");
         PreviewImage.Texture = Map.Icon.Texture;
         EditButton.SetInteractiable(Meta.CanEdit);
-        EditNameButton.EnableRootGO(Meta.CanEdit);
+        UnsavedText.Object.Active = Map.IsDirty.Value;
+        DrawAbout();
         ScreenshotsContainer.DestroyAllChildren();
         foreach (Texture picture in Map.Screenshots.Select(static place => place.Texture).OfType<Texture>())
         {
-            Image shown = Make.FillingPicture();
+            Image shown = Enlarged();
             shown.Texture = picture;
             ScreenshotsContainer.Add(((Element)shown).Object.Sized(200, 112));
         }
+    }
+
+    /// <summary>By a click.</summary>
+    static Image Enlarged()
+    {
+        Image picture = Make.FillingPicture();
+        var listener = new UIEventListener();
+        listener.OnPointerClickEvent += () =>
+        {
+            if (picture.Texture is { } texture)
+                ScreenManager.inst.Create(new ViewImageScreenData(texture));
+        };
+        picture.CatchesPointer = true;
+        picture.Object.Add(listener);
+        return picture;
     }
 
     /// <summary>The hub below stays closed, too.</summary>
@@ -62,32 +80,11 @@ public class MapScreen : UIContainer<MapScreenData>
         go().Forget();
     }
 
-    void Rename() => ScreenManager.inst.Create(new EnterTextScreenData
-    {
-        TitleText = MFormat.Localize("Screen.RenameMap.Title"),
-        DefaultValue = Meta.Name ?? "",
-        Validator = new TextValidator_Relaxed(),
-        ValidationArgs = new() { MinLength = GameCommon.MinMapNameLength, MaxLength = GameCommon.MaxMapNameLength, NameOfTheThing = MFormat.Localize("MapName") },
-        ResultCallback = result =>
-        {
-            if (result is { Success: true, Value: { } name })
-                SaveName(Map, name).Forget();
-        },
-    });
-
-    async Task SaveName(MapController map, string name)
-    {
-        map.Model.Meta.Name = name;
-        await map.Meta.SaveToFile();
-        MapManager.inst.TellChanged();
-        if (this.Exists())
-            Draw();
-    }
-
     async Task Copy()
     {
         MapController copy = await MapManager.inst.CreateMapCopy(Map);
-        await SaveName(copy, $"{Meta.Name} {MFormat.Localize("Map.Copy.Prefix")}");
+        copy.Model.Meta.Name = $"{Meta.Name} {MFormat.Localize("Map.Copy.Prefix")}";
+        await SaveMeta(copy);
         Hide();
     }
 
@@ -103,11 +100,16 @@ public class MapScreen : UIContainer<MapScreenData>
     [Screen(typeof(MapScreenData))]
     static SceneObject Screen()
     {
-        var screen = new MapScreen { Layer = 1, ScreenshotsContainer = Make.Row() };
+        var screen = new MapScreen { Layer = 1, TagsContainer = Make.Row(), ScreenshotsContainer = Make.Row() };
         return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), Make.Columns(
-            Make.Column(screen.PreviewImage = Make.FillingPicture(), screen.DescriptionText = Make.Body(), screen.ScreenshotsContainer).Growing(),
+            Make.Column(
+                screen.PreviewImage = Enlarged(),
+                Make.Row((screen.DescriptionText = Make.Body()).Growing(), screen.DescribeButton = Make.IconButton("editor", 44)),
+                Make.Row(screen.TagsContainer.Growing(), screen.TagsButton = Make.Button("MapScreen.Tags")),
+                screen.ScreenshotsContainer).Growing(),
             Make.Column(
                 screen.PlayButton = Make.MainButton("MapScreen.Play", "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
+                screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
                 screen.EditNameButton = Make.Button("MapScreen.Rename"), screen.CopyButton = Make.Button("MapScreen.Copy"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson)).Sized(width: 340)));
     }
 }

@@ -55,6 +55,9 @@ public static partial class Make
         });
     }
 
+    /// <summary>One thing alone, as large as the window allows.</summary>
+    public static SceneObject Showcase(UIContainer screen, Graphic shown) => Frame(screen, Dim(), new("panel") { UiRect.Fill(Margin), shown });
+
     /// <summary>Looks smaller, to fit into a title bar, and is as easy to hit as before.</summary>
     static SceneObject Shrunk(MButton button)
     {

@@ -1,4 +1,4 @@
-namespace Mirevale.Editor;
+namespace Mirevale.Editor.Hub;
 
 public class CreateTabInfo : DataAsset
 {
