@@ -50,7 +50,7 @@ static class EditorTemplate
             SelectionArea = SelectionArea.Build(),
             EditEntityScreen = EditEntityScreen.Build(PaletteHeight),
             PickedObjectText = Make.Line(),
-            ConfirmPickedObject = Make.Button("OK", Paint.Sun),
+            ConfirmPickedObject = Make.Button("OK", Paint.Sun).Sized(width: 160),
             Palette = UiRect.Along(Spot.Bottom, PaletteHeight),
             Hints = new()
             {
@@ -64,7 +64,7 @@ static class EditorTemplate
             ui.EditEntityScreen.Object,
             Make.Corner(Spot.TopLeft, ui.MenuButton, EditorButtons.Command("undo", EditorCommand.Undo), EditorButtons.Command("redo", EditorCommand.Redo), MagnetButton()),
             Make.Corner(Spot.TopRight, ui.SettingsButton),
-            Make.Corner(Spot.Top, new SceneObject("name") { Make.Plate("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48), ui.NameText.Object, ui.UnsavedMark }),
+            Make.Corner(Spot.Top, Sign(ui.NameText.Object, ui.UnsavedMark)),
             new SceneObject("palette")
             {
                 ui.Palette, ui.Hints, ui.Hints.Pull, new Image { Color = Paint.Panel }, new Column(),
@@ -73,9 +73,17 @@ static class EditorTemplate
                 new SceneObject("play") { UiRect.At(Spot.BottomRight, new(PlayWidth, 90), new(-20, 20)).Floating(), new Column(), PlayButton().Object, ui.Hints.Play },
             },
         };
-        ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, ui.PickedObjectText, ui.ConfirmPickedObject) };
+        ui.PickModeGroup = new("pick mode", active: false) { UiRect.Fill(), Make.Corner(Spot.Bottom, Sign(ui.PickedObjectText.Object), ui.ConfirmPickedObject) };
         _ = new SceneObject("interface") { new Canvas(), ui, ui.MainGroup, ui.PickModeGroup, ui.ScreenshotUI.Object, TipBubble.Build() };
         return ui;
+    }
+
+    /// <summary>Can be read over any map.</summary>
+    static SceneObject Sign(params SceneObject[] parts)
+    {
+        var sign = new SceneObject("sign") { Make.Plate("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48) };
+        Array.ForEach(parts, part => sign.Add(part));
+        return sign;
     }
 
     static MButton MagnetButton()

@@ -2,6 +2,7 @@ using Mirevale.Editor;
 using Mirevale.Editor.Properties;
 using Mirevale.Editor.Properties.Rows;
 using Mirevale.Maps.Kinds.Forces;
+using Mirevale.Maps.Kinds.Triggers;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Tests.Editor;
@@ -63,12 +64,31 @@ public class PropertyTests
         Assert.Equal((60, 7), (Delay(0), Delay(1)));
 
         float Delay(int index) => ((MO_MovingPlatform)map.Objects[index]).Delay.Value;
+    }
 
-        static T Row<T>(int index) where T : PropertyController
-        {
-            var rows = new List<T>();
-            MapEditor.inst.UI.EditEntityScreen.AllBelow(rows);
-            return rows[index];
-        }
+    [Fact]
+    public void A_camera_zone_looks_at_what_is_clicked()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """
+            { "Type": 38, "Pos": "vec2(-4,0)" },
+            { "Type": 5, "UUID": "uuid:00000000-0000-0000-0000-000000000002", "Pos": "vec2(2,2)" }
+            """);
+        MapEditor.inst.Map.SelectObjects([map.Objects[0]]);
+        map.Keys(Key.LeftControl, Key.E);
+        play.Wait(0.2);
+        Row<PropertyController_UUID>(0).SelectButton.Click();
+        play.Wait(0.2);
+        map.Click(2, 2);
+        Assert.Equal(map.Objects[1].Id, ((MO_CameraTrigger)map.Objects[0]).TargetObject.Value);
+        map.Keys(Key.Escape);
+        Assert.Equal((EditMode.None, "0", 1), (MapEditor.inst.CurrentEditMode.Value, map.Selected, MapEditor.inst.commandStack.UndoCount.Value));
+    }
+
+    static T Row<T>(int index) where T : PropertyController
+    {
+        var rows = new List<T>();
+        MapEditor.inst.UI.EditEntityScreen.AllBelow(rows);
+        return rows[index];
     }
 }

@@ -29,7 +29,7 @@ public partial class MapObject
     (Visual Visual, Shader? Shader, Values? Values)[]? _usualShaders;
 
     /// <summary>What it is known by while the player picks one.</summary>
-    public virtual IEnumerable<Visual> MaskRends => _body;
+    public IEnumerable<Visual> MaskRends => _visuals.Select(static part => part.Visual);
 
     /// <summary>A click takes the object with the highest first.</summary>
     public int FrontOrder => _visuals.Length == 0 ? 0 : _visuals.Max(static part => part.Visual.Order);

@@ -30,9 +30,6 @@ public class MO_CameraTrigger : TargetingZone
     public PropertyFloat TrackPlayerAmount { get; private set; }
     public PropertyVec2 Offset { get; private set; }
 
-    /// <summary>All of it, with what it looks at.</summary>
-    public override IEnumerable<Visual> MaskRends => base.MaskRends.Concat(IgnoreBounds);
-
     protected override bool IsComplete => Target != null;
 
     public override void ApplyProperties()
