@@ -38,6 +38,9 @@ public partial class MO_Stickman : MapObject
     public PropertyString Name { get; private set; }
     public PropertyColor NameColor { get; private set; }
 
+    /// <summary>Worn while the player hasn't chosen another.</summary>
+    SkinInfo? _usualSkin;
+
     SController Controller => Enemy.controller;
 
     public override void ApplyProperties()
@@ -48,7 +51,7 @@ public partial class MO_Stickman : MapObject
         Enemy.weapons.attackRadius = AttackRadius.Value;
         Controller.StickStateControllerEnabled = BehaviourEnabled.Value;
         Enemy.weapons.currentSpawnTemplate = new() { weaponName = Game.contentManager.WeaponInfos.Find(info => info.Type.Equals(Weapon.Value))?.StoredWeaponName ?? "" };
-        if (Game.contentManager.SkinInfos.Find(info => info.Type.Equals(Skin.Value)) is { } skin)
+        if ((Game.contentManager.SkinInfos.Find(info => info.Type != SkinType.None && info.Type.Equals(Skin.Value)) ?? _usualSkin) is { } skin)
             Controller.Skin.Value = skin;
         ApplyOrientation();
         ApplyPose();
@@ -67,6 +70,7 @@ public partial class MO_Stickman : MapObject
     protected override void OnInit()
     {
         base.OnInit();
+        _usualSkin = Controller.Skin.Value;
         List<SO_StickPose> poses = Game.contentManager.StickPoses.FindAll(static pose => !pose.IsHidden);
         IsKillToWin = CreateProperty(new PropertyBool("IsKillToWin", true));
         BehaviourEnabled = CreateProperty(new PropertyBool("BehaviourEnabled", true));

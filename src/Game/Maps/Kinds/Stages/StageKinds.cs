@@ -23,7 +23,7 @@ static class StageKinds
     [AtStart]
     static void Begin()
     {
-        MapKinds.Add(MapObjectType.RunStage, RunStage, static stage => new MO_RunStage { Stage = stage.Get<RunStageController>()! });
+        MapKinds.Add(MapObjectType.RunStage, RunStage, SetUpRunStage);
         MapKinds.Add(MapObjectType.JumpStage, JumpStage, SetUpJumpStage);
         MapKinds.Add(MapObjectType.LadderStage, static stage => new MO_LadderStage { Stage = stage.Get<LadderStageController>()! }, Folder + "Ladder");
         MapKinds.Add(MapObjectType.RagdollStage, static _ => new MO_Simple(), Folder + "Ragdoll");
@@ -39,6 +39,14 @@ static class StageKinds
         enter.Get<RunStageEnterTrigger>()!.targetStage = stage.Get<RunStageController>();
         stage.Add(enter);
         return stage;
+    }
+
+    /// <summary>The editor shows who will run there.</summary>
+    static MO_RunStage SetUpRunStage(SceneObject stage)
+    {
+        SceneObject runner = new("runner", at: new(0, 1.08f), scale: new(1.75f), active: false) { LevelParts.Picture("Sprites/MapObjects/RunStage", MarkParts.Order) };
+        stage.Add(runner);
+        return new() { Stage = stage.Get<RunStageController>()!, EditorMarks = [runner] };
     }
 
     /// <summary>With the zone and with the ledge that take the player into it.</summary>
