@@ -1,7 +1,11 @@
 using Mirevale.Editor;
+using Mirevale.Editor.Hub;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus.Main;
 using Mirevale.Progression.Levels;
+using Mirevale.Workshop.Gallery;
+using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Editor;
 
@@ -9,35 +13,59 @@ public class RoadTests
 {
     /// <summary>As a player goes it, by the buttons that he sees.</summary>
     [Fact]
-    public void From_the_menu_to_a_map_of_ones_own_and_back()
+    public void From_the_menu_to_a_map_of_ones_own_which_is_the_first_at_the_next_start()
     {
-        using Play play = Play.Start();
-        play.Tap("Create");
-        Assert.Null(Scenes.First<Mirevale.Editor.Hub.CreateScreen>());   // it takes three stars
-        LevelManager.Inst.GetLevelData("Level01").BestStars = 3;
-        Mirevale.Menus.Main.MainMenuCanvas.inst!.Draw();
-
-        Tap("Create", "CreateScreen.New", "Meadow", "OK", "MapScreen.Edit");
-        play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
-        play.Wait(1);
-        play.Tap("tile");
-        Assert.Equal(4, MapEditor.inst.Map.Objects.Count);
-        Assert.True(play.Result(MapEditor.inst.Save()));
-        Tap("EditorCommand.Play");
-        play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
-        play.Wait(1);
-        play.Hold(Key.Escape, 0.1);
-        Tap("Button.Menu");
-        play.Until(() => Game.IsMenu && Scenes.First<Mirevale.Workshop.MapPage.MapScreen>() is { IsShown: true });
-        Assert.Equal(4, MapManager.inst.MapControllers.Single().Model.Meta.ObjectCount);
-
-        void Tap(params string[] buttons)
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        using (Play play = Play.Start(options))
         {
-            foreach (string button in buttons)
-            {
-                play.Wait(1);
-                play.Tap(button);
-            }
+            play.Tap("Create");
+            Assert.Null(Scenes.First<CreateScreen>());   // it takes three stars
+            LevelManager.Inst.GetLevelData("Level01").BestStars = 3;
+            MainMenuCanvas.inst!.Draw();
+
+            Tap(play, "Create", "CreateScreen.New", "Meadow", "OK", "MapScreen.Edit");
+            play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
+            play.Result(MapManager.inst.CreateNewMap(MapManager.GenerateMapId(), "Newer"));
+            play.Wait(1);
+            play.Tap("tile");
+            Assert.True(play.Result(MapEditor.inst.Save()));
+            play.Tap("tile");   // this one isn't saved
+            Tap(play, "EditorCommand.Play");
+            play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+            play.Wait(1);
+            play.Hold(Key.Escape, 0.1);
+            Tap(play, "Button.Menu");
+            play.Until(() => Game.IsMenu && Scenes.First<MapScreen>() is { IsShown: true });
+            Assert.True(Scenes.First<MapScreen>()!.UnsavedText.Object.Active);
+            Game.DataManager.Save();
+        }
+
+        using Play next = Play.Start(options);
+        Tap(next, "Create");
+        next.Wait(1);
+        Assert.Equal(["New map", "Newer"], MapTiles().Select(tile => tile.NameText.Text));
+        next.Tap(MapTiles()[0].Object.Position);
+        next.Wait(1);
+        Assert.Equal((4, true), (MapManager.inst.MapControllers.Find(map => map.Model.Name == "New map")!.Model.Meta.ObjectCount, Scenes.First<MapScreen>()!.UnsavedText.Object.Active));
+        next.Tap("MapScreen.Edit");
+        next.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
+        Assert.Equal(5, MapEditor.inst.Map.Objects.Count);
+    }
+
+    static List<MapView> MapTiles()
+    {
+        var tiles = new List<MapView>();
+        Scenes.All(tiles);
+        return tiles;
+    }
+
+    static void Tap(Play play, params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            play.Wait(1);
+            play.Tap(button);
         }
     }
 }
