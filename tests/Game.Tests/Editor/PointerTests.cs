@@ -162,9 +162,17 @@ public class PointerTests
         map.Keys(Key.F5);
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
         play.Wait(1);
-        Assert.Equal(soles, Map.inst!.Objects[3].GetBounds().Low.Y, 0.05f);
+        Assert.Equal(soles, LowestSeen(Map.inst!.Objects[3]), 0.05f);
 
         Box[] Solid() => [.. map.Objects.Select(static o => o.GetSolidBounds()!.Value)];
+    }
+
+    /// <summary>With the clothes that he put on for the play.</summary>
+    static float LowestSeen(MapObject figure)
+    {
+        var parts = new List<SpriteVisual>();
+        figure.AllBelow(parts);
+        return parts.Where(static part => part.Enabled && part.Color.A > 0).Min(static part => part.Bounds.Low.Y);
     }
 
     static bool Near(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < 0.06f;
