@@ -8,8 +8,8 @@ namespace Mirevale.Editor;
 /// <summary>What buttons, keys and menus ask for.</summary>
 public partial class MapEditor
 {
-    /// <summary>From a source to its copy.</summary>
-    static readonly Vector2 BesideIt = new(0.2f, 0.2f);
+    /// <summary>From a source to its copy: seen from afar, and a round place if the source stands on one.</summary>
+    static readonly Vector2 BesideIt = new(Magnet.Step);
 
     /// <summary>What was copied, for this map or another.</summary>
     static List<TagCompound> _clipboard = [];
@@ -73,10 +73,11 @@ public partial class MapEditor
 
     void Copy() => _clipboard = [.. SelectedObjects.List.Select(static o => o.ToTag())];
 
+    /// <summary>What fitted together before fits the sources too, as the magnet pulls the way and not the middle.</summary>
     void Paste(Vector2 at)
     {
         Vector2 middle = Box.Around([.. _clipboard.Select(static o => o.GetVector2("Pos"))]).Center;
-        Register(new EditCmd_Paste(_clipboard, at - middle));
+        Register(new EditCmd_Paste(_clipboard, Magnet.Place(at - middle)));
         Play(PlaceAudio);
     }
 

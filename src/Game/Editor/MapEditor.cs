@@ -83,17 +83,9 @@ public partial class MapEditor : Component
         Play(PlaceAudio);
     }
 
-    public void Undo()
-    {
-        Map.ClearSelectObjects();
-        commandStack.Undo();
-    }
+    public void Undo() => GoThroughHistory(commandStack.Undo);
 
-    public void Redo()
-    {
-        Map.ClearSelectObjects();
-        commandStack.Redo();
-    }
+    public void Redo() => GoThroughHistory(commandStack.Redo);
 
     /// <summary>One step for the player.</summary>
     public void Register(params IEnumerable<EditCommand> commands)
@@ -101,6 +93,16 @@ public partial class MapEditor : Component
         var step = new EditCommandTransaction(commands);
         commandStack.Put(step);
         step.Do();
+    }
+
+    /// <summary>The player goes on with what he had selected, unless the step selects something itself.</summary>
+    void GoThroughHistory(Action step)
+    {
+        UUID[] selected = [.. SelectedObjects.List.Select(static o => o.Id)];
+        Map.ClearSelectObjects();
+        step();
+        if (!HasSelectedObjects)
+            Map.SelectObjects(selected);
     }
 
     static void Play(AudioInfoSO sound) => AudioManager.Instance.Play2D(sound);

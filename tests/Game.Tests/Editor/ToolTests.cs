@@ -80,6 +80,8 @@ public class ToolTests
             ([Key.LeftControl, Key.D], 4, 1),
             ([Key.LeftControl, Key.Z], 3, 0),
             ([Key.LeftControl, Key.Y], 4, 1),
+            ([Key.Right], 4, 1),
+            ([Key.LeftControl, Key.Z], 4, 1),
             ([Key.LeftControl, Key.Z], 3, 0),
             ([Key.LeftControl, Key.LeftShift, Key.Z], 4, 1),
             ([Key.LeftControl, Key.X], 3, 0),
@@ -121,6 +123,19 @@ public class ToolTests
         Assert.Equal((4, 1), (map.Objects.Count, MapEditor.inst.commandStack.UndoCount.Value));
         map.Keys(Key.LeftControl, Key.Z);
         Assert.Equal(3, map.Objects.Count);
+    }
+
+    /// <summary>Roughly under the mouse, the copy meets its source without a gap.</summary>
+    [Fact]
+    public void Copies_fit_their_sources()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        map.Click(-5, 0);
+        map.Keys(Key.LeftControl, Key.C);
+        play.Finger(0, TouchPhase.Moved, EditedMap.Pixel(-2.85f, 0.2f));
+        map.Keys(Key.LeftControl, Key.V);
+        Assert.Equal(new(-3, 0), map.Objects[3].Object.Position);
     }
 
     [Fact]

@@ -4,7 +4,9 @@ namespace Mirevale.Editor.Tools;
 static class Magnet
 {
     const string Key = "MapEditor_Magnet";
-    const float Step = 0.5f, AngleStep = 15;
+    const float AngleStep = 15;
+
+    public const float Step = 0.5f;
 
     public static bool IsSwitchedOn
     {

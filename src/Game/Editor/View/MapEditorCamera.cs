@@ -79,7 +79,7 @@ public class MapEditorCamera : Component
 
     protected override void OnDestroyed()
     {
-        if (_colored != null)
+        if (_colored != null && CameraFollow.hasInstanceSafe)
             EnableMask(null);
         _mask?.Dispose();
     }

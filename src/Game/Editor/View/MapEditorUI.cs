@@ -28,6 +28,9 @@ public class MapEditorUI : Component
     public UiRect Palette;
     public FirstHints Hints;
 
+    /// <summary>Where the player took his things from last, as he comes back from many a test.</summary>
+    static int _lastGroup;
+
     public MapEditor Editor { get; private set; }
 
     MapObjectGroup CurrentGroup => GroupTabContainer.SelectedData!.Group;
@@ -42,9 +45,13 @@ public class MapEditorUI : Component
         EditEntityScreen.Init();
         Hints.Init(editor);
         GroupTabContainer.Init();
-        GroupTabContainer.OnSelectedChanged += (_, _) => DrawMapObjectPanel();
+        GroupTabContainer.OnSelectedChanged += (index, _) =>
+        {
+            _lastGroup = index;
+            DrawMapObjectPanel();
+        };
         GroupTabContainer.CreateTabs([.. Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order)]);
-        GroupTabContainer.Select(0, forceNotify: true);
+        GroupTabContainer.Select(_lastGroup, forceNotify: true);
     }
 
     public void EnablePickMode(bool enable) => (PickModeGroup.Active, MainGroup.Active) = (enable, !enable);
@@ -83,6 +90,9 @@ public class MapEditorUI : Component
     }
 
     bool ShouldDrawMapObject(SO_MapObjectInfo kind) => kind.ShowInMapEditor && (kind.Group & CurrentGroup) == kind.Group;
+
+    [AtStart]
+    static void Forget() => _lastGroup = 0;
 
     static void Explain(SO_MapObjectInfo kind) => MessageScreen.OK(MFormat.Localize(kind.NameLKey), MFormat.Localize(kind.DescriptionLKey));
 }
