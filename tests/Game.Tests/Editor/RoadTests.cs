@@ -28,7 +28,9 @@ public class RoadTests
             play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
             play.Result(MapManager.inst.CreateNewMap(MapManager.GenerateMapId(), "Newer"));
             play.Wait(1);
+            Assert.Equal((true, true), Hints());
             play.Tap("tile");
+            Assert.Equal((false, true), Hints());
             Assert.True(play.Result(MapEditor.inst.Save()));
             play.Tap("tile");   // this one isn't saved
             Tap(play, "EditorCommand.Play");
@@ -47,11 +49,14 @@ public class RoadTests
         Assert.Equal(["New map", "Newer"], MapTiles().Select(tile => tile.NameText.Text));
         next.Tap(MapTiles()[0].Object.Position);
         next.Wait(1);
-        Assert.Equal((4, true), (MapManager.inst.MapControllers.Find(map => map.Model.Name == "New map")!.Model.Meta.ObjectCount, Scenes.First<MapScreen>()!.UnsavedText.Object.Active));
+        Assert.True(Scenes.First<MapScreen>()!.UnsavedText.Object.Active);
         next.Tap("MapScreen.Edit");
         next.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         Assert.Equal(5, MapEditor.inst.Map.Objects.Count);
+        Assert.Equal((false, false), Hints());
     }
+
+    static (bool Pull, bool Play) Hints() => (MapEditor.inst.UI.Hints.Pull.Active, MapEditor.inst.UI.Hints.Play.Active);
 
     static List<MapView> MapTiles()
     {

@@ -8,9 +8,8 @@ public class FirstHints : Component
     public void Init(MapEditor editor)
     {
         MetaModel meta = editor.MapController.Model.Meta;
-        bool isNew = meta.LastEditDate == meta.CreationDate;
-        Pull.Active = isNew && !editor.MapController.IsDirty.Value;
-        Play.Active = isNew && MapEditor.MapToLoadArgs!.SessionTime == 0;
+        Pull.Active = meta.LastEditDate == meta.CreationDate && !editor.MapController.IsDirty.Value;
+        Play.Active = Pull.Active && MapEditor.MapToLoadArgs!.SessionTime == 0;
     }
 
     internal static SceneObject Build(string key, UiRect place)

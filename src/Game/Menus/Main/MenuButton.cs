@@ -21,7 +21,8 @@ public class MenuButton : Component
     void DrawLock(RequirementCheckResult check)
     {
         _button.Icon!.Sprite = Assets.Get<Sprite>("UI/icons#" + (check.Success ? _entry.Icon : "lock"));
-        _button.Text!.Text = check.Success ? MFormat.Localize("Menu." + _entry.Name) : check.Message;
+        string name = MFormat.Localize("Menu." + _entry.Name);
+        _button.Text!.Text = check.Success ? name : $"<size=75%>{name} {check.Message}</size>";
     }
 
     void Open()
