@@ -54,7 +54,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         {
             Image shown = Enlarged();
             shown.Texture = picture;
-            ScreenshotsContainer.Add(((Element)shown).Object.Sized(200, 112));
+            ScreenshotsContainer.Add(((Element)shown).Object);
         }
     }
 
@@ -100,7 +100,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
     [Screen(typeof(MapScreenData))]
     static SceneObject Screen()
     {
-        var screen = new MapScreen { Layer = 1, TagsContainer = Make.Row(), ScreenshotsContainer = Make.Row() };
+        var screen = new MapScreen { Layer = 1, TagsContainer = Make.Row(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
         return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), Make.Columns(
             Make.Column(
                 screen.PreviewImage = Enlarged(),
