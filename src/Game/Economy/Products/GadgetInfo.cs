@@ -15,7 +15,7 @@ public class GadgetInfo : ProductInfo, IChecked
     public override string ProductNameLKey => $"gadget.name.{Type}";
 
     [TextFamily("")]
-    static IEnumerable<string> Names => Assets.All<GadgetInfo>("Content/GadgetInfos").Where(static gadget => gadget.Type != GadgetType.None).Select(static gadget => gadget.ProductNameLKey);
+    static IEnumerable<string> Names => Assets.All<GadgetInfo>("Content/GadgetInfos").Select(static gadget => gadget.ProductNameLKey);
 
     IEnumerable<string> IChecked.Mistakes()
     {

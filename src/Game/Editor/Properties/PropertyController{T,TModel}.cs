@@ -25,7 +25,7 @@ public abstract class PropertyController<T, TModel> : PropertyController where T
     /// <summary>One step of undo, however many objects it changes.</summary>
     protected void Edit(Func<TModel, T> next)
     {
-        using (Map.inst!.Commands!.Edit())
+        using (Map.inst?.Commands?.Edit())
             foreach (TModel model in Models)
                 model.Value = next(model);
         Refresh();

@@ -43,8 +43,8 @@ static class FieldProperties
     /// <summary>What players know from the shop, and the two words for any and none.</summary>
     static Enum[]? Allowed(Enum word) => word switch
     {
-        WeaponType => [.. Enum.GetValues<WeaponType>().Where(static type => Game.contentManager.WeaponInfos.Find(info => info.Type == type)?.DisplayInShop != false || type == WeaponType.Any).OrderBy(static type => (int)type).Cast<Enum>()],
-        GadgetType => [.. Enum.GetValues<GadgetType>().Where(static type => Game.contentManager.GadgetInfos.Find(info => info.Type == type)?.CanBeUsedInMapEditor != false).OrderBy(static type => (int)type).Cast<Enum>()],
+        WeaponType => [.. Enum.GetValues<WeaponType>().Where(static type => Game.contentManager.WeaponInfos.Find(info => info.Type == type)?.DisplayInShop != false || type == WeaponType.Any).Cast<Enum>()],
+        GadgetType => [.. Enum.GetValues<GadgetType>().Where(static type => Game.contentManager.GadgetInfos.Find(info => info.Type == type)?.CanBeUsedInMapEditor != false).Cast<Enum>()],
         _ => null,
     };
 }

@@ -4,7 +4,8 @@ namespace Mirevale.Editor.Properties.Rows;
 
 public class PropertyController_Enum : SelectController<Enum, PropertyEnum>
 {
-    protected override IReadOnlyList<object> Items => [.. Enum.GetValues(First.Value.GetType()).Cast<Enum>().Where(First.IsValueAllowed)];
+    /// <summary>The word for any of them comes first: it is −1.</summary>
+    protected override IReadOnlyList<object> Items => [.. Enum.GetValues(First.Value.GetType()).Cast<Enum>().Where(First.IsValueAllowed).OrderBy(Convert.ToInt32)];
 
     protected override object? ItemOf(Enum value) => value;
 

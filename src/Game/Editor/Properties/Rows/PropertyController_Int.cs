@@ -29,7 +29,9 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Int")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Int { MinusButton = Make.Stepper("−"), PlusButton = Make.Stepper("+"), InputField = Make.NumberField(72) };
-        return Build(row, Make.Row(row.MinusButton, row.InputField, row.PlusButton));
+        var row = new PropertyController_Int { MinusButton = Make.Stepper("−"), PlusButton = Make.Stepper("+"), InputField = Make.NumberField(64) };
+        SceneObject control = Make.Row(row.MinusButton, row.InputField, row.PlusButton);
+        control.Get<Row>()!.Spacing = 6;
+        return Build(row, control);
     }
 }

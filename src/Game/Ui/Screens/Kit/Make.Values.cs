@@ -48,7 +48,7 @@ public static partial class Make
     public static TextField NumberField(float width)
     {
         TextField field = TextField().Sized(width, height: 40);
-        (field.Kind, field.Insets) = (TextKind.Number, new(10, 4));
+        (field.Kind, field.Insets) = (TextKind.Number, new(6, 4));
         field.Label.Align = field.Placeholder.Align = TextAlign.Center;
         return field;
     }

@@ -1,0 +1,64 @@
+using Mirevale.Editor;
+using Mirevale.Editor.Properties.Rows;
+using Mirevale.Editor.Settings;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Editor;
+
+public class SettingsTests
+{
+    [Fact]
+    public void Rules_are_shown_where_they_matter_and_keep_to_their_ranges()
+    {
+        using Play play = Play.Start();
+        var rules = new ConfigModel { HasTimeLimit = true };
+        int closed = 0;
+        ScreenManager.inst.Create(new EditObjectScreenData("Rules", rules, () => closed++));
+        play.Wait(0.5);
+        var numbers = new List<PropertyController_Float>();
+        Scenes.All(numbers);
+        (string Typed, float Health, float Time)[] cases = [("0", 1, 1), ("2,5", 2.5f, 2.5f), ("1000", 500, 999), ("-", 500, 999)];
+        foreach ((string typed, float health, float time) in cases)
+        {
+            foreach (PropertyController_Float number in numbers)
+            {
+                number.InputField.Edit();
+                play.Type(typed);
+                number.InputField.End();
+            }
+            Assert.Equal((health, health, time), (rules.PlayerHealthMod, rules.EnemyHealthMod, rules.TimeLimit));
+        }
+        var switches = new List<PropertyController_Bool>();
+        Scenes.All(switches);
+        switches.ForEach(static one => one.Toggle.On = !one.Toggle.On);
+        Assert.Equal((true, false), (rules.OnlyAllowedStunts, rules.HasTimeLimit));
+        Assert.Equal((true, false), (Scenes.First<PropertyController_Stunts>() != null, numbers[^1].Object.Active));
+        Scenes.First<EditObjectScreen>()!.Hide();
+        play.Wait(0.5);
+        Assert.Equal(1, closed);
+    }
+
+    [Fact]
+    public void A_picture_is_kept_if_the_player_takes_it()
+    {
+        using Play play = Play.Start();
+        EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");
+        MapEditor editor = MapEditor.inst;
+        Take("Button.Cancel");
+        Assert.Null(editor.MapController.Screenshots[0].Texture);
+        Take("MapEditor.TakePicture");
+        Assert.Equal((640, 360), (editor.MapController.Screenshots[0].Texture!.Width, editor.MapController.Screenshots[0].Texture!.Height));
+        Assert.True(editor.UI.MainGroup.Active);
+
+        void Take(string answer)
+        {
+            if (Scenes.First<MapEditorSettingsMenu>() is not { IsShown: true })
+                ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor));
+            play.Wait(0.5);
+            play.Tap(nameof(MapEditorScreenshotDrawer));
+            play.Wait(0.5);
+            play.Tap(answer);
+            play.Wait(0.5);
+        }
+    }
+}
