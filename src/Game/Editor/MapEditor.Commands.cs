@@ -28,7 +28,7 @@ public partial class MapEditor
         _ => true,
     };
 
-    public void Do(EditorCommand command) => Do(command, Input.Pointer.IsOverUi ? Camera.Position : PointerInWorld);
+    public void Do(EditorCommand command) => Do(command, Input.Pointer.IsOverUi ? MiddleInWorld : PointerInWorld);
 
     /// <param name="at">Where the middle of what is pasted comes.</param>
     void Do(EditorCommand command, Vector2 at)

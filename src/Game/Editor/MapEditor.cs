@@ -76,13 +76,6 @@ public partial class MapEditor : Component
         (UI.MainGroup.Active, grid.Object.Active, CanUseTools) = (!enable, !enable, !enable);
     }
 
-    /// <summary>In the middle of the view.</summary>
-    public void Create(SO_MapObjectInfo info)
-    {
-        Register(new EditCmd_Create(info, Camera.Position));
-        Play(PlaceAudio);
-    }
-
     public void Undo() => GoThroughHistory(commandStack.Undo);
 
     public void Redo() => GoThroughHistory(commandStack.Redo);

@@ -15,10 +15,10 @@ public class EditorTests
         Open();
         MapEditor.inst.Create(Game.contentManager.MapObjectInfos.Find(kind => kind.Type == MapObjectType.RunStage)!);
         play.Wait(0.5);
-        Vector2 middle = App.Size / 2;
-        play.Drag(middle + new Vector2(0, 5), middle + new Vector2(100, 5), 0.3);
+        Vector2 placed = MapEditor.inst.Map.Objects[0].Object.Position, grip = MapEditor.inst.Camera.Camera.ToScreen(MapEditor.inst.GetSelectedObjectsBounds().center);
+        play.Drag(grip, grip + new Vector2(100, 0), 0.3);
         Vector2 moved = MapEditor.inst.Map.Objects[0].Object.Position;
-        Assert.True(moved.X > 0.5f);
+        Assert.True(moved.X > placed.X + 0.5f);
 
         play.Press(Key.F5);
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
@@ -29,7 +29,7 @@ public class EditorTests
         play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         Assert.True(map.Content.IsDirty.Value);
         MapEditor.inst.Undo();
-        Assert.Equal(0, MapEditor.inst.Map.Objects[0].Object.Position.X);
+        Assert.Equal(placed, MapEditor.inst.Map.Objects[0].Object.Position);
         MapEditor.inst.Undo();
         Assert.Empty(MapEditor.inst.Map.Objects);
 

@@ -125,6 +125,22 @@ public class ToolTests
         Assert.Equal(3, map.Objects.Count);
     }
 
+    /// <summary>In the middle of what the palette leaves free, at a round place.</summary>
+    [Fact]
+    public void A_click_on_a_tile_places_it()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        MapEditor.inst.Camera.Teleport(new(0.2f, 0.2f));
+        Vector2 buildings = new(152, 154), bricks = new(160, 65);
+        play.Tap(buildings);
+        play.Wait(0.1);
+        play.Tap(bricks);
+        Box wall = map.Objects[3].GetSolidBounds()!.Value;
+        Assert.Equal((0, 0), (wall.Low.X % 0.5f, wall.Low.Y % 0.5f));
+        Assert.True(Vector2.Distance(EditedMap.Pixel(wall.Center.X, wall.Center.Y), new(640, 452)) < 20);
+    }
+
     /// <summary>Roughly under the mouse, the copy meets its source without a gap.</summary>
     [Fact]
     public void Copies_fit_their_sources()

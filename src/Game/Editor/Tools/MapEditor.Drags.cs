@@ -13,6 +13,15 @@ public partial class MapEditor
     /// <summary>What comes out of the palette.</summary>
     EditCmd_Create? _pulled;
 
+    /// <summary>In the middle of what is seen of the map.</summary>
+    public void Create(SO_MapObjectInfo info)
+    {
+        var placed = new EditCmd_Create(info, MiddleInWorld);
+        placed.Do();
+        new TransformDrag(SelectedObjects.List, GetSelectedObjectsBounds(), SelectedObjects[0]).Move(default);
+        Keep(placed);
+    }
+
     /// <summary>Out of the palette: the object comes to lie where the mouse lets it go.</summary>
     public void Pull(SO_MapObjectInfo info)
     {
@@ -61,15 +70,19 @@ public partial class MapEditor
             return;
         }
         if (_pulled != null)
-        {
-            _pulled.Move(SelectedObjects[0].Object.Position);
-            commandStack.Put(new(_pulled));
-            Play(PlaceAudio);
-        }
+            Keep(_pulled);
         else if (drag.IsMoved)
             Register(drag.ToCommand());
         _taken = (_press!.Value.Hit, PointerInWorld);
         FinishTool();
+    }
+
+    /// <summary>Where the magnet or the player has put it since.</summary>
+    void Keep(EditCmd_Create placed)
+    {
+        placed.Move(SelectedObjects[0].Object.Position);
+        commandStack.Put(new(placed));
+        Play(PlaceAudio);
     }
 
     void CancelDrag()

@@ -31,6 +31,9 @@ public partial class MapEditor
 
     Vector2 PointerInWorld => Camera.ScreenToWorld(Input.Pointer.Position);
 
+    /// <summary>Of what the palette leaves free.</summary>
+    Vector2 MiddleInWorld => Camera.ScreenToWorld((UI.Palette.Object.ToWorld(UI.Palette.Rect.Low with { Y = UI.Palette.Rect.High.Y }) + App.Size) / 2);
+
     static bool IsFinger => Input.Touches is [{ Finger: > 0 }, ..];
 
     bool IsPressStill => MInput.ScreenDistanceInPercentOfMinDimension(_press!.Value.Screen, Input.Pointer.Position) < FarthestClick;
