@@ -16,7 +16,7 @@ class Maps : IBench
 {
     const int Size = 2000, Enemies = 20, Blocks = 70_000, Runs = 5, Frames = 300;
 
-    static readonly MapObjectType[] Things = [MapObjectType.Ground_0, MapObjectType.Block, MapObjectType.Beam, MapObjectType.Box, MapObjectType.Bush, MapObjectType.CardboardBox, MapObjectType.Triangle_0];
+    internal static readonly MapObjectType[] Things = [MapObjectType.Ground_0, MapObjectType.Block, MapObjectType.Beam, MapObjectType.Box, MapObjectType.Bush, MapObjectType.CardboardBox, MapObjectType.Triangle_0];
 
     public string Budget => $"{Size} objects, {Enemies} of them enemies, 0.3 s more than none, and at rest 0.05 ms and 0 bytes a frame; an edit of them 50 ms; {Blocks} blocks 5 s and 500 MB";
 
@@ -62,7 +62,7 @@ class Maps : IBench
     }
 
     /// <summary>In a grid, with a run-up before it.</summary>
-    static Guid Save(Play play, int count, Func<int, MapObjectType> kindOf)
+    internal static Guid Save(Play play, int count, Func<int, MapObjectType> kindOf)
     {
         var objects = new TagList(TagType.Compound);
         objects.Add(Put(MapObjectType.RunStage, default));

@@ -9,30 +9,38 @@ public class MapAutosave : Component
     /// <summary>Real seconds after the last change; and at the latest, while changes go on.</summary>
     const double Rest = 3, Longest = 30;
 
+    /// <summary>More would be felt.</summary>
+    const int ObjectsAFrame = 250;
+
     public Map Map;
 
     /// <summary>Since when there is something to keep, and when that last changed.</summary>
     (double First, double Last)? _change;
 
-    public void Note() => _change = (_change?.First ?? Clock.RealNow, Clock.RealNow);
+    /// <summary>What is written already, of the map as it was at the last change.</summary>
+    readonly List<TagCompound> _written = [];
+
+    public void Note()
+    {
+        _change = (_change?.First ?? Clock.RealNow, Clock.RealNow);
+        _written.Clear();
+    }
 
     /// <summary>The map is saved, or left as it was.</summary>
     public Task Forget()
     {
         _change = null;
+        _written.Clear();
         return UnsavedChanges.Forget(MapEditor.inst.MapController.Model.FileId);
     }
 
-    public void Write()
-    {
-        _change = null;
-        UnsavedChanges.Keep(MapEditor.inst.MapController.Model.FileId, Map.Serialize(new())).Forget();
-    }
+    /// <summary>At once.</summary>
+    public void Write() => Keep(Map.Serialize(new()));
 
     protected override void OnFrame()
     {
         if (_change is var (first, last) && (Clock.RealNow > last + Rest || Clock.RealNow > first + Longest))
-            Write();
+            WriteOn();
     }
 
     protected override void OnQuit()
@@ -41,5 +49,19 @@ public class MapAutosave : Component
             return;
         Write();
         Files.Finish();
+    }
+
+    void WriteOn()
+    {
+        _written.AddRange(Map.Objects.Skip(_written.Count).Take(ObjectsAFrame).Select(static o => o.ToTag()));
+        if (_written.Count == Map.Objects.Count)
+            Keep(Map.Put(_written, new()));
+    }
+
+    void Keep(TagCompound content)
+    {
+        _change = null;
+        _written.Clear();
+        UnsavedChanges.Keep(MapEditor.inst.MapController.Model.FileId, content).Forget();
     }
 }

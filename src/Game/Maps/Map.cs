@@ -93,11 +93,13 @@ public partial class Map : Component
     }
 
     /// <summary>Other keys of the compound stay.</summary>
-    public TagCompound Serialize(TagCompound content)
+    public TagCompound Serialize(TagCompound content) => Put(Objects.Select(static o => o.ToTag()), content);
+
+    public static TagCompound Put(IEnumerable<TagCompound> tags, TagCompound content)
     {
         var objects = new TagList(TagType.Compound);
-        foreach (MapObject o in Objects)
-            objects.Add(o.ToTag());
+        foreach (TagCompound o in tags)
+            objects.Add(o);
         content.SetTag("Objects", objects);
         content.SetInt("FormatVersion", CurrentMapFileFormatVersion);
         return content;

@@ -1,3 +1,4 @@
+using Mirevale.Core;
 using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
@@ -39,5 +40,38 @@ public class EditorTests
             play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
             play.Wait(1);
         }
+    }
+
+    [Fact]
+    public void Tests_in_between_cost_neither_steps_nor_memory()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """
+            { "Type": 28, "UUID": "uuid:00000000-0000-0000-0000-000000000001", "Pos": "vec2(-5,0)" },
+            { "Type": 31, "UUID": "uuid:00000000-0000-0000-0000-000000000002", "Pos": "vec2(1,-2)" }
+            """);
+        string file = MapEditor.inst.MapController.Content.FullPath;
+        byte[] saved = File.ReadAllBytes(file);
+        map.Click(1, -2);
+        var live = new List<int>();
+        for (int i = 0; i < 10; i++)
+        {
+            map.Keys(Key.Right);
+            map.Keys(Key.F5);
+            play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+            play.Wait(0.5);
+            GameSystem.ForceWin();
+            play.Wait(3);
+            map.Keys(Key.F5);
+            map.WaitUntilOpen();
+            live.Add(ScriptWords.LiveObjects);
+        }
+        Assert.Equal(live[1], live[9]);
+        Assert.Equal(saved, File.ReadAllBytes(file));
+        Assert.Equal(6, map.Objects[1].Object.Position.X);
+        for (int i = 0; i < 10; i++)
+            map.Keys(Key.LeftControl, Key.Z);
+        Assert.Equal(1, map.Objects[1].Object.Position.X);
+        Assert.Equal(0, MapEditor.inst.commandStack.UndoCount.Value);
     }
 }

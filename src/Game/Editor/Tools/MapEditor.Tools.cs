@@ -123,7 +123,7 @@ public partial class MapEditor
     {
         (MapObject? next, int depth) = NextUnder(at);
         _lastClick = (at, depth);
-        _hover = default;
+        _hover = (null, PointerInWorld);
         if (_pick != null)
             Pick(next);
         else if (!EditorShortcut.IsShiftHeld)

@@ -14,7 +14,8 @@ public class SelectionBar : Component
 
     public void PlaceBelow(RotatedBounds2D bounds, Camera camera, float factor)
     {
-        Box frame = Box.Around([.. bounds.GetCorners().Select(corner => camera.ToScreen(corner) / factor)]);
+        Box frame = Box.Around(bounds.GetCorners());
+        frame = new(camera.ToScreen(frame.Low) / factor, camera.ToScreen(frame.High) / factor);
         Vector2 window = App.Size / factor, half = _place.Size / 2;
         float below = frame.Low.Y - Distance - half.Y, above = frame.High.Y + AboveHandle + half.Y;
         float y = below - half.Y > Bottom ? below : above + half.Y < window.Y - Top ? above : Math.Clamp(below, Bottom + half.Y + Margin, window.Y);
