@@ -1,4 +1,5 @@
 using Mirevale.Economy;
+using Mirevale.Maps.Storage;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Text;
 
@@ -20,6 +21,8 @@ public class MenuTextTests
         LevelManager.Inst.GetLevelData("Level01").BestStars = 12;
         play.Wait(1);
 
+        play.Result(MapManager.inst.CreateNewMap());
+        Visit("Create", "MapView", "MapScreen.Tags");
         Visit("Settings", MFormat.LanguageName(language));
         Visit(MFormat.Localize("Menu.Play"), MFormat.Localize("Level.Name.Level04"));
         Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Shootout"));

@@ -1,5 +1,6 @@
 using Mirevale.Maps.Storage;
 using Mirevale.Ui.Audio;
+using Mirevale.Ui.Media;
 
 namespace Mirevale.Workshop.MapPage;
 
@@ -100,16 +101,25 @@ public partial class MapScreen : UIContainer<MapScreenData>
     [Screen(typeof(MapScreenData))]
     static SceneObject Screen()
     {
+        const float buttonsWidth = 340, buttonsHeight = 460;
         var screen = new MapScreen { Layer = 1, TagsContainer = Make.Row(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
-        return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), Make.Columns(
-            Make.Column(
-                screen.PreviewImage = Enlarged(),
-                Make.Row((screen.DescriptionText = Make.Body()).Growing(), screen.DescribeButton = Make.IconButton("editor", 44)),
-                Make.Row(screen.TagsContainer.Growing(), screen.TagsButton = Make.Button("MapScreen.Tags")),
-                screen.ScreenshotsContainer).Growing(),
-            Make.Column(
-                screen.PlayButton = Make.MainButton("MapScreen.Play", "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
-                screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
-                screen.EditNameButton = Make.Button("MapScreen.Rename"), screen.CopyButton = Make.Button("MapScreen.Copy"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson)).Sized(width: 340)));
+        SceneObject about = Make.Column(
+            screen.PreviewImage = Enlarged(),
+            Make.Row((screen.DescriptionText = Make.Body()).Growing(), screen.DescribeButton = Make.IconButton("editor", 44)),
+            Make.Row(screen.TagsContainer.Growing(), screen.TagsButton = Make.Button("MapScreen.Tags")),
+            screen.ScreenshotsContainer);
+        SceneObject buttons = Make.Column(
+            screen.PlayButton = Make.MainButton("MapScreen.Play", "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
+            screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
+            screen.EditNameButton = Make.Button("MapScreen.Rename"), screen.CopyButton = Make.Button("MapScreen.Copy"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
+        Place(about, UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
+        Place(buttons, UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));
+        return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { about, buttons }.Growing());
+
+        static void Place(SceneObject part, UiRect usual, UiRect upright)
+        {
+            part.Add(usual);
+            part.Add(new UprightPlace(upright));
+        }
     }
 }
