@@ -163,7 +163,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
             HideOnBackgroundClick = true,
             OutlivesScene = true,   // it may say why the scene was left, and someone may wait for its answer
             ButtonTemplate = new("Button", ButtonPiece),
-            ImageTemplate = new("Image", static () => Make.Picture(96).Object),
+            ImageTemplate = new("Image", static () => Make.Picture(80).Object),   // six stand side by side
         };
         return Make.Dialog(screen,
             Make.Row((screen.TitleText = Make.Title()).Wrapped().Growing(), screen.CloseButton = Make.CloseButton()),

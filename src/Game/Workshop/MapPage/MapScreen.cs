@@ -38,9 +38,12 @@ public partial class MapScreen : UIContainer<MapScreenData>
         Draw();
         await MapManager.PrepareMapsForShowingInList(Map);
         await Map.LoadScreenshotsFromFiles();
+        await Map.Content.LoadFromFile();
         await UnsavedChanges.Recover(Map);
-        if (this.Exists())
-            Draw();
+        if (!this.Exists())
+            return;
+        Draw();
+        PlayButton.SetInteractiable(Map.Content.Value.GetList("Objects") is { Count: > 0 });   // in an empty map nobody could start
     }
 
     void Draw()
