@@ -35,8 +35,9 @@ static class RailTemplates
         };
         var whole = new SceneObject("Minecart")
         {
-            cart, body, cart.AudioSource, new StartsOver(), new RigidbodyController(), new ImpactSounder { audioInfo = cart.Thump, minImpactDamage = LeastKnock },
-            new Collider(Shape.Box(2 * side, 0.12f, new(0, -0.28f))), new Collider(Shape.Box(0.12f, 0.8f, new(-side, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(side, 0.1f))),
+            cart, body, cart.AudioSource, new StartsOver(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.5f }, new ImpactSounder { audioInfo = cart.Thump, minImpactDamage = LeastKnock },
+            // its floor reaches down to the rails: whoever lies before it is pushed along, not run over
+            new Collider(Shape.Box(2 * side, 0.36f, new(0, -0.4f))), new Collider(Shape.Box(0.12f, 0.8f, new(-side, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(side, 0.1f))),
             new SceneObject("back", at: new(0, -height)) { Picture(Sheet + "minecart-back", -60) },
             new SceneObject("front", at: new(0, -height)) { Picture(Sheet + "minecart", 70) },
         };
