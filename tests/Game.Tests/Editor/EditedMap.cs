@@ -2,6 +2,7 @@ using Mirevale.Editor;
 using Mirevale.Editor.View;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Tests.Maps;
 
 namespace Mirevale.Tests.Editor;
 
@@ -16,11 +17,7 @@ sealed class EditedMap(Play play, MapController map)
 
     public static EditedMap Open(Play play, string objects)
     {
-        MapController map = play.Result(MapManager.inst.CreateNewMap());
-        map.Content.Value.SetTag("Objects", NbtJson.Parse($$"""{ "Objects": [{{objects}}] }""").GetList("Objects")!);
-        map.Content.SetDirty(true);
-        play.Result(map.SaveDirty());
-        var edited = new EditedMap(play, map);
+        var edited = new EditedMap(play, play.BuildMap(objects));
         edited.Open();
         return edited;
     }
