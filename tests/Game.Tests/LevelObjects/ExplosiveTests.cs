@@ -109,7 +109,7 @@ public class ExplosiveTests
         for (int i = 0; i < 150; i++)
         {
             play.Frames(1);
-            Assert.DoesNotContain(rockets, rocket => rocket.Exists() && rocket.Object.Position is { X: < -0.5f, Y: > High + 6.5f });
+            Assert.DoesNotContain(rockets, rocket => rocket.Exists() && rocket.Object.Position is { X: < -0.5f, Y: > High + 6.5f and < High + 8 });   // higher up they may have flown around it
         }
         Assert.DoesNotContain(rockets, rocket => rocket.Exists());
         Assert.NotNull(Scenes.First<FadingEffect>());

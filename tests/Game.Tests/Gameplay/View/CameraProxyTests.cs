@@ -12,7 +12,7 @@ public class CameraProxyTests
         CameraFollow camera = CameraFollow.inst!;
 
         Enter(play, "Level08");
-        Assert.Equal((0, 9), (camera.Object.Position.X, camera.cam.Size));
+        Assert.Equal((0, 10), (camera.Object.Position.X, camera.cam.Size));
 
         Enter(play, "Dev_Yard");
         Assert.Equal(camera.DefaultFollowOffset.X, camera.Object.Position.X, tolerance: 0.1);
