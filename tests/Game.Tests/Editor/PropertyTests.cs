@@ -66,6 +66,24 @@ public class PropertyTests
         float Delay(int index) => ((MO_MovingPlatform)map.Objects[index]).Delay.Value;
     }
 
+    /// <summary>A wall and a ramp have a layer, and a ramp alone can be loose.</summary>
+    [Fact]
+    public void Different_kinds_show_what_they_share()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, "");
+        map.Pull(MapObjectType.Triangle_0, 2, 0);
+        map.Pull(MapObjectType.BrickWall, -2, 0);
+        map.Keys(Key.LeftControl, Key.A);
+        map.Keys(Key.LeftControl, Key.E);
+        play.Wait(0.2);
+        Row<PropertyController_Int>(0).PlusButton.Click();
+        Assert.Equal((1, 1), (map.Objects[0].SortingOrder!.Value, map.Objects[1].SortingOrder!.Value));
+        var rows = new List<PropertyController>();
+        MapEditor.inst.UI.EditEntityScreen.AllBelow(rows);
+        Assert.True(rows.Count < map.Objects[0].Properties.Count);
+    }
+
     [Fact]
     public void A_camera_zone_looks_at_what_is_clicked()
     {

@@ -19,8 +19,13 @@ public class EditEntityScreen : Component
 
     static ReactiveList<MapObject> Selected => Map.inst!.Selected;
 
-    /// <summary>Whether there is anything to change: all must be of one kind.</summary>
-    public static bool HasProperties => Selected.Count > 0 && Selected.List.All(static o => o.Info == Selected[0].Info) && Selected[0].Properties.Any(static property => property.Display);
+    /// <summary>Whether there is anything to change.</summary>
+    public static bool HasProperties => Selected.Count > 0 && Shared.Any(static property => property.Display);
+
+    static bool AreAlike => Selected.List.All(static o => o.Info == Selected[0].Info);
+
+    /// <summary>Those of the first object that all the others have too, of whatever kind they are.</summary>
+    static IEnumerable<Property> Shared => AreAlike ? Selected[0].Properties : Selected[0].Properties.Where(static property => Selected.List.All(o => Same(o, property) != null));
 
     public void Toggle() => _isWanted = !(_isWanted && HasProperties);
 
@@ -44,17 +49,25 @@ public class EditEntityScreen : Component
     void Draw(MapObject[] entities)
     {
         _shown = entities;
-        TitleText.Text = MFormat.Localize(entities[0].Info.NameLKey);
+        TitleText.Text = MFormat.Localize(AreAlike ? entities[0].Info.NameLKey : "EditorCommand.Properties");
         TextField.Edited?.End();   // what was typed is for the objects that were selected
         PropertiesContainer.DestroyAllChildren();
         _controllers.Clear();
-        foreach (Property property in entities[0].Properties)
+        foreach (Property property in Shared)
         {
             PropertyController row = PropertyController.Create(property, PropertiesContainer);
-            row.Draw([.. entities.Select(o => o.Properties.First(other => other.Name == property.Name))]);
+            row.Draw([.. entities.Select(o => Same(o, property)!)]);
             _controllers.Add(row);
         }
         Refresh();
+    }
+
+    static Property? Same(MapObject o, Property property)
+    {
+        for (int i = 0; i < o.Properties.Count; i++)
+            if (o.Properties[i].Name == property.Name && o.Properties[i].GetType() == property.GetType())
+                return o.Properties[i];
+        return null;
     }
 
     /// <summary>What one value means may depend on another.</summary>
