@@ -157,6 +157,8 @@ public class PointerTests
 
         map.Pull(MapObjectType.Stick, -2, boxes[0].High.Y + 1.1f);
         map.Pull(MapObjectType.JumpStage, -4, boxes[0].High.Y + 0.1f);
+        map.Pull(MapObjectType.Bush, -3.2f, boxes[0].High.Y + 0.2f);
+        Assert.Equal(new(-3, boxes[0].High.Y), map.Objects[5].Object.Position);
         float soles = map.Objects[3].GetBounds().Low.Y;
         Assert.Equal(boxes[0].High.Y, soles, 0.11f);
         map.Keys(Key.F5);

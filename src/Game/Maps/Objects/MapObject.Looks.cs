@@ -89,7 +89,7 @@ public partial class MapObject
             return null;
         Box? all = null;
         foreach (Collider collider in _colliders)
-            if (collider.Exists())
+            if (collider.Exists() && collider.Enabled && collider.Object.ActiveInScene)
                 all = all?.And(collider.Bounds) ?? collider.Bounds;
         return all;
     }
