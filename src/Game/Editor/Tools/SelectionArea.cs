@@ -14,6 +14,9 @@ public class SelectionArea : Component
     readonly List<SelectionAreaHandle> _handles = [];
     UiRect _place, _hover;
 
+    /// <summary>From the frame to the handle that turns it.</summary>
+    SceneObject _stem;
+
     /// <summary>Beside the frame: what can be done with the selection.</summary>
     SelectionBar _bar;
 
@@ -36,6 +39,7 @@ public class SelectionArea : Component
             handle.Object.Active = handle.Type == SelectionHandleType.Rotate
                 ? editTags.HasFlag(ObjectEditTag.CanRotate)
                 : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && HasRoom(handle, _place.Extra);
+        _stem.Active = editTags.HasFlag(ObjectEditTag.CanRotate);
         _bar.Object.Active = showsBar;
         if (showsBar)
             _bar.PlaceBelow(bounds, camera, Factor);
@@ -69,7 +73,7 @@ public class SelectionArea : Component
     {
         var area = new SelectionArea { _place = Anywhere(), _hover = Anywhere(), _bar = SelectionBar.Build() };
         var frame = new SceneObject("frame") { area._place, Picture("frame", ImageMode.Sliced) };
-        frame.Add(new SceneObject("stem") { UiRect.At(Spot.Top, new(8, 28), new(0, 26)), Picture("handle-stem") });
+        frame.Add(area._stem = new("stem") { UiRect.At(Spot.Top, new(8, 28), new(0, 26)), Picture("handle-stem") });
         for (int x = -1; x <= 1; x++)
             for (int y = -1; y <= 1; y++)
                 if ((x, y) != (0, 0))
