@@ -84,7 +84,9 @@ public partial class MapEditor
     /// <summary>The player wants back, and no screen is open: he drops what he holds, then his selection, then asks for the menu.</summary>
     void GoBack()
     {
-        if (_pick != null)
+        if (!CanUseTools)
+            UI.ScreenshotUI.Cancel();
+        else if (_pick != null)
             ExitPickMode();
         else if (_drag != null)
             CancelDrag();

@@ -45,6 +45,7 @@ public class SettingsTests
         EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");
         MapEditor editor = MapEditor.inst;
         Take("Button.Cancel");
+        Take("");
         Assert.Null(editor.MapController.Screenshots[0].Texture);
         Take("MapEditor.TakePicture");
         Assert.Equal((640, 360), (editor.MapController.Screenshots[0].Texture!.Width, editor.MapController.Screenshots[0].Texture!.Height));
@@ -57,8 +58,11 @@ public class SettingsTests
             play.Wait(0.5);
             play.Tap(nameof(MapEditorScreenshotDrawer));
             play.Wait(0.5);
-            play.Tap(answer);
-            play.Wait(0.5);
+            if (answer == "")
+                play.Hold(Key.Escape, 0.1);
+            else
+                play.Tap(answer);
+            play.Wait(1);
         }
     }
 }

@@ -1,3 +1,4 @@
+using Korvo.Audio;
 using Mirevale.Gameplay.View;
 using Mirevale.Ui.Audio;
 
@@ -9,23 +10,46 @@ public class MapEditorScreenshotUI : Component
     /// <summary>What of the window the frame leaves free.</summary>
     const float Margin = 90;
 
+    /// <summary>In real seconds.</summary>
+    const float FlashTime = 0.6f;
+
     public MButton CancelButton, OkButton;
     public UiRect Frame;
+    public Image Flash;
+    public UiGroup Group;
+    public AudioInfoSO CameraSound;
 
     ScreenshotModeArgs? _args;
 
     public void Enable(ScreenshotModeArgs args)
     {
         _args = args;
-        Object.Active = true;
+        Object.Active = Group.Interactable = true;
         Vector2 room = Object.Get<UiRect>()!.Size - new Vector2(2 * Margin);
         Frame.Extra = args.Resolution * Math.Min(room.X / args.Resolution.X, room.Y / args.Resolution.Y);
     }
 
+    /// <summary>A picture that is taken is taken.</summary>
+    public void Cancel()
+    {
+        if (Group.Interactable)
+            Finish(null);
+    }
+
     protected override void OnCreated()
     {
-        CancelButton.OnClickEvent += () => Finish(null);
-        OkButton.OnClickEvent += () => Finish(Take(_args!.Resolution));
+        CancelButton.OnClickEvent += Cancel;
+        OkButton.OnClickEvent += Shoot;
+    }
+
+    /// <summary>The flash comes after the picture, or it would be on it.</summary>
+    void Shoot()
+    {
+        Group.Interactable = false;
+        Texture picture = Take(_args!.Resolution);
+        AudioManager.Instance.Play2D(CameraSound);
+        Flash.Color = Color.White;
+        Flash.TweenColor(Color.Clear, FlashTime).Then(() => Finish(picture));
     }
 
     Texture Take(Vector2 resolution)
@@ -33,7 +57,6 @@ public class MapEditorScreenshotUI : Component
         float factor = Object.Above<Canvas>()!.Factor;
         Vector2 size = Frame.Size * factor, low = (App.Size - size) / 2;
         using Texture window = CameraWords.TakeWithout(static _ => true), seen = window.Crop((int)low.X, (int)low.Y, (int)size.X, (int)size.Y);
-        UIMisc.Instance.PlaySwooshSound();
         return seen.Resize((int)resolution.X, (int)resolution.Y);
     }
 
@@ -46,10 +69,15 @@ public class MapEditorScreenshotUI : Component
 
     internal static MapEditorScreenshotUI Build()
     {
-        var ui = new MapEditorScreenshotUI { CancelButton = Make.Button("Button.Cancel"), OkButton = Make.Button("MapEditor.TakePicture", Paint.Sun), Frame = UiRect.At(Spot.Center, new(100)) };
+        var ui = new MapEditorScreenshotUI
+        {
+            CancelButton = Make.Button("Button.Cancel"), OkButton = Make.Button("MapEditor.TakePicture", Paint.Sun), Frame = UiRect.At(Spot.Center, new(100)),
+            Flash = new() { Color = Color.Clear, CatchesPointer = false }, Group = new(), CameraSound = Assets.Get<AudioInfoSO>("Audio/Infos/EditorCamera")!,
+        };
         _ = new SceneObject("screenshot", active: false)
         {
-            UiRect.Fill(), ui, new SceneObject("frame") { ui.Frame, new Image { Sprite = Assets.Get<Sprite>("UI/editor#hover"), Mode = ImageMode.Sliced, CatchesPointer = false } },
+            UiRect.Fill(), ui, ui.Group,
+            new SceneObject("frame") { ui.Frame, new Image { Sprite = Assets.Get<Sprite>("UI/editor#hover"), Mode = ImageMode.Sliced, CatchesPointer = false }, new SceneObject("flash") { UiRect.Fill(), ui.Flash } },
             Make.Corner(Spot.Bottom, ui.CancelButton, ui.OkButton),
         };
         return ui;
