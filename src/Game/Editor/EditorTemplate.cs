@@ -10,7 +10,7 @@ namespace Mirevale.Editor;
 
 static class EditorTemplate
 {
-    const float PaletteHeight = 184, PlayWidth = 220, HintHeight = 52;
+    const float PaletteHeight = 184, PlayWidth = 220;
 
     /// <summary>The whole editor, less the map.</summary>
     [Template("Editor/Editor")]
@@ -54,8 +54,8 @@ static class EditorTemplate
             Palette = UiRect.Along(Spot.Bottom, PaletteHeight),
             Hints = new()
             {
-                Pull = FirstHints.Build("MapEditor.Hint.Pull", new() { AnchorLow = Spot.TopLeft, AnchorHigh = Spot.TopLeft, Pivot = Spot.BottomLeft, Extra = new(0, HintHeight), Shift = new(20, 12) }),
-                Play = FirstHints.Build("MapEditor.Hint.Play", new() { AnchorLow = Spot.Top, AnchorHigh = Spot.Top, Pivot = Spot.Bottom, Extra = new(0, HintHeight), Shift = new(0, 16) }),
+                Pull = FirstHints.Build("MapEditor.Hint.Pull", new(60, 12)),   // beside what the groups are called
+                Play = FirstHints.Build("MapEditor.Hint.Play", new(0, 16)),
             },
         };
         ui.MainGroup = new("main")

@@ -3,6 +3,8 @@ namespace Mirevale.Editor.View;
 /// <summary>Says how to begin, in a map that was never edited before. Each hint goes with its first use.</summary>
 public class FirstHints : Component
 {
+    const float Height = 52;
+
     public SceneObject Pull, Play;
 
     public void Init(MapEditor editor)
@@ -12,13 +14,16 @@ public class FirstHints : Component
         Play.Active = Pull.Active && MapEditor.MapToLoadArgs!.SessionTime == 0;
     }
 
-    internal static SceneObject Build(string key, UiRect place)
+    /// <param name="shift">From the middle of the upper edge of what it speaks of.</param>
+    internal static SceneObject Build(string key, Vector2 shift)
     {
+        UiRect place = UiRect.At(Spot.Top, new(0, Height), shift).Floating();
+        place.Pivot = Spot.Bottom;
         Label text = Make.Small(key);
         text.Color = Paint.Ink;
         return new("hint", active: false)
         {
-            place.Floating(), Make.Plate("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Spot.Center }, new FitContent { Width = true, Height = false }, text.Object,
+            place, Make.Plate("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Spot.Center }, new FitContent { Width = true, Height = false }, text.Object,
         };
     }
 }
