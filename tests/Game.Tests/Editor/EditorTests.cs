@@ -21,6 +21,7 @@ public class EditorTests
         Vector2 moved = MapEditor.inst.Map.Objects[0].Object.Position;
         Assert.True(moved.X > placed.X + 0.5f);
 
+        MapEditor.inst.UI.GroupTabContainer.Select(2, forceNotify: false);
         play.Press(Key.F5);
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
         Assert.Equal(moved, GameSystem.inst.levelController.InitializationStage.Object.Position);
@@ -29,6 +30,7 @@ public class EditorTests
         play.Press(Key.F5);
         play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         Assert.True(map.Content.IsDirty.Value);
+        Assert.Equal(2, MapEditor.inst.UI.GroupTabContainer.SelectedIndex.Value);
         MapEditor.inst.Undo();
         Assert.Equal(placed, MapEditor.inst.Map.Objects[0].Object.Position);
         MapEditor.inst.Undo();

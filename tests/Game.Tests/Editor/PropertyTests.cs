@@ -103,6 +103,17 @@ public class PropertyTests
         Assert.Equal((EditMode.None, "0", 1), (MapEditor.inst.CurrentEditMode.Value, map.Selected, MapEditor.inst.commandStack.UndoCount.Value));
     }
 
+    [Fact]
+    public void The_game_can_end_while_an_object_is_picked()
+    {
+        Play play = Play.Start();
+        EditedMap.Open(play, "");
+        MapEditor.inst.StartPickMode(new());
+        using var log = new EngineLines();
+        play.Dispose();
+        Assert.Empty(log.Errors);
+    }
+
     static T Row<T>(int index) where T : PropertyController
     {
         var rows = new List<T>();
