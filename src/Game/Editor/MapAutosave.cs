@@ -6,11 +6,11 @@ namespace Mirevale.Editor;
 /// <summary>Keeps unsaved changes, so that nothing is lost if the program ends.</summary>
 public class MapAutosave : Component
 {
-    /// <summary>Real seconds after the last change; and at the latest, while changes go on.</summary>
-    const double Rest = 3, Longest = 30;
+    /// <summary>In real seconds after the last change; while changes go on, after the first; and at the latest, whether it is felt or not.</summary>
+    const double Rest = 3, Long = 25, Longest = 30;
 
     /// <summary>More would be felt.</summary>
-    const int ObjectsAFrame = 250;
+    const int ObjectsAFrame = 150;
 
     public Map Map;
 
@@ -39,7 +39,11 @@ public class MapAutosave : Component
 
     protected override void OnFrame()
     {
-        if (_change is var (first, last) && (Clock.RealNow > last + Rest || Clock.RealNow > first + Longest))
+        if (_change is not var (first, last))
+            return;
+        if (Clock.RealNow > first + Longest)
+            Write();
+        else if (Clock.RealNow > last + Rest || Clock.RealNow > first + Long)
             WriteOn();
     }
 

@@ -83,6 +83,7 @@ public partial class MapEditor
         EditCommandStack? history = _left is { } left && left.Map == MapController.Model.FileId ? left.History : null;
         Map.BeginEditing(history);
         commandStack.OnChanged += MarkUnsaved;
+        Own(new AtEnd(() => commandStack.OnChanged -= MarkUnsaved));
         try
         {
             Map.Deserialize(MapController.Content.Value);
@@ -99,8 +100,6 @@ public partial class MapEditor
         if (isRecovered)
             UINotificationManager.inst.Create(MFormat.Localize("MapEditor.Recovered"), Color.White, "Default");
     }
-
-    protected override void OnDestroyed() => commandStack.OnChanged -= MarkUnsaved;
 
     void MarkUnsaved()
     {

@@ -3,6 +3,7 @@ using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Editor;
 
@@ -75,5 +76,33 @@ public class EditorTests
             map.Keys(Key.LeftControl, Key.Z);
         Assert.Equal(1, map.Objects[1].Object.Position.X);
         Assert.Equal(0, MapEditor.inst.commandStack.UndoCount.Value);
+    }
+
+    /// <summary>The program ends without a word while the player goes on building.</summary>
+    [Fact]
+    public void Unsaved_changes_are_kept_while_the_player_goes_on()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """{ "Type": 31, "Pos": "vec2(1,0)" }""");
+        MapController controller = MapEditor.inst.MapController;
+        map.Click(1, 0);
+        for (int i = 0; i < 32; i++)
+        {
+            map.Keys(Key.Right);
+            play.Wait(0.95);
+        }
+        Files.Finish();
+        controller.Content.SetDirty(false);
+        Assert.True(play.Result(UnsavedChanges.Recover(controller)));
+        Assert.InRange(((TagCompound)controller.Content.Value.GetList("Objects")![0]!).GetVector2("Pos").X, 13, 17);
+    }
+
+    [Fact]
+    public void Without_a_map_there_is_a_message_and_the_menu()
+    {
+        using Play play = Play.Start();
+        play.Allow("There is no map to edit.");
+        Game.LoadMapEditor(new() { MapId = Guid.NewGuid() }).Forget();
+        play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true } && ScreenManager.inst.IsCovered);
     }
 }
