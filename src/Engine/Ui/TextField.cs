@@ -45,7 +45,6 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
     /// <summary>By Enter in a single line, after it has ended.</summary>
     public Action? Entered;
 
-    /// <summary>The one that gets all that is typed.</summary>
     /// <summary>The one that gets what is typed.</summary>
     public static TextField? Edited { get; private set; }
     public bool IsEdited => Edited == this;

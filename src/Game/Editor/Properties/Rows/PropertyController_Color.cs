@@ -15,7 +15,7 @@ public class PropertyController_Color : PropertyController<Color, PropertyColor>
     }
 
     protected override void OnCreated() => Button.OnClickEvent += () =>
-        ScreenManager.inst.Create(new UIColorPickerData { OldColor = First.Value, Callback = color => Edit(_ => color) });
+        ScreenManager.inst.Create(new UIColorPickerData { OldColor = First.Value, HasAlpha = First.HsvaFlags.HasFlag(HSVA.A), Callback = color => Edit(_ => color) });
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Color")]
     static SceneObject Build()

@@ -41,6 +41,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
     {
         _isChanged = false;
         OldColorImage.Color = Data.OldColor;
+        Alpha.Object.Active = Data.HasAlpha;
         if (Data.OldColor != default)
             SetFromColor(Data.OldColor);
         Draw();
