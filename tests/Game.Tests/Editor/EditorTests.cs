@@ -97,6 +97,23 @@ public class EditorTests
         Assert.InRange(((TagCompound)controller.Content.Value.GetList("Objects")![0]!).GetVector2("Pos").X, 13, 17);
     }
 
+    /// <summary>The player is told what a start can be.</summary>
+    [Fact]
+    public void A_map_without_a_start_is_not_saved()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """{ "Type": 28 }, { "Type": 31, "Pos": "vec2(3,0)" }""");
+        string[] files = Directory.GetFiles(MapEditor.inst.MapController.FolderPath);
+        byte[][] saved = [.. files.Select(File.ReadAllBytes)];
+        map.Keys(Key.LeftControl, Key.A);
+        map.Keys(Key.Delete);
+        map.Keys(Key.LeftControl, Key.S);
+        play.Wait(1);
+        Assert.Equal(6, Scenes.First<MessageScreen>()!.ImagesContainer.Children.Count);
+        Assert.Equal(saved, files.Select(File.ReadAllBytes));
+        Assert.True(MapEditor.inst.MapController.IsDirty.Value);
+    }
+
     [Fact]
     public void Without_a_map_there_is_a_message_and_the_menu()
     {

@@ -176,9 +176,12 @@ public class ToolTests
         {
             MapObject o = MapEditor.inst.Map.CreateObject(kind, UUID.New());
             o.SetPosition(new(0, 500));
-            foreach (float angle in new[] { 0f, 30 })
+            foreach ((float angle, bool isFlipped) in new[] { (0f, false), (0, true), (30, false) })
             {
+                if (isFlipped && !kind.EditTags.HasFlag(ObjectEditTag.CanFlip))
+                    continue;
                 o.Object.Angle = angle;
+                o.IsFlipped.Value = isFlipped;
                 RotatedBounds2D bounds = o.GetRotatedBounds();
                 var all = new List<Visual>();
                 o.AllBelow(all);
@@ -188,6 +191,8 @@ public class ToolTests
                     wrong.Add($"{kind.Type}: seen {seen}, frame {frame}");
                 if (!MapEditor.inst.GetObjectsInArea(new(bounds.center, new(0.2f), 0)).Contains(o))
                     wrong.Add($"{kind.Type} is missed");
+                if (MapEditor.inst.GetObjectsInArea(new(bounds.center + o.Object.Right * (bounds.size.X / 2 + 0.5f), new(0.2f), 0)).Contains(o))
+                    wrong.Add($"{kind.Type} is hit from beside it");
             }
             MapEditor.inst.Map.RemoveAndDestroyObject(o);
         }
