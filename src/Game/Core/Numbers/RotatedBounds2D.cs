@@ -8,10 +8,10 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
     static readonly Vector2[] cornersA = new Vector2[4], cornersB = new Vector2[4];
 
     /// <summary>As the box sees itself: upright, around its centre turned back.</summary>
-    Bounds2D _bounds = new(Geometry.Rotate(position, -rotation), size);
+    Box _bounds = Box.At(Geometry.Rotate(position, -rotation), size);
 
-    public readonly Vector2 center => Geometry.Rotate(_bounds.center, rotation);
-    public readonly Vector2 size => _bounds.size;
+    public readonly Vector2 center => Geometry.Rotate(_bounds.Center, rotation);
+    public readonly Vector2 size => _bounds.Size;
     public float rotation { get; } = rotation;
 
     /// <summary>Around what is drawn, as it stands and leans.</summary>
@@ -22,11 +22,13 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
         return new(center, 2 * new Vector2(right.Length(), top.Length()), Utils.ClampAngle360(right == default ? o.SeenAngle : Geometry.AngleOf(right)));
     }
 
+    /// <summary>They go round, from the lowest on the left in the box's own eyes.</summary>
     public readonly Vector2[] GetCorners() => GetCorners(new Vector2[4]);
 
     public readonly Vector2[] GetCorners(Vector2[] corners)
     {
-        _bounds.GetCorners(corners);
+        (Vector2 low, Vector2 high) = _bounds;
+        (corners[0], corners[1], corners[2], corners[3]) = (low, new(low.X, high.Y), high, new(high.X, low.Y));
         for (int i = 0; i < corners.Length; i++)
             corners[i] = Geometry.Rotate(corners[i], rotation);
         return corners;
@@ -34,7 +36,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     public readonly bool Contains(Vector2 point) => _bounds.Contains(ToOwn(point));
 
-    public void Expand(Vector2 point) => _bounds.Expand(ToOwn(point));
+    public void Expand(Vector2 point) => _bounds = _bounds.And(new(ToOwn(point), ToOwn(point)));
 
     /// <summary>Grows until it holds the other too, and keeps its angle.</summary>
     public void Expand(RotatedBounds2D other)
@@ -52,11 +54,11 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
     }
 
     /// <summary>Within the box from 0 to 1 each way.</summary>
-    public readonly Vector2 GetLocalPositionPercent(Vector2 point) => _bounds.GetLocalPositionPercent(ToOwn(point));
+    public readonly Vector2 GetLocalPositionPercent(Vector2 point) => (ToOwn(point) - _bounds.Low) / size;
 
-    public readonly Vector2 LocalPositionPercentToWorld(Vector2 fraction) => Geometry.Rotate(_bounds.LocalPositionPercentToWorld(fraction), rotation);
+    public readonly Vector2 LocalPositionPercentToWorld(Vector2 fraction) => Geometry.Rotate(_bounds.Low + Vector2.Clamp(fraction, Vector2.Zero, Vector2.One) * size, rotation);
 
-    public override readonly string ToString() => $"Center:{_bounds.center:F2} Size:{size:F2} Rot:{rotation}";
+    public override readonly string ToString() => $"Center:{_bounds.Center:F2} Size:{size:F2} Rot:{rotation}";
 
     readonly Vector2 ToOwn(Vector2 point) => Geometry.Rotate(point, -rotation);
 
