@@ -5,6 +5,8 @@ namespace Mirevale.Editor.Properties;
 /// <summary>A row that shows a property of all selected objects, and changes it in all of them.</summary>
 public abstract class PropertyController : Component
 {
+    const float FontSize = 17;
+
     public Label LabelText;
 
     /// <summary>The class of the properties that it shows.</summary>
@@ -32,11 +34,19 @@ public abstract class PropertyController : Component
         field.Placeholder.Text = text == null ? Mixed : "";
     }
 
+    /// <summary>Shows what is chosen, and leads to the choice.</summary>
+    protected static MButton Chooser(string icon = "")
+    {
+        MButton button = Make.Button(icon: icon).Sized(height: 52);
+        button.Text!.FontSize = FontSize;
+        return button;
+    }
+
     /// <summary>Its name, and below or beside it what changes it.</summary>
     protected static SceneObject Build(PropertyController row, Element control, bool isWide = false)
     {
         row.LabelText = Make.Line().Wrapped();
-        row.LabelText.FontSize = 17;
+        row.LabelText.FontSize = FontSize;
         SceneObject piece = isWide ? Make.Column(row.LabelText, control) : Make.Row(row.LabelText.Growing(), control);
         if (piece.Get<Column>() is { } column)
             column.Spacing = 4;

@@ -194,7 +194,7 @@ public partial class MapEditor
             Select([hit]);
         OptionsPopupManager.inst.Draw(Input.Pointer.Position, [.. ContextCommands.Where(CanDo).Select(command => new PopupOption
         {
-            Text = $"{MFormat.Localize($"EditorCommand.{command}")}  {EditorShortcuts.TextOf(command)}", ButtonColor = Paint.Grey, OnClick = () => Do(command, at),
+            Text = EditorShortcuts.NameOf(command), ButtonColor = Paint.Grey, OnClick = () => Do(command, at),
         })]);
     }
 }

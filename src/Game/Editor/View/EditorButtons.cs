@@ -5,8 +5,7 @@ namespace Mirevale.Editor.View;
 /// <summary>Buttons that stand for commands. They are named, with their key, while the mouse rests on them.</summary>
 static class EditorButtons
 {
-    public static MButton Command(string icon, EditorCommand command) =>
-        Commanding(Icon(icon, () => $"{MFormat.Localize($"EditorCommand.{command}")}  {EditorShortcuts.TextOf(command)}"), command);
+    public static MButton Command(string icon, EditorCommand command) => Commanding(Icon(icon, () => EditorShortcuts.NameOf(command)), command);
 
     public static MButton Commanding(MButton button, EditorCommand command)
     {

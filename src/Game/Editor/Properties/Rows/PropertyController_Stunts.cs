@@ -32,8 +32,7 @@ public class PropertyController_Stunts : PropertyController<List<string>, Proper
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Stunts")]
     static SceneObject Build()
     {
-        var row = new PropertyController_Stunts { SelectButton = Make.Button().Sized(height: 52) };
-        row.SelectButton.Text!.FontSize = 17;
+        var row = new PropertyController_Stunts { SelectButton = Chooser() };
         return Build(row, row.SelectButton, isWide: true);
     }
 }

@@ -27,8 +27,7 @@ public class PropertyController_UUID : PropertyController<UUID, PropertyUUID>
     [Template("Prefabs/UI/MapEditor/PropertyControllers/UUID")]
     static SceneObject Build()
     {
-        var row = new PropertyController_UUID { SelectButton = Make.Button(icon: "flag").Sized(height: 52) };
-        row.SelectButton.Text!.FontSize = 17;
+        var row = new PropertyController_UUID { SelectButton = Chooser("flag") };
         return Build(row, row.SelectButton, isWide: true);
     }
 }

@@ -37,8 +37,7 @@ public abstract class SelectController<T, TModel> : PropertyController<T, TModel
 
     protected static SceneObject Build(SelectController<T, TModel> row)
     {
-        row.SelectButton = Make.Button(icon: "flag").Sized(height: 52);
-        row.SelectButton.Text!.FontSize = 17;
+        row.SelectButton = Chooser("flag");
         return Build(row, row.SelectButton, isWide: true);
     }
 }
