@@ -31,7 +31,6 @@ public static class Input
 
     /// <summary>Only in the frame in which it went down; for the left one ask the pointer.</summary>
     public static bool MousePressed(int button) => Buttons.Pressed(button);
-    public static bool MouseReleased(int button) => Buttons.Released(button);
 
     /// <summary>Set while a text field is edited: keys then go to it alone, except Escape and Tab.</summary>
     public static bool IsTyping

@@ -99,6 +99,4 @@ public partial class MapEditor : Component
     }
 
     static void Play(AudioInfoSO sound) => AudioManager.Instance.Play2D(sound);
-
-    public Vector2 GridToWorld(Vector2 cell, Vector2 origin) => (origin + cell) * gridSize;
 }

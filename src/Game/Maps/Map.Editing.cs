@@ -35,13 +35,6 @@ public partial class Map
     /// <summary>Those that exist.</summary>
     public void SelectObjects(IEnumerable<UUID> ids) => SelectObjects(ids.Select(GetByRef).OfType<MapObject>());
 
-    public void SelectObjects_Add(IEnumerable<MapObject> objects)
-    {
-        foreach (MapObject o in objects)
-            if (!Selected.Contains(o))
-                Selected.Add(o);
-    }
-
     public void SelectObjects_Remove(IEnumerable<MapObject> objects)
     {
         foreach (MapObject o in objects)

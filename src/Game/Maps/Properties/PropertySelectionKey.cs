@@ -1,10 +1,9 @@
 namespace Mirevale.Maps.Properties;
 
 /// <summary>One of several things, stored by its key.</summary>
-public class PropertySelectionKey(string name, Type itemType, object? item, IReadOnlyList<object> items, Func<object?, string> keyFunc, Func<string, object?> resolveFunc)
+public class PropertySelectionKey(string name, object? item, IReadOnlyList<object> items, Func<object?, string> keyFunc, Func<string, object?> resolveFunc)
     : PropertyString(name, keyFunc(item))
 {
-    public Type ItemType => itemType;
     public IReadOnlyList<object> Items => items;
 
     public string KeyOf(object? item) => keyFunc(item);

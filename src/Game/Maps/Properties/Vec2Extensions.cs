@@ -3,6 +3,4 @@ namespace Mirevale.Maps.Properties;
 public static class Vec2Extensions
 {
     public static Vector2 ToVector2(this Vec2 v) => new(v.x, v.y);
-
-    public static Vec2 ToVec2(this Vector2 v) => new(v.X, v.Y);
 }

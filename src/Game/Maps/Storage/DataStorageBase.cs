@@ -9,8 +9,6 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
 
     public string FullPath => $"{folderPath}/{FileNameWithExtension}";
 
-    public bool FileExists => File.Exists(FullPath);
-
     /// <summary>Whether there is something to save.</summary>
     public MReactiveProperty<bool> IsDirty { get; } = new(false);
 

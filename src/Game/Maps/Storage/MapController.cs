@@ -72,11 +72,6 @@ public sealed class MapController : IDisposable
 
     public void ClearScreenshot(int index) => Screenshots[index].Set(null);
 
-    public bool HasScreenshot(int index) => !Screenshots[index].IsEmpty;
-
-    /// <summary>Without the empty places.</summary>
-    public List<ImageData> GetScreenshots() => [.. Screenshots.Select(static place => place.Texture).OfType<Texture>().Select(ImageData.FromTexture2D)];
-
     /// <summary>Lets go of the decoded pictures.</summary>
     public void Dispose()
     {

@@ -77,7 +77,7 @@ public partial class MO_Stickman : MapObject
         HealthMultiplier = CreateProperty(new PropertyFloat("HealthMultiplier", 1, PropertyLimits.GreaterThanZero));
         Weapon = CreateProperty(new PropertyEnum("Weapon", WeaponType.None,
             [.. Game.contentManager.WeaponInfos.Where(static info => info.CanBeUsedInMapEditor && info.Type != WeaponType.Any).Select(static info => (Enum)info.Type)]));
-        Pose = CreateProperty(new PropertySelectionKey("Pose", typeof(SO_StickPose), poses.Find(static pose => pose.Name == UsualPose) ?? poses.FirstOrDefault(), poses,
+        Pose = CreateProperty(new PropertySelectionKey("Pose", poses.Find(static pose => pose.Name == UsualPose) ?? poses.FirstOrDefault(), poses,
             static pose => (pose as SO_StickPose)?.Name ?? "", key => poses.Find(pose => pose.Name == key)));
         Skin = CreateProperty(new PropertyEnum("Skin", SkinType.None,
             [.. Game.contentManager.SkinInfos.Where(static info => info.CanBeUsedInMapEditor).Select(static info => (Enum)info.Type)]));

@@ -44,7 +44,7 @@ public class MO_SoundTrigger : TargetingZone, ITriggerListener
     {
         base.OnInit();
         _availableInfos = [.. Game.contentManager.AudioInfos.Where(static info => info.CanBeUsedInMapEditor)];
-        AudioInfo = CreateProperty(new PropertySelectionKey("AudioInfo", typeof(AudioInfoSO), null, _availableInfos, static item => (item as AudioInfoSO)?.Name ?? "", AudioInfoFromKey));
+        AudioInfo = CreateProperty(new PropertySelectionKey("AudioInfo", null, _availableInfos, static item => (item as AudioInfoSO)?.Name ?? "", AudioInfoFromKey));
         VolumeFactor = CreateProperty(new PropertyFloat("VolumeFactor", 1, VolumeFactorLimits));
         PitchFactor = CreateProperty(new PropertyFloat("PitchFactor", 1, PitchFactorLimits));
         IsSpatial = CreateProperty(new PropertyBool("IsSpatial", true));

@@ -20,9 +20,6 @@ public class PanAndZoom : Component
     float? _wantedSize;
     bool _isPanning;
 
-    /// <summary>While the mouse moves the view, it does nothing else.</summary>
-    public bool IsPanning => _isPanning;
-
     /// <summary>What lies on the world itself, such as handles, and doesn't cover it.</summary>
     public SceneObject? Handles;
 
