@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # Runs the tests that are built, shared out among as many processes as there are cores. Arguments go to each of them.
-# The last line counts all. A process that dies, or finds nothing to run, counts as a failed test.
+# The last line counts all. A process that dies, and an assembly of which none has run anything, count as failed tests.
 set -uo pipefail
 cd "$(dirname "$0")/.."
 export DOTNET_CLI_UI_LANGUAGE=en   # its words are searched below
@@ -14,8 +14,9 @@ for project in tests/*/*.csproj; do
 done
 
 shares=$(nproc)
+mkdir "$logs/taken"
 for share in $(seq "$shares"); do
-  TEST_SHARE=$share/$shares dotnet test "${assemblies[@]}" --nologo "$@" &>"$logs/$share" &
+  TEST_SHARE=$logs/taken dotnet test "${assemblies[@]}" --nologo "$@" &>"$logs/$share" &
   processes[share]=$!
 done
 
@@ -23,14 +24,21 @@ passed=0 failed=0 skipped=0
 for share in $(seq "$shares"); do
   wait "${processes[share]}"
   code=$?
-  read -r ran p f s < <(awk -F '[:,]' '/^[A-Z][a-z]+! +- Failed:/ { ran++; f += $2; p += $4; s += $6 } END { print ran + 0, p + 0, f + 0, s + 0 }' "$logs/$share")
-  # Arguments may choose so few tests that there is none for some.
-  if [ "$f" -eq 0 ] && { [ "$code" -ne 0 ] || [ $# -eq 0 ] && [ "$ran" -lt ${#assemblies[@]} ]; }; then
+  read -r p f s < <(awk -F '[:,]' '/^[A-Z][a-z]+! +- Failed:/ { f += $2; p += $4; s += $6 } END { print p + 0, f + 0, s + 0 }' "$logs/$share")
+  if [ "$f" -eq 0 ] && [ "$code" -ne 0 ]; then
     echo "Process $share of $shares has not run all its tests:"
     f=1
   fi
   [ "$f" -eq 0 ] || cat "$logs/$share"
   passed=$((passed + p)) failed=$((failed + f)) skipped=$((skipped + s))
+done
+
+for assembly in "${assemblies[@]##*/}"; do
+  # Arguments may choose none of its tests.
+  if [ $# -eq 0 ] && ! grep -q "^[A-Z][a-z]*! .* - $assembly" "$logs"/[0-9]*; then
+    echo "No process has run anything of $assembly."
+    failed=$((failed + 1))
+  fi
 done
 
 [ $((passed + failed)) -gt 0 ] || cat "$logs/1"

@@ -15,6 +15,7 @@ static class Setup
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;   // tables expect "0.5" on every machine
         UseContent();
+        Assets.KeepsAll = true;
         Marked.Include(typeof(Game).Assembly);
         Play.Game = BootstrapManager.OnBeforeSceneLoad;
         Loop.Begin();

@@ -94,14 +94,20 @@ public static class Assets
     /// <summary>Sets a thing's authored values as a content file would. Mistakes are error lines that begin with where they are.</summary>
     public static void Fill(object thing, JObject values, string where) => new ValueReader(where).Fill(thing, values);
 
+    /// <summary>What was read stays in memory, and nobody waits for the collector: for tests, which start the game hundreds of times in one process.</summary>
+    public static bool KeepsAll;
+
     /// <summary>Lets go of pictures and sounds that nothing holds, and gives what is free to the system. It takes a moment: for when nothing moves.</summary>
     public static Task ReleaseUnused()
     {
+        if (KeepsAll)
+            return Task.CompletedTask;
         List<(Type Kind, string Path, WeakReference Asset)> loose = Loosen();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         foreach ((Type kind, string path, WeakReference asset) in loose)
             if (asset.Target is { } held)
                 ShelfOf(kind).TryAdd(path, held);
+        SpriteReader.RestUnseen();
         return Task.CompletedTask;
     }
 

@@ -6,16 +6,17 @@ static class NoiseTexture
     const int Size = 256;
     const int CloudsAcross = 16;
 
+    /// <summary>Drawn once, however often the game starts anew.</summary>
+    static readonly uint[] Clouds = [.. Enumerable.Range(0, Size * Size).Select(static i => Grey(At(i % Size / (float)Size, i / Size / (float)Size)))];
+
     public static Texture Make()
     {
         var texture = new Texture(Size, Size) { Repeats = true };
-        for (int i = 0; i < texture.Pixels.Length; i++)
-        {
-            uint grey = (uint)(255 * At(i % Size / (float)Size, i / Size / (float)Size));
-            texture.Pixels[i] = 0xFF000000 | grey << 16 | grey << 8 | grey;
-        }
+        Clouds.CopyTo(texture.Pixels, 0);
         return texture;
     }
+
+    static uint Grey(float light) => 0xFF000000 | (uint)(255 * light) * 0x010101;
 
     /// <summary>Each edge fades into what lies beyond the opposite one. Mixing takes contrast away, the division gives it back.</summary>
     static float At(float x, float y)

@@ -61,7 +61,7 @@ public sealed class ProgramTests : IDisposable
     [OnLinux]
     public void The_window_opens_as_it_was_left()
     {
-        using Process manager = _screen.Start("evilwm", _folder, "-bw", "0");
+        using Process manager = _screen.Start("evilwm", _folder, "-fn", "fixed", "-bw", "0");
         Open(window =>
         {
             _screen.Move(window, 100, 60, 800, 450);
