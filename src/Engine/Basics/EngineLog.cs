@@ -12,7 +12,17 @@ public static class EngineLog
     public static void Warn(string text) => Say(LogLevel.Warn, text);
     public static void Error(string text) => Say(LogLevel.Error, text);
 
-    public static void ToConsole(LogLevel level, string text) => Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+    public static void ToConsole(LogLevel level, string text)
+    {
+        try
+        {
+            Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+        }
+        catch (IOException)
+        {
+            // The disk that the console is written to is full, or nobody listens any more.
+        }
+    }
 
     static void Say(LogLevel level, string text)
     {
