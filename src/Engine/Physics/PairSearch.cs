@@ -1,14 +1,98 @@
+using System.Runtime.InteropServices;
 using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Dynamics;
 
 namespace Engine;
 
-/// <summary>The solver's own, which comes after it has moved the bodies and before it sweeps them: the moment to choose who is swept.</summary>
-sealed class PairSearch : DynamicTreeBroadPhase, IBroadPhase
+/// <summary>
+/// Finds who comes near whom. The solver's own search would collect, sort and ask about all that overlap, also limbs of the same figure, in every substep:
+/// here only those are noted who can meet. It comes after the solver has moved the bodies and before it sweeps them: the moment to choose who is swept.
+/// </summary>
+sealed class PairSearch : IBroadPhase
 {
+    readonly DynamicTree<FixtureProxy> _tree = new();
+    readonly List<int> _moved = [];
+    readonly List<long> _pairs = [];
+    readonly BroadPhaseQueryCallback _note;
+    int _own;
+    Fixture _fixture = null!;
+
+    public PairSearch() => _note = Note;
+
+    public int ProxyCount { get; private set; }
+
+    public void UpdatePairs(BroadphaseDelegate found)
+    {
+        Find(found);
+    }
+
     void IBroadPhase<FixtureProxy>.UpdatePairs(BroadphaseDelegate found)
     {
         Simulation.ChooseSwept();
-        UpdatePairs(found);
+        Find(found);
     }
+
+    void Find(BroadphaseDelegate found)
+    {
+        foreach (int proxy in _moved)
+        {
+            if (proxy < 0)
+                continue;
+            (_own, _fixture) = (proxy, _tree.GetUserData(proxy).Fixture);
+            AABB area = _tree.GetFatAABB(proxy);
+            _tree.Query(_note, ref area);
+        }
+        _moved.Clear();
+        Span<long> pairs = CollectionsMarshal.AsSpan(_pairs);
+        pairs.Sort();
+        long last = -1;
+        foreach (long pair in pairs)
+            if (pair != last)
+                found((int)(last = pair), (int)(pair >> 32));
+        _pairs.Clear();
+    }
+
+    bool Note(int proxy)
+    {
+        if (proxy == _own)
+            return true;
+        Fixture other = _tree.GetUserData(proxy).Fixture;
+        if (other.Body == _fixture.Body)
+            return true;
+        (Fixture a, Fixture b) = proxy < _own ? (other, _fixture) : (_fixture, other);
+        if (((Collider)a.Tag).Meets((Collider)b.Tag))
+            _pairs.Add((long)Math.Max(proxy, _own) << 32 | (uint)Math.Min(proxy, _own));
+        return true;
+    }
+
+    public int AddProxy(ref AABB box)
+    {
+        int proxy = _tree.AddProxy(ref box);
+        ProxyCount++;
+        _moved.Add(proxy);
+        return proxy;
+    }
+
+    public void RemoveProxy(int proxy)
+    {
+        Span<int> moved = CollectionsMarshal.AsSpan(_moved);
+        moved.Replace(proxy, -1);
+        ProxyCount--;
+        _tree.RemoveProxy(proxy);
+    }
+
+    public void MoveProxy(int proxy, ref AABB box, FlatVector way)
+    {
+        if (_tree.MoveProxy(proxy, ref box, way))
+            _moved.Add(proxy);
+    }
+
+    public void TouchProxy(int proxy) => _moved.Add(proxy);
+    public bool TestOverlap(int a, int b) => _tree.TestFatAABBOverlap(a, b);
+    public void SetProxy(int proxy, ref FixtureProxy value) => _tree.SetUserData(proxy, value);
+    public FixtureProxy GetProxy(int proxy) => _tree.GetUserData(proxy);
+    public void GetFatAABB(int proxy, out AABB box) => _tree.GetFatAABB(proxy, out box);
+    public void Query(BroadPhaseQueryCallback found, ref AABB area) => _tree.Query(found, ref area);
+    public void RayCast(BroadPhaseRayCastCallback found, ref RayCastInput ray) => _tree.RayCast(found, ref ray);
+    public void ShiftOrigin(FlatVector origin) => _tree.ShiftOrigin(origin);
 }
