@@ -25,6 +25,29 @@ sealed class FreeRoom(int pageWidth, int pageHeight)
         return (gap.X, gap.Y);
     }
 
+    /// <summary>Takes a rectangle back. Gaps that make up a larger one become it.</summary>
+    public void Give(int x, int y, int width, int height)
+    {
+        Gap gap = new(x, y, width, height);
+        for (int i = 0; i < _gaps.Count; i++)
+            if (Joined(gap, _gaps[i]) is { } joined)
+            {
+                gap = joined;
+                _gaps.RemoveAt(i);
+                i = -1;
+            }
+        _gaps.Add(gap);
+    }
+
+    static Gap? Joined(Gap a, Gap b)
+    {
+        if (a.X == b.X && a.Width == b.Width && (a.Y + a.Height == b.Y || b.Y + b.Height == a.Y))
+            return a with { Y = Math.Min(a.Y, b.Y), Height = a.Height + b.Height };
+        if (a.Y == b.Y && a.Height == b.Height && (a.X + a.Width == b.X || b.X + b.Width == a.X))
+            return a with { X = Math.Min(a.X, b.X), Width = a.Width + b.Width };
+        return null;
+    }
+
     /// <summary>What is left becomes a gap beside and a gap above. The corner between them goes to the larger, which so stays as large as it can.</summary>
     void Split(Gap gap, int width, int height)
     {

@@ -34,6 +34,7 @@ sealed unsafe class GlTexture : GlThing
     public void Bind(Texture texture)
     {
         _gl.BindTexture(TextureTarget.Texture2D, _id);
+        texture.Unseen = 0;
         if (texture.Repeats != _repeats)
             SetRepeats(texture.Repeats);
         if (!texture.IsStale)

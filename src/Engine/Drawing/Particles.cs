@@ -18,7 +18,15 @@ public sealed class Particles : Visual
     bool _isNew = true;
 
     /// <summary>Null: a plain square.</summary>
-    public Sprite? Sprite;
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Prepare();
+        }
+    }
 
     /// <summary>Whether new ones come; authored, whether they do from the beginning.</summary>
     public bool Emits = true;

@@ -6,10 +6,18 @@ namespace Engine;
 /// <summary>A picture in a shared texture. Sizes are in units of its drawing: 100 of them are a metre, one is a point of the interface.</summary>
 public sealed class Sprite : ISized
 {
-    public required Texture Texture { get; init; }
+    readonly Lazy<(Texture Texture, Box Area)> _place;
+
+    /// <summary>All of a texture.</summary>
+    public Sprite(Texture texture) => _place = new((texture, Box.Unit));
+
+    /// <param name="place">Finds it room in a texture once somebody shows it: most icons wait in vain.</param>
+    internal Sprite(Func<Sprite, (Texture, Box)> place) => _place = new(() => place(this));
+
+    public Texture Texture => _place.Value.Texture;
 
     /// <summary>Its part of the texture, 0 to 1 each way.</summary>
-    public required Box Area { get; init; }
+    public Box Area => _place.Value.Area;
     public required Vector2 Size { get; init; }
 
     /// <summary>From the bottom-left corner.</summary>
@@ -21,5 +29,8 @@ public sealed class Sprite : ISized
     /// <summary>What its drawing says about it, for whoever builds something of it: data-over="true" is "over".</summary>
     public IReadOnlyDictionary<string, string> Notes { get; init; } = ReadOnlyDictionary<string, string>.Empty;
 
-    long ISized.Size => (long)(Area.Size.X * Texture.Width * Area.Size.Y * Texture.Height) * sizeof(uint);
+    /// <summary>So that all that is about to be seen is drawn in one go.</summary>
+    internal void Prepare() => _ = _place.Value;
+
+    long ISized.Size => !_place.IsValueCreated ? 0 : (long)(Area.Size.X * Texture.Width * Area.Size.Y * Texture.Height) * sizeof(uint);
 }

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Collections.ObjectModel;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -11,7 +12,11 @@ static class SpriteReader
     const int PageSize = 1024, Levels = 3;
 
     static readonly ConcurrentDictionary<string, WeakReference<DrawnSheet>> Sheets = [];
+    static readonly ConditionalWeakTable<AssetFile, DrawnSheet> KeptSheets = [];
     static Pages _pages = new(PageSize, Levels);
+
+    /// <summary>For two calls in each change of scenes: the menu's pictures stay through a level, and a level's through the menu.</summary>
+    public static void RestUnseen() => _pages.RestUnseen(calls: 4);
 
     static Sprite ReadDrawing(AssetFile file, string name)
     {
@@ -33,10 +38,9 @@ static class SpriteReader
 
     static Sprite Pack(int width, int height, Action<SKCanvas> draw, Vector2 size, Vector2 pivot, SpriteInfo info, IReadOnlyDictionary<string, string> notes)
     {
-        (Texture page, Box area) = _pages.Add(width, height, draw);
         if (info.Pivot is [var x, var y])
             pivot = new(x, y);
-        return new() { Texture = page, Area = area, Size = size, Pivot = pivot, Border = new(info.Border), Notes = notes };
+        return new(sprite => _pages.Add(sprite, width, height, draw)) { Size = size, Pivot = pivot, Border = new(info.Border), Notes = notes };
     }
 
     static Texture ReadDrawingAlone(AssetFile file, string name)
@@ -50,6 +54,8 @@ static class SpriteReader
 
     static DrawnSheet Sheet(AssetFile file)
     {
+        if (Assets.KeepsAll)
+            return KeptSheets.GetValue(file, DrawnSheet.Of);
         if (Sheets.TryGetValue(file.Path, out var known) && known.TryGetTarget(out DrawnSheet? sheet))
             return sheet;
         sheet = DrawnSheet.Of(file);

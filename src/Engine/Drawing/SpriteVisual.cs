@@ -11,7 +11,16 @@ public sealed class SpriteVisual : Visual
     /// <summary>So much of a framed picture lies around its size.</summary>
     const float FrameMargin = 2 * Unit;
 
-    public Sprite? Sprite;
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Prepare();
+        }
+    }
+
     public SpriteMode Mode;
 
     /// <summary>When sliced or tiled. Its pivot lies where the sprite's does, in proportion.</summary>

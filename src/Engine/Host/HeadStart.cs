@@ -29,7 +29,7 @@ static class HeadStart
             using SKPath path = SKPath.ParseSvgPathData("M1 1h2v2l1 1q1 1 2 0c1 0 1 1 1 2a1 1 0 0 1-2 0z");
             using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill };
             canvas.DrawPath(path, paint);
-        }));
+        }), holder: page);
         page.TakeChanges();
     }
 

@@ -19,7 +19,8 @@ sealed class FontFace
 
     public FontFace(string file)
     {
-        using Blob blob = Blob.FromFile(file);
+        SKData bytes = SKData.Create(file);   // the system brings in what is looked at: a font may have 20 MB, of which a game in English needs next to nothing
+        using var blob = new Blob(bytes.Data, (int)bytes.Size, MemoryMode.ReadOnly, bytes.Dispose);
         using var face = new Face(blob, 0);
         _font = new(face);
         _font.SetFunctionsOpenType();

@@ -30,7 +30,7 @@ sealed class LetterShape(FontFace face, ushort glyph, Box ink) : GlyphShape(ink.
     (Texture, Box) Picture(float size)
     {
         (int width, int height) = ((int)MathF.Ceiling(Bounds.Size.X * size), (int)MathF.Ceiling(Bounds.Size.Y * size));
-        return Pages.Add(width, height, canvas =>
+        return Pages.Add(this, width, height, canvas =>
         {
             using var font = new SKFont(face.Drawn, size) { Hinting = SKFontHinting.None };
             using SKPath? outline = font.GetGlyphPath(glyph);

@@ -18,7 +18,7 @@ public sealed class Image : Graphic
         set
         {
             if (value != Texture)
-                ShowPicture(ref _whole, value is null ? null : new() { Texture = value, Area = Box.Unit, Size = new(value.Width, value.Height) });
+                ShowPicture(ref _whole, value is null ? null : new(value) { Size = new(value.Width, value.Height) });
         }
     }
 
@@ -75,6 +75,7 @@ public sealed class Image : Graphic
     {
         Vector2 size = OwnSize;
         Show(ref field, picture);
+        picture?.Prepare();
         if (OwnSize != size)
             Arrange();
     }

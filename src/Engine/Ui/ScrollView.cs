@@ -48,6 +48,13 @@ public sealed class ScrollView : ClipRect, IContent, IArranges, IDragBegin, IDra
         ScrollTo(_hidden * new Vector2(at.X, 1 - at.Y));
     }
 
+    /// <summary>Brings a part of its content as near to the middle as it gets.</summary>
+    public void Show(SceneObject part)
+    {
+        Object.Rect!.Settle();
+        Scroll((Object.ToLocal(part.ToWorld(part.Rect!.Rect.Center)) - Object.Rect.Rect.Center) * new Vector2(1, -1));
+    }
+
     /// <summary>How much of the content is seen each way, 0 to 1.</summary>
     internal Vector2 Seen { get; private set; } = Vector2.One;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Engine.Tests;
@@ -54,7 +55,7 @@ public class PainterTests
         var seen = new List<Texture>();
         for (int i = 0; i < 4; i++)
         {
-            (Texture page, Box area) = pages.Add(10, 10, canvas => { canvas.Clear(SKColors.Blue); canvas.DrawRect(0, 0, 10, 5, paint); });
+            (Texture page, Box area) = pages.Add(pages, 10, 10, canvas => { canvas.Clear(SKColors.Blue); canvas.DrawRect(0, 0, 10, 5, paint); });
             seen.Add(page);
             host.Painter.Use(page);
             host.Painter.Quad(Box.At(new(i * 16 + 8, 8), new(10)), area, Matrix3x2.Identity, Color.White);
@@ -63,6 +64,51 @@ public class PainterTests
         Assert.Equal(4, seen.Distinct().Count());
         for (int i = 0; i < 4; i++)
             Assert.Equal([Color.White, Blue, Red], new[] { 1, 4, 12 }.Select(y => At(picture, i * 16 + 3, y)));
+    }
+
+    [Fact]
+    public void Pictures_take_the_room_of_those_that_nobody_holds()
+    {
+        using var host = new Offscreen(60, 20);
+        Loop.Begin(host);
+        var pages = new Pages(64);
+        Texture full = Fill(pages, null);
+        Assert.NotSame(full, Fill(pages, pages));
+        GC.Collect();
+        (Texture page, Box area) = pages.Add(pages, 60, 10, static canvas => canvas.Clear(SKColors.Blue));
+        Assert.Same(full, page);
+        Assert.Equal([Blue, Blue], new[] { 1, 58 }.Select(x => At(Shown(host, page, area), x, 10)));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static Texture Fill(Pages pages, object? holder) =>
+            Enumerable.Range(0, 4).Select(_ => pages.Add(holder ?? new(), 28, 28, static canvas => canvas.Clear(SKColors.Red)).Page).Distinct().Single();
+    }
+
+    [Fact]
+    public void Pages_that_nobody_sees_rest_until_they_are_seen()
+    {
+        using var host = new Offscreen(60, 20);
+        Loop.Begin(host);
+        var pages = new Pages(64, levels: 3);
+        (Texture Page, Box Area)[] pictures = [Add(10, SKColors.Red), Add(10, SKColors.Blue), Add(100, SKColors.Lime)];
+        for (int round = 0; round < 2; round++)
+        {
+            Assert.Equal([Red, Blue, Green], pictures.Select(picture => At(Shown(host, picture.Page, picture.Area), 30, 10)));
+            pages.RestUnseen(calls: 2);
+            Shown(host, pictures[0].Page, pictures[0].Area);
+            pages.RestUnseen(calls: 2);
+            Assert.Equal([true, true, false], pictures.Select(static picture => picture.Page.OnCard is not null));
+        }
+
+        (Texture, Box) Add(int side, SKColor color) => pages.Add(pages, side, side, canvas => canvas.Clear(color));
+    }
+
+    static Texture Shown(Offscreen host, Texture page, Box area)
+    {
+        host.Painter.Begin(null, Matrix3x2.Identity, Color.White);
+        host.Painter.Use(page);
+        host.Painter.Quad(new(default, host.Size), area, Matrix3x2.Identity, Color.White);
+        return host.Painter.Read(null);
     }
 
     [Fact]

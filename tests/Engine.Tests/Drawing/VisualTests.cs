@@ -86,7 +86,7 @@ public class VisualTests
         using var host = new Offscreen(4, 4);
         Loop.Begin(host);
         Scenes.Active.Add(new SceneObject { new Camera() });
-        SpriteVisual Full(Color color) => Scenes.Active.Add(new SceneObject { new SpriteVisual { Sprite = new() { Texture = new Texture(1, 1) { Pixels = { [0] = color.Packed } }, Area = Box.Unit, Size = new(9999), Pivot = new(5000) } } }).Get<SpriteVisual>()!;
+        SpriteVisual Full(Color color) => Scenes.Active.Add(new SceneObject { new SpriteVisual { Sprite = new(new Texture(1, 1) { Pixels = { [0] = color.Packed } }) { Size = new(9999), Pivot = new(5000) } } }).Get<SpriteVisual>()!;
         Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
         Color Seen()
         {
