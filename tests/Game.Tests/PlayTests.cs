@@ -85,6 +85,12 @@ public class PlayTests
     public void The_pond_frog_spits_back_whoever_misses_the_large_one() => Follow("Level04", "Level04-missed");
 
     [Fact]
+    public void Who_is_carried_on_to_the_next_roof_runs_on_and_who_is_brought_back_waits() => Follow("Level12", "Level12-brought-back");
+
+    [Fact]
+    public void The_drawbridge_tips_whoever_lies_at_its_foot_over_to_the_far_bank() => Follow("Level21", "Level21-missed");
+
+    [Fact]
     public void Nobody_crosses_the_valley_without_a_shot() => Follow("Level16", "Level16-without-a-shot");
 
     /// <summary>The level that stands; its win screen then waits to be left.</summary>

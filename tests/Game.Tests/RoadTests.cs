@@ -7,6 +7,7 @@ using Mirevale.Menus;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests;
 
@@ -126,10 +127,11 @@ public class RoadTests
         play.Wait(0.6);
     }
 
-    /// <summary>From the menu, and buys it first if it is locked.</summary>
+    /// <summary>From the menu, where the levels are open after a win, and buys it first if it is locked.</summary>
     static void Enter(Play play, string level)
     {
-        Tap(play, "Play");
+        if (!ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _))
+            Tap(play, "Play");
         LevelButton button = Button(level);
         if (button.LevelName.Object.ToWorld(default).Y < 50)
             play.Drag(new(640, 200), new(640, 600), 0.3);    // it lies further down

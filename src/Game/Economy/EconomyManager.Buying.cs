@@ -50,7 +50,7 @@ public partial class EconomyManager
         if (question == null)
             return Task.FromResult(true);
         var answer = new TaskCompletionSource<bool>();
-        MessageScreen.YesNo("", question, answer.SetResult);
+        MessageScreen.YesNo("", question, answer.SetResult, expectsYes: true);
         return answer.Task;
     }
 

@@ -50,6 +50,7 @@ public partial class MapEditor
         (meta.GameVersion, meta.LastEditDate, meta.ObjectCount) = (Game.Version, Clock.Utc, Map.Objects.Count);
         MapController.Meta.SetDirty(true);
         KeepState();
+        UnsavedChanges.Keep(MapController.Model.FileId, MapController.Content.Value).Forget();   // older ones would come back if the program ended before they are forgotten
         await MapController.SaveDirty();
         await Autosave.Forget();
         return true;

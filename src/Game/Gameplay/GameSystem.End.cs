@@ -19,8 +19,12 @@ namespace Mirevale.Gameplay;
 /// <summary>What must be done to win, and how the level ends.</summary>
 public partial class GameSystem
 {
+    /// <summary>Real seconds after a death in which no key starts again: whoever hits one in his last moment means something else.</summary>
+    const double LastMoment = 0.4;
+
     /// <summary>Opens the end screen, after the player has seen how the level ended.</summary>
     Routine? _endScreen;
+    double _lostRealTime;
     int _kills;
 
     public event Action<GameFlag>? OnFlagCollected;
@@ -32,6 +36,9 @@ public partial class GameSystem
 
     /// <summary>Won or lost. A player who is brought back plays on.</summary>
     public bool HasEnded => State is GameState.AfterGameplay or GameState.Dead;
+
+    /// <summary>The level is lost, and its end screen is still to come.</summary>
+    public bool CanTryAgain => State == GameState.Dead && _endScreen is { IsOver: false } && Clock.RealNow >= _lostRealTime + LastMoment && LevelTypeInfo.CanRestart;
 
     /// <summary>In real seconds.</summary>
     float EndDelay => CurrentLevelInfo.levelType == LevelType.killer ? 3 : 1.5f;
@@ -63,6 +70,7 @@ public partial class GameSystem
         if (HasEnded)
             return;
         SetState(GameState.Dead);
+        _lostRealTime = Clock.RealNow;
         GameplayUI.inst.Show(false);
         OpenEndScreen(new() { Failure = failure, UseDelay = useDelay });
     }
@@ -178,10 +186,18 @@ public partial class GameSystem
     {
         levelController.CurrentStage.Value?.RemoveStick();
         Game.Analytics.LogEventFromParameters("Die", new StatisticsParam("LevelName", CurrentLevelInfo.Id));
-        if (IsMinigame)
+        if (LevelTypeInfo.IsAlwaysWon)
             EndGameplay(GameResult.Win, new());
         else
             ShowFailureScreen(GameFailure.PlayerDied, useDelay: true);
+    }
+
+    /// <summary>Reads and builds behind the loading picture what an end first needs: it would halt the moment of the win.</summary>
+    public void PrepareEnd()
+    {
+        _ = CurrentLevelInfo.reward;
+        _ = CurrentLevelInfo.GoalTimeAdjusted;
+        _ = LevelTypeInfo.WinScreenRef.Asset?.Sample;
     }
 
     void OpenEndScreen(GameEndData data) =>

@@ -40,8 +40,7 @@ public partial class GameSystem
         ? Game.contentManager.StuntInfos.FindAll(stunt => forced.Contains(stunt.StuntName))
         : Saved.GetEquipedStunts();
 
-    public bool GetGameModeAllowsCheats() =>
-        CurrentLevelInfo.levelType is not (LevelType.tutorial or LevelType.CustomMap or LevelType.CampaignLevel or LevelType.Minigame);
+    public bool GetGameModeAllowsCheats() => LevelTypeInfo.AllowsCheats;
 
     /// <summary>Only where the player has won without them.</summary>
     public bool CanUseCheatsOnCurrentLevel() => GetGameModeAllowsCheats() && LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id).Wins > 0;

@@ -51,6 +51,16 @@ public partial class GameSystem
         CatchUpOnObjectives();
     }
 
+    /// <summary>For who doesn't wait for the question whether he wants to. It counts as lost.</summary>
+    public void TryAgain()
+    {
+        if (!CanTryAgain)
+            return;
+        _endScreen!.Stop();
+        EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
+        RestartLevel();
+    }
+
     public void RestartLevel()
     {
         mapLoadArgs?.SessionTime += (float)CurrentPlaytime;

@@ -55,7 +55,7 @@ public partial class GameSystem : Component, IStickLevel
     public static bool IsCustomMap => IsOfType(LevelType.CustomMap);
     public static bool IsTutorial => IsOfType(LevelType.tutorial);
     public static bool IsMinigame => IsOfType(LevelType.Minigame);
-    public static bool IsRestartable => inst.Exists() && !IsCampaign && !IsMinigame;
+    public static bool IsRestartable => inst.Exists() && inst.LevelTypeInfo.CanRestart;
     public static bool IsMainLevel => inst.Exists() && !IsCampaign && !IsCustomMap;
 
     /// <summary>In real seconds since the level was set up.</summary>
@@ -135,7 +135,7 @@ public partial class GameSystem : Component, IStickLevel
         GameplayUI.inst.DrawTimer(Timer, 1 - Timer / CurrentLevelInfo.timeLimit, animate: (int)Timer < shownSeconds);
         if (Timer > 0)
             return;
-        if (IsMinigame)
+        if (LevelTypeInfo.IsAlwaysWon)
             EndGameplay(GameResult.Win, new());
         else
             ShowFailureScreen(GameFailure.OutOfTime, useDelay: false);

@@ -106,8 +106,8 @@ public class LevelController : Component, ISceneChecked
         await After.Steps(2);
         if (!this.Exists())
             return;
-        IsReturning = false;
         LoadStage(CheckpointStage.Value!);
+        IsReturning = false;
     }
 
     IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)

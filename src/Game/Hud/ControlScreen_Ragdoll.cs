@@ -80,6 +80,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     protected override void OnShow()
     {
+        StandupHint.Active = false;   // until it is needed, or it would flash at every take-off
         DrawWeapon();
         DrawGadget();
     }

@@ -7,6 +7,9 @@ namespace Mirevale.Hud;
 /// <summary>The ways out of a running level, and back to its checkpoint.</summary>
 public partial class GameplayUI
 {
+    /// <summary>Of a dead player. The yellow button of the end screen has them too.</summary>
+    static readonly InputAction[] RetryKeys = [InputAction.Retry, InputAction.Shoot, InputAction.Confirm];
+
     public MButton PauseButton;
     public MButton RestartButton;
 

@@ -42,8 +42,8 @@ static class HudTemplates
             TimerGradient = new((0, Paint.Cream), (0.6f, Paint.Cream), (1, Paint.Error)),
             BloodOverlayImage = new() { Sprite = Assets.Get<Sprite>("UI/blood"), Enabled = false, CatchesPointer = false },
             PauseButton = Make.IconButton("pause", CornerButton).Showing(InputAction.Back),
-            RestartButton = Make.IconButton("restart", CornerButton).WithKey(InputAction.Retry),
-            CheckpointButton = Make.IconButton("checkpoint", CornerButton).WithKey(InputAction.Retry).Counted(),
+            RestartButton = Make.IconButton("restart", CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
+            CheckpointButton = Make.IconButton("checkpoint", CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm).Counted(),
             ExitButton = Make.IconButton("back", CornerButton),
         };
         _ = new SceneObject("gameplay")
@@ -77,7 +77,12 @@ static class HudTemplates
 
     static SceneObject WaysBack(GameplayUI hud)
     {
-        hud.Nudge = new Nudge { Hint = HudParts.Hint("Hint.Stuck"), Buttons = Make.Row(hud.ExitButton, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack") };
+        hud.Nudge = new Nudge
+        {
+            Hint = HudParts.Hint("Hint.Stuck"), MainKey = Make.KeyCap(InputAction.Shoot).Object,
+            Buttons = Make.Row(hud.ExitButton, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack"),
+        };
+        hud.Nudge.Hint.Add(hud.Nudge.MainKey);
         SceneObject group = Make.Row(hud.Nudge.Hint, hud.Nudge.Buttons);
         group.Active = false;
         group.Add(hud.Nudge);

@@ -42,7 +42,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
     public override void OnShow()
     {
         Clock.Hold(this);
-        RestartButton.EnableRootGO(!GameSystem.IsCampaign && !GameSystem.IsTutorial && !GameSystem.IsMinigame);
+        RestartButton.EnableRootGO(GameSystem.IsRestartable && !GameSystem.IsTutorial);
         LevelsButton.EnableRootGO(!GameSystem.IsCampaign && !GameSystem.IsCustomMap && Levels.Count > 0);
         LeaveButton.EnableRootGO(GameSystem.IsCampaign);
     }

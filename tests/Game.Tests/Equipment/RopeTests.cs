@@ -3,6 +3,7 @@ using Korvo.Ropes;
 using Mirevale.DevTools.Figure;
 using Mirevale.Gameplay.Damage;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Tests.Stick;
 
@@ -113,6 +114,20 @@ public class RopeTests
                 tail.Destroy();
             play.Wait(1);
             Assert.Equal(points, Points());
+        }
+    }
+
+    [Fact]
+    public void Who_lets_go_of_one_takes_the_next_at_once()
+    {
+        using Play play = Figures.Yard();
+        SPController ragdoll = FigureYard.Figure.physicsController;
+        FigureYard.LetGo(FigureYard.Figure);
+        for (int i = 0; i < 2; i++)
+        {
+            Hang(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 5.5f) - High);
+            play.Until(() => ragdoll.isGrabbing, within: i == 0 ? 2 : 0.2);
+            ragdoll.Ungrab();
         }
     }
 

@@ -158,6 +158,29 @@ public class LevelTests
         Assert.Single(told, line => line.StartsWith("OnLevelComplete"));
     }
 
+    /// <summary>A key that he hits in his last moment was meant for something else.</summary>
+    [Theory]
+    [InlineData(Key.R)]
+    [InlineData(Key.Space)]
+    public void Who_has_died_starts_again_by_a_key_before_he_is_asked(Key key)
+    {
+        using Play play = Start();
+        using var ends = new LevelEnds();
+        StartStage();
+        GameSystem lost = Level;
+        Stages.Player.controller.Die();
+        play.Wait(0.2);
+        play.Hold(key, 0.1);
+        play.Wait(0.2);
+        Assert.Equal((lost, GameState.Dead), (Level, Level.State));
+        play.Hold(key, 0.1);
+        play.Until(() => Level != lost);
+        UntilRunning(play);
+        play.Wait(2);
+        Assert.Equal((GameState.BeforeGameplay, false), (Level.State, ScreenManager.inst.TryGetScreen(typeof(LoseScreen_Default), out _)));
+        Assert.Equal(["Lose"], ends.Results);
+    }
+
     [Fact]
     public void A_flag_touched_in_the_moment_of_death_counts_after_a_respawn()
     {

@@ -78,7 +78,7 @@ public class HudTests
         using Play play = Playing.Open();
         SceneObject hint = Hud.Nudge.Hint, getUp = Hud.RagdollControls.StandupHint;
         Playing.SetOff();
-        play.Wait(2);
+        play.Wait(1);
         Assert.False(hint.ActiveInScene || getUp.ActiveInScene);
         play.Until(() => hint.ActiveInScene && getUp.ActiveInScene);
         play.Hold(Key.Up, 0.1);
@@ -87,6 +87,26 @@ public class HudTests
         play.Tap("checkpoint");
         play.Frames(2);
         Assert.False(hint.ActiveInScene);
+    }
+
+    /// <summary>The gas of a car is one.</summary>
+    [Fact]
+    public void Space_leads_back_once_that_is_offered_unless_a_yellow_button_needs_it()
+    {
+        using Play play = Playing.Open();
+        Playing.SetOff();
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Hud.Nudge.MainKey.ActiveInScene);
+        SceneObject car = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Car")!.Create(Hud.ControlScreensContainer.Object);
+        play.Frames(2);
+        play.Hold(Key.Space, 0.1);
+        Assert.Equal((false, true, 2), (Hud.Nudge.MainKey.ActiveInScene, Hud.Nudge.Hint.ActiveInScene, GameSystem.inst.Lifes.Value));
+        car.Destroy();
+        play.Frames(2);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => LevelController.instance.CurrentStage.Value != null);
+        Assert.Equal(1, GameSystem.inst.Lifes.Value);
     }
 
     [Fact]

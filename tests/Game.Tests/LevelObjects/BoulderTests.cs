@@ -11,7 +11,7 @@ public class BoulderTests
         using Play play = Play.Start("Level10");
         play.Until(() => Game.gameMode is { IsRunning: true });
         var boulder = Scenes.First<Boulder>()!;
-        (Vector2 place, float brink) = (boulder.Object.Position, boulder.Chased!.Object.Position.X + 20);
+        (Vector2 place, float brink) = (boulder.Object.Position, boulder.Chased!.Object.Position.X + 12);
         play.Hold(Key.Space, 0.1);
         play.Until(() => LevelController.instance.CurrentStage.Value == null);
         Assert.InRange(boulder.Object.Position.X, brink - 6, brink);

@@ -1,6 +1,9 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Terrain;
 using Mirevale.LevelObjects.Triggers;
 using Mirevale.Stick.Core;
+using Mirevale.Tests.Hud;
 using static Mirevale.LevelObjects.Triggers.MapEvent;
 
 namespace Mirevale.Tests.LevelObjects;
@@ -59,6 +62,29 @@ public class TriggerTests
         }
         Assert.Equal(expected.Length, calls.Count);
         Assert.All(expected.Zip(calls), pair => Assert.InRange(pair.Second - pair.First, 0, 0.1));
+    }
+
+    [Fact]
+    public void Water_that_forgives_drowns_others_and_gives_the_player_back_after_a_last_look()
+    {
+        using Play play = Play.Start("Test_Objectives");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Scenes.Active.Add(new SceneObject("lake", at: new(0, 100)) { new Lake { Width = 20, Forgives = true } });
+        SController player = SPlayer.instance.controller, enemy = Scenes.First<SEnemy>()!.controller;
+        Playing.SetOff();
+        foreach ((SController figure, float x) in new[] { (player, 5), (enemy, 15) })
+        {
+            figure.PerformRunJump(new());
+            Vector2 way = new Vector2(x, 103) - figure.GetCurrentRootT().Position;
+            figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        }
+        play.Until(() => enemy.condition == SCondition.dead, within: 3);
+        Assert.Null(LevelController.instance.CurrentStage.Value);
+        play.Wait(0.2);
+        Assert.Null(LevelController.instance.CurrentStage.Value);
+        play.Wait(0.5);
+        Assert.NotNull(LevelController.instance.CurrentStage.Value);
+        Assert.Equal((SCondition.alive, GameState.Gameplay, 2), (player.condition, GameSystem.inst.State, GameSystem.inst.Lifes.Value));
     }
 
     [Fact]

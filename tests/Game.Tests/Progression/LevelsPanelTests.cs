@@ -2,6 +2,7 @@ using Korvo.Stats;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
@@ -78,6 +79,34 @@ public class LevelsPanelTests
         var buttons = new List<LevelButton>();
         panel.AllBelow(buttons, inactive: true);
         Assert.Equal("CN", string.Concat(buttons.Where(button => button.NewGroup.Active).Select(button => button.Info.Id)));
+    }
+
+    /// <summary>He has won all that he has, and the money for one more.</summary>
+    [Fact]
+    public void From_a_win_the_same_key_leads_on_into_the_next_level()
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        LevelInfo[] levels = [.. Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels];
+        LevelData[] open = [.. levels.Select(static level => LevelManager.Inst.GetLevelData(level.Id)).Where(static level => level.State == MapLockState.Unlocked)];
+        string second = open[1].Id!, bought = levels.First(level => LevelManager.Inst.GetLevelData(level.Id).State != MapLockState.Unlocked).Id!;
+        Win(second);
+        Array.ForEach(open, static level => level.BestStars = 1);
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
+        Win(bought);
+
+        void Win(string next)
+        {
+            string won = Game.CurrentSceneName;
+            GameSystem.ForceWin();
+            play.Until(() =>
+            {
+                play.Hold(Key.Space, 0.05);
+                return Game.CurrentSceneName != won && LevelInfo.IsNumbered(Game.CurrentSceneName);
+            }, within: 20);
+            Assert.Equal(next, Game.CurrentSceneName);
+            play.Until(() => Game.gameMode is { IsRunning: true });
+        }
     }
 
     static LevelsPanel Open(Play play, params List<LevelInfo> levels)

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Items;
@@ -36,6 +37,7 @@ public class GM_Game : GameMode
         CameraFollow.inst!.ResetCamera();
         await Game.LaunchGameInCurrentSceneAsync();
         gameUI.InitInGame();
+        GameSystem.inst.PrepareEnd();
         Game.Analytics.SetScreen(GameScreenType.Game);
         Game.Inst.adManager.BannerClear(true);
     }

@@ -17,10 +17,9 @@ public static class RopeCutter
         rope.DestroyJoint();
         rope.OnCut(node);
         rope.Resize(node);
-        bool canBeGrabbed = rope.CanBeGrabbed;
         foreach (VerletRope piece in new[] { rope, tail })
         {
-            piece.EnableCollision(false, overrideGrab: !canBeGrabbed);
+            piece.EnableCollision(false, overrideGrab: !piece.CanBeGrabbed);
             piece.EnableSimulation(true);
         }
     }

@@ -29,7 +29,7 @@ public partial class VerletRope : IRope, IGrabListener
     /// <summary>Between a hand and the one anchor that it hangs from the rope is straight.</summary>
     (int First, int Last) _taut;
 
-    public bool CanBeGrabbed => Anchors.Exists(static anchor => anchor.IsFixed && anchor.IsActive);
+    public bool CanBeGrabbed => Anchors.Exists(static anchor => anchor.IsFixed && anchor.IsActive && anchor.T.Get<GrabRope>() == null);
 
     public SceneObject? Grab(SPController controller, MPoint point, Vector2 velocity, Vector2 palm)
     {

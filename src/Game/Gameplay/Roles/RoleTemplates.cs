@@ -36,6 +36,7 @@ static class RoleTemplates
             weapons = weapons,
             initSettings = new() { ownerType = StickmanOwnerType.Player, orientation = SOrientation.right, applyAnimationControllerPose = true },
             impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
+            landAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Land")!,
         };
         foreach (Component part in new Component[] { stages, gadgets, arms, carried, weapons, player, new InteractableFinder { controller = controller }, new FlightWind { Controller = controller, Wind = wind }, wind, wind.Source })
             figure.Add(part);

@@ -31,8 +31,20 @@ public class SPlayer : Component
         }
     } = null!;
 
+    /// <summary>Seconds in the air after which a blow is a landing.</summary>
+    const float Flight = 0.7f;
+
     /// <summary>Half its height.</summary>
     const float WinnersView = 5;
+
+    /// <summary>In metres a second: whoever is slower only lets himself fall.</summary>
+    const float KickOff = 3;
+
+    /// <summary>A blow raises 0.4.</summary>
+    const float TakeOffDust = 1.2f;
+
+    /// <summary>While he stands.</summary>
+    const float HipHeight = 0.98f;
 
     static readonly DamageBehaviourSettings Toughness = new()
     {
@@ -55,6 +67,10 @@ public class SPlayer : Component
 
     /// <summary>The sound of a limb that hits something hard.</summary>
     public AudioInfoSO impactAudioInfo;
+    public AudioInfoSO landAudioInfo;
+
+    /// <summary>When he last touched anything.</summary>
+    double _touched;
 
     /// <summary>Null unless it is his hip: that is where zones take him to be.</summary>
     public static SPlayer? Of(Collider collider) => collider.Get<SPhysicsLimb>() is { limbName: "spine0" } hip ? hip.Above<SPlayer>() : null;
@@ -71,6 +87,7 @@ public class SPlayer : Component
         controller.wounds.OnHurt += ReddenScreen;
         controller.wounds.OnJarred += EffectsManager.Vibrate;
         controller.moves.OnBodyLeads += FollowWithCamera;
+        controller.moves.OnTookOff += ShowTakeOff;
         controller.physicsController.IsGrabbed.OnChanged += OnGrab;
         controller.OnHealthChangedEvent += static (before, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(before, after));
         gadgets.Init();
@@ -136,6 +153,7 @@ public class SPlayer : Component
         float damage = 2 * Toughness.collisionMultiplier * SUtils.collisionDamageModificators[limb.limbName] * impact;
         if (damage > 0.2f * Toughness.minCollisionDamageThreshold)
             ShowImpact(contact.Points[0]);
+        _touched = Clock.Now;
         CountDamage(damage, healthBefore);
         if (damage > 0.8f * Toughness.skeletonMaxDamage)
             ShowCrash(limb);
@@ -144,7 +162,7 @@ public class SPlayer : Component
     void ShowImpact(ContactPoint point)
     {
         EffectsManager.instance.SummonParticle<DustParticle>(point.Position, Geometry.AngleOf(point.Normal), useDelay: true);
-        AudioManager.Instance.Play(impactAudioInfo, new() { Position = point.Position, IsSpatial = true, CooldownTime = 0.25f });
+        AudioManager.Instance.Play(Clock.Now - _touched > Flight ? landAudioInfo : impactAudioInfo, new() { Position = point.Position, IsSpatial = true, CooldownTime = 0.25f });
     }
 
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args, float healthBefore) => CountDamage(args.GetDamage(), healthBefore);
@@ -166,6 +184,18 @@ public class SPlayer : Component
     {
         if (controller.IsPlayer && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.TrackSLimbsHolder(body, instantTeleport: false, "spine0");
+    }
+
+    /// <summary>The ground below answers whoever kicks himself off it.</summary>
+    void ShowTakeOff()
+    {
+        Vector2 speed = controller.physicsController.GetRootVelocity();
+        if (!controller.IsPlayer || speed.Length() < KickOff)
+            return;
+        Vector2 ground = controller.GetCurrentRootT().Position - new Vector2(0, HipHeight);   // to ask the physics now would shift his limbs
+        EffectsManager.instance.SummonParticle<DustParticle>(ground, speed.X < 0 ? 45 : 135, static dust => dust.SetupParticle(TakeOffDust));
+        if (CameraFollow.hasInstanceSafe)
+            CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Light);
     }
 
     void OnGrab(bool before, bool grabs)

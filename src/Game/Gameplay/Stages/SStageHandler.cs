@@ -25,7 +25,7 @@ public class SStageHandler : Component
         SAController skeleton = controller.animationController;
         ShowSkeleton();
         skeleton.PlayLadderClimbAnimation();
-        (skeleton.animationObjectTransform.Position, skeleton.animationObjectTransform.Angle) = (stage.GetPlayerLadderPoint(0), stage.GetLadderRotation());
+        (skeleton.animationObjectTransform.Position, skeleton.animationObjectTransform.Angle) = (stage.GetPlayerLadderPoint(stage.ladderClimbProgress / stage.maxLadderClimbProgress), stage.GetLadderRotation());
         CameraFollow.inst!.TrackSLimbsHolder(skeleton, TeleportOnStart, "spine0");
     }
 

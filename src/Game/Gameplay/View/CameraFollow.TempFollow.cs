@@ -5,6 +5,9 @@ public partial class CameraFollow
     /// <summary>Times are divided by, so none may be 0.</summary>
     const float ShortestTime = 0.001f;
 
+    /// <summary>In seconds, to the level's own view.</summary>
+    const float LevelsTransition = 1.2f;
+
     /// <summary>Whoever has it look closely at a death or a hit asks this first.</summary>
     public static bool EnemyAndDamageTempFollowEnabled = true;
 
@@ -25,6 +28,20 @@ public partial class CameraFollow
     TempFollowSettings? _currentRunningSettings;
     Routine? _temporaryFollowTask;
 
+    /// <summary>In place of the usual view, for how long, and how much of it is seen by now.</summary>
+    CameraFollowArgs? _levelsView;
+    float _levelsTime, _levelsShare;
+
+    float LevelsShare => tempFollowCurve.At(_levelsShare);
+
+    /// <summary>The level's own view, for so many seconds of the game. Unlike a look at something else it gives way to any other, and shakes. What stops that stops it too.</summary>
+    public void ShowMore(CameraFollowArgs view, float time)
+    {
+        if (view != _levelsView)
+            (_levelsView, _levelsShare) = (view, 0);
+        _levelsTime = LevelsTransition + time;
+    }
+
     /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped.</summary>
     public void TempFollow(TempFollowSettings settings)
     {
@@ -39,6 +56,7 @@ public partial class CameraFollow
     public void StopTempFollow()
     {
         _log.Debug("StopTempFollow");
+        _levelsView = null;
         if (TempTaskStoped())
             return;
         _temporaryFollowTask!.Stop();
@@ -111,12 +129,14 @@ public partial class CameraFollow
             if (IsTargetGone(settings))
                 yield break;
             t += DeltaOf(settings) / MathF.Max(ShortestTime, settings.outTransitionTime);
-            float size = float.Lerp(shownSize, Multiply(_startCamSize), Math.Clamp(tempFollowCurve.At(t), 0, 1));
+            float size = float.Lerp(shownSize, Multiply(UsualSize(_startCamSize)), Math.Clamp(tempFollowCurve.At(t), 0, 1));
             (Vector2 goal, size) = WithLanding(settings, OwnGoal(), size);
             Show(Vector2.Lerp(Object.Position, goal, ShareIn(DeltaOf(settings))), size);
             yield return After.Frame;
         }
     }
+
+    float UsualSize(float size) => _levelsView is { } view ? float.Lerp(size, view.CamSize, LevelsShare) : size;
 
     /// <summary>A fixed view goes first.</summary>
     void Show(Vector2 middle, float size)

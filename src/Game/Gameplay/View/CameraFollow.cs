@@ -159,9 +159,11 @@ public partial class CameraFollow : Singleton<CameraFollow>
     void Follow()
     {
         float delta = KeepsPace ? Clock.RealDelta : Clock.Delta, step = useTimeDelta ? delta : 1;
+        _levelsTime -= delta;
+        _levelsShare = Math.Clamp(_levelsShare + (_levelsTime > 0 ? delta : -delta) / LevelsTransition, 0, 1);
         (Vector2 goal, float size) = Swing is { } swing
             ? swing.Show(cam, _target!.Position, CamSizeMultiplier)
-            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(targetCamSize, LeastCamSize)), AlsoSeen, delta);
+            : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize)), AlsoSeen, delta);
         Object.Position = Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken();
         cam.Size = float.Lerp(cam.Size, size, ShareIn(delta));
     }
@@ -173,7 +175,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
             SetPosition(_target.Position);
     }
 
-    Vector2 OwnGoal() => _target.Exists() ? GoalAt(_target, followOffset) : Object.Position;
+    Vector2 OwnGoal() => _target.Exists() ? GoalAt(_target, _levelsView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelsShare) : followOffset) : Object.Position;
 
     Vector2 GoalAt(SceneObject seen, Vector2 offset)
     {

@@ -17,10 +17,7 @@ public class CameraProxy : Component
 
     /// <summary>Shows more of the way. For the start of a stage, so that it comes again with every try.</summary>
     [SceneCall]
-    public void LookAhead() => Camera.TempFollow(new()
-    {
-        targetCamSize = Size, offset = Offset, inTransitionTime = 1.2f, followTime = Time, outTransitionTime = 1, showsLanding = true,
-    });
+    public void LookAhead() => Camera.ShowMore(new() { WorldOffset = Offset, CamSize = Size }, Time);
 
     /// <summary>Stays there for the rest of the level.</summary>
     [SceneCall]

@@ -1,4 +1,7 @@
+using Mirevale.Data.Content;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression;
 using Mirevale.Progression.Levels;
@@ -37,7 +40,7 @@ public class WinScreen_Default : WinScreen
     public override void Init()
     {
         base.Init();
-        ClaimButton.OnClickEvent += () => ClaimAndLeave(static () => GameSystem.inst.GotoMenu().Forget());
+        ClaimButton.OnClickEvent += () => ClaimAndLeave(static () => ChooseNext().Forget());
         RestartButton.OnClickEvent += () => ClaimAndLeave(static () => GameSystem.inst.RestartLevel());
     }
 
@@ -68,7 +71,7 @@ public class WinScreen_Default : WinScreen
     /// <summary>Those earned come first.</summary>
     void DrawStars()
     {
-        LevelStarType[] all = [.. Data.Stars, .. Enum.GetValues<LevelStarType>().Except(Data.Stars)];
+        LevelStarType[] all = [.. Data.Stars, .. Array.FindAll(Enum.GetValues<LevelStarType>(), star => !Data.Stars.Contains(star))];
         for (int i = 0; i < all.Length; i++)
         {
             StarDrawers[i].Draw(all[i], show: false);
@@ -122,6 +125,17 @@ public class WinScreen_Default : WinScreen
             _isHurried = true;
         else
             _nextRoutine ??= Run(Claim(leave));
+    }
+
+    /// <summary>Where he chose this level he chooses the next, while one is left to be won there.</summary>
+    static async Task ChooseNext()
+    {
+        List<LevelInfo> levels = PlayModeManager.Inst.GetCurrentSelectedPlayMode()?.LevelsGroup?.levels ?? [];
+        bool goesOn = levels.Contains(GameSystem.inst.CurrentLevelInfo) && levels.Exists(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars == 0);
+        await GameSystem.inst.GotoMenu();
+        await After.True(static () => Game.gameMode is { IsRunning: true });
+        if (goesOn && MainMenuCanvas.inst is { } menu)
+            await menu.EnterCurrentPlayModeUI(showPlayModesOnClose: false);
     }
 
     IEnumerator<After> Claim(Action leave)

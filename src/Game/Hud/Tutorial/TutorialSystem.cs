@@ -73,9 +73,9 @@ public class TutorialSystem : Component, ISceneChecked
         }
         double sinceFirst = Clock.RealNow - (_firstCompletion ?? Clock.RealNow);
         View.EnableSkipButton(sinceFirst > SkipTimer, (float)Math.Min(sinceFirst / SkipTimer, 1));
+        _steps.ForEach(static step => step.Tick());
         if (Clock.RealNow > _nextPoll)
             TryEnterStep();
-        _steps.ForEach(static step => step.Tick());
         View.Tick();
         if (DrawDebug)
             DrawStates();

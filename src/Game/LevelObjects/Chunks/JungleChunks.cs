@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Chunks;
 /// <summary>Pieces of a road through the jungle: "Prefabs/Chunks/Jungle_Hill" and so on. Whatever drives gets over each of them, if it is in no hurry.</summary>
 static class JungleChunks
 {
-    const string Prefabs = "Prefabs/Chunks/Jungle_", Plants = "Props/jungle#", Road = "Props/road#";
+    const string Prefabs = "Prefabs/Chunks/Jungle_", Plants = "Props/jungle#", Road = "Props/road#", Earth = "Props/earth#";
     const float Depth = 16, WaveStep = 1, HipHeight = 0.92f;
 
     /// <summary>Helicopters pass the goal far above it.</summary>
@@ -16,6 +16,9 @@ static class JungleChunks
 
     /// <summary>Of what stands beside the road.</summary>
     const int Beside = -70;
+
+    /// <summary>Of what lies in the ground under it.</summary>
+    const int Buried = -58;
 
     /// <summary>Begins where it stands, and never ends by itself.</summary>
     [Template("Prefabs/LevelObjects/EndlessRoad")]
@@ -26,19 +29,19 @@ static class JungleChunks
     }
 
     [Template(Prefabs + "Flat")]
-    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0));
+    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).With(("beast", 12, -5.4f), ("chest", 24, -4.2f));
 
     [Template(Prefabs + "Hill")]
-    static SceneObject Hill() => Chunk([new(0, 0), .. Wave(13, 38, 3), new(40, 0)], foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f));
+    static SceneObject Hill() => Chunk([new(0, 0), .. Wave(13, 38, 3), new(40, 0)], foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).With(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f));
 
     [Template(Prefabs + "Dip")]
-    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f));
+    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("nest", 7, -4.8f), ("idol", 25, -6.4f), ("worm", 35, -3.4f));
 
     /// <summary>Over a ditch. Who is too slow for it rolls through.</summary>
     [Template(Prefabs + "Ramp")]
     static SceneObject Ramp()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0));
+        SceneObject chunk = Chunk([new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)], foeAt: 8, "Brawler", ("tree", 35, 0)).With(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f));
         chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(Road + "jump-sign", Beside) });
         return chunk;
     }
@@ -47,7 +50,7 @@ static class JungleChunks
     [Template(Prefabs + "Logs")]
     static SceneObject Logs()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], foeAt: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0));
+        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], foeAt: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).With(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f));
         foreach (Vector2 at in new Vector2[] { new(22, 0.45f), new(22.9f, 0.45f), new(22.45f, 1.2f) })
             chunk.Add(new SceneObject("log", at: at) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)), Picture(Road + "log", 20) });
         return chunk;
@@ -58,7 +61,7 @@ static class JungleChunks
     static SceneObject Bridge()
     {
         const float begin = 15, end = 31, thickness = 0.24f;
-        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(38, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 34, 0));
+        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(38, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 34, 0)).With(("nest", 8, -4.6f), ("worm", 35, -3.4f));
         var bridge = new SceneObject("bridge", layer: "ground") { new Collider(Shape.Box(end - begin, thickness, new((begin + end) / 2, -thickness / 2))) };
         for (float x = begin + 0.5f; x < end; x++)
             bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture(Road + "plank", -30) });
@@ -72,7 +75,7 @@ static class JungleChunks
     [Template(Prefabs + "Goal")]
     static SceneObject Goal()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], foeAt: null, "", ("tree", 6, 0), ("tree", 33, 0));
+        SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], foeAt: null, "", ("tree", 6, 0), ("tree", 33, 0)).With(("beast", 18, -5.4f), ("idol", 32, -4.6f), ("bones", 5, -3.8f), ("chest", 44, -3.6f));
         chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, ArchReach, new(0, ArchReach / 2))) { IsTrigger = true }, Picture(Road + "arch", Beside) });
         return chunk;
     }
@@ -96,6 +99,14 @@ static class JungleChunks
             whole.Add(figure);
         }
         return whole;
+    }
+
+    /// <summary>What travellers have lost, and who lives below.</summary>
+    static SceneObject With(this SceneObject chunk, params (string Picture, float X, float Y)[] finds)
+    {
+        foreach ((string find, float x, float y) in finds)
+            chunk.Add(new SceneObject(find, at: new(x, y)) { Picture(Earth + find, Buried) });
+        return chunk;
     }
 
     /// <summary>Up and down again, or the other way round, without an edge.</summary>

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.HandHolds;
 public class Swings : HeldPieces
 {
     /// <summary>The whole tent, for a while.</summary>
-    static readonly TempFollowSettings TentView = new() { targetCamSize = 20, inTransitionTime = 2, followTime = 5, outTransitionTime = 2 };
+    static readonly TempFollowSettings TentView = new() { targetCamSize = 12, inTransitionTime = 2, followTime = 5, outTransitionTime = 2 };
 
     public Body[] swingsPieces = [];
 

@@ -1,18 +1,46 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Movers;
+using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
+
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>What draws the bridge up gives way before it stands upright.</summary>
+/// <summary>What draws the bridge up gives way before it stands upright. Whoever then lies at its foot is tipped over to the far bank.</summary>
 public class Level21Helper : LevelHelper
 {
+    /// <summary>Game seconds for which he has lain there.</summary>
+    const double Rest = 0.6;
+
+    /// <summary>In metres a second: slower is lying still.</summary>
+    const float Still = 0.5f;
+
     public HingeJoint? bridgeHj;
 
     /// <summary>Steeper than so many degrees, it falls.</summary>
     public float bridgeMinAnge;
 
+    double _movedAt;
+
     public SceneObject bridgeT => bridgeHj!.Object;
 
     protected override void OnFixedStep()
     {
-        if (bridgeHj.Exists() && Geometry.Turn(bridgeT.Angle) > bridgeMinAnge)
+        if (!bridgeHj.Exists())
+            return;
+        if (Geometry.Turn(bridgeT.Angle) > bridgeMinAnge)
             bridgeHj.Motor = null;
+        if (bridgeT.Above<Drawbridge>() is not { IsDown: true } bridge || !LiesOn(bridge))
+            _movedAt = Clock.Now;
+        else if (Clock.Now > _movedAt + Rest)
+            bridge.Tip();
+    }
+
+    static bool LiesOn(Drawbridge bridge)
+    {
+        if (SController.Played is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.RagdollState.Value == StickRagdollState.Walk)
+            return false;
+        SPhysicsLimb back = figure.physicsController.GetPhysicsLimb("spine0")!;
+        Vector2 place = bridge.Object.ToLocal(back.t.Position);
+        return place is { X: > -Drawbridge.Ramp and < Drawbridge.Length, Y: > 0 and < 1.5f } && back.rb.Velocity.Length() < Still;
     }
 }

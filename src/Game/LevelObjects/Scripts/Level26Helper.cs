@@ -2,11 +2,24 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Who falls down the shaft sees what he falls towards.</summary>
+/// <summary>Who falls down the shaft sees what he falls towards. It stays in the middle of the picture, however he is thrown about in it. Its origin is the middle of its mouth.</summary>
 public class Level26Helper : LevelHelper
 {
-    [SceneCall]
-    public void SetCameraSettings() => Show(new() { target = FiguresBack, targetCamSize = 9, offset = new(3, -3), inTransitionTime = 1 });
+    /// <summary>Sinks down the middle of the shaft beside him.</summary>
+    readonly SceneObject _plumb = new("plumb");
 
-    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => this.Wait(SetCameraSettings, ArrivalTime));
+    [SceneCall]
+    public void SetCameraSettings() => Show(new() { target = _plumb, targetCamSize = 7, offset = new(0, -2.8f), inTransitionTime = 1 });
+
+    protected override void OnCreated()
+    {
+        Object.Add(_plumb);
+        this.Listen<GameStartEvent>(_ => this.Wait(SetCameraSettings, ArrivalTime));
+    }
+
+    protected override void OnFrame()
+    {
+        if (FiguresBack is { } back)
+            _plumb.Position = new(Object.Position.X, back.Position.Y);
+    }
 }

@@ -15,13 +15,16 @@ public class Lake : Component
     public float Width = 8;
     public Color Tint;
 
+    /// <summary>The player doesn't drown, but is soon back at his checkpoint.</summary>
+    public bool Forgives;
+
     protected override void OnCreated()
     {
         var water = Assets.Get<Template>("Prefabs/LevelObjects/Water")!.Create<Water>(Object);
         water.FluidCollider.Shape = Between(0, BedDepth);
         water.Tint = Tint;
         Object.Add(new MeshVisual { Mesh = Depths(), Order = water.meshRend.Order + 1, Color = Tint * Murk });
-        Object.Add(new SceneObject("drowning", layer: "zone") { new TriggerDamage(), new Collider(Between(DeadlyDepth, BedDepth)) { IsTrigger = true } });
+        Object.Add(new SceneObject("drowning", layer: "zone") { new TriggerDamage { Forgives = Forgives }, new Collider(Between(DeadlyDepth, BedDepth)) { IsTrigger = true } });
         Object.Add(new SceneObject("bed", layer: "ground") { new Collider(Between(BedDepth, BedDepth + 1)) });
     }
 

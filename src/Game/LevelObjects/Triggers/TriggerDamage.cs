@@ -1,14 +1,37 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Damage;
+using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Triggers;
 
 /// <summary>A zone that hurts what comes in: a figure once for each limb.</summary>
 public class TriggerDamage : Component, ITriggerListener
 {
+    /// <summary>In real seconds: who has fallen sees where.</summary>
+    const float LastLook = 0.5f;
+
     /// <summary>Enough to kill, if nothing else is said.</summary>
     public float Damage = 1000;
 
-    public void TriggerEntered(Collider own, Collider other) => TryDamage(other.Object, Damage);
+    /// <summary>Where to fall is the normal mistake: the player is soon back at his checkpoint, unhurt. All others are hurt.</summary>
+    public bool Forgives;
+
+    Routine? _return;
+
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        if (!Forgives || other.Above<SController>() is not { IsPlayer: true })
+            TryDamage(other.Object, Damage);
+        else if (_return is not { IsOver: false })
+            _return = this.WaitRealtime(TakeBack, LastLook);
+    }
+
+    /// <summary>Unless he was faster.</summary>
+    static void TakeBack()
+    {
+        if (GameSystem.inst.CanExecuteReturnCheckpoint)
+            GameSystem.inst.ForgiveFall();
+    }
 
     static void TryDamage(SceneObject target, float damage) => target.Above<IDamagable>()?.TakeDamage(new BaseDamageArgs { damage = damage });
 }

@@ -33,6 +33,12 @@ public class LevelButton : Component
 
     public LevelInfo Info { get; private set; }
 
+    /// <summary>To be played and won, which it wasn't yet.</summary>
+    public bool IsNext => _data is { State: MapLockState.Unlocked, BestStars: 0 };
+
+    /// <summary>For sale, and the player has the money.</summary>
+    public bool IsInReach => _data.State != MapLockState.Unlocked && EconomyManager.Inst.CanBuy(Info.Price, out _);
+
     /// <summary>New is what came with an update, until it is first played.</summary>
     bool IsNew => _data.Starts <= 0 && !Game.Data.Other.ExistingLevelIds.Contains(Info.Id);
 

@@ -11,15 +11,20 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
     public Template DifficultyGroupDrawerTemplate;
     public Template LevelButtonTemplate;
 
+    readonly List<LevelButton> _buttons = [];
+
     public override void Init() => CloseButton.OnClickEvent += Close;
 
     /// <summary>By difficulty, those without one at the end.</summary>
     public override void OnShow()
     {
+        _buttons.Clear();
         foreach (SceneObject group in LevelGroupsContainer.Children)
             group.Destroy();
         foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
             Add(group.Key, group);
+        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach)) is { } next)
+            Offer(next);
     }
 
     public override void OnHide()
@@ -32,7 +37,18 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         drawer.Draw(difficulty);
         drawer.Growing();
         foreach (LevelInfo level in levels)
-            LevelButtonTemplate.Create<LevelButton>(drawer.ContentT).Draw(level, LevelManager.Inst.GetLevelData(level.Id));
+        {
+            var button = LevelButtonTemplate.Create<LevelButton>(drawer.ContentT);
+            button.Draw(level, LevelManager.Inst.GetLevelData(level.Id));
+            _buttons.Add(button);
+        }
+    }
+
+    /// <summary>What most players want next has the main keys, and is seen.</summary>
+    void Offer(LevelButton next)
+    {
+        next.Button.WithMainKeys();
+        LevelGroupsContainer.Parent!.Get<ScrollView>()!.Show(next.Object);
     }
 
     void Close()

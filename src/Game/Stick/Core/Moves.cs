@@ -17,6 +17,9 @@ public class Moves : FigurePart
     /// <summary>Given the name of the stunt.</summary>
     public event Action<string>? OnStuntPlayed;
 
+    /// <summary>It has thrown itself off the ground.</summary>
+    public event Action? OnTookOff;
+
     /// <summary>The body that the figure moves with from here on.</summary>
     public event Action<ISLimbsHolder>? OnBodyLeads;
 
@@ -42,6 +45,7 @@ public class Moves : FigurePart
         Ragdoll.AddJumpForce(_cachedJumpArgs);
         Lead(Ragdoll);
         LeaveStage();
+        OnTookOff?.Invoke();
     }
 
     public void PerformRunJump(RunJumpArgs args)
@@ -51,6 +55,7 @@ public class Moves : FigurePart
         Ragdoll.AlignToAnimation(Figure);
         Ragdoll.AddRunJumpForce(args);
         LeaveStage();
+        OnTookOff?.Invoke();
     }
 
     public void PerformLadderJump(JumpArgs args)

@@ -19,7 +19,7 @@ static class ParticleTemplates
     {
         Particles puffs = Burst("puff", 5, ParticleSource.Cone(140));
         (puffs.Life, puffs.Speed, puffs.Size, puffs.Drag, puffs.Gravity, puffs.SizeCurve) = (new(0.35f, 0.6f), new(1, 4), new(0.2f, 0.4f), 4, -1, Swells);
-        return new("Dust-0") { new DustParticle { ps = puffs }, puffs };
+        return new("Dust-0") { new DustParticle { ps = puffs, destroyDelay = 1 }, puffs };
     }
 
     [Template("Particles/BulletImpactParticle")]

@@ -57,14 +57,14 @@ public class MessageScreen : UIContainer<MessageScreenData>
     }
 
     /// <summary>Reports once: true only if YES was clicked.</summary>
-    public static UIContainer YesNo(string title, string message, Action<bool> callback)
+    public static UIContainer YesNo(string title, string message, Action<bool> callback, bool expectsYes = false)
     {
         bool result = false;
         return Open(new()
         {
             Title = title,
             Message = message,
-            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true)],
+            Buttons = [Button(MFormat.Localize("NO"), "button_red", () => result = false), Button(MFormat.Localize("YES"), "button_green", () => result = true, expectsYes)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => callback(result),
         });
@@ -129,8 +129,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     static UIContainer Open(MessageScreenData data) => ScreenManager.inst.Create(data)!;
 
-    static MessageButton Button(string text, string color, Action? onClick = null) =>
-        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick };
+    static MessageButton Button(string text, string color, Action? onClick = null, bool hasMainKeys = false) =>
+        new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasMainKeys = hasMainKeys };
 
     void StackButtons()
     {
@@ -145,6 +145,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
         button.Text.Text = data.Text;
         button.Text.Color = Paint.On(data.BackgroundColor, data.TextColor);
         button.Button.OnClickEvent += () => OnClick(data);
+        if (data.HasMainKeys)
+            button.Button.WithMainKeys();
     }
 
     void OnClick(MessageButton button)

@@ -18,5 +18,8 @@ public class MessageScreenData : IContainerData
         public Color TextColor = Color.White;
         public Action? OnClick;
         public bool CloseOnClick = true;
+
+        /// <summary>For the answer that most players give.</summary>
+        public bool HasMainKeys;
     }
 }

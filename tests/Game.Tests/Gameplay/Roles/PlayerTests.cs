@@ -1,6 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
+using Mirevale.Ui.Effects;
 
 namespace Mirevale.Tests.Gameplay.Roles;
 
@@ -23,5 +24,22 @@ public class PlayerTests
         Assert.Equal(cheers, IsUpright());
 
         bool IsUpright() => figure.GetLimb("head").GetTransform().Position.Y > figure.GetLimb("rleg3").GetTransform().Position.Y + 1;
+    }
+
+    /// <summary>And whoever only lets himself fall raises none.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void The_ground_answers_whoever_kicks_himself_off_it(float speed, int clouds)
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        float feet = SPlayer.instance.controller.GetLimb("rleg3").GetTransform().Position.Y;
+        SPlayer.instance.PerformRunJump(new() { jumpAngle = 45, speedPercent = speed });
+        play.Frames(1);
+        var dust = new List<DustParticle>();
+        Scenes.All(dust);
+        Assert.Equal(clouds, dust.Count);
+        Assert.All(dust, cloud => Assert.Equal(feet, cloud.Object.Position.Y, tolerance: 0.5));
     }
 }

@@ -12,11 +12,33 @@ public class CameraProxyTests
         CameraFollow camera = CameraFollow.inst!;
 
         Enter(play, "Level08");
-        Assert.Equal((0, 10), (camera.Object.Position.X, camera.cam.Size));
+        Assert.Equal(0, camera.Object.Position.X, tolerance: 0.01);
+        Assert.Equal(8.2f, camera.cam.Size, tolerance: 0.01);
 
         Enter(play, "Dev_Yard");
         Assert.Equal(camera.DefaultFollowOffset.X, camera.Object.Position.X, tolerance: 0.1);
         Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, tolerance: 0.1);
+    }
+
+    /// <summary>Such as a crash, or the kick of a shot.</summary>
+    [Fact]
+    public void A_look_ahead_gives_way_to_whatever_happens()
+    {
+        using Play play = Play.Start("Level02");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(3);
+        CameraFollow camera = CameraFollow.inst!;
+        (Vector2 place, float size) = (camera.Object.Position, camera.cam.Size);
+        Assert.Equal(9, size, tolerance: 0.01);
+        camera.TempFollow(new() { targetCamSize = 3, followTime = 0.5f });
+        play.Wait(0.8);
+        Assert.Equal(3, camera.cam.Size, tolerance: 0.01);
+        play.Wait(3);
+        Assert.Equal(size, camera.cam.Size, tolerance: 0.01);
+        Assert.Equal(0, Vector2.Distance(place, camera.Object.Position), tolerance: 0.05);
+        camera.ShakeCameraFromPreset(CameraShakePresetType.Heavy);
+        play.Wait(0.1);
+        Assert.InRange(Vector2.Distance(place, camera.Object.Position), 0.06, 1);
     }
 
     static void Enter(Play play, string level)

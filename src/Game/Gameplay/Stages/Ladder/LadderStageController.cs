@@ -34,6 +34,9 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
     /// <summary>Multiplies the speed with which the figure is thrown.</summary>
     public float jumpForceModifier;
 
+    /// <summary>How far up the player begins, and is brought back to, in metres.</summary>
+    public float StartHeight;
+
     /// <summary>Entered by whoever reaches the top.</summary>
     public StageController? nextStageController;
 
@@ -122,7 +125,9 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         base.OnStickAdded();
         _leaving?.Stop();
         canClimb = true;
-        _lastPlayerPosition = GetPlayerLadderPoint(0);
+        if (LevelController.instance is { IsFirstStageThisRound: true } or { IsReturning: true })
+            ladderClimbProgress = Math.Min(StartHeight, maxLadderClimbProgress);
+        _lastPlayerPosition = GetPlayerLadderPoint(ladderClimbProgress / maxLadderClimbProgress);
         SPlayer.instance.stageHandler.InitializeLadderStage(this);
         ActivateGrabTriggerColliders(false);
         if (Screen != null)

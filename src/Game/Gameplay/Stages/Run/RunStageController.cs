@@ -26,6 +26,9 @@ public partial class RunStageController : StageController<RunStageController, St
     /// <summary>Multiplies the speed with which the figure is thrown.</summary>
     public float jumpForceMultiplier = 1;
 
+    /// <summary>Whoever comes here from another stage runs on at once, as fast as he can. Only who is brought back has to hold.</summary>
+    public bool RunsOn;
+
     /// <summary>Shows how to start.</summary>
     public SceneObject TipRoot;
     public ChargeableButton ChargeableStartButton;
@@ -33,6 +36,7 @@ public partial class RunStageController : StageController<RunStageController, St
     /// <summary>Points of the figure. The zone counts as entered with the first of them and as left with the last.</summary>
     SceneObject[] _trackTargets;
     float _pace;
+    bool _isCarriedOn;
 
     public override StageType Type => StageType.Run;
 
@@ -54,6 +58,8 @@ public partial class RunStageController : StageController<RunStageController, St
     public override void Tick()
     {
         ChargeableStartButton.Draw(ChargeableStartButton.AnimationValue);
+        if (_isCarriedOn)
+            OnStartStageEvent(1);
         if (RunState.Value == RunStageState.None)
         {
             Skeleton.ShowCharge(ChargeCurve.At(Screen?.RunSpeed ?? 0));
@@ -106,6 +112,7 @@ public partial class RunStageController : StageController<RunStageController, St
         base.OnStickAdded();
         SPlayer.instance.stageHandler.InitializeRunStage(this);
         JumpAngle = defaultJumpAngle;
+        _isCarriedOn = RunsOn && LevelController.instance is { IsFirstStageThisRound: false, IsReturning: false };
         if (Screen == null)
             return;
         Screen.OnStartEvent += OnStartStageEvent;
@@ -122,6 +129,7 @@ public partial class RunStageController : StageController<RunStageController, St
 
     void OnStartStageEvent(float runSpeedPercent)
     {
+        _isCarriedOn = false;
         State.Value = StageState.AfterStart;
         StartRunMotion(Math.Clamp(runSpeedPercent, 0, 1));
     }

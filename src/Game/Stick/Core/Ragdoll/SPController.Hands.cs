@@ -148,7 +148,7 @@ public partial class SPController
     }
 
     bool IsStillTired(GrabLimb hand, SceneObject obj) =>
-        Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && !(hand.lastGrabObject.Exists() && Top(obj) != Top(hand.lastGrabObject));
+        Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && hand.lastGrabObject.Exists() && Top(obj) == Top(hand.lastGrabObject);
 
     /// <summary>The arm of a hand that holds something, upper and lower.</summary>
     bool Holds(SPhysicsLimb limb)
