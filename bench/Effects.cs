@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine;
 using Mirevale.Core.Pools;
-using Mirevale.Ui.Effects;
-using Mirevale.Ui.Effects.UiParticles;
+using Mirevale.Effects;
+using Mirevale.Effects.UiParticles;
 
 namespace Bench;
 

@@ -1,12 +1,15 @@
 using Engine;
 using Korvo.Audio;
+using Mirevale.Core.DebugDrawing;
 using Mirevale.Core.Events;
 using Mirevale.Core.Numbers;
 using Mirevale.Core.Pointer;
 using Mirevale.Core.Pools;
+using Mirevale.Core.Profiling;
 using Mirevale.Core.Values;
 using Mirevale.DevTools;
-using Mirevale.Ui.Audio;
+using Mirevale.Audio;
+using Mirevale.Spare.Numbers;
 using Mirevale.Ui.Text;
 
 namespace Bench;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using SDL;
 using static SDL.SDL3;
 
 namespace Engine;

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Dynamics;
-using nkast.Aether.Physics2D.Dynamics.Contacts;
 using nkast.Aether.Physics2D.Dynamics.Joints;
 using FlatWeld = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
 

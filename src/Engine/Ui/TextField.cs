@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A line of text to edit, or several, begun by a click. Its insets keep the text away from its edges.</summary>

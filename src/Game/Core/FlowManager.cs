@@ -1,6 +1,5 @@
 using Mirevale.Economy.Requirements;
 using Mirevale.Editor.Hub;
-using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
 using Mirevale.Workshop.MapPage;
 

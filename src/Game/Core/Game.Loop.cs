@@ -1,7 +1,7 @@
 using Korvo.Stats;
+using Mirevale.Core.DebugDrawing;
 using Mirevale.Core.Startup;
 using Mirevale.Data.Saving;
-using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Ui.Media;
 

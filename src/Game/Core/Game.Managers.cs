@@ -14,8 +14,6 @@ using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Stick;
 using Mirevale.Stick.Skins;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Core;
 

@@ -2,7 +2,6 @@ using Mirevale.Core.Startup;
 using Mirevale.Core.Storage;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Gameplay.View;
 using Mirevale.Online;
 
 namespace Mirevale.Core;
@@ -78,7 +77,6 @@ public partial class Game
         Clock.Reset();
         Assets.Forget();
         DataAssetWithID.ForgetAll();
-        CameraFollow.OnGameReset();
-        MFunc.OnGameReset();
+        SingletonHolder.ReopenAll();
     }
 }

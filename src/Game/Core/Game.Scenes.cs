@@ -1,5 +1,5 @@
 using Mirevale.Core.Modes;
-using Mirevale.DevTools;
+using Mirevale.Core.Profiling;
 using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;

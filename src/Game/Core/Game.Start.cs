@@ -1,10 +1,9 @@
 using Korvo.Audio;
+using Mirevale.Core.Profiling;
 using Mirevale.Core.Startup;
 using Mirevale.Data;
 using Mirevale.Data.Look;
 using Mirevale.Data.Streaming;
-using Mirevale.DevTools;
-using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
@@ -13,8 +12,6 @@ using Mirevale.Online;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Stick;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Core;
 

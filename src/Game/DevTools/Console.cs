@@ -1,6 +1,4 @@
 using Mirevale.DevTools;
-using Mirevale.Ui.Screens;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Korvo;
 

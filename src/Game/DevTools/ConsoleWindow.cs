@@ -1,6 +1,4 @@
 using System.Reflection;
-using Mirevale.Ui.Screens;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Korvo;
 

@@ -1,3 +1,5 @@
+using Mirevale.Core.DebugDrawing;
+
 namespace Mirevale.DevTools;
 
 /// <summary>Shows the lines of a frame together in the upper part of the window.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Economy;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.DevTools;
 

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Drawing;
+using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.DevTools;
 

@@ -1,7 +1,6 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.LevelObjects;
 using Mirevale.Maps.Objects;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools;

@@ -3,7 +3,6 @@ using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Store;
 using Mirevale.Services;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Economy;
 

@@ -4,7 +4,6 @@ using Mirevale.Editor.Settings;
 using Mirevale.Editor.Tools;
 using Mirevale.Editor.View;
 using Mirevale.Maps;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Editor;
 

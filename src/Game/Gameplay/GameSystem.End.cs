@@ -12,7 +12,6 @@ using Mirevale.Progression;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay;
 

@@ -1,7 +1,7 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.DevTools;
 using Mirevale.Economy.Products;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Skins;
 

@@ -1,6 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Look;
-using Mirevale.DevTools;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
@@ -9,7 +9,6 @@ using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Maps;
 using Mirevale.Progression.Levels;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay;
 

@@ -4,7 +4,6 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Props;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Gameplay;
 

@@ -1,6 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Core.Modes;
-using Mirevale.DevTools;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Items;

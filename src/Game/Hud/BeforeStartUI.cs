@@ -1,11 +1,9 @@
-using Mirevale.Data.Look;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Menus.Props;
 using Mirevale.Menus.Shop;
-using Mirevale.Ui.Audio;
 using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Hud;

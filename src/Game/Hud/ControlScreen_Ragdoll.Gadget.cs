@@ -2,7 +2,6 @@ using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Hud.Widgets;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Hud;
 

@@ -1,7 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Interaction;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Hud;
 

@@ -5,7 +5,6 @@ using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Hud;
 

@@ -1,4 +1,3 @@
-using Mirevale.Ui.Effects;
 using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Hud;

@@ -1,7 +1,7 @@
 using Mirevale.Data.Content;
-using Mirevale.Hud.EndScreens;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
+using Mirevale.Hud.EndScreens;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 

@@ -1,6 +1,4 @@
 using Mirevale.Gameplay.View;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects;
 

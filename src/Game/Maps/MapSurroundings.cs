@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Stages;
-using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps;
 

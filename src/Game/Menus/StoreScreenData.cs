@@ -1,5 +1,4 @@
 using Mirevale.Economy.Store;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Menus;
 

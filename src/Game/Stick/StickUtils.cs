@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick;
 
 public class StickUtils : Component

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Mirevale.Core.Startup;
-using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Ui.Screens;
 

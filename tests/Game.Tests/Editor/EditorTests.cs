@@ -1,4 +1,3 @@
-using Mirevale.Core;
 using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;

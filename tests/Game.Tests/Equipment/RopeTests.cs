@@ -1,10 +1,10 @@
 using Korvo.Physics;
 using Korvo.Ropes;
 using Mirevale.DevTools.Figure;
-using Mirevale.Gameplay.Damage;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Core.Hands;
+using Mirevale.Stick.Damage;
 using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment;

@@ -1,5 +1,3 @@
-using Mirevale.LevelObjects.Goals;
-
 namespace Mirevale.Tests.Gameplay;
 
 public class LevelCheckTests

@@ -1,5 +1,4 @@
 using Mirevale.Data.Content;
-using Mirevale.DevTools;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;

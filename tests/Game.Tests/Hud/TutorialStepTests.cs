@@ -1,4 +1,3 @@
-using Mirevale.Core.Events;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Hud.Tutorial.Actions;
 using Mirevale.Hud.Tutorial.Conditions;

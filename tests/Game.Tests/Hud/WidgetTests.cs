@@ -1,4 +1,4 @@
-using Mirevale.Hud.Widgets;
+using Mirevale.Spare.Widgets;
 
 namespace Mirevale.Tests.Hud;
 

@@ -1,5 +1,5 @@
-using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects.Electricity;
+using Mirevale.Stick.Damage;
 using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;

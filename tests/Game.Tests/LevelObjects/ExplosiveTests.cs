@@ -1,10 +1,10 @@
 using Mirevale.Core.Modes;
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Hazards;
-using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects.Explosives;
+using Mirevale.Stick.Damage;
 using Mirevale.Tests.Stick;
-using Mirevale.Ui.Effects;
+using Mirevale.Effects;
 
 namespace Mirevale.Tests.LevelObjects;
 

@@ -1,9 +1,9 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Hazards;
-using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects.Machines;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Stick.Damage;
 using Mirevale.Tests.Stick;
 using static Mirevale.Tests.LevelObjects.LevelThings;
 

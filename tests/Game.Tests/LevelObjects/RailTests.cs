@@ -1,4 +1,3 @@
-using Mirevale.Core.Numbers;
 using Mirevale.DevTools.Figure;
 using Mirevale.LevelObjects.Rails;
 using Mirevale.Stick.Core.Ragdoll;

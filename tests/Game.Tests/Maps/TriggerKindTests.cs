@@ -2,7 +2,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.Maps;
 using Mirevale.Maps.Kinds.Triggers;
 using Mirevale.Tests.Stick;
-using Mirevale.Ui.Audio;
+using Mirevale.Audio;
 
 namespace Mirevale.Tests.Maps;
 

@@ -5,7 +5,7 @@ using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
-using Mirevale.Ui.Audio;
+using Mirevale.Audio;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Menus;

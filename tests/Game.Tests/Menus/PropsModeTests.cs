@@ -1,4 +1,3 @@
-using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;

@@ -1,4 +1,3 @@
-using Mirevale.Core.Events;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;

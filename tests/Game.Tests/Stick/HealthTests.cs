@@ -1,8 +1,8 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.Gameplay.Damage;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Effects;
+using Mirevale.Effects;
+using Mirevale.Stick.Damage;
 using static Mirevale.Stick.Core.JointsParamsState;
 
 namespace Mirevale.Tests.Stick;

@@ -1,4 +1,3 @@
-using Mirevale.Gameplay.Stages;
 using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Stick;

@@ -1,6 +1,6 @@
-using Mirevale.Gameplay.Damage;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Tests.Stick;

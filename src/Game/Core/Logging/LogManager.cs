@@ -1,4 +1,4 @@
-using Mirevale.DevTools;
+using Mirevale.Core.Profiling;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Logging;

@@ -1,4 +1,4 @@
-using Mirevale.DevTools;
+using Mirevale.Core.Profiling;
 using Mirevale.Menus.Main;
 using Mirevale.Online;
 using Mirevale.Services;

@@ -1,5 +1,13 @@
 namespace Mirevale.Core.Singletons;
 
+static class SingletonHolder
+{
+    internal static event Action? Reopening;
+
+    /// <summary>Lets all that were shut down come to life again.</summary>
+    public static void ReopenAll() => Reopening?.Invoke();
+}
+
 /// <summary>Holds the instance of a class from its first use until it is shut down. Its instance owns it, so that a destroyed one is shut down at once.</summary>
 sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
 {
@@ -12,6 +20,7 @@ sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
     {
         _make = make;
         Loop.Began += () => (_inst, _isShutDown) = (null, false);
+        SingletonHolder.Reopening += Reopen;
     }
 
     public bool HasInst => _inst.Exists();

@@ -1,10 +1,9 @@
 using System.Diagnostics;
 using System.Globalization;
+using Mirevale.Core.Profiling;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.DevTools;
 using Mirevale.Meeting;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Core.Startup;
 

@@ -1,4 +1,4 @@
-using Mirevale.DevTools;
+using Mirevale.Core.Profiling;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Inbox;
 using Mirevale.Economy.Products;
@@ -18,7 +18,6 @@ using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Skins;
-using Mirevale.Ui.Audio;
 using Mirevale.Workshop;
 
 namespace Mirevale.Data.Content;

@@ -2,7 +2,6 @@ using Mirevale.Data.Look;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Requirements;
-using Mirevale.Economy.Rewards;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Data.Content;

@@ -1,4 +1,4 @@
-using Mirevale.DevTools;
+using Mirevale.Core.Profiling;
 using Mirevale.LevelObjects;
 
 namespace Mirevale.Data.Look;

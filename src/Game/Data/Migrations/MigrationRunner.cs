@@ -1,6 +1,6 @@
 using System.Reflection;
+using Mirevale.Core.Profiling;
 using Mirevale.Data.Records;
-using Mirevale.DevTools;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;

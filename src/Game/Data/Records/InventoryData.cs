@@ -1,5 +1,5 @@
-using Mirevale.DevTools;
 using Mirevale.Economy.Products;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Data.Records;

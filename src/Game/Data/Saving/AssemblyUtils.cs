@@ -1,4 +1,4 @@
-using Mirevale.DevTools;
+using Mirevale.Core.Profiling;
 
 namespace Mirevale.Data.Saving;
 

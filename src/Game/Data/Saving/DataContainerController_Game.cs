@@ -1,11 +1,10 @@
-using Mirevale.Core.Values;
 using Mirevale.Data.Records;
-using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Data.Saving;

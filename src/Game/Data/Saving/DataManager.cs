@@ -1,8 +1,7 @@
 using System.Text;
+using Mirevale.Core.Profiling;
 using Mirevale.Data.Migrations;
-using Mirevale.DevTools;
 using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Saving;
 

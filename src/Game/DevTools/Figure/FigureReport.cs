@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>What the figure must be able to do, in numbers. Look at it after every change to Figure.json.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>What scripts can have the figure do.</summary>

@@ -1,7 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Screens.Kit;
-
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>Draws how far each joint turns and where its spring pulls it, and shows what the report measures of the player's figure as it is now.</summary>

@@ -1,6 +1,5 @@
 using Mirevale.Core.Modes;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Figure;
 

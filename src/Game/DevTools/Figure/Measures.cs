@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>What can be read off a ragdoll at any moment.</summary>

@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Figure;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>Shows stored poses, and clips moment by moment. What the mouse makes of them goes back into their files.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Figure;

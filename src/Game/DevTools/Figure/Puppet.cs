@@ -1,6 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Screens.Kit;
-
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>A skeleton that is dragged into a pose by its hip, hands, feet, neck and head.</summary>

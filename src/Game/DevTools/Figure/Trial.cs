@@ -1,6 +1,4 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.DevTools.Figure;
 

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools.Figure;

@@ -1,5 +1,4 @@
-using Mirevale.Gameplay.Damage;
-using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Figure;
 

@@ -1,7 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Screens.Kit;
-
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>Pulls at a limb, or slings the player's figure if the mouse goes down elsewhere.</summary>

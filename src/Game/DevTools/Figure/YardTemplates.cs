@@ -1,5 +1,3 @@
-using Mirevale.Ui.Screens.Kit;
-
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>What stands in the yard.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.DevTools.Hazards;
 

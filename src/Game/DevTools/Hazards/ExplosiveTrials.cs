@@ -1,7 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.LevelObjects.Explosives;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.DevTools.Hazards;
 

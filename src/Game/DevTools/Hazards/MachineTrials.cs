@@ -1,6 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.LevelObjects.Machines;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Hazards;
 

@@ -5,7 +5,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.LevelObjects.Goals;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Levels;
 

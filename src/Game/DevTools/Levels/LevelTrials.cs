@@ -1,5 +1,3 @@
-using Mirevale.Data.Content;
-
 namespace Mirevale.DevTools.Levels;
 
 /// <summary>Shows what levels are like for those who don't know them.</summary>

@@ -1,7 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Ropes;
 

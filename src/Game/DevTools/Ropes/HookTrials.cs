@@ -2,9 +2,7 @@ using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Gadgets.Hook;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.DevTools.Ropes;
 

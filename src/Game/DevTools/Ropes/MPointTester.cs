@@ -1,5 +1,5 @@
 using Korvo.Physics;
-using Mirevale.Ui.Screens.Kit;
+using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.DevTools.Ropes;
 

@@ -1,6 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Gadgets.Hook;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Ropes;
 

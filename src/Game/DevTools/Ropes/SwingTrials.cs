@@ -3,9 +3,7 @@ using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Ropes;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.HandHolds;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.DevTools.Ropes;
 

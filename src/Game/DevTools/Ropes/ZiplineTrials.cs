@@ -1,8 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Ziplines;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.DevTools.Ropes;
 

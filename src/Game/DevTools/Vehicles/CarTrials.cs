@@ -1,5 +1,3 @@
-using Mirevale.DevTools.Figure;
-
 namespace Mirevale.DevTools.Vehicles;
 
 /// <summary>Measures how a car drives with a figure on it.</summary>

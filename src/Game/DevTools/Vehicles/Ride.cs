@@ -1,7 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Vehicles;
 

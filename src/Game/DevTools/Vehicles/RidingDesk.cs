@@ -5,7 +5,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Joints;
-using Mirevale.Stick.Core;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Vehicles;

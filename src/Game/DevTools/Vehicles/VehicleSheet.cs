@@ -1,6 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Vehicles;
 

@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Weapons;
 

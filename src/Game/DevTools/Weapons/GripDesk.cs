@@ -3,7 +3,6 @@ using Mirevale.Economy.Products;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.View;
-using Mirevale.Ui.Screens.Kit;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Weapons;

@@ -2,7 +2,6 @@ using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Weapons;
 

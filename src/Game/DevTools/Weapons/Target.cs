@@ -1,7 +1,6 @@
 using System.Globalization;
-using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects;
-using Mirevale.Ui.Screens.Kit;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Weapons;
 

@@ -1,7 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Weapons;
 

@@ -3,7 +3,6 @@ using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.DevTools.Weapons;
 

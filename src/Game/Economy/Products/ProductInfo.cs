@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Requirements;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Economy.Products;
 

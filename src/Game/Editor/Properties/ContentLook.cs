@@ -2,7 +2,6 @@ using Mirevale.Economy.Products;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Skins;
-using Mirevale.Ui.Audio;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Editor.Properties;

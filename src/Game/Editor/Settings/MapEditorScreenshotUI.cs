@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Gameplay.View;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Editor.Settings;
 

@@ -1,8 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Gadgets;
 

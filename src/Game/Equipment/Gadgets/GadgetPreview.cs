@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Equipment.Gadgets;
 
 /// <summary>A gadget as its owner carries it about, on whichever of his bodies is seen.</summary>

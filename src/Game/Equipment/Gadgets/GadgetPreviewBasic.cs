@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Equipment.Gadgets;
 
 /// <summary>Made of pieces that each hang on a limb.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.LevelObjects;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Gadgets;
 

@@ -1,7 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Effects;
-
 namespace Mirevale.Equipment.Gadgets;
 
 /// <summary>Two bottles on his back that push him up and to the side that he steers to. Once he lets go of their handle they fly on without him, until they are empty.</summary>

@@ -1,8 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Gadgets;
 

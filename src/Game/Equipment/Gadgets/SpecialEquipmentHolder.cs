@@ -1,7 +1,6 @@
-using Mirevale.DevTools;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
-using Mirevale.Stick.Core;
+using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.Equipment.Gadgets;
 

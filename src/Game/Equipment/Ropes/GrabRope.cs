@@ -1,7 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Equipment.Ropes;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 
 namespace Korvo.Ropes;
 

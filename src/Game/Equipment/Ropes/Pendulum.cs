@@ -1,7 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Ropes;
 

@@ -1,5 +1,4 @@
 using Korvo.Ropes;
-using Mirevale.Ui.Audio;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Equipment.Ropes;

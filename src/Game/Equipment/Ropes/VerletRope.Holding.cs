@@ -1,6 +1,5 @@
 using Korvo.Physics;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Korvo.Ropes;
 

@@ -1,7 +1,6 @@
 using Korvo.Audio;
 using Korvo.Physics;
-using Mirevale.Gameplay.Damage;
-using Mirevale.Ui.Audio;
+using Mirevale.Stick.Damage;
 
 namespace Korvo.Ropes;
 

@@ -1,9 +1,6 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects.Explosives;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
-using Mirevale.Ui.Widgets.Bars;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Vehicles;
 

@@ -4,8 +4,6 @@ using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Joints;
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Vehicles;
 

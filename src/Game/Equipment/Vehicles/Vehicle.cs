@@ -1,16 +1,12 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
-using Mirevale.DevTools;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Interaction;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
-using Mirevale.Ui.Widgets.Bars;
 
 namespace Mirevale.Equipment.Vehicles;
 

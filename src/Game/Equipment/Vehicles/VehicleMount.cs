@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Equipment.Vehicles;
 
 /// <summary>Seats a figure on this vehicle when the level is ready.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Equipment.Vehicles;
 
 /// <summary>How somebody sits on a vehicle, and what holds him there.</summary>

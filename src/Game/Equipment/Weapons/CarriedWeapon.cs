@@ -1,6 +1,5 @@
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Equipment.Weapons;
 

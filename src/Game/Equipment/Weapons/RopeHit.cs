@@ -1,5 +1,5 @@
 using Korvo.Ropes;
-using Mirevale.Gameplay.Damage;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
 

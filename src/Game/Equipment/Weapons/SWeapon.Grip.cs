@@ -1,6 +1,5 @@
 using Mirevale.Data.Look;
 using Mirevale.Stick.Animation.Blend;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Equipment.Weapons;
 

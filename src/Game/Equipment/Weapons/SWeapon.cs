@@ -1,12 +1,9 @@
 using Korvo.Audio;
-using Mirevale.DevTools;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Equipment.Weapons.Trails;
-using Mirevale.Gameplay.Damage;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
 

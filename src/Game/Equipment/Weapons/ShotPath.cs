@@ -1,6 +1,5 @@
 using Korvo.Physics;
 using Korvo.Ropes;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons;
 

@@ -1,5 +1,5 @@
-using Mirevale.DevTools;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.LevelObjects;
 
 namespace Mirevale.Equipment.Weapons;

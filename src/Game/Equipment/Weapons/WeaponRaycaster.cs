@@ -1,6 +1,6 @@
 using Mirevale.Equipment.Weapons.Trails;
-using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.View;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
 

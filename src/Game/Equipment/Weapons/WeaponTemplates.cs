@@ -2,7 +2,6 @@ using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Machines;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons;
 

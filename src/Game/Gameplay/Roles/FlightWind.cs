@@ -1,6 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
-
 namespace Mirevale.Gameplay.Roles;
 
 /// <summary>The wind in a flying figure's ears.</summary>

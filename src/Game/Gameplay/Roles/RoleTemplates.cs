@@ -6,10 +6,8 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Skins;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Gameplay.Roles;
 

@@ -1,4 +1,3 @@
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
 
 namespace Mirevale.Gameplay.Roles;

@@ -1,13 +1,10 @@
 using Korvo.Stats;
-using Mirevale.Core.Configuration;
 using Mirevale.Equipment.Weapons.Enemies;
-using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
-using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay.Roles;

@@ -3,17 +3,13 @@ using Korvo.Stats;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Equipment.Weapons.ShootMode;
-using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Damage;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Gameplay.Roles;
 

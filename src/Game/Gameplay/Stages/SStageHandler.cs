@@ -4,7 +4,6 @@ using Mirevale.Gameplay.Stages.Ragdoll;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages;
 

@@ -1,7 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Goals;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages;
 

@@ -1,5 +1,3 @@
-using Mirevale.Ui.Text;
-
 namespace Korvo.Stats;
 
 public class BasicStat : Stat

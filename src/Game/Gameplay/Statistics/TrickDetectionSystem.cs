@@ -1,8 +1,6 @@
 using Korvo.Audio;
 using Korvo.Stats;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Gameplay.Statistics;
 

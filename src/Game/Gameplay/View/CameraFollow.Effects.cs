@@ -1,4 +1,3 @@
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Gameplay.View;
 

@@ -1,7 +1,5 @@
-using Mirevale.DevTools;
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
+using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.Gameplay.View;
 

@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Hud.Tutorial;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Gameplay.View;
 

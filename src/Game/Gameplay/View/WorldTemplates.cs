@@ -1,6 +1,5 @@
 using Mirevale.Data.Content;
 using Mirevale.LevelObjects;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Gameplay.View;
 

@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Hud.EndScreens;
 

@@ -1,7 +1,6 @@
 using Korvo.Ads.Core;
 using Mirevale.Gameplay;
 using Mirevale.Services;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Hud.EndScreens;
 

@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Hud.EndScreens;
 

@@ -5,7 +5,6 @@ using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression;
 using Mirevale.Progression.Levels;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Hud.EndScreens;
 

@@ -1,4 +1,3 @@
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Hud.EndScreens;
 

@@ -1,4 +1,4 @@
-using Mirevale.DevTools;
+using Mirevale.Core.DebugDrawing;
 using Mirevale.Gameplay;
 using Mirevale.Hud.Tutorial.Actions;
 using Mirevale.Hud.Tutorial.Conditions;

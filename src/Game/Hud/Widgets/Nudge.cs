@@ -2,8 +2,6 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Hud.Widgets;
 

@@ -1,7 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.Damage;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Breaking;
 

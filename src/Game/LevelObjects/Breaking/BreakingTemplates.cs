@@ -1,6 +1,5 @@
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Fire;
-using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.LevelObjects.Machines;
 using static Mirevale.LevelObjects.Items.ItemTemplates;

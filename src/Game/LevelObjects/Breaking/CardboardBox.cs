@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.LevelObjects.Breaking;
 
 /// <summary>Gives way to whoever falls into it. It takes some of his speed, and he flies on.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.LevelObjects.Breaking;
 
 /// <summary>How somebody flew before he hit what may give way: then he flies on, with all his limbs.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay;
-using Mirevale.Ui.Text;
 
 namespace Mirevale.LevelObjects.Buildings;
 

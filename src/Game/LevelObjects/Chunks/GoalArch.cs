@@ -1,5 +1,4 @@
 using Mirevale.LevelObjects.Goals;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Chunks;
 

@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Terrain;
-using Mirevale.Stick.Core;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Chunks;

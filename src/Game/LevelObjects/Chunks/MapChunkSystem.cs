@@ -1,7 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Chunks;
 

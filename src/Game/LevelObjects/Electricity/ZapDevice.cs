@@ -1,7 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.Damage;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Electricity;
 

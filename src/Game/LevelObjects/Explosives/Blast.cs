@@ -1,4 +1,5 @@
-using Mirevale.Gameplay.Damage;
+using Mirevale.Stick.Damage;
+
 
 namespace Mirevale.LevelObjects.Explosives;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.LevelObjects.Explosives;
 
 /// <summary>Goes off when somebody comes near. A blinking line and a beep warn of it.</summary>

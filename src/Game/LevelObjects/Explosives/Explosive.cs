@@ -1,8 +1,6 @@
 using Korvo.Audio;
-using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.View;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Explosives;
 

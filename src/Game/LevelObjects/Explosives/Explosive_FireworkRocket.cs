@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Explosives;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.LevelObjects.Fair;
 
 /// <summary>Hangs in a doorway, and flaps when the player comes through. Its origin is the upper end of its cloth.</summary>

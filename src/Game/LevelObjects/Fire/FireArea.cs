@@ -1,8 +1,5 @@
 using Korvo.Audio;
 using Mirevale.LevelObjects.Explosives;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Fire;
 

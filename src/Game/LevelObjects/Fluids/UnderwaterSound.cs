@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Fluids;
 

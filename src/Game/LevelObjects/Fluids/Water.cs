@@ -1,7 +1,5 @@
 using Korvo.Audio;
 using Mirevale.LevelObjects.Fire;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Fluids;
 

@@ -1,8 +1,6 @@
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.LevelObjects.Machines;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Fluids;
 

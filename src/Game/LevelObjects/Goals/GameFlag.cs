@@ -1,7 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Goals;
 

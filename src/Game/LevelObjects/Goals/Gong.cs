@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.LevelObjects.Goals;
 
 /// <summary>Hangs on its cord, and rings when the player flies into it.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.LevelObjects.Goals;
 
 /// <summary>A zone that sets off an objective when the player comes in: the one on its own object or the nearest above, else the first of the level.</summary>

@@ -1,4 +1,3 @@
-using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.HandHolds;

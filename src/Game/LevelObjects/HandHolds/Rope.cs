@@ -1,7 +1,6 @@
 using Korvo.Ropes;
 using Mirevale.Equipment.Ropes;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.LevelObjects.HandHolds;
 

@@ -2,10 +2,7 @@ using Korvo.Ropes;
 using Mirevale.Core.Bodies;
 using Mirevale.Equipment.Ropes;
 using Mirevale.LevelObjects.Loose;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.HandHolds;

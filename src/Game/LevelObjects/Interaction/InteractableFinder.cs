@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.LevelObjects.Interaction;
 
 /// <summary>Looks around for what the player's figure can use, and frames it.</summary>

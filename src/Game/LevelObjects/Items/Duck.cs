@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.LevelObjects.Onlookers;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Items;
 

@@ -1,6 +1,3 @@
-using Mirevale.Ui.Effects;
-using Mirevale.Ui.Screens.Kit;
-
 namespace Mirevale.LevelObjects.Items;
 
 /// <summary>Says what the player has gained, where he gained it.</summary>

@@ -1,7 +1,4 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Items;
 

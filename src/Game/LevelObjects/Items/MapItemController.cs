@@ -2,7 +2,6 @@ using Mirevale.Data.Content;
 using Mirevale.Economy.Currencies;
 using Mirevale.Gameplay;
 using Mirevale.Progression.Levels;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Items;
 

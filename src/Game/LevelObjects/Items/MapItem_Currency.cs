@@ -1,5 +1,4 @@
 using Mirevale.Economy;
-using Mirevale.Economy.Currencies;
 
 namespace Mirevale.LevelObjects.Items;
 

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Stages;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Loose;
 

@@ -1,5 +1,4 @@
 using Mirevale.Core.Bodies;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Loose;
 

@@ -1,6 +1,4 @@
 using Mirevale.Core.Bodies;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Loose;
 

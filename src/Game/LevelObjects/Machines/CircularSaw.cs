@@ -1,6 +1,4 @@
-using Mirevale.Gameplay.Damage;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Machines;
 

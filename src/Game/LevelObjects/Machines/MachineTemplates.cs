@@ -1,7 +1,5 @@
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Loose;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Machines;

@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Movers;
 

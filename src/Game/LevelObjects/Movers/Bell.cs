@@ -1,6 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Movers;
 

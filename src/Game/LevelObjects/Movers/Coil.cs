@@ -1,6 +1,3 @@
-using Mirevale.Ui.Effects;
-using Mirevale.Ui.Screens.Kit;
-
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>Wire wound between two points. However far it is stretched, the wire stays as thick.</summary>

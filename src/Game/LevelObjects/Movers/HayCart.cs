@@ -1,9 +1,6 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Movers;
 

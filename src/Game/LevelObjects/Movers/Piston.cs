@@ -2,7 +2,6 @@ using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Movers;
 

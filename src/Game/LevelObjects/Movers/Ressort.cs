@@ -1,7 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Loose;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Movers;
 

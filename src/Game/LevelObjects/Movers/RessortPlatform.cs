@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>Arms its catapult when it is touched.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Core.Bodies;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Movers;
 

@@ -1,7 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.LevelObjects.Movers;
 

@@ -1,7 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Items;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Onlookers;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.LevelObjects.Onlookers;
 
 /// <summary>A head that looks after the player, wherever he flies.</summary>

@@ -1,6 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Onlookers;
 

@@ -1,7 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Onlookers;
 

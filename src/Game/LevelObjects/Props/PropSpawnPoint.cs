@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.View;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Props;
 

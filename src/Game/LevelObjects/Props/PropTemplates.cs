@@ -1,5 +1,4 @@
 using Mirevale.LevelObjects.Props.Things;
-using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Props;

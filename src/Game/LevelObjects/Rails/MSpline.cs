@@ -1,5 +1,4 @@
 using Korvo.Physics;
-using Mirevale.Core.Numbers;
 
 namespace Mirevale.LevelObjects.Rails;
 

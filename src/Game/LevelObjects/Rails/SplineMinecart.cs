@@ -1,8 +1,6 @@
 using Korvo.Audio;
 using Korvo.Physics;
-using Mirevale.Core.Numbers;
 using Mirevale.Gameplay;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Rails;
 

@@ -1,7 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Movers;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Scripts;
 

@@ -1,5 +1,4 @@
 using Mirevale.Equipment.Weapons.Enemies;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Scripts;
 

@@ -1,7 +1,4 @@
-using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Movers;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.LevelObjects.Scripts;
 

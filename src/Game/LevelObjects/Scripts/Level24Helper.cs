@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>The player steers the trolley on which he hangs.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Scripts;
 

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.LevelObjects.Scripts;
 

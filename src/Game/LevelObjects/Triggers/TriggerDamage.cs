@@ -1,6 +1,5 @@
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Damage;
-using Mirevale.Stick.Core;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Triggers;
 

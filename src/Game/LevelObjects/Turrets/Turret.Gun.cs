@@ -1,8 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Trails;
-using Mirevale.Gameplay.Damage;
-using Mirevale.Ui.Audio;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Turrets;
 

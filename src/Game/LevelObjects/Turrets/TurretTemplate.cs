@@ -1,7 +1,5 @@
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Firearms;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Turrets;

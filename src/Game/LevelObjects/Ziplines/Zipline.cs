@@ -1,8 +1,6 @@
 using Korvo.Audio;
-using Mirevale.Core.Events;
 using Mirevale.Gameplay;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Ziplines;
 

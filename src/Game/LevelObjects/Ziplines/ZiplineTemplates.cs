@@ -1,4 +1,3 @@
-using Mirevale.Ui.Audio;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Ziplines;

@@ -1,5 +1,3 @@
-using Mirevale.Maps.Objects;
-
 namespace Mirevale.Maps.Commands;
 
 /// <summary>Moves, turns or scales objects.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Maps.Objects.Components;
-using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.Objects;
 

@@ -1,5 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
-using Mirevale.DevTools;
+using Mirevale.Core.Profiling;
 using Mirevale.Online;
 
 namespace Mirevale.Maps.Storage;

@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using Mirevale.Core.Storage;
-using Mirevale.Data;
 
 namespace Mirevale.Maps.Storage;
 

@@ -1,7 +1,6 @@
 using Mirevale.Core.Modes;
 using Mirevale.Economy.Currencies;
 using Mirevale.Menus.PlayModes;
-using Mirevale.Stick.Core;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Main;

@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Menus.Main;
 

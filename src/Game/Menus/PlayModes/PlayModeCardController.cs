@@ -1,7 +1,6 @@
 using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Menus.PlayModes;
 

@@ -1,7 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.LevelObjects.Props;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Menus.Props;
 

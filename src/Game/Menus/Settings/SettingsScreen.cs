@@ -3,7 +3,6 @@ using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Menus.Main;
 using Mirevale.Services;
-using Mirevale.Ui.Audio;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Menus.Settings;

@@ -2,8 +2,6 @@ using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
-using Mirevale.Economy.Prices;
-using Mirevale.Economy.Requirements;
 using Mirevale.Economy.Store;
 
 namespace Mirevale.Progression.Levels;

@@ -1,9 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Data.Look;
+using Mirevale.Effects.UiParticles;
 using Mirevale.Gameplay;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
-using Mirevale.Ui.Effects.UiParticles;
 
 namespace Mirevale.Progression.Levels;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick.Animation;
 
 /// <summary>The pose that clips move: the angle of each joint, as in a StickPose, and how far the hip is from its place. The limbs take it after the clips have moved it, mirrored if their figure faces left.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick.Animation;
 
 /// <summary>What the skeleton is asked to play.</summary>

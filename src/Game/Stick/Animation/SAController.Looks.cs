@@ -1,4 +1,3 @@
-using Mirevale.Stick.Core;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Stick.Animation;

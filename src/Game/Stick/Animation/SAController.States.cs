@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick.Animation;
 
 /// <summary>Poses to keep, and to give to another skeleton.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Animation.Blend;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Animation;

@@ -1,6 +1,4 @@
 using Mirevale.Core.Modes;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Stick.Animation;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick.Animation;
 
 /// <summary>Hears from the clips of a figure when it is time for the next move.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick.Animation;
 
 /// <summary>A limb of the skeleton. Its bone lies along its own x, from the joint to the tip.</summary>

@@ -1,8 +1,5 @@
 using Mirevale.Stick.Behaviour.Signs;
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Stick.Behaviour;
 

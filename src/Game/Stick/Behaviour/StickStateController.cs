@@ -1,8 +1,7 @@
-using Mirevale.DevTools;
+using Mirevale.Core.DebugDrawing;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour.Signs;
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Stick.Behaviour;
 

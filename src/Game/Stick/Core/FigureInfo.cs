@@ -1,6 +1,5 @@
 using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Stick.Core;
 

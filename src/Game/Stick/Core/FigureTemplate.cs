@@ -1,9 +1,7 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Core.Damage;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Skins;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Stick.Core;
 

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Core.Damage;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Stick.Core;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Stick.Core;
 
 /// <summary>A limb has hit something. The contact is valid during the call; the impact is speed times impulse.</summary>

@@ -1,6 +1,3 @@
-using Mirevale.Gameplay.Stages;
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Stick.Core;
 
 /// <summary>How the figure jumps, drops, turns and shows its stunts.</summary>

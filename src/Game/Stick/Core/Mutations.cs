@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Stick.Core;
 
 /// <summary>Figures that came out a little different.</summary>

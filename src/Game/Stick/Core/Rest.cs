@@ -1,5 +1,4 @@
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Stick.Core;
 

@@ -1,7 +1,5 @@
-using Mirevale.Gameplay.Damage;
-using Mirevale.Gameplay.Stages;
 using Mirevale.Stick.Core.Damage;
-using Mirevale.Stick.Core.Ragdoll;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core;
 

@@ -1,7 +1,6 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core;

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick.Skins;
 
 /// <summary>Something that one of a figure's bodies can wear.</summary>

@@ -1,6 +1,4 @@
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Stick.Skins;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick.Skins;
 
 /// <summary>A piece of clothing on a limb. One that dresses a part of the body with several limbs brings a piece for each of the others.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Core.Damage;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Stick.Skins;
 

@@ -1,5 +1,4 @@
-using Mirevale.DevTools;
-using Mirevale.Ui.Text;
+using Mirevale.Core.Profiling;
 
 namespace Mirevale.Stick.Skins;
 

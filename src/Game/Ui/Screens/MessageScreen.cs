@@ -1,5 +1,4 @@
 using Mirevale.Data.Look;
-using Mirevale.Ui.Audio;
 using MessageButton = Mirevale.Ui.Screens.MessageScreenData.MessageButton;
 
 namespace Mirevale.Ui.Screens;

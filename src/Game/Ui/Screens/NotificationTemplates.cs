@@ -1,5 +1,4 @@
 using Mirevale.Economy.Currencies;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Ui.Screens;
 

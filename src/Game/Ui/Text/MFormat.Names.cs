@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 
 namespace Mirevale.Ui.Text;

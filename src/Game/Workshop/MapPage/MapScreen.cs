@@ -1,5 +1,4 @@
 using Mirevale.Maps.Storage;
-using Mirevale.Ui.Audio;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Workshop.MapPage;

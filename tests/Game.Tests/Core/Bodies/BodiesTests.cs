@@ -1,5 +1,5 @@
-using System.Numerics;
 using Mirevale.Core.Bodies;
+using Mirevale.Spare.Bodies;
 
 namespace Mirevale.Tests.Core.Bodies;
 

@@ -1,3 +1,5 @@
+using Mirevale.Spare;
+
 using LogLevel = Mirevale.Core.Logging.LogLevel;
 
 namespace Mirevale.Tests.Core.Logging;

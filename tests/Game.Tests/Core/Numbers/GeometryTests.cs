@@ -1,3 +1,5 @@
+using Mirevale.Spare.Numbers;
+
 namespace Mirevale.Tests.Core.Numbers;
 
 public class GeometryTests

@@ -1,5 +1,5 @@
-using System.Numerics;
 using Mirevale.Core.Pointer;
+using Mirevale.Spare.Pointer;
 
 namespace Mirevale.Tests.Core.Pointer;
 

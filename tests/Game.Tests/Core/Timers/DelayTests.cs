@@ -1,3 +1,5 @@
+using Mirevale.Spare.Timers;
+
 namespace Mirevale.Tests.Core.Timers;
 
 public class DelayTests

@@ -1,9 +1,6 @@
 using Mirevale.Data;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Economy.Prices;
-using Mirevale.Economy.Products;
-using Mirevale.Economy.Rewards;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;

@@ -1,12 +1,10 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Damage;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
-using Mirevale.Stick.Core;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Tests.Equipment.Vehicles;
 

@@ -1,4 +1,3 @@
-using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Firearms;
 
 namespace Mirevale.Tests.Equipment.Weapons;

@@ -1,7 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
-using Mirevale.Ui.Effects;
+using Mirevale.Effects;
 
 namespace Mirevale.Tests.Gameplay.Roles;
 

@@ -1,6 +1,6 @@
-using Mirevale.Gameplay.Damage;
 using Mirevale.LevelObjects.Breaking;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Damage;
 using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects.Breaking;

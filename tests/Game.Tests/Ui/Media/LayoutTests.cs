@@ -1,3 +1,4 @@
+using Mirevale.Spare.Widgets;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Tests.Ui.Media;

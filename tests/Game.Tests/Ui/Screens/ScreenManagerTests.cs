@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Main;

@@ -1,6 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Equipment.Gadgets.Hook;
 
 /// <summary>Where it would bite. The template's sample can be asked too.</summary>

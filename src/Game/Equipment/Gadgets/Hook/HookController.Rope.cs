@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Equipment.Gadgets.Hook;
 
 /// <summary>The line: it lies around corners, and can be reeled in and out.</summary>

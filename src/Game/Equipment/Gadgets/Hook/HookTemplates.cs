@@ -1,6 +1,5 @@
 using Mirevale.Equipment.Ropes;
 using Mirevale.LevelObjects;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Gadgets.Hook;
 

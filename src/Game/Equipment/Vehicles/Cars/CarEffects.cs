@@ -1,5 +1,3 @@
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Cars;

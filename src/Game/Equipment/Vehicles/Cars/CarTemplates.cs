@@ -1,6 +1,5 @@
 using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Loose;
-using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 

@@ -1,4 +1,3 @@
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 

@@ -1,6 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Equipment.Vehicles.Cars;
 
 /// <summary>Whoever lies below it or at its rider's feet would hold it up for good.</summary>

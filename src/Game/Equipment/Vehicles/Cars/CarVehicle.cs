@@ -1,6 +1,4 @@
 using Mirevale.Core.Bodies;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 

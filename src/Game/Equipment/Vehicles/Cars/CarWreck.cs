@@ -1,5 +1,4 @@
 using Mirevale.LevelObjects.Explosives;
-using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Cars;

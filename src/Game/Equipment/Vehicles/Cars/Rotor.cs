@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Equipment.Vehicles.Cars;
 
 /// <summary>Carries a car through the air. Gas and brake lean it, and it flies where it leans; both together lift it straight up, and with neither it sinks.</summary>

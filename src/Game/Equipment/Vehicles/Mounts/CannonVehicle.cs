@@ -2,9 +2,6 @@ using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Interaction;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
 

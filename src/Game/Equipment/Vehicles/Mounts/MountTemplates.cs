@@ -1,9 +1,6 @@
-using Mirevale.Core.Bodies;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay.View;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;

@@ -1,10 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay.Stages.Enter;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
 

@@ -1,6 +1,4 @@
 using Mirevale.Economy.Products;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons.Enemies;
 

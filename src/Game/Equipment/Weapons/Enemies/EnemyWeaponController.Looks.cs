@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Equipment.Weapons.Enemies;
 
 /// <summary>What a still picture tells of his aim.</summary>

@@ -1,7 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons.Enemies;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Equipment.Weapons.Enemies;
 
 /// <summary>Ties a weapon to both hands of a ragdoll: its arms carry it, and whatever pushes them moves it.</summary>

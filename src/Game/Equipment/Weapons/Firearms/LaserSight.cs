@@ -1,6 +1,4 @@
 using Mirevale.Equipment.Weapons.Enemies;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 

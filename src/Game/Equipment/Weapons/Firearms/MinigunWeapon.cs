@@ -1,5 +1,4 @@
 using Mirevale.Equipment.Weapons.Trails;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 

@@ -1,5 +1,5 @@
-using Mirevale.DevTools;
-using Mirevale.Gameplay.Damage;
+using Mirevale.Gameplay.Cheats;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 

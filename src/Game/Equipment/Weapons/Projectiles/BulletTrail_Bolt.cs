@@ -1,8 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 

@@ -1,6 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Effects;
-
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>Freezes what it hits. On whatever stands fast it only shatters.</summary>

@@ -1,8 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 

@@ -1,7 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 

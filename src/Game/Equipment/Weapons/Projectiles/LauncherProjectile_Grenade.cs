@@ -1,7 +1,5 @@
 using Korvo.Audio;
 using Mirevale.LevelObjects.Explosives;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 

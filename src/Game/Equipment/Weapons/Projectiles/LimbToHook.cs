@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
 /// <summary>A limb in the way of a bolt.</summary>

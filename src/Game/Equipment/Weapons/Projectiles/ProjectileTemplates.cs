@@ -3,7 +3,6 @@ using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.LevelObjects.Fire;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Equipment.Weapons.ShootMode;
 
 /// <summary>Pale shadows behind a figure that hardly moves while time is slow: they show where it is thrown. They go as time comes back.</summary>

@@ -4,8 +4,6 @@ using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Hud.Weapons;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.ShootMode;
 

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Animation.Blend;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Equipment.Weapons.ShootMode;
 

@@ -1,5 +1,5 @@
-using Mirevale.DevTools;
 using Mirevale.Equipment.Weapons.Projectiles;
+using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.Equipment.Weapons.Special;
 

@@ -1,6 +1,4 @@
 using Mirevale.Equipment.Weapons.Projectiles;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Special;
 

@@ -1,6 +1,5 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Equipment.Weapons.Projectiles;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Equipment.Weapons.Special;
 

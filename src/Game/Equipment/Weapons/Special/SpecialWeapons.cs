@@ -3,7 +3,6 @@ using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Machines;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Special;
 

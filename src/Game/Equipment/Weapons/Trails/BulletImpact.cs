@@ -1,7 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 

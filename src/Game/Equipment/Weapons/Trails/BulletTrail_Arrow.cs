@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Equipment.Weapons.Projectiles;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Equipment.Weapons.Trails;
 
 public class BulletTrail_Arrow_Poisoned : BulletTrail_Arrow

@@ -1,5 +1,4 @@
 using Mirevale.LevelObjects;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Stages.Enter;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Gameplay.Stages.Climb;

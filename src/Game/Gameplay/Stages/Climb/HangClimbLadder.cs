@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Ladder;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Climb;
 

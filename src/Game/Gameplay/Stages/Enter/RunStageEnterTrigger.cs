@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Enter;
 

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Enter;
 

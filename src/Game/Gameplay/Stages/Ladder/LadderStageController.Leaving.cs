@@ -2,7 +2,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Ladder;
 

@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.Stages.Ladder;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Ladder;
 

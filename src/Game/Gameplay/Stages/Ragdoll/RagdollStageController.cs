@@ -2,7 +2,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Stages.Ragdoll;
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Ragdoll;
 

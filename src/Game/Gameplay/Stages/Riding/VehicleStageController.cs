@@ -2,7 +2,6 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Gameplay.Stages.Riding;
 

@@ -1,6 +1,5 @@
 using Mirevale.Hud.Stages;
 using Mirevale.Hud.Stages.Run;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Gameplay.Stages.Run;
 

@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud.Tutorial;
-using Mirevale.Ui.Effects;
 using static Mirevale.Gameplay.Stages.Run.RunStageController;
 
 namespace Mirevale.Hud.Stages.Run;

@@ -1,5 +1,3 @@
-using Mirevale.Ui.Text;
-
 namespace Mirevale.Hud.Tutorial.Actions;
 
 /// <summary>Points at something on the screen and says a few words about it, in place of the last hint.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Hud.Tutorial.Conditions;
 
 public class TutorialCondition_IsGrabbing : TutorialCondition_Stick

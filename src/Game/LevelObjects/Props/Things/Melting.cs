@@ -1,5 +1,4 @@
 using Mirevale.LevelObjects.Fire;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.LevelObjects.Props.Things;
 

@@ -1,4 +1,3 @@
-using Mirevale.Ui.Audio;
 using static Mirevale.LevelObjects.Props.Things.ThingParts;
 
 namespace Mirevale.LevelObjects.Props.Things;

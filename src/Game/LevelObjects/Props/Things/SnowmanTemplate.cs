@@ -1,5 +1,3 @@
-using Mirevale.LevelObjects.Fire;
-using Mirevale.Ui.Effects;
 using static Mirevale.LevelObjects.Props.Things.ThingParts;
 
 namespace Mirevale.LevelObjects.Props.Things;

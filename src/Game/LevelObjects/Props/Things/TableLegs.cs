@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.LevelObjects.Props.Things;
 
 /// <summary>They stand at the corners: whoever lies flat slides through between them, under the table.</summary>

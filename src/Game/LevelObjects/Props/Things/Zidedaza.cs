@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.LevelObjects.Props.Things;
 

@@ -1,5 +1,3 @@
-using Mirevale.Core.Values;
-
 namespace Mirevale.LevelObjects.Scripts.Mini;
 
 /// <summary>Kicks it.</summary>

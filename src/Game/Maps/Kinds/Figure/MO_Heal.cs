@@ -1,9 +1,6 @@
 using Korvo.Audio;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.Maps.Properties;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Maps.Kinds.Figure;
 

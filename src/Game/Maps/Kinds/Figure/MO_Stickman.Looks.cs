@@ -1,6 +1,5 @@
 using Mirevale.Equipment.Weapons;
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Maps.Kinds.Figure;
 

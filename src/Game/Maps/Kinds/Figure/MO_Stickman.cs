@@ -2,7 +2,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Properties;
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Maps.Kinds.Figure;

@@ -3,7 +3,6 @@ using Mirevale.LevelObjects.Machines;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.Maps.Kinds.Marks;
 using Mirevale.Maps.Objects;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Maps.Kinds.Forces;
 

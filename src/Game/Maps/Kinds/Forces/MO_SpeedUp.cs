@@ -1,8 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Properties;
-using Mirevale.Stick.Core;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Maps.Kinds.Forces;
 

@@ -1,7 +1,6 @@
 using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Buildings;
 using Mirevale.Maps.Objects;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Maps.Kinds.Marks;
 

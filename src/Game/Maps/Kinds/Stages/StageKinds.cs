@@ -8,7 +8,6 @@ using Mirevale.Gameplay.Stages.Run;
 using Mirevale.LevelObjects;
 using Mirevale.Maps.Kinds.Marks;
 using Mirevale.Maps.Objects;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Maps.Kinds.Stages;
 

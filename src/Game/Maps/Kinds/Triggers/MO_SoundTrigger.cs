@@ -1,7 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Maps.Properties;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Maps.Kinds.Triggers;
 

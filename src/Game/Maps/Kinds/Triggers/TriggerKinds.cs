@@ -2,7 +2,6 @@ using Mirevale.LevelObjects.Props;
 using Mirevale.LevelObjects.Scripts;
 using Mirevale.Maps.Kinds.Marks;
 using Mirevale.Maps.Objects;
-using Mirevale.Ui.Screens.Kit;
 
 namespace Mirevale.Maps.Kinds.Triggers;
 

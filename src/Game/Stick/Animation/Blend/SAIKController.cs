@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick.Animation.Blend;
 
 /// <summary>Lets the hands and feet of a skeleton reach for points.</summary>

@@ -1,6 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Stick.Animation.Blend;
 
 /// <summary>Brings a figure from its ragdoll back into its animation, so that it gets up instead of jumping into the pose.</summary>

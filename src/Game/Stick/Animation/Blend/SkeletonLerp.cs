@@ -1,6 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Stick.Animation.Blend;
 
 /// <summary>Leads a spare skeleton from the ragdoll's pose to that of the figure's own skeleton, and the ragdoll with it.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Stick.Behaviour.Signs;
 
 /// <summary>A sign above the head, for a while.</summary>

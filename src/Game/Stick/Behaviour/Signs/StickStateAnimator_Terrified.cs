@@ -1,9 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Audio;
 
 namespace Mirevale.Stick.Behaviour.Signs;
 

@@ -1,5 +1,3 @@
-using Mirevale.Ui.Text;
-
 namespace Mirevale.Stick.Behaviour.Speech;
 
 /// <summary>Something to say: a text, a picture or both.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Ui.Text;
-
 namespace Mirevale.Stick.Behaviour.Speech;
 
 /// <summary>Lines for one occasion.</summary>

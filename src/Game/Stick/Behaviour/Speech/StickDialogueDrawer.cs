@@ -1,4 +1,3 @@
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Behaviour.Speech;

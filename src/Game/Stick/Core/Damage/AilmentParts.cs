@@ -1,6 +1,3 @@
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Effects;
-
 namespace Mirevale.Stick.Core.Damage;
 
 /// <summary>Flames and bubbles on the limbs of a figure that suffers.</summary>

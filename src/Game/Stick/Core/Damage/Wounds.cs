@@ -1,7 +1,5 @@
 using Mirevale.Data.Look;
-using Mirevale.Gameplay.Damage;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Ui.Effects;
+using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core.Damage;
 

@@ -1,5 +1,4 @@
 using Korvo.Physics;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Stick.Core.Hands;
 

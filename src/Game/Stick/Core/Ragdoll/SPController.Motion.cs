@@ -1,5 +1,3 @@
-using Mirevale.Gameplay.Stages;
-
 namespace Mirevale.Stick.Core.Ragdoll;
 
 /// <summary>How the ragdoll is thrown, turned and kept upright.</summary>

@@ -1,5 +1,4 @@
 using Mirevale.LevelObjects.Interaction;
-using Mirevale.Stick.Animation;
 using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Skins;
 

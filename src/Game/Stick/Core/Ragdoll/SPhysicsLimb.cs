@@ -1,5 +1,5 @@
-using Mirevale.Gameplay.Damage;
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core.Ragdoll;

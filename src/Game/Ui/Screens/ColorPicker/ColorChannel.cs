@@ -1,5 +1,4 @@
 using System.Globalization;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Ui.Screens.ColorPicker;
 

@@ -1,4 +1,3 @@
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Ui.Screens.ColorPicker;
 

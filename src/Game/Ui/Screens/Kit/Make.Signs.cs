@@ -1,5 +1,4 @@
 using Mirevale.Menus;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Ui.Screens.Kit;
 

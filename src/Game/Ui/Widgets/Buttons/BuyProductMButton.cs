@@ -1,4 +1,3 @@
-using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
 
 namespace Mirevale.Ui.Widgets.Buttons;

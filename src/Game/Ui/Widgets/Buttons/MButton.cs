@@ -1,5 +1,3 @@
-using Mirevale.Ui.Audio;
-using Mirevale.Ui.Effects;
 
 namespace Mirevale.Ui.Widgets.Buttons;
 

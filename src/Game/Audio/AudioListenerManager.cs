@@ -1,0 +1,45 @@
+namespace Mirevale.Audio;
+
+/// <summary>Hears where the player looks.</summary>
+[Order(AfterCameras)]
+public class AudioListenerManager : Component
+{
+    const int AfterCameras = 101;
+
+    readonly List<SceneObject> _targets = [];
+
+    public static AudioListenerManager Inst;
+
+    /// <summary>Follows this one alone.</summary>
+    public void SetFollowTarget(SceneObject target)
+    {
+        _targets.Clear();
+        _targets.Add(target);
+    }
+
+    /// <summary>Follows it until it is popped, then the one before.</summary>
+    public void PushFollowTarget(SceneObject target) => _targets.Add(target);
+
+    public void PopFollowTarget()
+    {
+        if (_targets.Count > 0)
+            _targets.RemoveAt(_targets.Count - 1);
+        else
+            EngineLog.Error("Can't pop! Count is 0");
+    }
+
+    protected override void OnCreated()
+    {
+        Inst = this;
+        Object.Keep();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_targets is [.., var top] && top.Exists())
+            AudioOut.Listener = top.Position;
+    }
+
+    [Template("Prefabs/Misc/AudioListenerManager")]
+    static SceneObject Template() => new("AudioListenerManager") { new AudioListenerManager() };
+}

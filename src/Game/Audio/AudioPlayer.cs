@@ -1,0 +1,124 @@
+
+namespace Korvo.Audio;
+
+/// <summary>Plays one sound after another, each for whoever has it from the pool.</summary>
+public class AudioPlayer : PoolObject
+{
+    public const string PoolPath = "Prefabs/Pool/AudioPlayer";
+    const float SmallestPitch = 0.01f;
+
+    AudioInfoSO _info;
+    AudioEntrySO _entry;
+    AudioPlayArgs _args;
+    SceneObject? _parentT;
+    Action? _onEnded;
+    int _repeatCount;
+
+    /// <summary>In real time.</summary>
+    double _entryEnd = double.PositiveInfinity;
+
+    public AudioSource AudioSource;
+
+    /// <summary>Another number each time it is handed out.</summary>
+    internal int Turn { get; private set; }
+
+    /// <summary>False and an error line if there is nothing to play.</summary>
+    public bool Play(AudioInfoSO info, AudioPlayArgs args)
+    {
+        if (info.GetEntry() is not { } entry)
+        {
+            EngineLog.Error($"AudioPlayer: {info.Name} has no or invalid entries!");
+            return false;
+        }
+        AudioSource.Stop();
+        (_info, _args, _onEnded, _repeatCount) = (info, args, args.OnEnded, 0);
+        Object.Position = args.Transform?.Position ?? args.Position;
+        AttachToTransform(args.Transform);
+        AudioSource.Spatial = args.IsSpatial;
+        AudioSource.Near = args.MinDistance;
+        AudioSource.Far = args.MaxDistance;
+        AudioSource.Loop = info.Loop;
+        AudioSource.Group = AudioManager.Instance.GetGroup(info.MixerGroup).Name;
+        _entryEnd = Clock.RealNow;
+        PlayEntry(entry);
+        return true;
+    }
+
+    /// <param name="push">It also goes back to the pool.</param>
+    public void Stop(bool push)
+    {
+        AudioSource.Stop();
+        _entryEnd = double.PositiveInfinity;
+        Action? onEnded = _onEnded;
+        _onEnded = null;
+        if (push)
+            Push();
+        onEnded?.Invoke();
+    }
+
+    public void Mute(bool mute) => AudioSource.Mute = mute;
+
+    /// <summary>Goes along with it from now on, and ends with it.</summary>
+    public void AttachToTransform(SceneObject? transform) => _parentT = transform;
+
+    public override void OnPush()
+    {
+        (_parentT, _onEnded, _entryEnd) = (null, null, double.PositiveInfinity);
+        Mute(false);
+        Turn++;
+        base.OnPush();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_parentT != null && !_parentT.Exists())
+        {
+            Stop(push: true);
+            return;
+        }
+        if (_parentT != null)
+            Object.Position = _parentT.Position;
+        if (Clock.RealNow < _entryEnd)
+            return;
+        if (_info.Loop)
+            PlayNextEntry();
+        else if (!AudioSource.IsPlaying)   // slow motion makes it last longer
+            Stop(push: true);
+    }
+
+    /// <summary>A clip comes a few times in a row, then it is another one's turn.</summary>
+    void PlayNextEntry()
+    {
+        _repeatCount++;
+        if (_repeatCount <= _info.MinEntryRepeats || _repeatCount < _info.MaxEntryRepeats && MRandom.GetBool())
+        {
+            _entryEnd += EntryLength;
+            return;
+        }
+        _repeatCount = 0;
+        PlayEntry(_info.GetEntryAfter(_entry));
+    }
+
+    /// <summary>One that loops already goes on without a gap, with another volume and pitch.</summary>
+    void PlayEntry(AudioEntrySO entry)
+    {
+        _entry = entry;
+        bool goesOn = AudioSource.IsPlaying && AudioSource.Sound == entry.Clip;
+        float pitch = _info.Pitch * entry.Pitch * _args.PitchFactor;
+        AudioSource.Pitch = MathF.CopySign(MathF.Max(MathF.Abs(pitch), SmallestPitch), pitch);
+        AudioSource.Volume = _info.Volume * entry.Volume * _args.VolumeFactor;
+        AudioSource.Sound = entry.Clip;
+        if (!goesOn)
+            AudioSource.Play();
+        _entryEnd += EntryLength;
+    }
+
+    float EntryLength => AudioSource.Sound!.Length / MathF.Abs(AudioSource.Pitch);
+
+    [Template(PoolPath)]
+    static SceneObject Template()
+    {
+        var source = new AudioSource();
+        return new("AudioPlayer") { source, new AudioPlayer { AudioSource = source } };
+    }
+}

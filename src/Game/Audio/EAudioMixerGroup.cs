@@ -1,0 +1,9 @@
+namespace Mirevale.Audio;
+
+public enum EAudioMixerGroup
+{
+    Master,
+    SFX,
+    Weapons,
+    UI,
+}

@@ -1,0 +1,7 @@
+namespace Mirevale.Audio;
+
+public enum EMusicType
+{
+    None = 0,
+    Menu = 1,
+}

@@ -1,6 +1,0 @@
-namespace Mirevale.Core.Bodies;
-
-public class HingeJointSettingsHolder : DataAsset
-{
-    public HingeJointSettings Settings = new();
-}

@@ -1,0 +1,32 @@
+namespace Mirevale.Core.DebugDrawing;
+
+public class DrawCommand_Box(DrawCommand_Box.BoxArgs args) : DrawCommand
+{
+    public record struct BoxArgs()
+    {
+        public Vector2 center;
+        public Vector2 size;
+        public float rotation;
+        public Color color;
+        public bool fill;
+
+        /// <summary>Crosses out an unfilled one.</summary>
+        public bool diagonal = true;
+    }
+
+    public override void Draw(Pen pen)
+    {
+        Vector2 right = Geometry.Rotate(new(args.size.X / 2, 0), args.rotation), up = Geometry.Rotate(new(0, args.size.Y / 2), args.rotation);
+        ReadOnlySpan<Vector2> corners = [args.center - right - up, args.center - right + up, args.center + right + up, args.center + right - up];
+        if (args.fill)
+        {
+            pen.Quad(corners[0], corners[1], corners[2], corners[3], args.color);
+            return;
+        }
+        pen.Strip(corners, args.color, closed: true);
+        if (!args.diagonal)
+            return;
+        pen.Line(corners[0], corners[2], args.color);
+        pen.Line(corners[1], corners[3], args.color);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Mirevale.Core.DebugDrawing;
+
+public class DrawCommand_Capsule(DrawCommand_Capsule.CapsuleArgs args) : DrawCommand
+{
+    const int CornersOfAnEnd = 9;
+
+    public record struct CapsuleArgs
+    {
+        /// <summary>The middles of its two round ends.</summary>
+        public Vector2 start, end;
+
+        public float radius;
+        public Color color;
+    }
+
+    public override void Draw(Pen pen)
+    {
+        float direction = Geometry.AngleOf(args.end - args.start);
+        Span<Vector2> outline = stackalloc Vector2[2 * CornersOfAnEnd];
+        for (int i = 0; i < CornersOfAnEnd; i++)
+        {
+            Vector2 edge = args.radius * Geometry.Direction(direction - 90 + i * 180f / (CornersOfAnEnd - 1));
+            outline[i] = args.end + edge;
+            outline[CornersOfAnEnd + i] = args.start - edge;
+        }
+        pen.Strip(outline, args.color, closed: true);
+
+        Vector2 along = args.radius * Geometry.Direction(direction), across = along.Perpendicular(clockwise: false);
+        pen.Line(args.start - along, args.end + along, args.color);
+        pen.Line(args.start - across, args.start + across, args.color);
+        pen.Line(args.end - across, args.end + across, args.color);
+    }
+}

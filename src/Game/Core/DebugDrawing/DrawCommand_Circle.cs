@@ -1,0 +1,33 @@
+namespace Mirevale.Core.DebugDrawing;
+
+public class DrawCommand_Circle(DrawCommand_Circle.CircleArgs args) : DrawCommand
+{
+    const int Corners = 32;
+
+    public record struct CircleArgs
+    {
+        public Vector2 center;
+        public float radius;
+
+        /// <summary>A white line shows it in an unfilled one.</summary>
+        public float rotation;
+
+        public Color color;
+        public bool fill;
+    }
+
+    public override void Draw(Pen pen)
+    {
+        for (int i = 0; i < Corners; i++)
+        {
+            if (args.fill)
+                pen.Triangle(args.center, Edge(i + 1), Edge(i), args.color);
+            else
+                pen.Line(Edge(i), Edge(i + 1), args.color);
+        }
+        if (!args.fill)
+            pen.Line(args.center, Edge(0), Color.White);
+    }
+
+    Vector2 Edge(int corner) => args.center + args.radius * Geometry.Direction(args.rotation + corner * 360f / Corners);
+}

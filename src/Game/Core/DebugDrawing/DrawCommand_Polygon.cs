@@ -1,0 +1,17 @@
+namespace Mirevale.Core.DebugDrawing;
+
+public class DrawCommand_Polygon(DrawCommand_Polygon.PolygonArgs args) : DrawCommand
+{
+    public record struct PolygonArgs
+    {
+        /// <summary>As seen from its centre.</summary>
+        public List<Vector2> points;
+
+        public Vector2 center;
+        public float rotation;
+        public Color color;
+    }
+
+    public override void Draw(Pen pen) =>
+        pen.Strip([.. args.points.Select(point => args.center + Geometry.Rotate(point, args.rotation))], args.color, closed: true);
+}

@@ -1,7 +1,0 @@
-namespace Mirevale.Core.Numbers;
-
-public class WeightedTransform
-{
-    public SceneObject? Transform;
-    public float Weight = 1;
-}

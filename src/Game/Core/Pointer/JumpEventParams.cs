@@ -1,3 +1,0 @@
-namespace Mirevale.Core.Pointer;
-
-public record struct JumpEventParams(Vector2 jumpDirection, float jumpForce);

@@ -1,3 +1,0 @@
-namespace Mirevale.Core.Pointer;
-
-public record struct RunStartEventParams(float runForce);

@@ -1,0 +1,6 @@
+namespace Mirevale.Effects;
+
+public class BloodParticle : WorldParticle
+{
+    protected override bool IsKept => false;
+}

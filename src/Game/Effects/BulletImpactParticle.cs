@@ -1,0 +1,3 @@
+namespace Mirevale.Effects;
+
+public class BulletImpactParticle : WorldParticle;

@@ -1,0 +1,79 @@
+using Korvo.Audio;
+
+namespace Mirevale.Effects;
+
+/// <summary>What anything in the world calls by name when something flies, bleeds or shatters.</summary>
+public class FX : Component
+{
+    const string ParticlePath = "FX/Particles/", DecalPath = "FX/Decals/", UsualDecal = "Decal_Blood_0", GlassPath = "Prefabs/Pool/Particle_Glass";
+
+    /// <summary>In game seconds.</summary>
+    const float ScreamPause = 0.5f;
+
+    /// <summary>In metres: a stain further from any wall or ground would hang in the air.</summary>
+    const float WallReach = 0.5f;
+
+    static readonly Collider[] Wall = new Collider[1];
+
+    public static FX inst;
+
+    public AudioInfoSO bloodSplatterAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/HitBody")!;
+    public AudioInfoSO screamAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Scream")!;
+    public AudioInfoSO glassBreakAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/GlassBurst")!;
+
+    /// <summary>Plays an effect, which flies to the right unless it is turned by an angle. It leaves by itself; null if there is none of that name.</summary>
+    public static FadingEffect? Particle(string name, Vector2 position, float rotation, bool defaultPathPrefix = true)
+    {
+        FadingEffect? effect = Take<FadingEffect>(defaultPathPrefix ? ParticlePath + name : name);
+        if (effect == null)
+            return null;
+        (effect.Object.Position, effect.Object.Angle) = (position, rotation);
+        return effect;
+    }
+
+    /// <summary>Without a name it is the usual blood; null if there is none of that name.</summary>
+    public static Decal? CreateDecal(Vector2 position, float scale, string? customDecal = null)
+    {
+        var decal = Take<Decal>(DecalPath + (string.IsNullOrEmpty(customDecal) ? UsualDecal : customDecal));
+        if (decal == null)
+            return null;
+        decal.Object.Position = position;
+        decal.Object.Scale *= scale;
+        decal.Init();
+        return decal;
+    }
+
+    /// <summary>A stain, where there is something to stain, and its sounds, if the player wants to see blood.</summary>
+    public static void BloodSplatter(Vector2 position, float scale, string? customDecal = null)
+    {
+        if (!Game.Data.Settings.EnableBlood)
+            return;
+        if (Physics.InCircle(position, WallReach, Layers.Set("ground"), Wall) > 0)
+            CreateDecal(position, scale, customDecal);
+        AudioManager.Instance.PlayAt(inst.bloodSplatterAudioInfo, position);
+        AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamPause });
+    }
+
+    /// <summary>For as much glass as may break at once.</summary>
+    public static void PrepareGlass()
+    {
+        Pool.Fill(ParticlePath + "Glass", 20);
+        Pool.Fill(GlassPath, 40);
+    }
+
+    /// <summary>A piece of glass bursts into splinters, the more the larger it is.</summary>
+    /// <param name="area">In square metres.</param>
+    public static void GlassBreak(MeshVisual renderer, float area)
+    {
+        var burst = Pool.Get<Effect>(GlassPath);
+        SceneObject glass = renderer.Object;
+        (burst.Object.Flipped, burst.Object.Scale) = (glass.Mirrored, glass.WorldScale);
+        (burst.Object.Position, burst.Object.Angle) = (glass.Position, glass.Angle);
+        burst.particle.Source = ParticleSource.On(renderer.Mesh);
+        burst.particle.Bursts = [new(0, (int)MRandom.Range(100 * area, 150 * area))];
+        AudioManager.Instance.PlayAt(inst.glassBreakAudioInfo, glass.Position);
+    }
+
+    /// <summary>What is missing has its error line.</summary>
+    static T? Take<T>(string path) where T : PoolObject => Assets.Get<Template>(path) is null ? null : Pool.Get<T>(path);
+}

@@ -1,0 +1,11 @@
+namespace Mirevale.Effects;
+
+public enum HapticPreset
+{
+    Selection,
+    Success,
+    LightImpact,
+    MediumImpact,
+    HeavyImpact,
+    SoftImpact,
+}

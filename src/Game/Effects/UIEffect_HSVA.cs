@@ -1,0 +1,37 @@
+using System.Runtime.InteropServices;
+
+namespace Mirevale.Effects;
+
+/// <summary>Paints an image with colours. Hue, saturation, value and opacity each run from 0 to 1 across it, or are the same everywhere.</summary>
+public class UIEffect_HSVA : Component, IReshape
+{
+    public Image Image;
+
+    /// <summary>1 for what runs from left to right, and from the bottom to the top.</summary>
+    public Vector4 AlongX, AlongY;
+
+    /// <summary>The hue runs around the middle.</summary>
+    public bool IsWheel;
+
+    Vector4 _hsva = Vector4.One;
+
+    /// <summary>What doesn't run.</summary>
+    public void Show(Vector4 hsva)
+    {
+        _hsva = hsva;
+        Image.Changed();
+    }
+
+    public void Reshape(List<WideVertex> corners)
+    {
+        Box area = Image.Object.Get<UiRect>()!.Rect;
+        foreach (ref WideVertex corner in CollectionsMarshal.AsSpan(corners))
+        {
+            Vector2 place = (corner.Position - area.Low) / area.Size;
+            corner.Uv1 = _hsva * (Vector4.One - AlongX - AlongY) + AlongX * place.X + AlongY * place.Y;
+            corner.Uv2 = IsWheel ? new(2 * place - Vector2.One, 1, 0) : default;
+        }
+    }
+
+    protected override void OnCreated() => Image.Shader = Assets.Get<Shader>("UI/Hsva");
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Effects.UiParticles;
+
+public record ParticleSpawnArgs(Sprite Sprite);

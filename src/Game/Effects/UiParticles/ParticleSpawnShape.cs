@@ -1,0 +1,17 @@
+using Mirevale.Core.DebugDrawing;
+
+namespace Mirevale.Effects.UiParticles;
+
+/// <summary>The place where particles begin.</summary>
+public abstract class ParticleSpawnShape
+{
+    public abstract ParticleSpawnData Spawn(UiRect root);
+
+    /// <summary>Its outline, for developers.</summary>
+    public abstract void Draw(UiRect root, float canvasScale);
+
+    protected static void DrawArrow(Vector2 from, Vector2 to, float tipSize) =>
+        MDraw.Line(from, to, Cyan, arrowTip: true, tipSize).WithQueue(DebugDrawQueue.GUI);
+
+    protected static readonly Color Cyan = new(0, 1, 1);
+}

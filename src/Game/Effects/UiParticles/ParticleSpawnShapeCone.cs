@@ -1,0 +1,38 @@
+using Mirevale.Core.DebugDrawing;
+
+namespace Mirevale.Effects.UiParticles;
+
+/// <summary>Opens upwards from the root. Half of all begin at its foot.</summary>
+public class ParticleSpawnShapeCone : ParticleSpawnShape
+{
+    /// <summary>Half of its width below and above.</summary>
+    public float StartRadius;
+    public float EndRadius = 300;
+
+    public float Length = 200;
+
+    public override ParticleSpawnData Spawn(UiRect root)
+    {
+        (Vector2 from, Vector2 to) = Ray(MRandom.Range(-1f, 1f));
+        return new(Vector2.Lerp(from, to, Math.Max(0, MRandom.Range(-1f, 1f))), Geometry.Unit(to - from));
+    }
+
+    public override void Draw(UiRect root, float canvasScale)
+    {
+        SceneObject o = root.Object;
+        Vector2 center = o.Position;
+        MDraw.Polygon(new()
+        {
+            points = [.. new Vector2[] { new(-StartRadius, 0), new(-EndRadius, Length), new(EndRadius, Length), new(StartRadius, 0) }.Select(point => o.ToWorld(point) - center)],
+            center = center, color = Cyan,
+        }).WithQueue(DebugDrawQueue.GUI);
+        foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f])
+        {
+            (Vector2 from, Vector2 to) = Ray(side);
+            DrawArrow(o.ToWorld(Vector2.Lerp(from, to, 0.1f)), o.ToWorld(Vector2.Lerp(from, to, 0.9f)), 0.075f * Vector2.Distance(from, to));
+        }
+    }
+
+    /// <summary>From its foot to its end, on the left at -1 and on the right at 1.</summary>
+    (Vector2 From, Vector2 To) Ray(float side) => (new(side * StartRadius, 0), new(side * EndRadius, Length));
+}

@@ -1,0 +1,8 @@
+namespace Mirevale.Effects.UiParticles;
+
+public enum ParticleSpawnShapeType
+{
+    Rect = 0,
+    Circle = 1,
+    Cone = 2,
+}

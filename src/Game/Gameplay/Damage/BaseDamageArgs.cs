@@ -1,7 +1,0 @@
-namespace Mirevale.Gameplay.Damage;
-
-/// <summary>A plain amount without further effect.</summary>
-public class BaseDamageArgs : DamageArgs
-{
-    public string? sourceName;
-}

@@ -1,7 +1,0 @@
-namespace Mirevale.Gameplay.Damage;
-
-public class CutDamageArgs : DamageArgs
-{
-    /// <summary>Between the blade and what it cuts.</summary>
-    public Contact? c;
-}

@@ -1,9 +1,0 @@
-namespace Mirevale.Gameplay.Damage;
-
-public class ExplosionDamageArgs : DamageArgs
-{
-    public Vector2 explosionPoint;
-
-    /// <summary>The exploding object.</summary>
-    public SceneObject? detonator;
-}

@@ -1,6 +1,0 @@
-namespace Mirevale.Gameplay.Damage;
-
-public class FireDamageArgs : DamageArgs
-{
-    public FireDamageArgs(float _damage) => damage = _damage;
-}

@@ -1,9 +1,0 @@
-namespace Mirevale.Gameplay.Stages;
-
-/// <summary>A jump out of a run.</summary>
-public record RunJumpArgs
-{
-    /// <summary>In degrees, in the world.</summary>
-    public float jumpAngle;
-    public float speedPercent;
-}

@@ -1,0 +1,6 @@
+namespace Mirevale.Spare.Bodies;
+
+public class HingeJointSettingsHolder : DataAsset
+{
+    public HingeJointSettings Settings = new();
+}

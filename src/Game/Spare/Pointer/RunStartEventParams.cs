@@ -1,0 +1,3 @@
+namespace Mirevale.Spare.Pointer;
+
+public record struct RunStartEventParams(float runForce);

@@ -1,0 +1,10 @@
+namespace Mirevale.Spare.Timers;
+
+/// <summary>The part of a frame in which a tick runs.</summary>
+public enum FuncUpdateType
+{
+    PRE_UPDATE = 0,
+    UPDATE = 1,
+    LATE_UPDATE = 2,
+    FIXED_UPDATE = 3,
+}

@@ -1,0 +1,41 @@
+namespace Mirevale.Spare.Timers;
+
+/// <summary>Calls once, at a time of the day in UTC. Its owner ticks it, and schedules it again for the next day.</summary>
+public class MScheduler
+{
+    float _timeCheckInterval;
+    DateTime _scheduledDateTime;
+    Action _callback;
+    MTimer _timer;
+    bool _isDue;
+
+    public MScheduler(TimeSpan scheduledTime, Action callback, float timeCheckInterval) => Schedule(scheduledTime, callback, timeCheckInterval);
+
+    /// <summary>Negative once the time has come.</summary>
+    public TimeSpan TimeRemaining => _scheduledDateTime - Clock.Utc;
+
+    /// <summary>It looks at the clock once an interval, and calls at the first look that falls within one interval before the time.</summary>
+    public void Schedule(TimeSpan scheduledTime, Action callback, float timeCheckInterval)
+    {
+        DateTime now = Clock.Utc;
+        _scheduledDateTime = now.Date + scheduledTime;
+        if (now > _scheduledDateTime)
+            _scheduledDateTime = _scheduledDateTime.AddDays(1);
+        _timeCheckInterval = timeCheckInterval;
+        _callback = callback;
+        _timer = new MTimer(timeCheckInterval, selfReset: true);
+        _isDue = false;
+    }
+
+    /// <summary>In real seconds; the frame's if none are given.</summary>
+    public void Tick(float? elapsedTime = null)
+    {
+        if (_isDue)
+            return;
+        _timer.Tick(elapsedTime ?? Clock.RealDelta, out bool mustCheck);
+        if (!mustCheck || TimeRemaining.TotalSeconds > _timeCheckInterval)
+            return;
+        _isDue = true;
+        _callback();
+    }
+}

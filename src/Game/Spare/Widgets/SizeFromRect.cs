@@ -1,0 +1,11 @@
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Spare.Widgets;
+
+public class SizeFromRect : Component, ILayoutElement
+{
+    public UiRect Target;
+    public UiRect Source;
+
+    public void Rebuild() => Target.Extra = Target.Extra with { X = Source.Size.X };
+}

@@ -1,0 +1,12 @@
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Spare.Widgets;
+
+public class SizeFromText : Component, ILayoutElement
+{
+    public UiRect Target;
+    public Label Text;
+    public float padding;
+
+    public void Rebuild() => Target.Extra = Target.Extra with { X = Text.Width + padding };
+}

@@ -1,0 +1,10 @@
+namespace Mirevale.Stick.Damage;
+
+/// <summary>One hit. Who is hit decides by its class how to react.</summary>
+public abstract class DamageArgs
+{
+    /// <summary>In health points.</summary>
+    public float damage;
+
+    public float GetDamage() => damage;
+}

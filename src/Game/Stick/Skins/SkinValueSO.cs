@@ -1,3 +1,0 @@
-namespace Mirevale.Stick.Skins;
-
-public class SkinValueSO : ValueSO<SkinInfo>;

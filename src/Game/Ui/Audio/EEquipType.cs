@@ -1,9 +1,0 @@
-namespace Mirevale.Ui.Audio;
-
-public enum EEquipType
-{
-    None = 0,
-    Weapon = 1,
-    Skin = 2,
-    Stunt = 3,
-}

@@ -1,7 +1,0 @@
-namespace Mirevale.Ui.Audio;
-
-public enum EMusicType
-{
-    None = 0,
-    Menu = 1,
-}

@@ -1,3 +1,0 @@
-namespace Mirevale.Ui.Effects;
-
-public class BulletImpactParticle : WorldParticle;

@@ -1,3 +1,0 @@
-namespace Mirevale.Ui.Effects.UiParticles;
-
-public record ParticleSpawnArgs(Sprite Sprite);

@@ -1,8 +1,0 @@
-namespace Mirevale.Ui.Effects.UiParticles;
-
-public enum ParticleSpawnShapeType
-{
-    Rect = 0,
-    Circle = 1,
-    Cone = 2,
-}

@@ -1,0 +1,63 @@
+using Mirevale.Tests.Stick;
+using Mirevale.Effects;
+
+namespace Mirevale.Tests.Effects;
+
+public class FXTests
+{
+    [Fact]
+    public void An_effect_goes_back_to_its_pool_when_it_has_faded()
+    {
+        using Play play = Figures.Yard();
+        FadingEffect effect = FX.Particle("Wood", new(3, 2), 90)!;
+        Assert.Equal(new(3, 2), effect.Object.Position);
+        play.Wait(0.5);
+        Assert.True(effect.Object.Active);
+        play.Wait(1);
+        Assert.False(effect.Object.Active);
+        Assert.Same(effect, FX.Particle("FX/Particles/Wood", default, 0, defaultPathPrefix: false));
+    }
+
+    /// <summary>It is as opaque and as large as before when it comes again.</summary>
+    [Fact]
+    public void A_stain_pops_up_stays_and_fades()
+    {
+        using Play play = Figures.Yard();
+        Decal stain = FX.CreateDecal(default, 2, "")!;
+        Vector2 full = Assets.Get<Template>("FX/Decals/Decal_Blood_0")!.Sample.Scale * 2;
+        Assert.InRange(stain.Object.Scale.X, 0.8f * full.X, 0.9f * full.X);
+        play.Wait(0.5);
+        Assert.Equal(full, stain.Object.Scale);
+        play.Until(() => stain.spriteRend.Color.A < 0.5f, 10);
+        play.Until(() => !stain.Object.Active, 10);
+        Assert.Same(stain, FX.CreateDecal(default, 1));
+        Assert.Equal(1, stain.spriteRend.Color.A);
+    }
+
+    [Fact]
+    public void Who_wants_no_blood_sees_none()
+    {
+        using Play play = Figures.Yard();
+        Game.Data.Settings.EnableBlood = false;
+        FX.BloodSplatter(default, 1);
+        Assert.Null(Scenes.First<Decal>());
+        Game.Data.Settings.EnableBlood = true;
+        FX.BloodSplatter(default, 1);
+        Assert.NotNull(Scenes.First<Decal>());
+    }
+
+    [Fact]
+    public void A_piece_of_glass_bursts_into_splinters_by_its_size()
+    {
+        using Play play = Figures.Yard();
+        var pane = new MeshVisual { Mesh = new() };
+        pane.Mesh.SetVertices([new Vertex(default, 0, default), new Vertex(Vector2.UnitX, 0, default), new Vertex(Vector2.UnitY, 0, default)]);
+        pane.Mesh.SetTriangles([0, 1, 2]);
+        Scenes.Active.Add(new SceneObject("pane", at: new(5, 5), turn: 90) { pane });
+        FX.GlassBreak(pane, 0.1f);
+        play.Frames(1);
+        Span<Particle> splinters = Scenes.First<Effect>()!.particle.Live;
+        Assert.InRange(splinters.Length, 10, 15);
+        Assert.InRange(splinters[0].Position.X, 3.8f, 5.2f);
+    }
+}
