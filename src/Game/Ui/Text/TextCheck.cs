@@ -43,7 +43,7 @@ static partial class TextCheck
     {
         try
         {
-            CompositeFormat.Parse(text);
+            CompositeFormat.Parse(Named.Replace(text, ""));
             return true;
         }
         catch (FormatException)
@@ -54,7 +54,11 @@ static partial class TextCheck
 
     static string PlacesIn(string text) => $"[{string.Join(' ', Place.Matches(text).Select(place => place.Value).Distinct().Order())}]";
 
-    /// <summary>The number in "{0:F1}", and the name in "{{TARGET}}".</summary>
+    /// <summary>What requirements fill by name.</summary>
+    [GeneratedRegex(@"\{(?:MY|TARGET)\}")]
+    private static partial Regex Named { get; }
+
+    /// <summary>The number in "{0:F1}", and the name in "{TARGET}".</summary>
     [GeneratedRegex(@"(?<=\{)\w+")]
     private static partial Regex Place { get; }
 
