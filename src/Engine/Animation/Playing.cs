@@ -13,7 +13,11 @@ sealed class Playing
 
     public Playing(string name, MotionState state, Dictionary<string, float> values, float from = 0, Playing? left = null, float fadeSeconds = 0)
     {
-        (Name, _state, Progress, Left, _fadeSeconds) = (name, state, Math.Clamp(from, 0, 1), left, left is null ? 0 : fadeSeconds);
+        Name = name;
+        _state = state;
+        Progress = Math.Clamp(from, 0, 1);
+        Left = left;
+        _fadeSeconds = left is null ? 0 : fadeSeconds;
         Choose(values);
     }
 

@@ -137,7 +137,11 @@ public static class AudioOut
         {
             foreach (Voice voice in Voices)
                 voice.Free();
-            (_desk, _limiter, _played, Listener, Mixed) = (null, new(), 0, default, null);
+            _desk = null;
+            _limiter = new();
+            _played = 0;
+            Listener = default;
+            Mixed = null;
         }
         Loop.At(FrameStep.Events, Work);
     }

@@ -49,7 +49,10 @@ sealed class Layer
     public IEnumerable<(float At, float Pitch, float Gain)> Turns()
     {
         float Factor(int place) => Repeat?.Length > place ? Repeat[place] : 1;
-        (float at, float pitch, float gain, float pause) = (At, 1, 1, Factor(1));
+        float at = At;
+        float pitch = 1;
+        float gain = 1;
+        float pause = Factor(1);
         for (int left = (int)Factor(0); left > 0; left--)
         {
             yield return (at, pitch, gain);

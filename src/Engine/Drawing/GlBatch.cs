@@ -53,7 +53,12 @@ sealed unsafe class GlBatch<T> where T : unmanaged
         {
             int a = _vertexCount + i;
             Span<ushort> six = _indices.AsSpan(_indexCount, 6);
-            (six[0], six[1], six[2], six[3], six[4], six[5]) = ((ushort)a, (ushort)(a + 1), (ushort)(a + 2), (ushort)a, (ushort)(a + 2), (ushort)(a + 3));
+            six[0] = (ushort)a;
+            six[1] = (ushort)(a + 1);
+            six[2] = (ushort)(a + 2);
+            six[3] = (ushort)a;
+            six[4] = (ushort)(a + 2);
+            six[5] = (ushort)(a + 3);
             _indexCount += 6;
         }
         Add(corners);

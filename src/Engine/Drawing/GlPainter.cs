@@ -156,7 +156,10 @@ sealed class GlPainter : IPainter, IDisposable
         if (program != _program)
             program.Use(View, _pixels);
         program.SetValues(values, shader?.Values, _bind);
-        (_program, _shader, _values, _valueChanges) = (program, shader, values, Values.Changes);
+        _program = program;
+        _shader = shader;
+        _values = values;
+        _valueChanges = Values.Changes;
     }
 
     GlProgram OnCard(Shader shader)

@@ -14,8 +14,14 @@ readonly struct SpriteSide
     public SpriteSide(SpriteMode mode, float from, float to, float areaFrom, float areaTo, float length, float low, float high)
     {
         float perLength = (areaTo - areaFrom) / length, fits = MathF.Min(1, (to - from) / MathF.Max(low + high, 1e-6f));   // borders that don't both fit shrink alike
-        (_from, _to, _low, _high) = (from, to, low * fits, high * fits);
-        (_areaFrom, _areaLow, _areaHigh, _areaTo) = (areaFrom, areaFrom + low * perLength, areaTo - high * perLength, areaTo);
+        _from = from;
+        _to = to;
+        _low = low * fits;
+        _high = high * fits;
+        _areaFrom = areaFrom;
+        _areaLow = areaFrom + low * perLength;
+        _areaHigh = areaTo - high * perLength;
+        _areaTo = areaTo;
         float between = to - from - _low - _high, drawn = length - low - high;
         _repeats = mode switch
         {

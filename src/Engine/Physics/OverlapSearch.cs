@@ -20,7 +20,11 @@ static class OverlapSearch
     {
         Simulation.Settle();
         corners.CopyTo(Corners);
-        (_cornerCount, _radius, _layers, _triggers, _most) = (corners.Length, radius, layers, triggers, colliders.Length);
+        _cornerCount = corners.Length;
+        _radius = radius;
+        _layers = layers;
+        _triggers = triggers;
+        _most = colliders.Length;
         Box box = Box.Around(corners).Grown(radius);
         var area = new AABB(box.Low.ToFlat(), box.High.ToFlat());
         Simulation.Tree.Query(Meets, ref area);

@@ -21,7 +21,11 @@ static class RaySearch
     {
         Simulation.Settle();
         direction = Geometry.Unit(direction);
-        (_from, _length, _layers, _triggers, _most) = (from, MathF.Min(length, Longest), layers, triggers, hits.Length);
+        _from = from;
+        _length = MathF.Min(length, Longest);
+        _layers = layers;
+        _triggers = triggers;
+        _most = hits.Length;
         if (direction == default || _length <= 0 || _most == 0)
             return 0;
         var ray = new RayCastInput { Point1 = from.ToFlat(), Point2 = (from + direction * _length).ToFlat(), MaxFraction = 1 };

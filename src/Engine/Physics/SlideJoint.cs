@@ -100,7 +100,10 @@ public sealed class SlideJoint : Joint
         bool isLimited = float.IsFinite(Min) || float.IsFinite(Max);
         if (_rail is not null)
         {
-            (_rail.LocalAnchorA, _rail.LocalAnchorB, _rail.Axis, _rail.ReferenceAngle) = (OtherPoint, OwnPoint, Line, Nearest(FoundTurn, Turn));
+            _rail.LocalAnchorA = OtherPoint;
+            _rail.LocalAnchorB = OwnPoint;
+            _rail.Axis = Line;
+            _rail.ReferenceAngle = Nearest(FoundTurn, Turn);
             _rail.SetLimits(middle - half, middle + half);
             _rail.LimitEnabled = isLimited;
             return;

@@ -103,7 +103,10 @@ public sealed partial class TextField
 
     TextBlock Ruler()
     {
-        (_ruler.Text, _ruler.FontSize, _ruler.Bold, _ruler.Wraps) = (RichText.Escape(Visible), Label.FontSize, Label.Bold, Label.Wraps);
+        _ruler.Text = RichText.Escape(Visible);
+        _ruler.FontSize = Label.FontSize;
+        _ruler.Bold = Label.Bold;
+        _ruler.Wraps = Label.Wraps;
         return _ruler;
     }
 }

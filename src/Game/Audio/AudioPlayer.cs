@@ -31,7 +31,10 @@ public class AudioPlayer : PoolObject
             return false;
         }
         AudioSource.Stop();
-        (_info, _args, _onEnded, _repeatCount) = (info, args, args.OnEnded, 0);
+        _info = info;
+        _args = args;
+        _onEnded = args.OnEnded;
+        _repeatCount = 0;
         Object.Position = args.Transform?.Position ?? args.Position;
         AttachToTransform(args.Transform);
         AudioSource.Spatial = args.IsSpatial;

@@ -80,7 +80,11 @@ public partial class Game : Component
     [AtStart]
     static void Forget()
     {
-        (Inst, gameMode, References, RemoteConfigs, Backend) = (null!, null, null, null!, null);
+        Inst = null!;
+        gameMode = null;
+        References = null;
+        RemoteConfigs = null!;
+        Backend = null;
         (_gameAnalytics, _deepLinkHandler, _serverGameConfig) = (null, null, null);
         (_gameConfigId, IsInitialized, OnBeforeSceneLoading) = (null, false, null);
         (_wantedScene, _isStartingMode) = (null, false);

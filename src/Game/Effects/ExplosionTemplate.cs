@@ -15,7 +15,12 @@ static class ExplosionTemplate
     static SceneObject Explosion()
     {
         Particles scraps = Burst("FX/blast#scrap", 0.02f, 7, ParticleSource.Figure(static t => Geometry.Direction(t * 360)));
-        (scraps.Life, scraps.Speed, scraps.Size, scraps.Gravity, scraps.Angle, scraps.Spin) = (new(1, 1.4f), new(10, 19), new(0.4f, 0.8f), 16, new(0, 360), new(-700, 700));
+        scraps.Life = new(1, 1.4f);
+        scraps.Speed = new(10, 19);
+        scraps.Size = new(0.4f, 0.8f);
+        scraps.Gravity = 16;
+        scraps.Angle = new(0, 360);
+        scraps.Spin = new(-700, 700);
         scraps.Drag = 1.2f;
         var blast = new ExplosionParticle { Scraps = scraps, destroyDelay = 1.5f };
         return new("ExplosionParticle2") { blast, Layer(Cloud(), 0), Layer(Ring(), 1), Layer(Fire(), 2), Layer(Flash(), 3), Layer(scraps, 4) };
@@ -24,14 +29,21 @@ static class ExplosionTemplate
     static Particles Flash()
     {
         Particles flash = Burst("FX/blast#flash", 0, 1, ParticleSource.Point);
-        (flash.Life, flash.Speed, flash.Size, flash.Angle, flash.SizeCurve) = (0.09f, 0, 3, new(0, 360), new(new(0, 0.7f), new(0.4f, 1)));
+        flash.Life = 0.09f;
+        flash.Speed = 0;
+        flash.Size = 3;
+        flash.Angle = new(0, 360);
+        flash.SizeCurve = new(new(0, 0.7f), new(0.4f, 1));
         return flash;
     }
 
     static Particles Fire()
     {
         Particles fire = Disc(FireAt, 13, ParticleSource.Circle(0.6f));
-        (fire.Life, fire.Speed, fire.Drag, fire.Size) = (new(0.3f, 0.34f), new(3, 11), 9, new(0.9f, 1.7f));
+        fire.Life = new(0.3f, 0.34f);
+        fire.Speed = new(3, 11);
+        fire.Drag = 9;
+        fire.Size = new(0.9f, 1.7f);
         fire.SizeCurve = new(new(0, 0.4f, 0, 8), new(0.22f, 1, 0, 0), new(0.4f, 0.95f), new(1, 0.2f));
         return Burning(fire);
     }
@@ -40,7 +52,11 @@ static class ExplosionTemplate
     static Particles Cloud()
     {
         Particles cloud = Disc(CloudAt, 11, ParticleSource.Circle(1));
-        (cloud.Life, cloud.Speed, cloud.Drag, cloud.Gravity, cloud.Size) = (new(0.7f, 1.05f), new(0, 4), 4, -7, new(0.9f, 1.6f));
+        cloud.Life = new(0.7f, 1.05f);
+        cloud.Speed = new(0, 4);
+        cloud.Drag = 4;
+        cloud.Gravity = -7;
+        cloud.Size = new(0.9f, 1.6f);
         cloud.SizeCurve = new(new(0, 0.4f, 0, 6), new(0.2f, 1, 0, 0), new(0.5f, 0.85f), new(1, 0.22f));
         cloud.ColorCurve = Steps((0, "#E8D5CC"), (0.5f, "#C6BFD6"));
         cloud.Edge = Steps((0, "#C9B4BE"), (0.5f, "#A79FC0"));
@@ -51,7 +67,11 @@ static class ExplosionTemplate
     static Particles Ring()
     {
         Particles ring = Burst("FX/blast#ring", CloudAt, 1, ParticleSource.Point);
-        (ring.Life, ring.Speed, ring.Size, ring.Angle, ring.SizeCurve) = (0.25f, 0, ExplosionParticle.UsualRadius, new(0, 360), new(new(0, 0.45f, 0, 2), new(1, 1, 0, 0)));
+        ring.Life = 0.25f;
+        ring.Speed = 0;
+        ring.Size = ExplosionParticle.UsualRadius;
+        ring.Angle = new(0, 360);
+        ring.SizeCurve = new(new(0, 0.45f, 0, 2), new(1, 1, 0, 0));
         ring.ColorCurve = new() { Alphas = [(0, 1), (0.5f, 1), (1, 0)] };
         return ring;
     }

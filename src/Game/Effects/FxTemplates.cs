@@ -15,7 +15,11 @@ static class FxTemplates
     static SceneObject GunBlood()
     {
         Particles drops = Burst("drop", 9, ParticleSource.Cone(36));
-        (drops.Life, drops.Speed, drops.Size, drops.Gravity, drops.SizeCurve) = (new(0.3f, 0.55f), new(3, 11), new(0.08f, 0.22f), 14, Shrinks);
+        drops.Life = new(0.3f, 0.55f);
+        drops.Speed = new(3, 11);
+        drops.Size = new(0.08f, 0.22f);
+        drops.Gravity = 14;
+        drops.SizeCurve = Shrinks;
         drops.Colors = Steps((0, "#FFFFFF"), (0.6f, "#D2C2DC"));
         return Effect(drops);
     }
@@ -73,7 +77,11 @@ static class FxTemplates
     static SceneObject Ash()
     {
         Particles flakes = Bits("flake", 14, Everywhere, new(0.12f, 0.28f), "#3F3A5C", "#525A8C", "#FF7F3F");
-        (flakes.Life, flakes.Speed, flakes.Drag, flakes.Gravity, flakes.Spin) = (new(0.8f, 1.4f), new(1, 3), 2.5f, 3, new(-200, 200));
+        flakes.Life = new(0.8f, 1.4f);
+        flakes.Speed = new(1, 3);
+        flakes.Drag = 2.5f;
+        flakes.Gravity = 3;
+        flakes.Spin = new(-200, 200);
         return Effect(Puffs(5, Everywhere, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0", "#DDD8E8"), flakes);
     }
 
@@ -87,7 +95,10 @@ static class FxTemplates
     {
         Particles stars = Bits("star", 9, ParticleSource.Cone(110), new(0.4f, 0.7f), "#FFC93C", "#FFEBA3"), paper = Bits("flake", 36, ParticleSource.Cone(140), new(0.2f, 0.4f), "#FFF9E3", "#FFC93C", "#FFEBA3", "#FF7F3F");
         (stars.Life, stars.Speed, stars.Spin) = (new(0.8f, 1.3f), new(4, 10), new(-200, 200));
-        (paper.Life, paper.Speed, paper.Drag, paper.Gravity) = (new(1.2f, 2.2f), new(4, 17), 3, 5);
+        paper.Life = new(1.2f, 2.2f);
+        paper.Speed = new(4, 17);
+        paper.Drag = 3;
+        paper.Gravity = 5;
         return Effect(Flash("ring", 0.3f, 3), Flash("hit", 0.14f, 1.4f), paper, stars);
     }
 
@@ -95,7 +106,10 @@ static class FxTemplates
     static SceneObject Confetti()
     {
         Particles paper = Bits("flake", 22, ParticleSource.Cone(70), new(0.14f, 0.28f), "#FF8FB4", "#FFC93C", "#8FD0FF", "#A9F2D3", "#C7A6FF");
-        (paper.Life, paper.Speed, paper.Drag, paper.Gravity) = (new(1.4f, 2.4f), new(4, 11), 3, 4);
+        paper.Life = new(1.4f, 2.4f);
+        paper.Speed = new(4, 11);
+        paper.Drag = 3;
+        paper.Gravity = 4;
         return Effect(paper);
     }
 
@@ -104,7 +118,10 @@ static class FxTemplates
     static SceneObject Collect()
     {
         Particles stars = Bits("star", 5, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(0.2f, 0.36f), "#FFEBA3", "#FFC93C", "#FFF9E3");
-        (stars.Life, stars.Speed, stars.Drag, stars.Gravity) = (new(0.35f, 0.55f), new(3, 5), 5, 3);
+        stars.Life = new(0.35f, 0.55f);
+        stars.Speed = new(3, 5);
+        stars.Drag = 5;
+        stars.Gravity = 3;
         return Effect(Flash("ring", 0.22f, 1.5f), Flash("hit", 0.09f, 0.9f), stars);
     }
 
@@ -113,7 +130,12 @@ static class FxTemplates
     static SceneObject Heal()
     {
         Particles crosses = Bits("cross", 9, ParticleSource.Circle(0.6f), new(0.22f, 0.42f), "#37D399", "#A9F2D3", "#FFF9E3");
-        (crosses.Life, crosses.Speed, crosses.Drag, crosses.Gravity, crosses.Angle, crosses.Spin) = (new(0.7f, 1.1f), new(0.5f, 2), 2, -5, 0, 0);
+        crosses.Life = new(0.7f, 1.1f);
+        crosses.Speed = new(0.5f, 2);
+        crosses.Drag = 2;
+        crosses.Gravity = -5;
+        crosses.Angle = 0;
+        crosses.Spin = 0;
         return Effect(Flash("ring", 0.3f, 2.2f), crosses);
     }
 
@@ -182,14 +204,21 @@ static class FxTemplates
     static Particles Sparks(int count, ParticleSource source, Spread speed, params string[] colors)
     {
         Particles sparks = Bits("drop", count, source, new(0.14f, 0.3f), colors);
-        (sparks.Life, sparks.Speed, sparks.Drag, sparks.Gravity) = (new(0.8f, 1.1f), speed, 3, 2.5f);
+        sparks.Life = new(0.8f, 1.1f);
+        sparks.Speed = speed;
+        sparks.Drag = 3;
+        sparks.Gravity = 2.5f;
         return sparks;
     }
 
     static Particles Fire(int count, Spread size)
     {
         Particles fire = Burst("disc", count, Everywhere);
-        (fire.Life, fire.Speed, fire.Drag, fire.Size, fire.SizeCurve) = (new(0.22f, 0.34f), new(2, 7), 8, size, Swells);
+        fire.Life = new(0.22f, 0.34f);
+        fire.Speed = new(2, 7);
+        fire.Drag = 8;
+        fire.Size = size;
+        fire.SizeCurve = Swells;
         return Burning(fire);
     }
 

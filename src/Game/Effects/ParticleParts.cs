@@ -17,7 +17,11 @@ static class ParticleParts
     public static Particles Flash(string sprite, float seconds, float size)
     {
         Particles flash = Burst(sprite, 1, ParticleSource.Point);
-        (flash.Life, flash.Speed, flash.Size, flash.SizeCurve, flash.ColorCurve) = (seconds, 0, size, Fast, Fades);
+        flash.Life = seconds;
+        flash.Speed = 0;
+        flash.Size = size;
+        flash.SizeCurve = Fast;
+        flash.ColorCurve = Fades;
         return flash;
     }
 
@@ -25,7 +29,11 @@ static class ParticleParts
     public static Particles Bits(string sprite, int count, ParticleSource source, Spread size, params string[] colors)
     {
         Particles bits = Burst(sprite, count, source);
-        (bits.Life, bits.Speed, bits.Size, bits.Gravity, bits.SizeCurve) = (new(0.5f, 0.9f), new(2, 7), size, 14, Shrinks);
+        bits.Life = new(0.5f, 0.9f);
+        bits.Speed = new(2, 7);
+        bits.Size = size;
+        bits.Gravity = 14;
+        bits.SizeCurve = Shrinks;
         (bits.Angle, bits.Spin, bits.Colors) = (new(0, 360), new(-500, 500), OneOf(colors));
         return bits;
     }
@@ -34,7 +42,12 @@ static class ParticleParts
     public static Particles Puffs(int count, ParticleSource source, Spread size, string color = "#E8D5CC", string shade = "#C9B4BE", string light = "#FFF4DE")
     {
         Particles puffs = Burst("disc", count, source);
-        (puffs.Life, puffs.Speed, puffs.Size, puffs.Drag, puffs.Gravity, puffs.SizeCurve) = (new(0.35f, 0.6f), new(1, 4), size, 4, -1, Swells);
+        puffs.Life = new(0.35f, 0.6f);
+        puffs.Speed = new(1, 4);
+        puffs.Size = size;
+        puffs.Drag = 4;
+        puffs.Gravity = -1;
+        puffs.SizeCurve = Swells;
         (puffs.ColorCurve, puffs.Edge, puffs.Light) = (Steps((0, color)), Steps((0, shade)), Steps((0, light)));
         return puffs;
     }

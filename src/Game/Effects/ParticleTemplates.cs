@@ -9,7 +9,11 @@ static class ParticleTemplates
     static SceneObject Blood()
     {
         Particles drops = Burst("drop", 8, ParticleSource.Cone(100));
-        (drops.Life, drops.Speed, drops.Size, drops.Gravity, drops.SizeCurve) = (new(0.4f, 0.7f), new(2, 6), new(0.07f, 0.24f), 14, Shrinks);
+        drops.Life = new(0.4f, 0.7f);
+        drops.Speed = new(2, 6);
+        drops.Size = new(0.07f, 0.24f);
+        drops.Gravity = 14;
+        drops.SizeCurve = Shrinks;
         drops.Color = Paint.Crimson;
         return new("Blood") { new BloodParticle { ps = drops }, Landing(drops) };
     }
@@ -18,7 +22,12 @@ static class ParticleTemplates
     static SceneObject Dust()
     {
         Particles puffs = Burst("puff", 5, ParticleSource.Cone(140));
-        (puffs.Life, puffs.Speed, puffs.Size, puffs.Drag, puffs.Gravity, puffs.SizeCurve) = (new(0.35f, 0.6f), new(1, 4), new(0.2f, 0.4f), 4, -1, Swells);
+        puffs.Life = new(0.35f, 0.6f);
+        puffs.Speed = new(1, 4);
+        puffs.Size = new(0.2f, 0.4f);
+        puffs.Drag = 4;
+        puffs.Gravity = -1;
+        puffs.SizeCurve = Swells;
         return new("Dust-0") { new DustParticle { ps = puffs, destroyDelay = 1 }, puffs };
     }
 
@@ -26,7 +35,11 @@ static class ParticleTemplates
     static SceneObject BulletImpact()
     {
         Particles sparks = Burst("drop", 5, ParticleSource.Cone(90));
-        (sparks.Life, sparks.Speed, sparks.Size, sparks.Gravity, sparks.SizeCurve) = (new(0.15f, 0.3f), new(4, 9), new(0.06f, 0.12f), 10, Shrinks);
+        sparks.Life = new(0.15f, 0.3f);
+        sparks.Speed = new(4, 9);
+        sparks.Size = new(0.06f, 0.12f);
+        sparks.Gravity = 10;
+        sparks.SizeCurve = Shrinks;
         sparks.Color = Paint.Sun;
         return new("BulletImpactParticle") { new BulletImpactParticle { ps = sparks }, sparks, new SceneObject("flash") { Flash("hit", 0.12f, 0.5f) } };
     }
@@ -35,7 +48,11 @@ static class ParticleTemplates
     static SceneObject Glass()
     {
         Particles shards = Burst("shard", 14, ParticleSource.Circle(0.4f));
-        (shards.Life, shards.Speed, shards.Size, shards.Gravity, shards.SizeCurve) = (new(0.5f, 1), new(1, 5), new(0.12f, 0.3f), 12, Shrinks);
+        shards.Life = new(0.5f, 1);
+        shards.Speed = new(1, 5);
+        shards.Size = new(0.12f, 0.3f);
+        shards.Gravity = 12;
+        shards.SizeCurve = Shrinks;
         (shards.Angle, shards.Spin) = (new(0, 360), new(-400, 400));
         return new("Particle_Glass") { new Effect { particle = shards, push_before_scene_change = true }, Landing(shards) };
     }

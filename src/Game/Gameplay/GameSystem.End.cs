@@ -39,9 +39,6 @@ public partial class GameSystem
     /// <summary>The level is lost, and its end screen is still to come.</summary>
     public bool CanTryAgain => State == GameState.Dead && _endScreen is { IsOver: false } && Clock.RealNow >= _lostRealTime + LastMoment && LevelTypeInfo.CanRestart;
 
-    /// <summary>In real seconds.</summary>
-    float EndDelay => CurrentLevelInfo.levelType == LevelType.killer ? 3 : 1.5f;
-
     [ConsoleAction(0)]
     public static void ForceLose() => Force(GameResult.Lose);
 
@@ -200,19 +197,19 @@ public partial class GameSystem
     }
 
     void OpenEndScreen(GameEndData data) =>
-        _endScreen = this.WaitRealtime(() => GameplayUI.inst.ShowGameplayEndScreen(data), data.UseDelay ? EndDelay : 0);
+        _endScreen = this.WaitRealtime(() => GameplayUI.inst.ShowGameplayEndScreen(data), data.UseDelay ? LevelTypeInfo.EndDelay : 0);
 
     void RecordWin(GameEndData data)
     {
         Game.Data.Gameplay.IsTutorialCompleted |= IsTutorial;
         LevelData record = LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id);
         StatManager.Instance.AddStat(new BasicStat(EStat.LevelComplete, 1));
-        if (record.Wins == 0 && CurrentLevelInfo.levelType is not (LevelType.tutorial or LevelType.CampaignLevel or LevelType.Minigame))
+        if (record.Wins == 0 && IsMainLevel && !IsTutorial)
             StatManager.Instance.AddStat(new BasicStat(EStat.UniqueLevelComplete, 1));
         record.Wins++;
         PlayModeManager.Inst.UpdatePlayModesData();
         Stars = data.Stars = GetStars(data.CompleteTime);
-        if (CurrentLevelInfo.levelType is not (LevelType.none or LevelType.CustomMap))   // everybody could build his own mint
+        if (LevelTypeInfo.Pays)
             GiveRewards(data);
         PendingRewards.Add(data);
         record.BestStars = Math.Max(record.BestStars, data.Stars.Count);
@@ -233,13 +230,8 @@ public partial class GameSystem
     {
         if (CurrentLevelInfo.reward is { Amount: > 0 } reward)
             data.Rewards.Add(new RewardCurrency(reward));
-        RewardLootbox? lootbox = CurrentLevelInfo.levelType switch
-        {
-            LevelType.CampaignLevel => null,
-            LevelType.Minigame => new() { LootboxId = "Common" },
-            _ => NextLootbox(),
-        };
-        if (lootbox != null && lootbox.LootboxId != LootboxManager.NoLootbox)
+        RewardLootbox lootbox = LevelTypeInfo.Lootbox is { } id ? new() { LootboxId = id } : NextLootbox();
+        if (lootbox.LootboxId != LootboxManager.NoLootbox)
             data.Rewards.Add(lootbox);
     }
 

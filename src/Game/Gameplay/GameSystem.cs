@@ -55,13 +55,13 @@ public partial class GameSystem : Component, IStickLevel
     public static bool IsTutorial => IsOfType(LevelType.tutorial);
     public static bool IsMinigame => IsOfType(LevelType.Minigame);
     public static bool IsRestartable => inst.Exists() && inst.LevelTypeInfo.CanRestart;
-    public static bool IsMainLevel => inst.Exists() && !IsCampaign && !IsCustomMap;
+    public static bool IsMainLevel => inst.Exists() && inst.LevelTypeInfo.IsMain;
 
     /// <summary>In real seconds since the level was set up.</summary>
     public static double CurrentPlaytime => Clock.RealNow - inst._levelEnterTime;
 
     /// <summary>Names the end screens of this type of level.</summary>
-    public SO_LevelType LevelTypeInfo => Game.contentManager.LevelTypeInfos.First(info => info.Type == CurrentLevelInfo.levelType);
+    public SO_LevelType LevelTypeInfo => CurrentLevelInfo.TypeInfo;
 
     public SO_WorldInfo? worldInfo => MAssets.inst.worldsInfo.Find(world => world.WorldType == CurrentLevelInfo.worldType);
 

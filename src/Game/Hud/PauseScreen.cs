@@ -43,7 +43,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
     {
         Clock.Hold(this);
         RestartButton.EnableRootGO(GameSystem.IsRestartable && !GameSystem.IsTutorial);
-        LevelsButton.EnableRootGO(!GameSystem.IsCampaign && !GameSystem.IsCustomMap && Levels.Count > 0);
+        LevelsButton.EnableRootGO(GameSystem.inst.LevelTypeInfo.ChoosesLevel && Levels.Count > 0);
         LeaveButton.EnableRootGO(GameSystem.IsCampaign);
     }
 

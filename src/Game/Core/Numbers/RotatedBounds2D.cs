@@ -28,7 +28,10 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
     public readonly Vector2[] GetCorners(Vector2[] corners)
     {
         (Vector2 low, Vector2 high) = _bounds;
-        (corners[0], corners[1], corners[2], corners[3]) = (low, new(low.X, high.Y), high, new(high.X, low.Y));
+        corners[0] = low;
+        corners[1] = new(low.X, high.Y);
+        corners[2] = high;
+        corners[3] = new(high.X, low.Y);
         for (int i = 0; i < corners.Length; i++)
             corners[i] = Geometry.Rotate(corners[i], rotation);
         return corners;

@@ -42,6 +42,9 @@ public class LevelInfo : DataAssetWithID, IIdentified
     /// <summary>The player-made map that a level of the type CustomMap plays.</summary>
     public string? MapFileId { get; set; }
 
+    /// <summary>The rules of its type.</summary>
+    public SO_LevelType TypeInfo => Game.contentManager.LevelTypeInfos.First(info => info.Type == levelType);
+
     public string LocalizationKey => $"Level.Name.{Id}";
 
     public Sprite LevelIconRef => MAssets.inst.GetLevelIcon(IconSpriteNameMatchesId ? Id : IconSpriteName);

@@ -54,7 +54,11 @@ static class SwingTrials
             if (Clock.StepNow > end)
                 return default;
         }
-        (float below, float worst, float gap, float lastGap, float pull) = (0, 0, 0, 0, 0);
+        float below = 0;
+        float worst = 0;
+        float gap = 0;
+        float lastGap = 0;
+        float pull = 0;
         (Vector2 velocity, Vector2 top, double caught) = (ragdoll.GetRootVelocity(), Anchor(ragdoll), Clock.StepNow);
         for (; Clock.StepNow < caught + 5 && Geometry.AngleOf(ragdoll.GetMiddleGrabPoint() - top) is < -45 or > 90 && ragdoll.isGrabbing; await After.Step)
         {
@@ -76,7 +80,10 @@ static class SwingTrials
         using Trial trial = new(wall: 90);
         SController player = await Hang(trial);
         SPController ragdoll = player.physicsController;
-        (List<float> turns, float highest, float fastest, int side) = ([], 0, 0, 0);
+        List<float> turns = [];
+        float highest = 0;
+        float fastest = 0;
+        int side = 0;
         Vector2 top = Anchor(ragdoll);
         for (double end = Clock.StepNow + 60; Clock.StepNow < end && ragdoll.isGrabbing; await After.Step)
         {

@@ -56,7 +56,10 @@ public partial class VerletRope : MBody, IDamagable, IChecked
     {
         (Texture, TextureScale, Color) = (preset.Texture, preset.TextureScale, preset.Color);
         (Health, HitAudioInfo, SnapAudioInfo) = (preset.Health, preset.HitAudioInfo, preset.SnapAudioInfo);
-        (NodeDesnity, SolveIterations, Stiffness, GravityFactor) = (preset.NodeDensity, preset.SolveIterations, preset.Stiffness, preset.GravityFactor);
+        NodeDesnity = preset.NodeDensity;
+        SolveIterations = preset.SolveIterations;
+        Stiffness = preset.Stiffness;
+        GravityFactor = preset.GravityFactor;
         TryConstruct();
     }
 
@@ -86,7 +89,10 @@ public partial class VerletRope : MBody, IDamagable, IChecked
     /// <summary>Takes over what is there already, such as the end that was cut off another one.</summary>
     public void ContructWith(RopeNodes nodes, List<RopeAnchor> anchors, MPoint[] points, float length)
     {
-        (Nodes, Anchors, _mPoints, Length) = (nodes, anchors, points, length);
+        Nodes = nodes;
+        Anchors = anchors;
+        _mPoints = points;
+        Length = length;
         _isConstructed = true;
         RegisterPoints();
         MovePoints();
@@ -145,8 +151,13 @@ public partial class VerletRope : MBody, IDamagable, IChecked
             if (!Utils.LineSegmentIntersection(from, to, pointOnBounds, pointOnBounds + direction * SightLength))
                 continue;
             Vector2 point = Utils.ClosestPointOnLine(from, to, direction);
-            if (Vector2.Distance(pointOnBounds, point) is var distance && distance < nearest)
-                (nearest, nodeIndex, worldPoint, normal) = (distance, i, point, Utils.GetSegmentNormal(from, to));
+            float distance = Vector2.Distance(pointOnBounds, point);
+            if (distance >= nearest)
+                continue;
+            nearest = distance;
+            nodeIndex = i;
+            worldPoint = point;
+            normal = Utils.GetSegmentNormal(from, to);
         }
         return nodeIndex >= 0;
     }

@@ -70,7 +70,10 @@ public class WeaponRaycaster : Component
 
     BulletDamageArgs GetDamageArgs(Vector2 direction, HitInfo hit)
     {
-        (_bullet.point, _bullet.normal, _bullet.direction, _bullet.weaponName) = (hit.Point, hit.Normal, direction, Object.Name);
+        _bullet.point = hit.Point;
+        _bullet.normal = hit.Normal;
+        _bullet.direction = direction;
+        _bullet.weaponName = Object.Name;
         _bullet.damage = damage * damageFromDistanceCurve.At(Math.Clamp(hit.Distance / shootRange, 0, 1));
         return _bullet;
     }

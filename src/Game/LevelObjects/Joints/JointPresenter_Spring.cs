@@ -2,6 +2,11 @@ namespace Mirevale.LevelObjects.Joints;
 
 public class JointPresenter_Spring : JointPresenter<JointModel_Spring, SpringJoint>
 {
-    protected override void SetupJoint(SpringJoint joint) =>
-        (joint.Stiffness, joint.Damper, joint.Min, joint.Max) = (Model.Spring, Model.Damping, Model.MinDistance, Model.MaxDistance);
+    protected override void SetupJoint(SpringJoint joint)
+    {
+        joint.Stiffness = Model.Spring;
+        joint.Damper = Model.Damping;
+        joint.Min = Model.MinDistance;
+        joint.Max = Model.MaxDistance;
+    }
 }

@@ -137,7 +137,14 @@ static class MachineTemplates
     {
         var rocket = new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = new("nozzles", at: new(-0.7f, 0), turn: 180) };
         Particles flames = ParticleParts.Burst("disc", 0, ParticleSource.Cone(20, radius: 0.28f));
-        (flames.Loops, flames.InWorld, flames.Rate, flames.Order, flames.Speed, flames.Life, flames.Size, flames.SizeCurve) = (true, false, 70, Order - 1, new(2, 5), new(0.1f, 0.25f), new(0.2f, 0.36f), ParticleParts.Shrinks);
+        flames.Loops = true;
+        flames.InWorld = false;
+        flames.Rate = 70;
+        flames.Order = Order - 1;
+        flames.Speed = new(2, 5);
+        flames.Life = new(0.1f, 0.25f);
+        flames.Size = new(0.2f, 0.36f);
+        flames.SizeCurve = ParticleParts.Shrinks;
         flames.ColorCurve = ParticleParts.Steps((0, "#FFF9E3"), (0.25f, "#FFC93C"), (0.55f, "#FF7F3F"), (0.8f, "#E8364F"));
         rocket._point.Add(flames);
         return new("RocketCrate")

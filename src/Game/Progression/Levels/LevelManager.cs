@@ -25,7 +25,7 @@ public class LevelManager
         {
             int stars = 0;
             foreach (LevelInfo level in Infos)
-                if (IsMainLevel(level))
+                if (level.TypeInfo.IsMain)
                     stars += GetLevelData(level.Id).BestStars;
             return stars;
         }
@@ -63,7 +63,7 @@ public class LevelManager
     public LevelInfo? GetLevelInfoBySceneName(string sceneName) => GetLevelInfoByLevelId(sceneName);
 
     public int LevelCompletesByDifficulty(string difficultyId) =>
-        Infos.Count(level => level.difficulty?.Id == difficultyId && IsMainLevel(level) && GetLevelData(level.Id).Wins > 0);
+        Infos.Count(level => level.difficulty?.Id == difficultyId && level.TypeInfo.IsMain && GetLevelData(level.Id).Wins > 0);
 
     public void UnlockMap(LevelData data) => data.State = MapLockState.Unlocked;
 
@@ -106,6 +106,4 @@ public class LevelManager
     }
 
     static bool IsOpenFromStart(string? id) => Infos.Find(level => level.Id == id)?.DefaultLevelState == LevelState.Unlocked;
-
-    static bool IsMainLevel(LevelInfo level) => level.levelType is not (LevelType.CampaignLevel or LevelType.Minigame);
 }

@@ -9,9 +9,24 @@ public class SO_LevelType : DataAsset
     public LevelType Type;
     public AssetRef<Template> LoseScreenRef = new();
     public AssetRef<Template> WinScreenRef = new();
-    public bool CanRestart = true;
-    public bool AllowsCheats = true;
+
+    /// <summary>Its wins and stars count for the player's progress.</summary>
+    public bool IsMain = true;
+
+    /// <summary>For wins and for what is found in it.</summary>
+    public bool Pays = true;
+
+    /// <summary>That a win brings; the next of the cycle if none is named.</summary>
+    public string? Lootbox;
 
     /// <summary>Whatever ends it, the player keeps what he has collected.</summary>
     public bool IsAlwaysWon;
+    public bool CanRestart = true;
+    public bool AllowsCheats = true;
+
+    /// <summary>The player sets out with what he likes best, and goes on to another level when he likes.</summary>
+    public bool ChoosesEquipment = true, ChoosesLevel = true;
+
+    /// <summary>In real seconds: for how long he sees how it ended.</summary>
+    public float EndDelay = 1.5f;
 }

@@ -29,7 +29,10 @@ public class GridLayoutFitter : Component
     public void SetFromArgs(GridLayoutFitterArgs? args)
     {
         args ??= _defaultArgs;
-        (Axis, Count, SmallPadding, Aspect) = (args.Axis, args.Count, args.Padding, args.Aspect);
+        Axis = args.Axis;
+        Count = args.Count;
+        SmallPadding = args.Padding;
+        Aspect = args.Aspect;
         Fit();
     }
 

@@ -22,6 +22,12 @@ public class UprightPlace(UiRect upright) : Component
         Copy(_isUpright ? upright : _usual, Get<UiRect>()!);
     }
 
-    static void Copy(UiRect from, UiRect to) =>
-        (to.AnchorLow, to.AnchorHigh, to.Pivot, to.Extra, to.Shift) = (from.AnchorLow, from.AnchorHigh, from.Pivot, from.Extra, from.Shift);
+    static void Copy(UiRect from, UiRect to)
+    {
+        to.AnchorLow = from.AnchorLow;
+        to.AnchorHigh = from.AnchorHigh;
+        to.Pivot = from.Pivot;
+        to.Extra = from.Extra;
+        to.Shift = from.Shift;
+    }
 }

@@ -33,7 +33,10 @@ static class CarEffects
     static Particles Exhaust()
     {
         Particles puffs = ParticleParts.Puffs(0, ParticleSource.Point, new(0.3f, 0.6f));
-        (puffs.Loops, puffs.Rate, puffs.Life, puffs.Speed) = (true, 12.5f, 0.6f, new(0, 0.5f));
+        puffs.Loops = true;
+        puffs.Rate = 12.5f;
+        puffs.Life = 0.6f;
+        puffs.Speed = new(0, 0.5f);
         return puffs;
     }
 

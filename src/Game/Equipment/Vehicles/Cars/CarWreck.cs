@@ -28,7 +28,10 @@ static class CarWreck
     static Particles Smoke()
     {
         Particles smoke = ParticleParts.Puffs(0, ParticleSource.Circle(0.4f), new(0.5f, 1.1f), "#4A3A78", "#3A2D60", "#5B4A8F");
-        (smoke.Loops, smoke.Rate, smoke.Life, smoke.Speed) = (true, 9, new(0.8f, 1.4f), new(0.2f, 0.8f));
+        smoke.Loops = true;
+        smoke.Rate = 9;
+        smoke.Life = new(0.8f, 1.4f);
+        smoke.Speed = new(0.2f, 0.8f);
         return smoke;
     }
 }

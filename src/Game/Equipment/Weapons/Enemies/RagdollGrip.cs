@@ -45,7 +45,10 @@ public class RagdollGrip : Component
     /// <summary>The left hand lets go, and the muzzle sinks.</summary>
     public void Slacken()
     {
-        (_right.Enabled, _left.Enabled, _dangling.Enabled, _dangling.Spring) = (false, false, true, null);
+        _right.Enabled = false;
+        _left.Enabled = false;
+        _dangling.Enabled = true;
+        _dangling.Spring = null;
         Body.Center = Middle;
         Body.SpinDrag = Swinging;
     }

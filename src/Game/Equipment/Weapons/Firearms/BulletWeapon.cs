@@ -19,7 +19,10 @@ public abstract class BulletWeapon : SWeapon
 
     protected override DamageArgs GetDamageArgs(Vector2 direction, HitInfo hit)
     {
-        (_bullet.point, _bullet.normal, _bullet.direction, _bullet.weaponName) = (hit.Point, hit.Normal, direction, weaponName);
+        _bullet.point = hit.Point;
+        _bullet.normal = hit.Normal;
+        _bullet.direction = direction;
+        _bullet.weaponName = weaponName;
         _bullet.damage = BulletDamage * (1 - damageReductionPercent * Math.Clamp(hit.Distance / shotDistance, 0, 1));
         return _bullet;
     }

@@ -34,7 +34,10 @@ static class ProjectileTemplates
         var zone = new Collider(Shape.Circle(reach)) { IsTrigger = true };
         Particles flames = ParticleParts.Flames(rate: 120, ParticleSource.Circle(reach / 2)), embers = FireParts.Embers(reach), smoke = FireParts.Smoke(reach);
         (flames.Size, embers.Rate) = (new(0.35f, 0.9f), 12);
-        (embers.Speed, embers.Gravity, smoke.Speed, smoke.Gravity) = (0, -5, 0, -4);   // upwards, however it lies
+        embers.Speed = 0;   // upwards, however it lies
+        embers.Gravity = -5;
+        smoke.Speed = 0;
+        smoke.Gravity = -4;
         var flare = new LauncherProjectile_Flare
         {
             Duration = 6, FireDuration = 2, Particles = [flames, smoke, embers],
@@ -74,8 +77,16 @@ static class ProjectileTemplates
     static SceneObject Rocket(string picture)
     {
         Particles smoke = ParticleParts.Puffs(0, ParticleSource.Point, new(0.25f, 0.45f)), flame = ParticleParts.Burning(ParticleParts.Puffs(0, ParticleSource.Point, new(0.2f, 0.34f)));
-        (smoke.Loops, smoke.Rate, smoke.Life, smoke.Speed, smoke.Order) = (true, 45, new(0.6f, 1), new(0, 0.5f), Order - 2);
-        (flame.Loops, flame.Rate, flame.Life, flame.Speed, flame.Order) = (true, 60, new(0.08f, 0.16f), new(0, 1), Order - 1);
+        smoke.Loops = true;
+        smoke.Rate = 45;
+        smoke.Life = new(0.6f, 1);
+        smoke.Speed = new(0, 0.5f);
+        smoke.Order = Order - 2;
+        flame.Loops = true;
+        flame.Rate = 60;
+        flame.Life = new(0.08f, 0.16f);
+        flame.Speed = new(0, 1);
+        flame.Order = Order - 1;
         var rocket = new BazookaBullet
         {
             explosionDamage = 10, explosionRadius = 4, explosionForce = 8, explosionUpwardsModifier = 1, explosionMask = ExplosiveTemplates.Victims,

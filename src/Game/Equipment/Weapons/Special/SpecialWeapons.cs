@@ -28,8 +28,14 @@ static class SpecialWeapons
         const float length = 3.5f, speed = 9;
         var zone = new Collider(Shape.Solid([new(0, -0.1f), new(length, -0.5f), new(length, 0.5f), new(0, 0.1f)])) { IsTrigger = true };
         Particles flames = ParticleParts.Burning(ParticleParts.Puffs(0, ParticleSource.Cone(10), new(0.5f, 0.9f)));
-        (flames.Loops, flames.Rate, flames.InRealTime, flames.Order) = (true, 70, true, TrailTemplates.Order);
-        (flames.Speed, flames.Life, flames.Drag, flames.SizeCurve) = (speed, new(0.3f, length / speed), 0, new(new(0, 0.2f), new(0.6f, 1), new(1, 0.3f)));
+        flames.Loops = true;
+        flames.Rate = 70;
+        flames.InRealTime = true;
+        flames.Order = TrailTemplates.Order;
+        flames.Speed = speed;
+        flames.Life = new(0.3f, length / speed);
+        flames.Drag = 0;
+        flames.SizeCurve = new(new(0, 0.2f), new(0.6f, 1), new(1, 0.3f));
         var fire = new FireArea { Colliders = [zone] };
         var weapon = new FlamethrowerWeapon
         {
@@ -52,7 +58,10 @@ static class SpecialWeapons
         };
         (saw.Sparks.Emits, saw.Sparks.Life, saw.Sparks.Speed) = (false, new(0.15f, 0.4f), new(5, 12));
         Particles exhaust = ParticleParts.Puffs(0, ParticleSource.Cone(30), new(0.1f, 0.22f));
-        (exhaust.Loops, exhaust.Rate, exhaust.InRealTime, exhaust.Order) = (true, 14, true, TrailTemplates.Order);
+        exhaust.Loops = true;
+        exhaust.Rate = 14;
+        exhaust.InRealTime = true;
+        exhaust.Order = TrailTemplates.Order;
         var muzzle = new SceneObject("muzzle", active: false)
         {
             saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new SceneObject("sparks") { saw.Sparks }, new SceneObject("exhaust", at: new(-1.05f, 0.3f), turn: 120) { exhaust },

@@ -28,7 +28,11 @@ public class BulletTrail : PoolObject
     /// <param name="speed">In metres a game second.</param>
     public void Init(Vector2 start, Vector2 end, float speed)
     {
-        (Target, Direction, _speed, _hasHit, Impact) = (end, Geometry.Unit(end - start), speed, false, null);
+        Target = end;
+        Direction = Geometry.Unit(end - start);
+        _speed = speed;
+        _hasHit = false;
+        Impact = null;
         TimeLeft = _flightTime = Vector2.Distance(start, end) / speed;
         (Object.Position, Object.Angle) = (start, Geometry.AngleOf(Direction));
         TrailRenderer.Clear();

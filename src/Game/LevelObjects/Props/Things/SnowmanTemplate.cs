@@ -27,7 +27,10 @@ static class SnowmanTemplate
     {
         SceneObject ball = Piece(name, new(0, height), "snowman#" + name, new() { Mass = mass }, "Snow", new Collider(shape));
         var melting = new Melting { Flammable = new(), Drops = ParticleParts.Landing(ParticleParts.Bits("drop", 0, ParticleSource.Circle(0.3f), new(0.08f, 0.18f), "#8FD0FF", "#D6F0FF")) };
-        (melting.Drops.Emits, melting.Drops.Loops, melting.Drops.Rate, melting.Drops.Speed) = (false, true, 25, new(0, 1));
+        melting.Drops.Emits = false;
+        melting.Drops.Loops = true;
+        melting.Drops.Rate = 25;
+        melting.Drops.Speed = new(0, 1);
         ball.Add(melting);
         ball.Add(melting.Flammable);
         ball.Add(new SceneObject("drops") { melting.Drops });

@@ -25,7 +25,10 @@ static class MarkParts
     public static void MarkZone(SceneObject zone, MapObject kind, string sign, Color color, params SceneObject[] more)
     {
         var mark = new ZoneMark { Size = ZoneSize, Ground = Picture("zone"), Frame = Dashes(color), Pin = Pin(sign) };
-        (mark.Ground.Mode, mark.Ground.Size, mark.Ground.Color, mark.Frame.Closed) = (SpriteMode.Sliced, ZoneSize, color, true);
+        mark.Ground.Mode = SpriteMode.Sliced;
+        mark.Ground.Size = ZoneSize;
+        mark.Ground.Color = color;
+        mark.Frame.Closed = true;
         foreach (SceneObject part in more)
             mark.Pin.Add(part);
         var marks = new SceneObject("marks", active: false) { mark, mark.Ground, mark.Frame, mark.Pin };

@@ -24,7 +24,10 @@ public class ZoneMark : Component
     void Surround(Vector2 size)
     {
         Ground.Size = size;
-        (Vector2 x, Vector2 y, Vector2 inX, Vector2 inY) = (new(size.X / 2, 0), new(0, size.Y / 2), new(Frame.Width / 2, 0), new(0, Frame.Width / 2));
+        Vector2 x = new(size.X / 2, 0);
+        Vector2 y = new(0, size.Y / 2);
+        Vector2 inX = new(Frame.Width / 2, 0);
+        Vector2 inY = new(0, Frame.Width / 2);
         Frame.Points =
         [
             -x - y + inY, -x - y, -x - y + inX, x - y - inX, x - y, x - y + inY,

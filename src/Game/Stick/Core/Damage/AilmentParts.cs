@@ -37,7 +37,10 @@ static class AilmentParts
 
     static Particles Add(SPhysicsLimb limb, Particles particles)
     {
-        (particles.Emits, particles.InWorld, particles.Order, particles.Source) = (false, true, Order, Everywhere);
+        particles.Emits = false;
+        particles.InWorld = true;
+        particles.Order = Order;
+        particles.Source = Everywhere;
         limb.limbSpriteRenderer.Object.Add(new SceneObject("ailment", FigureInfo.Current[limb.limbName].Bone) { particles });
         return particles;
     }

@@ -110,7 +110,10 @@ public static partial class Make
     /// <summary>Makes a button of what is seen of it.</summary>
     static T Press<T>(T button, SceneObject root, ButtonLook look, string name = "") where T : MButton
     {
-        (button.Config, button.CanvasGroup, button.BackgroundImage, look.Button) = (UsualButton, new UiGroup(), root.Get<Image>(), button);
+        button.Config = UsualButton;
+        button.CanvasGroup = new UiGroup();
+        button.BackgroundImage = root.Get<Image>();
+        look.Button = button;
         button.Root = root.Add(UiRect.Fill());
         _ = new SceneObject(name == "" ? "button" : name) { button, button.CanvasGroup, look, new Highlight { Ground = button.BackgroundImage! }, new Column(), root.Growing() };
         return button;

@@ -20,8 +20,10 @@ public class UIFillbar : Component
     public void Set(float value, bool instant)
     {
         _value = Math.Clamp(value, 0, 1);
-        if (instant)
-            (_smoothValue, _lateValue, _smoothVelocity, _lateVelocity) = (_value, _value, 0, 0);
+        if (!instant)
+            return;
+        _smoothValue = _lateValue = _value;
+        _smoothVelocity = _lateVelocity = 0;
     }
 
     public void SetColor(Color color) => FillGradient = new((0, color));
