@@ -6,7 +6,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Stick.Core.Damage;
+using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay.Roles;

@@ -1,4 +1,5 @@
-using Mirevale.Stick.Core.Damage;
+using Mirevale.Stick.Damage;
+
 
 namespace Mirevale.Gameplay.Roles;
 

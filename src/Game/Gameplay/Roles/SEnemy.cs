@@ -3,7 +3,6 @@ using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
 

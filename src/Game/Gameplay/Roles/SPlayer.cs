@@ -8,7 +8,6 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
-using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Gameplay.Roles;

@@ -1,6 +1,6 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
-using Mirevale.Stick.Core.Damage;
+using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core;

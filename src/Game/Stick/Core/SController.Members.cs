@@ -1,4 +1,3 @@
-using Mirevale.Stick.Core.Damage;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core;

@@ -1,5 +1,5 @@
 using Mirevale.LevelObjects.Interaction;
-using Mirevale.Stick.Core.Damage;
+using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core.Ragdoll;

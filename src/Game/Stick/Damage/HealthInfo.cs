@@ -1,4 +1,4 @@
-namespace Mirevale.Stick.Core.Damage;
+namespace Mirevale.Stick.Damage;
 
 public readonly record struct HealthInfo(float Value, float MaxValue)
 {

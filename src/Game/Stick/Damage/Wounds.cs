@@ -1,7 +1,7 @@
 using Mirevale.Data.Look;
 using Mirevale.Stick.Damage;
 
-namespace Mirevale.Stick.Core.Damage;
+namespace Mirevale.Stick.Damage;
 
 /// <summary>What hits the figure, and how it is seen and heard.</summary>
 public class Wounds : FigurePart

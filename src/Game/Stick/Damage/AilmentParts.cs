@@ -1,4 +1,4 @@
-namespace Mirevale.Stick.Core.Damage;
+namespace Mirevale.Stick.Damage;
 
 /// <summary>Flames and bubbles on the limbs of a figure that suffers.</summary>
 static class AilmentParts

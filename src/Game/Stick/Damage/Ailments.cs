@@ -1,4 +1,4 @@
-namespace Mirevale.Stick.Core.Damage;
+namespace Mirevale.Stick.Damage;
 
 /// <summary>What goes on hurting the figure after the hit: fire, poison, electricity.</summary>
 public class Ailments : FigurePart

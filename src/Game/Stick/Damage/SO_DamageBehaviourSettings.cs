@@ -1,4 +1,4 @@
-namespace Mirevale.Stick.Core.Damage;
+namespace Mirevale.Stick.Damage;
 
 public class SO_DamageBehaviourSettings : DataAsset
 {

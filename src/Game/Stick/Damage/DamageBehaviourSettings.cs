@@ -1,4 +1,4 @@
-namespace Mirevale.Stick.Core.Damage;
+namespace Mirevale.Stick.Damage;
 
 /// <summary>How hard a figure takes what happens to it.</summary>
 public record struct DamageBehaviourSettings

@@ -1,4 +1,4 @@
-namespace Mirevale.Stick.Core.Damage;
+namespace Mirevale.Stick.Damage;
 
 /// <summary>Fire or poison: it takes health bit by bit until its time is over. In real time, but not behind a pause.</summary>
 sealed class Ailment(float damage)
