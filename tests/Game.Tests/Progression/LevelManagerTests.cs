@@ -33,7 +33,7 @@ public class LevelManagerTests
     public void Only_main_levels_give_stars()
     {
         using Play play = Menu.Open();
-        Game.contentManager.LevelInfos = [Level("A", LevelType.parkour, "Easy"), Level("B", LevelType.CampaignLevel, "Easy"), Level("C", LevelType.Minigame, "Easy"), Level("D", LevelType.CampaignReward, "Hard"), Level("E", LevelType.parkour, "Easy")];
+        Game.contentManager.LevelInfos = [Level("A", LevelType.parkour, "Easy"), Level("B", LevelType.CampaignLevel, "Easy"), Level("C", LevelType.Minigame, "Easy"), Level("D", LevelType.killer, "Hard"), Level("E", LevelType.parkour, "Easy")];
         Game.contentManager.LevelInfos[4].DefaultLevelState = LevelState.Unlocked;
         Game.Data.Gameplay.Levels = [.. "ABCD".Select(id => new LevelData { Id = $"{id}", Wins = 2, BestStars = 3 })];
         LevelManager levels = LevelManager.Inst;
