@@ -25,6 +25,8 @@ public abstract class StripVisual : Visual
     /// <param name="scale">Of the strip's width.</param>
     private protected void Draw(IPainter painter, Camera camera, ReadOnlySpan<Vector2> points, bool closed, float scale)
     {
+        if (points.IsEmpty)
+            return;
         ReadOnlySpan<StripPoint> strip = StripAlong(points, closed, scale);
         if (strip.Length < 2)
             return;

@@ -80,6 +80,15 @@ public class VisualTests
         Assert.InRange(wrong, 0, 60);   // its edge
     }
 
+    /// <summary>It gets them in its first frame, which may come after it is drawn.</summary>
+    [Fact]
+    public void A_closed_line_without_points_is_nothing_to_draw()
+    {
+        using var host = new Offscreen(4, 4);
+        Loop.Begin(host);
+        new LineVisual { Closed = true, InWorld = true }.Draw(host.Painter, Scenes.Active.Add(new SceneObject { new Camera() }).Get<Camera>()!);
+    }
+
     [Fact]
     public void The_higher_order_lies_in_front_and_among_equal_ones_the_younger()
     {
