@@ -23,6 +23,9 @@ public class MetaModel : IMap
     public DateTime CreationDate { get; set; }
     public DateTime LastEditDate { get; set; }
     public bool IsImported { get; set; }
+
+    /// <summary>When it came to this device. Null for a map that was made here.</summary>
+    public DateTime? ImportDate { get; set; }
     public bool CanEdit { get; set; } = true;
     public bool IsPublished { get; set; }
     public int ObjectCount { get; set; }

@@ -1,5 +1,3 @@
-using Mirevale.Data;
-
 namespace Mirevale.Maps.Storage;
 
 /// <summary>
@@ -13,9 +11,6 @@ static class MapFolders
     /// <summary>A map on its way into its place.</summary>
     const string Fresh = ".new";
 
-    /// <summary>A map of the player's own whose place was taken.</summary>
-    const string Old = ".old";
-
     /// <summary>The ids of all maps in a folder. What the last run left half done is ended or undone before.</summary>
     public static async Task<List<string>> Find(string root)
     {
@@ -25,7 +20,7 @@ static class MapFolders
             if (maps.Remove(fresh))
             {
                 string id = fresh[..^Fresh.Length];
-                await TakePlace($"{root}/{id}");
+                await Files.Move($"{root}/{fresh}", $"{root}/{id}");
                 maps.Add(id);
             }
             else
@@ -48,7 +43,7 @@ static class MapFolders
             Files.Delete(fresh).Forget();
             throw;
         }
-        await TakePlace(folder);
+        await Files.Move(fresh, folder);
     }
 
     public static void Delete(string folder)
@@ -56,14 +51,4 @@ static class MapFolders
         Files.Delete($"{folder}/{Meta}").Forget();
         Files.Delete(folder).Forget();
     }
-
-    static async Task TakePlace(string folder)
-    {
-        if (await IsPlayersOwn(folder))
-            await Files.Move(folder, folder + Old);
-        await Files.Move(folder + Fresh, folder);
-    }
-
-    static async Task<bool> IsPlayersOwn(string folder) =>
-        await Files.ReadText($"{folder}/{Meta}") is { } meta && JsonUtils.Serializer.Deserialize<MetaModel>(meta) is not { IsImported: true };
 }

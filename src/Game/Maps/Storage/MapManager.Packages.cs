@@ -23,7 +23,7 @@ public partial class MapManager
             (_import = CheckMapsToLoadFromAndroidPath()).Forget();
     }
 
-    /// <summary>Takes the place of a map with the same id. What can't be used fails before anything is touched.</summary>
+    /// <summary>Takes the place of a map with the same id, of which a copy stays if the player has built on it. What can't be used fails before anything is touched.</summary>
     public async Task<MapController> ImportFromBytes(byte[] data, MapStorageLocation targetImportLocation)
     {
         bool isMain = targetImportLocation == MapStorageLocation.Main;
@@ -33,19 +33,33 @@ public partial class MapManager
             Dictionary<string, byte[]> files = MapPackage.Unpack(data);
             MapController map = CreateControllerForMap(new MapModel(MapPackage.IdOf(files)), root);
             map.LoadFromFiles(files);
-            map.Model.Meta.IsImported |= isMain;
+            if (isMain)
+                (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, Clock.Utc);
             map.Model.Meta.Name = NetworkUtils.TruncateTextElements(map.Model.Meta.Name, GameCommon.MaxMapNameLength, ellipsis: "");
             files[MapFolders.Meta] = map.Meta.SerializeToBytes();
             return (map, files);
         });
+        if (isMain && TryGetMap(map.Model.FileId, out MapController? former))
+            await KeepWork(former);
         await MapFolders.Put(map.FolderPath, files);
         if (!isMain)
             return map;
 
-        if (TryGetMap(map.Model.FileId, out MapController? former))
+        if (TryGetMap(map.Model.FileId, out former))
             Unregister(former);
         RegisterMapController(map);
         return map;
+    }
+
+    /// <summary>What the player has built since the map came, saved or not.</summary>
+    async Task KeepWork(MapController map)
+    {
+        bool isUnsaved = await UnsavedChanges.Exist(map.Model.FileId);
+        if (!isUnsaved && map.Model.Meta.LastEditDate <= map.Model.Meta.ImportDate)
+            return;
+        MapController copy = await CreateNamedCopy(map);
+        if (isUnsaved)
+            await UnsavedChanges.Copy(map.Model.FileId, copy.Model.FileId);
     }
 
     /// <summary>A package has an id of its own, the same for every export of a map: whoever gets one back keeps his map beside it.</summary>

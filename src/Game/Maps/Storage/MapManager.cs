@@ -104,6 +104,16 @@ public partial class MapManager : Component
         return copy;
     }
 
+    /// <summary>Told from the other by its name.</summary>
+    public async Task<MapController> CreateNamedCopy(MapController map)
+    {
+        MapController copy = await CreateMapCopy(map);
+        copy.Model.Meta.Name = $"{map.Model.Name} {MFormat.Localize("Map.Copy.Prefix")}";
+        await copy.Meta.SaveToFile();
+        TellChanged();
+        return copy;
+    }
+
     /// <summary>All that a list of names needs.</summary>
     public static Task LoadMapEssentials(MapController map) => map.Meta.LoadFromFile();
 

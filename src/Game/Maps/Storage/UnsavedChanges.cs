@@ -12,10 +12,20 @@ static class UnsavedChanges
     {
         if (map.Content.IsDirty.Value || await Files.Read(PathOf(map.Model.FileId)) is not { } bytes)
             return false;
+        if (!IsWhole(bytes))
+        {
+            EngineLog.Error($"'{path}' can't be read.");
+            await Files.Move(path, path + ".damaged");
+            return false;
+        }
         map.Content.LoadFromBytes(bytes);
         map.Content.SetDirty(true);
         return true;
     }
+
+    public static async Task<bool> Exist(Guid map) => await Files.Read(PathOf(map)) != null;
+
+    public static Task Copy(Guid from, Guid to) => Files.Copy(PathOf(from), PathOf(to));
 
     /// <summary>The map is saved, left or removed.</summary>
     public static Task Forget(Guid map) => Files.Delete(PathOf(map));

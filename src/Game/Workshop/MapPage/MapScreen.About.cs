@@ -22,7 +22,7 @@ public partial class MapScreen
             if (!result.Success)
                 return;
             write(result.Value ?? "");
-            SaveMeta(Map).Forget();
+            SaveMeta().Forget();
         },
     });
 
@@ -40,7 +40,7 @@ public partial class MapScreen
             {
                 Meta.Tags.Clear();
                 Meta.Tags.AddRange(chosen.Select(static option => ((BasicOption)option).Id));
-                SaveMeta(Map).Forget();
+                SaveMeta().Forget();
             },
         });
     }
@@ -61,9 +61,9 @@ public partial class MapScreen
         }
     }
 
-    async Task SaveMeta(MapController map)
+    async Task SaveMeta()
     {
-        await map.Meta.SaveToFile();
+        await Map.Meta.SaveToFile();
         MapManager.inst.TellChanged();
         if (this.Exists())
             Draw();

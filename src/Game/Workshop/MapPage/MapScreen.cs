@@ -85,9 +85,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
 
     async Task Copy()
     {
-        MapController copy = await MapManager.inst.CreateMapCopy(Map);
-        copy.Model.Meta.Name = $"{Meta.Name} {MFormat.Localize("Map.Copy.Prefix")}";
-        await SaveMeta(copy);
+        await MapManager.inst.CreateNamedCopy(Map);
         Hide();
     }
 

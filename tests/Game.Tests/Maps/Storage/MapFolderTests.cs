@@ -17,7 +17,6 @@ public class MapFolderTests
         Put($"{ids[1]}.new", "new");
         Put($"{ids[2]}", "own");
         Put($"{ids[2]}.new", "new");
-        Put($"{ids[3]}.old", "own");
         Put($"{ids[3]}.new", "new");
         File.Delete($"{Put($"{ids[4]}.new", "half unpacked")}/Meta.json");
         File.WriteAllText($"{Put($"{ids[5]}", "unreadable")}/Meta.json", "{ 'Name': ");
@@ -29,8 +28,7 @@ public class MapFolderTests
 
         Assert.Equal([(ids[3], "new"), (ids[0], "whole"), (ids[1], "new"), (ids[2], "new")], manager.MapControllers.Select(map => ($"{map.Model.FileId}", map.Model.Name!)));
         Assert.Equal(["abc", ids[5], ids[3], ids[0], ids[1], ids[2]], Game.Data.Content.MapPaths);
-        Assert.Equal([ids[0], ids[1], ids[2], $"{ids[2]}.old", ids[3], $"{ids[3]}.old", ids[5], "no id"], Directory.GetDirectories(MapManager.GetMapsFolderPath).Select(Path.GetFileName).Order(StringComparer.Ordinal));
-        Assert.All([ids[2], ids[3]], id => Assert.Contains("own", File.ReadAllText($"{MapManager.GetMapFolderPath(id)}.old/Meta.json")));
+        Assert.Equal([ids[0], ids[1], ids[2], ids[3], ids[5], "no id"], Directory.GetDirectories(MapManager.GetMapsFolderPath).Select(Path.GetFileName).Order(StringComparer.Ordinal));
 
         // "Meta.json" of each names another map
         play.Wait(manager.MapControllers[0].LoadAll());

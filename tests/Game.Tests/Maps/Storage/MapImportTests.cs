@@ -1,6 +1,8 @@
 using System.Text;
 using Mirevale.Gameplay;
+using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Tests.Editor;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Maps.Storage;
@@ -106,22 +108,38 @@ public class MapImportTests
         }
     }
 
-    [Fact]
-    public void A_map_of_the_player_s_own_is_kept_when_a_package_takes_its_place()
+    /// <summary>Whatever the player has built since a map came. He finds both in his list.</summary>
+    [Theory]
+    [InlineData("nothing", 0)]
+    [InlineData("saved", 1)]
+    [InlineData("not saved", 1)]
+    [InlineData("made here", 1)]
+    public void A_package_that_comes_again_leaves_a_copy_of_what_was_built(string built, int copies)
     {
         using Play play = Play.Start();
-        var removed = new List<Guid>();
-        MapManager.inst.OnMapRemovedEvent += removed.Add;
-        MapController own = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
-        foreach (string name in (string[])["Theirs", "Theirs, mended"])
-            play.Result(MapManager.inst.ImportFromBytes(Packages.Map(name: name), MapManager.MapStorageLocation.Main));
+        MapController former = built == "made here" ? play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine")) : Import("Theirs");
+        if (built.EndsWith("saved"))
+        {
+            var map = new EditedMap(play, former);
+            map.Open();
+            map.Pull(MapObjectType.RunStage, 0, 2);
+            if (built == "saved")
+                map.Keys(Key.LeftControl, Key.S);
+            play.Wait(4);
+            Game.LoadMenu().Forget();
+            play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
+        }
+        Import("Theirs, mended");
 
-        MapController map = Assert.Single(MapManager.inst.MapControllers);
-        Assert.Equal(("Theirs, mended", own.FolderPath), (map.Model.Name, map.FolderPath));
-        Assert.Equal([Packages.Id, Packages.Id], removed);
-        Assert.Equal([$"{Packages.Id}"], Game.Data.Content.MapPaths);
-        Assert.Contains("Mine", File.ReadAllText($"{own.FolderPath}.old/Meta.json"));
-        Assert.Equal([own.FolderPath, own.FolderPath + ".old"], Directory.GetDirectories(MapManager.GetMapsFolderPath).Order());
+        Assert.Equal(["Theirs, mended", .. Enumerable.Repeat($"{former.Model.Name} (copy)", copies)], MapManager.inst.MapControllers.Select(static map => map.Model.Name).OrderDescending());
+        if (!built.EndsWith("saved"))
+            return;
+        MapController copy = MapManager.inst.MapControllers.Find(static map => map.Model.Name == "Theirs (copy)")!;
+        play.Wait(copy.Content.LoadFromFile());
+        Assert.Equal(built == "not saved", play.Result(UnsavedChanges.Recover(copy)));
+        Assert.Equal(1001, copy.Content.Value.GetList("Objects")!.Count);
+
+        MapController Import(string name) => play.Result(MapManager.inst.ImportFromBytes(Packages.Map(name: name), MapManager.MapStorageLocation.Main));
     }
 
     /// <summary>A crowd would bring the game to a standstill, and a long name the dialog.</summary>
