@@ -26,7 +26,7 @@ public class MapAutosave : Component
         _written.Clear();
     }
 
-    /// <summary>The map is saved, or left as it was.</summary>
+    /// <summary>The map is left as it was saved.</summary>
     public Task Forget()
     {
         _change = null;

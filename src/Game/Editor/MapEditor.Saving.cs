@@ -41,7 +41,7 @@ public partial class MapEditor
         return false;
     }
 
-    /// <summary>False if the map can't be saved as it is.</summary>
+    /// <summary>False if the map can't be saved, which the player is told.</summary>
     public async Task<bool> Save()
     {
         if (!TryCanSaveMap())
@@ -50,9 +50,18 @@ public partial class MapEditor
         (meta.GameVersion, meta.LastEditDate, meta.ObjectCount) = (Game.Version, Clock.Utc, Map.Objects.Count);
         MapController.Meta.SetDirty(true);
         KeepState();
-        UnsavedChanges.Keep(MapController.Model.FileId, MapController.Content.Value).Forget();   // older ones would come back if the program ended before they are forgotten
-        await MapController.SaveDirty();
-        await Autosave.Forget();
+        Autosave.Write();   // older changes would come back if the program ended before they are forgotten
+        try
+        {
+            await MapController.SaveDirty();
+        }
+        catch (Exception e)
+        {
+            _log.Error($"The map can't be saved.\n{e}");
+            MessageScreen.Error(MFormat.Localize("MapEditor.SaveFailed", RichText.Escape(e.Message)));
+            return false;
+        }
+        await UnsavedChanges.Forget(MapController.Model.FileId);
         return true;
     }
 
@@ -68,8 +77,7 @@ public partial class MapEditor
     {
         Game.Analytics.LogEventFromParameters("MapEditor_MapSessionEnd", new StatisticsParam("MapEditor_MapSessionTime", (int)SessionTime));
         await Autosave.Forget();
-        MapController.DataStorages.ForEach(static storage => storage.SetDirty(false));
-        await MapController.LoadAll();
+        await MapController.DropChanges();
         await FlowManager.ReturnToMap(MapController.Model.FileId);
     }
 

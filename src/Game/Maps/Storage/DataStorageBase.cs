@@ -7,6 +7,9 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
 
     public string FileNameWithExtension { get; } = $"{fileName}.{fileExtension}";
 
+    /// <summary>Without it there is no map. Any other file that can't be read is as good as missing.</summary>
+    public bool IsVital { get; init; }
+
     public string FullPath => $"{folderPath}/{FileNameWithExtension}";
 
     /// <summary>Whether there is something to save.</summary>
@@ -25,7 +28,7 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
         if (IsDirty.Value)
             return;
         if (await Files.Read(FullPath) is { } bytes)
-            LoadFromBytes(bytes);
+            Load(bytes);
         else if (FileNameWithExtension.Contains("Screenshot"))
             _log.DebugOptimized(() => $"Screenshot file does not exist! (it's ok) ({FullPath})");
         else
@@ -44,6 +47,18 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
         {
             SetDirty(true);
             throw;
+        }
+    }
+
+    void Load(byte[] bytes)
+    {
+        try
+        {
+            LoadFromBytes(bytes);
+        }
+        catch (Exception e) when (!IsVital)
+        {
+            _log.Error($"File can't be read! ({FullPath})\n{e}");
         }
     }
 

@@ -6,9 +6,9 @@ public sealed class MapController : IDisposable
     public MapController(MapModel model, string folderPath)
     {
         (Model, FolderPath) = (model, folderPath);
-        Meta = Add(new DataStorage_Meta(model.Meta, folderPath));
+        Meta = Add(new DataStorage_Meta(model.Meta, folderPath) { IsVital = true });
         Config = Add(new DataStorage_Json<ConfigModel>(model.Config, folderPath, "Config"));
-        Content = Add(new DataStorage_NBT(model.Content, folderPath, "Content"));
+        Content = Add(new DataStorage_NBT(model.Content, folderPath, "Content") { IsVital = true });
         Editor = Add(new DataStorage_NBT(model.Editor, folderPath, "Editor"));
         Icon = Add(new DataStorage_Image(model.Icon, folderPath, "Icon"));
         Screenshots = [.. model.ScreenshotsData.Select((data, i) => Add(new DataStorage_Image(data, folderPath, $"Screenshot_{i}")))];
@@ -51,6 +51,15 @@ public sealed class MapController : IDisposable
         var saved = new MapController(new(Model.FileId) { PublishedData = Model.PublishedData }, FolderPath);
         await saved.LoadAll();
         return saved;
+    }
+
+    /// <summary>Back to what is saved. What has no file is as in a new map.</summary>
+    public async Task DropChanges()
+    {
+        MapController saved = await ReadSaved();
+        DataStorages.ForEach(static storage => storage.SetDirty(false));
+        LoadFromFiles(saved.ToFiles());
+        Content.FileHoldsMore = saved.Content.FileHoldsMore;
     }
 
     public Task LoadScreenshotsFromFiles() => Load(Screenshots);

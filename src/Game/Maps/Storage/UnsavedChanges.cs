@@ -7,10 +7,11 @@ static class UnsavedChanges
 
     public static Task Keep(Guid map, TagCompound content) => Files.Write(PathOf(map), () => TagUtils.ToBytes(content, compress: false));
 
-    /// <summary>Gives a map its lost changes back, if there are any: it counts as unsaved with them.</summary>
+    /// <summary>Gives a map its lost changes back, if there are any: it counts as unsaved with them. Damaged ones are put aside, and it stays as it was saved.</summary>
     public static async Task<bool> Recover(MapController map)
     {
-        if (map.Content.IsDirty.Value || await Files.Read(PathOf(map.Model.FileId)) is not { } bytes)
+        string path = PathOf(map.Model.FileId);
+        if (map.Content.IsDirty.Value || await Files.Read(path) is not { } bytes)
             return false;
         if (!IsWhole(bytes))
         {
@@ -29,4 +30,16 @@ static class UnsavedChanges
 
     /// <summary>The map is saved, left or removed.</summary>
     public static Task Forget(Guid map) => Files.Delete(PathOf(map));
+
+    static bool IsWhole(byte[] bytes)
+    {
+        try
+        {
+            return TagUtils.PopulateFromBytes(new(), bytes, out bool isWhole) && isWhole;
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
 }

@@ -1,0 +1,109 @@
+using System.Text;
+using Mirevale.Editor;
+using Mirevale.Editor.View;
+using Mirevale.Maps.Storage;
+using Mirevale.Tests.Maps;
+
+namespace Mirevale.Tests.Editor;
+
+/// <summary>What somebody has built is there again, whatever happens to the program and its files.</summary>
+public class SavingTests
+{
+    const string StartAndBlock = """
+        { "Type": 28, "UUID": "uuid:00000000-0000-0000-0000-000000000001", "Pos": "vec2(-5,0)" },
+        { "Type": 31, "UUID": "uuid:00000000-0000-0000-0000-000000000002", "Pos": "vec2(1,-2)" }
+        """;
+
+    static MapController Map => MapEditor.inst.MapController;
+
+    /// <summary>The program ends just after Ctrl+S, while older changes are kept.</summary>
+    [Fact]
+    public void What_was_kept_is_never_older_than_the_map()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, StartAndBlock);
+        map.Click(1, -2);
+        map.Keys(Key.Right);
+        play.Wait(4);
+        string kept = Assert.Single(Directory.GetFiles($"{Game.DataManager.DataDirectoryPath}/Unsaved"));
+        map.Keys(Key.Delete);
+        MapEditor.inst.Save().Forget();
+        Files.Finish();
+        Assert.Equal(File.ReadAllBytes(Map.Content.FullPath), File.ReadAllBytes(kept));
+        play.Wait(0.1);
+        Assert.False(File.Exists(kept));
+    }
+
+    [Fact]
+    public void Who_cannot_save_is_told_and_stays()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, StartAndBlock);
+        map.Click(1, -2);
+        map.Keys(Key.Right);
+        string blocked = Directory.CreateDirectory($"{Map.Content.FullPath}.new").FullName;
+        play.Allow("can't be saved");
+        foreach (string[] way in (string[][])[["EditorCommand.Save"], ["MapEditorMenu.Exit", "Yes"]])
+        {
+            MapEditor.inst.UI.OpenMenu();
+            foreach (string button in way)
+            {
+                play.Wait(0.5);
+                play.Tap(button);
+            }
+            play.Wait(0.5);
+            play.Tap("OK");
+            play.Wait(0.5);
+            Assert.True(Game.IsMapEditor && Map.IsDirty.Value);
+            Scenes.First<MapEditorMenu>()?.Hide();
+        }
+        Directory.Delete(blocked);
+        Assert.True(play.Result(MapEditor.inst.Save()));
+    }
+
+    /// <summary>Each with what is wrong in the map's folder or beside it, and where the block is found.</summary>
+    [Fact]
+    public void Damaged_files_do_not_lock_a_map()
+    {
+        using Play play = Play.Start();
+        play.Allow("can't be read");
+        play.Allow("Error reading TagCompound");
+        MapController map = play.BuildMap(StartAndBlock);
+        string kept = $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map.Model.FileId}.dat";
+        byte[] content = File.ReadAllBytes(map.Content.FullPath);
+        (string File, byte[] Bytes)[] cases =
+        [
+            (map.Config.FullPath, Encoding.UTF8.GetBytes("{ \"MaxLives\": 3, ")),
+            (map.Editor.FullPath, [0, 3, 1]),
+            (kept, [0, 3, 1]),
+            (kept, [.. content[..80], 99, 99, 99, .. content[83..]]),
+            (kept, content[..^40]),
+        ];
+        var edited = new EditedMap(play, map);
+        foreach ((string file, byte[] bytes) in cases)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, bytes);
+            edited.Open();
+            Assert.Equal([new(-5, 0), new(1, -2)], edited.Objects.Select(static o => o.Object.Position));
+            play.Wait(MapEditor.inst.ExitEditor());
+        }
+    }
+
+    /// <summary>A package needn't hold rules or pictures.</summary>
+    [Fact]
+    public void Changes_that_are_dropped_are_gone()
+    {
+        using Play play = Play.Start();
+        play.Allow("File does not exist!");
+        MapController map = play.BuildMap(StartAndBlock);
+        File.Delete(map.Config.FullPath);
+        File.Delete(map.Icon.FullPath);
+        new EditedMap(play, map).Open();
+        map.Config.Value.MaxLives = 7;
+        map.Config.SetDirty(true);
+        map.SetIcon(MapManager.DefaultMapIcon);
+        play.Wait(MapEditor.inst.ExitEditor());
+        Assert.Equal((0, true, false), (map.Config.Value.MaxLives, map.Icon.IsEmpty, map.IsDirty.Value));
+    }
+}
