@@ -136,6 +136,8 @@ public partial class Map : Component
     void CreateEnd(MapObject o)
     {
         Objects.Add(o);
+        if (Game.IsMapEditor && _byId.ContainsKey(o.Id))
+            o.SetObjectRef(UUID.New());   // or the player would handle the other one
         if (!_byId.TryAdd(o.Id, o))
             _hasTwins = true;
         if (Game.IsMapEditor)

@@ -165,6 +165,34 @@ public class ToolTests
         Assert.Equal(1, MapEditor.inst.commandStack.UndoCount.Value);
     }
 
+    /// <summary>The other hand still holds the arrow.</summary>
+    [Fact]
+    public void A_drag_ends_what_an_arrow_began()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, Blocks);
+        map.Click(-5, 0);
+        play.Press(Key.Right);
+        map.Drag(-4.5f, 0, -4.5f, 2);
+        play.Wait(0.5);
+        play.Release(Key.Right);
+        Assert.Equal((new Vector2(-4.5f, 2), 2), (map.Objects[0].Object.Position, MapEditor.inst.commandStack.UndoCount.Value));
+        map.Keys(Key.LeftControl, Key.Z);
+        Assert.Equal(new(-4.5f, 0), map.Objects[0].Object.Position);
+    }
+
+    /// <summary>Maps may hold several objects of one id, or of none.</summary>
+    [Fact]
+    public void Twins_are_told_apart()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """{ "Type": 31, "Pos": "vec2(-5,0)" }, { "Type": 31, "Pos": "vec2(1,0)" }, { "Type": 31, "Pos": "vec2(5,0)" }""");
+        map.Drag(1, 0, 1, 2);
+        map.Click(5, 0);
+        map.Keys(Key.Delete);
+        Assert.Equal([new(-5, 0), new(1, 2)], map.Objects.Select(static o => o.Object.Position));
+    }
+
     /// <summary>As it is placed, and as the player turns and mirrors it.</summary>
     [Fact]
     public void A_click_takes_what_is_seen()

@@ -41,6 +41,7 @@ public partial class MapEditor
     /// <param name="grabbed">None for a box.</param>
     void StartTool(EditMode tool, MapObject? grabbed = null)
     {
+        FinishNudge();
         _press ??= (Input.Pointer.Position, PointerInWorld, Clock.RealNow, grabbed);
         _drag = grabbed == null ? null : new(SelectedObjects.List, GetSelectedObjectsBounds(), grabbed);
         CurrentEditMode.Value = tool;
