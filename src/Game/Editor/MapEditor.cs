@@ -69,7 +69,8 @@ public partial class MapEditor : Component
     /// <summary>The map is seen as in play, and can only be looked at.</summary>
     public void EnableScreenshotMode(bool enable)
     {
-        Map.ClearSelectObjects();
+        foreach (MapObject o in SelectedObjects.List)
+            o.EnableSelection(!enable);
         Map.Objects.ForEach(o => o.OnEditorScreenshotMode(enable));
         (UI.MainGroup.Active, grid.Object.Active, CanUseTools) = (!enable, !enable, !enable);
     }

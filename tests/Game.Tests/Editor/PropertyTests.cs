@@ -55,13 +55,23 @@ public class PropertyTests
             Assert.Equal(shown, delay.InputField.Text);
         }
 
+        // A look at a number leaves it as it is, though it is shown rounded.
+        ((MO_MovingPlatform)map.Objects[0]).Delay.Value = 1.23456f;
+        int steps = MapEditor.inst.commandStack.UndoCount.Value;
+        map.Click(-5, 0);
+        play.Wait(0.2);
+        delay = Row<PropertyController_Float>(1);
+        delay.InputField.Edit();
+        delay.InputField.End();
+        Assert.Equal((1.23456f, steps), (Delay(0), MapEditor.inst.commandStack.UndoCount.Value));
+
         // What is being typed when another is chosen is for the one before.
         map.Click(1, 0);
         play.Wait(0.2);
         Row<PropertyController_Float>(1).InputField.Edit();
         play.Type("7");
         map.Click(-5, 0);
-        Assert.Equal((60, 7), (Delay(0), Delay(1)));
+        Assert.Equal((1.23456f, 7), (Delay(0), Delay(1)));
 
         float Delay(int index) => ((MO_MovingPlatform)map.Objects[index]).Delay.Value;
     }

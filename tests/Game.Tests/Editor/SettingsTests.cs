@@ -44,12 +44,13 @@ public class SettingsTests
         using Play play = Play.Start();
         EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");
         MapEditor editor = MapEditor.inst;
+        editor.Map.SelectObjects(editor.Map.Objects);
         Take("Button.Cancel");
         Take("");
         Assert.Null(editor.MapController.Screenshots[0].Texture);
         Take("MapEditor.TakePicture");
         Assert.Equal((640, 360), (editor.MapController.Screenshots[0].Texture!.Width, editor.MapController.Screenshots[0].Texture!.Height));
-        Assert.True(editor.UI.MainGroup.Active);
+        Assert.True(editor.UI.MainGroup.Active && editor.HasSelectedObjects);
 
         void Take(string answer)
         {

@@ -7,6 +7,7 @@ static class Numbers
 {
     public static string Write(float value) => value.ToString("0.###", CultureInfo.InvariantCulture);
 
-    /// <summary>Null for anything else.</summary>
-    public static float? Read(string text) => float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : null;
+    /// <summary>What was typed in place of a number. Who typed none, or only looked at it as it is written, leaves it as it is.</summary>
+    public static float Read(string text, float old) =>
+        text != Write(old) && float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : old;
 }

@@ -8,13 +8,7 @@ public class PropertyController_Float : PropertyController<float, PropertyFloat>
 
     public override void Refresh() => Show(InputField, AreEqual ? Numbers.Write(First.Value) : null);
 
-    protected override void OnCreated() => InputField.Ended += text =>
-    {
-        if (Numbers.Read(text) is { } value)
-            Edit(_ => value);
-        else
-            Refresh();
-    };
+    protected override void OnCreated() => InputField.Ended += text => Edit(model => Numbers.Read(text, model.Value));
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Float")]
     static SceneObject Build()

@@ -14,16 +14,8 @@ public class PropertyController_Vec2 : PropertyController<Vec2, PropertyVec2>
 
     protected override void OnCreated()
     {
-        InputFieldX.Ended += text => Set(text, static (old, x) => old with { x = x });
-        InputFieldY.Ended += text => Set(text, static (old, y) => old with { y = y });
-    }
-
-    void Set(string text, Func<Vec2, float, Vec2> change)
-    {
-        if (Numbers.Read(text) is { } number)
-            Edit(model => change(model.Value, number));
-        else
-            Refresh();
+        InputFieldX.Ended += text => Edit(model => model.Value with { x = Numbers.Read(text, model.Value.x) });
+        InputFieldY.Ended += text => Edit(model => model.Value with { y = Numbers.Read(text, model.Value.y) });
     }
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Vec2")]
