@@ -7,6 +7,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus;
+using Mirevale.Menus.Preview;
 using Mirevale.Online;
 using Mirevale.Progression;
 using Mirevale.Progression.Campaign;

@@ -24,6 +24,14 @@ public partial class EconomyManager
         return price.Type == CurrencyType.Ads || CanBuyForCurrency(price);
     }
 
+    /// <summary>Those of its currencies with which it can be paid today: coins need an account, and there may be no ads.</summary>
+    public IEnumerable<Currency> Offered(Price price) => price.Currencies.Where(static currency => currency.Type switch
+    {
+        CurrencyType.Money or CurrencyType.Gems => true,
+        CurrencyType.Ads => AdManager.Inst.Offers,
+        _ => false,
+    });
+
     /// <summary>Takes the payment. What was bought is the caller's to give.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {

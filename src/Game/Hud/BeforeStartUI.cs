@@ -33,7 +33,7 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
     public override void OnShow()
     {
         PropsModeButton.EnableRootGO(Data.ShowButtons && !GameSystem.IsTutorial);
-        ShopMenuButton.EnableRootGO(Data.ShowButtons && ScreenManager.Has<ShopScreenData>());
+        ShopMenuButton.EnableRootGO(Data.ShowButtons);
         UpdateNotifications();
     }
 

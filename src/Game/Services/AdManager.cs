@@ -10,6 +10,9 @@ public class AdManager : Component
 
     public static bool IsInitialized => false;
 
+    /// <summary>Whether there are any: else nobody is asked to watch one.</summary>
+    public virtual bool Offers => false;
+
     public void Setup() => Inst = this;
 
     public Task InitAsync() => Task.CompletedTask;

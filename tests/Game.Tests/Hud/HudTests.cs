@@ -208,41 +208,20 @@ public class HudTests
     }
 
     [Fact]
-    public void The_shop_is_offered_before_the_start_once_there_is_one()
+    public void Stunts_that_are_laid_away_in_the_shop_lose_their_buttons()
     {
         using Play play = Playing.Open();
-        BeforeStartUI offer = GameUI.Inst.BeforeStart;
-        Assert.True(offer.IsOpen);
-        Assert.False(offer.ShopMenuButton.Object.ActiveInScene);
-        Assets.Add(ScreenManager.InfoFolder + nameof(ShopScreenData), static () => new UIContainerInfo { TemplateRef = new() { path = "Test/Shop" } });
-        Templates.Add("Test/Shop", static () => Make.Dialog(new Shop()));
-        GameUI.Inst.ShowBeforeStartUI(false);
-        GameUI.Inst.ShowBeforeStartUI(true);
         play.Wait(0.2);
         play.Tap("shop");
         play.Wait(0.5);
-
         var buttons = new List<InGameStuntButton>();
         Hud.AllBelow(buttons, inactive: true);
-        Assert.NotEmpty(buttons);
-        Game.DataController.GetShopData(ProductType.Stunt)!.Clear();
-        Scenes.First<Shop>()!.Hide();
+        Assert.Equal(2, buttons.Count);
+        foreach (string stunt in new[] { "stunt_flip_0", "stunt_caterpillar_0" })
+            Scenes.First<ShopScreen>()!.Choose(stunt);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.3);
         Hud.AllBelow(buttons, inactive: true);
         Assert.Empty(buttons);
-    }
-
-    class Shop : UIContainer<ShopScreenData>
-    {
-        public override void Init()
-        {
-        }
-
-        public override void OnShow()
-        {
-        }
-
-        public override void OnHide()
-        {
-        }
     }
 }

@@ -11,7 +11,7 @@ public class MainMenuTests
     public void The_figure_wears_what_the_player_does()
     {
         using Play play = Menu.Open();
-        SController figure = MainMenuCanvas.inst!.Figure.Controller;
+        SController figure = MainMenuCanvas.inst!.Figure.PreviewController;
         foreach (SkinType skin in new[] { SkinType.Civilian, SkinType.SpaceGuy })
         {
             SkinInfo info = Game.contentManager.SkinInfos.Find(info => info.Type == skin)!;
@@ -28,10 +28,10 @@ public class MainMenuTests
         menu.Show(false);
         play.Wait(0.5);
         Assert.Throws<PlayFailed>(() => play.Tap("PlayModeButton"));
-        Assert.False(menu.Figure.Object.ActiveInScene);
+        Assert.False(menu.Figure.PreviewGroup.ActiveInScene);
         menu.Show(true);
         play.Wait(0.5);
-        Assert.Equal("menu_idle", menu.Figure.Controller.animationController.anim.State(0));
+        Assert.Equal("menu_idle", menu.Figure.PreviewController.animationController.anim.State(0));
         play.Tap("PlayModeButton");
     }
 

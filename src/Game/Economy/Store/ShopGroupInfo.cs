@@ -16,4 +16,7 @@ public class ShopGroupInfo : DataAsset
     public string GroupId => $"shopgroup.{Type}";
 
     public string LocalizationKey => $"shopgroup.name.{Type}";
+
+    [TextFamily("shopgroup.name.")]
+    static IEnumerable<string> Names => Assets.All<ShopGroupInfo>("Content/ShopGroupInfos").Select(static group => $"{group.Type}");
 }

@@ -35,6 +35,19 @@ public class WeaponPlacement
         };
     }
 
+    /// <summary>The same grip with the right hand elsewhere, and all of it turned around that hand.</summary>
+    public WeaponPlacement Carried(Vector2 hand, float turn)
+    {
+        Vector2 from = ikAnchors[0].armsIKLocalPosition;
+        Vector2 Moved(Vector2 place) => hand + Geometry.Rotate(place - from, turn);
+        return new()
+        {
+            ikAnchors = Array.ConvertAll(ikAnchors, anchor => anchor with { armsIKLocalPosition = Moved(anchor.armsIKLocalPosition) }),
+            weaponLocalPositionOffset = Moved(weaponLocalPositionOffset),
+            weaponLocalRotationOffset = weaponLocalRotationOffset + turn,
+        };
+    }
+
     /// <summary>Becomes what lies between two grips of the same hands. Places may overshoot, the turn doesn't.</summary>
     public void Lerp(WeaponPlacement from, WeaponPlacement to, float p)
     {

@@ -1,5 +1,8 @@
+using Mirevale.Data.Saving;
+using Mirevale.Economy.Products;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.PlayModes;
+using Mirevale.Menus.Preview;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
 
@@ -18,7 +21,7 @@ public class MainMenuCanvas : Component
     public UiGroup mainMenuRootCanvasGroup;
     public MButton PlayButton;
     public PlayModeButton PlayModeButton;
-    public MenuFigure Figure;
+    public StickPreview Figure;
 
     bool didInit;
 
@@ -31,7 +34,7 @@ public class MainMenuCanvas : Component
         PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: false).Forget();
         PlayModeButton.Init();
         mainMenuRoot.AllBelow(_entries, inactive: true);
-        Figure.Init();
+        Figure.Enable(true);
         this.Follow(Game.DataController.EquipedSkin, (_, _) => DrawStick());
         this.Follow(Game.Localization.OnLanguageChanged, Draw);
         Draw();
@@ -41,7 +44,7 @@ public class MainMenuCanvas : Component
     public void Show(bool show)
     {
         (mainMenuRootCanvasGroup.Alpha, mainMenuRootCanvasGroup.BlocksPointer) = (show ? 1 : 0, show);
-        Figure.Object.Active = show;
+        Figure.Enable(show);
         if (!show)
             return;
         DrawStick();
@@ -59,7 +62,15 @@ public class MainMenuCanvas : Component
 
     public void DrawPlayModesButton() => PlayModeButton.DrawRefresh();
 
-    public void DrawStick() => Figure.Dress(Game.DataController.EquipedSkin.Value);
+    /// <summary>With what the player takes into the next level.</summary>
+    public void DrawStick()
+    {
+        DataContainerController_Game saved = Game.DataController;
+        WeaponInfo weapon = saved.GetEquipedWeapon();
+        Figure.DrawSkin(saved.EquipedSkin.Value);
+        Figure.DrawWeapon(weapon, saved.GetEquipedVariant(weapon.ProductId), playRunIdle: true);
+        Figure.DrawGadget(saved.GetEquipedGadget());
+    }
 
     /// <summary>Every frame. Nothing that the menu shows today changes with time.</summary>
     public void Tick()

@@ -1,6 +1,7 @@
 using Mirevale.Core.Modes;
 using Mirevale.Economy.Currencies;
 using Mirevale.Menus.PlayModes;
+using Mirevale.Menus.Preview;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Main;
@@ -20,7 +21,7 @@ static class MainMenuTemplate
             mainMenuRootCanvasGroup = new(),
             PlayButton = Make.MainButton("Menu.Play", "play"),
             PlayModeButton = PlayModeButton.Build(),
-            Figure = Figure(),
+            Figure = PreviewTemplates.Menu(),
         };
         canvas.mainMenuRoot = new("root", active: false)
         {
@@ -65,11 +66,4 @@ static class MainMenuTemplate
 
     /// <summary>What the player owns.</summary>
     static IEnumerable<SceneObject> Counters() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => Make.Currency(currency.Type).Button.Object);
-
-    static MenuFigure Figure()
-    {
-        SceneObject figure = FigureTemplate.Figure();
-        figure.LocalPosition = new(0, 0.9f);
-        return figure.Add(new MenuFigure { Controller = figure.Get<SController>()! });
-    }
 }

@@ -6,7 +6,7 @@ namespace Mirevale.Menus.Main;
 /// <summary>The morning valley in a light wind, seen from as near as the figure in front of it.</summary>
 static class MenuBackdrop
 {
-    const string Valley = "Worlds/backdrop-default#", Terrain = "Worlds/terrain-default#", Scenery = "Menus/scenery#";
+    const string Valley = "Worlds/backdrop-default#", Terrain = "Worlds/terrain-default#", Menu = "Menus/scenery#";
 
     /// <summary>Metres of the menu to a metre of a level.</summary>
     const float Nearness = 4.05f / 14;
@@ -22,36 +22,42 @@ static class MenuBackdrop
         return new("backdrop")
         {
             new SceneObject("view") { camera, new MenuView { Camera = camera, Wide = new(new(-3.32f, -0.8f), new(3.88f, 3.25f)), Upright = new(new(-1.4f, -2.15f), new(1.9f, 3.7f)) } },
-            new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(Nearness))
-            {
-                new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 },
-                Picture(Valley + "sun", 0, 0.6f, -9_000, scale: 2),
-                Cloud("cloud-1", 5.2f, 3.3f, 0.22f), Cloud("cloud-2", -6.6f, 2.3f, 0.15f), Cloud("cloud-2", 10.2f, 1.4f, 0.12f),
-                Cloud("cloud-1", -16, 2.7f, 0.2f), Cloud("cloud-3", -1.5f, 4.6f, 0.1f), Cloud("cloud-2", 3, 8.6f, 0.17f),
-                new SceneObject("birds", at: new(-9, 3.2f)) { new Drift(1.1f, SkyWidth), Bird(0, 0, 0.8f), Bird(-1.1f, 0.5f, 0.7f), Bird(-1.7f, -0.3f, 0.74f) },
-                Land("ridge", -14, 1.7f, -970),
-                Mist(-2.2f, -960, 0.1f), Mill(-5.7f, -1.6f), Land("hills", -26, 0.9f, -950),
-                Mist(-3.4f, -940, 0.2f), Land("shore", -17.2f, -0.4f, -930),
-            },
+            Scenery(),
             Picture(Terrain + "bush", -2.75f, -0.01f, -920, scale: 0.5f),
             Reeds(-2.2f, 0.5f, 3.1f), Reeds(-3.3f, 0.4f, 2.7f), Reeds(1.25f, 0.42f, 3.5f),
-            new SceneObject("ground", at: new(-8, 0), scale: new(0.55f)) { Ground("earth", 16, -910), Ground("top", 0.8f, -900) },
-            Picture(Scenery + "box", 0.48f, 0.015f, -800),
+            Picture(Menu + "box", 0.48f, 0.015f, -800),
         };
     }
+
+    /// <summary>The valley, and the ground in front of it, whose top is at 0.</summary>
+    internal static SceneObject Scenery() => new("scenery")
+    {
+        new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(Nearness))
+        {
+            new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 },
+            Picture(Valley + "sun", 0, 0.6f, -9_000, scale: 2),
+            Cloud("cloud-1", 5.2f, 3.3f, 0.22f), Cloud("cloud-2", -6.6f, 2.3f, 0.15f), Cloud("cloud-2", 10.2f, 1.4f, 0.12f),
+            Cloud("cloud-1", -16, 2.7f, 0.2f), Cloud("cloud-3", -1.5f, 4.6f, 0.1f), Cloud("cloud-2", 3, 8.6f, 0.17f),
+            new SceneObject("birds", at: new(-9, 3.2f)) { new Drift(1.1f, SkyWidth), Bird(0, 0, 0.8f), Bird(-1.1f, 0.5f, 0.7f), Bird(-1.7f, -0.3f, 0.74f) },
+            Land("ridge", -14, 1.7f, -970),
+            Mist(-2.2f, -960, 0.1f), Mill(-5.7f, -1.6f), Land("hills", -26, 0.9f, -950),
+            Mist(-3.4f, -940, 0.2f), Land("shore", -17.2f, -0.4f, -930),
+        },
+        new SceneObject("ground", at: new(-8, 0), scale: new(0.55f)) { Ground("earth", 16, -910), Ground("top", 0.8f, -900) },
+    };
 
     static SceneObject Cloud(string picture, float x, float y, float speed) => new("cloud", at: new(x, y)) { new Drift(speed, SkyWidth), Visual(Valley + picture, -980) };
 
     static SceneObject Bird(float x, float y, float wingBeat)
     {
-        SceneObject Wing() => new("wing") { new Sway(24, wingBeat), Visual(Scenery + "wing", -975) };
+        SceneObject Wing() => new("wing") { new Sway(24, wingBeat), Visual(Menu + "wing", -975) };
         return new("bird", at: new(x, y)) { Wing(), new SceneObject("left", flipped: true) { Wing() } };
     }
 
     static SceneObject Mill(float x, float y) => new("mill", at: new(x, y))
     {
-        Visual(Scenery + "mill", -952),
-        new SceneObject("sails", at: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, Visual(Scenery + "sails", -951) },
+        Visual(Menu + "mill", -952),
+        new SceneObject("sails", at: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, Visual(Menu + "sails", -951) },
     };
 
     static SceneObject Mist(float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row(x => Picture(Valley + "mist", x - RowLength / 2, y, order)) };

@@ -54,6 +54,9 @@ public static partial class Make
         return Press(button, root, new ButtonLook(), "tile").Sized(size, size);
     }
 
+    /// <summary>Of whatever its class has drawn.</summary>
+    public static MButton Button(Component drawer, SceneObject drawn) => Carry(drawer, Press(new MButton(), drawn, new ButtonLook()));
+
     /// <summary>Counts a number up or down: "+" or "−".</summary>
     public static MButton Stepper(string sign)
     {

@@ -55,6 +55,9 @@ public static partial class Make
         });
     }
 
+    /// <summary>Lies over a place of the world that is made for it.</summary>
+    public static SceneObject Overlay(UIContainer screen, params Element[] parts) => Frame(screen, new Image { Color = Color.Clear }, Fill(new("panel"), parts));
+
     /// <summary>One thing alone, as large as the window allows.</summary>
     public static SceneObject Showcase(UIContainer screen, Graphic shown) => Frame(screen, Dim(), new("panel") { UiRect.Fill(Margin), shown });
 

@@ -28,6 +28,9 @@ public static partial class Make
         return ListOf(new("cells") { rect, grid, new GridLayoutFitter { Group = grid, ViewContainer = rect, Count = columns, Aspect = aspect } }, horizontal: false);
     }
 
+    /// <summary>Tiles of this size, as many side by side as fit.</summary>
+    public static SceneObject Tiles(Vector2 size) => ListOf(new("cells") { new Grid { Cell = size, Spacing = new(Gap) } }, horizontal: false);
+
     /// <summary>The list asks for no more room than what it holds needs, in a window that is as tall as its pieces.</summary>
     public static SceneObject Snug(this SceneObject list)
     {

@@ -1,0 +1,59 @@
+using Mirevale.Equipment.Gadgets;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Menus.Main;
+
+namespace Mirevale.Menus.Preview;
+
+static class PreviewTemplates
+{
+    /// <summary>In metres: from the hip to the ground.</summary>
+    const float HipHeight = 0.915f;
+
+    /// <summary>Far below whatever the scene holds.</summary>
+    static readonly Vector2 Below = new(0, -400);
+
+    /// <summary>In the menu's valley, with a camera of its own.</summary>
+    [Template(StickPreviewManager.Folder + "shop")]
+    static SceneObject Shop()
+    {
+        StickPreview preview = Figure();
+        SceneObject stage = preview.PreviewGroup;
+        stage.LocalPosition = Below;
+        preview.CameraFit = new() { Camera = new() { Order = 1 }, Target = stage, SecondAxisAnchor = Spot.Bottom };
+        stage.Add(new SceneObject("view") { preview.CameraFit.Camera, preview.CameraFit });
+        stage.Add(MenuBackdrop.Scenery());
+        stage.Add(new SceneObject("floor", layer: "ground") { new Collider(Shape.Box(40, 1, new(0, -0.5f))) });
+        return preview.Object;
+    }
+
+    /// <summary>Stands in the menu, one foot on the box, and is seen by the menu's camera.</summary>
+    internal static StickPreview Menu()
+    {
+        StickPreview preview = Figure();
+        (preview.IdleClip, preview.CarryingAngle) = ("menu_idle", 45);
+        return preview;
+    }
+
+    static StickPreview Figure()
+    {
+        SceneObject figure = FigureTemplate.Figure();
+        figure.LocalPosition = new(0, HipHeight);
+        var controller = figure.Get<SController>()!;
+        var preview = new StickPreview
+        {
+            PreviewController = controller,
+            WeaponIK = new() { controller = controller },
+            CarriedWeapon = new() { controller = controller },
+            Gadgets = new() { controller = controller },
+            VehicleSpawnPoint = new("vehicle", at: new(0, 0.02f)),
+            StickmanCameraFitBounds = new(new(-0.8f, 0), new(0.9f, 2.75f)),
+        };
+        figure.Add(preview.WeaponIK);
+        figure.Add(preview.CarriedWeapon);
+        figure.Add(preview.Gadgets);
+        preview.PreviewGroup = new("stage", active: false) { figure, preview.VehicleSpawnPoint };
+        _ = new SceneObject("preview") { preview, preview.PreviewGroup };
+        return preview;
+    }
+}

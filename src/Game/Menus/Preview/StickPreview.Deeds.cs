@@ -1,0 +1,89 @@
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Menus.Preview;
+
+/// <summary>What it rides, and what it shows in the air.</summary>
+public partial class StickPreview
+{
+    /// <summary>In real seconds: from one hop to the next, and in the air.</summary>
+    const float HopEvery = 2, HopTime = 0.9f;
+
+    const float HopHeight = 1;
+
+    public SceneObject VehicleSpawnPoint;
+
+    Vehicle? _vehicle;
+    Routine? _hops;
+
+    /// <summary>Where its hip is when it stands, in the world.</summary>
+    (Vector2 Position, float Angle) _standing;
+
+    /// <summary>Again and again, until it is told to show something else.</summary>
+    public void PlayStunt(string stuntName)
+    {
+        StandUp();
+        _hops = Run(Hop(stuntName));
+    }
+
+    public void DrawVehicle(VehicleInfo info)
+    {
+        ClearVehicle();
+        if (info.Template.Asset is not { } template)
+            return;
+        _vehicle = template.Create<Vehicle>(VehicleSpawnPoint);
+        _vehicle.Setup(info);
+        PreviewController.CopyToVehicle(PreviewController);
+        _vehicle.MountStick(PreviewController, pose: null);
+        _vehicle.LockAxis();
+        DressRider();
+        _vehicleBounds = WithFigure(_vehicle.GetBounds());
+        SetPreviewMode(PreviewMode.Vehicle);
+    }
+
+    /// <summary>It stands on its feet again.</summary>
+    public void ClearVehicle()
+    {
+        StandUp();
+        if (_vehicle.Exists())
+        {
+            _vehicle.ClearStick();
+            _vehicle.Object.Destroy();
+            PreviewController.SetState(SCState.animation);
+            PreviewController.EnableSPhysicsObject(false);
+            PreviewController.ShowSAnimationObjectGraphics(true);
+            Skeleton.EnableAnimator(true);
+        }
+        _vehicle = null;
+        SetPreviewMode(PreviewMode.Stick);
+    }
+
+    void StandUp()
+    {
+        _hops?.Stop();
+        _hops = null;
+        (Skeleton.Object.Position, Skeleton.Object.Angle) = _standing;
+    }
+
+    void DressRider() =>
+        PreviewController.equipmentHolder.EquipOutfitItems(EquipTargetType.physics_model, PreviewController.physicsController, _currentSkin.ToOutfitItems());
+
+    /// <summary>Up, once round forwards, and down on its feet.</summary>
+    IEnumerator<After> Hop(string stuntName)
+    {
+        while (true)
+        {
+            Skeleton.PlayStunt(stuntName, 0.2f);
+            for (float time = 0; time < HopTime; time += Clock.RealDelta)
+            {
+                float way = time / HopTime;
+                Skeleton.Object.Position = _standing.Position + new Vector2(0, 4 * HopHeight * way * (1 - way));
+                Skeleton.Object.Angle = _standing.Angle - 360 * Ease.InOutQuad.At(way);
+                yield return After.Frame;
+            }
+            (Skeleton.Object.Position, Skeleton.Object.Angle) = _standing;
+            PlayRunIdleAnimation();
+            yield return After.RealSeconds(HopEvery - HopTime);
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using Mirevale.Economy.Products;
+
+namespace Mirevale.Menus.Preview;
+
+/// <summary>How it is seen. All places are counted from the ground under its feet.</summary>
+public partial class StickPreview
+{
+    /// <summary>The share of the way to a new view that it covers in a second, at its start.</summary>
+    const float ViewSpeed = 10;
+
+    /// <summary>None for one that the scene's own camera shows.</summary>
+    public CameraFitScreenAreaToWorld? CameraFit;
+
+    /// <summary>Where in the window it is seen; everywhere if none is set.</summary>
+    public UiRect? ScreenArea;
+    public SceneObject? StickmanShadow, VehicleShadow;
+
+    /// <summary>Room for the figure with any hat.</summary>
+    public Box StickmanCameraFitBounds;
+
+    readonly List<Camera> _hiddenCameras = [];
+
+    /// <summary>Measured when they were taken: what turns or breathes would shake the view.</summary>
+    Box _weaponBounds, _vehicleBounds;
+    Box _seen;
+
+    public PreviewMode Mode { get; private set; }
+
+    /// <summary>Seen in place of all else.</summary>
+    public Box? CustomCameraBounds;
+
+    /// <summary>Seen alone; null for the whole figure.</summary>
+    public BodyPartInfo? BodyPartToFollow { get; private set; }
+
+    public void SetBodyPartToFollow(BodyPartInfo? part) => BodyPartToFollow = part;
+
+    public void SetPreviewMode(PreviewMode mode)
+    {
+        Mode = mode;
+        VehicleShadow?.Active = mode == PreviewMode.Vehicle;
+        StickmanShadow?.Active = mode is PreviewMode.Stick or PreviewMode.Weapon;
+    }
+
+    public Box GetTargetBounds() => CustomCameraBounds ?? BodyPartToFollow?.ShopPreviewBounds ?? Mode switch
+    {
+        PreviewMode.Weapon => _weaponBounds,
+        PreviewMode.Vehicle => _vehicleBounds,
+        _ => StickmanCameraFitBounds,
+    };
+
+    void Glide()
+    {
+        if (CameraFit == null)
+            return;
+        if (ScreenArea.Exists())
+        {
+            Box area = ScreenArea.Rect;
+            (CameraFit.ScreenMinAnchor, CameraFit.ScreenMaxAnchor) = (ScreenArea.Object.ToWorld(area.Low) / App.Size, ScreenArea.Object.ToWorld(area.High) / App.Size);
+        }
+        Box target = GetTargetBounds();
+        float share = Math.Clamp(ViewSpeed * Clock.RealDelta, 0, 1);
+        Show(Box.At(Vector2.Lerp(_seen.Center, target.Center, share), Vector2.Lerp(_seen.Size, target.Size, share)));
+    }
+
+    void Show(Box place)
+    {
+        _seen = place;
+        CameraFit?.SetBounds(place.Center, place.Size);
+    }
+
+    /// <summary>The figure and what belongs to it, from the ground up.</summary>
+    Box WithFigure(Box thing)
+    {
+        Vector2 ground = PreviewGroup.Position;
+        return StickmanCameraFitBounds.And(new(new(thing.Low.X - ground.X, 0), thing.High - ground));
+    }
+
+    /// <summary>The window shows one picture: what other cameras would draw below it is drawn for nobody.</summary>
+    void EnableCamera(bool enable)
+    {
+        if (CameraFit == null)
+            return;
+        if (enable && _hiddenCameras.Count == 0)
+        {
+            Scenes.All(_hiddenCameras);
+            _hiddenCameras.RemoveAll(camera => camera == CameraFit.Camera || !camera.Enabled || camera.Target != null);
+        }
+        foreach (Camera camera in _hiddenCameras)
+            if (camera.Exists())
+                camera.Enabled = !enable;
+        if (!enable)
+            _hiddenCameras.Clear();
+    }
+}

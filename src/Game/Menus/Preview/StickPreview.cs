@@ -1,0 +1,113 @@
+using Mirevale.Economy.Products;
+using Mirevale.Equipment.Gadgets;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Stick.Animation;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Menus.Preview;
+
+/// <summary>A figure away from any level, which wears, holds, rides and does whatever it is told to show.</summary>
+public partial class StickPreview : Component
+{
+    /// <summary>What is seen of it.</summary>
+    public SceneObject PreviewGroup;
+    public SController PreviewController;
+    public SWeaponIK WeaponIK;
+    public CarriedWeapon CarriedWeapon;
+    public SpecialEquipmentHolder Gadgets;
+
+    /// <summary>What it does while it shows nothing else; the waiting for a run if none is named.</summary>
+    public string IdleClip = "";
+
+    /// <summary>It carries its weapon in front of its belly, so that one sees its face: where its hand is, from its shoulder, and so steep.</summary>
+    public Vector2 CarryingHand = new(0.26f, -0.4f);
+    public float CarryingAngle = 12;
+
+    SkinData _currentSkin = new();
+    SWeapon? _previewWeapon;
+    bool _didInit;
+
+    SAController Skeleton => PreviewController.animationController;
+
+    public void Init()
+    {
+        if (_didInit)
+            return;
+        _didInit = true;
+        PreviewController.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right, jointParamsState = JointsParamsState.strong_2_joint });
+        _standing = (Skeleton.Object.Position, Skeleton.Object.Angle);
+        PlayRunIdleAnimation();
+        SetPreviewMode(PreviewMode.Stick);
+        Show(GetTargetBounds());
+    }
+
+    public void Enable(bool enable)
+    {
+        PreviewGroup.Active = enable;
+        if (enable)
+            Init();
+        EnableCamera(enable);
+    }
+
+    public void DrawSkin(SkinData skin)
+    {
+        EngineLog.Info($"DrawStick {skin}");
+        _currentSkin = skin;
+        PreviewController.equipmentHolder.EquipSkinOnAnimation(skin);
+        if (_vehicle.Exists())
+            DressRider();
+    }
+
+    /// <summary>In its hands, in place of the last one.</summary>
+    public void DrawWeapon(WeaponInfo weapon, ProductVariantType variant, bool playRunIdle)
+    {
+        ClearWeapon();
+        _weaponBounds = StickmanCameraFitBounds;
+        if (playRunIdle)
+            PlayRunIdleAnimation();
+        if (weapon.GetTemplate(variant) is not { } template)
+            return;
+        WeaponIK.currentWeapon = _previewWeapon = template.Create<SWeapon>();
+        _previewWeapon.defaultPlacement = _previewWeapon.defaultPlacement.Carried(CarryingHand, CarryingAngle);
+        WeaponIK.EnterShootMode(carried: null);
+        _previewWeapon.IsHeld = false;   // or it would shine ahead
+        WeaponIK.aimingAngle = -WeaponIK.armsIKRoot.Angle;
+        HoldWeapon();
+        _weaponBounds = WithFigure(_previewWeapon.GetWorldBounds());
+    }
+
+    public void DrawWeaponOnBack(WeaponInfo weapon, ProductVariantType variant) => CarriedWeapon.SetPreviewWeapon(weapon, variant);
+
+    public void ClearWeapon()
+    {
+        _previewWeapon?.Object.Destroy();
+        _previewWeapon = null;
+        PreviewController.ikController.ActivateIK(false, SOrientation.none);
+    }
+
+    public void DrawGadget(GadgetInfo? gadget) => Gadgets.DrawGadget(gadget);
+
+    public void PlayRunIdleAnimation()
+    {
+        if (IdleClip == "")
+            Skeleton.PlayRunIdleAnimation();
+        else
+            Skeleton.PlayStunt(IdleClip);
+    }
+
+    public void PlayWeaponKickback() => _previewWeapon?.StartKickback();
+
+    protected override void OnLateFrame()
+    {
+        if (_previewWeapon.Exists())
+            HoldWeapon();
+        Glide();
+    }
+
+    void HoldWeapon()
+    {
+        WeaponIK.UpdateWeaponIK();
+        WeaponIK.UpdateWeaponPosition();
+    }
+}

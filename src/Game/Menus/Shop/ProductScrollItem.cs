@@ -1,0 +1,6 @@
+using Mirevale.Economy.Products;
+
+namespace Mirevale.Menus.Shop;
+
+/// <param name="Info">A weapon, a variant or an outfit.</param>
+public record ProductScrollItem(ProductInfo Info);

@@ -1,0 +1,28 @@
+namespace Mirevale.Menus.Shop;
+
+/// <summary>A picture on the strip.</summary>
+public class ProductScrollItemDrawer : Component, IContainerItemDrawer<ProductScrollItem>
+{
+    public MButton Button;
+    public UiRect Root;
+    public Image Image;
+    public UiGroup Group;
+
+    public SceneObject RootObject => Object;
+
+    public void Draw(ProductScrollItem item) => Image.Sprite = item.Info.Icon;
+
+    public void Dispose()
+    {
+    }
+
+    [Template("Menus/Shop/StripItem")]
+    static SceneObject Build()
+    {
+        var drawer = new ProductScrollItemDrawer { Root = UiRect.At(Spot.Center, new(ProductScrollPanel.ItemSize)), Image = new() { KeepsShape = true }, Group = new() };
+        drawer.Button = Make.Button(drawer, new("root") { new Image { Color = Color.Clear }, new SceneObject("picture") { UiRect.Fill(8), drawer.Image } });
+        drawer.Button.Object.Add(drawer.Root);
+        drawer.Button.Object.Add(drawer.Group);
+        return drawer.Button.Object;
+    }
+}

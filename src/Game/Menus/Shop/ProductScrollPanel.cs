@@ -1,0 +1,102 @@
+namespace Mirevale.Menus.Shop;
+
+/// <summary>A strip of pictures that glides until the chosen one is in its middle.</summary>
+public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, ProductScrollItemDrawer>
+{
+    internal const float ItemSize = 108;
+    const float Width = 400;
+
+    /// <summary>From one picture to the next, and the share of the way that it glides in a second, at its start.</summary>
+    const float Distance = 112, Speed = 15;
+
+    /// <summary>Of those beside the chosen one.</summary>
+    const float SmallScale = 0.66f, FaintAlpha = 0.6f;
+
+    public List<ScrollButton> ScrollButtons;
+
+    float _position;
+
+    /// <summary>Of the chosen picture.</summary>
+    public MReactiveProperty<int> Index { get; } = new(0);
+
+    public int MaxIndex => Math.Max(0, Drawers.Count - 1);
+    public ProductScrollItem? CurrentItem => Index.Value < Drawers.Count ? Drawers[Index.Value].Data : null;
+
+    /// <summary>Gives the new current item.</summary>
+    public event Action<ProductScrollItem>? OnProductChanged;
+
+    /// <summary>Nothing changes where none fits.</summary>
+    public void SetIndexFromItem(Predicate<ProductScrollItem> fits)
+    {
+        foreach ((int i, ItemDrawEntry entry) in Drawers.Index())
+        {
+            if (!fits(entry.Data))
+                continue;
+            Index.Value = i;
+            return;
+        }
+    }
+
+    protected override void OnInit()
+    {
+        foreach (ScrollButton each in ScrollButtons)
+            each.Button.OnClickEvent += () => Index.Value = Reached(each);
+        Index.OnChanged += OnIndexChanged;
+    }
+
+    protected override void OnDraw(List<ProductScrollItem> items)
+    {
+        Index.SetValueWithoutNotify(Math.Min(Index.Value, MaxIndex));
+        UpdateButtons();
+    }
+
+    protected override void OnDrawItem(int index, ProductScrollItem item, ProductScrollItemDrawer drawer) => drawer.Button.OnClickEvent += () => Index.Value = index;
+
+    protected override void OnFrame()
+    {
+        _position = float.Lerp(_position, -Distance * Index.Value, Math.Clamp(Speed * Clock.RealDelta, 0, 1));
+        foreach ((int i, ItemDrawEntry entry) in Drawers.Index())
+        {
+            float x = Distance * i + _position, nearness = 1 - Math.Min(MathF.Abs(x) / Distance, 1);
+            entry.Drawer.Root.Shift = new(x, 0);
+            entry.Drawer.Object.Scale = new(float.Lerp(SmallScale, 1, nearness));
+            entry.Drawer.Group.Alpha = float.Lerp(FaintAlpha, 1, nearness);
+        }
+    }
+
+    void OnIndexChanged(int previous, int next)
+    {
+        UpdateButtons();
+        if (previous != next && CurrentItem is { } item)
+            OnProductChanged?.Invoke(item);
+    }
+
+    void UpdateButtons()
+    {
+        foreach (ScrollButton each in ScrollButtons)
+            each.Button.SetInteractiable(Reached(each) != Index.Value);
+    }
+
+    int Reached(ScrollButton button) => Math.Clamp(Index.Value + button.Direction, 0, MaxIndex);
+
+    internal static ProductScrollPanel Build()
+    {
+        var strip = new ProductScrollPanel { Root = UiRect.Fill(), Container = UiRect.Fill(), DrawerTemplate = Assets.Get<Template>("Menus/Shop/StripItem")! };
+        MButton back = Make.IconButton("next").PressedBy(InputAction.Left), next = Make.IconButton("next").PressedBy(InputAction.Right);
+        back.Icon!.Object.LocalAngle = 180;
+        strip.ScrollButtons = [new(back, -1), new(next, 1)];
+        _ = new SceneObject("strip")
+        {
+            strip, strip.Root, new LayoutSize(Width, ItemSize), new Row(),
+            back.Object,
+            new SceneObject("pictures")
+            {
+                new LayoutSize(0, ItemSize) { Flexible = 1 }, new ClipRect(), new Image { Color = Color.Clear },
+                new SceneObject("frame") { UiRect.At(Spot.Center, new(ItemSize)), ShopParts.Plate("current") },
+                new SceneObject("items") { strip.Container },
+            },
+            next.Object,
+        };
+        return strip;
+    }
+}

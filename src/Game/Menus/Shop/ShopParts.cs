@@ -1,0 +1,16 @@
+namespace Mirevale.Menus.Shop;
+
+/// <summary>What is drawn only in the shop.</summary>
+static class ShopParts
+{
+    /// <summary>A ground that stretches.</summary>
+    public static Image Plate(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), Mode = ImageMode.Sliced, CatchesPointer = false };
+
+    /// <summary>Hangs over the upper right corner of a card.</summary>
+    public static SceneObject Mark(string name, float size)
+    {
+        UiRect place = UiRect.At(Spot.TopRight, new(size), new(-10, -10));
+        place.Pivot = Spot.Center;
+        return new(name, active: false) { place.Floating(), new Image { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), CatchesPointer = false } };
+    }
+}

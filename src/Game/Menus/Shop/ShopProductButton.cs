@@ -1,0 +1,87 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Menus.Shop;
+
+/// <summary>A card of the shop: the thing, what it costs or asks for, and whether the player has it with him.</summary>
+public class ShopProductButton : Component
+{
+    const float LockedAlpha = 0.45f;
+
+    public MButton Button;
+    public Image Icon;
+    public UiGroup IconGroup;
+
+    /// <summary>The price, or what the player has to do for it.</summary>
+    public Label Text;
+    public SceneObject TextRoot;
+    public SceneObject LockRoot;
+    public SceneObject EquipedRoot;
+    public SceneObject OutlineRoot;
+    public SceneObject NewRoot;
+    public Label IndexText;
+
+    ProductData _data;
+
+    public ProductInfo Info { get; private set; }
+
+    public event Action? OnClickEvent;
+
+    public void Draw(ProductInfo info, ProductData data)
+    {
+        (Info, _data) = (info, data);
+        bool isLocked = data.State == ShopProductState.Locked;
+        string demand = isLocked && info.UnlockRequirement?.Check() is { Success: false } check ? check.Message : "";
+        bool isEarned = isLocked && (demand != "" || !info.CanBuyInShop);
+        Button.BackgroundImage!.Sprite = Assets.Get<Sprite>($"Menus/shop#{(info.Rarity == Rarity.None ? Rarity.Common : info.Rarity)}");
+        (Icon.Sprite, IconGroup.Alpha, LockRoot.Active) = (info.Icon, isEarned ? LockedAlpha : 1, isEarned);
+        Text.Text = !isLocked ? "" : isEarned ? demand.SizePercent(70) : PriceOf(info, data);
+        TextRoot.Active = Text.Text != "";
+        Icon.Object.Active = info.Icon != null;
+        UpdateIsNew();
+    }
+
+    public void SetSelected(bool selected, bool isEquiped, int selectedIndex, int selectedCount)
+    {
+        (OutlineRoot.Active, EquipedRoot.Active) = (selected, isEquiped);
+        IndexText.Text = isEquiped && selectedCount > 1 ? $"#{selectedIndex + 1}" : "";
+    }
+
+    public void UpdateIsNew() => NewRoot.Active = _data.IsNew;
+
+    protected override void OnCreated() => Button.OnClickEvent += () => OnClickEvent?.Invoke();
+
+    /// <summary>Red is what the player can't pay yet.</summary>
+    static string PriceOf(ProductInfo info, ProductData data) => string.Join(" / ", EconomyManager.Inst.Offered(info.Price)
+        .OrderBy(static currency => currency.GetComparableValue())
+        .Select(currency => EconomyManager.Inst.CanBuy(currency, out _) ? MFormat.ProductPrice(currency, data) : MFormat.ProductPrice(currency, data).Color(Paint.Error)));
+
+    [Template("Menus/Shop/Product")]
+    internal static SceneObject Build()
+    {
+        var card = new ShopProductButton
+        {
+            Icon = new() { KeepsShape = true, CatchesPointer = false },
+            IconGroup = new(),
+            Text = Make.Line().Wrapped().Centered(),
+            IndexText = Make.Line(),
+        };
+        card.Text.FontSize = card.IndexText.FontSize = 17;
+        UiRect textPlace = UiRect.Along(Spot.Bottom, 28, fromEnds: 10);
+        textPlace.Shift = new(0, 10);
+        card.Button = Make.Button(card, new("root")
+        {
+            ShopParts.Plate("Common"),
+            new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
+            (card.OutlineRoot = new("chosen", active: false) { ShopParts.Plate("chosen") }),
+            (card.TextRoot = new("text") { textPlace, ShopParts.Plate("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
+            (card.LockRoot = new("lock") { UiRect.At(Spot.TopRight, new(30), new(-6, -6)), Make.Icon("lock", 30).Object }),
+            (card.EquipedRoot = ShopParts.Mark("tick", 36)),
+            (card.NewRoot = ShopParts.Mark("new", 28)),
+            new SceneObject("index") { UiRect.At(Spot.TopLeft, new(40, 24), new(12, -10)), card.IndexText.Object },
+        });
+        return card.Button.Object;
+    }
+}

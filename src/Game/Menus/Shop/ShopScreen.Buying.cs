@@ -1,0 +1,171 @@
+using Korvo.Audio;
+using Korvo.Stats;
+using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Requirements;
+using Mirevale.Economy.Store;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Services;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Menus.Shop;
+
+/// <summary>How things are equipped and bought.</summary>
+public partial class ShopScreen
+{
+    /// <summary>The first is the yellow one.</summary>
+    public List<BuyProductMButton> BuyButtons;
+    public SceneObject BuyButtonsRoot, LockedRoot;
+    public Label LockedText;
+    public UIFillbar LockedProgress;
+    public MButton SwapItemsButton;
+
+    /// <summary>From the press to the answer, other presses do nothing.</summary>
+    bool _isBuying;
+
+    /// <summary>What he has he takes with him, in place of the oldest if there are too many. What he equips again he lays away, if he may go without.</summary>
+    public void TryAddProductToSelect(ProductInfo product)
+    {
+        if (Saved.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked })
+            return;
+        if (product is ProductVariant look)
+        {
+            Saved.GetProductData(look.BaseProduct.ProductId)!.Variant = look.VariantType;
+            PlayEquipSound(look.BaseProduct);
+            return;
+        }
+        ShopGroupInfo info = Game.contentManager.ShopGroupInfos.Find(info => info.Type == product.ProductType)!;
+        ShopGroupController group = Saved.GetShopGroupData(info.GroupId);
+        if (group.SelectedProducts.Contains(product.ProductId))
+        {
+            if (group.SelectedProducts.Count > info.MinSelectedItems)
+                group.Remove(product.ProductId);
+            return;
+        }
+        while (group.SelectedProducts.Count >= info.MaxSelectedItems)
+            group.RemoveAt(0);
+        group.Add([product.ProductId]);
+        if (product is SkinInfo skin)
+            Wear(skin);
+        PlayEquipSound(product);
+    }
+
+    void OnProductButtonClick(ProductInfo product)
+    {
+        TryAddProductToSelect(product);
+        SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
+        SelectedProduct.SetValueForceNotify(product.ProductId);
+        TellTutorial("ShopProductSelect_" + product.ProductId);
+    }
+
+    /// <summary>The first becomes the last.</summary>
+    void OnButtonClick_SwapItems()
+    {
+        string first = Group.SelectedProducts[0];
+        Group.RemoveAt(0);
+        Group.Add([first]);
+        UpdateSelection();
+    }
+
+    static void Wear(SkinInfo skin) => (Saved.EquipedSkin.Value, Game.Data.Player.SelectedCustomSkinId) = (skin.GetSkinData(), "");
+
+    static void PlayEquipSound(ProductInfo product)
+    {
+        if (product.ShopEquipSound is { } sound)
+            AudioManager.Instance.Play2D(sound);
+        else
+            UIMisc.Instance.PlayEquipSound(product is WeaponInfo ? EEquipType.Weapon : EEquipType.Skin);
+        EffectsManager.Vibrate(HapticPreset.Selection);
+    }
+
+    void UpdateBuyButtons(ProductInfo? product)
+    {
+        bool isLocked = product != null && Saved.GetProductData(product.ProductId)!.State == ShopProductState.Locked;
+        List<Currency> prices = isLocked && product!.CanBuyInShop ? [.. EconomyManager.Inst.Offered(product.Price)] : [];
+        if (prices.Find(EconomyManager.Inst.CanBuyForCurrency) is { } first)
+            (prices[prices.IndexOf(first)], prices[0]) = (prices[0], first);
+        foreach ((int i, BuyProductMButton button) in BuyButtons.Index())
+        {
+            button.EnableRootGO(i < prices.Count);
+            if (i < prices.Count)
+                button.Construct(prices[i], Saved.GetProductData(product!.ProductId)!);
+        }
+        BuyButtonsRoot.Active = prices.Count > 0;
+        LockedRoot.Active = isLocked && prices.Count == 0;
+        if (LockedRoot.Active)
+            DrawDemand(product!);
+    }
+
+    void DrawDemand(ProductInfo product)
+    {
+        RequirementCheckResult? check = product.UnlockRequirement?.Check();
+        LockedText.Text = check?.Message ?? MFormat.Localize("product.UnlockMessage." + product.ProductId);
+        LockedProgress.Object.Active = check is { Progress: > 0 };
+        LockedProgress.Set(check?.Progress ?? 0, instant: true);
+    }
+
+    async Task OnBuyButtonClick(Currency price)
+    {
+        if (_isBuying || GetCurrentProduct() is not { } product)
+            return;
+        _isBuying = true;
+        try
+        {
+            if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result == BuyResult.Success)
+                Give(product, price);
+        }
+        finally
+        {
+            _isBuying = false;
+        }
+    }
+
+    static TryBuyArgs ArgsFor(ProductInfo product, Currency price) => new()
+    {
+        AdsPlacement = AdPlacement.ProductForAds,
+        ConfirmDialogText = price.Type == CurrencyType.Ads ? null : MFormat.Localize("Screen.BuyDialog.Message", MFormat.ProductName(product, new())),
+    };
+
+    /// <summary>In the moment of the payment, so that no save holds one without the other.</summary>
+    void Give(ProductInfo product, Currency price)
+    {
+        ProductData data = Saved.GetProductData(product.ProductId)!;
+        if (price.Type == CurrencyType.Ads && ++data.AdsWatched < price.Amount)
+        {
+            Game.Analytics.LogEventFromParameters("Product_WatchAd", new StatisticsParam("ProductName_Parameter", product.ProductId));
+            UpdateBuyButtons(product);
+            return;
+        }
+        EconomyManager.Inst.UnlockProduct(data);
+        data.IsNew = false;
+        PlayModeManager.Inst.UpdatePlayModesData();
+        TryAddProductToSelect(product);
+        EffectsManager.Vibrate(HapticPreset.HeavyImpact);
+        StatManager.Instance.AddStat(new BasicStat(EStat.BuyProduct, 1));
+        StatManager.Instance.AddStat(new BuyProductIdStat(product.ProductId, 1));
+        Game.GameEvents.OnProductPurchased(product);
+        if (this.Exists() && IsOpen)
+            ShowBought(product);
+    }
+
+    void ShowBought(ProductInfo product)
+    {
+        SelectedGroup.SetValueForceNotify(SelectedGroup.Value);
+        SelectedProduct.SetValueForceNotify(product is ProductVariant look ? look.BaseProduct.ProductId : product.ProductId);
+    }
+
+    void SelectVariantFromTypeInPanel(ProductVariantType type) =>
+        ProductScrollPanel.SetIndexFromItem(item => item.Info is ProductVariant look ? look.VariantType == type : type == ProductVariantType.None);
+
+    /// <summary>A look that he owns is equipped as soon as it is in the middle.</summary>
+    void ProductScrollPanel_OnProductChanged(ProductScrollItem item)
+    {
+        if (item.Info is WeaponInfo weapon)
+            Saved.GetProductData(weapon.ProductId)!.Variant = ProductVariantType.None;
+        else
+            TryAddProductToSelect(item.Info);
+        PreviewProduct(item.Info);
+        UpdateBuyButtons(item.Info);
+    }
+}

@@ -1,0 +1,92 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
+using Mirevale.Menus.Main;
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Menus.Shop;
+
+/// <summary>The figure stands on the left, the things on the right; in an upright window below it.</summary>
+public partial class ShopScreen
+{
+    const float StageWidth = 430, UprightStageHeight = 470, FootHeight = 144;
+
+    /// <summary>So far the shelf goes on beyond the window, where it has no round corners.</summary>
+    const float Beyond = 40;
+
+    static readonly Vector2 CardSize = new(122, 124);
+
+    [MenuEntry]
+    static MenuEntry Entry() => new(MenuPlace.Named, "Shop", "shop", Open)
+    {
+        Order = -1,
+        Badge = static () => EconomyManager.Inst.NewProductsCountInShop is > 0 and var count ? $"{count}" : null,
+    };
+
+    static void Open()
+    {
+        Game.Analytics.LogEvent("UI_Click_Shop_InMenu");
+        ScreenManager.inst.Create(new ShopScreenData());
+    }
+
+    [Screen(typeof(ShopScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new ShopScreen
+        {
+            CloseButton = Make.CloseButton(),
+            GroupButtonTemplate = Assets.Get<Template>("Menus/Shop/Group")!,
+            ProductButtonTemplate = Assets.Get<Template>("Menus/Shop/Product")!,
+            GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 56) },
+            ProductsRoot = Make.Tiles(CardSize),
+            Stage = UiRect.Fill(new Insets(16, 100, 16, 76)),
+        };
+        screen.ProductsScrollView = screen.ProductsRoot.Parent!;
+        return Make.Overlay(screen, StagePart(screen), new SceneObject("shelf")
+        {
+            UiRect.Fill(new Insets(StageWidth, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightStageHeight))),
+            new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(0, -Beyond, 0, 0))), ShopParts.Plate("shelf"), new Image { Color = Color.Clear } },
+            new SceneObject("things")
+            {
+                UiRect.Fill(new Insets(30, FootHeight + 14, 28, 22)), new Column { Spacing = 20 },
+                Make.Row([.. CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Make.Currency(currency.Type).Button), new SceneObject("gap").Growing(), screen.CloseButton]),
+                screen.GroupsRoot, screen.ProductsScrollView,
+            },
+            Foot(screen),
+        });
+    }
+
+    static SceneObject StagePart(ShopScreen screen) => new("stage")
+    {
+        UiRect.Along(Spot.Left, StageWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightStageHeight)),
+        new SceneObject("figure") { screen.Stage },
+        (screen.AllowedContentGroup = new("lent")
+        {
+            UiRect.Along(Spot.Bottom, 72, fromEnds: 16), new Row { Spacing = 12 },
+            (screen.AllowedContentIcon = Make.Picture(64)).Object, Make.Column(Make.Small("Shop.InThisLevel"), screen.AllowedContentName = Make.Line()).Growing(),
+        }),
+        new SceneObject("title") { UiRect.At(Spot.TopLeft, new(340, 48), new(24, -24)), Make.Heading("Shop.Title").Object },
+    };
+
+    static SceneObject Foot(ShopScreen screen)
+    {
+        screen.ProductName = Make.Title();
+        screen.RarityText = Make.Section();
+        screen.ProductScrollPanel = ProductScrollPanel.Build();
+        screen.BuyButtons = [Make.PriceButton(color: Paint.Sun).WithMainKeys(), Make.PriceButton(color: Paint.Grey), Make.PriceButton(color: Paint.Grey)];
+        screen.SwapItemsButton = Make.Button("Shop.Swap", icon: "swap");
+        screen.LockedText = Make.Body();
+        screen.LockedProgress = Make.Bar();
+        screen.BuyButtonsRoot = Make.Row([.. Enumerable.Reverse(screen.BuyButtons)]);
+        screen.LockedRoot = Make.Column(screen.LockedText, screen.LockedProgress).Sized(width: 360);
+        return new("foot")
+        {
+            UiRect.Along(Spot.Bottom, FootHeight),
+            new SceneObject("ground") { UiRect.Fill(new Insets(4, 4, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(4, -Beyond, 4, 0))), ShopParts.Plate("foot") },
+            new SceneObject("parts")
+            {
+                UiRect.Fill(new Insets(32, 12, 32, 14)), new Row { Spacing = 20 },
+                Make.Column(screen.ProductName, screen.RarityText).Growing(), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.LockedRoot, screen.BuyButtonsRoot,
+            },
+        };
+    }
+}

@@ -1,0 +1,112 @@
+using Mirevale.Data.Saving;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.Gameplay;
+using Mirevale.Hud;
+using Mirevale.Hud.Tutorial;
+using Mirevale.Menus.Main;
+using Mirevale.Menus.Preview;
+using Mirevale.Services;
+
+namespace Mirevale.Menus.Shop;
+
+/// <summary>Where the player tries on, buys and equips what he takes into the levels.</summary>
+public partial class ShopScreen : UIContainer<ShopScreenData>
+{
+    public MButton CloseButton;
+    public SceneObject GroupsRoot;
+    public Template GroupButtonTemplate;
+
+    /// <summary>The part of the window in which the figure is seen.</summary>
+    public UiRect Stage;
+
+    readonly List<ShopGroupButton> _groupButtons = [];
+    StickPreview _stickPreview;
+
+    public MReactiveProperty<ProductType> SelectedGroup { get; } = new(ProductType.Weapon);
+
+    /// <summary>The id of the product that was pressed last; empty if there is none.</summary>
+    public MReactiveProperty<string> SelectedProduct { get; } = new("");
+
+    static DataContainerController_Game Saved => Game.DataController;
+
+    ShopGroupController Group => Saved.GetShopData(SelectedGroup.Value)!;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        foreach (ShopGroupInfo info in Game.contentManager.ShopGroupInfos.OrderBy(static info => info.Type))
+            _groupButtons.Add(MakeGroupButton(info));
+        SwapItemsButton.OnClickEvent += OnButtonClick_SwapItems;
+        foreach (BuyProductMButton button in BuyButtons)
+            button.OnClickEvent += () => OnBuyButtonClick(button.Price!).Forget();
+        ProductScrollPanel.Init();
+        ProductScrollPanel.OnProductChanged += ProductScrollPanel_OnProductChanged;
+        SelectedGroup.OnChanged += OnGroupChanged;
+        SelectedProduct.OnChanged += OnSelectedProductChanged;
+    }
+
+    public override void OnShow()
+    {
+        Saved.TryUnlockProductsWithRequirements();
+        _stickPreview = StickPreviewManager.Inst.Create("shop");
+        _stickPreview.ScreenArea = Stage;
+        _stickPreview.Enable(true);
+        ShowSurroundings(false);
+        SelectedGroup.SetValueForceNotify(SelectedGroup.Value);
+        TellTutorial("ShopOpen");
+        Game.Analytics.SetScreen(GameScreenType.Shop);
+        AudioListenerManager.Inst.PushFollowTarget(_stickPreview.CameraFit!.Object);
+    }
+
+    public override void OnHide()
+    {
+        _stickPreview.Enable(false);
+        _stickPreview.Object.Destroy();
+        AudioListenerManager.Inst.PopFollowTarget();
+        ShowSurroundings(true);
+        Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
+        TellTutorial("ShopClose");
+    }
+
+    /// <summary>What lies behind makes room, and comes back.</summary>
+    static void ShowSurroundings(bool show)
+    {
+        if (MainMenuCanvas.inst is { } menu)
+            menu.Show(show);
+        else if (GameSystem.inst.Exists())
+            GameUI.Inst.ShowBeforeGame(show);
+    }
+
+    static void TellTutorial(string what)
+    {
+        if (GameSystem.IsTutorial)
+            EventManager.instance.TriggerEvent(new TutorialEvent(what));
+    }
+
+    ShopGroupButton MakeGroupButton(ShopGroupInfo info)
+    {
+        var button = GroupButtonTemplate.Create<ShopGroupButton>(GroupsRoot);
+        button.Object.Name = $"{info.Type}";
+        button.Init(info);
+        button.OnSelectableElementClick += _ =>
+        {
+            UIMisc.Instance.PlaySwitchSound();
+            SelectedGroup.Value = info.Type;
+        };
+        return button;
+    }
+
+    void OnGroupChanged(ProductType previous, ProductType next)
+    {
+        DrawEquiped();
+        foreach (ShopGroupButton button in _groupButtons)
+            button.EnableHighlight(button.Info.Type == next);
+        MakeProductButtons();
+        SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
+        SelectedProduct.SetValueForceNotify(Group.SelectedProducts.FirstOrDefault(""));
+        foreach (ShopGroupButton button in _groupButtons)
+            button.Draw();
+        DrawAllowedContent();
+    }
+}

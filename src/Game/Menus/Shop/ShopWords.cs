@@ -1,0 +1,19 @@
+using Mirevale.Economy.Products;
+
+namespace Mirevale.Menus.Shop;
+
+/// <summary>What scripts can ask of the open shop and tell it.</summary>
+static class ShopWords
+{
+    [Probe("shop.group")]
+    static ProductType Group => Shop.SelectedGroup.Value;
+
+    [Probe("shop.product")]
+    static string Product => Shop.SelectedProduct.Value;
+
+    static ShopScreen Shop => Scenes.First<ShopScreen>() ?? throw new PlayFailed("The shop is closed.");
+
+    /// <summary>Opens its group, and presses its card.</summary>
+    [Command("shop.choose")]
+    static void Choose(string productId) => Shop.Choose(productId);
+}

@@ -1,9 +1,0 @@
-namespace Mirevale.Stick.Skins;
-
-[NotBuilt]
-public class StickPreviewManager : Component
-{
-    public void Init()
-    {
-    }
-}
