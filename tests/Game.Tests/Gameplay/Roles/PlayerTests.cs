@@ -1,7 +1,9 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core;
+using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Effects;
+using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Gameplay.Roles;
 
@@ -41,5 +43,22 @@ public class PlayerTests
         Scenes.All(dust);
         Assert.Equal(clouds, dust.Count);
         Assert.All(dust, cloud => Assert.Equal(feet, cloud.Object.Position.Y, tolerance: 0.5));
+    }
+
+    /// <summary>What is drawn of an arm lies on it again as soon as it can touch anything.</summary>
+    [Fact]
+    public void In_flight_his_arms_come_loose_until_he_lands()
+    {
+        using Play play = Figures.Yard();
+        SPController body = Figures.AddPlayer(0, 15).physicsController;
+        play.WaitGame(0.4);
+        Assert.Equal(0, Gap(), tolerance: 0.001);
+        play.WaitGame(0.5);
+        Assert.InRange(Gap(), 0.1, 0.6);
+        play.Until(() => body.isGrounded);
+        play.WaitGame(0.2);
+        Assert.Equal(0, Gap(), tolerance: 0.001);
+
+        float Gap() => body.GetPhysicsLimb("rarm2")!.limbSpriteRenderer.Object.LocalPosition.Length();
     }
 }
