@@ -107,6 +107,28 @@ public class MindTests
         Assert.Equal(2, heard);
     }
 
+    [Fact]
+    public void Of_those_who_stand_together_one_speaks_and_the_more_important_goes_first()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SEnemy[] enemies = AddEnemies(play, 2, 3, 4, 12);
+        for (int i = 0; i < enemies.Length; i++)
+            Say(i, 1);
+        Assert.Equal(["0", "3"], Heard());
+        Say(2, 2);
+        play.WaitGame(0.5);
+        Assert.Equal(["2", "3"], Heard());
+
+        void Say(int who, float priority) => enemies[who].controller.stickStateController!.ShowDialogue(new($"{who}", null, priority));
+
+        static IEnumerable<string> Heard()
+        {
+            var bubbles = new List<StickDialogueDrawer>();
+            Scenes.All(bubbles);
+            return bubbles.Select(static bubble => bubble.Text.Text).Order();
+        }
+    }
+
     static SEnemy[] AddEnemies(Play play, params float[] places)
     {
         play.Until(() => Game.IsInitialized);

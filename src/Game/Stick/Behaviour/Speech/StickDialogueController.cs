@@ -3,6 +3,10 @@ namespace Mirevale.Stick.Behaviour.Speech;
 /// <summary>Speaks for a figure: now and then about what it perceives, and whatever others want it to say.</summary>
 public class StickDialogueController : Component
 {
+    /// <summary>In metres from head to head: the bubbles of those who are nearer would lie on one heap.</summary>
+    const float Crowd = 2.5f;
+
+    readonly List<StickDialogueController> _speakers = [];
     StickStateController _stateController;
     StickDialogueDrawer? _currentDrawer;
     StickDialogueArgs? _currentArgs;
@@ -26,12 +30,17 @@ public class StickDialogueController : Component
         stateController.EventProcessor!.OnEvent += OnEvent;
     }
 
-    /// <summary>Too soon after the last one only what is more important is said.</summary>
+    /// <summary>Too soon after the last one only what is more important is said. In a crowd one speaks at a time: whoever has the most important to say.</summary>
     public void ShowDialogue(StickDialogueArgs args)
     {
         bool isUrgent = _currentArgs != null && _currentArgs.Priority < args.Priority;
         if (!isUrgent && Clock.RealNow - _lastTimeDialogueShown < MinDialogueShowDelay)
             return;
+        Scenes.All(_speakers);
+        _speakers.RemoveAll(other => other == this || !other._currentDrawer.Exists() || Vector2.Distance(other._stateController.headT.Position, _stateController.headT.Position) > Crowd);
+        if (_speakers.Exists(other => other._currentArgs!.Priority >= args.Priority))
+            return;
+        _speakers.ForEach(static other => other.HideCurrent());
         HideCurrent();
         _currentArgs = args;
         _currentDrawer = DrawerTemplate.Create<StickDialogueDrawer>();
