@@ -64,6 +64,10 @@ public class HintScreen : UIContainer<HintScreenData>
         Gradient.Config.Scale = 2 * App.Size.X / width * (1 + Pulse * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau));
     }
 
+    /// <summary>What a hint now tells the player.</summary>
+    [Probe("hint.text")]
+    internal static string Told => Scenes.First<HintScreen>()?.HintText.Text ?? "";
+
     [Screen(typeof(HintScreenData))]
     static SceneObject Screen()
     {

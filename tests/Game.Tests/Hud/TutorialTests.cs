@@ -1,8 +1,10 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Ui.Screens;
+using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Hud;
 
@@ -22,6 +24,23 @@ public class TutorialTests
     {
         using Play play = Open(rate);
         FollowHints(play, byMouse, within: 30);
+    }
+
+    /// <summary>From 1 to 1.25 seconds: the end of his first lesson falls on any moment between two looks for the next.</summary>
+    [Fact]
+    public void However_long_he_has_held_he_is_told_at_the_edge_how_to_aim()
+    {
+        using Play play = Open();
+        for (int frames = 60; frames <= 75; frames++)
+        {
+            play.Hold(Key.Space, frames / 60d);
+            play.Until(() => RunUp.RunState.Value == RunStageController.RunStageState.IsInZone);
+            play.Wait(0.3);
+            Assert.Equal((frames, MFormat.Localize("hint.aim")), (frames, HintScreen.Told));
+            GameSystem.inst.ForgiveFall();
+            play.Until(() => IsSeen("Run"));
+            play.Wait(0.3);
+        }
     }
 
     /// <summary>Keys and clicks anywhere, as of a small child.</summary>
