@@ -78,15 +78,25 @@ public class HudTests
         using Play play = Playing.Open();
         SceneObject hint = Hud.Nudge.Hint, getUp = Hud.RagdollControls.StandupHint;
         Playing.SetOff();
-        play.Wait(1);
+        play.Wait(0.8);
         Assert.False(hint.ActiveInScene || getUp.ActiveInScene);
         play.Until(() => hint.ActiveInScene && getUp.ActiveInScene);
-        play.Hold(Key.Up, 0.1);
-        Assert.False(getUp.ActiveInScene);
-        play.Until(() => hint.ActiveInScene);
         play.Tap("checkpoint");
         play.Frames(2);
         Assert.False(hint.ActiveInScene);
+    }
+
+    [Fact]
+    public void Nobody_who_walks_to_a_flag_is_taken_to_be_stuck()
+    {
+        using Play play = Playing.Open();
+        SceneObject hint = Hud.Nudge.Hint;
+        Playing.SetOff();
+        Figure.PerformRunJump(new());
+        play.Until(() => hint.ActiveInScene);
+        play.Hold(Key.Up, 0.1);
+        for (double end = Clock.RealNow + 4; Clock.RealNow < end; play.Frames(1))
+            Assert.False(hint.ActiveInScene);
     }
 
     /// <summary>The gas of a car is one.</summary>

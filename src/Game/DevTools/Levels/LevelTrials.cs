@@ -22,6 +22,17 @@ static class LevelTrials
         }
     }
 
+    /// <summary>So many minutes of one level, or of each, with the space bar alone: somebody who knows no other key must never think that the game has stopped.</summary>
+    [Command("levels.tap")]
+    static async Task Tap(string level, float minutes)
+    {
+        foreach (string id in level == "all" ? All : [level])
+        {
+            IReadOnlyList<string> dead = await new SpaceTapper(id, seed: 1).Play(60 * minutes);
+            EngineLog.Info($"{id}: space was dead {dead.Count} times\n{string.Join('\n', dead)}");
+        }
+    }
+
     /// <summary>Whoever gave up counts as later than all others.</summary>
     static double Median(List<FirstWin> wins) => wins.Select(static win => win.IsWon ? win.Seconds : double.PositiveInfinity).Order().ElementAt(Plays / 2);
 }

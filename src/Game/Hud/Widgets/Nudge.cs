@@ -8,10 +8,10 @@ namespace Mirevale.Hud.Widgets;
 /// <summary>Points out the way back while the player lies somewhere and gets no further: its buttons hop, and a hint stands beside them. Unless a yellow button is there, its keys lead back.</summary>
 public class Nudge : Component
 {
-    /// <summary>In seconds: of lying before the first hop, of riding or walking, and between two hops.</summary>
-    const double Patience = 1.5, MovingPatience = 2.5, Pause = 1.5;
+    /// <summary>In real seconds, as a crash is seen slowly: of lying before the first hop, of riding or walking, and between two hops.</summary>
+    const float Patience = 1.2f, MovingPatience = 2, Pause = 1.5f;
 
-    /// <summary>Who crawls on gets further than this, and who walks further than that: on a slope too steep for him he treads to and fro.</summary>
+    /// <summary>In metres: who crawls on gets further than this, and who walks further than that, unless he comes nearer to a flag. On a slope too steep for him he treads to and fro.</summary>
     const float Reach = 0.5f, WalkingReach = 1.5f;
 
     public SceneObject Buttons;
@@ -24,7 +24,8 @@ public class Nudge : Component
     readonly List<ButtonKey> _mainKeys = [];
     readonly List<ButtonKey> _others = [];
     Vector2 _place;
-    double _nextHop;
+    bool _walks;
+    float _untilHop;
 
     protected override void OnCreated()
     {
@@ -42,18 +43,29 @@ public class Nudge : Component
     {
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
-        if (GameSystem.inst.State != GameState.Gameplay || player.State.Value != SCState.physics || Vector2.Distance(place, _place) > (player.RagdollState.Value == StickRagdollState.Walk ? WalkingReach : Reach) || LiesAsDropped(place) || player.CurrentVehicle is Vehicle { MainRb.Kinematic: true })
+        bool walks = player.RagdollState.Value == StickRagdollState.Walk;
+        if (walks != _walks || !IsLeftAlone(player) || LiesAsDropped(place) || GetsOn(place))
         {
-            _place = place;
-            WaitAnew(player.CurrentVehicle != null || player.RagdollState.Value == StickRagdollState.Walk);
+            (_place, _walks) = (place, walks);
+            WaitAnew(walks || player.IsMountedOnVehicle);
         }
-        else if (Clock.Now >= _nextHop)
+        else if (!Clock.IsHeld && (_untilHop -= Clock.RealDelta) <= 0)
         {
-            (_nextHop, Hint.Active) = (Clock.Now + Pause, true);
+            (_untilHop, Hint.Active) = (Pause, true);
             Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
         }
         LendMainKeys(Hint.Active && GameSystem.IsRestartable && !HasYellowButton());
     }
+
+    /// <summary>No stage, and nothing that carries him, has plans for him.</summary>
+    static bool IsLeftAlone(SController player) =>
+        GameSystem.inst.State == GameState.Gameplay && player.State.Value == SCState.physics && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
+
+    bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks && ToFlag(place) >= ToFlag(_place) ? WalkingReach : Reach);
+
+    /// <summary>Metres to the nearest that he still has to reach.</summary>
+    static float ToFlag(Vector2 place) =>
+        GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(flag => Vector2.Distance(flag.Object.Position, place)).DefaultIfEmpty().Min();
 
     void LendMainKeys(bool lend)
     {
@@ -73,5 +85,5 @@ public class Nudge : Component
     static bool LiesAsDropped(Vector2 place) =>
         LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach;
 
-    void WaitAnew(bool moves = false) => (_nextHop, Hint.Active) = (Clock.Now + (moves ? MovingPatience : Patience), false);
+    void WaitAnew(bool moves = false) => (_untilHop, Hint.Active) = (moves ? MovingPatience : Patience, false);
 }

@@ -9,6 +9,9 @@ public class ButtonKey : Component
     readonly List<UiHit> _hits = [];
     bool _isHeld;
 
+    /// <summary>A press does something now, or is doing it.</summary>
+    internal bool IsHeard => _isHeld || IsInReach();
+
     protected override void OnFrame()
     {
         if (!_isHeld)

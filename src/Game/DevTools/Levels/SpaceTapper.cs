@@ -1,0 +1,73 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Ui.Widgets.Buttons;
+
+namespace Mirevale.DevTools.Levels;
+
+/// <summary>Plays a level with nothing but the space bar, pressed at random, and notes where it was of no use for too long.</summary>
+sealed class SpaceTapper(string level, int seed)
+{
+    /// <summary>In real seconds: whoever presses a dead key for longer believes that the game has stopped.</summary>
+    const double Patience = 2;
+
+    /// <summary>In metres: whoever gets further flies, runs, swings or slides on, and steers with other keys.</summary>
+    const float Stir = 0.25f;
+
+    readonly Random _dice = new(seed);
+    readonly List<ButtonKey> _keys = [];
+    readonly List<string> _deadStretches = [];
+    bool _isDown;
+    double _nextChange, _aliveAt;
+    Vector2 _place;
+
+    static bool IsPlaying => Game.gameMode is { IsRunning: true } && GameSystem.inst.Exists();
+
+    /// <summary>Tells of each stretch: how long, where, and what was going on.</summary>
+    public async Task<IReadOnlyList<string>> Play(double seconds)
+    {
+        for (double end = Clock.RealNow + seconds; Clock.RealNow < end;)
+        {
+            if (!IsPlaying || Game.CurrentSceneName != level)
+            {
+                await Game.LoadLevel(level);
+                await After.True(static () => IsPlaying);
+                _aliveAt = Clock.RealNow;
+            }
+            Tap();
+            await After.Frame;
+            if (IsPlaying)
+                Watch();
+        }
+        Press(false);
+        return _deadStretches;
+    }
+
+    void Tap()
+    {
+        if (Clock.RealNow < _nextChange)
+            return;
+        Press(!_isDown);
+        _nextChange = Clock.RealNow + 0.05 + _dice.NextDouble() * (_isDown ? 1.2 : 0.8);
+    }
+
+    void Press(bool down) => Input.State.Press(InputSystem.KeyOf(InputAction.Shoot), _isDown = down);
+
+    void Watch()
+    {
+        Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position;
+        if (Vector2.Distance(place, _place) <= Stir && !IsHeard())
+            return;
+        if (Clock.RealNow > _aliveAt + Patience)
+            _deadStretches.Add($"{Clock.RealNow - _aliveAt:0.0} s at {_place.X:0.0}, {_place.Y:0.0}: {GameSystem.inst.State}, {SPlayer.instance.controller.State.Value}, {LevelController.instance.CheckpointStage.Value?.Object.Name}");
+        (_place, _aliveAt) = (place, Clock.RealNow);
+    }
+
+    /// <summary>Or he turns the arrow that shows where he will fly.</summary>
+    bool IsHeard()
+    {
+        Scenes.All(_keys);
+        return GameSystem.inst.CanTryAgain || LevelController.instance.CurrentStage.Value is RunStageController { RunState.Value: RunStageController.RunStageState.IsInZone }
+            || _keys.Exists(static key => key is { Action: InputAction.Shoot, Enabled: true, IsHeard: true });
+    }
+}
