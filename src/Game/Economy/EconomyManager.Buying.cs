@@ -1,6 +1,7 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Prices;
+using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Services;
 
@@ -31,6 +32,9 @@ public partial class EconomyManager
         CurrencyType.Ads => AdManager.Inst.Offers,
         _ => false,
     });
+
+    /// <summary>Else it is earned by deeds.</summary>
+    public bool IsForSale(ProductInfo product) => product.CanBuyInShop && Offered(product.Price).Any();
 
     /// <summary>Takes the payment. What was bought is the caller's to give.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)

@@ -2,9 +2,9 @@ using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
-using Mirevale.Menus.Main;
 using Mirevale.Menus.Shop;
 using Mirevale.Tests.Gameplay.Stages;
+using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Menus;
@@ -36,10 +36,11 @@ public class ShopTests
             Choose(play, Price600);
             Shop.BuyButtons[0].Click();
             Press(play, Shop.BuyButtons[0]);
+            var auditor = Scenes.Active.Add(new SceneObject("auditor")).Add(new Auditor());
             play.Tap("Yes");
             play.Wait(0.5);
             Assert.Throws<PlayFailed>(() => play.Tap("Yes"));
-            Assert.Equal((0, Price600), (Money, Equiped(ProductType.Weapon)));
+            Assert.Equal((0, Price600, false), (Money, Equiped(ProductType.Weapon), auditor.FoundHalfAPurchase));
             Game.DataManager.Save();
         }
         using Play next = Play.Start(options);
@@ -64,6 +65,58 @@ public class ShopTests
         Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
     }
 
+    [Fact]
+    public void Two_stunts_change_places_a_third_drops_the_first_and_none_is_enough()
+    {
+        using Play play = Menu.Open();
+        Open(play);
+        EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("stunt_star_0")!);
+        Choose(play, "stunt_star_0");
+        Assert.Equal(["stunt_caterpillar_0", "stunt_star_0"], Stunts);
+        Press(play, Shop.SwapItemsButton);
+        Assert.Equal(["stunt_star_0", "stunt_caterpillar_0"], Stunts);
+        Choose(play, "stunt_star_0");
+        Choose(play, "stunt_caterpillar_0");
+        Assert.Empty(Stunts);
+    }
+
+    [Fact]
+    public void Another_look_of_a_weapon_is_tried_on_bought_and_then_in_his_hands()
+    {
+        using Play play = Menu.Open();
+        EconomyManager.Inst.Set(new(CurrencyType.Gems, 25));
+        Open(play);
+        play.Hold(Key.Right, 0.1);
+        play.Wait(0.3);
+        Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.None), (Shop.GetCurrentProduct()!.ProductId, Look));
+        Press(play, Shop.BuyButtons[0]);
+        play.Tap("Yes");
+        play.Wait(0.5);
+        Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.Golden, 0), (Shop.GetCurrentProduct()!.ProductId, Look, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
+        play.Hold(Key.Left, 0.1);
+        Assert.Equal(ProductVariantType.None, Look);
+    }
+
+    [Fact]
+    public void It_opens_with_a_save_that_knows_other_things()
+    {
+        using Play play = Menu.Open();
+        foreach (ProductType type in new[] { ProductType.Weapon, ProductType.Stunt })
+        {
+            ShopGroupController group = Game.DataController.GetShopData(type)!;
+            group.Clear();
+            group.Add(["weapon.Spoon"]);
+        }
+        Open(play);
+        Assert.Null(Shop.GetCurrentProduct());
+        Choose(play, "stunt_flip_0");
+        Choose(play, "weapon.Gun_0");
+        Assert.Equal("weapon.Gun_0", Equiped(ProductType.Weapon));
+    }
+
+    static IReadOnlyList<string> Stunts => Game.DataController.GetShopData(ProductType.Stunt)!.SelectedProducts;
+    static ProductVariantType Look => Game.DataController.GetEquipedVariant("weapon.Gun_0");
+
     static void Open(Play play)
     {
         play.Wait(0.3);
@@ -84,4 +137,12 @@ public class ShopTests
     }
 
     static string? Equiped(ProductType type) => Game.DataController.GetShopData(type)!.SelectedProducts.SingleOrDefault();
+
+    /// <summary>Looks in every frame, after any of which the game may be saved and end.</summary>
+    class Auditor : Component
+    {
+        public bool FoundHalfAPurchase { get; private set; }
+
+        protected override void OnLateFrame() => FoundHalfAPurchase |= Money == 0 != (Game.DataController.GetProductData(Price600)!.State == ShopProductState.Unlocked);
+    }
 }

@@ -21,7 +21,7 @@ static class MenuBackdrop
         var camera = new Camera();
         return new("backdrop")
         {
-            new SceneObject("view") { camera, new MenuView { Camera = camera, Wide = new(new(-3.32f, -0.8f), new(3.88f, 3.25f)), Upright = new(new(-1.4f, -2.15f), new(1.9f, 3.7f)) } },
+            new SceneObject("view") { camera, new MenuView { Camera = camera, Wide = new(new(-3.32f, -0.8f), new(3.88f, 3.25f)), Upright = new(new(-1.85f, -2.15f), new(1.45f, 3.7f)) } },
             Scenery(),
             Picture(Terrain + "bush", -2.75f, -0.01f, -920, scale: 0.5f),
             Reeds(-2.2f, 0.5f, 3.1f), Reeds(-3.3f, 0.4f, 2.7f), Reeds(1.25f, 0.42f, 3.5f),

@@ -21,6 +21,8 @@ static class PreviewTemplates
         SceneObject stage = preview.PreviewGroup;
         stage.LocalPosition = Below;
         preview.CameraFit = new() { Camera = new() { Order = 1 }, Target = stage, SecondAxisAnchor = Spot.Bottom };
+        preview.ScreenshotCamera = new() { Enabled = false, Size = 0.66f, Background = Color.Parse("#7768BC") };
+        stage.Add(new SceneObject("portrait", at: new(0.05f, 2)) { preview.ScreenshotCamera });
         stage.Add(new SceneObject("view") { preview.CameraFit.Camera, preview.CameraFit });
         stage.Add(MenuBackdrop.Scenery());
         stage.Add(new SceneObject("floor", layer: "ground") { new Collider(Shape.Box(40, 1, new(0, -0.5f))) });
@@ -47,7 +49,7 @@ static class PreviewTemplates
             CarriedWeapon = new() { controller = controller },
             Gadgets = new() { controller = controller },
             VehicleSpawnPoint = new("vehicle", at: new(0, 0.02f)),
-            StickmanCameraFitBounds = new(new(-0.8f, 0), new(0.9f, 2.75f)),
+            StickmanCameraFitBounds = new(new(-0.95f, 0), new(0.95f, 2.75f)),
         };
         figure.Add(preview.WeaponIK);
         figure.Add(preview.CarriedWeapon);

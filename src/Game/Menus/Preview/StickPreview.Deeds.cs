@@ -11,6 +11,9 @@ public partial class StickPreview
 
     const float HopHeight = 1;
 
+    /// <summary>Of its height, and the real seconds until it has that again.</summary>
+    const float Squashed = 0.92f, SpringTime = 0.25f;
+
     public SceneObject VehicleSpawnPoint;
 
     Vehicle? _vehicle;
@@ -58,8 +61,29 @@ public partial class StickPreview
         SetPreviewMode(PreviewMode.Stick);
     }
 
+    /// <summary>It has put on something else.</summary>
+    public void Spring()
+    {
+        if (_vehicle.Exists() || _hops != null)
+            return;
+        Tween.Stop(Skeleton);
+        Tween.Value(Skeleton, Squashed, 1, SpringTime, Stretch).With(Ease.OutBack).InRealTime();
+    }
+
+    /// <summary>It has got something for good.</summary>
+    public void Celebrate() => FX.Particle("Confetti", _standing.Position + new Vector2(0, 0.6f), rotation: 90);
+
+    /// <summary>Its feet stay on the ground.</summary>
+    void Stretch(float height)
+    {
+        Skeleton.Object.Scale = new(2 - height, height);
+        Skeleton.Object.Position = _standing.Position with { Y = float.Lerp(PreviewGroup.Position.Y, _standing.Position.Y, height) };
+    }
+
     void StandUp()
     {
+        Tween.Stop(Skeleton);
+        Stretch(1);
         _hops?.Stop();
         _hops = null;
         (Skeleton.Object.Position, Skeleton.Object.Angle) = _standing;

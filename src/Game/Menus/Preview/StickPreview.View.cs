@@ -1,4 +1,7 @@
 using Mirevale.Economy.Products;
+using Mirevale.Equipment.Gadgets;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Preview;
 
@@ -13,15 +16,21 @@ public partial class StickPreview
 
     /// <summary>Where in the window it is seen; everywhere if none is set.</summary>
     public UiRect? ScreenArea;
+
+    /// <summary>Always off: it takes single pictures.</summary>
+    public Camera? ScreenshotCamera;
     public SceneObject? StickmanShadow, VehicleShadow;
 
     /// <summary>Room for the figure with any hat.</summary>
     public Box StickmanCameraFitBounds;
 
+    /// <summary>Room to turn round in the air.</summary>
+    static readonly Box HopBounds = new(new(-1.3f, 0), new(1.3f, 3.4f));
+
     readonly List<Camera> _hiddenCameras = [];
 
     /// <summary>Measured when they were taken: what turns or breathes would shake the view.</summary>
-    Box _weaponBounds, _vehicleBounds;
+    Box _weaponBounds, _vehicleBounds, _hat;
     Box _seen;
 
     public PreviewMode Mode { get; private set; }
@@ -41,12 +50,28 @@ public partial class StickPreview
         StickmanShadow?.Active = mode is PreviewMode.Stick or PreviewMode.Weapon;
     }
 
-    public Box GetTargetBounds() => CustomCameraBounds ?? BodyPartToFollow?.ShopPreviewBounds ?? Mode switch
+    public Box GetTargetBounds() => CustomCameraBounds ?? BodyPartToFollow?.ShopPreviewBounds ?? _hat.And(Mode switch
     {
         PreviewMode.Weapon => _weaponBounds,
         PreviewMode.Vehicle => _vehicleBounds,
-        _ => StickmanCameraFitBounds,
-    };
+        _ => _hops == null ? StickmanCameraFitBounds : HopBounds,
+    });
+
+    /// <summary>A picture of its head and shoulders, of so many pixels. Whoever gets it disposes it.</summary>
+    public async Task<Texture> RenderPreview(int width, int height)
+    {
+        var clothes = new List<Visual>();
+        Skeleton.AllBelow(clothes);
+        clothes.RemoveAll(static part => part.Above<Weapon>() != null || part.Above<PreviewObject>() != null);
+        using var picture = new TargetTexture(width, height);
+        ScreenshotCamera!.Draw(picture, [.. clothes]);
+        return await picture.ReadBack();
+    }
+
+    /// <summary>Some are larger than the figure.</summary>
+    void MeasureHat() => _hat = Skeleton.GetCurrentEquipedItems()?.OfType<HelmetItem>().FirstOrDefault()?.Get<SpriteVisual>() is { } hat ? FromGround(hat.Bounds) : StickmanCameraFitBounds;
+
+    Box FromGround(Box place) => new(new(place.Low.X - PreviewGroup.Position.X, 0), place.High - PreviewGroup.Position);
 
     void Glide()
     {
@@ -69,11 +94,7 @@ public partial class StickPreview
     }
 
     /// <summary>The figure and what belongs to it, from the ground up.</summary>
-    Box WithFigure(Box thing)
-    {
-        Vector2 ground = PreviewGroup.Position;
-        return StickmanCameraFitBounds.And(new(new(thing.Low.X - ground.X, 0), thing.High - ground));
-    }
+    Box WithFigure(Box thing) => StickmanCameraFitBounds.And(FromGround(thing));
 
     /// <summary>The window shows one picture: what other cameras would draw below it is drawn for nobody.</summary>
     void EnableCamera(bool enable)

@@ -55,6 +55,7 @@ public partial class StickPreview : Component
         EngineLog.Info($"DrawStick {skin}");
         _currentSkin = skin;
         PreviewController.equipmentHolder.EquipSkinOnAnimation(skin);
+        MeasureHat();
         if (_vehicle.Exists())
             DressRider();
     }

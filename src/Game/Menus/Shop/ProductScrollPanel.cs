@@ -4,7 +4,9 @@ namespace Mirevale.Menus.Shop;
 public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, ProductScrollItemDrawer>
 {
     internal const float ItemSize = 108;
-    const float Width = 400;
+
+    /// <summary>Where room is short it shows less of what lies beside the chosen one.</summary>
+    const float Width = 400, LeastWidth = 236;
 
     /// <summary>From one picture to the next, and the share of the way that it glides in a second, at its start.</summary>
     const float Distance = 112, Speed = 15;
@@ -87,7 +89,7 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
         strip.ScrollButtons = [new(back, -1), new(next, 1)];
         _ = new SceneObject("strip")
         {
-            strip, strip.Root, new LayoutSize(Width, ItemSize), new Row(),
+            strip, strip.Root, new LayoutSize(Width, ItemSize) { Least = new(LeastWidth, ItemSize) }, new Row(),
             back.Object,
             new SceneObject("pictures")
             {

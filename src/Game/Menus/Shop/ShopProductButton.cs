@@ -33,13 +33,13 @@ public class ShopProductButton : Component
     {
         (Info, _data) = (info, data);
         bool isLocked = data.State == ShopProductState.Locked;
-        string demand = isLocked && info.UnlockRequirement?.Check() is { Success: false } check ? check.Message : "";
-        bool isEarned = isLocked && (demand != "" || !info.CanBuyInShop);
+        bool isEarned = isLocked && !EconomyManager.Inst.IsForSale(info);
         Button.BackgroundImage!.Sprite = Assets.Get<Sprite>($"Menus/shop#{(info.Rarity == Rarity.None ? Rarity.Common : info.Rarity)}");
         (Icon.Sprite, IconGroup.Alpha, LockRoot.Active) = (info.Icon, isEarned ? LockedAlpha : 1, isEarned);
-        Text.Text = !isLocked ? "" : isEarned ? demand.SizePercent(70) : PriceOf(info, data);
+        Text.Text = !isLocked ? "" : isEarned ? Demand(info).SizePercent(70) : PriceOf(info, data);
         TextRoot.Active = Text.Text != "";
         Icon.Object.Active = info.Icon != null;
+        Icon.Get<UiRect>()!.OffsetLow = new(10, TextRoot.Active ? 32 : 12);
         UpdateIsNew();
     }
 
@@ -49,7 +49,17 @@ public class ShopProductButton : Component
         IndexText.Text = isEquiped && selectedCount > 1 ? $"#{selectedIndex + 1}" : "";
     }
 
+    /// <summary>It is his from now on.</summary>
+    public void Celebrate()
+    {
+        EquipedRoot.Scale = new(1.6f);
+        EquipedRoot.TweenScale(Vector2.One, 0.3f).With(Ease.OutBack).InRealTime();
+    }
+
     public void UpdateIsNew() => NewRoot.Active = _data.IsNew;
+
+    /// <summary>What the player has to do for something that no money buys.</summary>
+    internal static string Demand(ProductInfo info) => info.UnlockRequirement?.Check().Message ?? MFormat.Localize("product.UnlockMessage." + info.ProductId);
 
     protected override void OnCreated() => Button.OnClickEvent += () => OnClickEvent?.Invoke();
 

@@ -2,7 +2,6 @@ using Korvo.Audio;
 using Korvo.Stats;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
-using Mirevale.Economy.Requirements;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
@@ -20,6 +19,9 @@ public partial class ShopScreen
     public Label LockedText;
     public UIFillbar LockedProgress;
     public MButton SwapItemsButton;
+
+    /// <summary>Can be read on yellow and on grey.</summary>
+    static readonly Color TooDear = Color.Parse("#A91F45");
 
     /// <summary>From the press to the answer, other presses do nothing.</summary>
     bool _isBuying;
@@ -56,6 +58,7 @@ public partial class ShopScreen
         TryAddProductToSelect(product);
         SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
         SelectedProduct.SetValueForceNotify(product.ProductId);
+        _stickPreview.Spring();
         TellTutorial("ShopProductSelect_" + product.ProductId);
     }
 
@@ -82,14 +85,16 @@ public partial class ShopScreen
     void UpdateBuyButtons(ProductInfo? product)
     {
         bool isLocked = product != null && Saved.GetProductData(product.ProductId)!.State == ShopProductState.Locked;
-        List<Currency> prices = isLocked && product!.CanBuyInShop ? [.. EconomyManager.Inst.Offered(product.Price)] : [];
+        List<Currency> prices = isLocked && EconomyManager.Inst.IsForSale(product!) ? [.. EconomyManager.Inst.Offered(product!.Price)] : [];
         if (prices.Find(EconomyManager.Inst.CanBuyForCurrency) is { } first)
             (prices[prices.IndexOf(first)], prices[0]) = (prices[0], first);
         foreach ((int i, BuyProductMButton button) in BuyButtons.Index())
         {
             button.EnableRootGO(i < prices.Count);
-            if (i < prices.Count)
-                button.Construct(prices[i], Saved.GetProductData(product!.ProductId)!);
+            if (i >= prices.Count)
+                continue;
+            button.Construct(prices[i], Saved.GetProductData(product!.ProductId)!);
+            button.PriceText.Color = EconomyManager.Inst.CanBuy(prices[i], out _) ? button.Text!.Color : TooDear;
         }
         BuyButtonsRoot.Active = prices.Count > 0;
         LockedRoot.Active = isLocked && prices.Count == 0;
@@ -99,10 +104,10 @@ public partial class ShopScreen
 
     void DrawDemand(ProductInfo product)
     {
-        RequirementCheckResult? check = product.UnlockRequirement?.Check();
-        LockedText.Text = check?.Message ?? MFormat.Localize("product.UnlockMessage." + product.ProductId);
-        LockedProgress.Object.Active = check is { Progress: > 0 };
-        LockedProgress.Set(check?.Progress ?? 0, instant: true);
+        LockedText.Text = ShopProductButton.Demand(product);
+        float? progress = product.UnlockRequirement?.Check().Progress;
+        LockedProgress.Object.Active = progress > 0;
+        LockedProgress.Set(progress ?? 0, instant: true);
     }
 
     async Task OnBuyButtonClick(Currency price)
@@ -153,6 +158,8 @@ public partial class ShopScreen
     {
         SelectedGroup.SetValueForceNotify(SelectedGroup.Value);
         SelectedProduct.SetValueForceNotify(product is ProductVariant look ? look.BaseProduct.ProductId : product.ProductId);
+        _productButtons.Find(button => button.Info.ProductId == SelectedProduct.Value)?.Celebrate();
+        _stickPreview.Celebrate();
     }
 
     void SelectVariantFromTypeInPanel(ProductVariantType type) =>

@@ -86,6 +86,7 @@ public partial class ShopScreen
             DrawSkin(Saved.GetProductData(skin.ProductId)!.State == ShopProductState.Locked ? skin.GetSkinData() : Saved.EquipedSkin.Value);
         if (product is GadgetInfo gadget)
             _stickPreview.DrawGadget(gadget);
+        Music.IsBusy = product != null && Saved.GetProductData(product.ProductId)!.State == ShopProductState.Locked;
         UpdateProductName();
     }
 
@@ -125,6 +126,25 @@ public partial class ShopScreen
             _productButtons.Add(button);
         }
     }
+
+    /// <summary>What is seen for the first time takes a moment, which nobody notices while he looks at the cards.</summary>
+    IEnumerator<After> PrepareTemplates()
+    {
+        foreach (Template template in _productButtons.SelectMany(static button => TemplatesOf(button.Info)).ToList())
+        {
+            yield return After.Frame;
+            _ = template.Sample;
+        }
+    }
+
+    static IEnumerable<Template> TemplatesOf(ProductInfo product) => product switch
+    {
+        WeaponInfo { TemplateRef.Asset: { } weapon } => [weapon],
+        VehicleInfo { Template.Asset: { } vehicle } => [vehicle],
+        GadgetInfo { PreviewTemplate.Asset: { } gadget } => [gadget],
+        SkinInfo skin => skin.GetSkinData().ToOutfitItems(),
+        _ => [],
+    };
 
     void OnSelectedProductChanged(string previous, string next)
     {

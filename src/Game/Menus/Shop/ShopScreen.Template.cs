@@ -38,10 +38,12 @@ public partial class ShopScreen
             ProductButtonTemplate = Assets.Get<Template>("Menus/Shop/Product")!,
             GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 56) },
             ProductsRoot = Make.Tiles(CardSize),
+            Title = Make.InkedTitle("Shop.Title"),
+            Music = ShopMusic.Build(),
             Stage = UiRect.Fill(new Insets(16, 100, 16, 76)),
         };
         screen.ProductsScrollView = screen.ProductsRoot.Parent!;
-        return Make.Overlay(screen, StagePart(screen), new SceneObject("shelf")
+        return Make.Overlay(screen, screen.Music, StagePart(screen), new SceneObject("shelf")
         {
             UiRect.Fill(new Insets(StageWidth, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightStageHeight))),
             new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(0, -Beyond, 0, 0))), ShopParts.Plate("shelf"), new Image { Color = Color.Clear } },
@@ -58,21 +60,35 @@ public partial class ShopScreen
     static SceneObject StagePart(ShopScreen screen) => new("stage")
     {
         UiRect.Along(Spot.Left, StageWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightStageHeight)),
-        new SceneObject("figure") { screen.Stage },
+        new SceneObject("figure") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(16, 56, 16, 30))) },
         (screen.AllowedContentGroup = new("lent")
         {
-            UiRect.Along(Spot.Bottom, 72, fromEnds: 16), new Row { Spacing = 12 },
-            (screen.AllowedContentIcon = Make.Picture(64)).Object, Make.Column(Make.Small("Shop.InThisLevel"), screen.AllowedContentName = Make.Line()).Growing(),
+            UiRect.Along(Spot.Bottom, 68, fromEnds: 12), new Row { Spacing = 12, Padding = new(14, 6) }, Make.Plate("plate"),
+            (screen.AllowedContentIcon = Make.Picture(56)).Object, new SceneObject("names") { new Column { Spacing = 2 }, Make.Small("Shop.InThisLevel").Object, (screen.AllowedContentName = Make.Line()).Object }.Growing(),
         }),
-        new SceneObject("title") { UiRect.At(Spot.TopLeft, new(340, 48), new(24, -24)), Make.Heading("Shop.Title").Object },
+        new SceneObject("title") { UiRect.At(Spot.TopLeft, new(370, 48), new(30, -26)), screen.Title.Object },
     };
+
+    /// <summary>It gets the room that is left, but never too little to be read.</summary>
+    static SceneObject Name(ShopScreen screen)
+    {
+        SceneObject name = Make.Column(screen.ProductName = Make.Title().Wrapped(), screen.RarityText = Make.Line()).Growing();
+        (screen.ProductName.FontSize, screen.RarityText.FontSize) = (27, 18);
+        name.Get<LayoutSize>()!.Least = new(170, float.NaN);
+        return name;
+    }
+
+    static BuyProductMButton PriceButton(Color color)
+    {
+        BuyProductMButton button = Make.PriceButton(color: color).Sized(190, 82);
+        button.PriceText.FontSize = 28;
+        return button;
+    }
 
     static SceneObject Foot(ShopScreen screen)
     {
-        screen.ProductName = Make.Title();
-        screen.RarityText = Make.Section();
         screen.ProductScrollPanel = ProductScrollPanel.Build();
-        screen.BuyButtons = [Make.PriceButton(color: Paint.Sun).WithMainKeys(), Make.PriceButton(color: Paint.Grey), Make.PriceButton(color: Paint.Grey)];
+        screen.BuyButtons = [PriceButton(Paint.Sun).WithMainKeys(), PriceButton(Paint.Grey), PriceButton(Paint.Grey)];
         screen.SwapItemsButton = Make.Button("Shop.Swap", icon: "swap");
         screen.LockedText = Make.Body();
         screen.LockedProgress = Make.Bar();
@@ -85,7 +101,7 @@ public partial class ShopScreen
             new SceneObject("parts")
             {
                 UiRect.Fill(new Insets(32, 12, 32, 14)), new Row { Spacing = 20 },
-                Make.Column(screen.ProductName, screen.RarityText).Growing(), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.LockedRoot, screen.BuyButtonsRoot,
+                Name(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.LockedRoot, screen.BuyButtonsRoot,
             },
         };
     }

@@ -20,8 +20,15 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     /// <summary>The part of the window in which the figure is seen.</summary>
     public UiRect Stage;
 
+    /// <summary>Over the figure.</summary>
+    public InkedText Title;
+
+    /// <summary>Played in the menu: a level keeps its own.</summary>
+    public ShopMusic Music;
+
     readonly List<ShopGroupButton> _groupButtons = [];
     StickPreview _stickPreview;
+    Routine? _preparation;
 
     public MReactiveProperty<ProductType> SelectedGroup { get; } = new(ProductType.Weapon);
 
@@ -53,6 +60,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         _stickPreview.ScreenArea = Stage;
         _stickPreview.Enable(true);
         ShowSurroundings(false);
+        Music.Object.Active = Game.IsMenu;
         SelectedGroup.SetValueForceNotify(SelectedGroup.Value);
         TellTutorial("ShopOpen");
         Game.Analytics.SetScreen(GameScreenType.Shop);
@@ -65,6 +73,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         _stickPreview.Object.Destroy();
         AudioListenerManager.Inst.PopFollowTarget();
         ShowSurroundings(true);
+        Music.Object.Active = false;
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
         TellTutorial("ShopClose");
     }
@@ -108,5 +117,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         foreach (ShopGroupButton button in _groupButtons)
             button.Draw();
         DrawAllowedContent();
+        _preparation?.Stop();
+        _preparation = Run(PrepareTemplates());
     }
 }

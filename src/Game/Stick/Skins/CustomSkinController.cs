@@ -3,6 +3,8 @@ namespace Mirevale.Stick.Skins;
 /// <summary>A custom skin and its picture.</summary>
 public class CustomSkinController(CustomSkinModel model) : IDisposable
 {
+    bool _isDirty;
+
     public CustomSkinModel Model => model;
 
     /// <summary>All share one until they have their own.</summary>
@@ -21,6 +23,30 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
         catch (Exception e)
         {
             EngineLog.Error($"{SkinPath}: {e.Message}");
+        }
+    }
+
+    /// <summary>It belongs to the skin from here on.</summary>
+    public void SetPreviewTexture(Texture texture)
+    {
+        Dispose();
+        (PreviewTexture, _isDirty) = (texture, true);
+    }
+
+    /// <summary>What couldn't be written is tried again.</summary>
+    public async Task SaveIfDirty()
+    {
+        if (!_isDirty)
+            return;
+        _isDirty = false;
+        try
+        {
+            await Files.Write(SkinPath, PreviewTexture.EncodePng());
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _isDirty = true;
+            EngineLog.Warn($"{SkinPath}: {e.Message}");
         }
     }
 

@@ -3,7 +3,6 @@ using Mirevale.Core.Profiling;
 namespace Mirevale.Stick.Skins;
 
 /// <summary>Looks after the skins that the player made.</summary>
-[NotBuilt]
 public class SkinManager : Component
 {
     const string SkinsFolder = "Skins";
@@ -35,13 +34,23 @@ public class SkinManager : Component
         SectionProfiler.End("SkinManagerInit");
 
         SectionProfiler.Begin("SkinManagerLoad");
-        foreach (CustomSkinModel model in models)
-            await CreateController(model).Load();
+        await Task.WhenAll(models.ConvertAll(CreateController).Select(static skin => skin.Load()));
         SectionProfiler.End("SkinManagerLoad");
     }
 
     public void OneSecondTick()
     {
+        foreach (CustomSkinController skin in Skins)
+            skin.SaveIfDirty().Forget();
+    }
+
+    public CustomSkinController CreateCustomSkin() => CreateController(CreateCustomSkinModel());
+
+    /// <summary>Its picture stays: an older save may know it.</summary>
+    public void RemoveCustomSkin(string id)
+    {
+        Skins.RemoveAll(skin => skin.Model.Id == id);
+        Game.Data.Inventory.CustomSkins.RemoveAll(model => model.Id == id);
     }
 
     public CustomSkinModel CreateCustomSkinModel()

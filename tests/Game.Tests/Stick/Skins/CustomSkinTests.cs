@@ -31,4 +31,25 @@ public class CustomSkinTests
         Assert.Equal([280, 280, 4], manager.Skins.Select(skin => skin.PreviewTexture.Width));
         Assert.True(Guid.TryParse(models[1].Id, out _));
     }
+
+    [Fact]
+    public void Its_picture_is_kept_until_it_is_removed()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data };
+        string removed;
+        using (Play play = Play.Start(options))
+        {
+            play.Until(() => Game.IsInitialized);
+            foreach (int width in new[] { 4, 5 })
+                SkinManager.inst.CreateCustomSkin().SetPreviewTexture(new(width, 3));
+            play.Wait(1.5);
+            SkinManager.inst.RemoveCustomSkin(removed = SkinManager.inst.Skins[1].Model.Id);
+            Game.DataManager.Save();
+        }
+        using Play next = Play.Start(options);
+        next.Until(() => Game.IsInitialized);
+        Assert.Equal([280, 5], SkinManager.inst.Skins.Select(skin => skin.PreviewTexture.Width));
+        Assert.DoesNotContain(Game.Data.Inventory.CustomSkins, model => model.Id == removed);
+    }
 }

@@ -5,6 +5,22 @@ public static partial class Make
     /// <summary>Of a screen: one line, cut if it is too long.</summary>
     public static Label Title(string key = "") => Text("title", key, 30);
 
+    /// <summary>Over the world.</summary>
+    public static InkedText InkedTitle(string key = "")
+    {
+        const float width = 3;
+        var title = new InkedText { Text = Title(key), Ink = new Label[8] };
+        var o = new SceneObject("inked") { title };
+        for (int i = 0; i < title.Ink.Length; i++)
+        {
+            Label ink = title.Ink[i] = Text("ink", "", title.Text.FontSize, Paint.Ink);
+            ink.Object.Add(UiRect.Fill()).Shift = width * Geometry.Direction(i * 45);
+            o.Add(ink.Object);
+        }
+        o.Add(title.Text.Object);
+        return title;
+    }
+
     /// <summary>Of a card or a part of a screen.</summary>
     public static Label Heading(string key = "") => Text("heading", key, 24);
 
