@@ -47,6 +47,7 @@ sealed class EditedMap(Play play, MapController map)
         var tiles = new List<MapObjectSpawnButton>();
         Editor.UI.AllBelow(tiles);
         UiRect tile = tiles.Find(tile => tile.Info == kind)!.Get<UiRect>()!;
+        tile.Above<ScrollView>()!.Show(tile.Object);
         play.Drag(tile.Object.ToWorld(tile.Rect.Center), Pixel(x, y), 0.2);
     }
 

@@ -169,6 +169,27 @@ public class PointerTests
         Box[] Solid() => [.. map.Objects.Select(static o => o.GetSolidBounds()!.Value)];
     }
 
+    /// <summary>Whatever stands can be let go roughly where the ground is, however high that lies; what hangs keeps to round places.</summary>
+    [Fact]
+    public void Things_stand_on_the_ground()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, """{ "Type": 1, "Pos": "vec2(0,-1.63)", "Scale": "vec2(8,1)" }""");
+        float ground = map.Objects[0].GetSolidBounds()!.Value.High.Y, x = -7;
+        Assert.NotEqual(0, ground % 0.5f);
+        foreach ((MapObjectType kind, float off) in new[] { (MapObjectType.Box, 0.3f), (MapObjectType.Stick, -0.3f), (MapObjectType.Table, -0.3f), (MapObjectType.Bush, 0.3f), (MapObjectType.RunStage, -0.3f) })
+        {
+            float origin = kind switch { MapObjectType.Box => 0.5f, MapObjectType.Stick => 0.92f, _ => 0 };
+            map.Pull(kind, x += 2, ground + origin + off);
+            MapObject o = map.Objects[^1];
+            Assert.True(MathF.Abs((o.GetSolidBounds()?.Low ?? o.Object.Position).Y - ground) < 0.01f, $"{kind} at {o.Object.Position} over {ground}");
+        }
+        map.Pull(MapObjectType.Box, -5, ground + 1.7f);
+        Assert.Equal(ground + 1, map.Objects[^1].GetSolidBounds()!.Value.Low.Y, 0.01f);
+        map.Pull(MapObjectType.ForceArea, 5, ground + 0.2f);
+        Assert.Equal((MapObjectType.ForceArea, 0), (map.Objects[^1].Info.Type, map.Objects[^1].Object.Position.Y % 0.5f));
+    }
+
     /// <summary>With the clothes that he put on for the play.</summary>
     static float LowestSeen(MapObject figure)
     {

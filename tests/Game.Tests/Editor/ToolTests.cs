@@ -131,7 +131,7 @@ public class ToolTests
     {
         using Play play = Play.Start();
         EditedMap map = EditedMap.Open(play, Blocks);
-        MapEditor.inst.Camera.Teleport(new(0.2f, 0.2f));
+        MapEditor.inst.Camera.Teleport(new(0.2f, 20.2f));
         Vector2 buildings = new(152, 154), bricks = new(160, 65);
         play.Tap(buildings);
         play.Wait(0.1);

@@ -11,15 +11,15 @@ public class TransformDrag
     readonly (MapObject Object, TransformData Start)[] _objects;
     readonly RotatedBounds2D _bounds;
 
-    /// <summary>The corner that the magnet pulls to round places.</summary>
-    readonly Vector2 _corner;
+    /// <summary>What the magnet sets on the ground, or pulls to round places.</summary>
+    readonly Footing _footing;
 
     /// <param name="grabbed">The one under the pointer: the others keep their distance to it.</param>
     public TransformDrag(IEnumerable<MapObject> objects, RotatedBounds2D bounds, MapObject grabbed)
     {
         _objects = [.. objects.Select(static o => (o, Stand(o)))];
         _bounds = Frame = bounds;
-        _corner = CornerOf(grabbed);
+        _footing = new(grabbed);
     }
 
     /// <summary>Around all of them, as they are now.</summary>
@@ -30,7 +30,13 @@ public class TransformDrag
 
     public bool IsMoved => Array.Exists(_objects, static o => o.Object.Object.Position != o.Start.position || o.Object.Object.Angle != o.Start.rotation || o.Object.Object.Scale != o.Start.scale);
 
-    public void Move(Vector2 by) => MoveFreely(Magnet.Place(_corner + by) - _corner);
+    public void Move(Vector2 by)
+    {
+        Vector2 corner = _footing.Corner + by, to = Magnet.Place(corner);
+        if (Magnet.IsOn && _footing.GroundNear(corner with { X = to.X }, o => !Array.Exists(_objects, own => own.Object == o)) is { } ground)
+            to.Y = ground;
+        MoveFreely(to - _footing.Corner);
+    }
 
     public void MoveFreely(Vector2 by)
     {
@@ -90,6 +96,4 @@ public class TransformDrag
         Vector2 along = Vector2.Abs(Geometry.Direction(angle));
         return new((along * ratio).Length(), (new Vector2(along.Y, along.X) * ratio).Length());
     }
-
-    static Vector2 CornerOf(MapObject o) => o.GetSolidBounds()?.Low ?? o.Object.Position;
 }
