@@ -22,6 +22,7 @@ public class EditorTests
         Assert.True(moved.X > placed.X + 0.5f);
 
         MapEditor.inst.UI.GroupTabContainer.Select(2, forceNotify: false);
+        Shelf().At = new(0.6f, 1);
         play.Press(Key.F5);
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
         Assert.Equal(moved, GameSystem.inst.levelController.InitializationStage.Object.Position);
@@ -31,10 +32,13 @@ public class EditorTests
         play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         Assert.True(map.Content.IsDirty.Value);
         Assert.Equal(2, MapEditor.inst.UI.GroupTabContainer.SelectedIndex.Value);
+        Assert.Equal(0.6f, Shelf().At.X, 0.01f);
         MapEditor.inst.Undo();
         Assert.Equal(placed, MapEditor.inst.Map.Objects[0].Object.Position);
         MapEditor.inst.Undo();
         Assert.Empty(MapEditor.inst.Map.Objects);
+
+        static ScrollView Shelf() => MapEditor.inst.UI.SpawnButtonsContainer.Parent!.Get<ScrollView>()!;
 
         void Open()
         {

@@ -28,10 +28,12 @@ public class MapEditorUI : Component
     public UiRect Palette;
     public FirstHints Hints;
 
-    /// <summary>Where the player took his things from last, as he comes back from many a test.</summary>
-    static int _lastGroup;
+    /// <summary>Where the player took his things from last, as he comes back from many a test: the group, and how far it was scrolled.</summary>
+    static (int Group, float Scrolled) _last;
 
     public MapEditor Editor { get; private set; }
+
+    ScrollView Shelf => SpawnButtonsContainer.Parent!.Get<ScrollView>()!;
 
     MapObjectGroup CurrentGroup => GroupTabContainer.SelectedData!.Group;
 
@@ -47,11 +49,13 @@ public class MapEditorUI : Component
         GroupTabContainer.Init();
         GroupTabContainer.OnSelectedChanged += (index, _) =>
         {
-            _lastGroup = index;
+            _last = (index, index == _last.Group ? _last.Scrolled : 0);
             DrawMapObjectPanel();
+            Shelf.At = new(_last.Scrolled, 1);
         };
+        Shelf.Changed += static at => _last.Scrolled = at.X;
         GroupTabContainer.CreateTabs([.. Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order)]);
-        GroupTabContainer.Select(_lastGroup, forceNotify: true);
+        GroupTabContainer.Select(_last.Group, forceNotify: true);
     }
 
     public void EnablePickMode(bool enable) => (PickModeGroup.Active, MainGroup.Active) = (enable, !enable);
@@ -93,7 +97,7 @@ public class MapEditorUI : Component
     bool ShouldDrawMapObject(SO_MapObjectInfo kind) => kind.ShowInMapEditor && (kind.Group & CurrentGroup) == kind.Group;
 
     [AtStart]
-    static void Forget() => _lastGroup = 0;
+    static void Forget() => _last = default;
 
     static void Explain(SO_MapObjectInfo kind) => MessageScreen.OK(MFormat.Localize(kind.NameLKey), MFormat.Localize(kind.DescriptionLKey));
 }
