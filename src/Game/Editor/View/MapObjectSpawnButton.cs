@@ -62,7 +62,7 @@ public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBe
     {
         var tile = new MapObjectSpawnButton { Button = Make.Tile(86, 62) };
         tile.Button.Object.Add(tile);
-        tile.Button.Object.Add(new Tip { Text = () => MFormat.Localize(tile.Info.NameLKey) });
+        tile.Button.Object.Add(new Tip { Text = () => MFormat.Localize(tile.Info.NameLKey), More = () => MFormat.Localize(tile.Info.DescriptionLKey) });
         return tile.Button.Object;
     }
 }

@@ -7,12 +7,15 @@ public class Tip : Component, IPointerEnter, IPointerExit
 
     public Func<string> Text;
 
+    /// <summary>Explains it, in a line below.</summary>
+    public Func<string>? More;
+
     Routine? _wait;
 
     public void OnPointerEnter(UiPointer pointer)
     {
         if (pointer.Finger == 0)
-            _wait = this.WaitRealtime(() => TipBubble.inst.Show(Get<UiRect>()!, Text()), RestTime);
+            _wait = this.WaitRealtime(() => TipBubble.inst.Show(Get<UiRect>()!, Text(), More?.Invoke() ?? ""), RestTime);
     }
 
     public void OnPointerExit(UiPointer pointer) => Hide();

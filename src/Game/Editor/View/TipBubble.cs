@@ -8,11 +8,11 @@ public class TipBubble : Component
     public static TipBubble inst;
 
     UiRect _place;
-    Label _text;
+    Label _text, _more;
 
-    public void Show(UiRect over, string text)
+    public void Show(UiRect over, string text, string more)
     {
-        _text.Text = text;
+        (_text.Text, _more.Text, _more.Object.Active) = (text, more, more != "");
         Object.Active = true;
         var canvas = Object.Parent!.Get<UiRect>()!;
         Vector2 window = canvas.Size;
@@ -31,10 +31,11 @@ public class TipBubble : Component
 
     internal static SceneObject Build()
     {
-        var bubble = new TipBubble { _place = UiRect.At(Spot.BottomLeft, default), _text = Make.Small() };
+        var bubble = new TipBubble { _place = UiRect.At(Spot.BottomLeft, default), _text = Make.Small(), _more = Make.Small() };
+        bubble._text.Color = Paint.Cream;
         return new("tip", active: false)
         {
-            bubble, bubble._place, new UiGroup { BlocksPointer = false }, Make.Plate("counter"), new Row { Padding = new(16, 8) }, new FitContent { Width = true }, bubble._text.Object,
+            bubble, bubble._place, new UiGroup { BlocksPointer = false }, Make.Plate("counter"), new Column { Padding = new(16, 8) }, new FitContent { Width = true }, bubble._text.Object, bubble._more.Object,
         };
     }
 }
