@@ -66,6 +66,13 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
         Show();
     }
 
+    /// <summary>So that what is typed next takes its place.</summary>
+    public void SelectAll()
+    {
+        SelectAll(true);
+        Show();
+    }
+
     public void End()
     {
         if (!IsEdited)

@@ -32,7 +32,11 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         InputField.Changed += Validate;
         InputField.Ended += Validate;
         InputField.Entered += OnEntered;
-        State.OnChanged += (_, _) => Focus();
+        State.OnChanged += (_, _) =>
+        {
+            Focus();
+            InputField.SelectAll();   // a name is rather replaced than mended
+        };
     }
 
     public override bool CanCloseOnBackgroundClickCondition() => Data.CanClose;

@@ -74,6 +74,9 @@ public class AskingScreensTests
         })!;
         play.Wait(0.5);
         Assert.Throws<PlayFailed>(() => play.Tap("OK"));
+        play.Type("A");   // in place of it all
+        Assert.Equal("A", screen.InputField.Text);
+        play.Type("nn");
         play.Tap("field");
         play.Type("a");
 
