@@ -5,7 +5,7 @@ namespace Mirevale.Maps;
 /// <summary>What lies around a player-made map: a backdrop behind it, and an end for whoever falls out of it.</summary>
 public class MapSurroundings : Component
 {
-    const float FallBelow = 50, FallBeside = 200, ZoneHeight = 4;
+    const float FallBelow = 20, FallBeside = 200, ZoneHeight = 4;
 
     public SceneObject Abyss;
 
