@@ -61,7 +61,7 @@ public class SavingTests
         Assert.True(play.Result(MapEditor.inst.Save()));
     }
 
-    /// <summary>Each with what is wrong in the map's folder or beside it, and where the block is found.</summary>
+    /// <summary>One after the other, in the map's folder or beside it.</summary>
     [Fact]
     public void Damaged_files_do_not_lock_a_map()
     {
