@@ -10,7 +10,7 @@ public class TuneTests
     [InlineData("Default")]
     [InlineData("Fancy")]
     [InlineData("Jungle")]
-    [InlineData("Menu")]
+    [InlineData("Menu", -24.5)]
     [InlineData("Fight")]
     [InlineData("Chase")]
     [InlineData("Shop")]
