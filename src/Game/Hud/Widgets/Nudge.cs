@@ -9,7 +9,7 @@ namespace Mirevale.Hud.Widgets;
 public class Nudge : Component
 {
     /// <summary>In real seconds, as a crash is seen slowly: of lying before the first hop, of riding or walking, and between two hops.</summary>
-    const float Patience = 1.2f, MovingPatience = 2, Pause = 1.5f;
+    const float Patience = 1, MovingPatience = 2, Pause = 1.5f;
 
     /// <summary>In metres: who crawls on gets further than this, and who walks further than that, unless he comes nearer to a flag. On a slope too steep for him he treads to and fro.</summary>
     const float Reach = 0.5f, WalkingReach = 1.5f;

@@ -6,8 +6,8 @@ namespace Mirevale.LevelObjects.Triggers;
 /// <summary>A zone that hurts what comes in: a figure once for each limb.</summary>
 public class TriggerDamage : Component, ITriggerListener
 {
-    /// <summary>In real seconds: who has fallen sees where.</summary>
-    const float LastLook = 0.5f;
+    /// <summary>In real seconds: who has fallen sees where. From the splash until he has sunk so deep he saw it, too.</summary>
+    const float LastLook = 0.3f;
 
     /// <summary>Enough to kill, if nothing else is said.</summary>
     public float Damage = 1000;
