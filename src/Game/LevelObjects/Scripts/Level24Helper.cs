@@ -1,3 +1,5 @@
+using Mirevale.Gameplay.View;
+
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>The player steers the trolley on which he hangs.</summary>
@@ -8,6 +10,9 @@ public class Level24Helper : TrashBoxHelper
 
     /// <summary>What is seen of the trolley. It hangs straight down, however he turns himself and the trolley.</summary>
     public SceneObject? Claw;
+
+    /// <summary>Near enough to see the heap that waits for him, and what comes next.</summary>
+    protected override TempFollowSettings View => base.View with { targetCamSize = 8, offset = new(3, -2) };
 
     protected override void OnFrame()
     {

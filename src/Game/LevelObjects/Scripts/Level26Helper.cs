@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
 
 namespace Mirevale.LevelObjects.Scripts;
 
@@ -19,7 +20,9 @@ public class Level26Helper : LevelHelper
 
     protected override void OnFrame()
     {
-        if (FiguresBack is { } back)
-            _plumb.Position = new(Object.Position.X, back.Position.Y);
+        if (FiguresBack is not { } back)
+            return;
+        _plumb.Position = new(Object.Position.X, back.Position.Y);
+        CameraFollow.inst!.target = GameSystem.inst.HasEnded ? back : _plumb;    // every blow and every step would lead it back to him
     }
 }

@@ -12,8 +12,10 @@ public abstract class TrashBoxHelper : LevelHelper
 
     public SceneObject trashBox => trashBoxRb!.Object;
 
+    protected virtual TempFollowSettings View => new() { target = trashBox, targetCamSize = 12, inTransitionTime = 0.2f };
+
     [SceneCall]
-    public void OnGrabTrashBox() => Show(new() { target = trashBox, targetCamSize = 12, inTransitionTime = 0.2f });
+    public void OnGrabTrashBox() => Show(View);
 
     [SceneCall]
     public void OnUngrabTrashBox() => CameraFollow.inst!.StopTempFollow();
