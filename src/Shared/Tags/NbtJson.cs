@@ -9,7 +9,8 @@ namespace Tolvar.Shared;
 /// </summary>
 public static class NbtJson
 {
-    const int MaxValues = 1001;
+    /// <summary>What comes after them is left out.</summary>
+    public const int MaxValues = 1001;
 
     static int counter;
 

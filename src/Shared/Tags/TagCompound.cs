@@ -20,7 +20,7 @@ public class TagCompound : TagBase
     public void SetTag<T>(string key, T tag) where T : TagBase => _tags[key] = tag;
 
     public T? GetTag<T>(string key, T? defaultValue = null) where T : TagBase =>
-        _tags.TryGetValue(key, out TagBase? tag) ? (T)tag : defaultValue;
+        !_tags.TryGetValue(key, out TagBase? tag) ? defaultValue : tag as T ?? throw new InvalidCastException($"'{key}' is {tag.Type}, not {typeof(T).Name[3..]}.");
 
     public bool GetTag<T>(string key, [NotNullWhen(true)] out T? result) where T : TagBase => (result = GetTag<T>(key)) != null;
 
@@ -50,6 +50,26 @@ public class TagCompound : TagBase
         GetTag(key, out TagInt? tag) ? (E)Enum.ToObject(typeof(E), tag.Value) : defaultValue;
 
     public TagList? GetList(string key, TagList? defaultValue = null) => GetTag(key, defaultValue);
+
+    /// <summary>None if there is no such list.</summary>
+    public IEnumerable<TagCompound> GetCompounds(string key)
+    {
+        TagList? list = GetList(key);
+        for (int i = 0; i < list?.Count; i++)
+            yield return list[i] as TagCompound ?? throw new InvalidCastException($"'{key}' holds {list[i]!.Type}, not Compound.");
+    }
+
+    public void SetCompounds(string key, IEnumerable<ITagSerializable> items)
+    {
+        var list = new TagList(TagType.Compound);
+        foreach (ITagSerializable item in items)
+        {
+            var compound = new TagCompound();
+            item.Write(compound);
+            list.Add(compound);
+        }
+        SetTag(key, list);
+    }
 
     public void WriteSerializable(string key, ITagSerializable item)
     {

@@ -17,6 +17,7 @@ using Mirevale.Progression;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Built.Parts;
 using Mirevale.Stick.Skins;
 using Mirevale.Workshop;
 

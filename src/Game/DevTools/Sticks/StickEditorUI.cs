@@ -1,0 +1,45 @@
+namespace Mirevale.DevTools.Sticks;
+
+/// <summary>The panel on the right, which slides away.</summary>
+public class StickEditorUI : Component
+{
+    const float FadeTime = 0.2f, SlideTime = 0.15f;
+
+    public MButton MenuButton, CopyButton, RemoveButton, UndoButton, RedoButton;
+    public UiGroup RightPanel;
+    public SelectableButtonsContainer Descriptions;
+    public Toggle FromAnimation, WorldSpace, Mirror;
+
+    /// <summary>What is wrong with the description, if anything.</summary>
+    public Label Mistake;
+
+    bool _panelIsShown = true;
+
+    /// <summary>A scene that the game begins with is there before the texts are.</summary>
+    public void Init(IEnumerable<DescriptionFile> files)
+    {
+        Object.Active = true;
+        MenuButton.OnClickEvent += () => ShowRightPanel(_panelIsShown = !_panelIsShown);
+        foreach (MButton button in new[] { CopyButton, RemoveButton, UndoButton, RedoButton })
+            button.SetInteractiable(false);
+        Descriptions.SetButtons([.. files.Select(AddButton)]);
+    }
+
+    void ShowRightPanel(bool show)
+    {
+        var place = RightPanel.Get<UiRect>()!;
+        Tween.Stop(RightPanel);
+        RightPanel.TweenAlpha(show ? 1 : 0, FadeTime);
+        Tween.Stop(place);
+        place.TweenShift(new(show ? 0 : place.Size.X, 0), SlideTime).With(show ? Ease.OutBack : Ease.InBack);
+    }
+
+    DescriptionButton AddButton(DescriptionFile file)
+    {
+        var button = Assets.Get<Template>("DevTools/Sticks/DescriptionButton")!.Create<DescriptionButton>(Descriptions.Object);
+        button.Name.Text = button.Object.Name = file.Name;
+        if (file.Description is { } description)
+            button.Show(description);
+        return button;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Mirevale.Effects.Styles;
+
+public class SO_Style : DataAsset, IStyle
+{
+    static readonly Color Magenta = new(1, 0, 1);
+
+    public List<KeyValue<string, Color>> Colors = [];
+
+    readonly Dictionary<string, Color> _colorsDict = [];
+
+    public void Init()
+    {
+        _colorsDict.Clear();
+        foreach ((string id, Color color) in Colors)
+            _colorsDict.Add(id, color);
+    }
+
+    public Color GetColor(string id)
+    {
+        if (_colorsDict.TryGetValue(id, out Color color))
+            return color;
+        EngineLog.Error($"Color '{id}' is not defined in style '{Name}'!");
+        return Magenta;
+    }
+}

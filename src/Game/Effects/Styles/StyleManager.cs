@@ -1,0 +1,36 @@
+namespace Mirevale.Effects.Styles;
+
+/// <summary>Holds the style of its scene.</summary>
+public class StyleManager : Component
+{
+    public static StyleManager Instance;
+
+    public SO_Style Style;
+
+    public void Init()
+    {
+        Instance = this;
+        Style.Init();
+    }
+
+    /// <summary>Colours all that takes its colours from styles, also what is hidden now.</summary>
+    public void SetGlobalStyle()
+    {
+        Style.Init();
+        var stylized = new List<IStylized>();
+        Scenes.All(stylized, inactive: true);
+        foreach (IStylized each in stylized)
+            each.SetStyle(Style);
+    }
+
+    protected override void OnCreated() => Init();
+
+    [Command("style.use")]
+    static void Use(string name)
+    {
+        if (Assets.Get<SO_Style>($"Styles/{name}") is not { } style)
+            return;
+        Instance.Style = style;
+        Instance.SetGlobalStyle();
+    }
+}

@@ -1,0 +1,32 @@
+using Mirevale.Stick.Built.Descriptions;
+
+namespace Mirevale.Stick.Built.Parts;
+
+/// <summary>Draws one part on the limb that it is a child of. There is a template for each class of parts.</summary>
+public abstract class SkinPartController : Component
+{
+    public SkinPartModel? PartModel { get; private set; }
+
+    /// <summary>What it draws: exactly this class.</summary>
+    public abstract Type SkinPartModelType { get; }
+
+    /// <summary>Draws all parts that have a template.</summary>
+    public static void Dress(SceneObject limb, StickLimbDescription description)
+    {
+        foreach (SkinPartModel part in description.Parts)
+        {
+            if (Game.contentManager.SkinPartControllers.Find(controller => controller.SkinPartModelType == part.GetType()) is not { } sample)
+            {
+                EngineLog.Error($"Prefab for part '{part.PartType}' limb '{description.Id}' is not found");
+                continue;
+            }
+            var controller = sample.Object.Template!.Create<SkinPartController>(limb);
+            controller.Init(part);
+            controller.Apply();
+        }
+    }
+
+    public virtual void Init(SkinPartModel part) => PartModel = part;
+
+    public virtual void Apply() => Object.Local = new(PartModel!.Position, PartModel.Rotation, Flipped: false, PartModel.Scale);
+}

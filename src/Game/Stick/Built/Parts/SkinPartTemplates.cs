@@ -1,0 +1,58 @@
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Stick.Built.Parts;
+
+/// <summary>What parts look like. All shapes are a metre wide, until they are scaled.</summary>
+static class SkinPartTemplates
+{
+    static readonly Vector2[] Triangle = Rounded(new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0, 0.5f));
+
+    [Template("Prefabs/SkinParts/Square")]
+    static SceneObject Square() => Drawn<SkinShape_Square>("square");
+
+    [Template("Prefabs/SkinParts/Circle")]
+    static SceneObject Circle() => Drawn<SkinShape_Circle>("circle");
+
+    [Template("Prefabs/SkinParts/Capsule")]
+    static SceneObject Capsule() => Drawn<SkinShape_Capsule>("capsule");
+
+    [Template("Prefabs/SkinParts/Polygon")]
+    static SceneObject Pointed()
+    {
+        var mesh = new Mesh();
+        mesh.SetVertices([.. Triangle.Select(static corner => new Vertex(corner, Color.White.Packed, default))]);
+        mesh.SetTriangles(Polygon.Triangles(Triangle));
+        var controller = new SkinShapeController_Polygon { MeshRend = new() { Mesh = mesh }, Rim = new() { Points = Triangle, Closed = true } };
+        return new("polygon") { controller, controller.MeshRend, controller.Rim };
+    }
+
+    /// <summary>Smoke, which stays behind.</summary>
+    [Template("Prefabs/SkinParts/Particle")]
+    static SceneObject Particle()
+    {
+        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Point, new(0.1f, 0.22f));
+        (smoke.Loops, smoke.Rate, smoke.InWorld, smoke.Life, smoke.Speed) = (true, 3, true, new(0.8f, 1.4f), 0.2f);
+        return new("smoke") { new SkinParticleController(), smoke };
+    }
+
+    static SceneObject Drawn<TShape>(string drawing) where TShape : SkinShape
+    {
+        var controller = new SkinShapeController_SpriteBase<TShape> { SpriteRend = LevelParts.Picture("Stick/parts#" + drawing, 0), Rim = LevelParts.Picture("Stick/parts#" + drawing, 0) };
+        return new(drawing) { controller, controller.SpriteRend, new SceneObject("rim") { controller.Rim } };
+    }
+
+    /// <summary>The same outline, with round corners.</summary>
+    static Vector2[] Rounded(params Vector2[] corners)
+    {
+        const float share = 0.12f;   // of each side, at either end
+        const int steps = 4;
+        var outline = new List<Vector2>();
+        foreach ((int i, Vector2 corner) in corners.Index())
+        {
+            Vector2 begin = Vector2.Lerp(corner, corners[(i + corners.Length - 1) % corners.Length], share), end = Vector2.Lerp(corner, corners[(i + 1) % corners.Length], share);
+            for (float t = 0; t <= 1; t += 1f / steps)
+                outline.Add(Vector2.Lerp(Vector2.Lerp(begin, corner, t), Vector2.Lerp(corner, end, t), t));
+        }
+        return [.. outline];
+    }
+}

@@ -1,0 +1,24 @@
+namespace Mirevale.Stick.Built.Parts;
+
+/// <summary>Draws a shape with a rim of ink. The rims of a layer lie behind all its shapes, so that these have one outline together.</summary>
+public abstract class SkinShapeController<TShape> : SkinPartController where TShape : SkinShape
+{
+    /// <summary>In metres, however large the shape is.</summary>
+    protected const float RimWidth = 0.04f;
+
+    public TShape? ShapeModel { get; private set; }
+
+    public override Type SkinPartModelType => typeof(TShape);
+
+    public override void Init(SkinPartModel part)
+    {
+        base.Init(part);
+        ShapeModel = (TShape)part;
+    }
+
+    protected void Colour(Visual shape, Visual rim)
+    {
+        (shape.Color, shape.Order) = (ShapeModel!.Color, ShapeModel.Layer);
+        (rim.Color, rim.Order, rim.Coat) = (Paint.Ink.Faded(ShapeModel.Color.A), ShapeModel.Layer, -1);
+    }
+}

@@ -1,0 +1,20 @@
+using Mirevale.Stick.Built.Parts;
+
+namespace Mirevale.Stick.Built;
+
+/// <summary>A figure that is only drawn, in the pose in which it was described.</summary>
+public class StickRenderer : BuiltFigure<StickRendererLimb>
+{
+    /// <summary>Of all that is drawn, but for what flies off it.</summary>
+    public Box Bounds
+    {
+        get
+        {
+            var visuals = new List<Visual>();
+            AllBelow(visuals);
+            return visuals.Where(static visual => visual is not Particles).Select(static visual => visual.Bounds).Aggregate(static (all, one) => all.And(one));
+        }
+    }
+
+    protected override void Finish(StickRendererLimb limb) => SkinPartController.Dress(limb.Object, limb.Description);
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Stick.Built;
+
+public class StickRendererLimb : BuiltLimb;
