@@ -57,6 +57,9 @@ public sealed partial class Body : Component
 
     public Vector2 VelocityAt(Vector2 point) => Settled.GetLinearVelocityFromWorldPoint(point.ToFlat()).ToVector();
 
+    /// <summary>Its joints bear hard impacts, though they may open a little. For others the whole world takes finer steps then, at four times the cost.</summary>
+    public bool Braced;
+
     public float MaxSpeed { get; set => field = Math.Clamp(value, 0, SpeedLimit); } = SpeedLimit;
     public float MaxSpin { get; set => field = Math.Clamp(value, 0, SpinLimit); } = 50;
 

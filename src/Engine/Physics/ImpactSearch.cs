@@ -18,7 +18,7 @@ static class ImpactSearch
     /// <summary>Whether it hangs on a hinge and might hit something hard within the next step.</summary>
     public static bool Looms(Body body)
     {
-        if (body.Velocity.LengthSquared() < HardSpeed * HardSpeed || !Has<RevoluteJoint>(body))
+        if (body.Braced || body.Velocity.LengthSquared() < HardSpeed * HardSpeed || !Has<RevoluteJoint>(body))
             return false;
         _looms = false;
         Vector2 way = body.Velocity * (float)Clock.Step;

@@ -1,5 +1,4 @@
 using Mirevale.Core.Modes;
-using Mirevale.Editor.View;
 using Mirevale.Effects.Styles;
 using Mirevale.LevelObjects;
 
@@ -91,7 +90,7 @@ static class StickEditorTemplates
     {
         var ui = new StickEditorUI
         {
-            MenuButton = Make.IconButton("menu"), RightPanel = new(), Descriptions = new(), Mistake = Make.Body(),
+            MenuButton = Tool("menu"), RightPanel = new(), Descriptions = new(), Mistake = Make.Body(),
             CopyButton = Tool("copy"), RemoveButton = Tool("delete"), UndoButton = Tool("undo"), RedoButton = Tool("redo"),
             FromAnimation = Switch(on: true), WorldSpace = Switch(on: true), Mirror = Switch(on: false),
         };

@@ -31,7 +31,7 @@ public class StickPhysicsLimb : BuiltLimb
         if (Description.DefaultCollider)
             _flesh.Add(new Collider(Shape.Capsule(Description.Thickness, Description.Length + 2 * Description.Thickness, new(Description.Length / 2, 0), 90)));
         SkinPartController.Dress(_flesh, Description);
-        Object.Add(Rb = new Body { Mass = Description.Mass });
+        Object.Add(Rb = new Body { Mass = Description.Mass, Braced = true });
         Object.Add(Configurable = new AngleDrive());
         if (connected is not null)
             Object.Add(Hinge = new HingeJoint { Other = connected.Rb, Anchor = default, OtherAnchor = Description.Anchor, Rest = Geometry.Turn(Object.Angle - connected.Object.Angle) });
