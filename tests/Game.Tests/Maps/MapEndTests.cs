@@ -44,7 +44,7 @@ public class MapEndTests
         GameSystem.ForceWin();
         play.Until(() => Scenes.First<WinScreen_MapEditor>() != null);
         play.Wait(1);
-        Scenes.First<WinScreen_MapEditor>()!.EditButton.Click();
+        play.Hold(Key.Space, 0.1);
         edited.WaitUntilOpen();
     }
 }

@@ -8,7 +8,7 @@ public class MapEditorInGameUI : Component
 {
     public MButton BackToEditorButton;
 
-    static bool IsTest => GameSystem.mapLoadArgs is { IsEditorPlaytest: true };
+    public static bool IsTest => GameSystem.mapLoadArgs is { IsEditorPlaytest: true };
 
     public static void BackToEditor() => Game.LoadMapEditor(new()
     {

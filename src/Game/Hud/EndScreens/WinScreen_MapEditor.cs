@@ -1,3 +1,4 @@
+using Mirevale.Editor.View;
 
 namespace Mirevale.Hud.EndScreens;
 
@@ -23,6 +24,7 @@ public class WinScreen_MapEditor : WinScreen
         KillsText.Text = MFormat.Amount(Data.GameEnd.Kills);
     }
 
+    /// <summary>Whoever tries his own map goes on building.</summary>
     [Template("Prefabs/UI/EndScreens/WinScreen_MapEditor")]
     static SceneObject Screen()
     {
@@ -32,7 +34,7 @@ public class WinScreen_MapEditor : WinScreen
             Make.Setting("WinScreen.Kills", screen.KillsText = Make.Number()),
             Make.Answers(
                 screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
-                screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
-                screen.LeaveButton = Make.Button("Button.Menu", Paint.Sun, "menu")));
+                screen.EditButton = Make.Button("MapScreen.Edit", MapEditorInGameUI.IsTest ? Paint.Sun : null, "editor"),
+                screen.LeaveButton = Make.Button("Button.Menu", MapEditorInGameUI.IsTest ? null : Paint.Sun, "menu")));
     }
 }
