@@ -97,6 +97,18 @@ public class HookTests
     }
 
     [Fact]
+    public void Who_lies_on_the_ground_gets_no_more_line_than_there_is()
+    {
+        using Play play = Fly();
+        AddRock(new(0, 8));
+        Scenes.Active.Add(new SceneObject("floor", at: Ragdoll.GetMiddleGrabPoint() - new Vector2(0, 6), layer: "ground") { new Collider(Shape.Box(40, 1)) });
+        play.Hold(Key.W, 0.1);
+        play.Hold(Key.Down, 15);
+        Assert.True(Hook.IsActive);
+        Assert.InRange(Hook.Pendulum.Length, 12, Hook.maxRopeDistance + 0.1f);
+    }
+
+    [Fact]
     public void Returns_while_he_hangs_leave_nothing_behind()
     {
         using Play play = Playing.Open();

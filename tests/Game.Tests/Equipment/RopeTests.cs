@@ -131,6 +131,39 @@ public class RopeTests
         }
     }
 
+    /// <summary>Who caught it high up slides down: the cut is then above his hands.</summary>
+    [Fact]
+    public void A_cut_above_him_lets_him_fall_wherever_he_caught_it()
+    {
+        using Play play = Figures.Yard();
+        using var log = new EngineLines();
+        SPController ragdoll = Figures.AddPlayer(0, 100).physicsController;
+        VerletRope rope = Hang(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 2) - High);
+        play.Until(() => ragdoll.isGrabbing, within: 1);
+        play.Wait(3);
+        rope.Cut(0.5f);
+        float height = ragdoll.GetRootT().Position.Y;
+        play.Wait(1);
+        Assert.True(ragdoll.GetRootT().Position.Y < height - 2);
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void Whoever_hangs_below_another_stays_when_that_one_lets_go()
+    {
+        using Play play = Figures.Yard();
+        VerletRope rope = Hang(length: 8);
+        SPController[] both = [.. new[] { 97, 94 }.Select(static height => Figures.AddPlayer(0, height).physicsController)];
+        play.Until(() => Array.TrueForAll(both, static one => one.isGrabbing), within: 1);
+        play.Wait(0.5);
+        var tethers = new List<TetherJoint>();
+        Scenes.All(tethers);
+        Assert.All(tethers, tether => Assert.Same(rope.Anchors[0].T, tether.Other!.Object));
+        both[0].Controller.Ungrab();
+        play.Wait(0.7);
+        Assert.True(both[1].isGrabbing && both[1].GetRootT().Position.Y > 92);
+    }
+
     internal static int Points() => MPhysics.OverlapSphere(default, 1e6f, LayerSet.All, new MRaycastHit[5000]);
 
     static VerletRope Hang(float length, params Vector2[] anchors)

@@ -1,5 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Ropes;
+using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.LevelObjects.Ziplines;
 using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Ragdoll;
@@ -79,6 +80,18 @@ public class ZiplineTests
         play.Wait(1);
         Assert.False(player.Exists() && (player.physicsController.IsGrabbed.Value || player.GetCurrentRootT().Position.Y > High.Y));
         Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void Whoever_rides_stays_on_his_seat()
+    {
+        using Play play = Figures.Yard();
+        NewZipline line = PutLine();
+        FigureYard.LetGo(Player);
+        var bike = Assets.Get<Template>("Prefabs/Vehicles/Motorcycle_0")!.Create<CarVehicle>();
+        bike.MountStick(Player, bike.Poses[0]);
+        line.AttachStick(Player, Player.physicsController.GetPhysicsLimb("rarm2")!);
+        Assert.False(line.attached);
     }
 
     static SController Player => FigureYard.Figure;

@@ -20,7 +20,9 @@ public class GrabRope : Component
     public AudioInfoSO CatchSound;
 
     readonly List<(TetherJoint Joint, int Node)> _joints = [];
-    int _node;
+
+    /// <summary>Of the rope, where it is held now.</summary>
+    public int Node { get; set; }
 
     /// <summary>How far down the rope the figure hangs; none if it hangs between two anchors, or on nothing.</summary>
     public float? LengthTaken => Pendulum.Rope.Exists() ? Vector2.Distance(Object.Position, Pendulum.Anchor) : null;
@@ -30,7 +32,7 @@ public class GrabRope : Component
         Engine.Physics.Refine(CatchTime);
         Object.Position = position;
         Rb.Velocity = velocity;
-        _node = node;
+        Node = node;
         foreach (GrabRopeJointArgs args in jointArgs)
             _joints.Add((Object.Add(new TetherJoint { Other = args.Rigidbody, Anchor = default, OtherAnchor = default, Length = args.LinearLimit, Bounce = Bounciness }), args.Node));
         if (_joints is [var only])
@@ -42,7 +44,7 @@ public class GrabRope : Component
     public void OnRopeCut(int node)
     {
         foreach ((TetherJoint joint, int anchor) in _joints)
-            if (node >= Math.Min(_node, anchor) && node <= Math.Max(_node, anchor))
+            if (node >= Math.Min(Node, anchor) && node <= Math.Max(Node, anchor))
                 joint.Destroy();
         _joints.RemoveAll(static held => !held.Joint.Exists());
     }

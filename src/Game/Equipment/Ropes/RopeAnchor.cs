@@ -17,6 +17,9 @@ public class RopeAnchor
     /// <summary>−1 for none.</summary>
     public int Node = -1;
 
+    /// <summary>Somebody who hangs on the rope himself, and may let go.</summary>
+    public bool IsFigure => T.Get<GrabRope>() != null;
+
     /// <summary>For joints.</summary>
     public Body GetOrAddRb() => T.Get<Body>() ?? Utils.ConfigureRb(T.Add(new Body()), Mass, kinematic: true);
 }

@@ -28,7 +28,7 @@ public partial class VerletRope : IRope, IGrabListener
     /// <summary>Between a hand and the one anchor that it hangs from the rope is straight.</summary>
     (int First, int Last) _taut;
 
-    public bool CanBeGrabbed => Anchors.Exists(static anchor => anchor.IsFixed && anchor.IsActive && anchor.T.Get<GrabRope>() == null);
+    public bool CanBeGrabbed => Anchors.Exists(static anchor => anchor is { IsFixed: true, IsActive: true, IsFigure: false });
 
     public SceneObject? Grab(SPController controller, MPoint point, Vector2 velocity, Vector2 palm)
     {
@@ -81,7 +81,7 @@ public partial class VerletRope : IRope, IGrabListener
         RopeAnchor? previous = null, next = null;
         foreach (RopeAnchor anchor in Anchors)
         {
-            if (!anchor.IsFixed || anchor.DeactivateOnGrab || !Holds(anchor))
+            if (!anchor.IsFixed || anchor.IsFigure || anchor.DeactivateOnGrab || !Holds(anchor))
                 continue;
             if (anchor.Node <= node && !(anchor.Node < previous?.Node))
                 previous = anchor;
@@ -105,7 +105,7 @@ public partial class VerletRope : IRope, IGrabListener
             int node = Math.Clamp((int)MathF.Ceiling(taken / SegmentLength), 1, NodeCount - 1);
             Slide(Nodes.Positions, anchor.Node, node);
             Slide(Nodes.OldPositions, anchor.Node, node);
-            anchor.Node = node;
+            anchor.Node = grab.Node = node;
             _taut = (0, node);
         }
     }

@@ -76,7 +76,7 @@ public class NewZipline : Component, ITriggerListener, IChecked
     /// <summary>The line begins where the hand is, and as fast: nobody feels a jerk. Who swings into it on a rope changes over.</summary>
     public void AttachStick(SController stick, SPhysicsLimb limb)
     {
-        if (attached || Clock.Now < no_attach_timer || IsAtEnd(limb))
+        if (attached || stick.IsMountedOnVehicle || Clock.Now < no_attach_timer || IsAtEnd(limb))
             return;
         stick.physicsController.Ungrab();
         connected_limb = limb;

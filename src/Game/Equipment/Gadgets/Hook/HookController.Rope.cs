@@ -152,7 +152,7 @@ public partial class HookController
     void Reel(Vector2 rope)
     {
         float length = rope.Length(), rest = _anchors.Count > 1 ? 1 : Math.Clamp(length - minRopePieceLength, 0, 1);
-        bool reelsIn = _reeling < 0 && rest > 0, reelsOut = _reeling > 0 && WholeLength(length) < maxRopeDistance;
+        bool reelsIn = _reeling < 0 && rest > 0, reelsOut = _reeling > 0 && PaidOut() < maxRopeDistance;
         Vector2 inwards = -Geometry.Unit(rope);
         float slowness = Math.Clamp(1 - Vector2.Dot(hookHandle.Velocity, inwards) / lengthChangeSpeed, 0, 1);
         hookHandle.Push(inwards * (reelsIn ? ReelForce * slowness * rest : Tension));
@@ -163,11 +163,13 @@ public partial class HookController
         ReelSound.Volume = reelsIn || reelsOut ? 1 : 0;
     }
 
-    float WholeLength(float last)
+    /// <summary>Also what lies loose beside him.</summary>
+    float PaidOut()
     {
+        float length = Pendulum.Length;
         for (int i = 1; i < _anchors.Count; i++)
-            last += Vector2.Distance(_anchors[i - 1].Position, _anchors[i].Position);
-        return last;
+            length += Vector2.Distance(_anchors[i - 1].Position, _anchors[i].Position);
+        return length;
     }
 
     /// <summary>From the claw to his hands, or to his back once he has let go.</summary>

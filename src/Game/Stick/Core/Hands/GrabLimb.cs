@@ -16,6 +16,9 @@ public class GrabLimb
     /// <summary>Game time at which it last took hold or let go.</summary>
     public double lastGrabTime = double.NegativeInfinity;
     public SceneObject? lastGrabObject;
+
+    /// <summary>At the top of that, which may be gone by now, as what a hand holds of a rope is.</summary>
+    public SceneObject? lastGrabTop;
     public GrabLimbState state;
     public IGrabListener? lastGrabListener;
 }

@@ -69,7 +69,7 @@ public partial class SPController
             BreakForce = grabSettings.grabBreakForce,
             BreakTorque = grabSettings.grabBreakTorque,
         });
-        (grabLimb.lastGrabObject, grabLimb.lastGrabListener) = (obj, obj.Get<IGrabListener>());
+        (grabLimb.lastGrabObject, grabLimb.lastGrabTop, grabLimb.lastGrabListener) = (obj, Top(obj), obj.Get<IGrabListener>());
         (grabLimb.state, grabLimb.lastGrabTime) = (GrabLimbState.grab, Clock.Now);
         ApplyJointParams();
         Controller.PlayGrabSound(connectionPoint);
@@ -147,8 +147,8 @@ public partial class SPController
                     listener.OnUngrab(hand);
     }
 
-    bool IsStillTired(GrabLimb hand, SceneObject obj) =>
-        Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && hand.lastGrabObject.Exists() && Top(obj) == Top(hand.lastGrabObject);
+    /// <summary>Of this thing. Any other it may take at once.</summary>
+    bool IsStillTired(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && Top(obj) == hand.lastGrabTop;
 
     /// <summary>The arm of a hand that holds something, upper and lower.</summary>
     bool Holds(SPhysicsLimb limb)
