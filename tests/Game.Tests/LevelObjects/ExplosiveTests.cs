@@ -21,6 +21,19 @@ public class ExplosiveTests
         Assert.All(await rows, row => Assert.True(row.Holds, $"{row}"));
     }
 
+    [Fact]
+    public void No_crowd_of_splinters_hides_a_barrel()
+    {
+        using Play play = Figures.Yard();
+        for (int i = 0; i < 600; i++)
+            Scenes.Active.Add(new SceneObject("splinter", at: new(i % 30 / 10f, High + i / 30 / 10f)) { new Collider(Shape.Circle(0.02f)) });
+        Explosive first = Put("ExplosiveBarrel", new(0, High)), next = Put("ExplosiveBarrel", new(2, High));
+        play.Frames(2);
+        first.Detonate();
+        play.Wait(1);
+        Assert.False(next.Exists());
+    }
+
     /// <summary>One barrel after the other, whatever the game's speed; but a pause is a pause.</summary>
     [Theory]
     [InlineData(1)]

@@ -17,7 +17,7 @@ public partial class SWeapon : Weapon, IChecked
     const float EmptySoundEvery = 0.5f;
 
     /// <summary>Of a recoil: figures that stand must stay on their feet.</summary>
-    const float PlayersRecoil = 0.5f, OthersRecoil = 0.1f;
+    const float PlayersRecoil = 0.5f, OthersRecoil = 0.05f;
 
     /// <summary>A push shakes a figure like a blow of so many metres a second.</summary>
     const float Jolt = 20;

@@ -48,7 +48,7 @@ static class FigureTemplate
         };
         return new("Figure")
         {
-            controller, controller.life, controller.wounds, controller.ailments, controller.mutations, controller.moves, controller.aim, controller.joy, controller.voice, new Rest(),
+            controller, controller.life, controller.wounds, controller.ailments, controller.mutations, controller.moves, controller.aim, controller.joy, controller.voice, new Rest(), new Plunge(),
             poses, controller.lerpController, clothes, skeleton.Object, ragdoll.Object, healthbar.Object,
         };
     }

@@ -119,6 +119,25 @@ public class ArmedEnemyTests
         void AssertStands() => Assert.InRange(_enemy.controller.GetLimb("head").GetTransform().Position.Y, 1.4f, 1.6f);
     }
 
+    /// <summary>Players put any of them into his hands, and let him see far. Only a saw isn't aimed.</summary>
+    [Fact]
+    public void He_fires_as_far_as_his_weapon_reaches_and_no_recoil_costs_him_that()
+    {
+        using Play play = Play.Start("Test_Floor");
+        foreach (string weapon in Game.contentManager.WeaponInfos.Where(static info => info.CanBeUsedInMapEditor && info.StoredWeaponName is not ("" or "Chainsaw_0")).Select(static info => info.StoredWeaponName))
+        {
+            Meet(play, Figures.AddPlayer(0, 1), "Bandit", SOrientation.right, at: new(45, 1), weapon);
+            play.WaitGame(1);
+            Assert.False(_enemy.weapons.IsAttacking, weapon);
+            _shots.Clear();
+            Move(new(Math.Min(_enemy.weapons.currentWeapon!.shotDistance, 8), 0.3f));
+            play.WaitGame(6);
+            Assert.True(_shots.Count > 0 && _enemy.weapons.currentWeapon.IsHeld, weapon);
+            _enemy.Object.Destroy();
+            _player.Object.Destroy();
+        }
+    }
+
     [Theory]
     [InlineData(0, 0.5, false)]   // before he has it in his hands
     [InlineData(1, 3, true)]
@@ -162,11 +181,13 @@ public class ArmedEnemyTests
     }
 
     /// <summary>The player is a ragdoll that hangs in the air, and never dies of shots. Places are seen from the enemy, towards where he looks.</summary>
-    void Meet(Play play, SController player, string kind, SOrientation side, Vector2 at)
+    void Meet(Play play, SController player, string kind, SOrientation side, Vector2 at, string? weapon = null)
     {
         _enemy = Assets.Get<Template>($"Prefabs/Stick/Enemies/{kind}")!.Create<SEnemy>();
         _enemy.Object.Position = new(Place, 0.92f);
         _enemy.Faces = side;
+        if (weapon != null)
+            (_enemy.weapons.currentSpawnTemplate.weaponName, _enemy.weapons.attackRadius) = (weapon, 50);
         _enemy.ConfigureEnemy();
         _enemy.weapons.currentWeapon!.OnShoot += () => _shots.Add(Clock.RealNow);
         _player = player;

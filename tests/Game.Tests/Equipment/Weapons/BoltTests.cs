@@ -47,12 +47,25 @@ public class BoltTests
         Assert.False(player.isHeld);
     }
 
-    /// <summary>To the right, where a wall is at 20.</summary>
-    static void Shoot(Vector2 from, LayerSet? targets = null)
+    /// <summary>He is soon far from all ground, and falls for good.</summary>
+    [Fact]
+    public void Without_a_wall_it_carries_him_off_to_his_death()
     {
-        Scenes.Active.Add(new SceneObject("wall", at: new(21, 5), layer: "ground") { new Collider(Shape.Box(2, 10)) });
+        using Play play = Figures.Yard();
+        SController enemy = Figures.AddEnemy(14, 100);
+        Shoot(new(11, enemy.GetCurrentRootT().Position.Y), wall: false);
+        play.WaitGame(1);
+        Assert.InRange(enemy.physicsController.GetMeanVelocity().X, 5, 21);
+        play.Until(() => enemy.condition == SCondition.dead, within: 30);
+    }
+
+    /// <summary>To the right, where a wall is at 20.</summary>
+    static void Shoot(Vector2 from, LayerSet? targets = null, bool wall = true)
+    {
+        if (wall)
+            Scenes.Active.Add(new SceneObject("wall", at: new(21, 5), layer: "ground") { new Collider(Shape.Box(2, 10)) });
         var bow = Assets.Get<Template>("Prefabs/Weapons/Crossbow_1")!.Create<BoltWeapon>();
-        bow.EquipOnStickman(Figures.AddEnemy(from.X));
+        bow.EquipOnStickman(Figures.AddEnemy(from.X, from.Y - 0.5f));
         bow.raycastMask = targets ?? SWeapon.PlayersTargets;
         (bow.Object.Position, bow.Object.Angle) = (from, 0);
         Assert.True(bow.Shoot());

@@ -33,7 +33,7 @@ public partial class EnemyWeaponController : Component
     /// <summary>He fires when his aim is off by less.</summary>
     public float minAbleToShootAngle = 7.5f;
 
-    /// <summary>Metres.</summary>
+    /// <summary>Metres. Beyond the reach of his weapon he attacks nobody, however far he sees.</summary>
     public float attackRadius = 12;
 
     /// <summary>Game seconds with the weapon in his hands before he looks for anybody.</summary>
@@ -67,6 +67,8 @@ public partial class EnemyWeaponController : Component
     /// <summary>Who has won or lost is left alone.</summary>
     bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified && !(GameSystem.inst.Exists() && GameSystem.inst.HasEnded);
 
+    float Reach => Math.Min(attackRadius, Vector2.Distance(_shoulder.Position, currentWeapon!.shootPoint.Position) + currentWeapon.shotDistance);
+
     /// <summary>He may bend his back as he likes.</summary>
     bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > SPController.FallenBeyond;
 
@@ -95,7 +97,7 @@ public partial class EnemyWeaponController : Component
         if (Clock.Now > _equipTime + trackTargetStartDelay)
             ChooseTarget();
         bool sees = FindAim(out Vector2 aim);
-        IsAttacking = Vector2.Distance(_shoulder.Position, aim) <= attackRadius;
+        IsAttacking = Vector2.Distance(_shoulder.Position, aim) <= Reach;
         if (IsAttacking)
             _rest.Stir();
         else if (_rest.IsResting)
@@ -139,7 +141,7 @@ public partial class EnemyWeaponController : Component
     {
         Vector2 eye = _shoulder.Position;
         aim = eye + Geometry.Direction(Seen(noTrackAimAngle)) * attackRadius * 2;
-        if (!targetController.Exists() || Vector2.Distance(eye, targetController.GetLimb("spine0").GetTransform().Position) > attackRadius)
+        if (!targetController.Exists() || Vector2.Distance(eye, targetController.GetLimb("spine0").GetTransform().Position) > Reach)
             return false;
         if (targetController.CurrentModel == StickModel.Animation)
         {

@@ -13,8 +13,8 @@ public class BulletTrail_Bolt : BulletTrail
     /// <summary>In metres: limbs move. So far one may still be ahead, and so far beside the way, further out the bolt misses it.</summary>
     const float Ahead = 0.2f, Beside = 0.35f;
 
-    /// <summary>In metres a second: with so much of his speed a body reaches the wall.</summary>
-    const float SpeedAtWall = 4;
+    /// <summary>In metres a second: with so much of his speed a body reaches the wall, and so fast at most it is carried on where there is none.</summary>
+    const float SpeedAtWall = 4, CarryingSpeed = 20;
 
     /// <summary>In game seconds: so long the player hangs on it, and so long it flies on if there is no wall.</summary>
     const float PlayersTime = 3, LongestFlight = 10;
@@ -81,11 +81,12 @@ public class BulletTrail_Bolt : BulletTrail
     protected override void Hit()
     {
         _hasHit = true;
+        float speed = _args.HitGround ? SpeedAtWall : _args.LimbsToHook.Count > 0 ? Math.Min(_args.Speed, CarryingSpeed) : _args.Speed;
         foreach (LimbToHook hook in _args.LimbsToHook)
         {
             SPController figure = hook.SPLimb.physicsController;
             figure.Controller.isHeld = _args.HitGround;
-            figure.LimbsRbAction(limb => limb.Velocity = Direction * (_args.HitGround ? SpeedAtWall : _args.Speed));
+            figure.LimbsRbAction(limb => limb.Velocity = Direction * speed);
         }
         if (_args.HitGround)
         {
@@ -94,7 +95,7 @@ public class BulletTrail_Bolt : BulletTrail
             return;
         }
         (_rigidbody!.Kinematic, Hull.Enabled) = (false, true);
-        _rigidbody.Velocity = Direction * _args.Speed;
+        _rigidbody.Velocity = Direction * speed;
         this.Wait(Push, LongestFlight);
     }
 

@@ -39,7 +39,7 @@ static class SpecialWeapons
         var fire = new FireArea { Colliders = [zone] };
         var weapon = new FlamethrowerWeapon
         {
-            fireArea = fire, fireParticles = [flames], fireSound = LevelParts.Sound("Audio/Weapons#flamethrower"),
+            fireArea = fire, fireParticles = [flames], fireSound = LevelParts.Sound("Audio/Weapons#flamethrower"), shotDistance = length,
             shootPoint = new("muzzle") { flames, new SceneObject("fire", layer: "zone") { fire, zone } },
         };
         weapon.fireSound.Loop = true;
