@@ -166,6 +166,8 @@ public partial class Vehicle
 
     void Tie(SController stick, ISLimbsHolder model, string limbName, VehicleJointData tie)
     {
+        if (tie.JointData is not { } joint)
+            return;   // of a kind that nobody knows
         if (Object.Child(tie.ConnectedBodyPath)?.Get<Body>() is not { } seat)
         {
             Log.Error("Can't find vehicle body with path: " + tie.ConnectedBodyPath);
@@ -173,7 +175,7 @@ public partial class Vehicle
         }
         SceneObject limb = model.GetLimb(limbName)!.GetTransform();
         bool isReal = model.ModelType == StickModel.Physics;
-        if (JointPresenterFactory.Create(limb, isReal ? OnRagdoll(tie.JointData, stick.activeAnimation.GetConversion(limbName)) : tie.JointData) is not { } presenter)
+        if (JointPresenterFactory.Create(limb, isReal ? OnRagdoll(joint, stick.activeAnimation.GetConversion(limbName)) : joint) is not { } presenter)
             return;
         (presenter.BodyTransform, presenter.ConnectedTransform) = (limb, seat.Object);
         _jointPresenters.Add(presenter);

@@ -57,6 +57,22 @@ public class MountTests
         Assert.False(gun.IsMounted);
     }
 
+    [Theory]
+    [InlineData("Cannon")]
+    [InlineData("Machine gun")]
+    public void Both_keys_together_leave_the_barrel_where_it_is(string name)
+    {
+        using Play play = Rides.BeginOnFoot();
+        GunVehicle gun = Rides.Find<GunVehicle>(name);
+        play.GetOn(gun);
+        play.Hold(Key.Left, 0.5);
+        play.Wait(0.5);
+        float angle = gun.Muzzle.Angle;
+        play.Press(Key.Left);
+        play.Hold(Key.Right, 0.5);
+        Assert.Equal(angle, gun.Muzzle.Angle, 1f);
+    }
+
     static float HeightAt(float x, Vector2[] arc)
     {
         (Vector2 from, Vector2 to) = arc.Zip(arc.Skip(1)).First(piece => piece.Second.X > x);

@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
 using Mirevale.Hud;
@@ -59,6 +60,17 @@ public class RidingTests
         play.Wait(0.1);
         Assert.Equal((true, 1, false), (Jeep.IsMounted, Rides.ControlScreens, Rides.UseButton.Object.ActiveInScene));
         Assert.Empty(Player.physicsController.InteractablesNearby.List);
+    }
+
+    [Fact]
+    public void A_pose_with_a_tie_of_an_unknown_kind_is_as_good()
+    {
+        using Play play = Rides.BeginOnFoot();
+        VehiclePose pose = Jeep.Poses[0];
+        pose.Limbs[0].JointsData.Insert(0, new() { ConnectedBodyPath = pose.Limbs.SelectMany(static limb => limb.JointsData).First().ConnectedBodyPath });
+        play.GetOn(Jeep);
+        play.Wait(1);
+        Assert.True(Jeep.IsMounted);
     }
 
     /// <summary>Whatever happens while he gets on or rides, he has the controls that he needs.</summary>

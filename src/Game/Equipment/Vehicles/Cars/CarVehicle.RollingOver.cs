@@ -25,6 +25,7 @@ public partial class CarVehicle
 
     void RollOver()
     {
+        _rolledOver.RemoveWhere(static figure => !figure.Exists());
         Box place = GetBounds().Grown(PushReach);
         foreach (Collider near in _near.AsSpan(0, Physics.InBox(place.Center, place.Size, 0, Figures, _near, triggers: false)))
             if (near.Get<SPhysicsLimb>() is { } limb && limb.physicsController is var figure && figure.Controller != Stick && _rolledOver.Add(figure))
