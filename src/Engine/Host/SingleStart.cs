@@ -30,13 +30,29 @@ sealed class SingleStart : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            return new(new FileStream(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None), door);
+            return new(Open(claim), door);
         }
         catch (IOException)
         {
             HandOver(opened, door);
             return null;
         }
+    }
+
+    /// <summary>One that can't be read, since somebody else once played here, gives way to a new one.</summary>
+    static FileStream Open(string claim)
+    {
+        try
+        {
+            return Take(claim);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            File.Delete(claim);
+            return Take(claim);
+        }
+
+        static FileStream Take(string claim) => new(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
     }
 
     /// <summary>Empty when a second start only wanted to be seen; null when there was none.</summary>

@@ -1,4 +1,5 @@
 using Mirevale.Core.Startup;
+using Mirevale.Gameplay;
 using Mirevale.Online;
 using Mirevale.Ui.Screens;
 
@@ -19,6 +20,7 @@ public sealed class StartTests : IDisposable
     [InlineData("Tutorial_New", false)]
     [InlineData("Tutorial_New", false, "Level01")]
     [InlineData("Menu", false, null, "tutorial finished")]
+    [InlineData("Menu", false, null, "tutorial finished, preferences lost")]
     [InlineData("Menu", false, null, "older save")]
     [InlineData("Level01", false, "Level01", "tutorial finished")]
     [InlineData("Menu", true)]
@@ -28,9 +30,16 @@ public sealed class StartTests : IDisposable
     {
         if (past == "older save")
             File.WriteAllText(Path.Combine(_folder, "data.txt"), "{}");
-        if (past == "tutorial finished")
-            using (Play.Start(Options(isDeveloper: true)))
-                Prefs.Set(Game.TutorialCompletedKey, 1);
+        if (past?.StartsWith("tutorial finished") == true)
+            using (Play tutorial = Play.Start(Options(isDeveloper: true, Game.TutorialScene)))
+            {
+                tutorial.Until(static () => Game.gameMode is { IsRunning: true });
+                GameSystem.ForceWin();
+                tutorial.Wait(1);
+            }
+        if (past?.EndsWith("preferences lost") == true)
+            foreach (string file in Directory.GetFiles(_folder, "prefs.json*"))
+                File.Delete(file);
 
         _log.Infos.Clear();
         using Play play = Play.Start(Options(isDeveloper, startScene));

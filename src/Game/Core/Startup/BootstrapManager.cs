@@ -3,6 +3,7 @@ using System.Globalization;
 using Mirevale.Core.Profiling;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
+using Mirevale.Hud.Tutorial;
 using Mirevale.Meeting;
 
 namespace Mirevale.Core.Startup;
@@ -62,7 +63,7 @@ public static class BootstrapManager
 
         LoadContent();
         Game game = CreateGame();
-        Task<Scene> scene = LoadFirstScene(startScene);
+        Task<Scene> scene = LoadFirstScene(startScene, data);
         LoadProfiler.Mark("Before wait scene/game");
         EngineLog.Info("Wait to finish");
         await Task.WhenAll(scene, data);
@@ -150,10 +151,10 @@ public static class BootstrapManager
         return game;
     }
 
-    static async Task<Scene> LoadFirstScene(string startScene)
+    static async Task<Scene> LoadFirstScene(string startScene, Task data)
     {
         EngineLog.Info($"currentScene {startScene}");
-        string firstScene = ChooseFirstScene(startScene);
+        string firstScene = await NeedsTutorial(data) ? Game.TutorialScene : ChooseFirstScene(startScene);
         if (startScene != firstScene)
             await Scenes.Unload(startScene);
         return Scenes.Loaded.FirstOrDefault(scene => scene.Name == firstScene)
@@ -161,12 +162,21 @@ public static class BootstrapManager
             ?? throw new FileNotFoundException($"There is no scene '{firstScene}'.");
     }
 
-    /// <summary>A level that was started directly is played directly, and for developers any scene; but new players begin with the tutorial.</summary>
+    /// <summary>All new players do. Whoever has lost his preferences isn't new if his save knows of a win.</summary>
+    static async Task<bool> NeedsTutorial(Task data)
+    {
+        if (Prefs.Int(Game.TutorialCompletedKey) != 0 || File.Exists(Path.Combine(Files.Data, "data.txt")) || Game.config.IsDevModeOrEditor && !Game.config.ForceTutorialDev)
+            return false;
+        await data;
+        if (!Game.Data.Gameplay.Levels.Exists(static level => level.Wins > 0))
+            return true;
+        TutorialSystem.SetTutorialCompleted();
+        return false;
+    }
+
+    /// <summary>A level that was started directly is played directly, and for developers any scene.</summary>
     static string ChooseFirstScene(string startScene)
     {
-        bool isNewPlayer = Prefs.Int(Game.TutorialCompletedKey) == 0 && !File.Exists(Path.Combine(Files.Data, "data.txt"));
-        if (isNewPlayer && (!Game.config.IsDevModeOrEditor || Game.config.ForceTutorialDev))
-            return Game.TutorialScene;
         bool isLevel = Game.contentManager.LevelInfos.Exists(level => level.Id == startScene);
         bool isPlayable = isLevel || startScene == "StickEditor" || Game.isEditor && startScene != Game.EmptyScene;
         return isPlayable ? startScene : Game.MenuScene;

@@ -15,6 +15,9 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
     /// <summary>Neither its file nor the back-up could be read: the model began with the defaults.</summary>
     public bool WasLost { get; internal set; }
 
+    /// <summary>Its file was damaged, and the back-up or what is left of it is in use. The damaged one is set aside.</summary>
+    public bool WasRestored { get; internal set; }
+
     /// <summary>Its file holds more than this version knows. The whole of it is set aside.</summary>
     public bool IsNewer { get; internal set; }
 

@@ -107,6 +107,7 @@ public partial class DataManager
         if (stored.Path != file.Path || stored.IsIntact == false || !keepsAll)
             file.SetAsideBeforeWriting(stored.Path);
         container.IsNewer = stored.IsIntact == true && !keepsAll;
+        container.WasRestored = stored.Path != null && (stored.IsIntact == false || stored.Path != file.Path && File.Exists(file.Path));
         container.WasLost = stored.Path == null && file.Existing.Any() && container.WhyNotSaved == null;
     }
 

@@ -16,6 +16,8 @@ sealed class SaveWarnings(DataContainerController progress, string folder)
             return;
         if (progress.WasLost && !_toldOfStart)
             Tell("Save.Lost", folder);
+        if (progress.WasRestored && !_toldOfStart)
+            Tell("Save.Restored", folder);
         if (progress.IsNewer && !_toldOfStart)
             Tell("Save.Newer", folder);
         _toldOfStart = true;

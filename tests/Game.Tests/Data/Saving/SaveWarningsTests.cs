@@ -1,5 +1,6 @@
 using System.Text;
 using Mirevale.Core.Storage;
+using Mirevale.Data.Saving;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 
@@ -61,6 +62,23 @@ public sealed class SaveWarningsTests : IDisposable
         play.Wait(2);
         Assert.StartsWith("Your saved game comes from a newer version", Message);
         Assert.Equal([newer], Saves.SetAside());
+    }
+
+    [Fact]
+    public void The_player_hears_that_his_back_up_is_used()
+    {
+        using var folder = new PlayerFolder();
+        DataManager manager = Saves.Start();
+        manager.SaveNow();
+        manager.SaveNow();
+        Saves.Write(Saves.Game, "TAGS_END\n{");
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true }, allowed: "Exception parsing json");
+
+        play.Wait(2);
+        Assert.StartsWith("Your saved game was damaged", Message);
+        play.Tap("OK");
+        play.Wait(3);
+        Assert.Null(Message);
     }
 
     [Fact]
