@@ -93,7 +93,7 @@ public class PlayModeTests
         (PlayModeType Type, LevelInfo[] Levels, string Stats)[] cases =
         [
             (PlayModeType.Default, [Level("A", LevelType.parkour), Level("B", LevelType.killer)], "1/2<LevelWin> "),
-            (PlayModeType.Default, [Level("A", LevelType.killer), Level("B", LevelType.parkour, 4), Level("C", LevelType.parkour)], "1/3<LevelWin> 1/4<Money> 3/9<Kills> "),
+            (PlayModeType.Default, [Level("A", LevelType.killer), Level("B", LevelType.parkour, 4), Level("C", LevelType.parkour)], "1/3<LevelWin> 1/4<Duck> 3/9<Kills> "),
             (PlayModeType.Default, [], ""),
             (PlayModeType.Fun, [Level("A", LevelType.parkour)], ""),
         ];

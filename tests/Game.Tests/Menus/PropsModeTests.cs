@@ -17,7 +17,7 @@ public class PropsModeTests
     static IEnumerable<(int, PropType)> Saved => LevelController.instance.propSystem.GetMapProps().Select(static record => (record.SpawnpointId, record.Type));
 
     [Fact]
-    public void A_prop_is_bought_with_one_tap_placed_with_another_and_kept()
+    public void A_prop_is_placed_as_soon_as_it_is_bought_and_kept()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Scene = "Dev_Yard", Data = Files.Data, Developer = true };
@@ -34,12 +34,10 @@ public class PropsModeTests
             play.Wheel(20);
             play.Wait(0.5);
             Tap(play, PropType.Fan);
-            play.Tap("Yes");
+            Assert.Empty(Saved);
+            play.Hold(Key.Enter, 0.1);
             play.Wait(0.5);
             Assert.Equal(50, Money);
-            Assert.Empty(Saved);
-
-            Tap(play, PropType.Fan);
             Assert.Equal([(1, PropType.Fan)], Saved);
             Choose(play, place: 1);
             Assert.True(ButtonOf(PropType.Fan).SelectedRoot.Active);

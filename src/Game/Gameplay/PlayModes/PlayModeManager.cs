@@ -71,7 +71,7 @@ public class PlayModeManager : Component
             kills += level.StickmanEnemiesCount;
         }
         return Stat(wins, levels.Count, TextIcon.LevelWin)
-            + Stat(collected, levels.Sum(static level => level.MapItemMoneyCount), TextIcon.Money)
+            + Stat(collected, levels.Sum(static level => level.MapItemMoneyCount), TextIcon.Duck)
             + (levels is [{ levelType: LevelType.killer }, ..] ? Stat(kills, levels.Sum(static level => level.StickmanEnemiesCount), TextIcon.Kills) : "");
     }
 

@@ -51,9 +51,8 @@ public class PropsScreen : UIContainer<PropsScreenData>
         else if (!_isBuying && await Buy(prop))
         {
             EconomyManager.Inst.UnlockProduct(data);
-            data.IsNew = false;
             if (this.Exists())
-                Draw();
+                Pick(prop, data);
         }
     }
 

@@ -18,4 +18,5 @@ public enum TextIcon
     Coins,
     Kills,
     LevelWin,
+    Duck,
 }
