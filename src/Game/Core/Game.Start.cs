@@ -23,7 +23,7 @@ public partial class Game
     public async Task Init()
     {
         LoadProfiler.Mark("Game init systems start");
-        if (Inst == null)
+        if (Inst == null && isEditor)
             NotBuiltAttribute.TellAll();
         Inst = this;
         Object.Keep();

@@ -1,6 +1,6 @@
 namespace Mirevale.Core;
 
-/// <summary>Marks a part of the game that others already call but that doesn't do its work yet. The log names them all when the game starts.</summary>
+/// <summary>Marks a part of the game that others already call but that doesn't do its work yet. When a developer starts the game, the log names them all.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 sealed class NotBuiltAttribute : Attribute
 {

@@ -39,8 +39,8 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
     /// <summary>Looks closely at something for a moment, in slow motion.</summary>
     public void ActionMomentEffect(SceneObject trackTarget, float camSize)
     {
-        if (!CameraFollow.hasInstanceSafe)
-            return;
+        if (!CameraFollow.hasInstanceSafe || SlowmotionManager.InstanceIfExist is not { } time)
+            return;   // in no level
         CameraFollow.inst!.TempFollow(new()
         {
             target = trackTarget,
@@ -50,7 +50,7 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
             outTransitionTime = 0.3f,
             useTimeDelta = false,
         });
-        SlowmotionManager.instance.CreateSlowmotion(new()
+        time.CreateSlowmotion(new()
         {
             targetTimeScaleValue = 0.3f,
             transitionInDuration = 0.35f,

@@ -81,7 +81,8 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
         DeviceLanguage language = LocalizationUtils.LanguageOf(App.Culture);
         if (LanguageMapping.Find(entry => entry.value.Contains(language)) is { } shownIn)
             language = shownIn.key;
-        return (GetLocale(LocalizationUtils.GetLanguageCode(language)) ?? GetLocale(FallbackLanguage)!).LanguageCode;
+        string code = LocalizationUtils.GetLanguageCode(language);
+        return _runtimeRegistry.LanguageCodes.Contains(code) ? code : FallbackLanguage;
     }
 
     public Locale? GetLocale(string languageCode)

@@ -92,5 +92,6 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal("de", _localization.DetermineLanguage());
         _localization.LanguageMapping.RemoveAt(0);
         Assert.Equal("en", _localization.DetermineLanguage());
+        Assert.Empty(_log.Errors);
     }
 }
