@@ -1,6 +1,6 @@
 namespace Mirevale.Services;
 
-public class TutorialAnalyticsEvent
+public record TutorialAnalyticsEvent
 {
     public enum EventType
     {

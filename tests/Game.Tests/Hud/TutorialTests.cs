@@ -3,6 +3,7 @@ using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
+using Mirevale.Tests.Gameplay;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Text;
 
@@ -105,6 +106,16 @@ public class TutorialTests
         angle = RunUp.JumpAngle;
         TryAllElse(play);
         Assert.Equal((RunStageController.RunStageState.IsInZone, angle), (RunUp.RunState.Value, RunUp.JumpAngle));
+    }
+
+    [Fact]
+    public void Its_first_step_is_told_before_its_start()
+    {
+        using Play play = Play.Start();
+        List<string> told = ToldEvents.Listen();
+        Game.LoadScene(Game.TutorialScene).Forget();
+        play.Until(static () => GameSystem.IsTutorial && Game.gameMode is { IsRunning: true });
+        Assert.Equal(["StepStarted", "Start"], told.Where(static line => line.StartsWith("OnTutorialEvent")).Select(static line => line.Split("Type = ")[1].Split(',')[0]));
     }
 
     /// <summary>Time nearly stands still then.</summary>

@@ -90,8 +90,8 @@ public class TutorialSystem : Component, ISceneChecked
         var conditions = new List<TutorialCondition>();
         Scenes.All(conditions);
         conditions.ForEach(static condition => condition.Init());
-        Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.Start });
         TryEnterStep();
+        Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.Start });
     }
 
     /// <summary>Nothing is pointed at any more, and everything can be used.</summary>
