@@ -16,7 +16,7 @@ static class ObjectIcons
     const float LargestPiece = 1.7f;
 
     /// <summary>Where nothing else stands.</summary>
-    static readonly Vector2 Place = new(0, 5000);
+    internal static readonly Vector2 Place = new(0, 5000);
 
     [Command("props.icons")]
     static Task TakeProps(string folder) => Take(folder, PropSide, Game.contentManager.PropInfos.Where(static prop => prop.Type != PropType.Empty).Select(static prop => ($"{prop.Type}", new Func<SceneObject>(() =>
@@ -70,16 +70,22 @@ static class ObjectIcons
         thing.AllBelow(parts);
         parts.FindAll(static part => part is Particles).ForEach(static part => part.Enabled = false);
         Frame(camera, parts.Where(static part => part.Enabled).Select(static part => part.Bounds).Aggregate(static (all, part) => all.And(part)));
-        using (Texture rough = Look(camera))
-            Frame(camera, SeenOn(rough).Through(Matrix3x2.CreateScale(2 * camera.Size / rough.Height) * Matrix3x2.CreateTranslation(camera.Object.Position - new Vector2(camera.Size))));
+        Frame(camera, SeenBy(camera));
         return Look(camera);
+    }
+
+    /// <summary>Around all that isn't clear, in the world.</summary>
+    internal static Box SeenBy(Camera camera)
+    {
+        using Texture rough = Look(camera);
+        return SeenOn(rough).Through(Matrix3x2.CreateScale(2 * camera.Size / rough.Height) * Matrix3x2.CreateTranslation(camera.Object.Position - new Vector2(camera.Size)));
     }
 
     /// <summary>All of it, and a narrow margin.</summary>
     static void Frame(Camera camera, Box seen) => (camera.Object.Position, camera.Size) = (seen.Center, Math.Max(seen.Size.X, seen.Size.Y) * 0.53f);
 
     /// <summary>Of two pictures, on black and on white: what lets the ground through is clear.</summary>
-    static Texture Look(Camera camera)
+    internal static Texture Look(Camera camera)
     {
         Texture dark = Look(camera, new(0, 0, 0));
         using Texture light = Look(camera, Color.White);

@@ -24,7 +24,7 @@ using Mirevale.Workshop;
 namespace Mirevale.Data.Content;
 
 /// <summary>Everything that designers wrote down, one list for each kind.</summary>
-public class ContentManager : DataAsset
+public class ContentManager : DataAsset, IChecked
 {
     public static ContentManager Inst;
 
@@ -133,6 +133,8 @@ public class ContentManager : DataAsset
     public LanguageInfo? GetLanguageInfo(string languageCode) => Language(languageCode) ?? Language("en");
 
     public CurrencyInfo? GetCurrencyInfo(CurrencyType type) => CurrencyInfos.Find(info => info.Type == type);
+
+    IEnumerable<string> IChecked.Mistakes() => ProductCheck.Mistakes();
 
     LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
 

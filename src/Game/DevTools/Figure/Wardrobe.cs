@@ -16,19 +16,20 @@ static class Wardrobe
         SceneObject wardrobe = Scenes.Active.Add(new SceneObject("wardrobe"));
         foreach ((int row, SkinInfo skin) in skins.Index())
             foreach ((int column, SO_StickPose pose) in poses.Index())
-                Add(wardrobe, skin, pose, Corner + Room * new Vector2(column + 0.5f, row + 0.4f), Enum.Parse<SOrientation>(orientation));
+                Dress(wardrobe, skin, pose.Pose, Corner + Room * new Vector2(column + 0.5f, row + 0.4f), Enum.Parse<SOrientation>(orientation));
         Vector2 size = Room * new Vector2(poses.Count, skins.Count);
         using Texture picture = PictureStrip.Look(Corner + size / 2, Math.Max(size.Y, size.X * App.Size.Y / App.Size.X) / 2);
         wardrobe.Destroy();
         await File.WriteAllBytesAsync(file, picture.EncodePng());
     }
 
-    static void Add(SceneObject wardrobe, SkinInfo skin, SO_StickPose pose, Vector2 at, SOrientation orientation)
+    internal static SController Dress(SceneObject wardrobe, SkinInfo skin, StickPose pose, Vector2 at, SOrientation orientation)
     {
         var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(wardrobe);
         figure.Object.Position = at;
         figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = orientation });
-        figure.activeAnimation.SetPose(pose.Pose);
+        figure.activeAnimation.SetPose(pose);
         figure.Get<EquipmentPlayerHolder>()!.EquipAnimationController(skin);
+        return figure;
     }
 }

@@ -35,6 +35,9 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
     /// <summary>The key of its name.</summary>
     public abstract string ProductNameLKey { get; }
 
+    /// <summary>The key of what the shop says of it while it is locked, if no requirement says it.</summary>
+    public string UnlockMessageLKey => $"product.UnlockMessage.{ProductId}";
+
     public Price Price
     {
         get

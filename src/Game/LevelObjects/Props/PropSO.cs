@@ -1,6 +1,4 @@
-using Mirevale.Data;
 using Mirevale.Data.Look;
-using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
 
 namespace Mirevale.LevelObjects.Props;
@@ -26,8 +24,5 @@ public class PropSO : ProductInfo, IChecked
             yield return "Icon is missing.";
         if (TemplateRef.Asset?.Sample.Get<BaseProp>() == null)
             yield return "TemplateRef is missing, or no prop.";
-        var prices = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
-        if (CanBuyInShop && !IsUnlockedByDefault && !prices.Get<ProductPricesRemoteConfig>().GetPriceBy(ProductId, out _))
-            yield return "It has no price.";
     }
 }

@@ -52,6 +52,8 @@ static class OutfitTemplates
         legs.lleg1Item = Piece(legs, sheet, "lleg1");
         legs.lleg2Item = Piece(legs, sheet, "lleg2");
         legs.lleg3Item = Piece(legs, sheet, "lleg3");
+        if (Assets.Has<Sprite>($"{sheet}#censored"))
+            legs.Object.Add(CensoredSkinElement.Over(legs, sheet));
         return legs;
     }
 
@@ -85,7 +87,16 @@ static class OutfitTemplates
     static T Piece<T>(string sheet, string limb) where T : OutfitItem, new()
     {
         SceneObject picture = LimbPictures.Draw(sheet, limb, LimbPictures.AboveLimb(limb));
-        bool isOver = picture.Get<SpriteVisual>()?.Sprite!.Notes.ContainsKey("over") ?? true;
+        var clothes = picture.Get<SpriteVisual>();
+        if (Assets.Has<Sprite>($"{sheet}#{limb}-lights"))
+            picture.Add(Lights(clothes!, Assets.Get<Sprite>($"{sheet}#{limb}-lights")!));
+        bool isOver = clothes?.Sprite!.Notes.ContainsKey("over") ?? true;
         return picture.Add(new T { targetLimbName = limb, showParentGraphics = isOver });
+    }
+
+    static SceneObject Lights(SpriteVisual clothes, Sprite lamps)
+    {
+        var lights = new BlinkingLights { Clothes = clothes, Lamps = new() { Sprite = lamps, Order = clothes.Order + 1 } };
+        return new("lights") { lights, lights.Lamps };
     }
 }

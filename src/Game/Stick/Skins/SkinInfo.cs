@@ -4,7 +4,7 @@ using Mirevale.Economy.Products;
 namespace Mirevale.Stick.Skins;
 
 /// <summary>A built-in skin. It can be worn in parts.</summary>
-public class SkinInfo : ProductInfo
+public class SkinInfo : ProductInfo, IChecked
 {
     SkinData? _data;
 
@@ -25,6 +25,11 @@ public class SkinInfo : ProductInfo
 
     [TextFamily("skin.name.")]
     static IEnumerable<string> Types => Assets.All<SkinInfo>("Content/SkinInfos").Select(static skin => $"{skin.Type}");
+
+    /// <summary>Players mix them, so each must have all parts.</summary>
+    IEnumerable<string> IChecked.Mistakes() => Type is SkinType.None or SkinType.CustomizeSkin
+        ? []
+        : new[] { BodyPartType.Legs, BodyPartType.Torso, BodyPartType.Arms, BodyPartType.Head }.Where(part => GetOutfitItem(part) is null).Select(static part => $"TemplateRefs has nothing for {part}.");
 
     SkinData MakeData()
     {

@@ -60,6 +60,26 @@ public class OutfitTests
         Assert.Equal(shines, light.Max() > light.Min() + 0.3);
     }
 
+    [Theory]
+    [InlineData(SOrientation.right)]
+    [InlineData(SOrientation.left)]
+    public void A_bar_hangs_level_before_the_hips_of_who_wears_no_trousers(SOrientation orientation)
+    {
+        using Play play = Play.Start("Test_Floor");
+        var legs = new SkinData();
+        legs.SetBodyPart(new() { BodyPart = BodyPartType.Legs, Skin = SkinType.Naked_0 });
+        SController figure = Wardrobe.Dress(Scenes.Active.Add(new("wardrobe")), Game.contentManager.SkinInfos[0], FigureTrials.Pose("Sitting_0"), new(0, 100), orientation);
+        figure.equipmentHolder.EquipSkinOnAnimation(legs);
+        figure.animationController.Object.Angle = 130;
+        play.Wait(0.1);
+        var bar = Scenes.First<CensoredSkinElement>()!;
+        Assert.Equal(0, Vector2.Distance(Vector2.UnitX, bar.Object.Right), 0.001f);
+        Assert.Equal(0, Vector2.Distance(figure.GetLimb("spine0").GetTransform().Position, bar.Object.Position), 0.001f);
+
+        figure.equipmentHolder.ClearStickman(figure.animationController);
+        Assert.False(bar.Exists());
+    }
+
     [Fact]
     public void A_new_player_is_a_runner()
     {

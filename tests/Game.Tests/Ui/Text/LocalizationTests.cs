@@ -56,6 +56,7 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("YES", null, "'de' has no text 'YES'.")]
     [InlineData("PagedRange", "{0} von {2}", "The text 'PagedRange' is not filled alike in all languages: [0 1 2] or [0 2].")]
     [InlineData("NO", "Nein }", "The text 'NO' in 'de' has a stray brace.")]
+    [InlineData("Outfit.Requirement.Death", "Stirb {TARGT} Mal: bisher {MY}", "The text 'Outfit.Requirement.Death' in 'de' has a stray brace.")]
     public void The_content_check_names_a_text_that_is_missing_or_spoilt(string key, string? german, string mistake)
     {
         (Locale en, Locale de) = (Locale.Read("en"), Locale.Read("de"));

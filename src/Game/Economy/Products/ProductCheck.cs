@@ -1,0 +1,19 @@
+using Mirevale.Data;
+using Mirevale.Economy.Prices;
+
+namespace Mirevale.Economy.Products;
+
+/// <summary>Whether players can get at everything that the shop shows, and each price is for something.</summary>
+static class ProductCheck
+{
+    public static IEnumerable<string> Mistakes() =>
+        MistakesIn(Assets.All<ProductInfo>("Content"), new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer).Get<ProductPricesRemoteConfig>());
+
+    public static IEnumerable<string> MistakesIn(IReadOnlyCollection<ProductInfo> products, ProductPricesRemoteConfig prices) =>
+        products.Where(product => product.DisplayInShop && !product.IsUnlockedByDefault && !CanBeHad(product, prices))
+            .Select(static product => $"The shop shows '{product.ProductId}', which has no price, no requirement and no text '{product.UnlockMessageLKey}'.")
+            .Concat(prices.Prices.Keys.Except(products.Select(static product => product.ProductId)).Select(static id => $"There is a price for '{id}', but no such product."));
+
+    static bool CanBeHad(ProductInfo product, ProductPricesRemoteConfig prices) =>
+        product.CanBuyInShop ? prices.GetPriceBy(product.ProductId, out _) : product.UnlockRequirement != null || TextCheck.IsText(product.UnlockMessageLKey);
+}
