@@ -17,6 +17,7 @@ static class Wardrobe
         foreach ((int row, SkinInfo skin) in skins.Index())
             foreach ((int column, SO_StickPose pose) in poses.Index())
                 Dress(wardrobe, skin, pose.Pose, Corner + Room * new Vector2(column + 0.5f, row + 0.4f), Enum.Parse<SOrientation>(orientation));
+        await After.Frames(2);   // some clothes move by themselves
         Vector2 size = Room * new Vector2(poses.Count, skins.Count);
         using Texture picture = PictureStrip.Look(Corner + size / 2, Math.Max(size.Y, size.X * App.Size.Y / App.Size.X) / 2);
         wardrobe.Destroy();
