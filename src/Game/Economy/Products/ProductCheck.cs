@@ -11,7 +11,7 @@ static class ProductCheck
 
     public static IEnumerable<string> MistakesIn(IReadOnlyCollection<ProductInfo> products, ProductPricesRemoteConfig prices) =>
         products.Where(product => product.DisplayInShop && !product.IsUnlockedByDefault && !CanBeHad(product, prices))
-            .Select(static product => $"The shop shows '{product.ProductId}', which has no price, no requirement and no text '{product.UnlockMessageLKey}'.")
+            .Select(static product => $"The shop shows '{product.ProductId}', but nobody can get it: what is for sale needs a price, all else a requirement or the text '{product.UnlockMessageLKey}'.")
             .Concat(prices.Prices.Keys.Except(products.Select(static product => product.ProductId)).Select(static id => $"There is a price for '{id}', but no such product."));
 
     static bool CanBeHad(ProductInfo product, ProductPricesRemoteConfig prices) =>

@@ -6,10 +6,13 @@ public class BlinkingLights : Component
     /// <summary>In game seconds.</summary>
     const float Period = 1.6f;
 
-    /// <summary>Of the clothes under them, which soot darkens.</summary>
+    /// <summary>Under them. What darkens the clothes, such as soot, darkens the lamps.</summary>
     public SpriteVisual Clothes;
     public SpriteVisual Lamps;
 
+    /// <summary>How far it is ahead of others, as a share of the period.</summary>
+    public float Lead;
+
     protected override void OnLateFrame() =>
-        Lamps.Color = Clothes.Color.Faded(SUtils.GetProgress((float)(Clock.Now / Period + Object.Id % 3 / 3f) * MathF.Tau));
+        Lamps.Color = Clothes.Color.Faded(SUtils.GetProgress((float)(Clock.Now / Period + Lead) * MathF.Tau));
 }

@@ -89,14 +89,14 @@ static class OutfitTemplates
         SceneObject picture = LimbPictures.Draw(sheet, limb, LimbPictures.AboveLimb(limb));
         var clothes = picture.Get<SpriteVisual>();
         if (Assets.Has<Sprite>($"{sheet}#{limb}-lights"))
-            picture.Add(Lights(clothes!, Assets.Get<Sprite>($"{sheet}#{limb}-lights")!));
+            picture.Add(Lights(clothes!, Assets.Get<Sprite>($"{sheet}#{limb}-lights")!, lead: SUtils.GetLimb(limb) / 3f));
         bool isOver = clothes?.Sprite!.Notes.ContainsKey("over") ?? true;
         return picture.Add(new T { targetLimbName = limb, showParentGraphics = isOver });
     }
 
-    static SceneObject Lights(SpriteVisual clothes, Sprite lamps)
+    static SceneObject Lights(SpriteVisual clothes, Sprite lamps, float lead)
     {
-        var lights = new BlinkingLights { Clothes = clothes, Lamps = new() { Sprite = lamps, Order = clothes.Order + 1 } };
+        var lights = new BlinkingLights { Lead = lead, Clothes = clothes, Lamps = new() { Sprite = lamps, Order = clothes.Order + 1 } };
         return new("lights") { lights, lights.Lamps };
     }
 }
