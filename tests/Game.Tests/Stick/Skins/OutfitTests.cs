@@ -50,6 +50,7 @@ public class OutfitTests
         SController figure = Figures.AddPlayer(5, 1);
         figure.equipmentHolder.EquipPhysicsController(Game.contentManager.SkinInfos.Find(info => info.Type == skin)!);
         figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);
+        figure.Below<LooseArms>()!.Enabled = false;
         var light = new List<double>();
         for (int i = 0; i < 40; i++)
         {
