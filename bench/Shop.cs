@@ -9,7 +9,7 @@ namespace Bench;
 /// <summary>A player who tries on everything.</summary>
 class Shop : IBench
 {
-    public string Budget => "opened 60 ms, later 20; another group 12 ms; a press 10 ms; a frame 1.1 times the menu's; nothing left behind after 500 presses";
+    public string Budget => "opened 60 ms, later 20; another group 12 ms; a press 10 ms; a frame 0.05 ms; nothing left behind after 500 presses";
 
     public void Run()
     {
@@ -34,7 +34,7 @@ class Shop : IBench
         Measure.Print("another group", 20, () => shop.SelectedGroup.Value = groups[turn++ % groups.Length], between: static () => Loop.Frame(1 / 60f));
 
         string[] products = [.. Game.contentManager.AllProductsInfo.Where(product => groups.Contains(product.ProductType) && product.DisplayInShop).OrderBy(static product => product.ProductType).Select(static product => product.ProductId)];
-        foreach (string product in products)
+        foreach (string product in products.Append(products[0]))
             Press(product);
         int objects = Objects();
         Measure.Print("a press on a card", 500, () => shop.Choose(products[turn++ % products.Length]), between: static () => Loop.Frame(1 / 60f));

@@ -33,6 +33,11 @@ public class ShopTests
             Assert.Equal((599, "weapon.Gun_0"), (Money, Equiped(ProductType.Weapon)));
 
             EconomyManager.Inst.Set(new(CurrencyType.Money, 600));
+            play.Tap("Vehicle");
+            play.Wait(0.2);
+            play.Tap("vehicle.Bike_0");
+            play.Wait(0.2);
+            Assert.Equal(("vehicle.Bike_0", "vehicle.Motorcycle_0"), (Shop.SelectedProduct.Value, Equiped(ProductType.Vehicle)));
             Choose(play, Price600);
             Shop.BuyButtons[0].Click();
             Press(play, Shop.BuyButtons[0]);

@@ -4,7 +4,7 @@ namespace Mirevale.Menus.Shop;
 static class ShopParts
 {
     /// <summary>A ground that stretches.</summary>
-    public static Image Plate(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), Mode = ImageMode.Sliced, CatchesPointer = false };
+    public static Image Plate(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), Mode = ImageMode.Sliced };
 
     /// <summary>Hangs over the upper right corner of a card.</summary>
     public static SceneObject Mark(string name, float size)

@@ -46,7 +46,7 @@ public partial class ShopScreen
         return Make.Overlay(screen, screen.Music, StagePart(screen), new SceneObject("shelf")
         {
             UiRect.Fill(new Insets(StageWidth, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightStageHeight))),
-            new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(0, -Beyond, 0, 0))), ShopParts.Plate("shelf"), new Image { Color = Color.Clear } },
+            new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(0, -Beyond, 0, 0))), ShopParts.Plate("shelf") },
             new SceneObject("things")
             {
                 UiRect.Fill(new Insets(30, FootHeight + 14, 28, 22)), new Column { Spacing = 20 },
