@@ -17,40 +17,54 @@ public class ShopTests
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
     [Fact]
-    public void What_is_bought_is_paid_once_and_in_his_hands_at_the_next_start()
+    public void What_is_bought_is_paid_once()
+    {
+        using Play play = Menu.Open();
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 599));
+        Open(play);
+        Choose(play, Price600);
+        Press(play, Shop.BuyButtons[0]);
+        play.Tap("OK");    // 1 is missing
+        play.Wait(0.5);
+        Assert.Equal((599, "weapon.Gun_0"), (Money, Equiped(ProductType.Weapon)));
+
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 600));
+        play.Tap("Vehicle");
+        play.Wait(0.2);
+        play.Tap("vehicle.Bike_0");
+        play.Wait(0.2);
+        Assert.Equal(("vehicle.Bike_0", "vehicle.Motorcycle_0"), (Shop.SelectedProduct.Value, Equiped(ProductType.Vehicle)));
+        Choose(play, Price600);
+        Shop.BuyButtons[0].Click();
+        Press(play, Shop.BuyButtons[0]);
+        var auditor = Scenes.Active.Add(new SceneObject("auditor")).Add(new Auditor());
+        play.Tap("Yes");
+        play.Wait(0.5);
+        Assert.Throws<PlayFailed>(() => play.Tap("Yes"));
+        Assert.Equal((0, Price600, false), (Money, Equiped(ProductType.Weapon), auditor.FoundHalfAPurchase));
+    }
+
+    [Fact]
+    public void What_he_bought_of_each_group_is_with_him_in_the_next_level()
     {
         using var folder = new PlayerFolder();
-        var options = new StartOptions { Data = Files.Data, Developer = true };
-        using (Play play = Play.Start(options))
+        using (Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true }))
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
-            EconomyManager.Inst.Set(new(CurrencyType.Money, 599));
+            EconomyManager.Inst.Set(new(CurrencyType.Money, 100_000));
             Open(play);
-            Choose(play, Price600);
-            Press(play, Shop.BuyButtons[0]);
-            play.Tap("OK");    // 1 is missing
-            play.Wait(0.5);
-            Assert.Equal((599, "weapon.Gun_0"), (Money, Equiped(ProductType.Weapon)));
-
-            EconomyManager.Inst.Set(new(CurrencyType.Money, 600));
-            play.Tap("Vehicle");
+            foreach (string product in new[] { "gadget.Parachute", "skin.Gopnik", "stunt_star_0", "stunt_swan_0", "vehicle.Skate_0", "weapon.Snowball_0" })
+                Buy(play, product);
+            play.Hold(Key.Right, 0.1);
             play.Wait(0.2);
-            play.Tap("vehicle.Bike_0");
-            play.Wait(0.2);
-            Assert.Equal(("vehicle.Bike_0", "vehicle.Motorcycle_0"), (Shop.SelectedProduct.Value, Equiped(ProductType.Vehicle)));
-            Choose(play, Price600);
-            Shop.BuyButtons[0].Click();
-            Press(play, Shop.BuyButtons[0]);
-            var auditor = Scenes.Active.Add(new SceneObject("auditor")).Add(new Auditor());
-            play.Tap("Yes");
-            play.Wait(0.5);
-            Assert.Throws<PlayFailed>(() => play.Tap("Yes"));
-            Assert.Equal((0, Price600, false), (Money, Equiped(ProductType.Weapon), auditor.FoundHalfAPurchase));
+            Buy(play, product: null);    // the festive one
             Game.DataManager.Save();
         }
-        using Play next = Play.Start(options);
-        next.Until(() => Game.gameMode is { IsRunning: true });
-        Assert.Equal("Taser_0", $"{Game.DataController.GetEquipedWeapon().Type}");
+        using Play next = StagePlay.Start(new StartOptions { Scene = "Level01", Data = Files.Data, Developer = true });
+        GameSystem level = GameSystem.inst;
+        Assert.Equal(("Snowball_0", ProductVariantType.NewYear), ($"{level.GetPlayerWeapon(out ProductVariantType look)!.Type}", look));
+        Assert.Equal(("Parachute", "Gopnik", "Skate_0"), ($"{level.GetPlayerGadget()!.Type}", $"{level.GetPlayerSkin().GetFirstSkinType()}", $"{Game.DataController.GetEquipedVehicle().Type}"));
+        Assert.Equal(["stunt_star_0", "stunt_swan_0"], level.GetEquipedStunts().Select(static stunt => stunt.StuntName));
     }
 
     [Fact]
@@ -64,7 +78,7 @@ public class ShopTests
         Choose(play, "vehicle.Bike_0");
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
-        Assert.Equal((GameState.BeforeGameplay, null), (GameSystem.inst.State, Scenes.First<ShopScreen>()));
+        Assert.Equal((GameState.BeforeGameplay, false), (GameSystem.inst.State, Shop.IsOpen));
         play.Hold(Key.Space, 0.5);
         play.Wait(0.2);
         Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
@@ -133,6 +147,16 @@ public class ShopTests
     {
         Shop.Choose(product);
         play.Wait(0.2);
+    }
+
+    /// <param name="product">Null for what is on the strip.</param>
+    static void Buy(Play play, string? product)
+    {
+        if (product != null)
+            Choose(play, product);
+        Press(play, Shop.BuyButtons[0]);
+        play.Tap("Yes");
+        play.Wait(0.5);
     }
 
     static void Press(Play play, MButton button)

@@ -19,7 +19,6 @@ public partial class StickPreview
 
     /// <summary>Always off: it takes single pictures.</summary>
     public Camera? ScreenshotCamera;
-    public SceneObject? StickmanShadow, VehicleShadow;
 
     /// <summary>Room for the figure with any hat.</summary>
     public Box StickmanCameraFitBounds;
@@ -35,22 +34,14 @@ public partial class StickPreview
 
     public PreviewMode Mode { get; private set; }
 
-    /// <summary>Seen in place of all else.</summary>
-    public Box? CustomCameraBounds;
-
     /// <summary>Seen alone; null for the whole figure.</summary>
     public BodyPartInfo? BodyPartToFollow { get; private set; }
 
     public void SetBodyPartToFollow(BodyPartInfo? part) => BodyPartToFollow = part;
 
-    public void SetPreviewMode(PreviewMode mode)
-    {
-        Mode = mode;
-        VehicleShadow?.Active = mode == PreviewMode.Vehicle;
-        StickmanShadow?.Active = mode is PreviewMode.Stick or PreviewMode.Weapon;
-    }
+    public void SetPreviewMode(PreviewMode mode) => Mode = mode;
 
-    public Box GetTargetBounds() => CustomCameraBounds ?? BodyPartToFollow?.ShopPreviewBounds ?? _hat.And(Mode switch
+    public Box GetTargetBounds() => BodyPartToFollow?.ShopPreviewBounds ?? _hat.And(Mode switch
     {
         PreviewMode.Weapon => _weaponBounds,
         PreviewMode.Vehicle => _vehicleBounds,

@@ -59,6 +59,7 @@ public partial class ShopScreen
         SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
         SelectedProduct.SetValueForceNotify(product.ProductId);
         _stickPreview.Spring();
+        _stickPreview.PlayWeaponKickback();
         TellTutorial("ShopProductSelect_" + product.ProductId);
     }
 

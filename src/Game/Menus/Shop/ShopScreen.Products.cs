@@ -151,6 +151,7 @@ public partial class ShopScreen
         ProductInfo? product = Game.contentManager.GetProductInfo(next);
         if (product != null)
             Saved.GetProductData(next)!.IsNew = false;
+        DrawGroupButtons();
         UpdateSelection();
         UpdateBuyButtons(GetCurrentProduct());
         PreviewProduct(product);

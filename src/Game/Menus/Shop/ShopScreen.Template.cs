@@ -33,6 +33,7 @@ public partial class ShopScreen
     {
         var screen = new ShopScreen
         {
+            DestroyOnHide = false,   // it opens as it was left
             CloseButton = Make.CloseButton(),
             GroupButtonTemplate = Assets.Get<Template>("Menus/Shop/Group")!,
             ProductButtonTemplate = Assets.Get<Template>("Menus/Shop/Product")!,

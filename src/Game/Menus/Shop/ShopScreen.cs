@@ -106,6 +106,12 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         return button;
     }
 
+    void DrawGroupButtons()
+    {
+        foreach (ShopGroupButton button in _groupButtons)
+            button.Draw();
+    }
+
     void OnGroupChanged(ProductType previous, ProductType next)
     {
         DrawEquiped();
@@ -114,8 +120,6 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         MakeProductButtons();
         SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
         SelectedProduct.SetValueForceNotify(Group.SelectedProducts.FirstOrDefault(""));
-        foreach (ShopGroupButton button in _groupButtons)
-            button.Draw();
         DrawAllowedContent();
         _preparation?.Stop();
         _preparation = Run(PrepareTemplates());
