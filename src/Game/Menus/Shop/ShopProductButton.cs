@@ -39,7 +39,7 @@ public class ShopProductButton : Component
         Text.Text = !isLocked ? "" : isEarned ? Demand(info).SizePercent(70) : PriceOf(info, data);
         TextRoot.Active = Text.Text != "";
         Icon.Object.Active = info.Icon != null;
-        Icon.Get<UiRect>()!.OffsetLow = new(10, TextRoot.Active ? 32 : 12);
+        PlaceIcon();
         UpdateIsNew();
     }
 
@@ -63,6 +63,13 @@ public class ShopProductButton : Component
 
     protected override void OnCreated() => Button.OnClickEvent += () => OnClickEvent?.Invoke();
 
+    /// <summary>Who wears an outfit looks over its price, as over a counter; all else stands above it.</summary>
+    void PlaceIcon()
+    {
+        UiRect place = Icon.Get<UiRect>()!;
+        (place.OffsetLow, place.OffsetHigh) = Info is SkinInfo ? (new(3, 4), new(-3, 4)) : (new Vector2(10, TextRoot.Active ? 32 : 12), new Vector2(-10, -12));
+    }
+
     /// <summary>Red is what the player can't pay yet.</summary>
     static string PriceOf(ProductInfo info, ProductData data) => string.Join(" / ", EconomyManager.Inst.Offered(info.Price)
         .OrderBy(static currency => currency.GetComparableValue())
@@ -84,8 +91,8 @@ public class ShopProductButton : Component
         card.Button = Make.Button(card, new("root")
         {
             ShopParts.Plate("Common"),
-            new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
             (card.OutlineRoot = new("chosen", active: false) { ShopParts.Plate("chosen") }),
+            new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
             (card.TextRoot = new("text") { textPlace, ShopParts.Plate("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
             (card.LockRoot = new("lock") { UiRect.At(Spot.TopRight, new(30), new(-6, -6)), Make.Icon("lock", 30).Object }),
             (card.EquipedRoot = ShopParts.Mark("tick", 36)),
