@@ -85,7 +85,7 @@ public partial class ShopScreen
 
     void UpdateBuyButtons(ProductInfo? product)
     {
-        bool isLocked = product != null && Saved.GetProductData(product.ProductId)!.State == ShopProductState.Locked;
+        bool isLocked = product != null && IsLocked(product);
         List<Currency> prices = isLocked && EconomyManager.Inst.IsForSale(product!) ? [.. EconomyManager.Inst.Offered(product!.Price)] : [];
         if (prices.Find(EconomyManager.Inst.CanBuyForCurrency) is { } first)
             (prices[prices.IndexOf(first)], prices[0]) = (prices[0], first);
@@ -137,11 +137,14 @@ public partial class ShopScreen
     void Give(ProductInfo product, Currency price)
     {
         ProductData data = Saved.GetProductData(product.ProductId)!;
-        if (price.Type == CurrencyType.Ads && ++data.AdsWatched < price.Amount)
+        if (price.Type == CurrencyType.Ads)
         {
             Game.Analytics.LogEventFromParameters("Product_WatchAd", new StatisticsParam("ProductName_Parameter", product.ProductId));
-            UpdateBuyButtons(product);
-            return;
+            if (++data.AdsWatched < price.Amount)
+            {
+                UpdateBuyButtons(product);
+                return;
+            }
         }
         EconomyManager.Inst.UnlockProduct(data);
         data.IsNew = false;

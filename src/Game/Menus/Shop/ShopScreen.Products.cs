@@ -83,12 +83,14 @@ public partial class ShopScreen
                 break;
         }
         if (product is SkinInfo skin)
-            DrawSkin(Saved.GetProductData(skin.ProductId)!.State == ShopProductState.Locked ? skin.GetSkinData() : Saved.EquipedSkin.Value);
+            DrawSkin(IsLocked(skin) ? skin.GetSkinData() : Saved.EquipedSkin.Value);
         if (product is GadgetInfo gadget)
             _stickPreview.DrawGadget(gadget);
-        Music.IsBusy = product != null && Saved.GetProductData(product.ProductId)!.State == ShopProductState.Locked;
+        Music.IsBusy = product != null && IsLocked(product);
         UpdateProductName();
     }
+
+    static bool IsLocked(ProductInfo product) => Saved.GetProductData(product.ProductId)!.State == ShopProductState.Locked;
 
     /// <summary>What the player would take along, whatever was tried on.</summary>
     void DrawEquiped()
@@ -160,11 +162,10 @@ public partial class ShopScreen
     /// <summary>Shown where a weapon that he owns has more than one look.</summary>
     void UpdateProductScrollPanel()
     {
-        bool hasLooks = Game.contentManager.GetProductInfo(SelectedProduct.Value) is WeaponInfo { Variants.Count: > 0 } weapon && Saved.GetProductData(weapon.ProductId)!.State == ShopProductState.Unlocked;
-        ProductScrollPanel.Enable(hasLooks);
-        if (!hasLooks)
+        WeaponInfo? weapon = Game.contentManager.GetProductInfo(SelectedProduct.Value) is WeaponInfo { Variants.Count: > 0 } chosen && !IsLocked(chosen) ? chosen : null;
+        ProductScrollPanel.Enable(weapon != null);
+        if (weapon == null)
             return;
-        weapon = (WeaponInfo)Game.contentManager.GetProductInfo(SelectedProduct.Value)!;
         ProductScrollPanel.Draw([new(weapon), .. weapon.Variants.Select(static look => new ProductScrollItem(look))]);
         SelectVariantFromTypeInPanel(Saved.GetEquipedVariant(weapon.ProductId));
     }
