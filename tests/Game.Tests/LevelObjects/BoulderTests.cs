@@ -21,4 +21,18 @@ public class BoulderTests
         Assert.Equal(place, boulder.Object.Position);
         Assert.True(boulder.Body.Kinematic);
     }
+
+    [Fact]
+    public void It_falls_after_who_jumps_short_and_does_not_crush_him()
+    {
+        using Play play = Play.Start("Level10");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(1);
+        play.Hold(Key.Space, 0.3);
+        play.Until(() => Clock.Scale < 0.9f);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => LevelController.instance.CurrentStage.Value == null);
+        play.Until(() => LevelController.instance.CurrentStage.Value != null, within: 4);
+        Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
+    }
 }
