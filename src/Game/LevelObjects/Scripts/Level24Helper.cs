@@ -11,8 +11,8 @@ public class Level24Helper : TrashBoxHelper
     /// <summary>What is seen of the trolley. It hangs straight down, however he turns himself and the trolley.</summary>
     public SceneObject? Claw;
 
-    /// <summary>Near enough to see the heap that waits for him, and what comes next.</summary>
-    protected override TempFollowSettings View => base.View with { targetCamSize = 8, offset = new(3, -2) };
+    /// <summary>From the rail down to the chute, into which he must fall.</summary>
+    protected override TempFollowSettings View => base.View with { targetCamSize = 8.5f, offset = new(3, -4.2f) };
 
     protected override void OnFrame()
     {
