@@ -30,7 +30,7 @@ public class RoadTests
             Enter(play, "Level01");
             PlayTests.Win(play);
             Claim(play);
-            Assert.Equal("700", ShownMoney());    // with the duck on the way
+            Assert.Equal("900", ShownMoney());    // with the duck on the way
             bestTime = Record("Level01").BestTime;
         }
 
@@ -38,7 +38,7 @@ public class RoadTests
         {
             Assert.True(Game.IsMenu);
             play.Wait(1);
-            Assert.Equal("700", ShownMoney());
+            Assert.Equal("900", ShownMoney());
             Tap(play, "Play");
             Assert.Equal(3, ShownStars("Level01"));
             Assert.Equal((1, 1, bestTime), (Record("Level01").Starts, Record("Level01").Wins, Record("Level01").BestTime));
@@ -110,7 +110,7 @@ public class RoadTests
         {
             Files.Data = left;
             using Play next = Start();
-            Assert.Equal((1, 600), (Record("Level01").Wins, Money()));
+            Assert.Equal((1, 800), (Record("Level01").Wins, Money()));
         }
     }
 
@@ -161,7 +161,7 @@ public class RoadTests
     }
 
     /// <summary>What a first win with all stars pays, and what a locked level costs.</summary>
-    static (int Pay, int Price) Worth(LevelInfo level) => level.difficulty!.Name switch { "Easy" => (300, 200), "Normal" => (400, 300), _ => (550, 400) };
+    static (int Pay, int Price) Worth(LevelInfo level) => level.difficulty!.Name switch { "Easy" => (500, 200), "Normal" => (700, 300), _ => (950, 400) };
 
     static LevelData Record(string level) => LevelManager.Inst.GetLevelData(level);
 

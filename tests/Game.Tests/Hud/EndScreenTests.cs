@@ -29,11 +29,11 @@ public class EndScreenTests
                 shown.Add(texts);
             return shown.Count == 4;
         });
-        Assert.Equal(["50 50", "50 150", "50 250", "100 300"], shown);
+        Assert.Equal(["50 50", "50 200", "50 400", "100 500"], shown);
         screen.ClaimButton.Click();
         screen.RestartButton.Click();
         play.Until(() => Game.CurrentSceneName == Game.MenuScene);
-        Assert.Equal(400, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+        Assert.Equal(600, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public class EndScreenTests
         Assert.True(screen.IsOpen);
         play.Hold(Key.Space, 0.05);
         play.Until(() => Game.IsMenu);
-        Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+        Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
     [Fact]

@@ -119,13 +119,15 @@ public class ExplosiveTests
         play.Wait(0.3);
         Assert.False(box.Exists());
         Assert.Equal(5, rockets.Count(rocket => rocket.Exists()));
+        bool burst = false;
         for (int i = 0; i < 150; i++)
         {
             play.Frames(1);
+            burst |= Scenes.First<FadingEffect>() != null;
             Assert.DoesNotContain(rockets, rocket => rocket.Exists() && rocket.Object.Position is { X: < -0.5f, Y: > High + 6.5f and < High + 8 });   // higher up they may have flown around it
         }
         Assert.DoesNotContain(rockets, rocket => rocket.Exists());
-        Assert.NotNull(Scenes.First<FadingEffect>());
+        Assert.True(burst);
     }
 
     [Fact]

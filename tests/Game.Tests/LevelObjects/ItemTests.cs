@@ -11,6 +11,9 @@ public class ItemTests
 {
     static readonly Template Drop = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!;
 
+    /// <summary>What each is worth.</summary>
+    const int Coin = 2;
+
     static MapItemController Items => LevelController.instance.MapItemController;
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
@@ -30,10 +33,10 @@ public class ItemTests
             foreach (MapItem item in All().Where(static item => !item.AutoCollect))
                 item.Object.Position = Player;
             play.Frames(1);
-            Assert.Equal((money + 110, ShopProductState.Unlocked), (Money, Game.DataController.GetProductData("prop.Snowman")!.State));
+            Assert.Equal((money + 100 + 2 * Coin, ShopProductState.Unlocked), (Money, Game.DataController.GetProductData("prop.Snowman")!.State));
             GameSystem.ForceWin();
             play.Frames(1);
-            Assert.Equal((money + 115, 115), (Money, Collected()));
+            Assert.Equal((money + 100 + 3 * Coin, 100 + 3 * Coin), (Money, Collected()));
             GameSystem.inst.RestartLevel();
             play.Frames(2);
             play.Until(() => Game.gameMode is { IsRunning: true });
@@ -65,7 +68,7 @@ public class ItemTests
         Assert.Equal(place, late.Object.Position);
         Clock.Release(late);
         double start = Clock.RealNow;
-        play.Until(() => Collected() == 5);
+        play.Until(() => Collected() == Coin);
         Assert.Equal(Vector2.Distance(place, Player) / 2 / late.Animator!.MoveSpeed, Clock.RealNow - start, 0.04);
     }
 
@@ -82,7 +85,7 @@ public class ItemTests
             if (i % 50 == 49)
                 play.Wait(3);
         }
-        Assert.Equal((money + 505, 505), (Money, Collected()));
+        Assert.Equal((money + 101 * Coin, 101 * Coin), (Money, Collected()));
     }
 
     /// <summary>He is brought back while one flies to him; at last there is nobody left to fly to.</summary>
@@ -102,12 +105,12 @@ public class ItemTests
             if (i == 1)
                 second = Left();
         }
-        Assert.Equal((second, 155), (Left(), Collected()));
+        Assert.Equal((second, 31 * Coin), (Left(), Collected()));
         Items.DropAtPosition(Drop, new(10, 1));
         play.Wait(1.3);
         SPlayer.instance.Object.Destroy();
         play.Wait(1);
-        Assert.Equal(160, Collected());
+        Assert.Equal(32 * Coin, Collected());
 
         static (int, int, int) Left() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
     }

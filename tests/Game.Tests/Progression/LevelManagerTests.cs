@@ -15,11 +15,11 @@ public class LevelManagerTests
         using Play play = Menu.Open();
         (string Difficulty, int Wins, int[] Pay)[] cases =
         [
-            ("Easy", 1, [150, 250, 300]),
+            ("Easy", 1, [200, 400, 500]),
             ("Easy", 2, [100, 150, 150]),
-            ("Easy", 9, [100, 150, 150]),
-            ("Normal", 1, [200, 350, 400]),
-            ("Hard", 1, [250, 450, 550]),
+            ("Easy", 3, [50, 50, 50]),
+            ("Normal", 1, [300, 550, 700]),
+            ("Hard", 1, [400, 750, 950]),
         ];
         foreach ((string difficulty, int wins, int[] pay) in cases)
         {

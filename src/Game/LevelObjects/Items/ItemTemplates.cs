@@ -13,7 +13,7 @@ static class ItemTemplates
     [Template("Prefabs/LevelObjects/Coin")]
     static SceneObject Coin()
     {
-        MapItem_Currency coin = Money(5);
+        MapItem_Currency coin = Money(2);
         coin.AutoCollect = false;
         coin.Collider = new(Shape.Circle(0.5f)) { IsTrigger = true };
         return Item("Coin", "zone", coin, new("coin") { Picture("Props/items#coin", Order), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } });
@@ -23,7 +23,7 @@ static class ItemTemplates
     [Template("Prefabs/LevelObjects/CoinDrop")]
     static SceneObject CoinDrop()
     {
-        MapItem_Currency coin = Money(5);
+        MapItem_Currency coin = Money(2);
         (coin.Tag, coin.AutoCollectDelay) = (MapItemTag.Drop, 1.2f);
         coin.Collider = new(Shape.Circle(0.34f)) { Surface = new(0.5f, Bounce: 0.5f, BounceMix: Mix.Maximum) };
         coin.Body = new() { Mass = 1 };
