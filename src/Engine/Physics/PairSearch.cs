@@ -10,6 +10,8 @@ namespace Engine;
 /// </summary>
 sealed class PairSearch : IBroadPhase
 {
+    const int Gone = -1;
+
     readonly DynamicTree<FixtureProxy> _tree = new();
     readonly List<int> _moved = [];
     readonly List<long> _pairs = [];
@@ -23,30 +25,18 @@ sealed class PairSearch : IBroadPhase
 
     public void UpdatePairs(BroadphaseDelegate found)
     {
-        Find(found);
-    }
-
-    void IBroadPhase<FixtureProxy>.UpdatePairs(BroadphaseDelegate found)
-    {
         Simulation.ChooseSwept();
-        Find(found);
-    }
-
-    void Find(BroadphaseDelegate found)
-    {
         foreach (int proxy in _moved)
-        {
-            if (proxy < 0)
-                continue;
-            (_own, _fixture) = (proxy, _tree.GetUserData(proxy).Fixture);
-            AABB area = _tree.GetFatAABB(proxy);
-            _tree.Query(_note, ref area);
-        }
+            if (proxy != Gone)
+            {
+                (_own, _fixture) = (proxy, _tree.GetUserData(proxy).Fixture);
+                AABB area = _tree.GetFatAABB(proxy);
+                _tree.Query(_note, ref area);
+            }
         _moved.Clear();
-        Span<long> pairs = CollectionsMarshal.AsSpan(_pairs);
-        pairs.Sort();
+        _pairs.Sort();   // in an order that doesn't depend on who moved first; those who both moved stand twice
         long last = -1;
-        foreach (long pair in pairs)
+        foreach (long pair in _pairs)
             if (pair != last)
                 found((int)(last = pair), (int)(pair >> 32));
         _pairs.Clear();
@@ -54,13 +44,8 @@ sealed class PairSearch : IBroadPhase
 
     bool Note(int proxy)
     {
-        if (proxy == _own)
-            return true;
         Fixture other = _tree.GetUserData(proxy).Fixture;
-        if (other.Body == _fixture.Body)
-            return true;
-        (Fixture a, Fixture b) = proxy < _own ? (other, _fixture) : (_fixture, other);
-        if (((Collider)a.Tag).Meets((Collider)b.Tag))
+        if (other.Body != _fixture.Body && ((Collider)other.Tag).Meets((Collider)_fixture.Tag))
             _pairs.Add((long)Math.Max(proxy, _own) << 32 | (uint)Math.Min(proxy, _own));
         return true;
     }
@@ -75,8 +60,7 @@ sealed class PairSearch : IBroadPhase
 
     public void RemoveProxy(int proxy)
     {
-        Span<int> moved = CollectionsMarshal.AsSpan(_moved);
-        moved.Replace(proxy, -1);
+        CollectionsMarshal.AsSpan(_moved).Replace(proxy, Gone);
         ProxyCount--;
         _tree.RemoveProxy(proxy);
     }
