@@ -48,12 +48,11 @@ public sealed class ProgramTests : IDisposable
         using Process program = Start("--dev");
         nint window = _screen.Window("Mirevale");
         string Count() => _screen.Look(window, 76, 32, 44, 32);
-        Assert.True(VirtualScreen.Until(() => Count().Contains(Cream)));
+        Assert.True(_screen.Until(() => Count().Contains(Cream)));
         string before = Count();
         _screen.Click(window, 1160, 650);
-        Assert.True(VirtualScreen.Until(() => Count() != before));
-        _screen.Close(window);
-        program.WaitForExit();
+        Assert.True(_screen.Until(() => Count() != before));
+        _screen.Close(program, window);
         Assert.Equal(0, program.ExitCode);
         Assert.True(Directory.Exists(Path.Combine(_folder, VirtualScreen.DataHome, "Mirevale")));
     }
@@ -85,8 +84,7 @@ public sealed class ProgramTests : IDisposable
             using Process program = Start();
             nint window = _screen.Window("Mirevale");
             play(window);
-            _screen.Close(window);
-            program.WaitForExit();
+            _screen.Close(program, window);
         }
     }
 
@@ -95,9 +93,7 @@ public sealed class ProgramTests : IDisposable
     {
         string save = Path.Combine(_folder, "Data", "GameData.json");
         using Process program = _screen.Start("dotnet", _folder, Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--data", _folder);
-        VirtualScreen.Until(() => File.Exists(save) || program.HasExited);
-        if (program.HasExited)
-            Assert.Fail(program.StandardError.ReadToEnd());
+        Assert.True(_screen.Until(() => File.Exists(save)));
         string firstSave = File.ReadAllText(save);
 
         Process.Start("sh", ["-c", $"kill -TERM {program.Id}"]).Dispose();

@@ -12,17 +12,25 @@ sealed partial class VirtualScreen : IDisposable
     /// <summary>Seconds that a busy machine may take for anything.</summary>
     const int Patience = 300;
 
+    readonly List<Process> _needed = [];
     readonly Process _server;
     readonly string _name;
 
     public VirtualScreen()
     {
         _server = Start("Xvfb", "", "-noreset", "-displayfd", "1", "-screen", "0", "1280x800x24");
-        _name = ":" + _server.StandardOutput.ReadLine();
+        _name = ":" + (_server.StandardOutput.ReadLine() ?? throw Ended(_server));
     }
 
     /// <summary>Runs a program whose output can be read, far from the screen, speakers and savings of whoever runs the tests.</summary>
     public Process Start(string program, string folder, params string[] arguments)
+    {
+        Process process = Run(program, folder, arguments);
+        _needed.Add(process);
+        return process;
+    }
+
+    Process Run(string program, string folder, params string[] arguments)
     {
         var start = new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = _name;
@@ -32,7 +40,8 @@ sealed partial class VirtualScreen : IDisposable
         return Process.Start(start)!;
     }
 
-    public static bool Until(Func<bool> condition) => SpinWait.SpinUntil(condition, Patience * 1000);
+    /// <summary>A program that ends while a test waits fails it at once, with what it said.</summary>
+    public bool Until(Func<bool> condition) => SpinWait.SpinUntil(() => _needed.Find(static process => process.HasExited) is { } gone ? throw Ended(gone) : condition(), Patience * 1000);
 
     /// <summary>Waits for a window with this title. A search fails if any window goes while it looks.</summary>
     public nint Window(string title)
@@ -63,13 +72,15 @@ sealed partial class VirtualScreen : IDisposable
         return Convert.ToHexString(pixels);
     }
 
-    /// <summary>As the cross in its corner does.</summary>
-    public void Close(nint window)
+    /// <summary>As the cross in the window's corner does. Waits for the end.</summary>
+    public void Close(Process program, nint window)
     {
         nint display = XOpenDisplay(_name);
         var message = new ClientMessage { Type = 33, Window = window, Kind = XInternAtom(display, "WM_PROTOCOLS", false), Format = 32, Data = XInternAtom(display, "WM_DELETE_WINDOW", false) };
         XSendEvent(display, window, false, 0, ref message);
         XCloseDisplay(display);
+        program.WaitForExit();
+        _needed.Remove(program);
     }
 
     public void Dispose()
@@ -78,9 +89,11 @@ sealed partial class VirtualScreen : IDisposable
         _server.Dispose();
     }
 
+    static Exception Ended(Process process) => new InvalidOperationException($"{process.StartInfo.FileName} has ended: {process.StandardError.ReadToEnd()}");
+
     string Do(params string[] deed)
     {
-        using Process tool = Start("timeout", "", [$"{Patience}", "xdotool", .. deed]);
+        using Process tool = Run("timeout", "", [$"{Patience}", "xdotool", .. deed]);
         return tool.StandardOutput.ReadToEnd().Trim();
     }
 
