@@ -55,7 +55,6 @@ public static class App
     internal static Exception GiveUp(string why, int code = 1)
     {
         Console.Error.WriteLine(why);
-        HeadStart.Finish();
         Environment.Exit(code);
         return new InvalidOperationException(why);
     }

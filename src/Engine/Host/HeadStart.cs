@@ -12,29 +12,20 @@ static class HeadStart
 {
     const string Values = """{ "density": 96.5, "border": [1, 2, 3, 4] }""";
 
-    /// <summary>In milliseconds.</summary>
-    const int Patience = 3000;
-
-    static readonly List<Thread> Threads = [];
-
     public static void Begin() => Beside(Draw, ReadAndWrite, Fonts.OpenFirst);
 
-    /// <summary>Not as jobs of the Worker: the manual clock and the end of the program would wait for those.</summary>
+    /// <summary>
+    /// Not as jobs of the Worker: the manual clock would wait for those. Only the very end of the program does, since who still draws while the
+    /// libraries close down brings it to a crash.
+    /// </summary>
     public static void Beside(params ReadOnlySpan<Action> works)
     {
         foreach (Action work in works)
         {
-            Threads.Add(new(() => Try(work)) { IsBackground = true });
-            Threads[^1].Start();
+            var thread = new Thread(() => Try(work)) { IsBackground = true };
+            AppDomain.CurrentDomain.ProcessExit += (_, _) => thread.Join();
+            thread.Start();
         }
-    }
-
-    /// <summary>A program that ended in the middle of them would crash in its libraries. One of them may be asking.</summary>
-    public static void Finish()
-    {
-        foreach (Thread thread in Threads.ToArray())
-            if (thread != Thread.CurrentThread)
-                thread.Join(Patience);
     }
 
     static void Draw()
