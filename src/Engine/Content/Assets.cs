@@ -107,7 +107,8 @@ public static class Assets
         foreach ((Type kind, string path, WeakReference asset) in loose)
             if (asset.Target is { } held)
                 ShelfOf(kind).TryAdd(path, held);
-        SpriteReader.RestUnseen();
+        SpriteReader.Tidy();
+        NativeHeap.Trim();
         return Task.CompletedTask;
     }
 

@@ -11,59 +11,55 @@ namespace Engine;
 sealed class Pages(int size, int levels = 1)
 {
     readonly Lock _lock = new();
-    readonly List<WeakReference<Page>> _shared = [], _single = [];
+    readonly List<WeakReference<Page>> _pages = [];
 
     /// <summary>
     /// Room for one more picture. It is drawn when its page is next shown, on some thread and perhaps never, on a clear canvas whose top-left corner is at 0, 0.
     /// </summary>
-    /// <param name="holder">Whoever shows the picture holds it: once it is gone, others get the room.</param>
+    /// <param name="holder">Whoever shows the picture holds it: once it is gone, others may get the room.</param>
     /// <returns>The page, and the picture's part of it, 0 to 1 each way.</returns>
     public (Texture Page, Box Area) Add(object holder, int width, int height, Action<SKCanvas> draw)
     {
         var picture = new PagePicture(width, height, levels, draw);
         lock (_lock)
         {
-            if (IsLarge(picture))
-                return Begin(_single, picture.FullWidth, picture.FullHeight);
-            List<Page> pages = Living(_shared);
-            if (Place() is { } place)
-                return place;
-            pages.ForEach(static page => page.TakeBack());
-            return Place() ?? Begin(_shared, size, size);
-
-            (Page, Box)? Place()
-            {
-                foreach (Page page in pages)
+            bool isLarge = IsLarge(picture);
+            if (!isLarge)
+                foreach (Page page in Living())
                     if (page.Place(picture, holder) is { } area)
                         return (page, area);
-                return null;
-            }
-        }
-
-        (Page, Box) Begin(List<WeakReference<Page>> pages, int width, int height)
-        {
-            var page = new Page(width, height, levels);
-            pages.Add(new(page));
-            return (page, page.Place(picture, holder)!.Value);
+            Page next = isLarge ? new(picture.FullWidth, picture.FullHeight, levels) : new(size, size, levels);
+            _pages.Add(new(next));
+            return (next, next.Place(picture, holder)!.Value);
         }
     }
 
-    /// <summary>Pages that nobody has seen for so many of these calls leave the graphics card until they are seen again.</summary>
-    public void RestUnseen(int calls)
+    /// <summary>Takes back the room of pictures that nobody holds any more. Pages that nobody has seen for so many of these calls leave the graphics card until they are seen again.</summary>
+    public void Tidy(int calls)
     {
         lock (_lock)
-            foreach (Page page in Living(_shared).Concat(Living(_single)))
+            foreach (Page page in Living())
+            {
+                page.TakeBack();
                 if (page.OnCard is not null && ++page.Unseen >= calls)
                     page.Rest();
+            }
     }
 
     /// <summary>Gets a page of its own: it would leave much of a shared one empty.</summary>
     bool IsLarge(PagePicture picture) =>
         Math.Max(picture.FullWidth, picture.FullHeight) > size || picture.FullWidth * picture.FullHeight > size * size / 4;
 
-    static List<Page> Living(List<WeakReference<Page>> pages)
+    List<Page> Living()
     {
-        pages.RemoveAll(static known => !known.TryGetTarget(out _));
-        return [.. pages.Select(static known => known.TryGetTarget(out Page? page) ? page : null).OfType<Page>()];
+        var living = new List<Page>(_pages.Count);
+        _pages.RemoveAll(known =>
+        {
+            if (!known.TryGetTarget(out Page? page))
+                return true;
+            living.Add(page);
+            return false;
+        });
+        return living;
     }
 }

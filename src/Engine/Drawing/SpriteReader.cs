@@ -16,7 +16,7 @@ static class SpriteReader
     static Pages _pages = new(PageSize, Levels);
 
     /// <summary>For two calls in each change of scenes: the menu's pictures stay through a level, and a level's through the menu.</summary>
-    public static void RestUnseen() => _pages.RestUnseen(calls: 4);
+    public static void Tidy() => _pages.Tidy(calls: 4);
 
     static Sprite ReadDrawing(AssetFile file, string name)
     {

@@ -75,6 +75,7 @@ public class PainterTests
         Texture full = Fill(pages, null);
         Assert.NotSame(full, Fill(pages, pages));
         GC.Collect();
+        pages.Tidy(calls: 2);
         (Texture page, Box area) = pages.Add(pages, 60, 10, static canvas => canvas.Clear(SKColors.Blue));
         Assert.Same(full, page);
         Assert.Equal([Blue, Blue], new[] { 1, 58 }.Select(x => At(Shown(host, page, area), x, 10)));
@@ -94,9 +95,9 @@ public class PainterTests
         for (int round = 0; round < 2; round++)
         {
             Assert.Equal([Red, Blue, Green], pictures.Select(picture => At(Shown(host, picture.Page, picture.Area), 30, 10)));
-            pages.RestUnseen(calls: 2);
+            pages.Tidy(calls: 2);
             Shown(host, pictures[0].Page, pictures[0].Area);
-            pages.RestUnseen(calls: 2);
+            pages.Tidy(calls: 2);
             Assert.Equal([true, true, false], pictures.Select(static picture => picture.Page.OnCard is not null));
         }
 
