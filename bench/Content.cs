@@ -7,7 +7,7 @@ using Mirevale.LevelObjects.Props;
 
 namespace Bench;
 
-/// <summary>All content lists from 2,000 small data files, in a fresh process: it happens while the player waits for the first scene.</summary>
+/// <summary>All content lists, from what is packaged and 2,000 small data files more, in a fresh process: it happens while the player waits for the first scene.</summary>
 class Content : IBench
 {
     const int Count = 2000;
@@ -25,16 +25,17 @@ class Content : IBench
     public void Run()
     {
         string folder = Directory.CreateTempSubdirectory("content").FullName;
+        foreach (string file in Directory.EnumerateFiles(Repository.Content, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(folder, Path.GetRelativePath(Repository.Content, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
         for (int i = 0; i < Count; i++)
         {
             (string kind, string text) = Kinds[i % Kinds.Length];
             Directory.CreateDirectory(Path.Combine(folder, kind));
             File.WriteAllText(Path.Combine(folder, kind, $"{i}.json"), text);
-        }
-        foreach (string needed in new[] { "BootstrapConfig.json", "Configs/Layers.json", "Debug/LogConfig.json" })
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, needed))!);
-            File.Copy(Path.Combine(Repository.Content, needed), Path.Combine(folder, needed));
         }
         Marked.Include(typeof(Game).Assembly);
         Assets.Root = folder;
@@ -43,9 +44,10 @@ class Content : IBench
         var content = new ContentManager();
         long start = Stopwatch.GetTimestamp();
         content.Load();
-        Console.WriteLine($"all content lists from {Count:N0} files, in a fresh process: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+        Console.WriteLine($"all content lists with {Count:N0} files more, in a fresh process: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         Measure.Print("the same once they are loaded", 20, content.Load);
         Directory.Delete(folder, recursive: true);
         File.Delete(folder + ".index");
+        Directory.Delete(folder + ".drawn", recursive: true);
     }
 }

@@ -45,7 +45,8 @@ class Levels : IBench
             Watch watch = Game.Inst.Object.Add(new Watch());
             Follow(play, levels[i]);
             play.Wait(5);
-            play.Release(Key.Space);   // some end with the last shot
+            foreach (Key key in Enum.GetValues<Key>().Where(Input.Held))
+                play.Release(key);   // a play may end before it lets go
             watch.Destroy();
             watch.Times.Sort();
             Console.WriteLine($"{levels[i]}: playable after {load:0.00} s; a frame {Share(0.5):0.00} ms, 99 % below {Share(0.99):0.0}, {watch.Bytes / watch.Times.Count} bytes; {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0} MB, {Environment.WorkingSet / 1e6:0} of the system");
@@ -54,7 +55,7 @@ class Levels : IBench
         }
     }
 
-    /// <summary>After other levels the dice lie differently, and not every play wins: its frames count all the same.</summary>
+    /// <summary>The frames of a play that doesn't win count all the same.</summary>
     static void Follow(Play play, string level)
     {
         try
