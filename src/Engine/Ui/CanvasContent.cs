@@ -11,31 +11,43 @@ sealed class CanvasContent
 
     public readonly List<Item> Items = [];
 
-    public void Read(Canvas canvas)
+    bool _isForPointer;
+
+    /// <param name="pointer">Only what may catch it there; null for all that is drawn.</param>
+    public void Read(Canvas canvas, Vector2? pointer = null)
     {
         Items.Clear();
-        Read(canvas.Object, new(default, null, 1, true));
+        _isForPointer = pointer is not null;
+        Read(canvas.Object, new(default, pointer is { } point ? new(point, point) : null, 1, true), scrolls: false);
     }
 
-    void Read(SceneObject o, Surroundings around)
+    void Read(SceneObject o, Surroundings around, bool scrolls)
     {
         if (!o.Active)
             return;
         around = around with { Place = o.Matrix };
-        Box? clip = around.Clip;
+        ClipRect? cut = null;
         foreach (Component c in o.Components)
             if (c is UiGroup { Enabled: true } group)
                 around = around with { Alpha = around.Alpha * group.Alpha, BlocksPointer = around.BlocksPointer && group.BlocksPointer };
-            else if (c is ClipRect { Enabled: true } cut)
-                clip = cut.Area.Through(around.Place) is var area && clip is { } outer ? area.Cut(outer) : area;
+            else if (c is ClipRect { Enabled: true } clip)
+                cut = clip;
+        if (_isForPointer ? !around.BlocksPointer : around.Alpha <= 0)
+            return;
         foreach (Component c in o.Components)
             if (c is Graphic { Enabled: true } graphic)
                 Items.Add(new(graphic, around));
-        around = around with { Clip = clip };
-        bool scrolls = clip is not null && o.Parent?.Get<ScrollView>()?.Content == o;
+        if (cut is not null)
+        {
+            Box area = cut.Area.Through(around.Place), outer = around.Clip ?? area;
+            if (!area.Overlaps(outer))
+                return;
+            around = around with { Clip = area.Cut(outer) };
+        }
+        SceneObject? content = (cut as ScrollView)?.Content;
         foreach (SceneObject child in o.Children)
-            if (!scrolls || IsNear(child, clip!.Value))
-                Read(child, around);
+            if (!scrolls || IsNear(child, around.Clip!.Value))
+                Read(child, around, scrolls: child == content);
     }
 
     /// <summary>A long list costs only the rows that are seen. What stands on a row may overhang it by the row's own size.</summary>

@@ -109,7 +109,7 @@ static class Canvases
         if (!canvas.IsOutermost)
             return;
         Vector2 point = canvas.ToWorld(pixel);
-        Met.Read(canvas);
+        Met.Read(canvas, point);
         for (int i = Met.Items.Count - 1; i >= 0; i--)
         {
             (Graphic graphic, CanvasContent.Surroundings around) = Met.Items[i];
