@@ -79,10 +79,10 @@ public partial class Game
         inputSystem.Init();
         economyManager.Init();
         LoadProfiler.Mark("Skin+Map Manager start");
-        Task skins = skinManager.Init();
+        skinManager.Init();
         Task maps = MapManager.InitAsync();
         stickPreviewManager.Init();
-        await Task.WhenAll(skins, maps);
+        await maps;
         LoadProfiler.Mark("Skin+Map Manager end");
 
         monetization.Init();

@@ -11,6 +11,9 @@ public partial class StickPreview
     /// <summary>The share of the way to a new view that it covers in a second, at its start.</summary>
     const float ViewSpeed = 10;
 
+    /// <summary>In metres: how far above the ground its portrait begins, how high that is at least, and the room above a hat.</summary>
+    const float Collar = 1.32f, LeastPortrait = 1.28f, PortraitMargin = 0.12f;
+
     /// <summary>None for one that the scene's own camera shows.</summary>
     public CameraFitScreenAreaToWorld? CameraFit;
 
@@ -53,9 +56,12 @@ public partial class StickPreview
     {
         var clothes = new List<Visual>();
         Skeleton.AllBelow(clothes);
-        clothes.RemoveAll(static part => part.Above<Weapon>() != null || part.Above<PreviewObject>() != null);
+        clothes.RemoveAll(static part => part is Particles || part.Above<Weapon>() != null || part.Above<PreviewObject>() != null);
+        float hatTop = clothes.Max(static part => part.Bounds.High.Y) - PreviewGroup.Position.Y;
+        ScreenshotCamera!.Size = Math.Max(LeastPortrait, hatTop + PortraitMargin - Collar) / 2;
+        ScreenshotCamera.Object.LocalPosition = new(0.05f, Collar + ScreenshotCamera.Size);
         using var picture = new TargetTexture(width, height);
-        ScreenshotCamera!.Draw(picture, [.. clothes]);
+        ScreenshotCamera.Draw(picture, [.. clothes]);
         return await picture.ReadBack();
     }
 
@@ -75,6 +81,7 @@ public partial class StickPreview
         }
         Box target = GetTargetBounds();
         float share = Math.Clamp(ViewSpeed * Clock.RealDelta, 0, 1);
+        CameraFit.SecondAxisAnchor = Vector2.Lerp(CameraFit.SecondAxisAnchor, BodyPartToFollow == null ? Spot.Bottom : Spot.Center, share);
         Show(Box.At(Vector2.Lerp(_seen.Center, target.Center, share), Vector2.Lerp(_seen.Size, target.Size, share)));
     }
 

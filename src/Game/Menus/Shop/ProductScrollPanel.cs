@@ -9,10 +9,13 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     const float Width = 400, LeastWidth = 236;
 
     /// <summary>From one picture to the next, and the share of the way that it glides in a second, at its start.</summary>
-    const float Distance = 112, Speed = 15;
+    const float Distance = 104, Speed = 15;
 
     /// <summary>Of those beside the chosen one.</summary>
     const float SmallScale = 0.66f, FaintAlpha = 0.6f;
+
+    /// <summary>The last of the way to the ends of the strip, on which they fade.</summary>
+    const float Fading = 20;
 
     public List<ScrollButton> ScrollButtons;
 
@@ -57,12 +60,13 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     protected override void OnFrame()
     {
         _position = float.Lerp(_position, -Distance * Index.Value, Math.Clamp(Speed * Clock.RealDelta, 0, 1));
+        float end = Container.Size.X / 2;
         foreach ((int i, ItemDrawEntry entry) in Drawers.Index())
         {
             float x = Distance * i + _position, nearness = 1 - Math.Min(MathF.Abs(x) / Distance, 1);
             entry.Drawer.Root.Shift = new(x, 0);
             entry.Drawer.Object.Scale = new(float.Lerp(SmallScale, 1, nearness));
-            entry.Drawer.Group.Alpha = float.Lerp(FaintAlpha, 1, nearness);
+            entry.Drawer.Group.Alpha = float.Lerp(FaintAlpha, 1, nearness) * Math.Clamp((end - MathF.Abs(x)) / Fading, 0, 1);
         }
     }
 

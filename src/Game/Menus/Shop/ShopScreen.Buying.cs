@@ -172,6 +172,11 @@ public partial class ShopScreen
     /// <summary>A look that he owns is equipped as soon as it is in the middle.</summary>
     void ProductScrollPanel_OnProductChanged(ProductScrollItem item)
     {
+        if (item.Info is SkinInfo skin)
+        {
+            Dress(skin);
+            return;
+        }
         if (item.Info is WeaponInfo weapon)
             Saved.GetProductData(weapon.ProductId)!.Variant = ProductVariantType.None;
         else

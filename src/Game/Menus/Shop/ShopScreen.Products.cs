@@ -3,6 +3,7 @@ using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Menus.Preview;
+using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
@@ -32,6 +33,7 @@ public partial class ShopScreen
     public void Choose(string productId)
     {
         SelectedGroup.Value = Game.contentManager.GetProductInfo(productId)!.ProductType;
+        SkinTabs.Select(SkinTabType.Default);
         OnProductButtonClick(Game.contentManager.GetProductInfo(productId)!);
     }
 
@@ -50,9 +52,12 @@ public partial class ShopScreen
 
     public void UpdateProductName()
     {
+        DrawTitle();
         ProductInfo? product = GetCurrentProduct();
-        ProductName.Text = product == null ? "" : MFormat.ProductName(product, new());
-        RarityText.Text = product == null ? "" : MFormat.Localize($"rarity.{product.Rarity}");
+        bool isOwn = product?.ProductId == CustomSkinProduct;
+        ProductName.Text = product == null ? "" : isOwn ? OwnName : MFormat.ProductName(product, new());
+        RarityText.Text = product == null || isOwn ? "" : MFormat.Localize($"rarity.{product.Rarity}");
+        RarityText.Object.Active = RarityText.Text != "";
         if (Game.contentManager.RarityInfos.Find(info => info.Rarity == product?.Rarity) is { } rarity)
             RarityText.Color = Color.Mix(rarity.Color, Color.White, 0.4f);
     }
@@ -78,6 +83,9 @@ public partial class ShopScreen
                 Shoulder(equiped, variant);
                 _stickPreview.DrawVehicle(vehicle);
                 break;
+            case SkinInfo when IsCustomSkinMode:
+                Hold(BareHands, ProductVariantType.None);   // nothing hides what he puts together
+                break;
             default:
                 Hold(equiped, variant);
                 break;
@@ -96,7 +104,7 @@ public partial class ShopScreen
     void DrawEquiped()
     {
         DrawSkin(Saved.EquipedSkin.Value);
-        _stickPreview.DrawGadget(Saved.GetEquipedGadget());
+        _stickPreview.DrawGadget(IsCustomSkinMode ? null : Saved.GetEquipedGadget());
     }
 
     void Hold(WeaponInfo weapon, ProductVariantType variant)
@@ -162,6 +170,12 @@ public partial class ShopScreen
     /// <summary>Shown where a weapon that he owns has more than one look.</summary>
     void UpdateProductScrollPanel()
     {
+        UpdateCustomSkinSection();
+        if (IsDressing)
+        {
+            DrawWardrobe();
+            return;
+        }
         WeaponInfo? weapon = Game.contentManager.GetProductInfo(SelectedProduct.Value) is WeaponInfo { Variants.Count: > 0 } chosen && !IsLocked(chosen) ? chosen : null;
         ProductScrollPanel.Enable(weapon != null);
         if (weapon == null)

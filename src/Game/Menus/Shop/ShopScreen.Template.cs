@@ -1,6 +1,7 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
 using Mirevale.Menus.Main;
+using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Shop;
@@ -44,6 +45,9 @@ public partial class ShopScreen
             Stage = UiRect.Fill(new Insets(16, 100, 16, 76)),
         };
         screen.ProductsScrollView = screen.ProductsRoot.Parent!;
+        screen.SkinTabs = ShopSkinTabsContainer.Build(below: 76);
+        screen.CustomSkins = CustomSkinsPanel.Build();
+        screen.BodyParts = BodyPartSelectPanel.Build();
         return Make.Overlay(screen, screen.Music, StagePart(screen), new SceneObject("shelf")
         {
             UiRect.Fill(new Insets(StageWidth, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightStageHeight))),
@@ -52,7 +56,7 @@ public partial class ShopScreen
             {
                 UiRect.Fill(new Insets(30, FootHeight + 14, 28, 22)), new Column { Spacing = 20 },
                 Make.Row([.. CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Make.Currency(currency.Type).Button), new SceneObject("gap").Growing(), screen.CloseButton]),
-                screen.GroupsRoot, screen.ProductsScrollView,
+                screen.GroupsRoot, screen.SkinTabs.Object, screen.ProductsScrollView, screen.CustomSkins.Object,
             },
             Foot(screen),
         });
@@ -62,6 +66,7 @@ public partial class ShopScreen
     {
         UiRect.Along(Spot.Left, StageWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightStageHeight)),
         new SceneObject("figure") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(16, 56, 16, 30))) },
+        screen.BodyParts.Object,
         (screen.AllowedContentGroup = new("lent")
         {
             UiRect.Along(Spot.Bottom, 68, fromEnds: 12), new Row { Spacing = 12, Padding = new(14, 6) }, Make.Plate("plate"),
@@ -102,7 +107,7 @@ public partial class ShopScreen
             new SceneObject("parts")
             {
                 UiRect.Fill(new Insets(32, 12, 32, 14)), new Row { Spacing = 20 },
-                Name(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.LockedRoot, screen.BuyButtonsRoot,
+                Name(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.CustomSkins.ActionsPanel, screen.LockedRoot, screen.BuyButtonsRoot,
             },
         };
     }

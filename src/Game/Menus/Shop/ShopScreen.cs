@@ -6,7 +6,9 @@ using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Preview;
+using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Services;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
@@ -49,6 +51,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             button.OnClickEvent += () => OnBuyButtonClick(button.Price!).Forget();
         ProductScrollPanel.Init();
         ProductScrollPanel.OnProductChanged += ProductScrollPanel_OnProductChanged;
+        InitOutfits();
         SelectedGroup.OnChanged += OnGroupChanged;
         SelectedProduct.OnChanged += OnSelectedProductChanged;
     }
@@ -61,6 +64,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         _stickPreview.Enable(true);
         ShowSurroundings(false);
         Music.Object.Active = Game.IsMenu;
+        SkinTabs.Select(CustomSkinsPanel.SelectedSkin == null ? SkinTabType.Default : SkinTabType.Custom);
         SelectedGroup.SetValueForceNotify(SelectedGroup.Value);
         TellTutorial("ShopOpen");
         Game.Analytics.SetScreen(GameScreenType.Shop);
@@ -69,6 +73,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
 
     public override void OnHide()
     {
+        BodyParts.Set(BodyPartType.None);
         _stickPreview.Enable(false);
         _stickPreview.Object.Destroy();
         AudioListenerManager.Inst.PopFollowTarget();
@@ -118,6 +123,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         foreach (ShopGroupButton button in _groupButtons)
             button.EnableHighlight(button.Info.Type == next);
         MakeProductButtons();
+        DrawOutfitTab();
         SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
         SelectedProduct.SetValueForceNotify(Group.SelectedProducts.FirstOrDefault(""));
         DrawAllowedContent();

@@ -3,6 +3,7 @@ namespace Mirevale.Stick.Skins;
 /// <summary>A custom skin and its picture.</summary>
 public class CustomSkinController(CustomSkinModel model) : IDisposable
 {
+    Task? _loading;
     bool _isDirty;
 
     public CustomSkinModel Model => model;
@@ -10,27 +11,19 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
     /// <summary>All share one until they have their own.</summary>
     public Texture PreviewTexture { get; private set; } = SkinManager.inst.CustomSkinDefaultPreviewTexture;
 
+    public bool HasPicture => PreviewTexture != SkinManager.inst.CustomSkinDefaultPreviewTexture;
+
     public string SkinPath => SkinManager.GetSkinPath(model.Id);
 
-    /// <summary>A picture that can't be read is no reason to stop: the skin can still be worn.</summary>
-    public async Task Load()
-    {
-        try
-        {
-            if (await Files.Read(SkinPath) is { } png)
-                PreviewTexture = Texture.Decode(png) ?? throw new InvalidDataException("This is no picture.");
-        }
-        catch (Exception e)
-        {
-            EngineLog.Error($"{SkinPath}: {e.Message}");
-        }
-    }
+    /// <summary>Whoever shows its picture asks for it: hundreds of them would hold up the start.</summary>
+    public Task Load() => _loading ??= ReadPicture();
 
     /// <summary>It belongs to the skin from here on.</summary>
     public void SetPreviewTexture(Texture texture)
     {
         Dispose();
         (PreviewTexture, _isDirty) = (texture, true);
+        SkinManager.inst.TellChanged();
     }
 
     /// <summary>What couldn't be written is tried again.</summary>
@@ -52,7 +45,26 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
 
     public void Dispose()
     {
-        if (PreviewTexture != SkinManager.inst.CustomSkinDefaultPreviewTexture)
+        if (HasPicture)
             PreviewTexture.Dispose();
+    }
+
+    /// <summary>A picture that can't be read is no reason to stop: the skin can still be worn.</summary>
+    async Task ReadPicture()
+    {
+        try
+        {
+            if (await Files.Read(SkinPath) is not { } png)
+                return;
+            Texture picture = await Worker.Run(() => Texture.Decode(png)) ?? throw new InvalidDataException("This is no picture.");
+            if (HasPicture)   // a newer one was taken meanwhile
+                return;
+            PreviewTexture = picture;
+            SkinManager.inst.TellChanged();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"{SkinPath}: {e.Message}");
+        }
     }
 }

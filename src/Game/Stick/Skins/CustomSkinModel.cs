@@ -3,6 +3,8 @@ namespace Mirevale.Stick.Skins;
 /// <summary>An outfit that the player made and named.</summary>
 public class CustomSkinModel
 {
+    public const int MinNameLength = 4, MaxNameLength = 20;
+
     public string Name = "Undefined";
     public string Id = Guid.NewGuid().ToString();
     public DateTime CreateTime = Clock.Utc;

@@ -9,6 +9,9 @@ public class SkinManager : Component
 
     public static SkinManager inst;
 
+    /// <summary>There are others, or one has another name or picture.</summary>
+    public readonly Signal<Action> OnSkinsChanged = new();
+
     EngineLogger log;
 
     public Texture CustomSkinDefaultPreviewTexture { get; private set; }
@@ -18,7 +21,7 @@ public class SkinManager : Component
 
     public static string GetSkinPath(string id) => $"{SkinsFolder}/{id}.png";
 
-    public async Task Init()
+    public void Init()
     {
         SectionProfiler.Begin("SkinManagerInit");
         inst = this;
@@ -31,11 +34,9 @@ public class SkinManager : Component
             first.Name = MFormat.Localize("NewCustomSkin.Name");
             first.CanRemove = false;
         }
+        foreach (CustomSkinModel model in models)
+            CreateController(model);
         SectionProfiler.End("SkinManagerInit");
-
-        SectionProfiler.Begin("SkinManagerLoad");
-        await Task.WhenAll(models.ConvertAll(CreateController).Select(static skin => skin.Load()));
-        SectionProfiler.End("SkinManagerLoad");
     }
 
     public void OneSecondTick()
@@ -51,7 +52,10 @@ public class SkinManager : Component
     {
         Skins.RemoveAll(skin => skin.Model.Id == id);
         Game.Data.Inventory.CustomSkins.RemoveAll(model => model.Id == id);
+        TellChanged();
     }
+
+    public void TellChanged() => OnSkinsChanged.Call?.Invoke();
 
     public CustomSkinModel CreateCustomSkinModel()
     {
@@ -62,17 +66,21 @@ public class SkinManager : Component
 
     public CustomSkinController CreateController(CustomSkinModel model)
     {
-        NameSafely(model);
+        Mend(model);
         CustomSkinController controller = Own(new CustomSkinController(model));
         Skins.Add(controller);
         log.Info($"CreateCustomSkin Controller: {model.Name} {model.Id}");
         return controller;
     }
 
-    /// <summary>A save may come from anywhere, and the id becomes the name of a file.</summary>
-    static void NameSafely(CustomSkinModel model)
+    /// <summary>A save may come from anywhere. The id becomes the name of a file, and the name has to fit on a card.</summary>
+    static void Mend(CustomSkinModel model)
     {
         if (!Guid.TryParseExact(model.Id, "D", out _))
             model.Id = $"{Guid.NewGuid()}";
+        if (string.IsNullOrWhiteSpace(model.Name))
+            model.Name = MFormat.Localize("NewCustomSkin.Name");
+        model.Name = model.Name[..Math.Min(model.Name.Length, CustomSkinModel.MaxNameLength)];
+        model.Data.Parts.RemoveAll(static part => part.Skin == SkinType.Undefined);
     }
 }

@@ -29,5 +29,6 @@ public class UprightPlace(UiRect upright) : Component
         to.Pivot = from.Pivot;
         to.Extra = from.Extra;
         to.Shift = from.Shift;
+        to.Floats = from.Floats;
     }
 }

@@ -1,4 +1,8 @@
+using Mirevale.Menus.Shop;
 using Mirevale.Stick.Skins;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+using Newtonsoft.Json;
 
 namespace Mirevale.Tests.Stick.Skins;
 
@@ -15,21 +19,28 @@ public class CustomSkinTests
     }
 
     [Fact]
-    public void Neither_a_broken_picture_nor_a_strange_id_keeps_the_game_from_starting()
+    public void It_is_worn_and_shown_whatever_a_damaged_save_says_of_it()
     {
-        using Play play = Play.Start("Menu");
-        play.Until(() => Game.IsInitialized);
+        using Play play = Menu.Open();
         play.Allow("This is no picture.");
         List<CustomSkinModel> models = Game.Data.Inventory.CustomSkins;
-        models.AddRange([new() { Id = "../save" }, new()]);
-        Files.Write(SkinManager.GetSkinPath(models[0].Id), "no picture");
-        Files.Write(SkinManager.GetSkinPath(models[2].Id), new Texture(4, 3).EncodePng());
+        models.AddRange(JsonConvert.DeserializeObject<List<CustomSkinModel>>($$"""
+            [
+                { "Id": "../save", "Name": null, "Data": { "Parts": [{ "Skin": "Spoon", "BodyPart": "Head" }, { "Skin": "Civilian", "BodyPart": "Legs" }] } },
+                { "Name": "{{new string('M', 10_000)}}" }
+            ]
+            """)!);
+        byte[] picture = new Texture(4, 3).EncodePng();
+        Files.Write(SkinManager.GetSkinPath(models[0].Id), picture[..(picture.Length / 2)]);
+        Files.Write(SkinManager.GetSkinPath(models[2].Id), picture);
 
         SkinManager manager = Scenes.Active.Add(new SceneObject()).Add(new SkinManager());
-        Task init = manager.Init();
-        play.Until(() => init.IsCompletedSuccessfully);
-        Assert.Equal([280, 280, 4], manager.Skins.Select(skin => skin.PreviewTexture.Width));
+        manager.Init();
+        ((ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!).ShowOwn(manager.Skins[1]);
+        play.Wait(0.5);
+        Assert.Equal([("My outfit", 280), ("My outfit", 280), (new string('M', 20), 4)], manager.Skins.Select(static skin => (skin.Model.Name, skin.PreviewTexture.Width)));
         Assert.True(Guid.TryParse(models[1].Id, out _));
+        Assert.Equal(SkinType.Civilian, Assert.Single(Game.DataController.EquipedSkin.Value.Parts).Skin);
     }
 
     [Fact]
@@ -49,6 +60,8 @@ public class CustomSkinTests
         }
         using Play next = Play.Start(options);
         next.Until(() => Game.IsInitialized);
+        Task pictures = Task.WhenAll(SkinManager.inst.Skins.Select(static skin => skin.Load()));
+        next.Until(() => pictures.IsCompleted);
         Assert.Equal([280, 5], SkinManager.inst.Skins.Select(skin => skin.PreviewTexture.Width));
         Assert.DoesNotContain(Game.Data.Inventory.CustomSkins, model => model.Id == removed);
     }

@@ -36,4 +36,23 @@ public class LongListTests
         static float Top(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.High).Y;
         static float Bottom(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.Low).Y;
     }
+
+    [Theory]
+    [InlineData(500, "0 1|2 3|4")]
+    [InlineData(300, "0|1|2|3|4")]
+    public void As_many_tiles_stand_side_by_side_as_fit(float width, string lines)
+    {
+        Loop.Begin();
+        LongList<int> list = Make.LongList<int>(static () =>
+        {
+            Label text = Make.Line();
+            return new(Make.Entry([text]), item => text.Text = $"{item}");
+        });
+        list.TileWidth = 200;
+        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Spot.Center, new(width, 600)), new Column(), list.View.Object } });
+        list.Draw([.. Enumerable.Range(0, 5)]);
+        Loop.Frame(1);
+        Assert.Equal(lines, string.Join('|', list.Object.Children.GroupBy(static tile => tile.ToWorld(default).Y).OrderByDescending(static line => line.Key)
+            .Select(static line => string.Join(' ', line.OrderBy(static tile => tile.ToWorld(default).X).Select(static tile => tile.Below<Label>()!.Text)))));
+    }
 }

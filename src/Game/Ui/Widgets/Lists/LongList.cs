@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Rows of one height for any number of items. There are only as many as can be seen: what scrolls out at one end is drawn anew and comes in at the other.</summary>
+/// <summary>Rows or tiles of one height for any number of items. There are only as many as can be seen: what scrolls out at one end is drawn anew and comes in at the other.</summary>
 [Order(10)]   // after the view has glided
 public class LongList<T> : Component
 {
@@ -11,15 +11,18 @@ public class LongList<T> : Component
     public Func<ListRow<T>> NewRow;
     public float RowHeight, Spacing;
 
+    /// <summary>Of tiles, of which as many stand side by side as fit. 0 for rows.</summary>
+    public float TileWidth;
+
     /// <summary>An item is shown by the row whose index is its own, counted around.</summary>
     readonly List<ListRow<T>> _rows = [];
     IReadOnlyList<T> _items = [];
+    int _columns;
 
     public void Draw(IReadOnlyList<T> items)
     {
         _items = items;
-        Length.Wanted = new(float.NaN, Math.Max(0, items.Count * (RowHeight + Spacing) - Spacing));
-        Forget();
+        Arrange();
         ShowRows();
     }
 
@@ -28,11 +31,37 @@ public class LongList<T> : Component
     void ShowRows()
     {
         UiRect view = View.Get<UiRect>()!, content = Get<UiRect>()!;
+        if (_columns != Columns)
+            Arrange();
         float step = RowHeight + Spacing, above = content.Rect.High.Y - Object.ToLocal(view.Object.ToWorld(view.Rect.High)).Y;
-        MakeRows(Math.Min((int)MathF.Ceiling(view.Size.Y / step) + 1, _items.Count));
-        int first = Math.Clamp((int)(above / step), 0, _items.Count - _rows.Count);
+        MakeRows(Math.Min(_columns * ((int)MathF.Ceiling(view.Size.Y / step) + 1), _items.Count));
+        int first = Math.Clamp(_columns * (int)(above / step), 0, _items.Count - _rows.Count);
         for (int i = first; i < first + _rows.Count; i++)
-            _rows[i % _rows.Count].Show(i, _items[i], -i * step);
+            Show(_rows[i % _rows.Count], i);
+    }
+
+    int Columns => TileWidth == 0 ? 1 : Math.Max(1, (int)((Get<UiRect>()!.Size.X + Spacing) / (TileWidth + Spacing)));
+
+    void Arrange()
+    {
+        _columns = Columns;
+        int lines = (_items.Count + _columns - 1) / _columns;
+        Length.Wanted = new(float.NaN, Math.Max(0, lines * (RowHeight + Spacing) - Spacing));
+        Forget();
+    }
+
+    void Show(ListRow<T> row, int index)
+    {
+        if (row.Index == index)
+            return;
+        row.Index = index;
+        (int line, int column) = Math.DivRem(index, _columns);
+        UiRect place = row.Object.Get<UiRect>()!;
+        float width = 1f / _columns, shift = column * Spacing * width;
+        (place.AnchorLow, place.AnchorHigh) = (new(column * width, 1), new((column + 1) * width, 1));
+        place.Extra = new(Spacing * (width - 1), RowHeight);
+        place.Shift = new(shift, -line * (RowHeight + Spacing));
+        row.Draw(_items[index]);
     }
 
     void MakeRows(int count)
@@ -45,11 +74,11 @@ public class LongList<T> : Component
         while (_rows.Count < count)
         {
             ListRow<T> row = NewRow();
-            row.Object.Add(UiRect.Along(Spot.Top, RowHeight));
+            row.Object.Add(new UiRect { Pivot = Spot.TopLeft });
             Object.Add(row.Object);
             _rows.Add(row);
         }
     }
 
-    void Forget() => _rows.ForEach(static row => row.Forget());
+    void Forget() => _rows.ForEach(static row => row.Index = -1);
 }

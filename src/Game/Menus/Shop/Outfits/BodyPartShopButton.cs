@@ -1,0 +1,22 @@
+using Mirevale.Economy.Products;
+
+namespace Mirevale.Menus.Shop.Outfits;
+
+/// <summary>Shows a part of the body near by, and what can be worn there.</summary>
+public class BodyPartShopButton : Component
+{
+    const float Size = 66;
+
+    public MButton Button;
+    public Image Icon;
+
+    public void SetSelected(bool selected) => Button.SetBackgroundSprite(OutfitParts.Sprite(selected ? "part-chosen" : "part"));
+
+    [Template("Menus/Shop/BodyPart")]
+    static SceneObject Build()
+    {
+        var part = new BodyPartShopButton { Icon = new() { CatchesPointer = false } };
+        part.Button = Make.Button(part, new("root") { new Image(), new SceneObject("icon") { UiRect.At(Spot.Center, new(44)), part.Icon } }).Sized(Size, Size);
+        return part.Object;
+    }
+}

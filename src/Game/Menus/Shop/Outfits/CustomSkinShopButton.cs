@@ -1,0 +1,68 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Menus.Shop.Outfits;
+
+/// <summary>The card of an outfit that the player made, or the way to a new one.</summary>
+public class CustomSkinShopButton : Component
+{
+    const float Height = 176, LeastWidth = 200;
+
+    public MButton Button;
+    public Image Icon;
+    public Label Text;
+
+    /// <summary>Shown on what he wears.</summary>
+    public SceneObject EquipedRoot;
+    public SceneObject OwnRoot, NewRoot;
+
+    CustomSkinController? _skin;
+
+    public void Draw(CustomSkinController? skin)
+    {
+        _skin = skin;
+        bool isNew = skin == null, isEquiped = !isNew && skin == CustomSkinsPanel.SelectedSkinController;
+        (NewRoot.Active, OwnRoot.Active, EquipedRoot.Active) = (isNew, !isNew, isEquiped);
+        Button.SetBackgroundSprite(OutfitParts.Sprite(isNew ? "new" : isEquiped ? "card-chosen" : "card"));
+        Icon.Texture = skin?.PreviewTexture;
+        skin?.Load().Forget();
+        Text.Text = RichText.Escape(skin?.Model.Name ?? "");
+    }
+
+    /// <summary>For any number of outfits; null stands for a new one.</summary>
+    internal static LongList<CustomSkinController?> List(Action<CustomSkinController?> onClick)
+    {
+        LongList<CustomSkinController?> list = Make.LongList(() => Row(onClick), Height);
+        list.TileWidth = LeastWidth;
+        return list;
+    }
+
+    static ListRow<CustomSkinController?> Row(Action<CustomSkinController?> onClick)
+    {
+        CustomSkinShopButton card = Build();
+        card.Button.OnClickEvent += () => onClick(card._skin);
+        return new(card, card.Draw);
+    }
+
+    static CustomSkinShopButton Build()
+    {
+        Label create = Make.Line("CustomSkin.New").Centered();
+        var card = new CustomSkinShopButton { Icon = Make.FillingPicture(), Text = Make.Line().Centered(), EquipedRoot = ShopParts.Mark("tick", 36) };
+        (card.Text.FontSize, create.FontSize, create.Color) = (20, 20, Paint.Quiet);
+        card.Button = Make.Button(card, new("root")
+        {
+            new Image { Mode = ImageMode.Sliced },
+            (card.OwnRoot = new("own")
+            {
+                new SceneObject("frame") { UiRect.Fill(new Insets(10, 46, 10, 10)), card.Icon.Object },
+                new SceneObject("name") { UiRect.Along(Spot.Bottom, 52, fromEnds: 14), card.Text.Object },
+            }),
+            (card.NewRoot = new("new")
+            {
+                new SceneObject("plus") { UiRect.At(Spot.Center, new(56), new(0, 18)), new Image { Sprite = OutfitParts.Sprite("plus"), CatchesPointer = false } },
+                new SceneObject("name") { UiRect.Along(Spot.Bottom, 64, fromEnds: 14), create.Object },
+            }),
+            card.EquipedRoot,
+        });
+        return card;
+    }
+}

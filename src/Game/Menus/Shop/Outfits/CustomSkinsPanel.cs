@@ -1,0 +1,97 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Menus.Shop.Outfits;
+
+/// <summary>The outfits that the player made, and what can be done with the chosen one.</summary>
+public class CustomSkinsPanel : Component
+{
+    public LongList<CustomSkinController?> Cards;
+    public SceneObject ActionsPanel;
+    public MButton RenameSkinButton, RemoveSkinButton;
+
+    /// <summary>Gives null for a new one.</summary>
+    public event Action<CustomSkinController?>? OnSkinClick;
+
+    /// <summary>The one that he wears; null if that is a ready one.</summary>
+    public static CustomSkinController? SelectedSkinController => SkinManager.inst.Skins.Find(static skin => skin.Model.Id == Game.Data.Player.SelectedCustomSkinId);
+
+    public static CustomSkinModel? SelectedSkin => SelectedSkinController?.Model;
+
+    public void Init()
+    {
+        RenameSkinButton.OnClickEvent += Rename;
+        RemoveSkinButton.OnClickEvent += Remove;
+        this.Follow(SkinManager.inst.OnSkinsChanged, Draw);
+    }
+
+    public void Enable(bool enable)
+    {
+        Cards.View.Object.Active = enable;
+        if (enable)
+            Draw();
+    }
+
+    public void Draw() => Cards.Draw([.. SkinManager.inst.Skins, null]);
+
+    public void EnableActionsPanel(bool enable)
+    {
+        ActionsPanel.Active = enable;
+        RemoveSkinButton.EnableRootGO(SelectedSkin?.CanRemove == true);
+    }
+
+    /// <summary>He names it first. Who closes the dialog gets none.</summary>
+    internal static void Create(Action<CustomSkinController> whenMade)
+    {
+        Game.Analytics.LogEvent("UI_Click_CustomSkin_Create");
+        AskForName(MFormat.Localize("NewCustomSkin.Name"), name =>
+        {
+            CustomSkinController skin = SkinManager.inst.CreateCustomSkin();
+            skin.Model.Name = name;
+            whenMade(skin);
+        });
+    }
+
+    static void Rename()
+    {
+        if (SelectedSkin is not { } skin)
+            return;
+        Game.Analytics.LogEvent("UI_Click_CustomSkin_Rename");
+        AskForName(skin.Name, name =>
+        {
+            skin.Name = name;
+            SkinManager.inst.TellChanged();
+        });
+    }
+
+    static void Remove()
+    {
+        if (SelectedSkin is not { CanRemove: true } skin)
+            return;
+        Game.Analytics.LogEvent("UI_Click_CustomSkin_Remove");
+        MessageScreen.YesNo(MFormat.Localize("Dialog.CustomSkin.Remove.Title"), MFormat.Localize("Dialog.CustomSkin.Remove.Message", RichText.Escape(skin.Name)), yes =>
+        {
+            if (!yes)
+                return;
+            SkinManager.inst.RemoveCustomSkin(skin.Id);
+            UIMisc.Instance.PlayDeleteSound();
+        });
+    }
+
+    static void AskForName(string now, Action<string> write) => ScreenManager.inst.Create(new EnterTextScreenData
+    {
+        TitleText = MFormat.Localize("SkinSaveScreen.Title"),
+        DefaultValue = now,
+        Validator = new TextValidator_Relaxed(),
+        ValidationArgs = new() { MinLength = CustomSkinModel.MinNameLength, MaxLength = CustomSkinModel.MaxNameLength, NameOfTheThing = MFormat.Localize("SkinName") },
+        ResultCallback = result => write(result.Value!),
+    });
+
+    internal static CustomSkinsPanel Build()
+    {
+        var panel = new CustomSkinsPanel { RenameSkinButton = Make.Button("CustomSkin.Rename"), RemoveSkinButton = Make.Button("CustomSkin.Remove", Paint.Crimson) };
+        panel.Cards = CustomSkinShopButton.List(skin => panel.OnSkinClick?.Invoke(skin));
+        panel.Cards.View.Object.Add(panel);
+        panel.ActionsPanel = Make.Row(panel.RenameSkinButton, panel.RemoveSkinButton);
+        return panel;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Mirevale.Menus.Shop.Outfits;
+
+public class ShopSkinTab : SelectableTabBase
+{
+    public LocalizedText Text;
+
+    internal static SceneObject Build()
+    {
+        Label name = Make.Line("SkinTab.Default").Centered();
+        name.FontSize = 20;
+        var chosen = new UiGroup();
+        var tab = new ShopSkinTab { Text = name.Get<LocalizedText>()! };
+        MButton button = Make.Button(tab, new("root")
+        {
+            new Image { Color = Color.Clear }, new Row { Align = Spot.Center, Padding = new(14, 0), Even = true },
+            new SceneObject("chosen") { UiRect.Fill().Floating(), chosen, OutfitParts.Plate("tab") },
+            name.Object,
+        });
+        tab.Common = button.Object.Add(new SelectableTabBaseCommon { CanvasGroup = chosen, Button = button, NotSelectedAlpha = 0 });
+        return button.Object;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Mirevale.Menus.Shop.Outfits;
+
+public record ShopSkinTabData(SkinTabType Type)
+{
+    [TextFamily("SkinTab.")]
+    static IEnumerable<string> Types => Enum.GetNames<SkinTabType>();
+}

@@ -1,0 +1,34 @@
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Menus.Shop.Outfits;
+
+/// <summary>Ready outfits, or his own.</summary>
+public class ShopSkinTabsContainer : SelectableTabContainer<ShopSkinTab, ShopSkinTabData>
+{
+    static readonly Vector2 Size = new(236, 56);
+
+    public bool IsCustom => SelectedData?.Type == SkinTabType.Custom;
+
+    public override void Init()
+    {
+        base.Init();
+        CreateTabs([new(SkinTabType.Default), new(SkinTabType.Custom)]);
+    }
+
+    public void Select(SkinTabType type) => Select((int)type, forceNotify: false);
+
+    protected override void SetupTab(ShopSkinTab tab, ShopSkinTabData data, int index)
+    {
+        tab.Text.Key = $"SkinTab.{data.Type}";
+        tab.Text.LocalizeText();
+    }
+
+    /// <summary>At the right end of the groups; in an upright window it has a line of its own.</summary>
+    internal static ShopSkinTabsContainer Build(float below)
+    {
+        var tabs = new ShopSkinTabsContainer { TabTemplate = new(nameof(ShopSkinTab), ShopSkinTab.Build), Root = UiRect.At(Spot.TopRight, Size, new(0, -below)).Floating() };
+        tabs.Container = tabs.Root;
+        _ = new SceneObject("outfits") { tabs, tabs.Root, new UprightPlace(UiRect.At(Spot.Top, Size)), OutfitParts.Plate("tabs"), new Row { Padding = 5, Even = true, Stretches = true } };
+        return tabs;
+    }
+}

@@ -1,0 +1,149 @@
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.Menus.Shop.Outfits;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Menus.Shop;
+
+/// <summary>Outfits that the player puts together himself, part by part.</summary>
+public partial class ShopScreen
+{
+    public ShopSkinTabsContainer SkinTabs;
+    public CustomSkinsPanel CustomSkins;
+    public BodyPartSelectPanel BodyParts;
+
+    /// <summary>Stands for whichever of his own he wears.</summary>
+    const string CustomSkinProduct = "skin.CustomizeSkin";
+
+    /// <summary>His own outfits are seen in place of the ready ones.</summary>
+    bool IsCustomSkinMode => SelectedGroup.Value == ProductType.Skin && SkinTabs.IsCustom;
+
+    /// <summary>The strip shows what he can wear on a part of the body.</summary>
+    bool IsDressing => IsCustomSkinMode && BodyParts.IsAnySelected;
+
+    /// <summary>Empty once that outfit is removed: he still wears it.</summary>
+    static string OwnName => RichText.Escape(CustomSkinsPanel.SelectedSkin?.Name ?? "");
+
+    /// <summary>Opens it among his own.</summary>
+    public void ShowOwn(CustomSkinController skin)
+    {
+        SkinTabs.Select(SkinTabType.Custom);
+        SelectedGroup.Value = ProductType.Skin;
+        WearOwn(skin);
+    }
+
+    void InitOutfits()
+    {
+        SkinTabs.Init();
+        SkinTabs.OnSelectedChanged += (_, _) =>
+        {
+            if (SelectedGroup.Value == ProductType.Skin)
+                SelectedGroup.CallNotify();
+        };
+        CustomSkins.Init();
+        CustomSkins.OnSkinClick += OnSkinClick;
+        BodyParts.Init();
+        BodyParts.Selected.OnChanged += (_, _) => OnBodyPartChanged();
+        this.Follow(SkinManager.inst.OnSkinsChanged, () =>
+        {
+            UpdateCustomSkinSection();
+            UpdateProductName();
+        });
+    }
+
+    void DrawOutfitTab()
+    {
+        BodyParts.Set(BodyPartType.None);
+        SkinTabs.Enable(SelectedGroup.Value == ProductType.Skin);
+        ProductsScrollView.Active = !IsCustomSkinMode;
+        CustomSkins.Enable(IsCustomSkinMode);
+    }
+
+    /// <summary>What can be done with the chosen outfit.</summary>
+    void UpdateCustomSkinSection()
+    {
+        bool isEditing = IsCustomSkinMode && CustomSkinsPanel.SelectedSkin != null;
+        BodyParts.Enable(isEditing);
+        CustomSkins.EnableActionsPanel(isEditing && !IsDressing);
+        ProductName.Object.Parent!.Active = !IsDressing;
+        ProductScrollPanel.Get<LayoutSize>()!.Flexible = IsDressing ? 1 : 0;
+    }
+
+    void OnSkinClick(CustomSkinController? skin)
+    {
+        if (skin != null)
+        {
+            WearOwn(skin);
+            return;
+        }
+        BodyParts.Set(BodyPartType.None);
+        CustomSkinsPanel.Create(WearOwn);
+    }
+
+    /// <summary>An empty one begins as a copy of what he wears.</summary>
+    void WearOwn(CustomSkinController skin)
+    {
+        if (skin.Model.Data.Parts.Count == 0)
+            skin.Model.Data = Saved.EquipedSkin.Value.Copy();
+        Game.Data.Player.SelectedCustomSkinId = skin.Model.Id;
+        Saved.EquipedSkin.Value = skin.Model.Data.Copy();
+        Group.Clear();
+        Group.Add([CustomSkinProduct]);
+        SelectedProduct.SetValueForceNotify(CustomSkinProduct);
+        CustomSkins.Draw();
+        if (!skin.HasPicture)
+            TakePicture(skin).Forget();
+        ShowPutOn((SkinInfo)Game.contentManager.GetProductInfo(CustomSkinProduct)!);
+    }
+
+    void OnBodyPartChanged()
+    {
+        _stickPreview.SetBodyPartToFollow(BodyParts.IsAnySelected ? BodyParts.Selected.Value : null);
+        UpdateProductScrollPanel();
+        UpdateProductName();
+    }
+
+    /// <summary>All that he has, and nothing.</summary>
+    void DrawWardrobe()
+    {
+        ProductScrollPanel.Enable(true);
+        ProductScrollPanel.Draw([.. Game.contentManager.SkinInfos
+            .Where(static skin => skin.Type == SkinType.None || skin.DisplayInShop && Saved.GetProductData(skin.ProductId)!.State == ShopProductState.Unlocked)
+            .OrderBy(static skin => skin.Price.GetComparableValue()).Select(static skin => new ProductScrollItem(skin))]);
+        SkinType worn = WornOn(BodyParts.Selected.Value);
+        ProductScrollPanel.SetIndexFromItem(item => ((SkinInfo)item.Info).Type == worn);
+    }
+
+    /// <summary>On the chosen part of the body.</summary>
+    void Dress(SkinInfo skin)
+    {
+        BodyPartInfo part = BodyParts.Selected.Value;
+        if (CustomSkinsPanel.SelectedSkinController is not { } own || skin.Type == WornOn(part))
+            return;
+        own.Model.Data.SetBodyPart(skin.GetSkinData().GetByPart(part.Type));
+        Saved.EquipedSkin.Value = own.Model.Data.Copy();
+        DrawSkin(Saved.EquipedSkin.Value);
+        UpdateProductName();
+        TakePicture(own).Forget();
+        ShowPutOn(skin);
+    }
+
+    void ShowPutOn(SkinInfo skin)
+    {
+        PlayEquipSound(skin);
+        _stickPreview.Spring();
+    }
+
+    /// <summary>At once, before he puts on something else.</summary>
+    async Task TakePicture(CustomSkinController skin)
+    {
+        Texture size = SkinManager.inst.CustomSkinDefaultPreviewTexture;
+        skin.SetPreviewTexture(await _stickPreview.RenderPreview(size.Width, size.Height));
+    }
+
+    void DrawTitle() => Title.Text.Text = !IsDressing
+        ? MFormat.Localize("Shop.Title")
+        : $"{MFormat.Localize(BodyParts.Selected.Value.NameLKey)}: {MFormat.Localize($"skin.name.{WornOn(BodyParts.Selected.Value)}")}";
+
+    static SkinType WornOn(BodyPartInfo part) => Saved.EquipedSkin.Value.GetByPart(part.Type).Skin;
+}
