@@ -1,4 +1,3 @@
-
 namespace Korvo.Audio;
 
 /// <summary>Plays one sound after another, each for whoever has it from the pool.</summary>

@@ -1,4 +1,3 @@
-
 namespace Korvo.Audio;
 
 /// <summary>Lets a level's events play sounds.</summary>

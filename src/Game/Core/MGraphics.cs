@@ -1,4 +1,3 @@
-
 namespace Mirevale.Core;
 
 /// <summary>What all shaders share: noise, snow and the shine of golden skins.</summary>

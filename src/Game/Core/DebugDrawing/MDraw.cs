@@ -1,4 +1,3 @@
-
 namespace Mirevale.Core.DebugDrawing;
 
 /// <summary>Shapes and texts for developers, drawn over the game. What isn't given a duration is seen in one frame; while it is off, nothing is.</summary>

@@ -1,4 +1,3 @@
-
 namespace Korvo.Ropes;
 
 /// <summary>What a rope is made of.</summary>

@@ -1,4 +1,3 @@
-
 namespace Mirevale.Gameplay.View;
 
 public partial class CameraFollow

@@ -1,4 +1,3 @@
-
 namespace Mirevale.Hud.EndScreens;
 
 /// <summary>The end of a player-made map that wasn't won.</summary>

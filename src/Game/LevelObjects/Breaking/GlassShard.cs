@@ -1,4 +1,3 @@
-
 namespace Mirevale.LevelObjects.Breaking;
 
 /// <summary>A piece of a pane. It bursts where it lands, unless that was soft; then it lies there.</summary>

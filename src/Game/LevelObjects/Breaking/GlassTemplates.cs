@@ -1,4 +1,3 @@
-
 namespace Mirevale.LevelObjects.Breaking;
 
 static class GlassTemplates

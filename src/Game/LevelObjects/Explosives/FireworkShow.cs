@@ -1,4 +1,3 @@
-
 namespace Mirevale.LevelObjects.Explosives;
 
 /// <summary>Fireworks that hurt nobody.</summary>

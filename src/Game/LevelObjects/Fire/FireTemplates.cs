@@ -1,4 +1,3 @@
-
 namespace Mirevale.LevelObjects.Fire;
 
 static class FireTemplates

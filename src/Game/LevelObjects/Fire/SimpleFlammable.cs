@@ -1,4 +1,3 @@
-
 namespace Mirevale.LevelObjects.Fire;
 
 /// <summary>Is charred while it burns, and may fall to ashes in the end.</summary>

@@ -1,4 +1,3 @@
-
 namespace Mirevale.LevelObjects.Goals;
 
 /// <summary>What must be touched or set off to win, and the flags of stages.</summary>

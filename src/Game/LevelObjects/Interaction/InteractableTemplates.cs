@@ -1,4 +1,3 @@
-
 namespace Mirevale.LevelObjects.Interaction;
 
 static class InteractableTemplates

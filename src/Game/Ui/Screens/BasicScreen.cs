@@ -1,4 +1,3 @@
-
 namespace Mirevale.Ui.Screens;
 
 /// <summary>For templates that hold all they show, and only have to be closed.</summary>

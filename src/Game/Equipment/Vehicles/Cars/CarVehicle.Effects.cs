@@ -1,4 +1,3 @@
-
 namespace Mirevale.Equipment.Vehicles.Cars;
 
 /// <summary>How its driving sounds, and the smoke that it leaves.</summary>

@@ -1,4 +1,3 @@
-
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
 /// <summary>Has a barrel that its rider raises and lowers.</summary>

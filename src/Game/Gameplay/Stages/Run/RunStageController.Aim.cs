@@ -1,4 +1,3 @@
-
 namespace Mirevale.Gameplay.Stages.Run;
 
 /// <summary>The arrow that shows where the figure will fly. It moves in real time. Angles in degrees.</summary>

@@ -1,4 +1,3 @@
-
 namespace Mirevale.Hud.Stages.Run;
 
 static class RunScreenTemplate

@@ -1,4 +1,3 @@
-
 namespace Mirevale.Stick.Behaviour.Signs;
 
 /// <summary>What leaves a figure in terror or in death.</summary>

@@ -1,4 +1,3 @@
-
 namespace Mirevale.Stick.Behaviour.Signs;
 
 /// <summary>A picture that flashes when a figure's state changes.</summary>

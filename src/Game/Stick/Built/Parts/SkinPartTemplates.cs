@@ -31,7 +31,11 @@ static class SkinPartTemplates
     static SceneObject Particle()
     {
         Particles smoke = ParticleParts.Puffs(0, ParticleSource.Point, new(0.1f, 0.22f));
-        (smoke.Loops, smoke.Rate, smoke.InWorld, smoke.Life, smoke.Speed) = (true, 3, true, new(0.8f, 1.4f), 0.2f);
+        smoke.Loops = true;
+        smoke.Rate = 3;
+        smoke.InWorld = true;
+        smoke.Life = new(0.8f, 1.4f);
+        smoke.Speed = 0.2f;
         return new("smoke") { new SkinParticleController(), smoke };
     }
 

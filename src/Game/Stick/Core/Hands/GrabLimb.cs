@@ -1,4 +1,3 @@
-
 namespace Mirevale.Stick.Core.Hands;
 
 /// <summary>A hand and what it holds.</summary>

@@ -1,4 +1,3 @@
-
 namespace Mirevale.Ui.Screens.ColorPicker;
 
 /// <summary>Lets the player mix a colour. All its controls show the same one.</summary>

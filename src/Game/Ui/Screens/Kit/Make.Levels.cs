@@ -1,4 +1,3 @@
-
 namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make

@@ -1,4 +1,3 @@
-
 namespace Mirevale.Ui.Screens.Kit;
 
 /// <summary>Slides the knob of a switch to its side, and lets a click be heard.</summary>

@@ -1,4 +1,3 @@
-
 namespace Mirevale.Ui.Widgets.Bars;
 
 /// <summary>A bar in the world that stays upright above what it belongs to.</summary>

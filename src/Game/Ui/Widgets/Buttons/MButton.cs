@@ -1,4 +1,3 @@
-
 namespace Mirevale.Ui.Widgets.Buttons;
 
 /// <summary>The button of every screen, and through <see cref="IsPressed"/> the held-down control of the levels.</summary>
