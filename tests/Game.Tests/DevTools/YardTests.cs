@@ -3,7 +3,6 @@ using Mirevale.DevTools.Weapons;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Joints;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.DevTools;
 

@@ -1,6 +1,5 @@
 using Mirevale.Editor;
 using Mirevale.Maps.Storage;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Editor;
 

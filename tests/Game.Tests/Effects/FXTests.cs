@@ -1,4 +1,3 @@
-using Mirevale.Tests.Stick;
 using Mirevale.Effects;
 
 namespace Mirevale.Tests.Effects;

@@ -6,10 +6,7 @@ using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Hud;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment;
 

@@ -7,10 +7,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Gadgets;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Hud;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment;
 

@@ -1,11 +1,8 @@
 using Korvo.Physics;
 using Korvo.Ropes;
 using Mirevale.DevTools.Figure;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Damage;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment;
 

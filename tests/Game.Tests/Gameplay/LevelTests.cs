@@ -14,7 +14,6 @@ using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Progression.Levels;
-using Mirevale.Stick.Core;
 using Mirevale.Tests.Data.Saving;
 using Mirevale.Tests.Equipment;
 using Mirevale.Tests.LevelObjects;

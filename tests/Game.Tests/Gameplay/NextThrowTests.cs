@@ -1,7 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Gameplay;

@@ -6,7 +6,6 @@ using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
-using Mirevale.Stick.Core;
 using Mirevale.Tests.Gameplay;
 using Mirevale.Ui.Screens;
 

@@ -4,7 +4,6 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
 using Mirevale.Menus.Shop;
-using Mirevale.Stick.Core;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
 using Mirevale.Ui.Widgets.Buttons;

@@ -1,6 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Hud;
 

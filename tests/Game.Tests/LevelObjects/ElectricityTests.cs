@@ -1,6 +1,5 @@
 using Mirevale.LevelObjects.Electricity;
 using Mirevale.Stick.Damage;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 

@@ -3,7 +3,6 @@ using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Hazards;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Stick.Damage;
-using Mirevale.Tests.Stick;
 using Mirevale.Effects;
 
 namespace Mirevale.Tests.LevelObjects;

@@ -1,7 +1,4 @@
 using Mirevale.LevelObjects.Fire;
-using Mirevale.Stick.Core;
-using Mirevale.Tests.Stick;
-using static Mirevale.Tests.LevelObjects.LevelThings;
 
 namespace Mirevale.Tests.LevelObjects;
 

@@ -1,6 +1,4 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.Stick.Core;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 

@@ -7,10 +7,7 @@ using Mirevale.Hud;
 using Mirevale.LevelObjects.Movers;
 using Mirevale.LevelObjects.Scripts;
 using Mirevale.LevelObjects.Scripts.Mini;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Gameplay.Stages;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 

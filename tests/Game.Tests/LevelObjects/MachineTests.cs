@@ -1,11 +1,7 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Hazards;
 using Mirevale.LevelObjects.Machines;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Stick.Damage;
-using Mirevale.Tests.Stick;
-using static Mirevale.Tests.LevelObjects.LevelThings;
 
 namespace Mirevale.Tests.LevelObjects;
 

@@ -1,9 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Ropes;
 using Mirevale.LevelObjects.Movers;
-using Mirevale.Stick.Core;
-using Mirevale.Tests.Stick;
-using static Mirevale.Tests.LevelObjects.LevelThings;
 
 namespace Mirevale.Tests.LevelObjects;
 

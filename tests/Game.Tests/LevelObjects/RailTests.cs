@@ -1,7 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.LevelObjects.Rails;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Tests.Stick;
 using static Mirevale.LevelObjects.Rails.SplineMinecart;
 
 namespace Mirevale.Tests.LevelObjects;

@@ -4,9 +4,6 @@ using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Props.Things;
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Stick.Core;
-using Mirevale.Tests.Stick;
-using static Mirevale.Tests.LevelObjects.LevelThings;
 
 namespace Mirevale.Tests.LevelObjects;
 

@@ -2,7 +2,6 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.LevelObjects.Triggers;
-using Mirevale.Stick.Core;
 using Mirevale.Tests.Hud;
 using static Mirevale.LevelObjects.Triggers.MapEvent;
 

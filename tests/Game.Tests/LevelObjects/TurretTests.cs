@@ -1,9 +1,7 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Turrets;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Damage;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 

@@ -2,9 +2,6 @@ using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Ropes;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.LevelObjects.Ziplines;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects;
 

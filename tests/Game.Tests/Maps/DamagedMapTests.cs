@@ -1,8 +1,6 @@
 using Mirevale.Gameplay.View;
 using Mirevale.Maps;
 using Mirevale.Maps.Objects;
-using Mirevale.Stick.Core;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Maps;
 

@@ -3,7 +3,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.Maps;
 using Mirevale.Maps.Kinds.Figure;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Maps;
 

@@ -2,9 +2,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Maps;
 using Mirevale.Maps.Objects;
-using Mirevale.Stick.Core;
 using Mirevale.Tests.LevelObjects;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Maps;
 

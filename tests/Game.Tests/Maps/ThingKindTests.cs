@@ -2,7 +2,6 @@ using Mirevale.Gameplay;
 using Mirevale.Maps;
 using Mirevale.Maps.Kinds.Hazards;
 using Mirevale.Maps.Objects;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Maps;
 

@@ -1,7 +1,6 @@
 using Mirevale.Gameplay.View;
 using Mirevale.Maps;
 using Mirevale.Maps.Kinds.Triggers;
-using Mirevale.Tests.Stick;
 using Mirevale.Audio;
 
 namespace Mirevale.Tests.Maps;

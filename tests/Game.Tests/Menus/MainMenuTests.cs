@@ -1,5 +1,4 @@
 using Mirevale.Menus.Main;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
 

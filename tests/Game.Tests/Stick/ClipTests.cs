@@ -1,6 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Stick;
 

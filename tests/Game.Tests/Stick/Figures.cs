@@ -1,6 +1,4 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Tests.Stick;
 

@@ -1,5 +1,4 @@
 using Mirevale.Hud.Tutorial;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Tests.Stick;

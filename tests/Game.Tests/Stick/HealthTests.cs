@@ -1,6 +1,4 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Effects;
 using Mirevale.Stick.Damage;
 using static Mirevale.Stick.Core.JointsParamsState;

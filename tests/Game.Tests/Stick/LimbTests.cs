@@ -1,6 +1,3 @@
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-
 namespace Mirevale.Tests.Stick;
 
 public class LimbTests

@@ -2,7 +2,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Behaviour.Signs;
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Stick.Core;
 using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Stick;

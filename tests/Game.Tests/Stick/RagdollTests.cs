@@ -1,5 +1,4 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Stick;
 

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Behaviour;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
 

@@ -1,5 +1,3 @@
-using Mirevale.Stick.Core;
-
 namespace Mirevale.Tests.Stick;
 
 public class RigTests

@@ -1,5 +1,4 @@
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Stick;
 

@@ -1,6 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Vehicles.Cars;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Vehicles;
 

@@ -1,7 +1,6 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
-using Mirevale.Stick.Core;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Ui.Widgets.Buttons;
 

@@ -4,7 +4,6 @@ using Mirevale.Gameplay;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 using Mirevale.Hud.Vehicles;
-using Mirevale.Stick.Core;
 using Mirevale.Tests.Gameplay.Stages;
 
 namespace Mirevale.Tests.Equipment.Vehicles;

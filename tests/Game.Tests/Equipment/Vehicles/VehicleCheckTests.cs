@@ -1,7 +1,6 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.LevelObjects.Joints;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Equipment.Vehicles;
 

@@ -3,9 +3,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Behaviour.Signs;
-using Mirevale.Stick.Core;
 using Mirevale.Tests.Hud;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Weapons;
 

@@ -2,8 +2,6 @@ using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay;
-using Mirevale.Stick.Core;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Weapons;
 

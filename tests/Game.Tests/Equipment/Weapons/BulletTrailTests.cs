@@ -1,6 +1,4 @@
 using Mirevale.Equipment.Weapons.Trails;
-using Mirevale.Stick.Core;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Weapons;
 

@@ -1,7 +1,5 @@
 using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.Gameplay;
-using Mirevale.Stick.Core;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Weapons;
 

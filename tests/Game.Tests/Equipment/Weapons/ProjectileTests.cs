@@ -1,9 +1,7 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.LevelObjects.Explosives;
-using Mirevale.Stick.Core;
 using Mirevale.Tests.LevelObjects;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Weapons;
 

@@ -8,8 +8,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Weapons;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Equipment.Weapons;

@@ -2,9 +2,6 @@ using Korvo.Ropes;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.Trails;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Weapons;
 

@@ -5,9 +5,7 @@ using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
-using Mirevale.Stick.Core;
 using Mirevale.Tests.Hud;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Equipment.Weapons;
 

@@ -1,7 +1,5 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour.Speech;
-using Mirevale.Stick.Core;
-using Mirevale.Tests.Stick;
 using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Gameplay.Roles;

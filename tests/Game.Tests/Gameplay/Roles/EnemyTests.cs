@@ -1,7 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
 using Mirevale.Ui.Widgets.Popups;

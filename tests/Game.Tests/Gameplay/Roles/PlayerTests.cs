@@ -1,9 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 using Mirevale.Effects;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.Gameplay.Roles;
 

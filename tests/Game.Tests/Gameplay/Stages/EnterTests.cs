@@ -1,6 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Tests.Gameplay.Stages;
 

@@ -1,7 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Ladder;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Gameplay.Stages;
 

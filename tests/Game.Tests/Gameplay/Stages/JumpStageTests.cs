@@ -1,6 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Jump;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.Gameplay.Stages;
 

@@ -2,7 +2,6 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Run;
-using Mirevale.Stick.Core;
 using Mirevale.Ui.Screens;
 using static Mirevale.Gameplay.Stages.Run.RunStageController;
 

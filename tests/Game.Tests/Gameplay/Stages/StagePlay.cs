@@ -1,7 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Core;
-using Mirevale.Stick.Core.Ragdoll;
 
 namespace Mirevale.Tests.Gameplay.Stages;
 

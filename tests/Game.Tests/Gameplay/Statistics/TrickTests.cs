@@ -3,7 +3,6 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Ui.Widgets.Popups;
 

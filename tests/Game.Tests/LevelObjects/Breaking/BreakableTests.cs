@@ -1,7 +1,5 @@
 using Mirevale.LevelObjects.Breaking;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Damage;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects.Breaking;
 

@@ -1,7 +1,5 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.LevelObjects.Breaking;
-using Mirevale.Stick.Core.Ragdoll;
-using Mirevale.Tests.Stick;
 
 namespace Mirevale.Tests.LevelObjects.Breaking;
 

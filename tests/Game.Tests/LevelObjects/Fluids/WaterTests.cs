@@ -2,7 +2,6 @@ using Mirevale.Core.Bodies;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Fluids;
-using Mirevale.Stick.Core;
 
 namespace Mirevale.Tests.LevelObjects.Fluids;
 

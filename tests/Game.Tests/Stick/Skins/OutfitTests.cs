@@ -1,7 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Economy.Products;
 using Mirevale.Stick.Animation;
-using Mirevale.Stick.Core;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Tests.Stick.Skins;
