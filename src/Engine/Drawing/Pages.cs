@@ -34,7 +34,10 @@ sealed class Pages(int size, int levels = 1)
         }
     }
 
-    /// <summary>Takes back the room of pictures that nobody holds any more. Pages that nobody has seen for so many of these calls leave the graphics card until they are seen again.</summary>
+    /// <summary>
+    /// Takes back the room of pictures that nobody holds any more, and draws those that still wait: at their first sight they would halt the scene.
+    /// Pages that nobody has seen for so many of these calls leave the graphics card until they are seen again.
+    /// </summary>
     public void Tidy(int calls)
     {
         lock (_lock)
@@ -43,6 +46,8 @@ sealed class Pages(int size, int levels = 1)
                 page.TakeBack();
                 if (page.OnCard is not null && ++page.Unseen >= calls)
                     page.Rest();
+                else if (page.IsStale && page.Unseen < calls)
+                    Loop.Host.Painter?.Use(page);
             }
     }
 
