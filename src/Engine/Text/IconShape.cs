@@ -6,7 +6,7 @@ namespace Engine;
 sealed class IconShape(Sprite icon) : GlyphShape(Box.At(new(Gap + Height * icon.Size.X / icon.Size.Y / 2, Middle), new Vector2(icon.Size.X / icon.Size.Y, 1) * Height))
 {
     /// <summary>Before it, as letters have one: a price's last digit doesn't touch its coin.</summary>
-    const float Gap = 0.12f;
+    const float Gap = 0.2f;
 
     const float Height = 1.15f, Middle = 0.36f;
 

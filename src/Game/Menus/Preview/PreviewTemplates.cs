@@ -10,6 +10,9 @@ static class PreviewTemplates
     /// <summary>In metres: from the hip to the ground.</summary>
     const float HipHeight = 0.915f;
 
+    /// <summary>In metres: it springs when it comes, and its rider with it.</summary>
+    const float VehicleDrop = 0.25f;
+
     /// <summary>Far below whatever the scene holds.</summary>
     static readonly Vector2 Below = new(0, -400);
 
@@ -48,7 +51,7 @@ static class PreviewTemplates
             WeaponIK = new() { controller = controller },
             CarriedWeapon = new() { controller = controller },
             Gadgets = new() { controller = controller },
-            VehicleSpawnPoint = new("vehicle", at: new(0, 0.02f)),
+            VehicleSpawnPoint = new("vehicle", at: new(0, VehicleDrop)),
             StickmanCameraFitBounds = new(new(-0.95f, 0), new(0.95f, 2.75f)),
         };
         figure.Add(preview.WeaponIK);

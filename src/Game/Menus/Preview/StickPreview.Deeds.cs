@@ -70,6 +70,9 @@ public partial class StickPreview
         Tween.Value(Skeleton, Squashed, 1, SpringTime, Stretch).With(Ease.OutBack).InRealTime();
     }
 
+    /// <summary>Dust under its feet, as after a hop into other clothes.</summary>
+    public void Puff() => EffectsManager.instance.SummonParticle<DustParticle>(PreviewGroup.Position, 90);
+
     /// <summary>It has got something for good.</summary>
     public void Celebrate() => FX.Particle("Confetti", _standing.Position + new Vector2(0, 0.6f), rotation: 90);
 

@@ -45,15 +45,10 @@ public class ShopProductButton : Component
 
     public void SetSelected(bool selected, bool isEquiped, int selectedIndex, int selectedCount)
     {
+        if (isEquiped && !EquipedRoot.Active)
+            PopMark();
         (OutlineRoot.Active, EquipedRoot.Active) = (selected, isEquiped);
         IndexText.Text = isEquiped && selectedCount > 1 ? $"#{selectedIndex + 1}" : "";
-    }
-
-    /// <summary>It is his from now on.</summary>
-    public void Celebrate()
-    {
-        EquipedRoot.Scale = new(1.6f);
-        EquipedRoot.TweenScale(Vector2.One, 0.3f).With(Ease.OutBack).InRealTime();
     }
 
     public void UpdateIsNew() => NewRoot.Active = _data.IsNew;
@@ -61,7 +56,20 @@ public class ShopProductButton : Component
     /// <summary>What the player has to do for something that no money buys.</summary>
     internal static string Demand(ProductInfo info) => info.UnlockRequirement?.Check().Message ?? MFormat.Localize("product.UnlockMessage." + info.ProductId);
 
-    protected override void OnCreated() => Button.OnClickEvent += () => OnClickEvent?.Invoke();
+    protected override void OnCreated() => Button.OnClickEvent += () =>
+    {
+        Tween.Complete(Icon.Object);
+        Icon.Object.PunchScale(new(0.12f), 0.25f, vibrato: 6);
+        OnClickEvent?.Invoke();
+    };
+
+    /// <summary>He has it with him from now on.</summary>
+    void PopMark()
+    {
+        Tween.Stop(EquipedRoot);
+        EquipedRoot.Scale = new(1.6f);
+        EquipedRoot.TweenScale(Vector2.One, 0.3f).With(Ease.OutBack).InRealTime();
+    }
 
     /// <summary>Who wears an outfit looks over its price, as over a counter; all else stands above it.</summary>
     void PlaceIcon()

@@ -23,6 +23,11 @@ public partial class ShopScreen
     /// <summary>Can be read on yellow and on grey.</summary>
     static readonly Color TooDear = Color.Parse("#A91F45");
 
+    /// <summary>In real seconds: until the question has faded, and what he gets can be seen.</summary>
+    const double QuestionFades = 0.15;
+
+    const int BanknotesSeen = 8;
+
     /// <summary>From the press to the answer, other presses do nothing.</summary>
     bool _isBuying;
 
@@ -59,7 +64,10 @@ public partial class ShopScreen
         SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
         SelectedProduct.SetValueForceNotify(product.ProductId);
         _stickPreview.Spring();
-        _stickPreview.PlayWeaponKickback();
+        if (product is SkinInfo)
+            _stickPreview.Puff();
+        if (product is WeaponInfo)
+            _stickPreview.PlayWeaponKickback();
         TellTutorial("ShopProductSelect_" + product.ProductId);
     }
 
@@ -118,8 +126,12 @@ public partial class ShopScreen
         _isBuying = true;
         try
         {
-            if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result == BuyResult.Success)
-                Give(product, price);
+            if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result != BuyResult.Success)
+                return;
+            Give(product, price);
+            await After.RealSeconds(QuestionFades);
+            if (this.Exists() && IsOpen && !IsLocked(product))
+                ShowBought(product, price);
         }
         finally
         {
@@ -154,16 +166,36 @@ public partial class ShopScreen
         StatManager.Instance.AddStat(new BasicStat(EStat.BuyProduct, 1));
         StatManager.Instance.AddStat(new BuyProductIdStat(product.ProductId, 1));
         Game.GameEvents.OnProductPurchased(product);
-        if (this.Exists() && IsOpen)
-            ShowBought(product);
     }
 
-    void ShowBought(ProductInfo product)
+    /// <summary>The list stays where it stands. Who looks at something else by now sees only other prices.</summary>
+    void ShowBought(ProductInfo product, Currency price)
     {
-        SelectedGroup.SetValueForceNotify(SelectedGroup.Value);
-        SelectedProduct.SetValueForceNotify(product is ProductVariant look ? look.BaseProduct.ProductId : product.ProductId);
-        _productButtons.Find(button => button.Info.ProductId == SelectedProduct.Value)?.Celebrate();
+        foreach (ShopProductButton button in _productButtons)
+            button.Draw(button.Info, Saved.GetProductData(button.Info.ProductId)!);
+        if (GetCurrentProduct() != product)
+            return;
+        SendMoney(price);
+        SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
+        SelectedProduct.CallNotify();
         _stickPreview.Celebrate();
+    }
+
+    /// <summary>From its counter to the card.</summary>
+    void SendMoney(Currency price)
+    {
+        var counters = new List<CurrencyText>();
+        Object.AllBelow(counters);
+        ShopProductButton? card = _productButtons.Find(button => button.Info.ProductId == SelectedProduct.Value);
+        if (card == null || counters.Find(counter => counter.CurrencyType == price.Type) is not { } counter)
+            return;
+        UIEffects.inst.SpawnCurrencyParticle(new()
+        {
+            Type = price.Type,
+            ParticlesCount = BanknotesSeen,
+            SpawnPosition = counter.Object.Position,
+            TargetPosition = card.Object.Position,
+        });
     }
 
     void SelectVariantFromTypeInPanel(ProductVariantType type) =>

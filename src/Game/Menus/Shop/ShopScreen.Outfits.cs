@@ -132,6 +132,7 @@ public partial class ShopScreen
     {
         PlayEquipSound(skin);
         _stickPreview.Spring();
+        _stickPreview.Puff();
     }
 
     /// <summary>At once, before he puts on something else.</summary>

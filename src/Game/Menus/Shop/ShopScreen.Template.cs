@@ -99,7 +99,7 @@ public partial class ShopScreen
         screen.LockedText = Make.Body();
         screen.LockedProgress = Make.Bar();
         screen.BuyButtonsRoot = Make.Row([.. Enumerable.Reverse(screen.BuyButtons)]);
-        screen.LockedRoot = Make.Column(screen.LockedText, screen.LockedProgress).Sized(width: 360);
+        screen.LockedRoot = Make.Column(Make.Small("Shop.HowToGet"), screen.LockedText, screen.LockedProgress).Sized(width: 360);
         return new("foot")
         {
             UiRect.Along(Spot.Bottom, FootHeight),
