@@ -4,6 +4,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
 using Mirevale.Menus.Shop;
+using Mirevale.Tests.LevelObjects;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
 using Mirevale.Ui.Widgets.Buttons;
@@ -96,6 +97,21 @@ public class HudTests
         play.Hold(Key.Up, 0.1);
         for (double end = Clock.RealNow + 4; Clock.RealNow < end; play.Frames(1))
             Assert.False(hint.ActiveInScene);
+    }
+
+    /// <summary>He may wait for a swing, and has a button to let go.</summary>
+    [Fact]
+    public void Nobody_who_hangs_on_something_is_taken_to_be_stuck()
+    {
+        using Play play = Playing.Open();
+        SceneObject bar = Assets.Get<Template>("Prefabs/LevelObjects/PullUpBar")!.Create();
+        bar.Position = new(0, 30);
+        Playing.Fly(play);
+        ZiplineTests.BringHand(Figure, bar.ToWorld(new(0, 3.2f)));
+        play.Until(() => Figure.physicsController.IsGrabbed.Value);
+        for (double end = Clock.RealNow + 8; Clock.RealNow < end; play.Frames(1))
+            Assert.False(Hud.Nudge.Hint.ActiveInScene);
+        Assert.True(Figure.physicsController.IsGrabbed.Value);
     }
 
     /// <summary>The gas of a car is one.</summary>
