@@ -40,7 +40,7 @@ public partial class StickPreview
         _vehicle.MountStick(PreviewController, pose: null);
         _vehicle.LockAxis();
         DressRider();
-        _vehicleBounds = WithFigure(_vehicle.GetBounds());
+        _vehicleBounds = RiderBounds.And(FromGround(_vehicle.GetBounds()));
         SetPreviewMode(PreviewMode.Vehicle);
     }
 

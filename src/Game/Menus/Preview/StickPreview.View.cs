@@ -9,7 +9,7 @@ namespace Mirevale.Menus.Preview;
 public partial class StickPreview
 {
     /// <summary>The share of the way to a new view that it covers in a second, at its start.</summary>
-    const float ViewSpeed = 10;
+    const float ViewSpeed = 16;
 
     /// <summary>In metres: how far above the ground its portrait begins, how high that is at least, and the room above a hat.</summary>
     const float Collar = 1.32f, LeastPortrait = 1.28f, PortraitMargin = 0.12f;
@@ -28,6 +28,9 @@ public partial class StickPreview
 
     /// <summary>Room to turn round in the air.</summary>
     static readonly Box HopBounds = new(new(-1.3f, 0), new(1.3f, 3.4f));
+
+    /// <summary>Room to lean back, with a gadget on its back.</summary>
+    static readonly Box RiderBounds = new(new(-1.25f, 0), new(0.95f, 2.75f));
 
     readonly List<Camera> _hiddenCameras = [];
 
