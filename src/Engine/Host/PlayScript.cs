@@ -111,6 +111,8 @@ sealed partial class PlayScript(string name, string[] lines)
 
     void Open(string? scene)
     {
+        if (_isOpen)
+            Loop.End();   // or the game before would still answer
         _isOpen = true;
         _play.Open(scene);
     }
