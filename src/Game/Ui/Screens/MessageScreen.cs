@@ -146,6 +146,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
         button.Button.OnClickEvent += () => OnClick(data);
         if (data.HasMainKeys)
             button.Button.WithMainKeys();
+        else if (Data.Buttons.Count == 1)
+            button.Button.WithKey(InputAction.Confirm);   // whoever is playing hits the space bar before he has read a word
     }
 
     void OnClick(MessageButton button)

@@ -34,6 +34,20 @@ public class MessageScreenTests
     }
 
     [Fact]
+    public void Who_plays_on_does_not_press_a_message_away_but_Enter_does()
+    {
+        using Play play = Menu.Open();
+        MessageScreen.OK("Title", "Message");
+        foreach ((Key key, bool stays) in new[] { (Key.Space, true), (Key.Enter, false) })
+        {
+            play.Wait(0.5);
+            play.Hold(key, 0.05);
+            play.Wait(0.5);
+            Assert.Equal(stays, ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _));
+        }
+    }
+
+    [Fact]
     public void A_dialog_closes_even_if_its_callback_fails()
     {
         using Play play = Menu.Open();
