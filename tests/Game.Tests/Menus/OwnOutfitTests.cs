@@ -26,7 +26,6 @@ public class OwnOutfitTests
             Assert.Equal("Civilian Civilian Civilian Civilian", Worn);
             Tap(play, "Head");
             play.Hold(Key.Right, 0.1);
-            play.Hold(Key.Right, 0.1);
             Assert.Equal("Civilian Civilian Civilian Stalker", Worn);
 
             play.Hold(Key.Escape, 0.1);

@@ -153,6 +153,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     void ShowModel()
     {
+        Model.Player.EquipedSkin.TakeOffUnknown();
         EquipedSkin.Value = Model.Player.EquipedSkin;
         SelectedPlayModeId.Value = Model.Gameplay.SelectedPlayModeId ?? "";
     }

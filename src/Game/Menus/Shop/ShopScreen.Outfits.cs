@@ -1,5 +1,4 @@
 using Mirevale.Economy.Products;
-using Mirevale.Economy.Store;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Stick.Skins;
 
@@ -103,13 +102,12 @@ public partial class ShopScreen
         UpdateProductName();
     }
 
-    /// <summary>All that he has, and nothing.</summary>
+    /// <summary>Nothing, and all that he has.</summary>
     void DrawWardrobe()
     {
+        ProductInfo nothing = Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.None)!;
         ProductScrollPanel.Enable(true);
-        ProductScrollPanel.Draw([.. Game.contentManager.SkinInfos
-            .Where(static skin => skin.Type == SkinType.None || skin.DisplayInShop && Saved.GetProductData(skin.ProductId)!.State == ShopProductState.Unlocked)
-            .OrderBy(static skin => skin.Price.GetComparableValue()).Select(static skin => new ProductScrollItem(skin))]);
+        ProductScrollPanel.Draw([new(nothing), .. Shown(ProductType.Skin).Where(static skin => !IsLocked(skin)).Select(static skin => new ProductScrollItem(skin))]);
         SkinType worn = WornOn(BodyParts.Selected.Value);
         ProductScrollPanel.SetIndexFromItem(item => ((SkinInfo)item.Info).Type == worn);
     }

@@ -83,7 +83,7 @@ public partial class ShopScreen
                 Shoulder(equiped, variant);
                 _stickPreview.DrawVehicle(vehicle);
                 break;
-            case SkinInfo when IsCustomSkinMode:
+            case null or SkinInfo when IsCustomSkinMode:
                 Hold(BareHands, ProductVariantType.None);   // nothing hides what he puts together
                 break;
             default:
@@ -125,9 +125,7 @@ public partial class ShopScreen
     {
         ProductsRoot.DestroyAllChildren();
         _productButtons.Clear();
-        foreach (ProductInfo product in Game.contentManager.AllProductsInfo
-            .Where(product => product.ProductType == SelectedGroup.Value && product.DisplayInShop)
-            .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue()))
+        foreach (ProductInfo product in Shown(SelectedGroup.Value))
         {
             var button = ProductButtonTemplate.Create<ShopProductButton>(ProductsRoot);
             button.Object.Name = product.ProductId;
@@ -136,6 +134,10 @@ public partial class ShopScreen
             _productButtons.Add(button);
         }
     }
+
+    static IEnumerable<ProductInfo> Shown(ProductType group) => Game.contentManager.AllProductsInfo
+        .Where(product => product.ProductType == group && product.DisplayInShop)
+        .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue());
 
     /// <summary>What is seen for the first time takes a moment, which nobody notices while he looks at the cards.</summary>
     IEnumerator<After> PrepareTemplates()

@@ -5,7 +5,7 @@ public class CustomSkinModel
 {
     public const int MinNameLength = 4, MaxNameLength = 20;
 
-    public string Name = "Undefined";
+    public string Name = "";
     public string Id = Guid.NewGuid().ToString();
     public DateTime CreateTime = Clock.Utc;
     public SkinData Data = new();

@@ -19,6 +19,9 @@ public class SkinData
             Parts.Add(data.Copy());
     }
 
+    /// <summary>A save may come from another version of the game.</summary>
+    public void TakeOffUnknown() => Parts.RemoveAll(static part => part.Skin == SkinType.Undefined);
+
     /// <summary>What isn't dressed wears the skin None.</summary>
     public SkinBodyPartData GetByPart(BodyPartType part) => Find(part) ?? new() { BodyPart = part };
 

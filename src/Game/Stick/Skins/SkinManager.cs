@@ -81,6 +81,6 @@ public class SkinManager : Component
         if (string.IsNullOrWhiteSpace(model.Name))
             model.Name = MFormat.Localize("NewCustomSkin.Name");
         model.Name = model.Name[..Math.Min(model.Name.Length, CustomSkinModel.MaxNameLength)];
-        model.Data.Parts.RemoveAll(static part => part.Skin == SkinType.Undefined);
+        model.Data.TakeOffUnknown();
     }
 }

@@ -27,8 +27,11 @@ public class CustomSkinsPanel : Component
     public void Enable(bool enable)
     {
         Cards.View.Object.Active = enable;
-        if (enable)
-            Draw();
+        if (!enable)
+            return;
+        Draw();
+        if (SelectedSkinController is { } skin)
+            Cards.Reveal(SkinManager.inst.Skins.IndexOf(skin));
     }
 
     public void Draw() => Cards.Draw([.. SkinManager.inst.Skins, null]);

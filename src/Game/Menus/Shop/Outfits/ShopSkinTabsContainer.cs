@@ -28,7 +28,7 @@ public class ShopSkinTabsContainer : SelectableTabContainer<ShopSkinTab, ShopSki
     {
         var tabs = new ShopSkinTabsContainer { TabTemplate = new(nameof(ShopSkinTab), ShopSkinTab.Build), Root = UiRect.At(Spot.TopRight, Size, new(0, -below)).Floating() };
         tabs.Container = tabs.Root;
-        _ = new SceneObject("outfits") { tabs, tabs.Root, new UprightPlace(UiRect.At(Spot.Top, Size)), OutfitParts.Plate("tabs"), new Row { Padding = 5, Even = true, Stretches = true } };
+        _ = new SceneObject("outfits") { tabs, tabs.Root, new UprightPlace(UiRect.At(Spot.Top, Size)), new LayoutSize(height: Size.Y), OutfitParts.Plate("tabs"), new Row { Padding = 5, Even = true, Stretches = true } };
         return tabs;
     }
 }

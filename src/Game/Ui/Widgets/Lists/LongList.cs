@@ -26,6 +26,9 @@ public class LongList<T> : Component
         ShowRows();
     }
 
+    /// <summary>Scrolls as far down the list as the item stands in it, so that it is seen.</summary>
+    public void Reveal(int index) => View.At = View.At with { Y = 1 - index / Math.Max(1f, _items.Count - 1) };
+
     protected override void OnLateFrame() => ShowRows();
 
     void ShowRows()
