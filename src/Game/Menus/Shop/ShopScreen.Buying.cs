@@ -87,7 +87,7 @@ public partial class ShopScreen
         if (product.ShopEquipSound is { } sound)
             AudioManager.Instance.Play2D(sound);
         else
-            UIMisc.Instance.PlayEquipSound(product is WeaponInfo ? EEquipType.Weapon : EEquipType.Skin);
+            UIMisc.Instance.PlayEquipSound(product switch { WeaponInfo => EEquipType.Weapon, StuntInfoSO => EEquipType.Stunt, _ => EEquipType.Skin });
         EffectsManager.Vibrate(HapticPreset.Selection);
     }
 
