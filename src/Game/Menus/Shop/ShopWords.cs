@@ -1,4 +1,5 @@
 using Mirevale.Economy.Products;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
@@ -16,4 +17,8 @@ static class ShopWords
     /// <summary>Opens its group, and presses its card.</summary>
     [Command("shop.choose")]
     static void Choose(string productId) => Shop.Choose(productId);
+
+    /// <summary>As a press on its button, beside an outfit of his own.</summary>
+    [Command("shop.part")]
+    static void ChoosePart(string bodyPart) => Shop.BodyParts.Set(Enum.Parse<BodyPartType>(bodyPart));
 }
