@@ -42,7 +42,7 @@ public static partial class Make
     public static Label Section(string key = "") => Text("section", key, 18, Paint.Quiet).Sized(height: 36);
 
     /// <summary>Heads a group of tiles, after a mark in the group's colour.</summary>
-    public static SceneObject GroupHeading(Image mark, Label name) => Row(new SceneObject("mark") { new LayoutSize(14, 28), mark }, name);
+    public static SceneObject GroupHeading(Image mark, Label name) => Row(new SceneObject("mark") { new LayoutSize(18, 18), mark }, name);
 
     /// <summary>A row of a list, with its parts side by side.</summary>
     public static SceneObject Entry(Element[] parts) => EntryGround(parts).Sized(height: EntryHeight);
