@@ -46,7 +46,7 @@ public class CustomSkinsPanel : Component
     internal static void Create(Action<CustomSkinController> whenMade)
     {
         Game.Analytics.LogEvent("UI_Click_CustomSkin_Create");
-        AskForName(MFormat.Localize("NewCustomSkin.Name"), name =>
+        AskForName($"{MFormat.Localize("NewCustomSkin.Name")} {SkinManager.inst.Skins.Count + 1}", name =>
         {
             CustomSkinController skin = SkinManager.inst.CreateCustomSkin();
             skin.Model.Name = name;
