@@ -56,7 +56,7 @@ public partial class ShopScreen
         ProductInfo? product = GetCurrentProduct();
         bool isOwn = product?.ProductId == CustomSkinProduct;
         ProductName.Text = product == null ? "" : isOwn ? OwnName : MFormat.ProductName(product, new());
-        RarityText.Text = product == null || isOwn ? "" : MFormat.Localize($"rarity.{product.Rarity}");
+        RarityText.Text = product == null || isOwn ? "" : MFormat.Localize($"rarity.{product.Rarity}") + (product is VehicleInfo ? $" · {MFormat.Localize("Shop.WhereToRide")}" : "");
         RarityText.Object.Active = RarityText.Text != "";
         if (Game.contentManager.RarityInfos.Find(info => info.Rarity == product?.Rarity) is { } rarity)
             RarityText.Color = Color.Mix(rarity.Color, Color.White, 0.4f);
