@@ -71,6 +71,7 @@ public partial class StickPreview
     /// <summary>Some are larger than the figure.</summary>
     void MeasureHat() => _hat = Skeleton.GetCurrentEquipedItems()?.OfType<HelmetItem>().FirstOrDefault()?.Get<SpriteVisual>() is { } hat ? FromGround(hat.Bounds) : StickmanCameraFitBounds;
 
+    /// <summary>That place, down to the ground.</summary>
     Box FromGround(Box place) => new(new(place.Low.X - PreviewGroup.Position.X, 0), place.High - PreviewGroup.Position);
 
     void Glide()
@@ -93,9 +94,6 @@ public partial class StickPreview
         _seen = place;
         CameraFit?.SetBounds(place.Center, place.Size);
     }
-
-    /// <summary>The figure and what belongs to it, from the ground up.</summary>
-    Box WithFigure(Box thing) => StickmanCameraFitBounds.And(FromGround(thing));
 
     /// <summary>The window shows one picture: what other cameras would draw below it is drawn for nobody.</summary>
     void EnableCamera(bool enable)

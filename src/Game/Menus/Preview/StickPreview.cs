@@ -75,7 +75,7 @@ public partial class StickPreview : Component
         _previewWeapon.IsHeld = false;   // or it would shine ahead
         WeaponIK.aimingAngle = -WeaponIK.armsIKRoot.Angle;
         HoldWeapon();
-        _weaponBounds = WithFigure(_previewWeapon.GetWorldBounds());
+        _weaponBounds = StickmanCameraFitBounds.And(FromGround(_previewWeapon.GetWorldBounds()));
     }
 
     public void DrawWeaponOnBack(WeaponInfo weapon, ProductVariantType variant) => CarriedWeapon.SetPreviewWeapon(weapon, variant);

@@ -54,7 +54,7 @@ public class ShopProductButton : Component
     public void UpdateIsNew() => NewRoot.Active = _data.IsNew;
 
     /// <summary>What the player has to do for something that no money buys.</summary>
-    internal static string Demand(ProductInfo info) => info.UnlockRequirement?.Check().Message ?? MFormat.Localize("product.UnlockMessage." + info.ProductId);
+    internal static string Demand(ProductInfo info) => info.UnlockRequirement?.Check().Message ?? MFormat.Localize(info.UnlockMessageLKey);
 
     protected override void OnCreated() => Button.OnClickEvent += () =>
     {

@@ -1,6 +1,5 @@
 using Mirevale.Stick.Damage;
 
-
 namespace Mirevale.Stick.Skins;
 
 /// <summary>Makes clothes out of drawings: each sheet in the folder gives one outfit, with a template for each part of the body.</summary>
