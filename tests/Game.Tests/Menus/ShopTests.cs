@@ -1,8 +1,11 @@
+using Korvo.Ads.Core;
 using Mirevale.Economy;
+using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Shop;
+using Mirevale.Services;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
@@ -117,6 +120,22 @@ public class ShopTests
     }
 
     [Fact]
+    public void What_costs_three_ads_is_his_after_the_third()
+    {
+        using Play play = Menu.Open();
+        AdManager.Inst = new Ads();
+        Game.Config<ProductPricesRemoteConfig>().Prices[Price600] = new() { Currencies = [new(CurrencyType.Ads, 3)] };
+        Open(play);
+        Choose(play, Price600);
+        foreach (int left in new[] { 3, 2, 1 })
+        {
+            Assert.Equal(("weapon.Gun_0", $"{left}<sprite name=\"Ads\">"), (Equiped(ProductType.Weapon), Shop.BuyButtons[0].PriceText.Text));
+            Press(play, Shop.BuyButtons[0]);
+        }
+        Assert.Equal(Price600, Equiped(ProductType.Weapon));
+    }
+
+    [Fact]
     public void It_opens_with_a_save_that_knows_other_things()
     {
         using Play play = Menu.Open();
@@ -166,6 +185,13 @@ public class ShopTests
     }
 
     static string? Equiped(ProductType type) => Game.DataController.GetShopData(type)!.SelectedProducts.SingleOrDefault();
+
+    class Ads : AdManager
+    {
+        public override bool Offers => true;
+
+        public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(AdShowResponseType.Success));
+    }
 
     /// <summary>Looks in every frame, after any of which the game may be saved and end.</summary>
     class Auditor : Component

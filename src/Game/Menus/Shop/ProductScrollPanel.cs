@@ -22,44 +22,38 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     float _position;
 
     /// <summary>Of the chosen picture.</summary>
-    public MReactiveProperty<int> Index { get; } = new(0);
+    public int Index { get; private set; }
 
     public int MaxIndex => Math.Max(0, Drawers.Count - 1);
-    public ProductScrollItem? CurrentItem => Index.Value < Drawers.Count ? Drawers[Index.Value].Data : null;
+    public ProductScrollItem? CurrentItem => Index < Drawers.Count ? Drawers[Index].Data : null;
 
-    /// <summary>Gives the new current item.</summary>
+    /// <summary>The player has chosen another item.</summary>
     public event Action<ProductScrollItem>? OnProductChanged;
 
     /// <summary>Nothing changes where none fits.</summary>
     public void SetIndexFromItem(Predicate<ProductScrollItem> fits)
     {
-        foreach ((int i, ItemDrawEntry entry) in Drawers.Index())
-        {
-            if (!fits(entry.Data))
-                continue;
-            Index.Value = i;
-            return;
-        }
+        Index = Drawers.Index().Where(each => fits(each.Item.Data)).Select(static each => each.Index).FirstOrDefault(Index);
+        UpdateButtons();
     }
 
     protected override void OnInit()
     {
         foreach (ScrollButton each in ScrollButtons)
-            each.Button.OnClickEvent += () => Index.Value = Reached(each);
-        Index.OnChanged += OnIndexChanged;
+            each.Button.OnClickEvent += () => Choose(Reached(each));
     }
 
     protected override void OnDraw(List<ProductScrollItem> items)
     {
-        Index.SetValueWithoutNotify(Math.Min(Index.Value, MaxIndex));
+        Index = Math.Min(Index, MaxIndex);
         UpdateButtons();
     }
 
-    protected override void OnDrawItem(int index, ProductScrollItem item, ProductScrollItemDrawer drawer) => drawer.Button.OnClickEvent += () => Index.Value = index;
+    protected override void OnDrawItem(int index, ProductScrollItem item, ProductScrollItemDrawer drawer) => drawer.Button.OnClickEvent += () => Choose(index);
 
     protected override void OnFrame()
     {
-        _position = float.Lerp(_position, -Distance * Index.Value, Math.Clamp(Speed * Clock.RealDelta, 0, 1));
+        _position = float.Lerp(_position, -Distance * Index, Math.Clamp(Speed * Clock.RealDelta, 0, 1));
         float end = Container.Size.X / 2;
         foreach ((int i, ItemDrawEntry entry) in Drawers.Index())
         {
@@ -70,20 +64,22 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
         }
     }
 
-    void OnIndexChanged(int previous, int next)
+    void Choose(int index)
     {
+        if (index == Index)
+            return;
+        Index = index;
         UpdateButtons();
-        if (previous != next && CurrentItem is { } item)
-            OnProductChanged?.Invoke(item);
+        OnProductChanged?.Invoke(Drawers[index].Data);
     }
 
     void UpdateButtons()
     {
         foreach (ScrollButton each in ScrollButtons)
-            each.Button.SetInteractiable(Reached(each) != Index.Value);
+            each.Button.SetInteractiable(Reached(each) != Index);
     }
 
-    int Reached(ScrollButton button) => Math.Clamp(Index.Value + button.Direction, 0, MaxIndex);
+    int Reached(ScrollButton button) => Math.Clamp(Index + button.Direction, 0, MaxIndex);
 
     internal static ProductScrollPanel Build()
     {

@@ -3,6 +3,7 @@ using Korvo.Stats;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Services;
@@ -38,8 +39,7 @@ public partial class ShopScreen
             return;
         if (product is ProductVariant look)
         {
-            Saved.GetProductData(look.BaseProduct.ProductId)!.Variant = look.VariantType;
-            PlayEquipSound(look.BaseProduct);
+            TakeLook(look.BaseProduct, look.VariantType);
             return;
         }
         ShopGroupInfo info = Game.contentManager.ShopGroupInfos.Find(info => info.Type == product.ProductType)!;
@@ -82,8 +82,17 @@ public partial class ShopScreen
 
     static void Wear(SkinInfo skin) => (Saved.EquipedSkin.Value, Game.Data.Player.SelectedCustomSkinId) = (skin.GetSkinData(), "");
 
+    static void TakeLook(ProductInfo weapon, ProductVariantType look)
+    {
+        Saved.GetProductData(weapon.ProductId)!.Variant = look;
+        PlayEquipSound(weapon);
+    }
+
+    /// <summary>Bare hands, and whatever else is nothing, are silent.</summary>
     static void PlayEquipSound(ProductInfo product)
     {
+        if (product.ProductId.EndsWith(".None"))
+            return;
         if (product.ShopEquipSound is { } sound)
             AudioManager.Instance.Play2D(sound);
         else
@@ -130,7 +139,7 @@ public partial class ShopScreen
                 return;
             Give(product, price);
             await After.RealSeconds(QuestionFades);
-            if (this.Exists() && IsOpen && !IsLocked(product))
+            if (this.Exists() && IsOpen)
                 ShowBought(product, price);
         }
         finally
@@ -142,7 +151,7 @@ public partial class ShopScreen
     static TryBuyArgs ArgsFor(ProductInfo product, Currency price) => new()
     {
         AdsPlacement = AdPlacement.ProductForAds,
-        ConfirmDialogText = price.Type == CurrencyType.Ads ? null : MFormat.Localize("Screen.BuyDialog.Message", MFormat.ProductName(product, new())),
+        ConfirmDialogText = price.Type == CurrencyType.Ads || GameSystem.IsTutorial ? null : MFormat.Localize("Screen.BuyDialog.Message", MFormat.ProductName(product, new())),
     };
 
     /// <summary>In the moment of the payment, so that no save holds one without the other.</summary>
@@ -153,10 +162,7 @@ public partial class ShopScreen
         {
             Game.Analytics.LogEventFromParameters("Product_WatchAd", new StatisticsParam("ProductName_Parameter", product.ProductId));
             if (++data.AdsWatched < price.Amount)
-            {
-                UpdateBuyButtons(product);
                 return;
-            }
         }
         EconomyManager.Inst.UnlockProduct(data);
         data.IsNew = false;
@@ -175,6 +181,11 @@ public partial class ShopScreen
             button.Draw(button.Info, Saved.GetProductData(button.Info.ProductId)!);
         if (GetCurrentProduct() != product)
             return;
+        if (IsLocked(product))   // more ads to watch
+        {
+            UpdateBuyButtons(product);
+            return;
+        }
         SendMoney(price);
         SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
         SelectedProduct.CallNotify();
@@ -210,7 +221,7 @@ public partial class ShopScreen
             return;
         }
         if (item.Info is WeaponInfo weapon)
-            Saved.GetProductData(weapon.ProductId)!.Variant = ProductVariantType.None;
+            TakeLook(weapon, ProductVariantType.None);
         else
             TryAddProductToSelect(item.Info);
         PreviewProduct(item.Info);

@@ -116,7 +116,7 @@ public partial class ShopScreen
     void Dress(SkinInfo skin)
     {
         BodyPartInfo part = BodyParts.Selected.Value;
-        if (CustomSkinsPanel.SelectedSkinController is not { } own || skin.Type == WornOn(part))
+        if (CustomSkinsPanel.SelectedSkinController is not { } own)
             return;
         own.Model.Data.SetBodyPart(skin.GetSkinData().GetByPart(part.Type));
         Saved.EquipedSkin.Value = own.Model.Data.Copy();
