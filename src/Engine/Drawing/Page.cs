@@ -32,11 +32,14 @@ sealed class Page(int width, int height, int levels) : Texture(width, height)
     public void TakeBack()
     {
         lock (_waiting)
-        {
-            foreach (Entry gone in _pictures.FindAll(static entry => !entry.Holder.IsAlive))
-                _room.Give(gone.X, gone.Y, gone.Picture.FullWidth, gone.Picture.FullHeight);
-            _pictures.RemoveAll(static entry => !entry.Holder.IsAlive);
-        }
+            _pictures.RemoveAll(entry =>
+            {
+                if (entry.Holder.IsAlive)   // asked once: the collector may come at any time
+                    return false;
+                _waiting.Remove(entry);
+                _room.Give(entry.X, entry.Y, entry.Picture.FullWidth, entry.Picture.FullHeight);
+                return true;
+            });
     }
 
     /// <summary>It takes nothing on the graphics card until it is seen again, and is then drawn anew.</summary>

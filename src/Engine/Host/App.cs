@@ -54,7 +54,7 @@ public static class App
     /// <summary>What is missing outside keeps the program from going on: tells a person, who needs no trace of the code.</summary>
     internal static Exception GiveUp(string why, int code = 1)
     {
-        Console.Error.WriteLine(why);
+        EngineLog.ToConsole(LogLevel.Info, why);
         Environment.Exit(code);
         return new InvalidOperationException(why);
     }
