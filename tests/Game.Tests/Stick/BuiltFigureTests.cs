@@ -50,6 +50,7 @@ public class BuiltFigureTests
     [InlineData("""{ "Id": "'leg'", "Parent": "'hip'" }, { "Id": "'hip'" }""", "Flaw: Limb 'leg': There is no limb 'hip' before it.")]
     [InlineData("""{ "Id": "'leg'", "Parent": "hip" }""", "Flaw: Only 3 of 4 values can be read.")]
     [InlineData("""{ "Id": """, "Flaw: ")]
+    [InlineData("", "Flaw: It has no limbs.")]
     public void A_mistake_in_a_description_is_told_with_file_and_limb(string limbs, string told)
     {
         Assert.Null(StickDescription.Read(new("Flaw", $$"""{ "Limbs": [{{limbs}}] }"""), out string mistake));
@@ -64,11 +65,27 @@ public class BuiltFigureTests
         Assert.Null(StickDescription.Read(new("Long", $$"""{ "Limbs": [{{limbs}}, {}] }"""), out _));
     }
 
-    static StickController Add(string name)
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{ "PartType": "'Particle'" }""")]
+    [InlineData("""{ "PartType": "'Shape'", "ShapeType": "'Polygon'", "Scale": "vec2(0, 1)" }""")]
+    public void A_figure_of_which_nothing_is_seen_yet_falls_like_others(string parts)
+    {
+        using Play play = Figures.Yard();
+        StickController stick = Add(new TextAsset("Begun", $$"""{ "PhysicsLayer": "'stickman'", "Limbs": [{ "Id": "'leg'", "Parts": [{{parts}}] }] }"""));
+        SceneObject leg = stick.Physics.Limbs[0].Object;
+        float start = leg.Position.Y;
+        play.Wait(0.3);
+        Assert.InRange(start - leg.Position.Y, 0.1f, 1);
+    }
+
+    static StickController Add(string name) => Add(Assets.Get<TextAsset>("Stick/Descriptions/" + name)!);
+
+    static StickController Add(TextAsset description)
     {
         var stick = Assets.Get<Template>("Prefabs/Stick/Built")!.Create<StickController>();
         stick.Object.Position = new(0, Floor);
-        stick.CreateFromDescription(StickDescription.Read(Assets.Get<TextAsset>("Stick/Descriptions/" + name)!, out _)!);
+        stick.CreateFromDescription(StickDescription.Read(description, out _)!);
         return stick;
     }
 }

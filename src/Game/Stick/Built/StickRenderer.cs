@@ -5,14 +5,15 @@ namespace Mirevale.Stick.Built;
 /// <summary>A figure that is only drawn, in the pose in which it was described.</summary>
 public class StickRenderer : BuiltFigure<StickRendererLimb>
 {
-    /// <summary>Of all that is drawn, but for what flies off it.</summary>
+    /// <summary>Of all that is drawn, but for what flies off it. Where nothing is, its place.</summary>
     public Box Bounds
     {
         get
         {
             var visuals = new List<Visual>();
             AllBelow(visuals);
-            return visuals.Where(static visual => visual is not Particles).Select(static visual => visual.Bounds).Aggregate(static (all, one) => all.And(one));
+            return visuals.Where(static visual => visual is not Particles).Select(static visual => visual.Bounds)
+                .DefaultIfEmpty(Box.At(Object.Position, default)).Aggregate(static (all, one) => all.And(one));
         }
     }
 

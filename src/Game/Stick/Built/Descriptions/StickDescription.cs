@@ -53,6 +53,8 @@ public class StickDescription
             }
             Limbs.Add(next);
         }
+        if (Limbs.Count == 0)
+            throw new FormatException("It has no limbs.");
     }
 
     void Demand(string id)

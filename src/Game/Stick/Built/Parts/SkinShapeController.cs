@@ -6,6 +6,9 @@ public abstract class SkinShapeController<TShape> : SkinPartController where TSh
     /// <summary>In metres, however large the shape is.</summary>
     protected const float RimWidth = 0.04f;
 
+    /// <summary>A shape scaled to nothing still has a rim.</summary>
+    protected const float Thinnest = 0.01f;
+
     public TShape? ShapeModel { get; private set; }
 
     public override Type SkinPartModelType => typeof(TShape);

@@ -12,6 +12,6 @@ public class SkinShapeController_Polygon : SkinShapeController<SkinShape_Polygon
     {
         base.Apply();
         Colour(MeshRend, Rim);
-        Rim.Width = 2 * RimWidth / MathF.Sqrt(MathF.Abs(ShapeModel!.Scale.X * ShapeModel.Scale.Y));   // lines are scaled with their object
+        Rim.Width = 2 * RimWidth / MathF.Max(Thinnest, MathF.Sqrt(MathF.Abs(ShapeModel!.Scale.X * ShapeModel.Scale.Y)));   // lines are scaled with their object
     }
 }

@@ -3,8 +3,6 @@ namespace Mirevale.Stick.Built.Parts;
 /// <summary>Draws a square, circle or capsule with its template's sprite.</summary>
 public class SkinShapeController_SpriteBase<TShape> : SkinShapeController<TShape> where TShape : SkinShape
 {
-    const float Thinnest = 0.01f;
-
     public SpriteVisual SpriteRend, Rim;
 
     public override void Apply()
