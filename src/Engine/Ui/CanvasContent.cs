@@ -13,7 +13,7 @@ sealed class CanvasContent
 
     bool _isForPointer;
 
-    /// <param name="pointer">Only what may catch it there; null for all that is drawn.</param>
+    /// <param name="pointer">Only what may catch it there; null for all that is seen.</param>
     public void Read(Canvas canvas, Vector2? pointer = null)
     {
         Items.Clear();

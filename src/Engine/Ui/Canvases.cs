@@ -83,7 +83,7 @@ static class Canvases
         Drawn.Read(canvas);
         foreach ((Graphic graphic, CanvasContent.Surroundings around) in Drawn.Items)
         {
-            if (around.Alpha <= 0 || around.Clip is { } seen && graphic.Bounds is { } bounds && !seen.Overlaps(bounds.Through(around.Place)))
+            if (around.Clip is { } seen && graphic.Bounds is { } bounds && !seen.Overlaps(bounds.Through(around.Place)))
                 continue;
             painter.Clip = around.Clip is { } clip && camera is not null ? new(camera.ToScreen(clip.Low), camera.ToScreen(clip.High)) : around.Clip;
             graphic.Draw(painter, around.Place, around.Alpha);
@@ -113,7 +113,7 @@ static class Canvases
         for (int i = Met.Items.Count - 1; i >= 0; i--)
         {
             (Graphic graphic, CanvasContent.Surroundings around) = Met.Items[i];
-            if (!graphic.CatchesPointer || !around.BlocksPointer || around.Clip is { } clip && !clip.Contains(point))
+            if (!graphic.CatchesPointer || around.Clip is { } clip && !clip.Contains(point))
                 continue;
             if (!Matrix3x2.Invert(around.Place, out Matrix3x2 back) || !graphic.Object.Rect!.Area.Contains(Vector2.Transform(point, back)))
                 continue;
