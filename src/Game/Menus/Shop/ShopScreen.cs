@@ -79,6 +79,8 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         AudioListenerManager.Inst.PopFollowTarget();
         ShowSurroundings(true);
         Music.Object.Active = false;
+        if (!Game.IsMenu)   // which tells of itself
+            Game.Analytics.SetScreen(GameScreenType.Game);
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
         TellTutorial("ShopClose");
     }
