@@ -1,5 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus.Shop;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Text;
 
@@ -27,6 +28,13 @@ public class MenuTextTests
         Visit(MFormat.Localize("Menu.Play"), MFormat.Localize("Level.Name.Level04"));
         Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Shootout"));
         Assert.Empty(CutTexts());   // the menu names what was chosen
+        play.Tap("Shop");
+        foreach (string product in new[] { "weapon.Gun_0", "gadget.Jetpack", "skin.Enemy_Jungle_1", "stunt_superhero_0", "vehicle.Helicopter_0" })
+        {
+            Scenes.First<ShopScreen>()!.Choose(product);
+            play.Wait(0.6);
+            Assert.Empty(CutTexts());
+        }
 
         void Visit(params string[] way)
         {

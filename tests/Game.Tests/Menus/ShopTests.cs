@@ -8,6 +8,7 @@ using Mirevale.Menus.Shop;
 using Mirevale.Services;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Text;
 using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Menus;
@@ -71,14 +72,16 @@ public class ShopTests
     }
 
     [Fact]
-    public void Before_a_level_it_lies_over_a_game_that_waits()
+    public void Before_a_level_it_lies_over_a_game_that_waits_and_tells_what_that_lends()
     {
-        using Play play = StagePlay.Start("Level01");
+        using Play play = StagePlay.Start("Level15");
         play.Wait(1);
         play.Tap("shop");
         play.Wait(0.5);
         play.Hold(Key.Space, 0.5);
+        Assert.Equal((true, MFormat.Localize("weapon.name.Gun_0")), (Shop.AllowedContentGroup.ActiveInScene, Shop.AllowedContentName.Text));
         Choose(play, "vehicle.Bike_0");
+        Assert.False(Shop.AllowedContentGroup.ActiveInScene);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
         Assert.Equal((GameState.BeforeGameplay, false), (GameSystem.inst.State, Shop.IsOpen));
