@@ -1,7 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.DevTools.Levels;
 

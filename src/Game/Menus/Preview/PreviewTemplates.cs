@@ -1,6 +1,3 @@
-using Mirevale.Equipment.Gadgets;
-using Mirevale.Equipment.Weapons;
-using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Menus.Main;
 
 namespace Mirevale.Menus.Preview;

@@ -1,7 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Equipment.Weapons;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Stick.Skins;

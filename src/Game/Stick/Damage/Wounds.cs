@@ -1,5 +1,4 @@
 using Mirevale.Data.Look;
-using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Damage;
 

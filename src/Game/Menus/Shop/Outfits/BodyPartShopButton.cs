@@ -1,5 +1,3 @@
-using Mirevale.Economy.Products;
-
 namespace Mirevale.Menus.Shop.Outfits;
 
 /// <summary>Shows a part of the body near by, and what can be worn there.</summary>
