@@ -1,8 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Tests.LevelObjects;
-using Mirevale.Ui.Screens;
-using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Gameplay;
 
