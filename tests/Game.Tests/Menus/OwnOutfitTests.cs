@@ -42,7 +42,7 @@ public class OwnOutfitTests
     }
 
     [Fact]
-    public void He_keeps_on_what_he_removes_and_can_remove_all_but_the_first()
+    public void He_keeps_on_what_he_removes_can_remove_all_but_the_first_and_is_offered_other_names()
     {
         using Play play = Menu.Open();
         Open(play);
@@ -53,6 +53,9 @@ public class OwnOutfitTests
         Tap(play, "My outfit");
         Assert.Equal("My outfit", CustomSkinsPanel.SelectedSkin!.Name);
         Assert.Throws<PlayFailed>(() => play.Tap("Remove"));
+        New(play, "My outfit 3");
+        New(play, name: null);
+        Assert.Equal(["My outfit", "My outfit 3", "My outfit 4"], SkinManager.inst.Skins.Select(static skin => skin.Model.Name));
     }
 
     static void Open(Play play)
@@ -62,10 +65,12 @@ public class OwnOutfitTests
             Tap(play, button);
     }
 
-    static void New(Play play, string name)
+    /// <param name="name">Null for the one that is offered.</param>
+    static void New(Play play, string? name)
     {
         Tap(play, "New outfit");
-        play.Type(name);
+        if (name != null)
+            play.Type(name);
         play.Hold(Key.Enter, 0.1);
         play.Wait(0.5);
     }

@@ -46,12 +46,23 @@ public class CustomSkinsPanel : Component
     internal static void Create(Action<CustomSkinController> whenMade)
     {
         Game.Analytics.LogEvent("UI_Click_CustomSkin_Create");
-        AskForName($"{MFormat.Localize("NewCustomSkin.Name")} {SkinManager.inst.Skins.Count + 1}", name =>
+        AskForName(NewName(), name =>
         {
             CustomSkinController skin = SkinManager.inst.CreateCustomSkin();
             skin.Model.Name = name;
             whenMade(skin);
         });
+    }
+
+    /// <summary>With a number that none of his others has.</summary>
+    static string NewName()
+    {
+        int number = SkinManager.inst.Skins.Count + 1;
+        while (SkinManager.inst.Skins.Exists(skin => skin.Model.Name == Numbered()))
+            number++;
+        return Numbered();
+
+        string Numbered() => $"{MFormat.Localize("NewCustomSkin.Name")} {number}";
     }
 
     static void Rename()
