@@ -19,5 +19,6 @@ class BlindHost : BareHost, IPainter
     public void Triangles(ReadOnlySpan<WideVertex> vertices, ReadOnlySpan<ushort> indices) { }
     public void Quads(ReadOnlySpan<Vertex> corners) { }
     public void Quads(ReadOnlySpan<WideVertex> corners) { }
+    public void DeleteUnneeded() { }
     public Texture Read(TargetTexture? target) => throw new NotSupportedException();
 }

@@ -108,6 +108,7 @@ public static class Assets
             if (asset.Target is { } held)
                 ShelfOf(kind).TryAdd(path, held);
         SpriteReader.Tidy();
+        Loop.Host.Painter?.DeleteUnneeded();   // a graphics driver may keep pictures in the memory that is trimmed next
         NativeHeap.Trim();
         return Task.CompletedTask;
     }

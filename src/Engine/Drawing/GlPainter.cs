@@ -49,13 +49,7 @@ sealed class GlPainter : IPainter, IDisposable
 
     public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear)
     {
-        Flush();
-        while (_unneeded.TryDequeue(out GlThing? thing))
-        {
-            thing.Delete(_gl);
-            Things--;
-            _textureBytes -= thing.Bytes;
-        }
+        DeleteUnneeded();
         (_target, View, _program) = (target, view, null);
         _pixels = target is null ? Loop.Host.Size : new(target.Width, target.Height);
         Clip = null;
@@ -107,6 +101,17 @@ sealed class GlPainter : IPainter, IDisposable
         Room(_wideBatch, vertices.Length).Add(vertices, indices);
     public void Quads(ReadOnlySpan<Vertex> corners) => Room(_batch, corners.Length).AddQuads(corners);
     public void Quads(ReadOnlySpan<WideVertex> corners) => Room(_wideBatch, corners.Length).AddQuads(corners);
+
+    public void DeleteUnneeded()
+    {
+        Flush();   // it may be what the last triangles are drawn with
+        while (_unneeded.TryDequeue(out GlThing? thing))
+        {
+            thing.Delete(_gl);
+            Things--;
+            _textureBytes -= thing.Bytes;
+        }
+    }
 
     public Texture Read(TargetTexture? target)
     {

@@ -31,6 +31,9 @@ public interface IPainter
     /// <summary>What the target (null: the window) shows so far.</summary>
     Texture Read(TargetTexture? target);
 
+    /// <summary>Takes from the graphics card what has been let go of. Each picture begins with it.</summary>
+    void DeleteUnneeded();
+
     /// <summary>Since the painter was made.</summary>
     int DrawCalls { get; }
 

@@ -33,5 +33,6 @@ sealed class RecordingPainter : IPainter
             Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip));
     }
 
+    public void DeleteUnneeded() { }
     public Texture Read(TargetTexture? target) => throw new NotSupportedException();
 }
