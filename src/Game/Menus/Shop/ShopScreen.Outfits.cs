@@ -36,6 +36,8 @@ public partial class ShopScreen
         SkinTabs.Init();
         SkinTabs.OnSelectedChanged += (_, _) =>
         {
+            if (SkinTabs.IsCustom)
+                Game.Analytics.LogEvent("UI_Click_CustomSkinTab");
             if (SelectedGroup.Value == ProductType.Skin)
                 SelectedGroup.CallNotify();
         };
