@@ -14,7 +14,7 @@ public partial class ShopScreen
     public SceneObject ProductsScrollView, ProductsRoot;
     public Template ProductButtonTemplate;
 
-    /// <summary>The looks of a weapon that he owns.</summary>
+    /// <summary>The looks of a weapon that he owns, or what he can wear on a part of the body.</summary>
     public ProductScrollPanel ProductScrollPanel;
     public Label ProductName, RarityText;
 
@@ -31,9 +31,10 @@ public partial class ShopScreen
     /// <summary>As a press on its group, and one on its card.</summary>
     public void Choose(string productId)
     {
-        SelectedGroup.Value = Game.contentManager.GetProductInfo(productId)!.ProductType;
+        ProductInfo product = Game.contentManager.GetProductInfo(productId)!;
+        SelectedGroup.Value = product.ProductType;
         SkinTabs.Select(SkinTabType.Default);
-        OnProductButtonClick(Game.contentManager.GetProductInfo(productId)!);
+        OnProductButtonClick(product);
     }
 
     /// <summary>Marks the cards of what he has with him, and the pressed one.</summary>
@@ -53,9 +54,13 @@ public partial class ShopScreen
     {
         DrawTitle();
         ProductInfo? product = GetCurrentProduct();
-        bool isOwn = product?.ProductId == CustomSkinProduct;
-        ProductName.Text = product == null ? "" : isOwn ? OwnName : MFormat.ProductName(product, new());
-        RarityText.Text = product == null || isOwn ? "" : MFormat.Localize($"rarity.{product.Rarity}") + (product is VehicleInfo ? $" · {MFormat.Localize("Shop.WhereToRide")}" : "");
+        (ProductName.Text, RarityText.Text) = product switch
+        {
+            null => ("", ""),
+            { ProductId: CustomSkinProduct } => (OwnName, ""),
+            VehicleInfo => (MFormat.ProductName(product, new()), $"{RarityOf(product)} · {MFormat.Localize("Shop.WhereToRide")}"),
+            _ => (MFormat.ProductName(product, new()), RarityOf(product)),
+        };
         RarityText.Object.Active = RarityText.Text != "";
         if (Game.contentManager.RarityInfos.Find(info => info.Rarity == product?.Rarity) is { } rarity)
             RarityText.Color = Color.Mix(rarity.Color, Color.White, 0.4f);
@@ -98,6 +103,8 @@ public partial class ShopScreen
     }
 
     static bool IsLocked(ProductInfo product) => Saved.GetProductData(product.ProductId)!.State == ShopProductState.Locked;
+
+    static string RarityOf(ProductInfo product) => MFormat.Localize($"rarity.{product.Rarity}");
 
     /// <summary>What the player would take along, whatever was tried on.</summary>
     void DrawEquiped()
