@@ -77,6 +77,6 @@ public partial class Game
         Clock.Reset();
         Assets.Forget();
         DataAssetWithID.ForgetAll();
-        SingletonHolder.ReopenAll();
+        SingletonHolder.OnGameReset();
     }
 }

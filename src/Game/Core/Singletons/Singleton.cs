@@ -12,8 +12,5 @@ public abstract class Singleton<T> : InternalComponent where T : Singleton<T>, n
 
     public static void InitIfNeeded(T? obj) => Holder.InitIfNeeded(obj);
 
-    /// <summary>Lets it come to life again.</summary>
-    public static void OnGameReset() => Holder.Reopen();
-
     protected override void OnQuit() => Holder.Dispose();
 }

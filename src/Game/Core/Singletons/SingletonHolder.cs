@@ -2,10 +2,10 @@ namespace Mirevale.Core.Singletons;
 
 static class SingletonHolder
 {
-    internal static event Action? Reopening;
+    internal static event Action? Reset;
 
     /// <summary>Lets all that were shut down come to life again.</summary>
-    public static void ReopenAll() => Reopening?.Invoke();
+    public static void OnGameReset() => Reset?.Invoke();
 }
 
 /// <summary>Holds the instance of a class from its first use until it is shut down. Its instance owns it, so that a destroyed one is shut down at once.</summary>
@@ -20,7 +20,7 @@ sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
     {
         _make = make;
         Loop.Began += () => (_inst, _isShutDown) = (null, false);
-        SingletonHolder.Reopening += Reopen;
+        SingletonHolder.Reset += () => _isShutDown = false;
     }
 
     public bool HasInst => _inst.Exists();
@@ -52,8 +52,6 @@ sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
             obj.Object.Destroy();
         }
     }
-
-    public void Reopen() => _isShutDown = false;
 
     public void Dispose()
     {

@@ -28,7 +28,7 @@ public class SingletonTests
 
         Assert.Null(Service.inst);
         Assert.Equal([$"[Singleton] Instance '{typeof(Service).FullName}' already destroyed. Returning null."], log.Infos);
-        Service.OnGameReset();
+        SingletonHolder.OnGameReset();
         Assert.NotNull(Service.inst);
         Loop.Frame(1);
         Assert.True(Service.hasInstanceSafe);
