@@ -17,6 +17,7 @@ public sealed record StartOptions
           --seed <n>          of the dice
           --script <file>     plays in place of a person
           --rate 60           frames a second of a script's clock
+          --date 2030-06-04T01:00  of a script's clock, in UTC
           --unsteady 50       makes a script's waits up to so many milliseconds shorter or longer
           --headless          without window and sound
           --shot <png>        leaves one picture and ends
@@ -39,6 +40,9 @@ public sealed record StartOptions
 
     /// <summary>Frames a second of the manual clock.</summary>
     public int Rate = 60;
+
+    /// <summary>When the manual clock begins, in UTC.</summary>
+    public DateTime? Date;
 
     /// <summary>In milliseconds. Nobody presses twice at the same moment: what a person shall repeat must bear it.</summary>
     public int Unsteady;
@@ -92,6 +96,7 @@ public sealed record StartOptions
                 case "--seed": options.Seed = Number(Value()); break;
                 case "--size": options.Size = SizeOf(Value()); break;
                 case "--rate": options.Rate = Number(Value(), 1); break;
+                case "--date": options.Date = DateOf(Value()); break;
                 case "--unsteady": options.Unsteady = Number(Value(), 0); break;
                 case "--script": options.Script = Value(); break;
                 case "--shot": (options.Shot, options.Headless) = (Value(), true); break;
@@ -108,6 +113,10 @@ public sealed record StartOptions
     static Vector2 SizeOf(string text) => text.Split('x') is [var width, var height]
         ? new(Number(width, 1), Number(height, 1))
         : throw new FormatException("--size is written like 1280x720.");
+
+    static DateTime DateOf(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime date)
+        ? date
+        : throw new FormatException("--date is written like 2030-06-04T01:00.");
 
     static int Number(string text, int least = int.MinValue) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= least
         ? number

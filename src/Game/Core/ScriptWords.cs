@@ -45,6 +45,10 @@ static class ScriptWords
         Game.Inst.ResetGameFromSave(newPlayer!, removeMaps: true, keepClientAuthState: false).Forget();
     }
 
+    /// <summary>For what comes once a day.</summary>
+    [Command("clock.forward")]
+    static void Forward(float hours) => Clock.Ahead += TimeSpan.FromHours(hours);
+
     static int Count(ObjectList objects)
     {
         int count = 0;

@@ -29,7 +29,7 @@ public class StartTests
     {
         StartOptions options = StartOptions.Read(new(["--scene", "Harbor", "a.map", "--size", "640x360", "--seed", "-7", "--shot", "a.png", "--dev"]));
         Assert.Equal(("Harbor", "a.map", new(640, 360), -7, "a.png", true, true), (options.Scene, options.Opened.Single(), options.Size, options.Seed, options.Shot, options.Headless, options.Developer));
-        foreach (string wrong in (string[])["--sede 7", "--seed", "--seed x", "--size 640", "--size 0x9", "--rate 0"])
+        foreach (string wrong in (string[])["--sede 7", "--seed", "--seed x", "--size 640", "--size 0x9", "--rate 0", "--date noon"])
             Assert.Throws<FormatException>(() => StartOptions.Read(new(wrong.Split(' '))));
     }
 }

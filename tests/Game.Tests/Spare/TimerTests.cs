@@ -1,3 +1,4 @@
+using Mirevale.Core.Timers;
 using Mirevale.Spare.Timers;
 
 namespace Mirevale.Tests.Spare;
@@ -7,34 +8,6 @@ public class TimerTests
     int _calls;
 
     void Count() => _calls++;
-
-    /// <summary>The manual clock starts at noon.</summary>
-    [Theory]
-    [InlineData(13, 1)]
-    [InlineData(12, 0)]
-    [InlineData(11, 23)]
-    public void A_time_of_day_that_is_past_means_tomorrow(int hour, int hoursLeft)
-    {
-        Loop.Begin();
-
-        Assert.Equal(TimeSpan.FromHours(hoursLeft), new MScheduler(TimeSpan.FromHours(hour), Count, 60).TimeRemaining);
-    }
-
-    [Fact]
-    public void A_scheduler_calls_once_within_an_interval_before_its_time()
-    {
-        Loop.Begin();
-        var scheduler = new MScheduler(new TimeSpan(12, 3, 0), Count, timeCheckInterval: 60);
-        var calls = new List<int>();
-        for (int i = 0; i < 8; i++)
-        {
-            Loop.Frame(30.0);
-            scheduler.Tick();
-            calls.Add(_calls);
-        }
-
-        Assert.Equal([0, 0, 0, 1, 1, 1, 1, 1], calls);
-    }
 
     [Theory]
     [InlineData(false, "0.4 0.8 1.2! 1.6!")]

@@ -14,6 +14,7 @@ using Mirevale.Maps.Objects;
 using Mirevale.Menus;
 using Mirevale.Online;
 using Mirevale.Progression;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Animation;

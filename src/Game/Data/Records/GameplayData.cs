@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.PlayModes;
-using Mirevale.Progression;
+using Mirevale.Progression.Goals;
+using Mirevale.Progression.Minigames;
 using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Data.Records;

@@ -1,4 +1,5 @@
-using Mirevale.Progression;
+using Mirevale.Progression.Goals;
+using Mirevale.Progression.Minigames;
 
 namespace Mirevale.Data.Records;
 

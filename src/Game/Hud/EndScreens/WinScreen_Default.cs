@@ -3,7 +3,9 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
-using Mirevale.Progression;
+using Mirevale.Progression.Goals;
+using Mirevale.Progression.Lootboxes;
+using Mirevale.Progression.Minigames;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud.EndScreens;

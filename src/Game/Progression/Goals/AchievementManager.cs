@@ -1,4 +1,4 @@
-namespace Mirevale.Progression;
+namespace Mirevale.Progression.Goals;
 
 [NotBuilt]
 public class AchievementManager : Component

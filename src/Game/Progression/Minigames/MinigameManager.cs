@@ -1,4 +1,4 @@
-namespace Mirevale.Progression;
+namespace Mirevale.Progression.Minigames;
 
 [NotBuilt]
 public class MinigameManager : Component

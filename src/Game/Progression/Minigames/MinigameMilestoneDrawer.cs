@@ -1,4 +1,4 @@
-namespace Mirevale.Progression;
+namespace Mirevale.Progression.Minigames;
 
 /// <summary>The bar of the win screen that fills until the next minigame.</summary>
 [NotBuilt]

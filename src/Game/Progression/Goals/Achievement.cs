@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Mirevale.Progression;
+namespace Mirevale.Progression.Goals;
 
 [JsonObject(MemberSerialization.OptIn)]
 public class Achievement

@@ -1,4 +1,4 @@
-namespace Mirevale.Spare.Timers;
+namespace Mirevale.Core.Timers;
 
 /// <summary>Adds up the time that its owner gives it.</summary>
 public class MTimer(float duration, bool selfReset)

@@ -1,7 +1,7 @@
 using Korvo.Stats;
 using Newtonsoft.Json;
 
-namespace Mirevale.Progression;
+namespace Mirevale.Progression.Goals;
 
 [JsonObject(MemberSerialization.OptIn)]
 public class Mission

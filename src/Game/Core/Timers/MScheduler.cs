@@ -1,9 +1,8 @@
-namespace Mirevale.Spare.Timers;
+namespace Mirevale.Core.Timers;
 
 /// <summary>Calls once, at a time of the day in UTC. Its owner ticks it, and schedules it again for the next day.</summary>
 public class MScheduler
 {
-    float _timeCheckInterval;
     DateTime _scheduledDateTime;
     Action _callback;
     MTimer _timer;
@@ -14,14 +13,13 @@ public class MScheduler
     /// <summary>Negative once the time has come.</summary>
     public TimeSpan TimeRemaining => _scheduledDateTime - Clock.Utc;
 
-    /// <summary>It looks at the clock once an interval, and calls at the first look that falls within one interval before the time.</summary>
+    /// <summary>It looks at the clock once an interval, and calls at the first look after the time has come.</summary>
     public void Schedule(TimeSpan scheduledTime, Action callback, float timeCheckInterval)
     {
         DateTime now = Clock.Utc;
         _scheduledDateTime = now.Date + scheduledTime;
-        if (now > _scheduledDateTime)
+        if (now >= _scheduledDateTime)
             _scheduledDateTime = _scheduledDateTime.AddDays(1);
-        _timeCheckInterval = timeCheckInterval;
         _callback = callback;
         _timer = new MTimer(timeCheckInterval, selfReset: true);
         _isDue = false;
@@ -33,7 +31,7 @@ public class MScheduler
         if (_isDue)
             return;
         _timer.Tick(elapsedTime ?? Clock.RealDelta, out bool mustCheck);
-        if (!mustCheck || TimeRemaining.TotalSeconds > _timeCheckInterval)
+        if (!mustCheck || TimeRemaining > TimeSpan.Zero)
             return;
         _isDue = true;
         _callback();

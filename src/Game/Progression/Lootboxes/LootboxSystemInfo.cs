@@ -1,4 +1,4 @@
-namespace Mirevale.Progression;
+namespace Mirevale.Progression.Lootboxes;
 
 public class LootboxSystemInfo : DataAsset
 {

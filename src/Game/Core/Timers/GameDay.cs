@@ -1,0 +1,18 @@
+namespace Mirevale.Core.Timers;
+
+/// <summary>What comes once a day comes when today is later than the day of the last time, by UTC.</summary>
+public static class GameDay
+{
+    /// <param name="last">If a wrong clock has set it further ahead than tomorrow, it becomes tomorrow: nothing is locked for ever.</param>
+    /// <param name="firstHour">At which days begin.</param>
+    public static bool HasBegunSince(ref DateTime last, int firstHour = 0)
+    {
+        DateTime now = Clock.Utc;
+        if (Number(last, firstHour) > Number(now, firstHour) + 1)
+            last = now.AddDays(1);
+        return Number(now, firstHour) > Number(last, firstHour);
+    }
+
+    /// <summary>Whole days since the first of all.</summary>
+    static int Number(DateTime moment, int firstHour) => (int)Math.Floor((moment - DateTime.MinValue).TotalDays - firstHour / 24.0);
+}

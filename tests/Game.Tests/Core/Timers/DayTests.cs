@@ -1,0 +1,68 @@
+using System.Globalization;
+using Mirevale.Core.Timers;
+
+namespace Mirevale.Tests.Core.Timers;
+
+public class DayTests
+{
+    int _calls;
+
+    void Count() => _calls++;
+
+    /// <summary>The manual clock starts at noon.</summary>
+    [Theory]
+    [InlineData(13, 1)]
+    [InlineData(12, 24)]
+    [InlineData(11, 23)]
+    public void A_time_of_day_that_is_past_means_tomorrow(int hour, int hoursLeft)
+    {
+        Loop.Begin();
+
+        Assert.Equal(TimeSpan.FromHours(hoursLeft), new MScheduler(TimeSpan.FromHours(hour), Count, 60).TimeRemaining);
+    }
+
+    [Fact]
+    public void A_scheduler_calls_once_and_never_before_its_time()
+    {
+        Loop.Begin();
+        var scheduler = new MScheduler(new TimeSpan(12, 3, 0), Count, timeCheckInterval: 60);
+        var calls = new List<int>();
+        for (int i = 0; i < 8; i++)
+        {
+            Loop.Frame(30.0);
+            scheduler.Tick();
+            calls.Add(_calls);
+        }
+
+        Assert.Equal([0, 0, 0, 0, 0, 1, 1, 1], calls);
+    }
+
+    /// <summary>At noon on the 3rd of June, with days that begin at 6.</summary>
+    [Theory]
+    [InlineData("0001-01-01T00:00", true)]
+    [InlineData("2030-06-02T13:00", true)]
+    [InlineData("2030-06-03T05:59", true)]
+    [InlineData("2030-06-03T06:00", false)]
+    [InlineData("2030-06-04T07:00", false)]
+    [InlineData("2040-01-01T00:00", false)]
+    [InlineData("9999-12-31T23:59", false)]
+    public void A_new_day_has_begun_if_today_is_later_than_the_last(string last, bool isNew)
+    {
+        Loop.Begin();
+        DateTime moment = DateTime.Parse(last, CultureInfo.InvariantCulture);
+
+        Assert.Equal(isNew, GameDay.HasBegunSince(ref moment, firstHour: 6));
+    }
+
+    [Fact]
+    public void A_clock_that_was_once_wrong_by_years_takes_no_more_than_tomorrow()
+    {
+        Loop.Begin();
+        DateTime last = new(2040, 1, 1);
+        var days = new List<bool>();
+        for (int i = 0; i < 4; i++, Clock.Ahead += TimeSpan.FromDays(1))
+            days.Add(GameDay.HasBegunSince(ref last));
+
+        Assert.Equal([false, false, true, true], days);
+    }
+}
