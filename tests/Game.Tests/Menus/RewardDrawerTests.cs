@@ -16,6 +16,8 @@ public class RewardDrawerTests
             (new RewardCurrency(new(CurrencyType.Money, 1500)), "1,500"),
             (new RewardProduct { ProductId = "weapon.Spoon" }, "The product “weapon.Spoon” wasn't found."),
             (new RewardCurrency(new(CurrencyType.Gems, 3)), "3"),
+            (new RewardLootbox { LootboxId = "Rare" }, ""),
+            (new RewardLootbox { LootboxId = "Epic", Description = "No free slot" }, "No free slot"),
         ];
         foreach ((Reward reward, string text) in cases)
         {

@@ -4,12 +4,22 @@ namespace Mirevale.Economy.Products;
 
 public class LootboxInfo : ProductInfo
 {
+    /// <summary>What is in it.</summary>
     public RouletteConfig RouletteConfig;
+
+    /// <summary>How long it waits in its slot before it can be opened.</summary>
     public int UnlockTimeSeconds;
 
+    public OpenNowConfig OpenNowConfig;
+
     public string LootboxId => Name;
+
+    public TimeSpan UnlockTime => TimeSpan.FromSeconds(UnlockTimeSeconds);
 
     public override string ProductId => $"lootbox.{Name}";
 
     public override string ProductNameLKey => $"lootbox.name.{Name}";
+
+    [TextFamily("")]
+    static IEnumerable<string> Names => Assets.All<LootboxInfo>("Content/LootboxInfos").Select(static lootbox => lootbox.ProductNameLKey);
 }

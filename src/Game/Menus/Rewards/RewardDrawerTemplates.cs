@@ -20,13 +20,21 @@ static class RewardDrawerTemplates
         return Drawer(drawer, drawer.ProductIcon, drawer.Text);
     }
 
+    /// <summary>Its picture fills the slot; the text lies on its foot.</summary>
+    [Template("Prefabs/Store/RewardDrawers/Lootbox")]
+    static SceneObject Lootbox()
+    {
+        var drawer = new RewardDrawerLootbox { LootboxIcon = Picture(), Text = Make.Small().Centered() };
+        return Drawer(drawer, drawer.LootboxIcon, drawer.Text, below: 0);
+    }
+
     static Image Picture() => new() { KeepsShape = true, CatchesPointer = false };
 
     /// <summary>The picture takes what the text below it leaves, so it fits into slots of any size.</summary>
-    static SceneObject Drawer(RewardDrawer drawer, Image picture, Label text)
+    static SceneObject Drawer(RewardDrawer drawer, Image picture, Label text, float below = TextHeight)
     {
         drawer.Root = UiRect.Fill();
         text.Object.Add(UiRect.Along(Spot.Bottom, TextHeight));
-        return new(drawer.GetType().Name) { drawer.Root, drawer, new SceneObject("picture") { UiRect.Fill(new Insets(0, TextHeight, 0, 0)), picture }, text.Object };
+        return new(drawer.GetType().Name) { drawer.Root, drawer, new SceneObject("picture") { UiRect.Fill(new Insets(0, below, 0, 0)), picture }, text.Object };
     }
 }

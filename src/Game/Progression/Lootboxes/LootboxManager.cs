@@ -1,3 +1,5 @@
+using Mirevale.Economy.Products;
+
 namespace Mirevale.Progression.Lootboxes;
 
 [NotBuilt]
@@ -8,6 +10,8 @@ public class LootboxManager : Component
 
     public static LootboxManager inst;
 
+    public static LootboxSystemInfo Info => Game.contentManager.LootboxSystemInfo;
+
     /// <summary>A slot is free.</summary>
     public bool CanAddLootbox => false;
 
@@ -15,6 +19,14 @@ public class LootboxManager : Component
     public string PeekNextLootboxInCycle => NoLootbox;
 
     public void Init() => inst = this;
+
+    public LootboxInfo GetInfo(string? lootboxId)
+    {
+        if (Game.contentManager.LootboxInfos.Find(info => info.LootboxId == lootboxId) is { } found)
+            return found;
+        EngineLog.Error($"Can't find LootboxInfo with id '{lootboxId}'!");
+        return Info.FallbackLootbox;
+    }
 
     /// <summary>The next in turn, if a slot is free.</summary>
     public bool TryPopNextLootboxInCycle(out string lootboxId)

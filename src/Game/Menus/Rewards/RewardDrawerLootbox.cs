@@ -1,0 +1,17 @@
+using Mirevale.Economy.Rewards;
+using Mirevale.Progression.Lootboxes;
+
+namespace Mirevale.Menus.Rewards;
+
+public class RewardDrawerLootbox : RewardDrawer<RewardLootbox>
+{
+    public Image LootboxIcon;
+    public Label Text;
+
+    protected override void Init(RewardLootbox reward)
+    {
+        LootboxIcon.Sprite = LootboxManager.inst.GetInfo(reward.LootboxId).Icon;
+        LootboxIcon.Color = Color.White.Faded(reward.IgnoreClaiming ? 0.4f : 1);   // pale is what he misses
+        Text.Text = reward.Description ?? "";
+    }
+}
