@@ -121,7 +121,7 @@ public class SEnemy : Component
     void CountDamage(float damage, float healthBefore)
     {
         if (Counts(healthBefore))
-            StatManager.Instance.AddStat(new BasicStat(EStat.DamageDeal, (int)damage));
+            StatManager.Instance.AddStat(EStat.DamageDeal, (int)damage);
     }
 
     void CountHeadshot()

@@ -166,7 +166,7 @@ public class SPlayer : Component
     static void CountDamage(float damage, float healthBefore)
     {
         if (healthBefore > 0)
-            StatManager.Instance.AddStat(new BasicStat(EStat.DamageTake, (int)damage));
+            StatManager.Instance.AddStat(EStat.DamageTake, (int)damage);
     }
 
     void ReddenScreen(float damage)

@@ -11,17 +11,18 @@ public class BasicStat : Stat
 
     public BasicStat(EStat type, int value) => (Type, Value) = (type, value);
 
-    public override string Id => $"{Type}";
-
     public override Stat? Add(Stat stat) => CountsTheSame(stat, "add") ? CloneWithNewValue(Value + ((BasicStat)stat).Value) : null;
 
     public override Stat? Subtract(Stat stat) => CountsTheSame(stat, "substract") ? CloneWithNewValue(Value - ((BasicStat)stat).Value) : null;
+
+    public override void Increase(Stat by) => Value += ((BasicStat)by).Value;
 
     public override void Clear() => Value = 0;
 
     public override string ValueToString() => $"<size=115%>{MFormat.Amount(Value)}</size>";
 
-    public override float ProgressTowards(Stat goal) => Equals(goal) ? (float)Value / ((BasicStat)goal).Value : -1;
+    public override float ProgressTowards(Stat goal, Stat? start = null) =>
+        Equals(goal) ? (float)(Value - ((start as BasicStat)?.Value ?? 0)) / ((BasicStat)goal).Value : -1;
 
     public override Stat Clone() => CloneWithNewValue(Value);
 
@@ -31,6 +32,8 @@ public class BasicStat : Stat
         clone.Value = value;
         return clone;
     }
+
+    protected override string MakeId() => $"{Type}";
 
     bool CountsTheSame(Stat other, string operation)
     {

@@ -11,5 +11,5 @@ public class BuyProductIdStat : BasicStat
 
     public BuyProductIdStat(string? productId, int value) : base(EStat.BuyProductId, value) => ProductId = productId;
 
-    public override string Id => $"{Type}_{ProductId}";
+    protected override string MakeId() => $"{Type}_{ProductId}";
 }

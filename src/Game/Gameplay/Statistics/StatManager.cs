@@ -1,5 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 
@@ -10,6 +11,11 @@ public class StatManager
 {
     public static StatManager Instance;
 
+    /// <summary>One for each plain counter, used again and again: a minigun counts dozens of hits a second.</summary>
+    static readonly BasicStat[] Increases = [.. Enum.GetValues<EStat>().Select(static type => new BasicStat(type, 0))];
+
+    readonly SavedIndex<Stat> _stats = new(static stat => stat.Id);
+
     /// <summary>Gives the counter as it is now.</summary>
     public event Action<Stat>? OnStatChange;
 
@@ -18,7 +24,8 @@ public class StatManager
     public void Init()
     {
         Instance = this;
-        CountPastPurchases();
+        if (GetBasic(EStat.GameEnters).Value == 0)
+            CountPastPurchases();
         CountPastWins();
         AddStat(new BasicStat(EStat.GameEnters, 1));
     }
@@ -28,15 +35,22 @@ public class StatManager
     {
         if (!CanAddStat)
             return;
-        int index = Stats.IndexOf(stat);
-        if (index < 0)
-            Stats.Add(stat);
+        Stat? counter = FindStat(stat.Id);
+        if (counter == null)
+            Stats.Add(counter = stat.Clone());
         else
-            Stats[index] = stat = Stats[index].Add(stat)!;
-        OnStatChange?.Invoke(stat);
+            counter.Increase(stat);
+        OnStatChange?.Invoke(counter);
     }
 
-    public Stat? FindStat(string id) => Stats.Find(stat => stat.Id == id);
+    public void AddStat(EStat type, int value)
+    {
+        BasicStat increase = Increases[(int)type];
+        increase.Value = value;
+        AddStat(increase);
+    }
+
+    public Stat? FindStat(string id) => _stats.Find(Stats, id);
 
     /// <summary>One that has counted nothing yet is at 0, and isn't saved.</summary>
     public T GetStat<T>(T kind) where T : Stat
@@ -52,7 +66,7 @@ public class StatManager
 
     static bool CanAddStat => !GameSystem.IsCustomMap;
 
-    /// <summary>For saves that are older than the counters.</summary>
+    /// <summary>For saves that are older than the counters. Later, what he owns and didn't buy came from a box or by a deed.</summary>
     void CountPastPurchases()
     {
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo.Where(static product => !product.IsUnlockedByDefault))

@@ -1,4 +1,5 @@
 using Korvo.Stats;
+using Mirevale.Data.Look;
 
 namespace Mirevale.Gameplay.Statistics;
 
@@ -17,7 +18,7 @@ public class StatTracker
     public string Id => _goalStat?.Id ?? NoValue;
 
     /// <summary>1 when the goal is reached.</summary>
-    public float Progress => Tracked?.ProgressTowards(_goalStat!) ?? 0;
+    public float Progress => _currentStat?.ProgressTowards(_goalStat!, _snapshotStat) ?? 0;
 
     public string CurrentValue => Tracked?.ValueToString() ?? NoValue;
 
@@ -65,6 +66,9 @@ public class StatTracker
             ? MFormat.Localize($"stat_tracker.{EStat.BuyProductId}", MFormat.Localize(product.ProductNameLKey))
             : NoValue;
     }
+
+    /// <summary>Null without a goal.</summary>
+    public Sprite? GetIcon() => _goalStat == null ? null : MAssets.GetSprite("UI/stat_tracker." + (_goalStat is BuyProductIdStat ? $"{EStat.BuyProduct}" : Id));
 
     void OnStatChange(Stat stat)
     {

@@ -11,5 +11,5 @@ public class TypedStat<T> : BasicStat where T : struct, Enum
 
     public TypedStat(EStat type, T subType, int value) : base(type, value) => SubType = subType;
 
-    public override string Id => $"{Type}_{SubType}";
+    protected override string MakeId() => $"{Type}_{SubType}";
 }

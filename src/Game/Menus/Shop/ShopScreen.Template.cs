@@ -19,7 +19,7 @@ public partial class ShopScreen
     [MenuEntry]
     static MenuEntry Entry() => new(MenuPlace.Named, "Shop", "shop", Open)
     {
-        Order = -1,
+        Order = -2,
         Badge = static () => EconomyManager.Inst.NewProductsCountInShop is > 0 and var count ? $"{count}" : null,
     };
 

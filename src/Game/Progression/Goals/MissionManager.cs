@@ -1,14 +1,181 @@
+using Korvo.Stats;
+using Mirevale.Core.Events;
+using Mirevale.Data.Records;
+using Mirevale.Economy;
+using Mirevale.Economy.Rewards;
+using Mirevale.DevTools;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Services;
+using Mirevale.Ui.Widgets.StatTrackers;
+
 namespace Mirevale.Progression.Goals;
 
-[NotBuilt]
+/// <summary>Draws the goals of each day, and a chest for who reaches them all.</summary>
 public class MissionManager : Component
 {
+    /// <summary>Between two looks at the clock.</summary>
+    const float TimeCheckInterval = 5;
+
     public static MissionManager Instance;
 
+    public readonly Signal<Action> OnMissionsRegenerated = new();
+
+    /// <summary>Null until the game has started.</summary>
+    MScheduler? _regenerationScheduler;
+    MissionsRemoteConfig _missionsConfig;
+
+    /// <summary>There are new ones that the player hasn't looked at.</summary>
+    bool _showNotification;
+
+    /// <summary>Some slots may be empty.</summary>
+    public static List<Mission> Missions => Saved.Missions;
+
     /// <summary>The menu's button has a badge.</summary>
-    public bool ShowNotification => false;
+    public bool ShowNotification => _showNotification || !Game.Data.Gameplay.MenuClick_Missions || ReadyCount > 0;
 
-    public bool CanClaimSpecialReward => false;
+    /// <summary>How much can be claimed now.</summary>
+    public int ReadyCount => Missions.Count(static mission => mission.CanClaimReward) + (CanClaimSpecialReward ? 1 : 0);
 
-    public void Init() => Instance = this;
+    public bool HasCompletedAll => Missions.TrueForAll(static mission => mission.StatTracker == null || mission.HasCompleted);
+
+    public bool CanClaimSpecialReward => HasCompletedAll && Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
+
+    public TimeSpan TimeBeforeRegeneration => _regenerationScheduler?.TimeRemaining ?? default;
+
+    static MissionsData Saved => Game.Data.Missions;
+
+    public void Init()
+    {
+        Instance = this;
+        _missionsConfig = Game.Config<MissionsRemoteConfig>();
+    }
+
+    /// <summary>Draws new ones, whether their time has come or the player wants others.</summary>
+    public void RegenerateAll(bool scheduled)
+    {
+        Game.Analytics.LogEvent(scheduled ? "Mission_RegenerateAll_Scheduled" : "Mission_RegenerateAll_Ads");
+        PayWhatIsLeft();
+        foreach (Mission mission in Missions)
+            mission.Reset();
+        GenerateMissions();
+        GenerateSpecialReward();
+        Schedule();
+        (Saved.LastGeneratedTime, Saved.CanRegenerate) = (Clock.Utc, true);
+        ScheduleNotification();
+        OnMissionsRegenerated.Call?.Invoke();
+    }
+
+    public void ClaimSpecialReward() => PaySpecialReward(new() { InstantUnlock = true, LootboxOpenNow = true });
+
+    public void OnEnterMissionsScreen() => _showNotification = false;
+
+    /// <summary>One has been completed just now.</summary>
+    public void OnMissionProgress(Mission mission)
+    {
+        StatTracker tracker = mission.StatTracker!;
+        StatTrackerPopupUI.Instance.Show(new(tracker) { Type = StatTrackerDrawerType.Mission, Icon = tracker.GetIcon(), Reward = mission.MissionInfo!.Reward, OnClaimReward = mission.ClaimReward });
+        StatManager.Instance.AddStat(new BasicStat(EStat.MissionComplete, 1));
+        Game.Analytics.LogEventFromParameters("Mission_Complete", new StatisticsParam("Mission_Id_Dim", tracker.Id));
+    }
+
+    [ConsoleAction(0)]
+    public static void RegenerateMission() => Instance.RegenerateAll(scheduled: false);
+
+    /// <summary>Only a game that has started knows all levels, and can tell the player what he has reached.</summary>
+    protected override void OnFrame()
+    {
+        if (!Game.IsInitialized)
+            return;
+        if (_regenerationScheduler == null)
+            Load();
+        else
+            _regenerationScheduler.Tick();
+    }
+
+    void Load()
+    {
+        while (Missions.Count < _missionsConfig.MissionCount)
+            Missions.Add(new());
+        Missions.RemoveRange(_missionsConfig.MissionCount, Missions.Count - _missionsConfig.MissionCount);
+        foreach (Mission mission in Missions.Where(static mission => mission.SnapshotStat != null))
+            if (_missionsConfig.MissionInfos.Find(mission.IsOfMissionInfo) is { } info)
+                mission.Init(info);
+            else
+                EngineLog.Error($"Couldn't find config for mission: {mission.SnapshotStat!.Id}");
+        BeginDay();
+    }
+
+    /// <summary>At the start, and when the hour has come. Whoever played with his clock may have had today's already.</summary>
+    void BeginDay()
+    {
+        if (GameDay.HasBegunSince(ref Saved.LastGeneratedTime, _missionsConfig.RegenerationHourUTC))
+            RegenerateAll(scheduled: true);
+        else
+            Schedule();
+    }
+
+    void Schedule() => _regenerationScheduler = new(TimeSpan.FromHours(_missionsConfig.RegenerationHourUTC), BeginDay, TimeCheckInterval);
+
+    void GenerateMissions()
+    {
+        foreach (Mission mission in Missions)
+        {
+            List<MissionInfo> available = _missionsConfig.MissionInfos.FindAll(static info => !Missions.Exists(mission => mission.IsOfMissionInfo(info)) && IsMissionInfoValid(info));
+            if (available.Count == 0)
+                return;
+            MissionInfo drawn = MRandom.GetRandom(available);
+            mission.Init(drawn);
+            _showNotification = true;
+            Game.Analytics.LogEventFromParameters("Mission_Generate", new StatisticsParam("Mission_Id_Dim", drawn.Id));
+        }
+    }
+
+    /// <summary>Whether the player can reach it.</summary>
+    static bool IsMissionInfoValid(MissionInfo info) => info.IsInReach && info.Stat switch
+    {
+        BuyProductIdStat purchase => StatManager.Instance.GetStat(purchase).Value == 0,
+        BasicStat { Type: EStat.BuyProduct, Value: var goal } => ProductsLeft() >= goal,
+        BasicStat { Type: EStat.MoneySpend } => ProductsLeft() > 0,
+        _ => true,
+    };
+
+    static int ProductsLeft() => EconomyManager.Inst.CountProductsThatCanBuyInShop(limitToBalance: false);
+
+    /// <summary>With an id of its own, or the economy would take it for the last one, and pay nothing.</summary>
+    void GenerateSpecialReward()
+    {
+        Saved.HasClaimedSpecialReward = false;
+        Saved.SpecialReward = MRandom.GetRandom(_missionsConfig.SpecialRewards).DeepClone();
+        Saved.SpecialReward.Guid = $"{Guid.NewGuid()}";
+    }
+
+    /// <summary>Nobody loses what he has reached because a new day begins.</summary>
+    void PayWhatIsLeft()
+    {
+        if (CanClaimSpecialReward)
+            PaySpecialReward(new() { InstantUnlock = true });
+        foreach (Mission mission in Missions)
+            mission.ClaimReward(position: default);
+    }
+
+    static void PaySpecialReward(ClaimRewardArgs args)
+    {
+        Saved.HasClaimedSpecialReward = true;
+        Goal.Pay(Saved.SpecialReward!, args);
+        Game.Analytics.LogEvent("Mission_SpecialReward_Claim");
+    }
+
+    void ScheduleNotification()
+    {
+        INotificationManager notifications = Game.Inst.NotificationManager;
+        notifications.CancelWithTag(NotificationTags.MissionRefresh);
+        notifications.Schedule(new()
+        {
+            Title = MFormat.Localize("notification.MissionsRefresh.Title"),
+            Text = MFormat.Localize("notification.MissionsRefresh"),
+            Icon = _missionsConfig.NotificationIcon,
+            Tag = NotificationTags.MissionRefresh,
+            FireTime = Saved.LastGeneratedTime.Date.AddDays(1).AddHours(MRandom.Range(_missionsConfig.NotificationHourOfDayMin, _missionsConfig.NotificationHourOfDayMax)),
+        });
+    }
 }

@@ -1,0 +1,38 @@
+using Korvo.Stats;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Goals;
+using Mirevale.Ui.Widgets.StatTrackers;
+
+namespace Mirevale.Menus.Goals;
+
+/// <summary>What scripts can ask of the player's goals and tell them.</summary>
+static class GoalWords
+{
+    /// <summary>How many rewards wait for him.</summary>
+    [Probe("goals.ready")]
+    static int Ready => MissionManager.Instance.ReadyCount;
+
+    /// <summary>Presses the button of that row of the open screen, if it has one.</summary>
+    [Command("goals.claim")]
+    static void Claim(int row)
+    {
+        List<StatTrackerDrawer> drawers = [];
+        Scenes.All(drawers);
+        if (row > 0 && row <= drawers.Count && drawers[row - 1].ClaimRewardButton is { IsInteractable: true, RootIsActive: true } button)
+            button.Click();
+    }
+
+    /// <summary>By the id of the counter, such as "EnemyKill" or "Trick_FrontFlip".</summary>
+    [Command("goals.count")]
+    static void Count(string id, int by)
+    {
+        string[] names = id.Split('_', 2);
+        var kind = Enum.Parse<EStat>(names[0]);
+        StatManager.Instance.AddStat(kind switch
+        {
+            EStat.Trick => new TypedStat<TrickType>(kind, Enum.Parse<TrickType>(names[1]), by),
+            EStat.BuyProductId => new BuyProductIdStat(names[1], by),
+            _ => new BasicStat(kind, by),
+        });
+    }
+}
