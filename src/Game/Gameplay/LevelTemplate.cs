@@ -28,6 +28,7 @@ static class LevelTemplate
             items,
             props,
             cheats,
+            new Lifeguard(),
             new SlowmotionManager(),
             music,
             music.Tune,

@@ -30,6 +30,14 @@ static class LevelWords
     [Probe("level.lives")]
     static int Lives => GameSystem.inst.Lifes.Value;
 
+    /// <summary>Collected in this play.</summary>
+    [Probe("level.coins")]
+    static int Coins => LevelController.instance.MapItemController.Coins;
+
+    /// <summary>Seconds that are left of its time limit.</summary>
+    [Probe("level.timer")]
+    static float Timer => GameSystem.inst.Timer;
+
     /// <summary>Empty between two stages.</summary>
     [Probe("level.stage")]
     static string Stage => LevelController.instance.CurrentStage.Value?.Object.Name ?? "";

@@ -1,3 +1,5 @@
+using Mirevale.Gameplay;
+
 namespace Mirevale.DevTools.Levels;
 
 /// <summary>Shows what levels are like for those who don't know them.</summary>
@@ -20,6 +22,20 @@ static class LevelTrials
                 wins.Add(await new Beginner(i).Play(id));
             EngineLog.Info($"{id}: {wins.Count(static win => win.IsWon)} of {Plays} won, half of them within {Median(wins):0} s, {wins.Count(static win => win.Stars.Count == 3)} with all stars\n{string.Join('\n', wins)}");
         }
+    }
+
+    /// <summary>What seven beginners collect in a minigame.</summary>
+    [Command("minigames.try")]
+    static async Task TryMinigame(string level)
+    {
+        var coins = new List<int>();
+        for (int i = 1; i <= Plays; i++)
+        {
+            FirstWin win = await new Beginner(i).Play(level);
+            coins.Add(LevelController.instance.MapItemController.Coins);
+            EngineLog.Info($"{level} {i}: {coins[^1]} coins, {win.Seconds:0} s, health {LevelController.instance.Player.controller.healthPercent:0.00}");
+        }
+        EngineLog.Info($"{level}: half of them collect {coins.Order().ElementAt(Plays / 2)} coins or more");
     }
 
     /// <summary>So many minutes of one level, or of each, with the space bar alone: somebody who knows no other key must never think that the game has stopped.</summary>

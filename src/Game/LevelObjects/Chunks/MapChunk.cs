@@ -1,5 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.LevelObjects.Chunks;
 
@@ -16,6 +17,9 @@ public class MapChunk : Component
 
     /// <summary>The level isn't won before they are dead.</summary>
     public bool AddEnemiesAsObjective;
+
+    /// <summary>Where coins lie if nobody waits here.</summary>
+    public Vector2[] Coins = [];
 
     public float LeftViewBound => Left.Position.X - LeftViewBuffer;
     public float RightViewBound => Right.Position.X + RightViewBuffer;
@@ -35,6 +39,20 @@ public class MapChunk : Component
             enemy.Object.SetParent(null);
             if (AddEnemiesAsObjective && GameSystem.inst.Exists())
                 GameSystem.inst.AddEnemy(enemy);
+        }
+    }
+
+    /// <summary>The same, but with coins in place of enemies.</summary>
+    public void InitInPeace()
+    {
+        foreach (SEnemy enemy in Enemies)
+            enemy.Object.Destroy();
+        Enemies = [];
+        foreach (Vector2 place in Coins)
+        {
+            var coin = Assets.Get<Template>("Prefabs/LevelObjects/Coin")!.Create<MapItem>(Object);
+            coin.Object.LocalPosition = place;
+            LevelController.instance.MapItemController.Show(coin);
         }
     }
 }

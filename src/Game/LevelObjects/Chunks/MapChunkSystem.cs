@@ -13,6 +13,9 @@ public class MapChunkSystem : Component, IChecked
     public Template[] ChunkTemplates = [];
     public bool SpawnOnBegin = true;
 
+    /// <summary>Coins lie along it, and no enemies wait there.</summary>
+    public bool IsPeaceful;
+
     /// <summary>Where the road begins. It keeps near that height.</summary>
     public SceneObject InitialSpawnT;
     public bool DeletePassedChunks = true;
@@ -53,7 +56,10 @@ public class MapChunkSystem : Component, IChecked
     {
         MapChunk chunk = _next.Create<MapChunk>(Object);
         chunk.SetPositionFromLeft(position);
-        chunk.Init();
+        if (IsPeaceful)
+            chunk.InitInPeace();
+        else
+            chunk.Init();
         _chunks.Add(chunk);
         _enemies.AddRange(chunk.Enemies);
         PrepareNextChunk();

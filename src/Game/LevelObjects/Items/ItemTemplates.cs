@@ -46,10 +46,13 @@ static class ItemTemplates
         return duck;
     }
 
+    /// <summary>As often as it is told.</summary>
+    public static MapItemProxy CoinBurst() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, DropOnce = false };
+
     /// <summary>In one of five things of this kind lie some, until it opens.</summary>
-    public static void HideCoins(SceneObject thing, Vector2 at, SceneEvent opens)
+    public static void HideCoins(SceneObject thing, Vector2 at, SceneEvent opens, float chance = 0.2f, int count = 3)
     {
-        var coins = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, DropChance = 0.2f, Count = 3 };
+        var coins = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, DropChance = chance, Count = count };
         thing.Add(new SceneObject("coins", at) { coins });
         opens.Add(coins.Drop);
     }

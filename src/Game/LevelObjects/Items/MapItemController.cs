@@ -24,6 +24,9 @@ public class MapItemController : Component, ISceneChecked
     /// <summary>In this play.</summary>
     public CurrencyContainer Collected { get; private set; } = new();
 
+    /// <summary>Collected in this play, of those that lie there in each.</summary>
+    public int Coins { get; private set; }
+
     static List<MapItemData> Records => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).MapItems;
 
     public void Init()
@@ -32,7 +35,14 @@ public class MapItemController : Component, ISceneChecked
         _mapItems.RemoveAll(static item => item.Tag == MapItemTag.Drop || item.IsRemembered && Records.Exists(record => record.IsCollected && record.Guid == item.Guid));
         _mapItems.ForEach(Spawn);
         Collected = new();
-        _spawnedItems = 0;
+        Coins = _spawnedItems = 0;
+    }
+
+    /// <summary>For what comes only during play.</summary>
+    public void Show(MapItem item)
+    {
+        _mapItems.Add(item);
+        Spawn(item);
     }
 
     /// <param name="drop">A template of an item from the pool.</param>
@@ -43,8 +53,7 @@ public class MapItemController : Component, ISceneChecked
         _spawnedItems++;
         var item = Pool.Get<PoolObject>(drop.Path).Get<MapItem>()!;
         (item.Object.Position, item.Object.Angle) = (position, MRandom.Range(0f, 360f));
-        _mapItems.Add(item);
-        Spawn(item);
+        Show(item);
         item.Throw(Geometry.Direction(90 + MRandom.Range(-RandomAngle, RandomAngle)) * MRandom.Range(ForceRange), MRandom.Range(TorqueRange));
     }
 
@@ -90,7 +99,10 @@ public class MapItemController : Component, ISceneChecked
         if (item is MapItem_Currency { Currency: var currency })
             Collected.Put(currency);
         if (!item.IsRemembered)
+        {
+            Coins++;
             return;
+        }
         if (Records.Find(record => record.Guid == item.Guid) is { } known)
             known.IsCollected = true;
         else

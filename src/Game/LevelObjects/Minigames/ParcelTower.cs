@@ -1,0 +1,33 @@
+using Mirevale.LevelObjects.Breaking;
+using Mirevale.LevelObjects.Items;
+using Mirevale.LevelObjects.Loose;
+
+namespace Mirevale.LevelObjects.Minigames;
+
+/// <summary>Cartons on top of each other, with a coin in each. Its origin is the ground under its middle.</summary>
+public class ParcelTower : Component
+{
+    static readonly Vector2 Stride = new(1.02f, 0.8f);
+    static readonly string[] Pictures = ["boxes#cardboard", "parcels#glass", "parcels#string", "parcels#holes"];
+
+    public int Columns = 1, Rows = 4;
+
+    protected override void OnCreated()
+    {
+        for (int row = 0; row < Rows; row++)
+            for (int column = 0; column < Columns; column++)
+                Object.Add(Parcel(new((column - (Columns - 1) / 2f) * Stride.X, (row + 0.5f) * Stride.Y), Pictures[(3 * row + 2 * column) % Pictures.Length]));
+    }
+
+    static SceneObject Parcel(Vector2 at, string picture)
+    {
+        SceneObject parcel = Assets.Get<Template>("Prefabs/LevelObjects/CardboardBox")!.Create();
+        parcel.LocalPosition = at;
+        parcel.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/" + picture);
+        ItemTemplates.HideCoins(parcel, default, parcel.Get<CardboardBox>()!.OnBreakEvent, chance: 1, count: 1);
+        return parcel;
+    }
+
+    [Template("Prefabs/LevelObjects/ParcelTower")]
+    static SceneObject Build() => new("ParcelTower") { new ParcelTower() };
+}
