@@ -51,7 +51,7 @@ public partial class EconomyManager
                 if (Game.DataController.GetProductData(id) is { } product)
                     UnlockProduct(product);
                 break;
-            case RewardLootbox { LootboxId: { } id } when args is { LootboxOpenNow: true }:
+            case RewardLootbox { LootboxId: { } id } when args is { LootboxOpenNow: true } || !LootboxManager.inst.CanAddLootbox:
                 LootboxManager.inst.GiveAndOpenLootbox(id);
                 break;
             case RewardLootbox { LootboxId: { } id } lootbox:

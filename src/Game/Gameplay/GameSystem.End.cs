@@ -230,13 +230,19 @@ public partial class GameSystem
     {
         if (CurrentLevelInfo.reward is { Amount: > 0 } reward)
             data.Rewards.Add(new RewardCurrency(reward));
-        RewardLootbox lootbox = LevelTypeInfo.Lootbox is { } id ? new() { LootboxId = id } : NextLootbox();
-        if (lootbox.LootboxId != LootboxManager.NoLootbox)
+        if (WonLootbox() is { LootboxId: not LootboxManager.NoLootbox } lootbox)
             data.Rewards.Add(lootbox);
     }
 
-    /// <summary>Whoever has no room for it sees what he misses.</summary>
-    static RewardLootbox NextLootbox() => LootboxManager.inst.TryPopNextLootboxInCycle(out string id)
-        ? new() { LootboxId = id }
-        : new() { LootboxId = LootboxManager.inst.PeekNextLootboxInCycle, IgnoreClaiming = true, Description = MFormat.Localize("NoFreeLootboxSlot") };
+    /// <summary>Whoever has no room for it sees what he misses. That of the tutorial is ready at once, and so are those of levels that have a lootbox of their own.</summary>
+    RewardLootbox WonLootbox()
+    {
+        LootboxManager lootboxes = LootboxManager.inst;
+        string? own = LevelTypeInfo.Lootbox;
+        if (!lootboxes.CanAddLootbox)
+            return new() { LootboxId = own ?? lootboxes.PeekNextLootboxInCycle, IgnoreClaiming = true, Description = MFormat.Localize("NoFreeLootboxSlot") };
+        if (own == null)
+            lootboxes.TryPopNextLootboxInCycle(out own);
+        return new() { LootboxId = own, InstantUnlock = IsTutorial || LevelTypeInfo.Lootbox != null };
+    }
 }

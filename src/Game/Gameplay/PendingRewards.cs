@@ -18,14 +18,20 @@ static class PendingRewards
 
     public static void Add(GameEndData win) => Owed.AddRange(win.Rewards.Select(reward => LevelManager.ModifyRewardByStars(reward, win.Stars.Count)));
 
+    public static void Add(Reward prize) => Owed.Add(prize);
+
     /// <summary>In the order of the win, until there is nothing left.</summary>
     public static void PayNext(ClaimRewardArgs? args = null)
     {
-        if (Owed.Count == 0)
-            return;
-        Reward reward = Owed[0];
-        Owed.RemoveAt(0);
-        EconomyManager.Inst.ClaimReward(reward, args);
+        if (Owed.Count > 0)
+            Pay(Owed[0], args);
+    }
+
+    /// <summary>Unless it has been paid already.</summary>
+    public static void Pay(Reward reward, ClaimRewardArgs? args = null)
+    {
+        if (Owed.Remove(reward))
+            EconomyManager.Inst.ClaimReward(reward, args);
     }
 
     static void PayAll()

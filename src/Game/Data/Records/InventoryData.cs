@@ -29,5 +29,9 @@ public class InventoryData : SaveData
 
     public List<CustomSkinModel> CustomSkins = [];
     public List<LootboxData> Lootboxes = [];
+
+    /// <summary>The ids of those that need no slot, and are still to be opened.</summary>
+    public List<string> GivenLootboxes = [];
+
     public CheatsData Cheats = new();
 }

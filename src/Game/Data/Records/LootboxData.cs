@@ -6,6 +6,6 @@ public class LootboxData
     public string? LootboxId;
     public DateTime UnlockTime;
 
-    /// <summary>Decides what is in it.</summary>
+    /// <summary>Decides what a part of the price for opening it early is.</summary>
     public int RandomSeed;
 }

@@ -8,6 +8,6 @@ public class ClaimRewardArgs
     /// <summary>A lootbox needn't be waited for.</summary>
     public bool InstantUnlock;
 
-    /// <summary>A lootbox takes no slot.</summary>
+    /// <summary>A lootbox takes no slot, as if all were full.</summary>
     public bool LootboxOpenNow;
 }

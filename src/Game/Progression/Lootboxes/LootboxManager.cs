@@ -1,30 +1,63 @@
+using Korvo.Stats;
+using Mirevale.Core.Modes;
+using Mirevale.Data.Records;
+using Mirevale.DevTools;
 using Mirevale.Economy.Products;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Lootboxes;
+using Mirevale.Services;
 
 namespace Mirevale.Progression.Lootboxes;
 
-[NotBuilt]
+/// <summary>Keeps the player's lootboxes. Those that he wins wait in slots; those that are given to him stay in a list until he has opened them.</summary>
 public class LootboxManager : Component
 {
     /// <summary>Stands for no lootbox at all.</summary>
     public const string NoLootbox = "None";
 
+    const int Seeds = 1_000_000, Reminders = 2;
+
+    /// <summary>Whoever would pay so few coins watches an ad.</summary>
+    const int FewCoins = 15;
+
     public static LootboxManager inst;
+
+    readonly EngineLogger _log = new("LootboxManager");
+    Task _openingGiven = Task.CompletedTask;
 
     public static LootboxSystemInfo Info => Game.contentManager.LootboxSystemInfo;
 
     /// <summary>A slot is free.</summary>
-    public bool CanAddLootbox => false;
+    public bool CanAddLootbox => FreeSlot != null;
 
     /// <summary>What the next win gives.</summary>
-    public string PeekNextLootboxInCycle => NoLootbox;
+    public string PeekNextLootboxInCycle => GetInfo(Info.LootboxCycle[CycleIndex]).LootboxId;
+
+    static InventoryData Inventory => Game.Data.Inventory;
+
+    static int CycleIndex => Inventory.LootboxCycleIndex % Info.LootboxCycle.Count;
+
+    int? FreeSlot => Enumerable.Range(0, Info.SlotCount).Where(slot => Get(slot) == null).Cast<int?>().FirstOrDefault();
+
+    [ConsoleAction(0)]
+    public static void LootboxCommon() => inst.GiveAndOpenLootbox("Common");
+
+    [ConsoleAction(0)]
+    public static void LootboxRare() => inst.GiveAndOpenLootbox("Rare");
+
+    [ConsoleAction(0)]
+    public static void LootboxEpic() => inst.GiveAndOpenLootbox("Epic");
 
     public void Init() => inst = this;
+
+    public LootboxData? Get(int slotId) => Inventory.Lootboxes.Find(lootbox => lootbox.SlotId == slotId);
 
     public LootboxInfo GetInfo(string? lootboxId)
     {
         if (Game.contentManager.LootboxInfos.Find(info => info.LootboxId == lootboxId) is { } found)
             return found;
-        EngineLog.Error($"Can't find LootboxInfo with id '{lootboxId}'!");
+        _log.Error($"Can't find LootboxInfo with id '{lootboxId}'!");
         return Info.FallbackLootbox;
     }
 
@@ -32,13 +65,125 @@ public class LootboxManager : Component
     public bool TryPopNextLootboxInCycle(out string lootboxId)
     {
         lootboxId = NoLootbox;
-        return false;
+        if (!CheckRoom())
+            return false;
+        lootboxId = PeekNextLootboxInCycle;
+        Inventory.LootboxCycleIndex = (CycleIndex + 1) % Info.LootboxCycle.Count;
+        return true;
     }
 
     /// <summary>Into the first free slot.</summary>
-    public bool TryAddLootbox(string lootboxId, bool instantUnlock) => false;
+    public bool TryAddLootbox(string lootboxId, bool instantUnlock)
+    {
+        if (!CheckRoom())
+            return false;
+        TimeSpan wait = instantUnlock ? TimeSpan.Zero : GetInfo(lootboxId).UnlockTime;
+        Inventory.Lootboxes.Add(new() { SlotId = FreeSlot!.Value, LootboxId = lootboxId, UnlockTime = Clock.Utc + wait, RandomSeed = MRandom.Range(0, Seeds) });
+        Game.DataController.OnLootboxesChanged.Call?.Invoke();
+        Remind();
+        return true;
+    }
 
+    public bool CanClaim(LootboxData lootbox) => Clock.Utc > UnlockTime(lootbox);
+
+    public TimeSpan TimeToUnlock(LootboxData lootbox) => UnlockTime(lootbox) - Clock.Utc is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+
+    /// <summary>What it costs not to wait any longer. Only the time changes it.</summary>
+    public Currency OpenNowPrice(LootboxData lootbox)
+    {
+        LootboxInfo info = GetInfo(lootbox.LootboxId);
+        OpenNowConfig config = info.OpenNowConfig;
+        float left = Math.Clamp((float)(TimeToUnlock(lootbox) / info.UnlockTime), 0, 1);
+        float chance = new Random(lootbox.RandomSeed).NextSingle();
+        int price = (int)MathF.Round(float.Lerp(config.MaxValue, config.MinValue, Math.Clamp(config.Curve.At(left), 0, 1)))
+            + (int)MathF.Round(float.Lerp(config.RandomMinMax[0], config.RandomMinMax[1], chance));
+        return config.CurrencyType == CurrencyType.Coins && price <= FewCoins ? new(CurrencyType.Ads, 1) : new(config.CurrencyType, price);
+    }
+
+    /// <summary>For whoever has paid the price. Payment and time come into the same save.</summary>
+    public void UnlockNow(LootboxData lootbox)
+    {
+        lootbox.UnlockTime = Clock.Utc;
+        Game.DataController.OnLootboxesChanged.Call?.Invoke();
+        Game.DataManager.Save(Game.DataController, null).Forget();
+    }
+
+    /// <summary>Shows a lootbox of a slot, which keeps it until the player opens it.</summary>
+    public void Claim(LootboxData lootbox) => Show(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox)).Forget();
+
+    /// <summary>It takes no slot. In the menu it is shown at once, elsewhere at the next return there.</summary>
     public void GiveAndOpenLootbox(string lootboxId)
     {
+        Inventory.GivenLootboxes.Add(lootboxId);
+        if (Game.gameMode is GM_Menu { IsRunning: true })
+            OpenGivenLootboxes().Forget();
+    }
+
+    /// <summary>Shows all that were given, one after the other. Over when none is left, or when the player goes back from one.</summary>
+    public Task OpenGivenLootboxes()
+    {
+        if (_openingGiven.IsCompleted)
+            _openingGiven = OpenGiven();
+        return _openingGiven;
+
+        static async Task OpenGiven()
+        {
+            while (Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
+            {
+            }
+        }
+    }
+
+    /// <summary>
+    /// The lootbox leaves its place and its prize is owed to the player in one save:
+    /// whoever quits from now on gets neither another draw nor nothing. Ends when it is on the disk.
+    /// </summary>
+    public Task Open(Action leave, Reward prize)
+    {
+        leave();
+        PendingRewards.Add(prize);
+        StatManager.Instance.AddStat(new BasicStat(EStat.LootboxesOpened, 1));
+        Game.DataController.OnLootboxesChanged.Call?.Invoke();
+        if (Inventory.Lootboxes.TrueForAll(CanClaim))
+            Game.Inst.NotificationManager.CancelWithTag(NotificationTags.Lootbox);
+        return Game.DataManager.Save(Game.DataController, null);
+    }
+
+    /// <summary>Whether he has opened it.</summary>
+    static Task<bool> Show(string? lootboxId, Action leave)
+    {
+        var isOpened = new TaskCompletionSource<bool>();
+        ScreenManager.inst.Create(new LootBoxScreenData { LootboxId = lootboxId, FreeOpen = true, OnOpen = leave, OnClose = isOpened.SetResult });
+        return isOpened.Task;
+    }
+
+    /// <summary>A clock that was ahead when it came must not lock it for days: it never waits longer than its kind does.</summary>
+    DateTime UnlockTime(LootboxData lootbox)
+    {
+        DateTime latest = Clock.Utc + GetInfo(lootbox.LootboxId).UnlockTime;
+        return lootbox.UnlockTime = lootbox.UnlockTime < latest ? lootbox.UnlockTime : latest;
+    }
+
+    bool CheckRoom()
+    {
+        if (!CanAddLootbox)
+            _log.Error("Can't add lootbox - no slots!");
+        return CanAddLootbox;
+    }
+
+    /// <summary>Once the last one is ready.</summary>
+    void Remind()
+    {
+        Game.Inst.NotificationManager.CancelWithTag(NotificationTags.Lootbox);
+        string text = $"notification.Lootbox_{MRandom.Range(0, Reminders)}";
+        int count = Inventory.Lootboxes.Count;
+        Game.Inst.NotificationManager.Schedule(new()
+        {
+            Title = MFormat.Localize($"{text}.Title", count),
+            Text = MFormat.Localize($"{text}.Body", count),
+            Icon = "notification_lootbox_0",
+            FireTime = Inventory.Lootboxes.Max(static lootbox => lootbox.UnlockTime),
+            Tag = NotificationTags.Lootbox,
+        });
     }
 }

@@ -1,0 +1,11 @@
+namespace Mirevale.Menus.Roulettes;
+
+public class RouletteItemCurrency : RouletteItem
+{
+    /// <summary>Which picture shows it: the more, the higher.</summary>
+    public int Tier;
+
+    public Currency Currency;
+
+    public override RouletteItemType Type => RouletteItemType.Currency;
+}

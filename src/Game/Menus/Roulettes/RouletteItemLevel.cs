@@ -1,0 +1,10 @@
+using Mirevale.Data.Content;
+
+namespace Mirevale.Menus.Roulettes;
+
+public class RouletteItemLevel : RouletteItem
+{
+    public LevelInfo LevelInfo;
+
+    public override RouletteItemType Type => RouletteItemType.Level;
+}

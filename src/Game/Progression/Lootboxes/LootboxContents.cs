@@ -1,0 +1,41 @@
+using Mirevale.Data.Content;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.Menus.Roulettes;
+
+namespace Mirevale.Progression.Lootboxes;
+
+/// <summary>Draws what is in a lootbox.</summary>
+static class LootboxContents
+{
+    /// <summary>The first is what the player gets; the others only run by.</summary>
+    public static List<RouletteItem> Draw(RouletteConfig config)
+    {
+        List<ProductInfo> products = Candidates();
+        return [.. Enumerable.Range(0, config.ItemCount).Select(_ => Draw(config, products))];
+    }
+
+    public static Reward ToReward(RouletteItem item) => item switch
+    {
+        RouletteItemCurrency currency => new RewardCurrency(currency.Currency) { Tier = currency.Tier },
+        RouletteItemProduct product => new RewardProduct { ProductId = product.ProductInfo.ProductId },
+        _ => new RewardEmpty(),
+    };
+
+    /// <summary>What he doesn't own yet. Without its weapon a variant would be of no use.</summary>
+    static List<ProductInfo> Candidates() => Game.contentManager.AllProductsInfo.FindAll(static product =>
+        product is { CanDropInLootbox: true, IsUnlockedByDefault: false, ProductType: ProductType.Weapon or ProductType.Gadget or ProductType.Skin or ProductType.Variant or ProductType.Prop }
+        && !IsOwned(product) && (product is not ProductVariant variant || IsOwned(variant.BaseProduct)));
+
+    static bool IsOwned(ProductInfo product) => Game.DataController.GetProductData(product.ProductId) is { State: ShopProductState.Unlocked };
+
+    static RouletteItem Draw(RouletteConfig config, List<ProductInfo> products)
+    {
+        if (products.Count > 0 && MRandom.Chance(config.ProductChance))
+            return new RouletteItemProduct { ProductInfo = MRandom.RandomWeight(products)! };
+        RouletteConfig.CurrencyDropConfig drop = MRandom.RandomWeight(config.Currencies)!;
+        RouletteConfig.CurrencyTier tier = MRandom.RandomWeight(drop.Tiers)!;
+        int amount = MRandom.Range(tier.ValueMinMax[0], tier.ValueMinMax[1]);
+        return new RouletteItemCurrency { Tier = tier.Tier, Currency = new(drop.Type, MUtils.RoundToPrecision(amount, tier.Rounding, MUtils.RoundingDirection.Up)) };
+    }
+}

@@ -1,0 +1,30 @@
+using Mirevale.Data.Records;
+
+namespace Mirevale.Progression.Lootboxes;
+
+/// <summary>What scripts can ask of the player's lootboxes and tell them.</summary>
+static class LootboxWords
+{
+    /// <summary>For each slot what is in it, and for how many more seconds it is locked.</summary>
+    [Probe("lootbox.slots")]
+    static string Slots => string.Join(' ', Enumerable.Range(0, LootboxManager.Info.SlotCount).Select(static slot => Manager.Get(slot) is { } lootbox ? $"{lootbox.LootboxId}:{Manager.TimeToUnlock(lootbox).TotalSeconds:0}" : "-"));
+
+    static LootboxManager Manager => LootboxManager.inst;
+
+    /// <summary>Ready, in a slot.</summary>
+    [Command("lootbox.add")]
+    static void Add(string id)
+    {
+        if (!Manager.TryAddLootbox(id, instantUnlock: true))
+            throw new PlayFailed("All slots are full.");
+    }
+
+    /// <summary>As a tap on a ready one.</summary>
+    [Command("lootbox.open")]
+    static void Open(int slot)
+    {
+        if (Manager.Get(slot) is not { } lootbox || !Manager.CanClaim(lootbox))
+            throw new PlayFailed($"No lootbox is ready in slot {slot}.");
+        Manager.Claim(lootbox);
+    }
+}

@@ -1,0 +1,75 @@
+using Mirevale.Data.Records;
+using Mirevale.Economy;
+using Mirevale.Progression.Lootboxes;
+using Mirevale.Tests.Ui.Screens;
+
+namespace Mirevale.Tests.Progression.Lootboxes;
+
+public class LootboxSlotTests
+{
+    static LootboxManager Manager => LootboxManager.inst;
+
+    static InventoryData Inventory => Game.Data.Inventory;
+
+    [Fact]
+    public void Wins_hand_out_the_cycle_into_the_first_free_slots()
+    {
+        using Play play = Menu.Open();
+        for (int win = 0; win < 4; win++)
+            Win();
+        Assert.Equal("0 Common, 1 Common, 2 Rare, 3 Common", Slots());
+
+        play.Allow("no slots");
+        Assert.False(Manager.TryPopNextLootboxInCycle(out string none));
+        Assert.False(Manager.TryAddLootbox("Epic", instantUnlock: true));
+        Assert.Equal((LootboxManager.NoLootbox, 4), (none, Inventory.LootboxCycleIndex));
+
+        Inventory.Lootboxes.RemoveAll(static lootbox => lootbox.SlotId == 1);
+        Inventory.LootboxCycleIndex = 9;
+        Win();
+        Assert.Equal("0 Common, 2 Rare, 3 Common, 1 Epic", Slots());
+        Assert.Equal("Common", Manager.PeekNextLootboxInCycle);
+    }
+
+    /// <summary>A Common one waits for 480 seconds, and costs from 100 down to 20.</summary>
+    [Theory]
+    [InlineData(0, 480, 100)]
+    [InlineData(240, 240, 60)]
+    [InlineData(360, 120, 40)]
+    [InlineData(480, 0, 20)]
+    [InlineData(-90_000, 480, 100)]
+    public void Its_price_falls_with_the_time_and_a_wrong_clock_locks_nothing_for_longer(int secondsPassed, int secondsLeft, int price)
+    {
+        using Play play = Menu.Open();
+        Manager.TryAddLootbox("Common", instantUnlock: false);
+        Clock.Ahead += TimeSpan.FromSeconds(secondsPassed);
+        LootboxData lootbox = Manager.Get(0)!;
+
+        Assert.Equal((TimeSpan.FromSeconds(secondsLeft), price), (Manager.TimeToUnlock(lootbox), Manager.OpenNowPrice(lootbox).Amount));
+        Clock.Ahead += TimeSpan.FromSeconds(secondsLeft);
+        Assert.False(Manager.CanClaim(lootbox));
+        Clock.Ahead += TimeSpan.FromSeconds(1);
+        Assert.True(Manager.CanClaim(lootbox));
+    }
+
+    [Fact]
+    public void A_given_one_is_kept_even_if_all_slots_are_full()
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        foreach (string id in new[] { "Common", "Rare", "Common", "Rare", "Epic" })
+            EconomyManager.Inst.ClaimReward(new RewardLootbox { LootboxId = id });
+        EconomyManager.Inst.ClaimReward(new RewardLootbox { LootboxId = "Rare" }, new() { LootboxOpenNow = true });
+
+        Assert.Equal("0 Common, 1 Rare, 2 Common, 3 Rare", Slots());
+        Assert.Equal(["Epic", "Rare"], Inventory.GivenLootboxes);
+    }
+
+    static void Win()
+    {
+        Assert.True(Manager.TryPopNextLootboxInCycle(out string id));
+        Assert.True(Manager.TryAddLootbox(id, instantUnlock: false));
+    }
+
+    static string Slots() => string.Join(", ", Inventory.Lootboxes.Select(static lootbox => $"{lootbox.SlotId} {lootbox.LootboxId}"));
+}
