@@ -38,4 +38,16 @@ public enum InputAction
 
     /// <summary>Gets on what is near, and off again.</summary>
     Use = 16,
+
+    /// <summary>These open what stands on the main menu, in this order.</summary>
+    Settings = 17,
+    Shop = 18,
+    Missions = 19,
+    Create = 20,
+    Achievements = 21,
+    Leaderboard = 22,
+    Inbox = 23,
+    News = 24,
+    Socials = 25,
+    Moderation = 26,
 }

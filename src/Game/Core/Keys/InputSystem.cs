@@ -22,6 +22,15 @@ public class InputSystem : Component
 
     public static void RebindKey(InputAction action, Key key) => Instance!.InputBindings!.SetKeyForAction(action, key);
 
+    /// <summary>What stands on its key.</summary>
+    public static string NameOf(InputAction action) => KeyOf(action) switch
+    {
+        var key and (Key.Space or Key.Escape) => MFormat.Localize($"Key.{key}"),
+        var key and >= Key.Right and <= Key.Up => $"{"→←↓↑"[key - Key.Right]}",
+        var key and >= Key.D1 and <= Key.D0 => $"{key}"[1..],
+        var key => $"{key}",
+    };
+
     /// <summary>None until the game has its bindings.</summary>
     public static Key KeyOf(InputAction action) => Instance?.InputBindings?.GetKeyForAction(action) ?? Key.None;
 }

@@ -10,8 +10,8 @@ public class Requirement_BasicStat : Requirement
     public int Value;
     public CompareOperation Operation;
 
-    /// <summary>The text names the counter's value {MY} and the one to reach {TARGET}.</summary>
-    public string LocalizationKey;
+    /// <summary>The text names the counter's value {MY} and the one to reach {TARGET}. None where nobody is told what is missing.</summary>
+    public string? LocalizationKey;
     public Sprite? IconIfFailed;
 
     /// <summary>Which one it is about.</summary>
@@ -24,11 +24,11 @@ public class Requirement_BasicStat : Requirement
         if (Operation is CompareOperation.Greater or CompareOperation.EqualOrGreater)
             result.Progress = (float)current / Value;
         if (!result.Success)
-            (result.Message, result.MessageImage) = (Explain(current), IconIfFailed);
+            (result.Message, result.MessageImage) = (LocalizationKey == null ? "" : Explain(LocalizationKey, current), IconIfFailed);
         return result;
     }
 
-    string Explain(int current) => MFormat.FormatWith(Game.Localization.Get(LocalizationKey).FixNewLine(), new Dictionary<string, string>
+    string Explain(string key, int current) => MFormat.FormatWith(Game.Localization.Get(key).FixNewLine(), new Dictionary<string, string>
     {
         ["MY"] = MFormat.Amount(current),
         ["TARGET"] = MFormat.Amount(Value),

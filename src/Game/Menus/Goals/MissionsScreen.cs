@@ -65,7 +65,6 @@ public class MissionsScreen : UIContainer<MissionScreenData>
     [MenuEntry]
     static MenuEntry Entry() => new(MenuPlace.Named, "Missions", "missions", Open)
     {
-        Order = -1,
         Badge = static () => MissionManager.Instance.ReadyCount is > 0 and var count ? $"{count}" : MissionManager.Instance.ShowNotification ? "" : null,
     };
 

@@ -1,4 +1,5 @@
 using Mirevale.Data.Saving;
+using Mirevale.Economy.Requirements;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.PlayModes;
@@ -22,6 +23,15 @@ public class MainMenuCanvas : Component
     public MButton PlayButton;
     public PlayModeButton PlayModeButton;
     public StickPreview Figure;
+
+    /// <summary>The ground of the small icons.</summary>
+    public SceneObject Capsule;
+
+    /// <summary>Keeps the room beside the capsule free where that stands in a row of its own.</summary>
+    public SceneObject BesideCapsule;
+
+    /// <summary>By the names of elements that aren't there from the start: what brings each.</summary>
+    public Dictionary<string, Requirement> ShowElementsRequirements = [];
 
     bool didInit;
 
@@ -57,8 +67,12 @@ public class MainMenuCanvas : Component
     {
         DrawPlayModesButton();
         foreach (MenuButton entry in _entries)
-            entry.Draw();
+            entry.Draw(IsKnown(entry.Name));
+        Capsule.Active = _entries.Exists(entry => entry.Object.Parent == Capsule && entry.Object.Active);
     }
+
+    /// <summary>The menu grows with the player.</summary>
+    bool IsKnown(string element) => !ShowElementsRequirements.TryGetValue(element, out Requirement? requirement) || requirement.Check().Success;
 
     public void DrawPlayModesButton() => PlayModeButton.DrawRefresh();
 
@@ -72,9 +86,11 @@ public class MainMenuCanvas : Component
         Figure.DrawGadget(saved.GetEquipedGadget());
     }
 
-    /// <summary>Every frame. Nothing that the menu shows today changes with time.</summary>
+    /// <summary>Every frame: the window may be turned.</summary>
     public void Tick()
     {
+        PlayModeButton.ContentImage.Object.Active = !App.IsUpright;
+        BesideCapsule.Active = App.IsUpright && Capsule.Active;
     }
 
     /// <summary>Opens what the chosen play mode plays, and ends when it is seen.</summary>

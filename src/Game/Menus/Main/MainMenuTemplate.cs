@@ -1,5 +1,7 @@
 using Mirevale.Core.Modes;
 using Mirevale.Economy.Currencies;
+using Mirevale.Economy.Requirements;
+using Korvo.Stats;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
 using Mirevale.Ui.Media;
@@ -10,8 +12,8 @@ static class MainMenuTemplate
 {
     const float Margin = 40;
 
-    /// <summary>Of what stands below the name in an upright window.</summary>
-    const float UprightTop = -290;
+    /// <summary>Of what stands below the name.</summary>
+    const float Top = -112, UprightTop = -230;
 
     [Template("Menus/MainMenu")]
     static SceneObject MainMenu()
@@ -22,29 +24,36 @@ static class MainMenuTemplate
             PlayButton = Make.MainButton("Menu.Play", "play"),
             PlayModeButton = PlayModeButton.Build(),
             Figure = PreviewTemplates.Menu(),
+            BesideCapsule = new("beside", active: false) { new LayoutSize(height: 56) },
+            Capsule = Entries(MenuPlace.Capsule, [],
+                UiRect.At(Spot.TopRight, new(56), new(-Margin, -92)), new UprightPlace(UiRect.At(Spot.TopRight, new(56), new(-Margin, UprightTop))),
+                Ground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
+            ShowElementsRequirements = { ["Missions"] = Wins(1), ["Achievements"] = Wins(3), ["Leaderboard"] = Wins(3), ["News"] = Wins(5), ["Socials"] = Wins(5) },
         };
         canvas.mainMenuRoot = new("root", active: false)
         {
             canvas.mainMenuRootCanvasGroup,
             new SceneObject("wordmark", turn: 3)
             {
-                UiRect.At(Spot.TopLeft, new(390, 111), new(Margin - 6, -36)), new UprightPlace(UiRect.At(Spot.Top, new(560, 160), new(0, -106))),
+                UiRect.At(Spot.TopLeft, new(296, 84), new(Margin - 2, -12)), new UprightPlace(UiRect.At(Spot.Top, new(420, 120), new(0, -92))),
                 new SlideIn(new(0, 170)),
                 new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsShape = true },
             },
             Entries(MenuPlace.Corner, [.. Counters()], UiRect.At(Spot.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Spot.Right, Spacing = 20 }),
-            Entries(MenuPlace.Named, [],
-                UiRect.At(Spot.TopLeft, new(216, 400), new(Margin, -176)), new UprightPlace(UiRect.At(Spot.TopLeft, new(216, 400), new(Margin, UprightTop))),
-                new Column { Spacing = 14 }),
-            Entries(MenuPlace.Round, [],
-                UiRect.At(Spot.TopRight, new(600, 56), new(-Margin, -92)), new UprightPlace(UiRect.At(Spot.TopRight, new(400, 56), new(-Margin, UprightTop))),
-                new Row { Align = Spot.Right, Spacing = 12 }),
+            canvas.Capsule,
+            new SceneObject("left")
+            {
+                UiRect.At(Spot.TopLeft, new(216, 360), new(Margin, Top)), new UprightPlace(UiRect.At(Spot.Top, new(640, 360), new(0, UprightTop))), new Column { Spacing = 14 },
+                canvas.BesideCapsule,
+                Entries(MenuPlace.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in an upright window they stand side by side
+            },
             new SceneObject("play")
             {
-                UiRect.At(Spot.BottomRight, new(340, 380), new(-Margin, 22)), new UprightPlace(UiRect.At(Spot.Bottom, new(640, 440), new(0, 22))),
+                UiRect.At(Spot.BottomRight, new(340, 380), new(-Margin, 22)), new UprightPlace(UiRect.At(Spot.Bottom, new(640, 248), new(0, 22))),
                 new SlideIn(new(400, 0), delay: 0.06f), new Column { Spacing = 16, Align = Spot.Bottom },
                 canvas.PlayModeButton.Object, canvas.PlayButton.Object,
             },
+            TipBubble.Build(),
         };
         return new("MainMenu")
         {
@@ -53,6 +62,15 @@ static class MainMenuTemplate
             canvas.Figure.Object,
         };
     }
+
+    static Image Ground()
+    {
+        Image ground = Make.Plate("counter");
+        ground.Color = Color.White.Faded(0.8f);
+        return ground;
+    }
+
+    static Requirement_BasicStat Wins(int count) => new() { Stat = EStat.LevelComplete, Value = count, Operation = CompareOperation.EqualOrGreater };
 
     static SceneObject Entries(MenuPlace place, SceneObject[] before, params Component[] parts)
     {

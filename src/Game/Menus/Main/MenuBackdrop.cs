@@ -21,10 +21,10 @@ static class MenuBackdrop
         var camera = new Camera();
         return new("backdrop")
         {
-            new SceneObject("view") { camera, new MenuView { Camera = camera, Wide = new(new(-3.32f, -0.8f), new(3.88f, 3.25f)), Upright = new(new(-1.85f, -2.15f), new(1.45f, 3.7f)) } },
+            new SceneObject("view") { camera, new MenuView { Camera = camera, Wide = new(new(-3.87f, -0.8f), new(3.33f, 3.25f)), Upright = new(new(-1.75f, -2.15f), new(2.05f, 4.6f)) } },
             Scenery(),
-            Picture(Terrain + "bush", -2.75f, -0.01f, -920, scale: 0.5f),
-            Reeds(-2.2f, 0.5f, 3.1f), Reeds(-3.3f, 0.4f, 2.7f), Reeds(1.25f, 0.42f, 3.5f),
+            Picture(Terrain + "bush", 1.35f, -0.01f, -920, scale: 0.5f),   // the turf on the left is free
+            Reeds(0.86f, 0.5f, 3.1f), Reeds(1.1f, 0.42f, 3.5f),
             Picture(Menu + "box", 0.48f, 0.015f, -800),
         };
     }

@@ -9,8 +9,15 @@ public class MenuButton : Component
     UINotificationDrawer _badge;
     MButton _button;
 
-    public void Draw()
+    /// <summary>Of its entry.</summary>
+    public string Name => _entry.Name;
+
+    string Text => MFormat.Localize("Menu." + Name);
+
+    /// <param name="isKnown">Whether the player has come so far that the menu shows it.</param>
+    public void Draw(bool isKnown)
     {
+        Object.Active = isKnown && _entry.IsSeen();
         if (_entry.Requirement != null)
             DrawLock(_entry.Requirement());
         string? badge = _entry.Badge();
@@ -21,8 +28,7 @@ public class MenuButton : Component
     void DrawLock(RequirementCheckResult check)
     {
         _button.Icon!.Sprite = Assets.Get<Sprite>("UI/icons#" + (check.Success ? _entry.Icon : "lock"));
-        string name = MFormat.Localize("Menu." + _entry.Name);
-        _button.Text!.Text = check.Success ? name : $"<size=75%>{name} {check.Message}</size>";
+        _button.Text!.Text = check.Success ? Text : $"<size=75%>{Text} {check.Message}</size>";
     }
 
     void Open()
@@ -45,21 +51,29 @@ public class MenuButton : Component
     static SceneObject Build(MenuEntry entry)
     {
         var drawer = new MenuButton { _entry = entry, _badge = Make.Badge() };
-        MButton button = entry.Place == MenuPlace.Named ? Named(entry) : Make.IconButton(entry.Icon);
-        drawer._button = button;
+        MButton button = drawer._button = entry.Place switch
+        {
+            MenuPlace.Named => Named(entry),
+            MenuPlace.Capsule => Make.PlainIconButton(entry.Icon),
+            _ => Make.IconButton(entry.Icon),
+        };
+        if (entry.Place == MenuPlace.Capsule)
+            drawer._badge.Object.Scale = new(0.85f);
         button.OnClickEvent += drawer.Open;
         button.Object.Name = entry.Name;
         button.Object.Add(drawer);
-        return button.With(drawer._badge).Object;
+        button.Object.Add(new Tip { Text = () => $"{drawer.Text}  {InputSystem.NameOf(entry.Key)}" });
+        return button.With(drawer._badge).PressedBy(entry.Key).Object;
     }
 
     static MButton Named(MenuEntry entry)
     {
         MButton button = Make.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // a locked one says what is missing
-        button.Root.Object.Get<Row>()!.Align = Spot.Left;
+        Row content = button.Root.Object.Get<Row>()!;
+        (content.Align, content.Padding) = (Spot.Left, content.Padding with { Right = 12 });
         return button;
     }
 
     [TextFamily("Menu.")]
-    static IEnumerable<string> Names => MenuEntry.All.Where(static entry => entry.Place == MenuPlace.Named).Select(static entry => entry.Name);
+    static IEnumerable<string> Names => MenuEntry.All.Select(static entry => entry.Name);
 }

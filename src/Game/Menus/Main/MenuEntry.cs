@@ -6,18 +6,21 @@ namespace Mirevale.Menus.Main;
 /// A feature's button on the main menu. The feature gives it in a method of its own folder:
 /// <code>[MenuEntry] static MenuEntry Settings() => new(MenuPlace.Corner, "Settings", "settings", Open);</code>
 /// </summary>
-/// <param name="Name">Where buttons show theirs, it is the text "Menu.Settings".</param>
+/// <param name="Name">Its name is the text "Menu.Settings", and <see cref="InputAction.Settings"/> its key.</param>
 /// <param name="Icon">On the sheet of icons.</param>
 public record MenuEntry(MenuPlace Place, string Name, string Icon, Action Open)
 {
-    /// <summary>Lower numbers come first.</summary>
-    public int Order { get; init; }
+    /// <summary>Whether it is there at all.</summary>
+    public Func<bool> IsSeen { get; init; } = static () => true;
 
-    /// <summary>What stands on its badge: empty for a plain one, null while there is none.</summary>
+    /// <summary>What stands on its badge: a number for what can be taken now, empty for what is new, null while there is neither.</summary>
     public Func<string?> Badge { get; init; } = static () => null;
 
     /// <summary>What must hold before it opens. Null for what is open to everybody.</summary>
     public Func<RequirementCheckResult>? Requirement { get; init; }
 
-    public static IEnumerable<MenuEntry> All => Marked.All<MenuEntryAttribute>().Select(static entry => entry.Call<Func<MenuEntry>>()()).OrderBy(static entry => entry.Order);
+    /// <summary>Entries stand in the order of their keys' actions.</summary>
+    public InputAction Key => Enum.Parse<InputAction>(Name);
+
+    public static IEnumerable<MenuEntry> All => Marked.All<MenuEntryAttribute>().Select(static entry => entry.Call<Func<MenuEntry>>()()).OrderBy(static entry => entry.Key);
 }

@@ -9,6 +9,6 @@ public enum MenuPlace
     /// <summary>Large ones with their name.</summary>
     Named,
 
-    /// <summary>Round ones below the corner.</summary>
-    Round,
+    /// <summary>Icons that share one ground, below the corner.</summary>
+    Capsule,
 }

@@ -36,7 +36,7 @@ public class PlayModeButton : Component
         SubtitleText.Text = PlayModeManager.Inst.GetPlayModeStats(mode);
         Icon.Sprite = mode.IconImage;
         ContentImage.Sprite = mode.ContentImage;
-        Badge.Draw(PlayModeManager.Inst.HasNewPlayMode(), "!");
+        Badge.Draw(PlayModeManager.Inst.HasNewPlayMode(), "");
     }
 
     static void OnClick() => ScreenManager.inst.Create(new PlayModeScreenData { OnHide = static () => MainMenuCanvas.inst?.DrawPlayModesButton() });
@@ -44,8 +44,8 @@ public class PlayModeButton : Component
     internal static PlayModeButton Build()
     {
         var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(PlayModeCardController.PictureFocus), Badge = Make.Badge() };
-        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText], mode.ContentImage, mode.SubtitleText);
-        mode.Button.With(mode.Badge);
+        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), Make.Icon("next", 28)], mode.ContentImage, mode.SubtitleText);
+        mode.Button.With(mode.Badge).PressedBy(InputAction.Up);
         return mode;
     }
 }

@@ -19,8 +19,7 @@ public partial class ShopScreen
     [MenuEntry]
     static MenuEntry Entry() => new(MenuPlace.Named, "Shop", "shop", Open)
     {
-        Order = -2,
-        Badge = static () => EconomyManager.Inst.NewProductsCountInShop is > 0 and var count ? $"{count}" : null,
+        Badge = static () => EconomyManager.Inst.NewProductsCountInShop > 0 ? "" : null,
     };
 
     static void Open()

@@ -1,17 +1,17 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>A badge: shows a text, or an icon where there is none.</summary>
+/// <summary>A badge: shows a text, or where there is none an icon if it has one.</summary>
 public class UINotificationDrawer : Component
 {
     public UiRect Root;
-    public Image Icon;
+    public Image? Icon;
     public Label Text;
 
     public void Draw(bool enable, string? text)
     {
         bool hasText = !string.IsNullOrEmpty(text);
         Root.Object.Active = enable;
-        Icon.Object.Active = !hasText;
+        Icon?.Object.Active = !hasText;
         Text.Object.Active = hasText;
         Text.Text = text ?? "";
     }

@@ -35,6 +35,14 @@ public static partial class Make
     /// <summary>Round, with an icon alone; in a level it is as large as a thumb needs.</summary>
     public static MButton IconButton(string icon, float size = 56) => Round(new MButton(), icon, size);
 
+    /// <summary>An icon without a ground of its own, for several that share one.</summary>
+    public static MButton PlainIconButton(string icon, float size = 56)
+    {
+        MButton button = IconButton(icon, size);
+        button.Get<ButtonLook>()!.Press += isPressed => button.BackgroundImage!.Color = isPressed ? Color.White : Color.Clear;
+        return button;
+    }
+
     /// <summary>Stands out among the others.</summary>
     public static MButton IconButton(string icon, float size, Color color)
     {

@@ -4,13 +4,13 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
 {
-    /// <summary>Sits on the upper right corner of the piece that it is added to.</summary>
+    /// <summary>Sits on the upper right corner of the piece that it is added to: a number, or a plain dot.</summary>
     public static UINotificationDrawer Badge()
     {
         UiRect root = UiRect.At(Spot.TopRight, new(40, 40), new(-8, -8)).Floating();
         root.Pivot = Spot.Center;
-        var badge = new UINotificationDrawer { Root = root, Icon = Drawing("UI/icons#plus"), Text = Text("text", "", 18).Centered() };
-        _ = new SceneObject("badge") { root, badge, Drawing("UI/panel#badge"), new SceneObject("icon") { UiRect.At(Spot.Center, new(20, 20)), badge.Icon }, badge.Text.Object };
+        var badge = new UINotificationDrawer { Root = root, Text = Text("text", "", 18).Centered() };
+        _ = new SceneObject("badge") { root, badge, Drawing("UI/panel#badge"), badge.Text.Object };
         return badge;
     }
 

@@ -32,6 +32,6 @@ public class KeyCap : Component
         float? direction = key switch { Key.Right => 0, Key.Up => 90, Key.Left => 180, Key.Down => 270, _ => null };
         (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
         Text.Object.Active = direction == null;
-        Text.Text = key is Key.Space or Key.Escape ? MFormat.Localize($"Key.{key}") : $"{key}";
+        Text.Text = InputSystem.NameOf(Action);
     }
 }

@@ -1,4 +1,4 @@
-namespace Mirevale.Editor.View;
+namespace Mirevale.Ui.Widgets.Pointers;
 
 /// <summary>What the mouse rests on is named here, above or below it.</summary>
 public class TipBubble : Component

@@ -1,4 +1,4 @@
-namespace Mirevale.Editor.View;
+namespace Mirevale.Ui.Widgets.Pointers;
 
 /// <summary>Says what a button or tile is, while the mouse rests on it.</summary>
 public class Tip : Component, IPointerEnter, IPointerExit
