@@ -35,7 +35,7 @@ public partial class KitSheet
             Make.Footer(Make.Spinner().Sized(48, 48), Posed(Make.Stars(), static stars => stars.Show(2))),
             Make.Footer(Make.Icon("clock", 28), Posed(Make.Countdown(), static countdown => countdown.Start(Clock.Utc.AddHours(2.2)))),
             Posed(Make.Bar(), static bar => bar.Set(0.6f, instant: true)),
-            Make.MainButton("KitSheet.Play", "play")).Sized(width: 320));
+            Make.MainButton("KitSheet.Play", "play").Shining()).Sized(width: 320));
 
     static SceneObject ValuesOfEachKind(Action<Component> pose) => Make.Row(
         Posed<Component>(Make.Toggle(), pose),

@@ -63,6 +63,10 @@ public static partial class Make
         return text;
     }
 
+    /// <summary>The word on what is new, in the upper left corner of the piece that it is added to.</summary>
+    public static SceneObject New() =>
+        new("new") { UiRect.At(Spot.TopLeft, new(72, 28), new(8, -8)).Floating(), ((Element)Tag("LevelButton.New", Paint.Sun).Leaning()).Object };
+
     /// <summary>Turns while the player has to wait.</summary>
     public static SimpleRotationAnimator Spinner()
     {

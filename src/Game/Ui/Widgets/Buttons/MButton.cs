@@ -18,6 +18,9 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public Image? Icon;
     public Image? BackgroundImage;
 
+    /// <summary>Lets a light run over it while it can be used.</summary>
+    public UIEffectAnimator? UIEffectAnimator;
+
     Routine? _animationTask;
     float? _defaultCanvasGroupAlpha;
     double _ignoreClickAfterEnableTimer;
@@ -50,6 +53,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public void SetInteractiable(bool interactable)
     {
         CacheDefaultCanvasGroupAlpha();
+        UIEffectAnimator?.Enabled = interactable;
         CanvasGroup!.BlocksPointer = CanvasGroup.Interactable = interactable;
         CanvasGroup.Alpha = _defaultCanvasGroupAlpha!.Value * (interactable ? 1 : Config.DisabledOpacityMod);
     }

@@ -1,0 +1,11 @@
+// A band of light, as wide as the picture is bright: ink stays as it is. In uv2 are the place from 0 to 1, how far the band has come from -1 to 1, and its direction; in uv3 half its width, and its strength.
+const float most = 0.8;   // light texts can still be read
+
+void main()
+{
+    vec4 ground = texture(image, uv);
+    vec2 shape = vec2(1, fwidth(uv2.x) / fwidth(uv2.y)), way = vec2(cos(uv2.w), sin(uv2.w));
+    float reach = dot(shape, abs(way)) / 2.0 + uv3.x;
+    float off = abs(dot((uv2.xy - 0.5) * shape, way) - uv2.z * reach) / uv3.x;
+    result = vec4(most * max(ground.r, max(ground.g, ground.b)) * uv3.y * color.a * smoothstep(1.0, 0.6, off));
+}
