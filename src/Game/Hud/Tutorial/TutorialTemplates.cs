@@ -57,13 +57,12 @@ static class TutorialTemplates
     [Template("Tutorial/System")]
     static SceneObject System()
     {
-        MButton skip = Make.Button("Tutorial.Skip");
+        MButton skip = Make.Button("Tutorial.Skip").Shining();
         var view = new TutorialView
         {
             SkipButton = skip,
             SkipCanvasGroup = new() { BlocksPointer = false },
             SkipMask = new() { Insets = new(0, 0, 0, SkipHeight) },
-            SkipShine = new() { Sprite = HudParts.Picture("glow"), Mode = ImageMode.Sliced, CatchesPointer = false },
             HintArrow = UiRect.At(Spot.Center, new(76, 68)),
             HintArrowCanvasGroup = new() { BlocksPointer = false },
             WorldHint = LevelParts.Picture("Props/lesson#ring", 70),
@@ -78,8 +77,7 @@ static class TutorialTemplates
                 new SceneObject("arrow", active: false) { view.HintArrow, view.HintArrowCanvasGroup, new Image { Sprite = HudParts.Picture("hint-arrow"), CatchesPointer = false } },
                 new SceneObject("skip")
                 {
-                    UiRect.At(Spot.Top, new(SkipWidth, SkipHeight), new(0, -16)), view.SkipCanvasGroup, view.SkipMask, new Column { Padding = 10 },
-                    new SceneObject("glow") { UiRect.Fill(4).Floating(), view.SkipShine }, skip.Object,
+                    UiRect.At(Spot.Top, new(SkipWidth, SkipHeight), new(0, -16)), view.SkipCanvasGroup, view.SkipMask, new Column { Padding = 10 }, skip.Object,
                 },
             }),
         };

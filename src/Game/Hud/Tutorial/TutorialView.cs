@@ -17,7 +17,6 @@ public class TutorialView : Component
     public MButton SkipButton;
     public UiGroup SkipCanvasGroup;
     public ClipRect SkipMask;
-    public Image SkipShine;
     public UiRect HintArrow;
     public UiGroup HintArrowCanvasGroup;
     public SpriteVisual WorldHint;
@@ -36,7 +35,7 @@ public class TutorialView : Component
     public void EnableSkipButton(bool enable, float progress)
     {
         (SkipCanvasGroup.BlocksPointer, SkipCanvasGroup.Alpha) = (enable, progress * progress);
-        SkipShine.Color = Color.White.Faded(enable ? 0.8f : 0);
+        SkipButton.UIEffectAnimator!.Enabled = enable;
         SkipMask.Insets = new(0, 0, 0, (1 - progress) * SkipMask.Get<UiRect>()!.Size.Y);
     }
 

@@ -33,6 +33,7 @@ public class PlayModeCardController : Component
     public SceneObject LabelSign;
     public Image LabelImage;
     public Label LabelText;
+    public UIEffectAnimator Shine;
 
     public PlayModeInfo Info { get; private set; }
 
@@ -56,8 +57,9 @@ public class PlayModeCardController : Component
     void DrawLabel()
     {
         LabelSign.Active = Info.EnableLabel;
+        Shine.Object.Active = Info.IsShiny;
         LabelText.Text = MFormat.Localize(Info.LabelTextKey);
-        LabelImage.Color = Info.LabelColor;
+        (LabelImage.Color, LabelText.Color) = (Info.LabelColor, Paint.On(Info.LabelColor));
     }
 
     void DrawLock(RequirementCheckResult requirement)
@@ -110,12 +112,13 @@ public class PlayModeCardController : Component
             ProgressBar = Make.Bar(),
             StatusText = Make.Line(),
             NewBadge = Make.Badge(),
-            LabelText = Make.Tag(),
+            LabelText = Make.Tag().Leaning(),
+            Shine = Make.PictureShine(),
         };
         card.LabelImage = card.LabelText.Object.Parent!.Get<Image>()!;
         card.LabelSign = Sign(card.LabelImage.Object);
         card.LockedGroup = Lock(card.LockIcon);
-        card.ContentImage.With(card.LockedGroup, card.LabelSign);
+        card.ContentImage.With(card.Shine, card.LockedGroup, card.LabelSign);
         SceneObject status = Make.Row(card.ProgressBar.Growing(), card.StatusText).Sized(height: 32);
         status.Get<Row>()!.Padding = new(8, 0);
         card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, status).Sized(594, 250).Growing();

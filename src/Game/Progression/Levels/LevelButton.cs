@@ -137,7 +137,7 @@ public class LevelButton : Component
             LevelPriceText = Make.Heading(),
             UnlockedColor = Color.White,
             LockedColor = Paint.Locked,
-            NewGroup = ((Element)Make.Tag("LevelButton.New", Paint.Sun)).Object,
+            NewGroup = new("new") { UiRect.Fill(), Make.PictureShine().Object, Make.New() },
         };
         level.LockGroup = new("locked")
         {
@@ -149,7 +149,7 @@ public class LevelButton : Component
             },
         };
         level.CompletedGroup = new("open") { Corner(), Make.Plate("counter"), new Row { Align = Spot.Center }, level.Stars.Object };
-        level.LevelIcon.With(level.LockGroup, level.CompletedGroup, new SceneObject("new") { UiRect.At(Spot.TopLeft, new(72, 28), new(8, -8)), level.NewGroup });
+        level.LevelIcon.With(level.NewGroup, level.LockGroup, level.CompletedGroup);
         level.Button = Make.CardButton(level, level.LevelIcon, level.LevelName);
         return level.Button.Object;
 
