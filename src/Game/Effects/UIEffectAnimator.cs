@@ -6,37 +6,22 @@ public class UIEffectAnimator : Component
     public UIEffect UIEffect;
     public float StartDelay, Delay, Duration;
 
+    double _firstRun;
+
     /// <summary>It begins anew.</summary>
     public void SetStartDelay(float delay)
     {
         StartDelay = delay;
-        if (Enabled && Object.ActiveInScene)
-            Begin();
+        OnEnabled();
     }
 
-    protected override void OnEnabled() => Begin();
+    protected override void OnEnabled() => _firstRun = Clock.RealNow + StartDelay;
 
-    protected override void OnDisabled() => Stop();
-
-    void Begin()
+    protected override void OnFrame()
     {
-        Stop();
-        Run(Steps());
+        double since = Math.Max(0, Clock.RealNow - _firstRun);
+        UIEffect.Position = (float)Math.Min(1, since % (Duration + Delay) / Duration);
     }
 
-    void Stop()
-    {
-        StopRoutines();
-        UIEffect.Position = 0;
-    }
-
-    IEnumerator<After> Steps()
-    {
-        yield return After.RealSeconds(StartDelay);
-        while (true)
-        {
-            yield return After.Routine(Run(TimedTaskUtils.Lerp01(Duration, realtime: true, t => UIEffect.Position = t)));
-            yield return After.RealSeconds(Delay);
-        }
-    }
+    protected override void OnDisabled() => UIEffect.Position = 0;
 }
