@@ -114,10 +114,12 @@ public class RoadTests
         }
     }
 
+    /// <summary>He has taken today's present before.</summary>
     static Play Start()
     {
         Play play = Play.Start(new StartOptions { Data = Files.Data });
         play.Until(() => Game.gameMode is { IsRunning: true });
+        Game.Data.Other.LastCollectDailyTime = Clock.Utc;
         return play;
     }
 

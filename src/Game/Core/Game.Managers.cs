@@ -7,6 +7,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus;
+using Mirevale.Menus.Daily;
 using Mirevale.Menus.Preview;
 using Mirevale.Online;
 using Mirevale.Progression;
@@ -16,6 +17,7 @@ using Mirevale.Progression.Minigames;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
+using Mirevale.Services.Pacing;
 using Mirevale.Stick;
 using Mirevale.Stick.Skins;
 

@@ -19,7 +19,7 @@ public partial class Game
 
     static bool _isStartingMode;
 
-    static bool IsChangingScene => _wantedScene != null;
+    internal static bool IsChangingScene => _wantedScene != null;
 
     /// <summary>Ends when the scene is there; its mode may still be starting. A change that is running is finished first, and only the last wish follows it.</summary>
     public static async Task LoadScene(string sceneName)

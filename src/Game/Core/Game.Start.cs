@@ -8,6 +8,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus;
+using Mirevale.Menus.Daily;
 using Mirevale.Online;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;

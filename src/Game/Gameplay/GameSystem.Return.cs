@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Tutorial;
+using Mirevale.Services.Pacing;
 
 namespace Mirevale.Gameplay;
 
@@ -67,9 +68,12 @@ public partial class GameSystem
         Game.ReloadScene().Forget();
     }
 
+    /// <summary>Ends when he has seen what waits for him there.</summary>
     public async Task GotoMenu(Action? callback = null)
     {
         await Game.LoadMenu();
+        await After.True(static () => Game.gameMode is { IsRunning: true });
+        await Monetization.inst.WelcomeBack();
         callback?.Invoke();
     }
 

@@ -36,6 +36,7 @@ public class NextThrowTests
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
+        Game.Data.Other.LastCollectDailyTime = Clock.Utc;   // else a present comes first
         GameSystem.inst.EndGameplay(GameResult.Win, new());
         Assert.InRange(SecondsUntil(play, static () => Game.CurrentSceneName != "Level01" && LevelInfo.IsNumbered(Game.CurrentSceneName)), 0, Patience);
     }

@@ -1,6 +1,7 @@
 using Korvo.Ads.Core;
 using Mirevale.Gameplay;
 using Mirevale.Services;
+using Mirevale.Services.Pacing;
 
 namespace Mirevale.Hud.EndScreens;
 

@@ -134,7 +134,6 @@ public class WinScreen_Default : WinScreen
         List<LevelInfo> levels = PlayModeManager.Inst.GetCurrentSelectedPlayMode()?.LevelsGroup?.levels ?? [];
         bool goesOn = levels.Contains(GameSystem.inst.CurrentLevelInfo) && levels.Exists(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars == 0);
         await GameSystem.inst.GotoMenu();
-        await After.True(static () => Game.gameMode is { IsRunning: true });
         if (goesOn && MainMenuCanvas.inst is { } menu)
             await menu.EnterCurrentPlayModeUI(showPlayModesOnClose: false);
     }

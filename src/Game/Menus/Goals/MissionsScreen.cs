@@ -1,6 +1,7 @@
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Goals;
 using Mirevale.Services;
+using Mirevale.Services.Pacing;
 using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Menus.Goals;

@@ -8,6 +8,7 @@ using Mirevale.Menus.Main;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Services;
+using Mirevale.Services.Pacing;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;

@@ -9,7 +9,8 @@ public static partial class Make
     const float PageHeader = 96, PanelHeader = 68, DialogWidth = 600, WindowWidth = 860, WindowHeight = 600;
 
     /// <summary>Fills the whole window.</summary>
-    public static SceneObject Page(UIContainer screen, Label title, MButton close, params Element[] body) => Frame(screen, new Image { Color = Paint.Panel }, new("panel")
+    /// <param name="close">Or what else stands at the end of the header.</param>
+    public static SceneObject Page(UIContainer screen, Label title, Element close, params Element[] body) => Frame(screen, new Image { Color = Paint.Panel }, new("panel")
     {
         new SceneObject("header") { UiRect.Along(Spot.Top, PageHeader), new Image { Color = Paint.Raised }, new Row { Padding = new(Margin, 0), Spacing = Gap }, title.Growing().Object, close.Object },
         Fill(new("body") { UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeader + Inside)), new Column { Spacing = Gap } }, body),

@@ -1,4 +1,4 @@
-namespace Mirevale.Services;
+namespace Mirevale.Services.Pacing;
 
 public class BetweenScreensOfferArgs
 {

@@ -1,0 +1,49 @@
+using Mirevale.Core.Configuration;
+using Mirevale.Core.Timers;
+using Mirevale.Economy;
+using Mirevale.Services;
+
+namespace Mirevale.Menus.Daily;
+
+/// <summary>Gives one present a day, by UTC, in the order of the calendar. A missed day changes nothing.</summary>
+public class DailyManager : Component
+{
+    public static DailyManager inst;
+
+    /// <summary>Today's isn't taken yet.</summary>
+    public bool HasPresent => Game.Config<DailyRemoteConfig>().Days.Count > 0 && GameDay.HasBegunSince(ref Game.Data.Other.LastCollectDailyTime);
+
+    /// <summary>What is paid is saved together with the day: whoever is torn away from the game gets it once.</summary>
+    /// <param name="from">On the screen.</param>
+    public void Claim(DailyRemoteConfig calendar, int day, Vector2 from)
+    {
+        EconomyManager.Inst.ClaimReward(calendar.Days[day].Reward!, new() { InstantUnlock = true, LootboxOpenNow = true, ScreenPosition = from });
+        Game.Data.Stats.DailyIndex = (day + 1) % calendar.Days.Count;
+        Game.Data.Other.LastCollectDailyTime = Clock.Utc;
+        Game.DataManager.Save(Game.DataController, null).Forget();
+        ScheduleNotification(calendar);
+    }
+
+    static void ScheduleNotification(DailyRemoteConfig calendar)
+    {
+        INotificationManager notifications = Game.Inst.NotificationManager;
+        notifications.CancelWithTag(NotificationTags.DailyReward);
+        notifications.Schedule(new()
+        {
+            Title = MFormat.Localize("notification.DailyReward.Title"),
+            Text = MFormat.Localize("notification.DailyReward"),
+            Icon = calendar.NotificationIcon,
+            Tag = NotificationTags.DailyReward,
+            FireTime = GetDailyNotificaitonTime(calendar),
+        });
+    }
+
+    /// <summary>Tomorrow afternoon where the player lives, but not before the next present is there.</summary>
+    static DateTime GetDailyNotificaitonTime(DailyRemoteConfig calendar)
+    {
+        float hour = MRandom.Range((float)calendar.NotificationHourOfDayMin, calendar.NotificationHourOfDayMax);
+        DateTime last = Game.Data.Other.LastCollectDailyTime;
+        DateTime afternoon = last.ToLocalTime().Date.AddDays(1).AddHours(hour).ToUniversalTime(), next = last.Date.AddDays(1);
+        return afternoon > next ? afternoon : next;
+    }
+}

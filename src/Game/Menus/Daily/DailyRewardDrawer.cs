@@ -1,0 +1,91 @@
+using Mirevale.Menus.Rewards;
+
+namespace Mirevale.Menus.Daily;
+
+/// <summary>One day of the calendar.</summary>
+public class DailyRewardDrawer : Component
+{
+    const float PastAlpha = 0.3f, ArrowSize = 32;
+
+    public UiRect Root;
+    public UiGroup Group;
+    public Image Ground;
+    public Label Text;
+    public RewardDrawerBasic RewardDrawer;
+
+    /// <summary>Leads here from the day before, if that stands beside it.</summary>
+    public Image NextArrow;
+    public Image SelectionImage;
+    public SceneObject Tick;
+
+    /// <summary>The last one is the greatest, and twice as wide.</summary>
+    public void Place(bool isFirstInRow, bool isLast)
+    {
+        NextArrow.Object.Parent!.Active = !isFirstInRow;
+        if (!isLast)
+            return;
+        Ground.Sprite = Assets.Get<Sprite>("Menus/shop#Epic");
+        LayoutSize size = Get<LayoutSize>()!;
+        (size.Wanted, size.Flexible) = (new(DailyScreen.Gap, 0), 2);
+    }
+
+    /// <param name="current">The day whose turn it is.</param>
+    public void Draw(int day, int current, Reward reward)
+    {
+        RewardDrawer.Draw(reward);
+        Text.Text = MFormat.Localize("daily.day_text", day + 1);
+        (Text.Color, NextArrow.Color) = day == current ? (Paint.Sun, Paint.Sun) : (Paint.Cream, Paint.Quiet);
+        Group.Alpha = day < current ? PastAlpha : 1;
+        SelectionImage.Object.Active = day == current;
+        Tick.Active = day < current;
+    }
+
+    /// <summary>Its present was just taken.</summary>
+    public void GetTick()
+    {
+        Group.TweenAlpha(PastAlpha, 0.4f);
+        Tick.Active = true;
+        Tick.Scale = new(1.6f);
+        Tick.TweenScale(Vector2.One, 0.25f).With(Ease.OutBack);
+    }
+
+    internal static SceneObject Build()
+    {
+        var day = new DailyRewardDrawer
+        {
+            Root = UiRect.Fill(), Group = new(), Ground = Make.Plate("card"), Text = Make.Line().Centered(), RewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Sum", Sum)] },
+            NextArrow = new() { Sprite = Assets.Get<Sprite>("UI/icons#next"), CatchesPointer = false }, SelectionImage = Make.Plate("card-chosen"),
+        };
+        day.RewardDrawer.DrawersContainer = new("reward") { day.RewardDrawer.Root, day.RewardDrawer, new LayoutSize(0, 0) { Flexible = 1 } };
+        UiRect arrow = UiRect.At(Spot.Left, new(ArrowSize), new(-DailyScreen.Gap / 2, 0));
+        arrow.Pivot = Spot.Center;
+        return new("day")
+        {
+            day.Root, day, new LayoutSize(0, 0) { Flexible = 1 },
+            new SceneObject("card")
+            {
+                day.Group, day.Ground, new Column { Padding = new(30, 18), Spacing = 16 },
+                new SceneObject("chosen", active: false) { UiRect.Fill().Floating(), day.SelectionImage },
+                day.Text.Object, day.RewardDrawer.DrawersContainer,
+            },
+            (day.Tick = new("tick") { UiRect.At(Spot.Center, new(64)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } }),
+            new SceneObject("arrow")
+            {
+                arrow, new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Paint.Ink, CatchesPointer = false },
+                new SceneObject("sign") { UiRect.At(Spot.Center, new(20)), day.NextArrow },
+            },
+        };
+    }
+
+    /// <summary>Larger than elsewhere.</summary>
+    static SceneObject Sum()
+    {
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsShape = true, CatchesPointer = false }, CurrencyText = Make.Number().Centered() };
+        drawer.CurrencyText.FontSize = 28;
+        return new("sum")
+        {
+            drawer.Root, drawer, new Column { Spacing = 10 },
+            new SceneObject("picture") { new LayoutSize(0, 0) { Flexible = 1 }, drawer.CurrencyIcon }, drawer.CurrencyText.Object,
+        };
+    }
+}

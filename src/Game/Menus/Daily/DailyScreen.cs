@@ -1,0 +1,167 @@
+using Korvo.Ads.Core;
+using Korvo.Audio;
+using Mirevale.Core.Configuration;
+using Mirevale.Effects.UiParticles;
+using Mirevale.Menus.Rewards;
+using Mirevale.Services;
+
+namespace Mirevale.Menus.Daily;
+
+/// <summary>Gives today's present out of a calendar. Whoever leaves in a hurry takes it along.</summary>
+public partial class DailyScreen : UIContainer<DailyScreenData>
+{
+    /// <summary>In real seconds, for what bursts and flies.</summary>
+    const float Joy = 1, PapersCome = 0.8f;
+
+    const int PapersAtOnce = 24;
+
+    public MButton ClaimButton, ClaimNextDayButton, CloseButton;
+    public Label CurrentDayText, CurrentRewardText;
+    public RewardDrawerBasic CurrentRewardDrawer;
+    public Gift Gift;
+    public SceneObject DailyRewardDrawersContainer;
+    public Template DailyRewardDrawerTemplate;
+    public UIParticleSystem ClaimParticles;
+    public AudioInfoSO UnlockProductAudioInfo;
+
+    readonly List<DailyRewardDrawer> _drawers = [];
+    bool _isUpright;
+
+    public DailyScreenState DailyState { get; private set; }
+
+    /// <summary>The day whose turn it is.</summary>
+    int CurrentIndex { get; set; }
+
+    List<DailyDay> Days => Data.Config.Days;
+
+    public override void Init()
+    {
+        ClaimButton.OnClickEvent += ClaimTodayClick;
+        ClaimNextDayButton.OnClickEvent += () => ClaimNextDayClick().Forget();
+        CloseButton.OnClickEvent += Hide;
+    }
+
+    public override void OnShow()
+    {
+        CurrentIndex = Data.CurrentIndex >= 0 && Data.CurrentIndex < Days.Count ? Data.CurrentIndex : 0;
+        DailyState = DailyScreenState.WaitToClaimToday;
+        Create();
+        ClaimButton.EnableRootGO(true);
+        ClaimNextDayButton.EnableRootGO(false);
+        CloseButton.EnableRootGO(false);
+        Gift.Close();
+        Run(OpenGift());
+        AdManager.Inst.BannerPush(false);
+        Game.Analytics.LogEvent("Daily_Show");
+    }
+
+    public override void OnHide()
+    {
+        if (DailyState == DailyScreenState.WaitToClaimToday)
+            Claim();
+        AdManager.Inst.BannerPop();
+        Data.OnClose?.Invoke();
+    }
+
+    /// <summary>Not while he watches an ad for what is on this screen.</summary>
+    public override bool CanCloseOnBackgroundClickCondition() => DailyState != DailyScreenState.ClaimingNextDay;
+
+    public override void OnTick()
+    {
+        if (_isUpright != App.IsUpright)
+            Create();
+    }
+
+    /// <summary>Nobody would see it behind the picture of a scene that loads.</summary>
+    IEnumerator<After> OpenGift()
+    {
+        yield return After.True(() => IsShown && !LoadingScreen.Inst.RootGroup.Object.Active);
+        Gift.Open();
+    }
+
+    void Create()
+    {
+        _drawers.Clear();
+        foreach (SceneObject row in DailyRewardDrawersContainer.Children)
+            row.Destroy();
+        _isUpright = App.IsUpright;
+        foreach (DailyDay[] days in Days.Chunk(_isUpright ? UprightColumns : Columns))
+        {
+            SceneObject row = DailyRewardDrawersContainer.Add(Row());
+            foreach ((int i, _) in days.Index())
+            {
+                var drawer = DailyRewardDrawerTemplate.Create<DailyRewardDrawer>(row);
+                _drawers.Add(drawer);
+                drawer.Place(isFirstInRow: i == 0, isLast: _drawers.Count == Days.Count);
+            }
+        }
+        Draw();
+    }
+
+    void Draw()
+    {
+        Reward current = Days[CurrentIndex].Reward!;
+        CurrentDayText.Text = MFormat.Localize("daily.day_text", CurrentIndex + 1);
+        CurrentRewardDrawer.Draw(current);
+        CurrentRewardText.Text = MFormat.RewardNameText(current, new());
+        ClaimButton.Text!.Text = current is RewardCurrency currency
+            ? MFormat.Localize("Daily.TakeSum", MFormat.CurrencyStr(currency.ToCurrency()))
+            : MFormat.Localize("Daily.Take");
+        foreach ((int day, DailyRewardDrawer drawer) in _drawers.Index())
+            drawer.Draw(day, CurrentIndex, Days[day].Reward!);
+    }
+
+    void ClaimTodayClick()
+    {
+        if (DailyState != DailyScreenState.WaitToClaimToday)
+            return;
+        DailyState = DailyScreenState.ClaimingToday;
+        Claim();
+        ClaimButton.EnableRootGO(false);
+        _drawers[CurrentIndex].GetTick();
+        Run(GoOn());
+    }
+
+    IEnumerator<After> GoOn()
+    {
+        yield return After.RealSeconds(Joy);
+        CurrentIndex = (CurrentIndex + 1) % Days.Count;
+        Gift.Close();
+        Draw();
+        ClaimNextDayButton.EnableRootGO(true);
+        CloseButton.EnableRootGO(true);
+        DailyState = DailyScreenState.WaitToClaimNextDay;
+    }
+
+    async Task ClaimNextDayClick()
+    {
+        if (DailyState != DailyScreenState.WaitToClaimNextDay)
+            return;
+        DailyState = DailyScreenState.ClaimingNextDay;
+        AdShowResponse response = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.Daily);
+        if (response.Type != AdShowResponseType.Success)
+        {
+            DailyState = DailyScreenState.WaitToClaimNextDay;
+            return;
+        }
+        Game.Analytics.LogEvent("Daily_Claim_NextDay");
+        Game.Analytics.LogEventFromParameters("Daily_Claim_NextDay_Param", new StatisticsParam("Daily_DayParam", CurrentIndex + 1));
+        DailyState = DailyScreenState.Finished;
+        Claim();
+        ClaimNextDayButton.EnableRootGO(false);
+        this.WaitRealtime(Hide, Joy);
+    }
+
+    void Claim()
+    {
+        Game.Analytics.LogEvent("Daily_Claim");
+        Game.Analytics.LogEventFromParameters("Daily_Claim_Param", new StatisticsParam("Daily_DayParam", CurrentIndex + 1));
+        DailyManager.inst.Claim(Data.Config, CurrentIndex, Gift.Prize.Object.Position);
+        Gift.Give();
+        ClaimParticles.DestroyAllParticles();
+        ClaimParticles.Spawn(PapersAtOnce);
+        ClaimParticles.EnableSpawnForDuration(PapersCome);
+        AudioManager.Instance.Play2D(UnlockProductAudioInfo);
+        EffectsManager.Vibrate(HapticPreset.Success);
+    }
+}

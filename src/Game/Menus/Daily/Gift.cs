@@ -1,0 +1,93 @@
+using Korvo.Audio;
+
+namespace Mirevale.Menus.Daily;
+
+/// <summary>A present before the sun. Its lid hops off, and what was in it floats over it.</summary>
+public class Gift : Component
+{
+    /// <summary>In real seconds: how long it trembles before the lid goes, as the sound has it; the lid's way; the prize up and down once.</summary>
+    const float Tremble = 0.19f, Hop = 0.6f, Float = 1.6f;
+
+    /// <summary>Of the rays, in degrees a second.</summary>
+    const float Turn = 8;
+
+    const float PrizeFloats = 6, BowHeight = 170, LidTurns = -382;
+
+    static readonly Vector2 PictureSize = 1.45f * new Vector2(124, 136), LidPlace = new(0, 146), LidRests = new(120, 62), PrizePlace = new(0, 262);
+
+    public Image Sun, Light;
+    public SceneObject Box;
+    public UiRect Lid, Prize;
+    public AudioInfoSO OpenAudio;
+
+    public void Open()
+    {
+        AudioManager.Instance.Play2D(OpenAudio);
+        Box.ShakeAngle(6, Tremble);
+        Lid.Object.ShakeAngle(10, Tremble);
+        Box.PunchScale(new(0.1f, -0.14f), 0.35f).Delay(Tremble);
+        Tween.Value(this, 0, 1, Hop, PutLid).With(Ease.Linear).Delay(Tremble);
+        Prize.Object.TweenScale(Vector2.One, 0.45f).With(Ease.OutBack).Delay(Tremble + 0.05f);
+        Light.TweenAlpha(1, 0.3f).Delay(Tremble);
+    }
+
+    /// <summary>The prize goes where what flies out of it goes.</summary>
+    public void Give()
+    {
+        Tween.Complete(Prize.Object);
+        Prize.Object.TweenScale(Vector2.Zero, 0.35f).With(Ease.InBack);
+        Light.TweenAlpha(0, 0.5f);
+    }
+
+    /// <summary>Another one, which is still shut.</summary>
+    public void Close()
+    {
+        Tween.Stop(this);
+        PutLid(0);
+        Prize.Object.Scale = Vector2.Zero;
+        Light.Color = Color.White.Faded(0);
+    }
+
+    protected override void OnCreated() => Sun.Values = new();
+
+    protected override void OnFrame()
+    {
+        Sun.Values!.Set("_Turn", (float)(Clock.RealNow * Turn % 360 * Math.PI / 180));
+        Prize.Shift = PrizePlace + new Vector2(0, PrizeFloats * (float)Math.Sin(Math.Tau * Clock.RealNow / Float));
+    }
+
+    /// <summary>In a high bow from the box, at 0, to the ground behind it, at 1.</summary>
+    void PutLid(float way)
+    {
+        Lid.Shift = Vector2.Lerp(LidPlace, LidRests, way) + new Vector2(0, BowHeight * 4 * way * (1 - way));
+        Lid.Object.LocalAngle = LidTurns * way;
+        Lid.Object.Scale = new(float.Lerp(1, 0.45f, way));
+        Lid.Object.Index = way < 0.2f ? int.MaxValue : 0;
+    }
+
+    internal static Gift Build(SceneObject prize)
+    {
+        Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/gift#" + name), CatchesPointer = false };
+        var gift = new Gift
+        {
+            Sun = Make.FillingPicture(), Light = Picture("light"), OpenAudio = Assets.Get<AudioInfoSO>("Audio/Infos/PresentLid")!,
+            Lid = UiRect.At(Spot.Bottom, PictureSize, LidPlace), Prize = UiRect.At(Spot.Bottom, new(170), PrizePlace),
+        };
+        (gift.Sun.Shader, gift.Sun.Color) = (Assets.Get<Shader>("UI/Sun"), Color.Parse("#E2602B"));
+        gift.Lid.Pivot = new(0.5f, 0.74f);
+        gift.Prize.Pivot = Spot.Center;
+        _ = new SceneObject("gift")
+        {
+            gift, gift.Sun.Object,
+            new SceneObject("stage")
+            {
+                UiRect.Fill(),
+                new SceneObject("light") { UiRect.At(Spot.Bottom, new(250, 290), new(0, 108)), gift.Light },
+                new SceneObject("prize") { gift.Prize, prize },
+                (gift.Box = new("box") { UiRect.At(Spot.Bottom, PictureSize, new(0, 12)), Picture("box") }),
+                new SceneObject("lid") { gift.Lid, Picture("lid") },
+            },
+        };
+        return gift;
+    }
+}

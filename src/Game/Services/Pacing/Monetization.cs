@@ -1,0 +1,76 @@
+using Mirevale.Gameplay;
+using Mirevale.Menus.Daily;
+using Mirevale.Progression.Campaign;
+
+namespace Mirevale.Services.Pacing;
+
+/// <summary>Decides what opens by itself between two screens, and lets enough time pass from one to the next.</summary>
+public class Monetization : Component
+{
+    /// <summary>After the start nothing opens for so long.</summary>
+    const double QuietSeconds = 30;
+    const long QuietFrames = 900;
+
+    public static Monetization inst;
+
+    readonly EngineLogger _log = new("Monetization");
+
+    /// <summary>In real time. Until then nothing opens; until then no moment is kept for an offer.</summary>
+    double monetizationEventTimer, _lastShowOfferTime;
+
+    /// <summary>Moments at which something could have opened.</summary>
+    int _offerCounter;
+
+    public bool MonetizationEventTimerIsReady => Clock.RealNow > monetizationEventTimer;
+
+    static MonetizationRemoteConfig Config => Game.Config<MonetizationRemoteConfig>();
+
+    static bool IsQuiet => Clock.RealNow < QuietSeconds || Clock.Frame < QuietFrames
+        || GameSystem.IsTutorial || CampaignManager.inst.MapIsShown || Game.CurrentSceneName.Contains("Campaign");
+
+    public void Init() => inst = this;
+
+    /// <summary>A screen has closed: the moment for today's present, for an offer, or for nothing.</summary>
+    public void TryShowBetweenScreensMonetizationEventOrAd(BetweenScreensOfferArgs? args = null)
+    {
+        if (IsQuiet)
+            return;
+        _log.Info($"FilterOfferOrAd: MonetizationOfferTimerIsReady: {MonetizationEventTimerIsReady}, Left: {monetizationEventTimer - Clock.RealNow}");
+        if (MonetizationEventTimerIsReady && !IsKeptForOffer(args ?? new()) && CanShowDaily)
+            ShowDaily();
+        _offerCounter++;
+    }
+
+    /// <summary>The player is back from a level, where nothing opens. Ends when he has closed today's present, if there is one.</summary>
+    public Task WelcomeBack() => CanShowDaily ? ShowDaily() : Task.CompletedTask;
+
+    public void ResetMonetizationTimer() => monetizationEventTimer = Clock.RealNow + Config.MonetizationEventCooldown;
+
+    public static void TryBetweenScreensAd()
+    {
+    }
+
+    /// <summary>Presents are given in the menu: in a level they would cover what he is playing.</summary>
+    static bool CanShowDaily => Game.IsMenu && !Game.IsChangingScene && DailyManager.inst.HasPresent;
+
+    Task ShowDaily()
+    {
+        var closing = new TaskCompletionSource();
+        ResetMonetizationTimer();
+        ScreenManager.inst.Create(new DailyScreenData { CurrentIndex = Game.Data.Stats.DailyIndex, OnClose = closing.SetResult });
+        return closing.Task;
+    }
+
+    bool IsKeptForOffer(BetweenScreensOfferArgs args)
+    {
+        OfferShowRule rule = Config.OfferShowRule;
+        if (!args.CanShowStoreOffers || rule.Type == OfferShowRuleType.None)
+            return false;
+        if (rule.Type == OfferShowRuleType.Count)
+            return _offerCounter % rule.Count == 0;
+        if (Clock.RealNow <= _lastShowOfferTime)
+            return false;
+        _lastShowOfferTime = Clock.RealNow + rule.Timer;
+        return true;
+    }
+}

@@ -1,0 +1,118 @@
+using Korvo.Ads.Core;
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+using Mirevale.Menus.Daily;
+using Mirevale.Menus.Settings;
+using Mirevale.Progression.Levels;
+using Mirevale.Services;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Widgets.Buttons;
+
+namespace Mirevale.Tests.Menus;
+
+public class DailyTests
+{
+    static DailyScreen? Screen => ScreenManager.inst.TryGetScreen(typeof(DailyScreen), out UIContainer? screen) ? (DailyScreen)screen! : null;
+    static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+
+    [Fact]
+    public void It_comes_when_a_screen_closes_once_a_day_but_not_right_after_the_start()
+    {
+        using Play play = Menu.Open();
+        Game.Data.Stats.DailyIndex = 3;    // no boxes lie ahead, which would open
+        var came = new List<bool>();
+        foreach (int hoursLater in new[] { 0, 0, 5, 7, 1, 24 })    // the clock starts at noon
+        {
+            Clock.Ahead += TimeSpan.FromHours(hoursLater);
+            ScreenManager.inst.Create(new SettingsScreenData());
+            play.Wait(0.5);
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+            came.Add(Screen != null);
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(31);
+        }
+        Assert.Equal([false, true, false, true, false, true], came);
+    }
+
+    [Fact]
+    public void After_a_level_it_comes_before_the_list_of_levels()
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(() => GameSystem.inst.Exists() && Game.gameMode is { IsRunning: true });
+        GameSystem.ForceWin();
+        play.Wait(4);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => Screen is { IsShown: true });
+        Assert.False(ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
+
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(1.5);
+        Assert.Equal(DailyScreenState.WaitToClaimNextDay, Screen!.DailyState);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        Assert.True(Screen == null && ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
+    }
+
+    /// <summary>Saves may know more days than there are now, or have been written by hand.</summary>
+    [Theory]
+    [InlineData(0, 200, 1)]
+    [InlineData(5, 600, 6)]
+    [InlineData(7, 200, 1)]
+    [InlineData(-3, 200, 1)]
+    public void Escape_takes_the_present_and_closes(int saved, int pays, int next)
+    {
+        using Play play = Menu.Open();
+        int before = Money;
+        ScreenManager.inst.Create(new DailyScreenData { CurrentIndex = saved });
+        play.Wait(0.3);
+        play.Hold(Key.Escape, 0.05);
+        play.Hold(Key.Escape, 0.05);
+        play.Wait(0.5);
+        Assert.Equal((null, pays, next, false), (Screen, Money - before, Game.Data.Stats.DailyIndex, DailyManager.inst.HasPresent));
+    }
+
+    [Fact]
+    public void Tomorrows_is_given_for_an_ad_that_was_watched_and_only_once()
+    {
+        using Play play = Menu.Open();
+        var ads = new Ads();
+        AdManager.Inst = ads;
+        ScreenManager.inst.Create(new DailyScreenData());
+        play.Wait(0.5);
+        Screen!.ClaimButton.Click();
+        play.Wait(1.5);
+        MButton another = Screen.ClaimNextDayButton;
+        another.Click();
+        ads.Answer.SetResult(new(AdShowResponseType.Error));
+        play.Wait(0.2);
+        Assert.Equal((200, DailyScreenState.WaitToClaimNextDay), (Money, Screen.DailyState));
+
+        ads.Answer = new();
+        another.Click();
+        another.Click();
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.Equal((DailyScreenState.ClaimingNextDay, 2), (Screen!.DailyState, ads.Asked));
+        ads.Answer.SetResult(new(AdShowResponseType.Success));
+        play.Wait(2);
+        Assert.Equal((500, 2, null), (Money, Game.Data.Stats.DailyIndex, Screen));
+    }
+
+    class Ads : AdManager
+    {
+        public TaskCompletionSource<AdShowResponse> Answer = new();
+
+        public int Asked { get; private set; }
+
+        public override bool Offers => true;
+
+        public override Task<AdShowResponse> Show(string adType, string placement)
+        {
+            Asked++;
+            return Answer.Task;
+        }
+    }
+}
