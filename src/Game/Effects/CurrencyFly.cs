@@ -103,7 +103,7 @@ sealed class CurrencyFly(SpawnCurrencyParticleArgs args, UIParticleSystem system
     {
         var counters = new List<CurrencyText>();
         Scenes.All(counters);
-        return counters.Find(counter => counter.CurrencyType == type);
+        return counters.FindLast(counter => counter.CurrencyType == type);   // those of screens come last, and lie in front
     }
 
     [Template(TemplatePath)]

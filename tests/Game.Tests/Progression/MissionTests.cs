@@ -1,8 +1,10 @@
 using Korvo.Stats;
 using Mirevale.Economy;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Menus.Goals;
 using Mirevale.Progression.Goals;
 using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Tests.Progression;
@@ -23,8 +25,7 @@ public class MissionTests
 
         Game.LoadMenu().Forget();
         play.Until(static () => Game.gameMode is { IsRunning: true } && Game.IsMenu, within: 20);
-        play.Wait(1);
-        play.Tap("Missions");
+        ScreenManager.inst.Create(new MissionScreenData());
         play.Wait(1);
         play.Tap(Scenes.First<StatTrackerDrawer>()!.ClaimRewardButton.Root.Object.Path);
         Assert.Equal((100, 1), (Money, MissionManager.Missions.Count(static mission => mission.HasClaimedReward)));

@@ -7,6 +7,7 @@ namespace Mirevale.Gameplay.Statistics;
 public class StatTracker
 {
     const string NoValue = "ERROR";
+    const int Minute = 60, Hour = 3600;
 
     Stat? _goalStat;
     Stat? _snapshotStat;
@@ -20,11 +21,12 @@ public class StatTracker
     /// <summary>1 when the goal is reached.</summary>
     public float Progress => _currentStat?.ProgressTowards(_goalStat!, _snapshotStat) ?? 0;
 
-    public string CurrentValue => Tracked?.ValueToString() ?? NoValue;
+    public string CurrentValue => Tell(_currentStat?.Subtract(_snapshotStat!));
 
-    public string GoalValue => _goalStat?.ValueToString() ?? NoValue;
+    public string GoalValue => Tell(_goalStat);
 
-    Stat? Tracked => _currentStat?.Subtract(_snapshotStat!);
+    /// <summary>Time is counted in seconds, and told in minutes or hours.</summary>
+    int Unit => _goalStat is BasicStat { Type: EStat.PlaytimeSeconds, Value: var seconds } ? seconds > Hour && seconds % Hour == 0 ? Hour : Minute : 1;
 
     /// <summary>Begins now, unless a snapshot says that it began earlier.</summary>
     public void Init(Stat goalStat)
@@ -61,7 +63,7 @@ public class StatTracker
     public string LocalizedDescription(Color accentColor)
     {
         if (_goalStat is not BuyProductIdStat purchase)
-            return MFormat.Localize("stat_tracker." + Id, GoalValue.Color(accentColor));
+            return MFormat.Localize($"stat_tracker.{Id}{Form()}", GoalValue.Color(accentColor));
         return Game.contentManager.AllProductsInfo.Find(info => info.ProductId == purchase.ProductId) is { } product
             ? MFormat.Localize($"stat_tracker.{EStat.BuyProductId}", MFormat.Localize(product.ProductNameLKey))
             : NoValue;
@@ -69,6 +71,11 @@ public class StatTracker
 
     /// <summary>Null without a goal.</summary>
     public Sprite? GetIcon() => _goalStat == null ? null : MAssets.GetSprite("UI/stat_tracker." + (_goalStat is BuyProductIdStat ? $"{EStat.BuyProduct}" : Id));
+
+    /// <summary>Of the text.</summary>
+    string Form() => (_goalStat as BasicStat)?.Value == Unit ? ".One" : Unit == Hour ? ".Hours" : "";
+
+    string Tell(Stat? stat) => (stat is BasicStat basic ? basic.CloneWithNewValue(basic.Value / Unit) : stat)?.ValueToString() ?? NoValue;
 
     void OnStatChange(Stat stat)
     {
@@ -96,9 +103,11 @@ public class StatTracker
     }
 
     [TextFamily("stat_tracker.")]
+    static IEnumerable<string> Texts => Ids.SelectMany(static id => new[] { id, $"{id}.One" }).Append($"{EStat.PlaytimeSeconds}.Hours").Append($"{EStat.BuyProductId}");
+
     static IEnumerable<string> Ids =>
     [
-        .. Enum.GetValues<EStat>().Where(static stat => stat is not (EStat.None or EStat.Trick)).Select(static stat => $"{stat}"),
+        .. Enum.GetValues<EStat>().Where(static stat => stat is not (EStat.None or EStat.Trick or EStat.BuyProductId)).Select(static stat => $"{stat}"),
         .. Enum.GetValues<TrickType>().Where(static trick => trick != TrickType.None).Select(static trick => $"{EStat.Trick}_{trick}"),
     ];
 }

@@ -7,6 +7,9 @@ public abstract class WinScreen : UIContainer<WinScreenData>
 {
     public AudioInfoSO WinAudio;
 
+    /// <summary>Until then nothing else should ask for the player's eyes.</summary>
+    public virtual bool HasShownStars => true;
+
     public override void Init()
     {
     }

@@ -38,6 +38,8 @@ public class WinScreen_Default : WinScreen
     bool _isHurried;
     Routine? _nextRoutine;
 
+    public override bool HasShownStars => _landedStars == Data.Stars.Count;
+
     public override void Init()
     {
         base.Init();

@@ -1,28 +1,56 @@
+using Korvo.Ads.Core;
+using Korvo.Audio;
+using Mirevale.Data.Look;
+using Mirevale.Data.Records;
 using Mirevale.Menus.Main;
+using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Goals;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 using Mirevale.Services.Pacing;
-using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>The goals of the day.</summary>
-public class MissionsScreen : UIContainer<MissionScreenData>
+/// <summary>The goals of the day, and the chest for who reaches them all.</summary>
+public partial class MissionsScreen : UIContainer<MissionScreenData>
 {
     public MButton BackButton;
-    public SceneObject MissionDrawerContainer;
-    public Template MissionDrawerTemplate;
+    public GoalCards Cards;
 
-    readonly List<StatTrackerDrawer> _missionDrawers = [];
+    public InkedText SpecialRewardTitle;
+    public Image SpecialRewardBackground;
+    public RewardDrawerBasic SpecialRewardDrawer;
+    public Wobble SpecialRewardAnimation;
+    public MButton SpecialRewardButton;
+    public Label DoneCountText;
+    public AudioInfoSO ChestAudioInfo;
+
+    public MButton RegenerateWithAdsButton;
+    public SceneObject TimeBeforeRegeneration;
+    public Label TimeBeforeRegenerationText;
+
+    /// <summary>In the place of the chest, for who has nothing left to do.</summary>
+    public Label LargeTimeText;
+
+    bool _claimedSpecialReward;
+    int _shownSeconds;
+
+    static MissionsData Saved => Game.Data.Missions;
+
+    static MissionManager Manager => MissionManager.Instance;
 
     public override void Init()
     {
         BackButton.OnClickEvent += Hide;
-        this.Follow(MissionManager.Instance.OnMissionsRegenerated, Draw);
+        SpecialRewardButton.OnClickEvent += ClaimSpecialReward;
+        RegenerateWithAdsButton.OnClickEvent += () => RegenerateMissions().Forget();
+        Cards.OnDrawn += DrawChest;
+        this.Follow(Manager.OnMissionsRegenerated, Draw);
     }
 
     public override void OnShow()
     {
+        _claimedSpecialReward = false;
         Draw();
         Game.Analytics.LogEvent("Mission_Screen_Show");
         AdManager.Inst.BannerPush(false);
@@ -32,53 +60,78 @@ public class MissionsScreen : UIContainer<MissionScreenData>
     {
         AdManager.Inst.BannerPop();
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
-        MissionManager.Instance.OnEnterMissionsScreen();
+        Manager.OnEnterMissionsScreen();
         MainMenuCanvas.inst?.Draw();
+        if (_claimedSpecialReward)
+            Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.ClaimMissionSpecialReward, showDelay: 1).Forget();
+    }
+
+    public override void OnTick()
+    {
+        int seconds = Math.Max(0, (int)Manager.TimeBeforeRegeneration.TotalSeconds);
+        if (seconds == _shownSeconds)
+            return;
+        _shownSeconds = seconds;
+        TimeBeforeRegenerationText.Text = LargeTimeText.Text = MFormat.Localize("missions.refresh_in", MFormat.TimeSpanStr(TimeSpan.FromSeconds(seconds)).Color(Color.White));
     }
 
     void Draw()
     {
-        foreach (StatTrackerDrawer drawer in _missionDrawers)
-            drawer.Object.Destroy();
-        _missionDrawers.Clear();
-        foreach (Mission mission in MissionManager.Missions.Where(static mission => mission.StatTracker != null))
-            _missionDrawers.Add(DrawMission(mission));
+        _shownSeconds = -1;
+        Cards.Draw(static () => MissionManager.Missions.Where(static mission => mission.StatTracker != null));
+        RegenerateWithAdsButton.SetInteractiable(Saved.CanRegenerate);
     }
 
-    StatTrackerDrawer DrawMission(Mission mission)
+    void DrawChest()
     {
-        var drawer = MissionDrawerTemplate.Create<StatTrackerDrawer>(MissionDrawerContainer);
-        drawer.Draw(new(mission.StatTracker!)
-        {
-            Reward = mission.HasClaimedReward ? null : mission.MissionInfo!.Reward,
-            OnClaimReward = position => ClaimReward(mission, position),
-            Icon = mission.StatTracker!.GetIcon(),
-        });
-        return drawer;
+        bool canClaim = Manager.CanClaimSpecialReward, isLeft = Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
+        SpecialRewardBackground.Color = MAssets.GetColor(canClaim ? "mission_complete" : "mission_uncomplete");
+        SpecialRewardTitle.Text.Text = MFormat.Localize(Saved.HasClaimedSpecialReward ? "missions.special_reward_claimed" : canClaim ? "missions.special_reward_claim" : "missions.special_reward");
+        Mission[] drawn = [.. MissionManager.Missions.Where(static mission => mission.StatTracker != null)];
+        DoneCountText.Text = isLeft ? MFormat.Localize("missions.done_count", drawn.Count(static mission => mission.HasCompleted), drawn.Length) : "";
+        LargeTimeText.Object.Active = !isLeft && !Cards.CanClaim;
+        TimeBeforeRegeneration.Active = !LargeTimeText.Object.Active;
+        if (canClaim && !SpecialRewardAnimation.Enabled)
+            AudioManager.Instance.Play2D(ChestAudioInfo);
+        SpecialRewardAnimation.Enabled = canClaim;
+        SpecialRewardButton.Object.Active = isLeft;
+        if (isLeft)
+            SpecialRewardDrawer.Draw(Saved.SpecialReward!);
+        else
+            SpecialRewardDrawer.Clear();
+        MAssets.GetButtonStyle(canClaim ? "btn_yellow" : "btn_grey")!.Apply(SpecialRewardButton.BackgroundImage!);
+        SpecialRewardButton.CanvasGroup!.Interactable = canClaim;
+        GoalParts.EnableMainKeys(SpecialRewardButton, canClaim && !Cards.CanClaim);
+        SpecialRewardButton.SetText(Saved.SpecialReward is RewardLootbox lootbox ? MFormat.Localize(LootboxManager.inst.GetInfo(lootbox.LootboxId).ProductNameLKey) : "", canClaim ? Paint.Ink : Paint.Quiet);
     }
 
-    void ClaimReward(Mission mission, Vector2 position)
+    void ClaimSpecialReward()
     {
-        mission.ClaimReward(position);
+        if (!Manager.CanClaimSpecialReward)
+            return;
+        _claimedSpecialReward = true;
+        Manager.ClaimSpecialReward();
+        Draw();
+    }
+
+    async Task RegenerateMissions()
+    {
+        if (!Saved.CanRegenerate || await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.RegenerateMissions) is not { Type: AdShowResponseType.Success })
+            return;
+        Manager.RegenerateAll(scheduled: false);
+        Saved.CanRegenerate = false;
         Draw();
     }
 
     [MenuEntry]
     static MenuEntry Entry() => new(MenuPlace.Named, "Missions", "missions", Open)
     {
-        Badge = static () => MissionManager.Instance.ReadyCount is > 0 and var count ? $"{count}" : MissionManager.Instance.ShowNotification ? "" : null,
+        Badge = static () => GoalParts.Badge(Manager.ReadyCount, Manager.ShowNotification),
     };
 
     static void Open()
     {
         Game.Data.Gameplay.MenuClick_Missions = true;
         ScreenManager.inst.Create(new MissionScreenData());
-    }
-
-    [Screen(typeof(MissionScreenData))]
-    static SceneObject Screen()
-    {
-        var screen = new MissionsScreen { MissionDrawerTemplate = Assets.Get<Template>("Prefabs/UI/StatTracker")! };
-        return Make.Page(screen, Make.Title("Missions.Title"), screen.BackButton = Make.CloseButton(), screen.MissionDrawerContainer = Make.List());
     }
 }

@@ -1,6 +1,7 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Ui.Widgets.StatTrackers;
 using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;
@@ -19,23 +20,53 @@ public abstract class Goal
     /// <summary>Null for one that the game no longer knows, or that isn't drawn yet.</summary>
     public StatTracker? StatTracker { get; protected set; }
 
+    /// <summary>For what it asks now.</summary>
+    public abstract Reward? Reward { get; }
+
+    public abstract Sprite? GetIcon();
+
     public bool HasCompleted => StatTracker is { Progress: >= 1 };
 
-    /// <summary>Its reward waits for the player.</summary>
     public bool CanClaimReward => HasCompleted && !HasClaimedReward;
 
-    /// <summary>Tells the player that his reward waits.</summary>
-    protected abstract void Announce();
+    /// <param name="position">Of the button on the screen.</param>
+    public void ClaimReward(Vector2 position)
+    {
+        if (CanClaimReward)
+            Claim(new() { ScreenPosition = position, InstantUnlock = true });
+    }
+
+    protected abstract void Claim(ClaimRewardArgs args);
+
+    /// <summary>Once.</summary>
+    protected abstract void OnCompleted();
 
     protected void OnProgressChange()
     {
         bool isNew = HasCompleted && !WasCompleted;
         WasCompleted = HasCompleted;
         if (isNew && !HasClaimedReward)
-            Announce();
+            OnCompleted();
     }
 
-    /// <summary>What was claimed and what it paid go into one save: whatever happens in this moment, it is paid once.</summary>
+    /// <summary>Its card pays only what it shows: by then the player may have claimed that elsewhere, and be at the next.</summary>
+    internal void ShowCard(StatTrackerDrawerType type)
+    {
+        Reward? reward = Reward;
+        StatTrackerPopupUI.Instance.Show(new(StatTracker!)
+        {
+            Type = type, Icon = GetIcon(), Reward = reward, IsDue = IsDue,
+            OnClaimReward = position =>
+            {
+                if (IsDue())
+                    ClaimReward(position);
+            },
+        });
+
+        bool IsDue() => CanClaimReward && Reward == reward;
+    }
+
+    /// <summary>What was claimed and what it pays go into one save: whatever happens in this moment, it is paid once.</summary>
     internal static void Pay(Reward reward, ClaimRewardArgs args)
     {
         EconomyManager.Inst.ClaimReward(reward, args);

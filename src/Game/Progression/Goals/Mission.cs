@@ -1,4 +1,5 @@
 using Korvo.Stats;
+using Mirevale.Economy.Rewards;
 using Mirevale.Services;
 using Newtonsoft.Json;
 
@@ -14,6 +15,10 @@ public class Mission : Goal
 
     public MissionInfo? MissionInfo { get; private set; }
 
+    public override Reward? Reward => MissionInfo?.Reward;
+
+    public override Sprite? GetIcon() => StatTracker?.GetIcon();
+
     /// <summary>Goes on from the saved snapshot, if there is one.</summary>
     public void Init(MissionInfo info)
     {
@@ -24,7 +29,7 @@ public class Mission : Goal
         StatTracker.Init(info.Stat);
         SnapshotStat = StatTracker.GetSnapshot();
         StatTracker.OnProgressChange += OnProgressChange;
-        OnProgressChange();
+        OnProgressChange();   // what the start has paid may have completed it
     }
 
     /// <summary>Leaves nothing of it.</summary>
@@ -37,15 +42,12 @@ public class Mission : Goal
 
     public bool IsOfMissionInfo(MissionInfo info) => SnapshotStat?.Id == info.Id;
 
-    /// <param name="position">Of the button on the screen.</param>
-    public void ClaimReward(Vector2 position)
+    protected override void Claim(ClaimRewardArgs args)
     {
-        if (!CanClaimReward)
-            return;
         HasClaimedReward = true;
-        Pay(MissionInfo!.Reward, new() { ScreenPosition = position, InstantUnlock = true });
-        Game.Analytics.LogEventFromParameters("Mission_Reward_Claim", new StatisticsParam("Mission_Id_Dim", MissionInfo.Id));
+        Pay(Reward!, args);
+        Game.Analytics.LogEventFromParameters("Mission_Reward_Claim", new StatisticsParam("Mission_Id_Dim", MissionInfo!.Id));
     }
 
-    protected override void Announce() => MissionManager.Instance.OnMissionProgress(this);
+    protected override void OnCompleted() => MissionManager.Instance.OnMissionProgress(this);
 }

@@ -72,10 +72,9 @@ public class MissionManager : Component
     /// <summary>One has been completed just now.</summary>
     public void OnMissionProgress(Mission mission)
     {
-        StatTracker tracker = mission.StatTracker!;
-        StatTrackerPopupUI.Instance.Show(new(tracker) { Type = StatTrackerDrawerType.Mission, Icon = tracker.GetIcon(), Reward = mission.MissionInfo!.Reward, OnClaimReward = mission.ClaimReward });
+        mission.ShowCard(StatTrackerDrawerType.Mission);
         StatManager.Instance.AddStat(new BasicStat(EStat.MissionComplete, 1));
-        Game.Analytics.LogEventFromParameters("Mission_Complete", new StatisticsParam("Mission_Id_Dim", tracker.Id));
+        Game.Analytics.LogEventFromParameters("Mission_Complete", new StatisticsParam("Mission_Id_Dim", mission.MissionInfo!.Id));
     }
 
     [ConsoleAction(0)]

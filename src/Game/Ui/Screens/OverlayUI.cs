@@ -45,6 +45,8 @@ public class OverlayUI : Component
         _fullblackCanvasGroup.TweenAlpha(enable ? 1 : 0, lerpTime);
     }
 
+    public bool IsCutscene => _actionStripsRoot.Active;
+
     public void EnableActionStrips(bool enable) => _actionStripsRoot.Active = enable;
 
     SceneObject Cover() => new("Cover")

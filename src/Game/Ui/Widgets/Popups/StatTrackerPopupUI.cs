@@ -1,26 +1,41 @@
+using Korvo.Audio;
+using Mirevale.Gameplay;
+using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Goals;
 using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Ui.Widgets.Popups;
 
-/// <summary>Tells the player while he plays that he has come nearer to a goal. Cards come one after the other.</summary>
+/// <summary>Tells the player that he has reached a goal. Cards come one after the other, and wait while something else is told.</summary>
 public class StatTrackerPopupUI : Component
 {
     /// <summary>In real seconds.</summary>
     const float Slide = 0.35f, Stay = 3, Pause = 1;
 
-    const float Width = 720, Hidden = 120, Shown = -176;
+    /// <summary>Between the buttons of a level, so that it hides nothing of the flight.</summary>
+    const float Width = 600;
+
+    const float Margin = 16, Away = 140;
 
     public static StatTrackerPopupUI Instance;
 
+    readonly AudioInfoSO _cardAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/GoalCard")!;
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
-    UiRect _root;
+    UiRect _top, _bottom;
     bool _isShown;
+
+    static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
+
+    /// <summary>Who looks at his goals sees this one there.</summary>
+    static bool MustWait => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || GameSystem.IsTutorial || Scenes.First<GoalCards>() != null
+        || GameSystem.inst is { Result: GameResult.Win } level && level.Exists() && Scenes.First<WinScreen>() is not { HasShownStars: true };
 
     public void Init()
     {
         Instance = this;
-        _root = UiRect.At(Spot.Top, new(Width, 88), new(0, Hidden));
-        Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices }, new SceneObject("banner") { _root, new Column() } });
+        _top = UiRect.At(Spot.Top, new(Width, 0), new(0, Away));
+        _bottom = UiRect.At(Spot.Bottom, new(Width, 0), new(0, -Away));
+        Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices }, Banner(_top), Banner(_bottom) });
     }
 
     /// <summary>Now, or once those before it have gone.</summary>
@@ -28,24 +43,33 @@ public class StatTrackerPopupUI : Component
     {
         if (!_missionSlotQueue.Contains(args))
             _missionSlotQueue.Add(args);
-        if (!_isShown)
-            ShowNext();
     }
 
-    void ShowNext()
+    protected override void OnFrame()
     {
-        _isShown = _missionSlotQueue.Count > 0;
-        if (!_isShown)
+        if (_missionSlotQueue.Count == 0 || _isShown || MustWait)
             return;
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
         _missionSlotQueue.RemoveAt(0);
-        var card = Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(_root.Object);
+        if (args.IsDue())
+            Show(args, IsInPlay ? _bottom : _top);
+    }
+
+    /// <summary>From an edge of the window, and back there.</summary>
+    void Show(StatTrackerDrawerArgs args, UiRect edge)
+    {
+        _isShown = true;
+        var card = Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(edge.Object);
         card.Draw(args);
-        _root.TweenShift(new(0, Shown), Slide).With(Ease.OutBack);
-        _root.TweenShift(new(0, Hidden), Slide).Delay(Slide + Stay).Then(() =>
+        AudioManager.Instance.Play2D(_cardAudioInfo);
+        Vector2 hidden = edge.Shift;
+        edge.TweenShift(new(0, -Margin * Math.Sign(hidden.Y)), Slide).With(Ease.OutBack);
+        edge.TweenShift(hidden, Slide).Delay(Slide + Stay).Then(() =>
         {
             card.Object.Destroy();
-            this.WaitRealtime(ShowNext, Pause);
+            this.WaitRealtime(() => _isShown = false, Pause);
         });
     }
+
+    static SceneObject Banner(UiRect place) => new("banner") { place, new Column(), new FitContent { Width = false, Height = true } };
 }

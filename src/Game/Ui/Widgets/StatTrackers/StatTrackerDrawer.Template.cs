@@ -13,7 +13,7 @@ public partial class StatTrackerDrawer
     {
         var card = new StatTrackerDrawer
         {
-            Group = new(), IconImage = Make.Picture(72), GoalText = Make.Line(), ProgressBar = Make.Bar().Growing(), ProgressText = Make.Small(),
+            Group = new(), IconImage = Make.Picture(80), GoalText = Make.Line(), ProgressBar = Make.Bar().Sized(width: 60).Growing(), ProgressText = Make.Small(),
             ClaimRewardButton = Make.Button(color: Paint.Grey).Sized(ButtonSize.X, ButtonSize.Y),
             RewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Pay", Pay)] },
             DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), Tick() },
@@ -24,12 +24,13 @@ public partial class StatTrackerDrawer
         button.Add(new SceneObject("whole") { UiRect.Fill(new Insets(8, 10, 8, 6)).Floating(), card.RewardDrawer.DrawersContainer });
         button.Add(card.ReadyDot);
         SceneObject texts = Make.Column(card.GoalText, Make.Row(card.ProgressBar, card.ProgressText)).Growing();
-        SceneObject whole = Make.Entry(card, card.IconImage, texts, card.ClaimRewardButton, card.DoneTick).Sized(height: Height);
-        whole.Add(card.Group);
-        card.BackgroundImage = whole.Get<Image>()!;
+        SceneObject body = Make.Entry([card.IconImage, texts, card.ClaimRewardButton, card.DoneTick]);
+        body.Add(card.Body = UiRect.Fill());
+        body.Add(card.Group);
+        card.BackgroundImage = body.Get<Image>()!;
         (card.BackgroundImage.Sprite, card.BackgroundImage.Shader) = (Assets.Get<Sprite>("UI/panel#goal"), Assets.Get<Shader>("UI/Ramp"));
         card.BackgroundImage.CatchesPointer = false;   // in a level one aims through it
-        return whole;
+        return new("StatTracker") { card, new LayoutSize(0, Height), body };
     }
 
     static SceneObject Tick()

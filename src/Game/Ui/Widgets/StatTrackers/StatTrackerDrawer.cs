@@ -9,6 +9,11 @@ public partial class StatTrackerDrawer : Component
 {
     const float DoneAlpha = 0.55f;
 
+    /// <summary>In real seconds.</summary>
+    const float GlideTime = 0.25f, CelebrationTime = 0.3f;
+
+    /// <summary>All that is seen of it.</summary>
+    public UiRect Body;
     public UiGroup Group;
     public Image IconImage;
     public Image BackgroundImage;
@@ -24,6 +29,9 @@ public partial class StatTrackerDrawer : Component
     /// <summary>In place of the button.</summary>
     public SceneObject DoneTick;
 
+    /// <summary>Its middle, in the window.</summary>
+    public Vector2 Place => Object.ToWorld(Get<UiRect>()!.Rect.Center);
+
     /// <summary>Once for each card.</summary>
     public void Draw(StatTrackerDrawerArgs args)
     {
@@ -31,6 +39,7 @@ public partial class StatTrackerDrawer : Component
         bool isComplete = tracker.Progress >= 1, isReady = isComplete && args.Reward != null;
         GoalText.Text = tracker.LocalizedDescription(args.AccentColor);
         ProgressText.Text = $"{tracker.CurrentValue} / {tracker.GoalValue}";
+        ProgressText.Color = isReady ? Paint.Cream : Paint.Quiet;
         ProgressBar.Set(tracker.Progress, instant: true);
         BackgroundImage.Color = MAssets.GetColor(isReady ? "mission_complete" : "mission_uncomplete");
         if (args.Icon != null)
@@ -43,10 +52,24 @@ public partial class StatTrackerDrawer : Component
             return;
         RewardDrawer.Draw(args.Reward);
         MAssets.GetButtonStyle(isComplete ? "btn_yellow" : "btn_grey")!.Apply(ClaimRewardButton.BackgroundImage!);
-        if (RewardDrawer.Below<RewardDrawerCurrency>() is { } currency)
+        if (RewardDrawer.DrawersContainer.Below<RewardDrawerCurrency>(inactive: true) is { } currency)
             currency.CurrencyText.Color = isComplete ? Paint.Ink : Paint.Cream;
         ClaimRewardButton.OnClickEvent += () => ClaimReward(args);
         ClaimRewardButton.CanvasGroup!.Interactable = isComplete;
+    }
+
+    public void GlideFrom(Vector2 place)
+    {
+        Body.Shift = (place - Place) / Object.WorldScale;
+        Body.TweenShift(default, GlideTime).With(Ease.OutQuad);
+    }
+
+    /// <summary>Something of it was claimed just now.</summary>
+    public void Celebrate()
+    {
+        SceneObject gained = DoneTick.Active ? DoneTick : IconImage.Object;
+        gained.Scale = new(1.6f);
+        gained.TweenScale(Vector2.One, CelebrationTime).With(Ease.OutBack);
     }
 
     public void ClaimReward(StatTrackerDrawerArgs args)

@@ -14,6 +14,9 @@ public record StatTrackerDrawerArgs(StatTracker StatTracker)
     public Color AccentColor = Color.White;
     public StatTrackerDrawerType Type;
 
+    /// <summary>Whether it is still worth showing when its turn comes.</summary>
+    public Func<bool> IsDue = static () => true;
+
     /// <summary>Told where on the screen the player has claimed it.</summary>
     public Action<Vector2>? OnClaimReward;
 }

@@ -1,0 +1,3 @@
+namespace Mirevale.Menus.Goals;
+
+public class AchievementScreenData : IContainerData;

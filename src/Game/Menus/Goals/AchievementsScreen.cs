@@ -1,0 +1,58 @@
+using Mirevale.Menus.Main;
+using Mirevale.Progression.Goals;
+using Mirevale.Services;
+using Mirevale.Services.Pacing;
+
+namespace Mirevale.Menus.Goals;
+
+/// <summary>The goals of a whole life. What can be claimed comes first, then what is nearly reached.</summary>
+public class AchievementsScreen : UIContainer<AchievementScreenData>
+{
+    static readonly Vector2 CardSize = new(560, 116);
+
+    public MButton BackButton;
+    public GoalCards Cards;
+
+    public override void Init() => BackButton.OnClickEvent += Hide;
+
+    public override void OnShow()
+    {
+        Cards.Draw(InOrder);
+        Game.Analytics.LogEvent("Achievement_Screen_Show");
+        AdManager.Inst.BannerPush(false);
+    }
+
+    public override void OnHide()
+    {
+        AdManager.Inst.BannerPop();
+        Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
+        MainMenuCanvas.inst?.Draw();
+    }
+
+    static IEnumerable<Goal> InOrder() => AchievementManager.Achievements.Where(static achievement => achievement.StatTracker != null)
+        .OrderByDescending(static achievement => achievement.CanClaimReward)
+        .ThenByDescending(static achievement => achievement.Tier)
+        .ThenByDescending(static achievement => achievement.StatTracker!.Progress);
+
+    [MenuEntry]
+    static MenuEntry Entry() => new(MenuPlace.Capsule, "Achievements", "medal", Open)
+    {
+        Badge = static () => GoalParts.Badge(AchievementManager.Instance.ReadyCount, AchievementManager.Instance.ShowNotification),
+    };
+
+    static void Open()
+    {
+        Game.Data.Gameplay.MenuClick_Achievements = true;
+        ScreenManager.inst.Create(new AchievementScreenData());
+    }
+
+    [Screen(typeof(AchievementScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new AchievementsScreen { BackButton = Make.CloseButton() };
+        SceneObject cards = Make.Tiles(CardSize);
+        cards.Get<Grid>()!.Fills = true;
+        screen.Cards = cards.Add(GoalParts.Cards());
+        return GoalParts.Page(screen, Make.Title("Achievements.Title"), screen.BackButton, cards, Make.Small("Goals.OwnMaps"));
+    }
+}

@@ -1,0 +1,78 @@
+using Korvo.Audio;
+using Mirevale.Progression.Goals;
+using Mirevale.Ui.Widgets.StatTrackers;
+
+namespace Mirevale.Menus.Goals;
+
+/// <summary>The cards of a screen's goals. The main keys press the first that can be claimed.</summary>
+public class GoalCards : Component
+{
+    /// <summary>In real seconds: the money flies first, then the cards glide to their new places.</summary>
+    const float BeforeGlide = 0.6f;
+
+    public Template CardTemplate;
+    public AudioInfoSO DoneAudioInfo;
+
+    readonly List<(Goal Goal, StatTrackerDrawer Drawer)> _cards = [];
+    Func<IEnumerable<Goal>> _inOrder;
+    Routine? _glide;
+    int _shownReady;
+
+    public event Action? OnDrawn;
+
+    public bool CanClaim => Ready > 0;
+
+    int Ready => _cards.Count(static card => card.Goal.CanClaimReward);
+
+    public void Draw(Func<IEnumerable<Goal>> inOrder)
+    {
+        _inOrder = inOrder;
+        Draw([.. inOrder()]);
+    }
+
+    /// <summary>One may be completed while he looks on: by the time that passes, or by what another pays.</summary>
+    protected override void OnFrame()
+    {
+        if (Ready != _shownReady)
+            Draw(_inOrder);
+    }
+
+    void Draw(Goal[] goals)
+    {
+        var places = _cards.ToDictionary(static card => card.Goal, static card => card.Drawer.Place);
+        foreach ((_, StatTrackerDrawer drawer) in _cards)
+            drawer.Object.Destroy();
+        _cards.Clear();
+        _cards.AddRange(goals.Select(goal => (goal, DrawCard(goal))));
+        foreach ((Goal goal, StatTrackerDrawer drawer) in _cards)
+            if (places.TryGetValue(goal, out Vector2 place))
+                drawer.GlideFrom(place);
+        _shownReady = Ready;
+        _cards.Find(static card => card.Goal.CanClaimReward).Drawer?.ClaimRewardButton.WithMainKeys();
+        OnDrawn?.Invoke();
+    }
+
+    StatTrackerDrawer DrawCard(Goal goal)
+    {
+        var drawer = CardTemplate.Create<StatTrackerDrawer>(Object);
+        drawer.Draw(new(goal.StatTracker!)
+        {
+            Reward = goal.HasClaimedReward ? null : goal.Reward, Icon = goal.GetIcon(),
+            OnClaimReward = position => Claim(goal, position),
+        });
+        return drawer;
+    }
+
+    /// <summary>Until it glides away, it shows what comes next where it stands.</summary>
+    void Claim(Goal goal, Vector2 position)
+    {
+        goal.ClaimReward(position);
+        UIMisc.Instance.PlayPurchaseSound();
+        if (goal.HasClaimedReward)
+            AudioManager.Instance.Play2D(DoneAudioInfo);
+        Draw([.. _cards.Select(static card => card.Goal)]);
+        _cards.Find(card => card.Goal == goal).Drawer.Celebrate();
+        _glide?.Stop();
+        _glide = this.WaitRealtime(() => Draw(_inOrder), BeforeGlide);
+    }
+}

@@ -1,0 +1,32 @@
+using Korvo.Audio;
+
+namespace Mirevale.Menus.Goals;
+
+/// <summary>What the screens of goals have in common.</summary>
+static class GoalParts
+{
+    /// <summary>The page shows what claims pay into.</summary>
+    public static SceneObject Page(UIContainer screen, Label title, MButton back, params Element[] body)
+    {
+        SceneObject page = Make.Page(screen, title, back, body), header = back.Object.Parent!;
+        foreach (CurrencyType currency in new[] { CurrencyType.Money, CurrencyType.Gems })
+            header.Add(Make.Currency(currency).Object);
+        back.Object.Index = int.MaxValue;
+        return page;
+    }
+
+    public static GoalCards Cards() => new() { CardTemplate = Assets.Get<Template>("Prefabs/UI/StatTracker")!, DoneAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/MissionDone")! };
+
+    /// <summary>Only one button of a screen can have them at a time.</summary>
+    public static void EnableMainKeys(MButton button, bool enable)
+    {
+        List<ButtonKey> keys = [];
+        button.Object.AllBelow(keys, inactive: true);
+        foreach (ButtonKey key in keys)
+            key.Enabled = enable;
+        button.Below<KeyCap>(inactive: true)!.Object.Active = enable;
+    }
+
+    /// <summary>On the menu: how much can be claimed, or that there is something new.</summary>
+    public static string? Badge(int ready, bool isNew) => ready > 0 ? $"{ready}" : isNew ? "" : null;
+}

@@ -1,0 +1,9 @@
+using Korvo.Stats;
+
+namespace Mirevale.Progression.Goals;
+
+public class AchievementTier
+{
+    public Stat Stat;
+    public Reward Reward;
+}

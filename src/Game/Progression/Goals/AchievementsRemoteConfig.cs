@@ -1,0 +1,6 @@
+namespace Mirevale.Progression.Goals;
+
+public class AchievementsRemoteConfig : RemoteConfigBase
+{
+    public List<AchievementInfo> AchievementInfos = [];
+}
