@@ -15,6 +15,9 @@ public static partial class RichText
     /// <summary>A text by somebody else, in which nothing is a tag: an invisible joiner after each bracket breaks them.</summary>
     public static string Escape(string text) => text.Replace("<", "<\u2060");
 
+    /// <summary>Of what is seen of a text: the index of the glyph that would come next.</summary>
+    public static int Length(string text) => Read(text, false).Plain.Length;
+
     internal const char IconMark = '\uFFFC';
 
     readonly record struct OpenTag(string Name, string Value);

@@ -66,6 +66,9 @@ public sealed class TextBlock
 
     public event Action? GlyphsChanged;
 
+    /// <summary>The glyphs are laid out anew, without what was written into them.</summary>
+    public void Changed() => _isLaidOut = false;
+
     /// <summary>'place' takes the block's units to those of the picture.</summary>
     public void Draw(IPainter painter, in Matrix3x2 place, Color tint, Shader? shader = null, Values? values = null)
     {

@@ -15,7 +15,7 @@ public abstract class Graphic : LayoutPart
     public Values? Values;
 
     /// <summary>Its vertices are made anew before it is next drawn, and pass through every IReshape on its object.</summary>
-    public void Changed() => IsStale = true;
+    public virtual void Changed() => IsStale = true;
 
     /// <summary>In its object's units: what a ClipRect hides of it isn't drawn. Null where that is unknown.</summary>
     internal virtual Box? Bounds => Object.Rect!.Area;

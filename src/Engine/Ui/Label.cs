@@ -73,6 +73,9 @@ public sealed class Label : Graphic, IContent
     public TextAlign Align { get => _block.Align; set => _block.Align = value; }
     public override Color Color { get => _block.Color; set => _block.Color = value; }
 
+    /// <summary>Its glyphs are laid out anew, without what was written into them.</summary>
+    public override void Changed() => _block.Changed();
+
     /// <summary>Of the text in one line.</summary>
     public float Width => _block.Width;
     public float Height => HeightFor(HasObject && Object.Rect is { } rect ? rect.Size.X : float.PositiveInfinity);

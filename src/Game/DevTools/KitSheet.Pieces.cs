@@ -46,9 +46,15 @@ public partial class KitSheet
     static SceneObject Texts() => Make.Columns(
         Make.Column(
             Make.Title("KitSheet.ScreenTitle"), Make.Heading("KitSheet.Heading"), Make.Line("KitSheet.Line"), Make.Small("KitSheet.Small"),
-            Posed(Make.Number(), static number => number.Text = MFormat.Amount(1234567)),
+            Posed(Make.Number(), static number => number.Text = MFormat.Amount(1234567)), Posed(Make.Line().Centered().Counting(), CountDown),
             Posed(Make.Line().Wrapped(), static icons => icons.Text = string.Join(' ', Enum.GetValues<TextIcon>().Skip(1).Select(MFormat.TextIconStr)))).Sized(width: 560),
         Make.Column(Make.Body("KitSheet.Body"), Make.Body("KitSheet.LongBody"), Make.Line("KitSheet.CutLine")).Sized(width: 440));
+
+    static void CountDown(UITextEffect_Counter counter)
+    {
+        counter.Set(MFormat.Localize("KitSheet.ToGo", "{0}"), 1305, instant: true);
+        counter.Text.WaitRealtime(() => counter.Set(MFormat.Localize("KitSheet.ToGo", "{0}"), 1299), 1);
+    }
 
     static SceneObject Lists() => Make.Columns(
         Make.Column(

@@ -61,6 +61,16 @@ public static partial class Make
         return text;
     }
 
+    /// <summary>For a sentence with a number whose digits roll when it changes.</summary>
+    public static UITextEffect_Counter Counting(this Label text)
+    {
+        var old = new Label { FontSize = text.FontSize, Bold = text.Bold, Align = text.Align, Wraps = text.Wraps, Shortens = text.Shortens, CatchesPointer = false };
+        var counter = new UITextEffect_Counter { Text = text, Old = old, Enabled = false };
+        text.Object.Add(counter);
+        text.Object.Add(new SceneObject("old", active: false) { Over(), old });
+        return counter;
+    }
+
     static Label Text(string name, string key, float size, Color? color = null)
     {
         var text = new Label { FontSize = size, Bold = true, Color = color ?? Paint.Cream, Shortens = true, CatchesPointer = false };
