@@ -12,6 +12,9 @@ public class LootboxInfo : ProductInfo
 
     public OpenNowConfig OpenNowConfig;
 
+    /// <summary>Once it is open.</summary>
+    public Sprite BoxPicture, LidPicture;
+
     public string LootboxId => Name;
 
     public TimeSpan UnlockTime => TimeSpan.FromSeconds(UnlockTimeSeconds);

@@ -4,4 +4,7 @@ namespace Mirevale.Menus.Roulettes;
 public abstract class RouletteItem
 {
     public abstract RouletteItemType Type { get; }
+
+    /// <summary>How it is called once it has won; empty for money, whose amount is seen.</summary>
+    public virtual string Name => "";
 }

@@ -138,9 +138,9 @@ public class LootboxManager : Component
     /// The lootbox leaves its place and its prize is owed to the player in one save:
     /// whoever quits from now on gets neither another draw nor nothing. Ends when it is on the disk.
     /// </summary>
-    public Task Open(Action leave, Reward prize)
+    public Task Open(Action? leave, Reward prize)
     {
-        leave();
+        leave?.Invoke();
         PendingRewards.Add(prize);
         StatManager.Instance.AddStat(new BasicStat(EStat.LootboxesOpened, 1));
         Game.DataController.OnLootboxesChanged.Call?.Invoke();

@@ -1,4 +1,5 @@
 using Mirevale.Data.Records;
+using Mirevale.Menus.Lootboxes;
 
 namespace Mirevale.Progression.Lootboxes;
 
@@ -8,6 +9,15 @@ static class LootboxWords
     /// <summary>For each slot what is in it, and for how many more seconds it is locked.</summary>
     [Probe("lootbox.slots")]
     static string Slots => string.Join(' ', Enumerable.Range(0, LootboxManager.Info.SlotCount).Select(static slot => Manager.Get(slot) is { } lootbox ? $"{lootbox.LootboxId}:{Manager.TimeToUnlock(lootbox).TotalSeconds:0}" : "-"));
+
+    [Probe("lootbox.state")]
+    static LootboxScreenState State => Screen?.ScreenState.Value ?? LootboxScreenState.None;
+
+    /// <summary>What the open one brings, once that is decided.</summary>
+    [Probe("lootbox.prize")]
+    static string Prize => $"{Screen?.Reward}";
+
+    static LootBoxScreen? Screen => ScreenManager.inst.TryGetScreen(typeof(LootBoxScreen), out UIContainer? screen) ? (LootBoxScreen)screen! : null;
 
     static LootboxManager Manager => LootboxManager.inst;
 
@@ -23,7 +33,7 @@ static class LootboxWords
     [Command("lootbox.open")]
     static void Open(int slot)
     {
-        if (Manager.Get(slot) is not { } lootbox || !Manager.CanClaim(lootbox))
+        if (Manager.Get(slot) is not { } lootbox || Manager.TimeToUnlock(lootbox) > TimeSpan.Zero)
             throw new PlayFailed($"No lootbox is ready in slot {slot}.");
         Manager.Claim(lootbox);
     }

@@ -8,6 +8,13 @@ public class InkedText : Component
     /// <summary>Around it.</summary>
     public Label[] Ink;
 
+    public InkedText Centered()
+    {
+        foreach (Label text in Ink.Append(Text))
+            text.Centered();
+        return this;
+    }
+
     protected override void OnLateFrame()
     {
         foreach (Label ink in Ink)

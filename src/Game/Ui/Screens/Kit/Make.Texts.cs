@@ -6,14 +6,14 @@ public static partial class Make
     public static Label Title(string key = "") => Text("title", key, 30);
 
     /// <summary>Over the world.</summary>
-    public static InkedText InkedTitle(string key = "")
+    public static InkedText InkedTitle(string key = "", float size = 30)
     {
-        const float width = 3;
-        var title = new InkedText { Text = Title(key), Ink = new Label[8] };
+        float width = size / 10;
+        var title = new InkedText { Text = Text("title", key, size), Ink = new Label[8] };
         var o = new SceneObject("inked") { title };
         for (int i = 0; i < title.Ink.Length; i++)
         {
-            Label ink = title.Ink[i] = Text("ink", "", title.Text.FontSize, Paint.Ink);
+            Label ink = title.Ink[i] = Text("ink", "", size, Paint.Ink);
             ink.Object.Add(UiRect.Fill()).Shift = width * Geometry.Direction(i * 45);
             o.Add(ink.Object);
         }

@@ -1,0 +1,10 @@
+namespace Mirevale.Core.Events;
+
+/// <summary>Lets motion clips tell others of a moment in them.</summary>
+public abstract class AnimationEventListener<T> : Component where T : struct, Enum
+{
+    public event Action<T>? OnEvent;
+
+    [SceneCall]
+    public void InvokeEvent(T animationEvent) => OnEvent?.Invoke(animationEvent);
+}

@@ -1,0 +1,87 @@
+using Mirevale.Effects.UiParticles;
+using Mirevale.Menus.Roulettes;
+
+namespace Mirevale.Menus.Lootboxes;
+
+/// <summary>All stands around the middle of the window, so it fits into upright ones too.</summary>
+public partial class LootBoxScreen
+{
+    const float BoxScale = 1.85f, Ground = -165, StripHeight = 258, StripPlace = 71, ButtonsPlace = -286;
+
+    static readonly Vector2 SlotSize = new(160, 190);
+    static readonly Color LightColor = Color.Parse("#C7A6FF");
+
+    [Screen(typeof(LootBoxScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new LootBoxScreen
+        {
+            DestroyOnHide = false,
+            CloseButton = Make.CloseButton(),
+            OpenButton = Big("button.open_lootbox"),
+            SkipButton = Make.Button("Lootbox.Skip"),
+            ClaimButton = Big("Lootbox.Take"),
+            ClaimLessButton = Make.Button("Lootbox.TakeAmount"),
+            MultiplyRewardButton = Big(""),
+            OddsText = Make.Small().Centered(),
+            RewardMultiplierText = Make.Tag("", Paint.Crimson),
+            View = LootboxView.Build(),
+            Roulette = Roulette.Build(RouletteSlot.Template(SlotSize), StripHeight),
+            Prize = LootboxPrize.Build(),
+        };
+        screen.View.Object.Scale = new(BoxScale);
+        screen.Roulette.RewardParticles = Papers.Build(speed: 1000);
+        SceneObject papers = new("papers", at: new(0, StripPlace));
+        foreach (UIParticleSystem system in screen.Roulette.RewardParticles)
+            papers.Add(system.Object);
+        return Make.Overlay(screen,
+            Backdrop(),
+            Placed(screen.View.Object, Ground),
+            Placed(screen.Roulette.Object, StripPlace),
+            screen.Prize.Object, papers,
+            screen.WaitingToOpenGroup = new("waiting")
+            {
+                Buttons(screen.SkipButton, screen.OpenButton),
+                new SceneObject("odds") { UiRect.At(Spot.Center, new(600, 24), new(0, -220)), screen.OddsText.Object },
+            },
+            screen.OpenedGroup = new("opened") { Buttons(screen.ClaimLessButton, screen.MultiplyRewardButton, screen.ClaimButton) },
+            Make.Corner(Spot.TopRight, screen.CloseButton));
+    }
+
+    static MButton Big(string key)
+    {
+        MButton button = Make.Button(key, Paint.Sun).Sized(336, 100);
+        button.Text!.FontSize = 40;
+        return button;
+    }
+
+    static SceneObject Buttons(params Element[] buttons)
+    {
+        SceneObject row = Make.Middle(buttons);
+        row.Add(UiRect.At(Spot.Center, new(700, 100), new(0, ButtonsPlace)));
+        return row;
+    }
+
+    static SceneObject Placed(SceneObject part, float height)
+    {
+        part.Get<UiRect>()!.Shift = new(0, height);
+        return part;
+    }
+
+    static SceneObject Backdrop()
+    {
+        var ground = new Image { CatchesPointer = false };
+        var light = new RadialGradientUI { Image = ground, Config = new() { MultiplyByScreenWidthHeightStretch = true, Gradient = new((0, Color.Parse("#4B3B8C")), (0.4f, Color.Parse("#372A6C")), (0.75f, Color.Parse("#251B49"))) } };
+        return new("backdrop")
+        {
+            new SceneObject("ground") { ground, light },
+            Light("rays", 1800, 0.13f), Light("halo", 660, 0.3f),
+        };
+    }
+
+    static SceneObject Light(string picture, float size, float strength) => new(picture)
+    {
+        UiRect.At(Spot.Center, new(size), new(0, 30)), new SimpleRotationAnimator { _speed = -8 },
+        new Image { Sprite = Assets.Get<Sprite>("Menus/ceremony#" + picture), Color = LightColor.Faded(strength), CatchesPointer = false },
+    };
+}

@@ -1,0 +1,214 @@
+using Korvo.Ads.Core;
+using Mirevale.Data.Content;
+using Mirevale.Economy.Products;
+using Mirevale.Gameplay;
+using Mirevale.Menus.Main;
+using Mirevale.Menus.Roulettes;
+using Mirevale.Progression.Lootboxes;
+using Mirevale.Services;
+
+namespace Mirevale.Menus.Lootboxes;
+
+/// <summary>Opens one lootbox: drums, the lid flies off, a strip races by, and what stops in the middle is the player's.</summary>
+public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
+{
+    /// <summary>In real seconds: the strip rises out of the box, and a prize is on its way.</summary>
+    const float RiseTime = 0.2f, LeaveTime = 1;
+
+    /// <summary>In real seconds: whoever still hammers on a key sees what he gets before he takes it.</summary>
+    const float BeforeTaking = 0.7f;
+
+    public SceneObject WaitingToOpenGroup, OpenedGroup;
+    public CloseButton CloseButton;
+    public MButton OpenButton, SkipButton;
+
+    /// <summary>Take the prize as it is: the second while an ad could make more of it.</summary>
+    public MButton ClaimButton, ClaimLessButton;
+    public MButton MultiplyRewardButton;
+    public Label OddsText, RewardMultiplierText;
+
+    public LootboxView View;
+    public Roulette Roulette;
+    public LootboxPrize Prize;
+
+    List<RouletteItem> _items = [];
+    Task _saving;
+    bool _isWatchingAd, _isOpened;
+
+    /// <summary>Decided when it is opened.</summary>
+    public Reward? Reward { get; private set; }
+
+    public MReactiveProperty<LootboxScreenState> ScreenState { get; } = new(LootboxScreenState.None);
+
+    static int AdFreeLootboxes { get => Game.Data.Inventory.AdFreeLootboxes; set => Game.Data.Inventory.AdFreeLootboxes = value; }
+
+    static int Multiplier => Game.Config<BalanceRemoteConfig>().LootboxRewardMultiplier;
+
+    bool NeedsAd => !Data.FreeOpen && AdFreeLootboxes <= 0;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Leave;
+        OpenButton.OnClickEvent += () => TryOpen().Forget();
+        Below<UIBackgroundClickMask>(inactive: true)!.OnClickEvent += () => TryOpen().Forget();
+        SkipButton.OnClickEvent += Skip;
+        ClaimButton.OnClickEvent += () => Claim(1);
+        ClaimLessButton.OnClickEvent += () => Claim(1);
+        MultiplyRewardButton.OnClickEvent += () => Multiply().Forget();
+        View.OnEvent += OnViewEvent;
+        ScreenState.Subscribe(OnStateChanged, callOnSubscribe: true);
+    }
+
+    public override void OnShow()
+    {
+        LootboxInfo lootbox = LootboxManager.inst.GetInfo(Data.LootboxId);
+        MainMenuCanvas.inst?.Show(false);
+        _isWatchingAd = _isOpened = false;
+        if (AdFreeLootboxes == -1)
+            AdFreeLootboxes = Game.Config<BalanceRemoteConfig>().ADFreeLootboxesOnStart;
+        OpenButton.Text!.Text = MFormat.Localize("button.open_lootbox") + (NeedsAd ? $" {MFormat.TextIconStr(TextIcon.Ads)}" : "");
+        SkipButton.EnableRootGO(NeedsAd);
+        OddsText.Text = MFormat.Localize("Lootbox.Odds", MathF.Round(100 * lootbox.RouletteConfig.ProductChance));
+        View.Init(lootbox);
+        Roulette.Group.Alpha = 0;
+        Prize.Object.Active = false;
+        ScreenState.Value = LootboxScreenState.WaitingToOpen;
+        Game.Analytics.LogEvent("Lootbox_Show");
+        AdManager.Inst.BannerPush(false);
+    }
+
+    public override void OnHide()
+    {
+        AdManager.Inst.BannerPop();
+        MainMenuCanvas.inst?.Show(true);
+        ScreenState.Value = LootboxScreenState.None;
+        Data.OnClose?.Invoke(_isOpened);
+    }
+
+    async Task TryOpen()
+    {
+        if (_isWatchingAd || ScreenState.Value != LootboxScreenState.WaitingToOpen)
+            return;
+        if (NeedsAd)
+        {
+            if (!await WatchAd(AdPlacement.OpenLootbox) || ScreenState.Value != LootboxScreenState.WaitingToOpen)
+                return;
+            Game.Analytics.LogEvent("Lootbox_Open_WatchAds");
+        }
+        else if (!Data.FreeOpen)
+            AdFreeLootboxes--;
+        OpenLootbox();
+    }
+
+    /// <summary>What is in it is decided and saved now. The drums hide how long that takes, and that the strip is filled meanwhile.</summary>
+    void OpenLootbox()
+    {
+        Game.Analytics.LogEvent("Lootbox_Open");
+        RouletteConfig config = LootboxManager.inst.GetInfo(Data.LootboxId).RouletteConfig;
+        _items = LootboxContents.Draw(config);
+        Reward = LootboxContents.ToReward(_items[0]);
+        _saving = LootboxManager.inst.Open(Data.OnOpen, Reward);
+        _isOpened = true;
+        ScreenState.Value = LootboxScreenState.Opening;
+        Roulette.Init(new() { Items = _items, Config = config, Callback = () => ScreenState.Value = LootboxScreenState.Opened });
+        View.Open();
+    }
+
+    void OnViewEvent(LootboxViewAnimationEvent moment)
+    {
+        if (moment == LootboxViewAnimationEvent.OpenRoulette)
+            Run(RaiseStrip());
+    }
+
+    IEnumerator<After> RaiseStrip()
+    {
+        yield return After.True(() => _saving.IsCompleted);
+        Roulette.Group.Alpha = 1;
+        Roulette.Object.Scale = new(1, 0.05f);
+        Roulette.Object.TweenScale(Vector2.One, RiseTime);
+        Roulette.Spin();
+    }
+
+    void OnStateChanged(LootboxScreenState previous, LootboxScreenState state)
+    {
+        WaitingToOpenGroup.Active = state == LootboxScreenState.WaitingToOpen;
+        OpenedGroup.Active = false;
+        CloseButton.CanvasGroup!.Interactable = state == LootboxScreenState.WaitingToOpen;
+        CloseButton.CanvasGroup.Alpha = state == LootboxScreenState.WaitingToOpen ? 1 : 0;
+        if (state != LootboxScreenState.Opened)
+            return;
+        Roulette.MakeRoom();
+        View.Leave();
+        Prize.Show(_items[0]);
+        this.WaitRealtime(OfferReward, BeforeTaking);
+    }
+
+    /// <summary>From now on Escape takes it, too, though its button isn't seen.</summary>
+    void OfferReward()
+    {
+        OpenedGroup.Active = CloseButton.CanvasGroup!.Interactable = true;
+        bool canBeMore = Reward is RewardCurrency && AdManager.Inst.Offers;
+        ClaimButton.EnableRootGO(!canBeMore);
+        ClaimLessButton.EnableRootGO(canBeMore);
+        MultiplyRewardButton.EnableRootGO(canBeMore);
+        if (Reward is not RewardCurrency currency)
+            return;
+        ClaimLessButton.Text!.Text = MFormat.Localize("Lootbox.TakeAmount", MFormat.CurrencyStr(currency.ToCurrency()));
+        MultiplyRewardButton.Text!.Text = MFormat.CurrencyStr(new(currency.CurrencyType, currency.Amount * Multiplier));
+        RewardMultiplierText.Text = $"×{Multiplier}";
+    }
+
+    async Task Multiply()
+    {
+        if (_isWatchingAd || ScreenState.Value != LootboxScreenState.Opened)
+            return;
+        Game.Analytics.LogEvent("Lootbox_MultiplyReward_Click");
+        if (!await WatchAd(AdPlacement.LootboxMultiply) || ScreenState.Value != LootboxScreenState.Opened)
+            return;
+        Game.Analytics.LogEvent("Lootbox_MultiplyReward_Apply");
+        Claim(Multiplier);
+    }
+
+    async Task<bool> WatchAd(string placement)
+    {
+        _isWatchingAd = true;
+        AdShowResponse answer = await AdManager.Inst.Show(AdType.Rewarded, placement);
+        _isWatchingAd = false;
+        return answer.Type == AdShowResponseType.Success;
+    }
+
+    void Claim(int multiplier)
+    {
+        if (ScreenState.Value != LootboxScreenState.Opened)
+            return;
+        ScreenState.Value = LootboxScreenState.Claiming;
+        if (Reward is RewardCurrency currency)
+            currency.Amount *= multiplier;
+        PendingRewards.Pay(Reward!, new() { ScreenPosition = Prize.Object.Position });
+        Prize.Leave();
+        if (_items[0] is RouletteItemProduct { ProductInfo.Rarity: var rarity })
+        {
+            UIMisc.Instance.PlayPurchaseSound();
+            EffectsManager.Vibrate(HapticPreset.Success);
+            if (rarity >= Rarity.Epic)
+                Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LootboxGoodLoot, LeaveTime + 1).Forget();
+        }
+        this.WaitRealtime(Hide, LeaveTime);
+    }
+
+    /// <summary>Back, or on with the prize.</summary>
+    void Leave()
+    {
+        if (ScreenState.Value == LootboxScreenState.Opened)
+            Claim(1);
+        else
+            Hide();
+    }
+
+    void Skip()
+    {
+        Game.Analytics.LogEvent("Lootbox_Button_Skip");
+        Hide();
+        TimedTaskManager.instance.RunActionNonDeltaTime(static () => Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd(), 0.2f);
+    }
+}

@@ -1,0 +1,80 @@
+using Mirevale.Economy.Products;
+using Mirevale.Menus.Roulettes;
+
+namespace Mirevale.Menus.Lootboxes;
+
+/// <summary>What came out of a box, as large as it deserves: a thing on a card of its rarity, money in a pile.</summary>
+public class LootboxPrize : Component
+{
+    /// <summary>In real seconds.</summary>
+    const float GrowTime = 0.3f, NameDelay = 0.35f, LeaveTime = 0.4f;
+
+    /// <summary>That of the slot that it grows out of.</summary>
+    const float SlotScale = 0.57f;
+
+    static readonly Vector2 CardSize = new(316, 384), ThingSize = new(250, 300), PileSize = new(320, 200);
+
+    public Image Card, Thing, Pile;
+    public InkedText NameText, AmountText;
+    public Label RarityText;
+    public UiGroup Words;
+
+    public void Show(RouletteItem item)
+    {
+        ProductInfo? product = (item as RouletteItemProduct)?.ProductInfo;
+        if (item is RouletteItemCurrency currency)
+            Pile.Sprite = Game.contentManager.GetCurrencyInfo(currency.Currency.Type)!.GetTierIcon(currency.Tier);
+        if (product != null)
+            (Card.Sprite, Thing.Sprite) = (Assets.Get<Sprite>($"Menus/prize-cards#{product.Rarity}"), product.Icon);
+        (Card.Object.Active, Pile.Object.Active) = (product != null, product == null);
+        AmountText.Text.Text = item is RouletteItemCurrency { Currency.Amount: var amount } ? MFormat.Amount(amount) : "";
+        NameText.Text.Text = item.Name;
+        RarityText.Text = product == null ? "" : MFormat.Localize($"rarity.{product.Rarity}");
+        RarityText.Color = Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product?.Rarity)?.Color ?? Paint.Cream;
+
+        Object.Active = true;
+        Object.Scale = new(SlotScale);
+        Object.TweenScale(Vector2.One, GrowTime).With(Ease.OutBack);
+        Words.Alpha = 0;
+        Words.TweenAlpha(1, GrowTime).Delay(NameDelay);
+    }
+
+    /// <summary>A thing goes to where the others are; money is seen flying by itself.</summary>
+    public void Leave()
+    {
+        Words.TweenAlpha(0, LeaveTime);
+        Object.TweenScale(Vector2.Zero, LeaveTime).With(Ease.InBack);
+    }
+
+    internal static LootboxPrize Build()
+    {
+        var prize = new LootboxPrize
+        {
+            Card = new() { CatchesPointer = false },
+            Thing = new() { KeepsShape = true, CatchesPointer = false },
+            Pile = new() { KeepsShape = true, CatchesPointer = false },
+            NameText = Make.InkedTitle(size: 36).Centered(),
+            AmountText = Make.InkedTitle(size: 66).Centered(),
+            RarityText = Make.Heading().Centered(),
+            Words = new(),
+        };
+        _ = new SceneObject("prize", active: false)
+        {
+            UiRect.At(Spot.Center, CardSize, new(0, 76)), prize,
+            new SceneObject("card") { prize.Card, new SceneObject("thing") { UiRect.At(Spot.Center, ThingSize), prize.Thing } },
+            new SceneObject("pile") { UiRect.At(Spot.Center, PileSize), prize.Pile },
+            new SceneObject("words")
+            {
+                prize.Words, Line(prize.AmountText.Object, -188, 80), Line(prize.NameText.Object, -227, 46), Line(prize.RarityText.Object, -269, 34),
+            },
+        };
+        return prize;
+    }
+
+    /// <summary>In the middle, so high above that of the card.</summary>
+    static SceneObject Line(SceneObject text, float height, float size)
+    {
+        text.Add(UiRect.At(Spot.Center, new(700, size), new(0, height)));
+        return text;
+    }
+}

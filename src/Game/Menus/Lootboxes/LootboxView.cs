@@ -1,0 +1,113 @@
+using Korvo.Audio;
+using Mirevale.Core.Events;
+using Mirevale.Economy.Products;
+using Mirevale.Effects.UiParticles;
+using Mirevale.Menus.Roulettes;
+
+namespace Mirevale.Menus.Lootboxes;
+
+/// <summary>A box on its shelf, from its fall until the strip has risen out of it. Its motions say how far it is.</summary>
+public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
+{
+    /// <summary>Of each shape.</summary>
+    const int PaperCount = 13;
+
+    /// <summary>How high above the ground it opens.</summary>
+    const float Rim = 108;
+
+    /// <summary>All are drawn to the same size.</summary>
+    const string AnyBox = "Menus/lootboxes#Common";
+
+    /// <summary>In degrees: as it lands, and as it bursts open.</summary>
+    const float LightShake = 0.5f, MediumShake = 1.5f;
+
+    public Animator Animator;
+    public Image ClosedBox, OpenBox, Lid;
+    public List<UIParticleSystem> Papers = [];
+    public AudioInfoSO DropAudio, DrumsAudio, OpenAudio;
+
+    public MReactiveProperty<LootboxViewState> ViewState { get; } = new(LootboxViewState.None);
+
+    public void Init(LootboxInfo lootbox)
+    {
+        (ClosedBox.Sprite, OpenBox.Sprite, Lid.Sprite) = (lootbox.Icon, lootbox.BoxPicture, lootbox.LidPicture);
+        Animator.Play("Create");
+    }
+
+    public void Open()
+    {
+        Animator.Play("Open");
+        AudioManager.Instance.Play2D(DrumsAudio);
+    }
+
+    /// <summary>It has done its work.</summary>
+    public void Leave() => Animator.Play("Leave");
+
+    [SceneCall]
+    public void SetState(LootboxViewState state) => ViewState.Value = state;
+
+    [SceneCall]
+    public void Land()
+    {
+        AudioManager.Instance.Play2D(DropAudio);
+        Shake(LightShake);
+    }
+
+    [SceneCall]
+    public void LoseLid()
+    {
+        AudioManager.Instance.Play2D(OpenAudio);
+        Papers.ForEach(static papers => papers.Spawn(PaperCount));
+        Shake(MediumShake);
+    }
+
+    void Shake(float strength)
+    {
+        Tween.Complete(Object);
+        Object.ShakeAngle(strength, 0.3f, vibrato: 40);
+    }
+
+    /// <summary>Its origin is the ground.</summary>
+    internal static LootboxView Build()
+    {
+        var view = new LootboxView
+        {
+            Animator = new() { Motions = Assets.Get<MotionSet>("Menus/Motions/Box") },
+            ClosedBox = new(),
+            OpenBox = new(),
+            Lid = new(),
+            Papers = Roulettes.Papers.Build(speed: 800),
+            DropAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxDrop")!,
+            DrumsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxDrums")!,
+            OpenAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxOpen")!,
+        };
+        var papers = new SceneObject("papers", at: new(0, Rim));
+        view.Papers.ForEach(system => papers.Add(system.Object));
+        _ = new SceneObject("lootbox")
+        {
+            UiRect.At(Spot.Center, default), view, view.Animator,
+            Picture("shelf", new(), "Menus/ceremony#shelf"),
+            new SceneObject("body")
+            {
+                UiRect.At(Spot.Center, default),
+                Picture("closed", view.ClosedBox, AnyBox),
+                new SceneObject("open")
+                {
+                    Picture("burst", new(), "Menus/ceremony#burst", Rim), Picture("beam", new(), "Menus/ceremony#beam", Rim),
+                    Picture("box", view.OpenBox, AnyBox), Picture("lid", view.Lid, AnyBox),
+                },
+            },
+            papers,
+        };
+        return view;
+    }
+
+    /// <summary>The origin of its drawing lies so high above the ground.</summary>
+    static SceneObject Picture(string name, Image image, string drawing, float height = 0)
+    {
+        (image.Sprite, image.CatchesPointer) = (Assets.Get<Sprite>(drawing)!, false);
+        UiRect place = UiRect.At(Spot.Center, image.Sprite.Size);
+        place.Pivot = image.Sprite.Pivot / image.Sprite.Size;
+        return new(name, at: new(0, height)) { place, image };
+    }
+}

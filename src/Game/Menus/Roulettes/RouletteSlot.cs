@@ -1,0 +1,96 @@
+using Mirevale.Economy.Currencies;
+using Mirevale.Economy.Products;
+using Mirevale.Effects.UiParticles;
+
+namespace Mirevale.Menus.Roulettes;
+
+public class RouletteSlot : Component
+{
+    /// <summary>In tiers of money: the highest, and the first that sparkles.</summary>
+    const float HighestTier = 5, SparklingTier = 4;
+
+    const float Foot = 38;
+
+    public UiRect Root;
+
+    /// <summary>Its colour tells how rare a product is.</summary>
+    public Image BackgroundImage;
+
+    public Image Icon;
+    public Label Text;
+    public UIParticleSystem SparklesParticle;
+
+    /// <summary>Covers what it shows; none if it never does.</summary>
+    public SceneObject? HiddenGroup;
+
+    public void Draw(RouletteItem item)
+    {
+        switch (item)
+        {
+            case RouletteItemCurrency { Currency: var currency, Tier: var tier }:
+                float size = currency.Type == CurrencyType.Money ? 0.75f + 0.5f * Math.Clamp(tier / HighestTier, 0, 1) : 0.75f;
+                Show(Game.contentManager.GetCurrencyInfo(currency.Type)!.GetTierIcon(tier), MFormat.Amount(currency.Amount), Rarity.None);
+                Text.Object.Scale = new(size);
+                Icon.Object.Scale = new(currency.Type == CurrencyType.Coins ? 0.7f * size : size);
+                SparklesParticle.Object.Active = tier >= SparklingTier;
+                break;
+            case RouletteItemProduct { ProductInfo: var product }:
+                Show(product.Icon, "", product.Rarity);
+                break;
+            case RouletteItemLevel { LevelInfo: var level }:
+                Show(level.LevelIconRef, MFormat.Localize(level.LocalizationKey), Rarity.None);
+                break;
+        }
+    }
+
+    public void SetHidden(bool isHidden)
+    {
+        if (HiddenGroup != null)
+            HiddenGroup.Active = isHidden;
+    }
+
+    void Show(Sprite? icon, string text, Rarity rarity)
+    {
+        (Icon.Sprite, Text.Text, Text.Object.Active) = (icon, text, text != "");
+        BackgroundImage.Sprite = Ground(rarity);
+        Icon.Object.Scale = Text.Object.Scale = Vector2.One;
+        SparklesParticle.Object.Active = false;
+    }
+
+    /// <param name="cover">Builds what lies over it while it is hidden.</param>
+    internal static Template Template(Vector2 size, Func<SceneObject>? cover = null) => new("RouletteSlot", () =>
+    {
+        var slot = new RouletteSlot
+        {
+            Root = UiRect.At(Spot.Center, size),
+            BackgroundImage = new() { Sprite = Ground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
+            Icon = new() { KeepsShape = true, CatchesPointer = false },
+            Text = Make.Number().Centered(),
+            SparklesParticle = Sparkles(),
+            HiddenGroup = cover?.Invoke(),
+        };
+        slot.Text.FontSize = 28;
+        SceneObject whole = new("slot")
+        {
+            slot.Root, slot, slot.BackgroundImage,
+            new SceneObject("sparkles") { slot.SparklesParticle.Root, slot.SparklesParticle.Graphic, slot.SparklesParticle },
+            new SceneObject("content") { UiRect.Fill(new Insets(12, Foot, 12, 12)), new Column(), new SceneObject("icon") { new LayoutSize(0, 0) { Flexible = 1 }, slot.Icon }, slot.Text.Object },
+        };
+        if (slot.HiddenGroup != null)
+            whole.Add(slot.HiddenGroup);
+        return whole;
+    });
+
+    static Sprite Ground(Rarity rarity) => Assets.Get<Sprite>($"Menus/roulette#slot-{rarity}")!;
+
+    static UIParticleSystem Sparkles()
+    {
+        Sprite star = Assets.Get<Sprite>("Menus/roulette#sparkle")!;
+        return new()
+        {
+            Root = UiRect.Fill(), Graphic = new Image { Sprite = star, CatchesPointer = false }, Sprites = [star],
+            StartLifetime = new(0.4f, 0.8f), StartVelocity = new(0, 10), ParticleSizeUniform = new(16, 28), SpawnBatchSize = new(1, 2),
+            Color = new(Paint.Sun, Paint.Cream), SizeOverLifetime = new(new(0, 0), new(0.3f, 1), new(1, 0)),
+        };
+    }
+}

@@ -1,0 +1,111 @@
+using Korvo.Ads.Core;
+using Mirevale.Economy;
+using Mirevale.Menus.Lootboxes;
+using Mirevale.Progression.Lootboxes;
+using Mirevale.Services;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Menus.Lootboxes;
+
+public class LootBoxScreenTests
+{
+    static LootboxManager Manager => LootboxManager.inst;
+
+    static LootBoxScreen Screen => Scenes.First<LootBoxScreen>()!;
+
+    static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+
+    /// <summary>Whatever is on the disk at any moment from "Open" to a second after "Take", the next start finds either the box or its prize.</summary>
+    [Fact]
+    public void Whoever_is_torn_away_gets_neither_two_prizes_nor_none()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        string save = Path.Combine(Files.Data, "Data", "GameData.json");
+        HashSet<string> kept = [];
+        Reward prize;
+        using (Play play = Start(options))
+        {
+            OnlyMoney();
+            Show(play, "Common");
+            Game.DataManager.Save();
+            Files.Finish();
+            play.Hold(Key.Space, 0.1);
+            prize = Screen.Reward!;
+            Until(play, LootboxScreenState.Opened, each: () => kept.Add(File.ReadAllText(save)));
+            play.Wait(1);
+            play.Hold(Key.Space, 0.1);
+            Game.DataManager.Save();
+            Files.Finish();
+            kept.Add(File.ReadAllText(save));
+        }
+        int amount = ((RewardCurrency)prize).Amount;
+        Assert.Equal(3, kept.Count);
+        foreach (string text in kept)
+        {
+            File.WriteAllText(save, text);
+            using Play play = Start(options);
+            bool isClosed = Manager.Get(0) != null;
+            Assert.Equal(isClosed ? 0 : amount, Money);
+            Assert.Empty(Game.Data.Inventory.PendingRewards);
+        }
+    }
+
+    [Fact]
+    public void Escape_leads_back_from_a_closed_box_and_takes_what_has_come_out()
+    {
+        using Play play = Menu.Open();
+        OnlyMoney();
+        Show(play, "Rare");
+        play.Hold(Key.Escape, 0.1);
+        play.Until(static () => Screen.State.Value == UIContainerState.IsClosed);
+        Assert.Equal((true, 0), (Manager.Get(0) != null, Money));
+
+        Manager.Claim(Manager.Get(0)!);
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(2);
+        play.Hold(Key.Escape, 0.1);
+        Assert.Equal((true, LootboxScreenState.Opening), (Screen.IsOpen, Screen.ScreenState.Value));
+        Until(play, LootboxScreenState.Opened, each: static () => { });
+        play.Wait(1);
+        play.Hold(Key.Escape, 0.1);
+        Assert.Equal(((RewardCurrency)Screen.Reward!).Amount, Money);
+        play.Until(static () => !Screen.IsOpen);
+        Assert.Null(Manager.Get(0));
+    }
+
+    static Play Start(StartOptions options)
+    {
+        Play play = Play.Start(options);
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        return play;
+    }
+
+    static void Show(Play play, string id)
+    {
+        Manager.TryAddLootbox(id, instantUnlock: true);
+        Manager.Claim(Manager.Get(0)!);
+        play.Wait(0.5);
+    }
+
+    /// <summary>So that the prize can be counted.</summary>
+    static void OnlyMoney()
+    {
+        foreach (var lootbox in Game.contentManager.LootboxInfos)
+        {
+            lootbox.RouletteConfig.ProductChance = -1;
+            lootbox.RouletteConfig.Currencies.RemoveAll(static drop => drop.Type != CurrencyType.Money);
+        }
+    }
+
+    static void Until(Play play, LootboxScreenState state, Action each)
+    {
+        for (double end = Clock.RealNow + 8; Screen.ScreenState.Value != state; each())
+        {
+            Assert.True(Clock.RealNow < end);
+            play.Frames(1);
+        }
+    }
+}
