@@ -46,6 +46,8 @@ public partial class Game
         InitBackground().Forget();
         Scenes.ActiveChanged += OnActiveSceneChanged;
         IsInitialized = true;
+        if (IsMenu)
+            lootboxManager.OpenGivenLootboxes().Forget();
         LoadProfiler.Mark("Game init end");
     }
 

@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Tutorial;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Pacing;
 
 namespace Mirevale.Gameplay;
@@ -74,6 +75,7 @@ public partial class GameSystem
         await Game.LoadMenu();
         await After.True(static () => Game.gameMode is { IsRunning: true });
         await Monetization.inst.WelcomeBack();
+        await LootboxManager.inst.OpenGivenLootboxes();
         callback?.Invoke();
     }
 

@@ -6,6 +6,7 @@ using Mirevale.Menus.Main;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
+using Mirevale.Services.Pacing;
 
 namespace Mirevale.Menus.Lootboxes;
 

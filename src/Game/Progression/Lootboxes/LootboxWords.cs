@@ -17,7 +17,16 @@ static class LootboxWords
     [Probe("lootbox.prize")]
     static string Prize => $"{Screen?.Reward}";
 
-    static LootBoxScreen? Screen => ScreenManager.inst.TryGetScreen(typeof(LootBoxScreen), out UIContainer? screen) ? (LootBoxScreen)screen! : null;
+    /// <summary>The open one; another may just be fading away.</summary>
+    internal static LootBoxScreen? Screen
+    {
+        get
+        {
+            List<LootBoxScreen> screens = [];
+            Scenes.All(screens);
+            return screens.Find(static screen => screen.IsOpen);
+        }
+    }
 
     static LootboxManager Manager => LootboxManager.inst;
 

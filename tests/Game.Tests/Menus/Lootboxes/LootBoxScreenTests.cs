@@ -12,7 +12,8 @@ public class LootBoxScreenTests
 {
     static LootboxManager Manager => LootboxManager.inst;
 
-    static LootBoxScreen Screen => Scenes.First<LootBoxScreen>()!;
+    /// <summary>The open one.</summary>
+    static LootBoxScreen? Screen => LootboxWords.Screen;
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
@@ -32,7 +33,7 @@ public class LootBoxScreenTests
             Game.DataManager.Save();
             Files.Finish();
             play.Hold(Key.Space, 0.1);
-            prize = Screen.Reward!;
+            prize = Screen!.Reward!;
             Until(play, LootboxScreenState.Opened, each: () => kept.Add(File.ReadAllText(save)));
             play.Wait(1);
             play.Hold(Key.Space, 0.1);
@@ -59,7 +60,7 @@ public class LootBoxScreenTests
         OnlyMoney();
         Show(play, "Rare");
         play.Hold(Key.Escape, 0.1);
-        play.Until(static () => Screen.State.Value == UIContainerState.IsClosed);
+        play.Until(static () => !ScreenManager.inst.IsCovered);
         Assert.Equal((true, 0), (Manager.Get(0) != null, Money));
 
         Manager.Claim(Manager.Get(0)!);
@@ -67,13 +68,39 @@ public class LootBoxScreenTests
         play.Hold(Key.Space, 0.1);
         play.Wait(2);
         play.Hold(Key.Escape, 0.1);
-        Assert.Equal((true, LootboxScreenState.Opening), (Screen.IsOpen, Screen.ScreenState.Value));
+        Assert.Equal(LootboxScreenState.Opening, Screen!.ScreenState.Value);
         Until(play, LootboxScreenState.Opened, each: static () => { });
         play.Wait(1);
         play.Hold(Key.Escape, 0.1);
-        Assert.Equal(((RewardCurrency)Screen.Reward!).Amount, Money);
-        play.Until(static () => !Screen.IsOpen);
+        Assert.Equal(((RewardCurrency)Screen!.Reward!).Amount, Money);
+        play.Until(static () => Screen == null);
         Assert.Null(Manager.Get(0));
+    }
+
+    [Fact]
+    public void Given_ones_open_one_after_the_other_until_he_goes_back()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        using (Play play = Start(options))
+        {
+            foreach (string id in new[] { "Common", "Rare", "Epic" })
+                Manager.GiveAndOpenLootbox(id);
+            play.Wait(0.5);
+            play.Hold(Key.Space, 0.1);
+            Until(play, LootboxScreenState.Opened, each: static () => { });
+            play.Wait(1);
+            play.Hold(Key.Space, 0.1);
+            play.Wait(2);
+            Assert.Equal(LootboxScreenState.WaitingToOpen, Screen!.ScreenState.Value);
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+            Assert.False(ScreenManager.inst.IsCovered);
+        }
+        using Play next = Start(options);
+        next.Wait(0.5);
+        Assert.Equal(LootboxScreenState.WaitingToOpen, Screen!.ScreenState.Value);
+        Assert.Equal(["Rare", "Epic"], Game.Data.Inventory.GivenLootboxes);
     }
 
     static Play Start(StartOptions options)
@@ -102,7 +129,7 @@ public class LootBoxScreenTests
 
     static void Until(Play play, LootboxScreenState state, Action each)
     {
-        for (double end = Clock.RealNow + 8; Screen.ScreenState.Value != state; each())
+        for (double end = Clock.RealNow + 8; Screen!.ScreenState.Value != state; each())
         {
             Assert.True(Clock.RealNow < end);
             play.Frames(1);
