@@ -7,7 +7,7 @@ static class Papers
 {
     static readonly Gradient Colors = new((0, Paint.Sun), (0.2f, Paint.Tangerine), (0.4f, Paint.Mint), (0.55f, Paint.Sky), (0.7f, Paint.Violet), (0.85f, Paint.Cream)) { Stepped = true };
 
-    public static List<UIParticleSystem> Build(float speed) => [.. Enumerable.Range(0, 3).Select(shape => Build(Assets.Get<Sprite>($"Menus/roulette#paper-{shape}")!, speed))];
+    public static List<UIParticleSystem> Build(float speed) => [.. Enumerable.Range(0, 3).Select(shape => Build(Assets.Get<Sprite>($"Menus/ceremony#paper-{shape}")!, speed))];
 
     static UIParticleSystem Build(Sprite paper, float speed)
     {

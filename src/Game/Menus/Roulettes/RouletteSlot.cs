@@ -85,7 +85,7 @@ public class RouletteSlot : Component
 
     static UIParticleSystem Sparkles()
     {
-        Sprite star = Assets.Get<Sprite>("Menus/roulette#sparkle")!;
+        Sprite star = Assets.Get<Sprite>("Menus/ceremony#sparkle")!;
         return new()
         {
             Root = UiRect.Fill(), Graphic = new Image { Sprite = star, CatchesPointer = false }, Sprites = [star],
