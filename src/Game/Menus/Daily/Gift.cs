@@ -46,6 +46,8 @@ public class Gift : Component
         PutLid(0);
         Prize.Object.Scale = Vector2.Zero;
         Light.Color = Color.White.Faded(0);
+        foreach (SceneObject part in (ReadOnlySpan<SceneObject>)[Box, Lid.Object])
+            part.PunchScale(new(0.08f, -0.1f), 0.4f);
     }
 
     protected override void OnCreated() => Sun.Values = new();
