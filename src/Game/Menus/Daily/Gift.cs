@@ -19,7 +19,7 @@ public class Gift : Component
 
     const float PrizeFloats = 6, BowHeight = 170, LidTurns = -382;
 
-    static readonly Vector2 PictureSize = 1.45f * new Vector2(124, 136), LidPlace = new(0, 146), LidRests = new(120, 62), PrizePlace = new(0, 262);
+    static readonly Vector2 StageSize = new(312, 424), PictureSize = 1.45f * new Vector2(124, 136), LidPlace = new(0, 146), LidRests = new(120, 62), PrizePlace = new(0, 262);
 
     public Image Sun, Light;
     public SceneObject Box;
@@ -99,7 +99,7 @@ public class Gift : Component
             gift, gift.Sun.Object,
             new SceneObject("stage")
             {
-                UiRect.Fill(),
+                UiRect.At(Spot.Center, StageSize),
                 new SceneObject("light") { UiRect.At(Spot.Bottom, new(250, 290), new(0, 108)), gift.Light },
                 new SceneObject("prize") { gift.Prize, prize },
                 (gift.Box = new("box") { UiRect.At(Spot.Bottom, PictureSize, new(0, 12)), Picture("box") }),
