@@ -1,8 +1,11 @@
 namespace Mirevale.Data.Content;
 
 /// <summary>How a lootbox spins, and what lies on its strip.</summary>
-public partial class RouletteConfig : DataAsset
+public partial class RouletteConfig : DataAsset, IChecked
 {
+    /// <summary>Slower than this a spin would hardly ever end.</summary>
+    const float LeastSpeed = 0.1f;
+
     /// <summary>On the strip.</summary>
     public int ItemCount = 20;
 
@@ -14,10 +17,17 @@ public partial class RouletteConfig : DataAsset
     /// <summary>In seconds.</summary>
     public float SpinDuration = 4;
 
-    /// <summary>How far the strip travels.</summary>
+    /// <summary>How far the strip travels, in widths of the window.</summary>
     public float DistanceInScreens = 4;
 
-    /// <summary>Over the time of the spin, 0 to 1.</summary>
-    public Curve DistanceCurve;
-    public Curve TimeSpeedCurve;
+    /// <summary>Over the time of the spin, 0 to 1: the share of the way that is left, and how fast that time runs.</summary>
+    public Curve DistanceCurve, TimeSpeedCurve;
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        if (DistanceCurve.Keys is not [.., { Time: 1, Value: 0, SlopeIn: 0 }])
+            yield return "DistanceCurve must end at 0 and level, or the prize jumps into its place.";
+        if (Enumerable.Range(0, 101).Any(percent => TimeSpeedCurve.At(percent / 100f) < LeastSpeed))
+            yield return $"TimeSpeedCurve falls below {LeastSpeed}: a spin would hardly ever end.";
+    }
 }

@@ -2,7 +2,7 @@ using Mirevale.Data.Content;
 
 namespace Mirevale.Economy.Products;
 
-public class LootboxInfo : ProductInfo
+public class LootboxInfo : ProductInfo, IChecked
 {
     /// <summary>What is in it.</summary>
     public RouletteConfig RouletteConfig;
@@ -25,4 +25,7 @@ public class LootboxInfo : ProductInfo
 
     [TextFamily("")]
     static IEnumerable<string> Names => Assets.All<LootboxInfo>("Content/LootboxInfos").Select(static lootbox => lootbox.ProductNameLKey);
+
+    IEnumerable<string> IChecked.Mistakes() =>
+        RouletteConfig.Currencies.Exists(static drop => drop.Tiers.Count > 0) ? [] : ["It holds no money, and so nothing for whoever owns all things."];
 }

@@ -29,6 +29,8 @@ public partial class LootBoxScreen
             Roulette = Roulette.Build(RouletteSlot.Template(SlotSize), StripHeight),
             Prize = LootboxPrize.Build(),
         };
+        screen.RewardMultiplierText.FontSize = 26;
+        screen.MultiplyRewardButton.Root.Object.Add(new SceneObject("multiplier", turn: -8) { UiRect.At(Spot.TopRight, new(80, 46), new(22, 22)).Floating(), ((Element)screen.RewardMultiplierText).Object });
         screen.View.Object.Scale = new(BoxScale);
         screen.Roulette.RewardParticles = Papers.Build(speed: 1000);
         SceneObject papers = new("papers", at: new(0, StripPlace));
@@ -45,6 +47,7 @@ public partial class LootBoxScreen
                 new SceneObject("odds") { UiRect.At(Spot.Center, new(600, 24), new(0, -220)), screen.OddsText.Object },
             },
             screen.OpenedGroup = new("opened") { Buttons(screen.ClaimLessButton, screen.MultiplyRewardButton, screen.ClaimButton) },
+            screen.CountersGroup = Make.Corner(Spot.TopRight, Make.Currencies()),
             Make.Corner(Spot.TopRight, screen.CloseButton));
     }
 

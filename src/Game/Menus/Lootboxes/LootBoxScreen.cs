@@ -19,7 +19,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     /// <summary>In real seconds: whoever still hammers on a key sees what he gets before he takes it.</summary>
     const float BeforeTaking = 0.7f;
 
-    public SceneObject WaitingToOpenGroup, OpenedGroup;
+    public SceneObject WaitingToOpenGroup, OpenedGroup, CountersGroup;
     public CloseButton CloseButton;
     public MButton OpenButton, SkipButton;
 
@@ -72,7 +72,6 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         OddsText.Text = MFormat.Localize("Lootbox.Odds", MathF.Round(100 * lootbox.RouletteConfig.ProductChance));
         View.Init(lootbox);
         Roulette.Group.Alpha = 0;
-        Prize.Object.Active = false;
         ScreenState.Value = LootboxScreenState.WaitingToOpen;
         Game.Analytics.LogEvent("Lootbox_Show");
         AdManager.Inst.BannerPush(false);
@@ -82,6 +81,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     {
         AdManager.Inst.BannerPop();
         MainMenuCanvas.inst?.Show(true);
+        Prize.Hide();
         ScreenState.Value = LootboxScreenState.None;
         Data.OnClose?.Invoke(_isOpened);
     }
@@ -134,6 +134,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     {
         WaitingToOpenGroup.Active = state == LootboxScreenState.WaitingToOpen;
         OpenedGroup.Active = false;
+        CountersGroup.Active = state is LootboxScreenState.Opened or LootboxScreenState.Claiming && Reward is RewardCurrency;
         CloseButton.CanvasGroup!.Interactable = state == LootboxScreenState.WaitingToOpen;
         CloseButton.CanvasGroup.Alpha = state == LootboxScreenState.WaitingToOpen ? 1 : 0;
         if (state != LootboxScreenState.Opened)
@@ -155,7 +156,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         if (Reward is not RewardCurrency currency)
             return;
         ClaimLessButton.Text!.Text = MFormat.Localize("Lootbox.TakeAmount", MFormat.CurrencyStr(currency.ToCurrency()));
-        MultiplyRewardButton.Text!.Text = MFormat.CurrencyStr(new(currency.CurrencyType, currency.Amount * Multiplier));
+        MultiplyRewardButton.Text!.Text = $"{MFormat.TextIconStr(TextIcon.Ads)} " + MFormat.CurrencyStr(new(currency.CurrencyType, currency.Amount * Multiplier));
         RewardMultiplierText.Text = $"×{Multiplier}";
     }
 

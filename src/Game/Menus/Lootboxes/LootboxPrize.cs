@@ -1,5 +1,7 @@
 using Mirevale.Economy.Products;
+using Mirevale.Menus.Preview;
 using Mirevale.Menus.Roulettes;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Lootboxes;
 
@@ -12,12 +14,18 @@ public class LootboxPrize : Component
     /// <summary>That of the slot that it grows out of.</summary>
     const float SlotScale = 0.57f;
 
-    static readonly Vector2 CardSize = new(316, 384), ThingSize = new(250, 300), PileSize = new(320, 200);
+    /// <summary>Pixels of a figure's picture for each unit.</summary>
+    const int Sharpness = 2;
 
-    public Image Card, Thing, Pile;
+    static readonly Vector2 CardSize = new(316, 384), ThingSize = new(250, 270), FigureSize = new(300, 360), PileSize = new(320, 200);
+
+    /// <summary>An outfit is seen on a figure.</summary>
+    public Image Card, Thing, Figure, Pile;
     public InkedText NameText, AmountText;
     public Label RarityText;
     public UiGroup Words;
+
+    OutfitStudio? _studio;
 
     public void Show(RouletteItem item)
     {
@@ -26,17 +34,29 @@ public class LootboxPrize : Component
             Pile.Sprite = Game.contentManager.GetCurrencyInfo(currency.Currency.Type)!.GetTierIcon(currency.Tier);
         if (product != null)
             (Card.Sprite, Thing.Sprite) = (Assets.Get<Sprite>($"Menus/prize-cards#{product.Rarity}"), product.Icon);
+        if (product is SkinInfo outfit)
+            _studio = OutfitStudio.Open(outfit, Sharpness * (int)FigureSize.X, Sharpness * (int)FigureSize.Y);
+        Figure.Texture = _studio?.Picture;
+        (Figure.Object.Active, Thing.Object.Active) = (_studio != null, _studio == null);
         (Card.Object.Active, Pile.Object.Active) = (product != null, product == null);
         AmountText.Text.Text = item is RouletteItemCurrency { Currency.Amount: var amount } ? MFormat.Amount(amount) : "";
         NameText.Text.Text = item.Name;
         RarityText.Text = product == null ? "" : MFormat.Localize($"rarity.{product.Rarity}");
-        RarityText.Color = Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product?.Rarity)?.Color ?? Paint.Cream;
+        RarityText.Color = Color.Mix(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product?.Rarity)?.Color ?? Paint.Cream, Paint.Cream, 0.4f);
 
         Object.Active = true;
         Object.Scale = new(SlotScale);
         Object.TweenScale(Vector2.One, GrowTime).With(Ease.OutBack);
         Words.Alpha = 0;
         Words.TweenAlpha(1, GrowTime).Delay(NameDelay);
+    }
+
+    public void Hide()
+    {
+        Object.Active = false;
+        Figure.Texture = null;
+        _studio?.Object.Destroy();
+        _studio = null;
     }
 
     /// <summary>A thing goes to where the others are; money is seen flying by itself.</summary>
@@ -52,6 +72,7 @@ public class LootboxPrize : Component
         {
             Card = new() { CatchesPointer = false },
             Thing = new() { KeepsShape = true, CatchesPointer = false },
+            Figure = new() { CatchesPointer = false },
             Pile = new() { KeepsShape = true, CatchesPointer = false },
             NameText = Make.InkedTitle(size: 36).Centered(),
             AmountText = Make.InkedTitle(size: 66).Centered(),
@@ -61,7 +82,12 @@ public class LootboxPrize : Component
         _ = new SceneObject("prize", active: false)
         {
             UiRect.At(Spot.Center, CardSize, new(0, 76)), prize,
-            new SceneObject("card") { prize.Card, new SceneObject("thing") { UiRect.At(Spot.Center, ThingSize), prize.Thing } },
+            new SceneObject("card")
+            {
+                prize.Card,
+                new SceneObject("thing") { UiRect.At(Spot.Center, ThingSize, new(0, 6)), prize.Thing },
+                new SceneObject("figure") { UiRect.At(Spot.Bottom, FigureSize, new(0, 46)), prize.Figure },
+            },
             new SceneObject("pile") { UiRect.At(Spot.Center, PileSize), prize.Pile },
             new SceneObject("words")
             {

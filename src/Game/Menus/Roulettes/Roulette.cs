@@ -27,7 +27,7 @@ public class Roulette : Component
 
     /// <summary>Fades with what has not won.</summary>
     public UiGroup Group;
-    public SceneObject SlotsRoot;
+    public SceneObject SlotsRoot, Pins;
     public Template SlotTemplate;
     public float ItemsSpacing = 20;
     public AudioInfoSO TickAudio, RewardAudio;
@@ -61,7 +61,7 @@ public class Roulette : Component
     /// <summary>For what has won, and is now shown larger than its slot.</summary>
     public void MakeRoom()
     {
-        RewardSlot.Object.Active = false;
+        RewardSlot.Object.Active = Pins.Active = false;
         Group.TweenAlpha(Paleness, AsideTime);
         Tween.Value(this, 0, Aside, AsideTime, aside =>
         {
@@ -80,6 +80,7 @@ public class Roulette : Component
         for (; _slots.Count > count; _slots.RemoveAt(count))
             _slots[count].Object.Destroy();
         (_length, _aside) = (Stride * count, 0);
+        Pins.Active = true;
         for (int i = 0; i < count; i++)
         {
             if (i == _slots.Count)
@@ -145,6 +146,7 @@ public class Roulette : Component
             Root = UiRect.Along(Spot.Center, height),
             Group = new(),
             SlotsRoot = new("slots"),
+            Pins = new("pins") { Pin(Spot.Top, 0), Pin(Spot.Bottom, 180) },
             SlotTemplate = slot,
             TickAudio = Assets.Get<AudioInfoSO>("Audio/Infos/RouletteTick")!,
             RewardAudio = Assets.Get<AudioInfoSO>("Audio/Infos/RouletteReward")!,
@@ -152,7 +154,7 @@ public class Roulette : Component
         _ = new SceneObject("roulette")
         {
             roulette, roulette.Root, roulette.Group, new Image { Color = Paint.Ink.Faded(0.45f), CatchesPointer = false },
-            Edge(Spot.Top), Edge(Spot.Bottom), roulette.SlotsRoot, Pin(Spot.Top, 0), Pin(Spot.Bottom, 180),
+            Edge(Spot.Top), Edge(Spot.Bottom), roulette.SlotsRoot, roulette.Pins,
         };
         return roulette;
     }

@@ -1,8 +1,10 @@
 using Mirevale.Economy.Products;
+using Mirevale.Progression.Levels;
+using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Progression.Lootboxes;
 
-public class LootboxSystemInfo : DataAsset
+public class LootboxSystemInfo : DataAsset, IChecked
 {
     public int SlotCount = 4;
 
@@ -11,4 +13,21 @@ public class LootboxSystemInfo : DataAsset
 
     /// <summary>Stands for one that this version doesn't know.</summary>
     public LootboxInfo FallbackLootbox;
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        if (LootboxCycle.Count == 0)
+            yield return "LootboxCycle is empty: wins have nothing to hand out.";
+        HashSet<string> known = [LootboxManager.NoLootbox, .. Assets.All<LootboxInfo>("Content/LootboxInfos").Select(static lootbox => lootbox.LootboxId)];
+        foreach ((string id, string by) in HandedOut())
+            if (!known.Contains(id))
+                yield return $"{by} hands out the lootbox '{id}', which isn't there.";
+    }
+
+    IEnumerable<(string Id, string By)> HandedOut() =>
+    [
+        .. LootboxCycle.Select(static id => (id, "The cycle")),
+        .. Assets.All<SO_LevelType>("Levels/_levelTypeInfos").Where(static type => type.Lootbox != null).Select(static type => (type.Lootbox!, $"A level of type {type.Type}")),
+        .. Assets.All<TextAsset>("RemoteConfigs").SelectMany(static config => JToken.Parse(config.Text).SelectTokens("$..LootboxId").Select(id => ($"{id}", $"The configuration '{config.Name}'"))),
+    ];
 }

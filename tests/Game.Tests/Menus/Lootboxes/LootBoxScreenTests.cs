@@ -103,6 +103,54 @@ public class LootBoxScreenTests
         Assert.Equal(["Rare", "Epic"], Game.Data.Inventory.GivenLootboxes);
     }
 
+    [Fact]
+    public void An_ad_doubles_money_once_if_it_is_watched_to_its_end()
+    {
+        using Play play = Menu.Open();
+        var ads = (Ads)(AdManager.Inst = new Ads());
+        OnlyMoney();
+        Show(play, "Common");
+        play.Hold(Key.Space, 0.1);
+        Until(play, LootboxScreenState.Opened, each: static () => { });
+        play.Wait(1);
+        int amount = ((RewardCurrency)Screen!.Reward!).Amount;
+        foreach (AdShowResponseType answer in new[] { AdShowResponseType.None, AdShowResponseType.Success })
+        {
+            play.Tap("×2");
+            play.Tap("×2");
+            Assert.Equal(0, Money);
+            ads.Close(answer);
+            play.Frames(1);
+        }
+        Assert.Equal((2 * amount, 2), (Money, ads.Shown));
+    }
+
+    [Fact]
+    public void Without_a_free_opening_it_costs_an_ad_or_is_left_where_it_is()
+    {
+        using Play play = Menu.Open();
+        var ads = (Ads)(AdManager.Inst = new Ads());
+        Game.Data.Inventory.AdFreeLootboxes = 1;
+        int closed = 0;
+        var data = new LootBoxScreenData { LootboxId = "Common", OnClose = isOpened => closed += isOpened ? 10 : 1 };
+        ScreenManager.inst.Create(data);
+        play.Wait(0.5);
+        Assert.False(Screen!.SkipButton.Object.ActiveInScene);
+        play.Hold(Key.Space, 0.1);
+        Until(play, LootboxScreenState.Opened, each: static () => { });
+        play.Wait(1);
+        play.Hold(Key.Escape, 0.1);
+        play.Until(static () => Screen == null);
+
+        ScreenManager.inst.Create(data);
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        Assert.Equal((0, LootboxScreenState.WaitingToOpen), (Game.Data.Inventory.AdFreeLootboxes, Screen!.ScreenState.Value));
+        ads.Close(AdShowResponseType.None);
+        play.Tap("Skip");
+        Assert.Equal(11, closed);
+    }
+
     static Play Start(StartOptions options)
     {
         Play play = Play.Start(options);
@@ -134,5 +182,22 @@ public class LootBoxScreenTests
             Assert.True(Clock.RealNow < end);
             play.Frames(1);
         }
+    }
+
+    class Ads : AdManager
+    {
+        TaskCompletionSource<AdShowResponse> _showing = new();
+
+        public int Shown;
+
+        public override bool Offers => true;
+
+        public override Task<AdShowResponse> Show(string adType, string placement)
+        {
+            Shown++;
+            return (_showing = new()).Task;
+        }
+
+        public void Close(AdShowResponseType answer) => _showing.SetResult(new(answer));
     }
 }

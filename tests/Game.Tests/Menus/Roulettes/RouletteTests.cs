@@ -46,4 +46,15 @@ public class RouletteTests
         Assert.InRange(lastSecond[^1], 0, 0.5f);
         Assert.Equal(0, places[^1]);
     }
+
+    [Theory]
+    [InlineData(new float[] { 1, 0, 0, 0 }, 1, "")]
+    [InlineData(new float[] { 0, 1, 0, 0 }, 1, "DistanceCurve")]
+    [InlineData(new float[] { 1, 0, -1, -1 }, 1, "DistanceCurve")]
+    [InlineData(new float[] { 1, 0, 0, 0 }, 0.05f, "TimeSpeedCurve")]
+    public void A_spin_that_jumps_or_never_ends_is_a_mistake(float[] way, float speed, string mistake)
+    {
+        IChecked config = new RouletteConfig { DistanceCurve = new(new(0, way[0]), new(1, way[1], way[2], way[3])), TimeSpeedCurve = new(new CurveKey(0, speed)) };
+        Assert.Equal(mistake, config.Mistakes().FirstOrDefault("").Split(' ')[0]);
+    }
 }

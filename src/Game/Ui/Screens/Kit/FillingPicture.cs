@@ -12,6 +12,8 @@ public class FillingPicture : Component, IReshape
 
     public void Reshape(List<WideVertex> corners)
     {
+        if (corners.Count == 0)
+            return;   // it has no room at all
         Vector2 half = (corners[2].Position - corners[0].Position) / 2, middle = corners[0].Position + half;
         Vector4 center = (corners[0].Uv0 + corners[2].Uv0) / 2;
         Vector2 size = Picture.Texture is { } texture ? new(texture.Width, texture.Height) : Picture.Sprite?.Size ?? Vector2.One;

@@ -1,3 +1,4 @@
+using Mirevale.Economy.Currencies;
 using Mirevale.Menus;
 
 namespace Mirevale.Ui.Screens.Kit;
@@ -29,6 +30,9 @@ public static partial class Make
         Carry(counter, counter.Button.Object);
         return counter;
     }
+
+    /// <summary>What the player has of each that the menu shows.</summary>
+    public static SceneObject Currencies() => Row([.. CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Currency(currency.Type).Button)]);
 
     /// <summary>Shows how much of something is reached.</summary>
     public static UIFillbar Bar()
