@@ -122,12 +122,10 @@ public partial class GameplayUI : Component
         Show(false);
         SO_LevelType type = GameSystem.inst.LevelTypeInfo;
         if (GameSystem.inst.Result == GameResult.Win)
-            ScreenManager.inst.Create(type.WinScreenRef.Asset!, new WinScreenData { Stars = data.Stars, Rewards = data.Rewards, OnRewardClaimed = OnWinScreenRewardClaimed, GameEnd = data });
+            ScreenManager.inst.Create(type.WinScreenRef.Asset!, new WinScreenData { Stars = data.Stars, Rewards = data.Rewards, OnRewardClaimed = Game.Inst.minigameManager.TryShowMinigameScreen, GameEnd = data });
         else
             ScreenManager.inst.Create(type.LoseScreenRef.Asset!, new LoseScreenData { Failure = data.Failure });
     }
-
-    static void OnWinScreenRewardClaimed() => Game.Inst.minigameManager.TryShowMinigameScreen();
 
     void ShowBlood(float amount)
     {

@@ -20,4 +20,12 @@ public abstract class WinScreen : UIContainer<WinScreenData>
 
     /// <summary>Before one of its buttons leads away.</summary>
     protected virtual void RestoreUIState() => Hide();
+
+    /// <summary>Once all is claimed.</summary>
+    protected void GoOn(Action leave)
+    {
+        RestoreUIState();
+        if (Data.OnRewardClaimed?.Invoke(leave) != true)
+            leave();
+    }
 }

@@ -2,9 +2,6 @@ using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
-using Mirevale.Menus.Rewards;
-using Mirevale.Progression.Goals;
-using Mirevale.Progression.Lootboxes;
 using Mirevale.Progression.Minigames;
 using Mirevale.Progression.Levels;
 
@@ -14,15 +11,11 @@ namespace Mirevale.Hud.EndScreens;
 public class WinScreen_Default : WinScreen
 {
     /// <summary>In real seconds.</summary>
-    const float RewardsDelay = 0.5f, BetweenRewards = 0.2f, BetweenClaims = 0.75f, BeforeLeaving = 0.2f;
-
-    static readonly Vector2 RewardSize = new(240, 88);
+    const float BetweenClaims = 0.75f, BeforeLeaving = 0.2f;
 
     public MButton ClaimButton;
     public MButton RestartButton;
-    public SceneObject RewardsRoot;
-    public Template RewardDrawerTemplate;
-    public Template RewardPlusTemplate;
+    public WonRewards Rewards;
 
     /// <summary>One for each star that there is.</summary>
     public List<LevelStarDrawer> StarDrawers = [];
@@ -32,8 +25,6 @@ public class WinScreen_Default : WinScreen
     public float StarsDrawDelay = 0.6f;
     public float StarAnimationDelay = 0.6f;
 
-    /// <summary>What was won, and where it is shown.</summary>
-    readonly List<(RewardDrawerBasic Drawer, Reward Reward)> _rewards = [];
     int _landedStars;
     bool _isHurried;
     Routine? _nextRoutine;
@@ -51,24 +42,10 @@ public class WinScreen_Default : WinScreen
     {
         base.OnShow();
         RestartButton.EnableRootGO(!GameSystem.IsTutorial);
-        RewardsRoot.Active = Data.Rewards.Count > 0;
-        DrawRewards();
+        Rewards.Draw(Data.Rewards, stars: 0);
         DrawStars();
         Run(LandStars());
         Game.Inst.minigameManager.DrawMilestone(MinigameMilestoneDrawer);
-    }
-
-    void DrawRewards()
-    {
-        foreach (Reward reward in Data.Rewards)
-        {
-            if (_rewards.Count > 0)
-                RewardPlusTemplate.Create(RewardsRoot);
-            var drawer = RewardDrawerTemplate.Create<RewardDrawerBasic>(RewardsRoot);
-            drawer.Draw(LevelManager.ModifyRewardByStars(reward, 0));
-            Punch(drawer, RewardsDelay + _rewards.Count * BetweenRewards);
-            _rewards.Add((drawer, reward));
-        }
     }
 
     /// <summary>Those earned come first.</summary>
@@ -108,17 +85,7 @@ public class WinScreen_Default : WinScreen
     void OnStarLanded()
     {
         _landedStars++;
-        foreach ((RewardDrawerBasic drawer, Reward reward) in _rewards.Where(static shown => shown.Reward is RewardCurrency))
-        {
-            drawer.Draw(LevelManager.ModifyRewardByStars(reward, _landedStars));
-            Punch(drawer, delay: 0);
-        }
-    }
-
-    static void Punch(RewardDrawerBasic drawer, float delay)
-    {
-        Tween.Complete(drawer.Object);
-        drawer.Object.PunchScale(new(0.1f), 0.15f, vibrato: 13).Delay(delay);
+        Rewards.Raise(_landedStars);
     }
 
     /// <summary>Not before the player has seen what he earned.</summary>
@@ -142,15 +109,9 @@ public class WinScreen_Default : WinScreen
 
     IEnumerator<After> Claim(Action leave)
     {
-        foreach ((RewardDrawerBasic drawer, _) in _rewards)
-        {
-            PendingRewards.PayNext(new() { ScreenPosition = drawer.Object.Position });
-            yield return After.RealSeconds(BetweenClaims);
-        }
-        Data.OnRewardClaimed?.Invoke();
+        yield return After.Routine(Run(Rewards.Claim(BetweenClaims)));
         yield return After.RealSeconds(BeforeLeaving);
-        RestoreUIState();
-        leave();
+        GoOn(leave);
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Default")]
@@ -159,38 +120,20 @@ public class WinScreen_Default : WinScreen
         var screen = new WinScreen_Default
         {
             WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")!,
-            MinigameMilestoneDrawer = new(),
-            RewardDrawerTemplate = new("Reward", Reward),
-            RewardPlusTemplate = new("Plus", static () => Make.Icon("plus", 32).Object),
+            Rewards = WonRewards.Build(height: 76),
+            MinigameMilestoneDrawer = MinigameMilestoneDrawer.Build(),
         };
         SceneObject stars = Make.Answers();
         foreach (LevelStarType _ in Enum.GetValues<LevelStarType>())
             screen.StarDrawers.Add(stars.Add(LevelStarDrawer.Build()).Get<LevelStarDrawer>()!);
         SceneObject whole = HudParts.Dialog(screen, "happy", Make.Title("title.win"),
             stars,
-            screen.RewardsRoot = Make.Middle().Sized(height: RewardSize.Y),
-            new SceneObject("milestone", active: false) { screen.MinigameMilestoneDrawer },
+            screen.Rewards,
+            screen.MinigameMilestoneDrawer,
             Make.Answers(
                 screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
                 screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
         screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
         return whole;
-    }
-
-    static SceneObject Reward()
-    {
-        var drawer = new RewardDrawerBasic { Root = new(), RewardDrawerTemplates = [new("Pay", Pay)] };
-        return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(RewardSize.X, RewardSize.Y) };
-    }
-
-    /// <summary>Larger than elsewhere, and in one line.</summary>
-    static SceneObject Pay()
-    {
-        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = Make.Picture(RewardSize.Y), CurrencyText = Make.Number() };
-        drawer.CurrencyText.FontSize = 44;
-        SceneObject line = Make.Middle(drawer.CurrencyIcon, drawer.CurrencyText);
-        line.Add(drawer.Root);
-        line.Add(drawer);
-        return line;
     }
 }

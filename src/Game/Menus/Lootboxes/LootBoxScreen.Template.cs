@@ -71,7 +71,7 @@ public partial class LootBoxScreen
         return part;
     }
 
-    static SceneObject Backdrop()
+    internal static SceneObject Backdrop()
     {
         var ground = new Image { CatchesPointer = false };
         var light = new RadialGradientUI { Image = ground, Config = new() { MultiplyByScreenWidthHeightStretch = true, Gradient = new((0, Color.Parse("#4B3B8C")), (0.4f, Color.Parse("#372A6C")), (0.75f, Color.Parse("#251B49"))) } };

@@ -4,7 +4,6 @@ using Mirevale.Economy.Products;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
-using Mirevale.Menus.Socials;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
 
@@ -25,8 +24,6 @@ public class MainMenuCanvas : Component
     public PlayModeButton PlayModeButton;
     public StickPreview Figure;
 
-    public MenuSocials MenuSocials;
-
     /// <summary>The ground of the small icons.</summary>
     public SceneObject Capsule;
 
@@ -45,7 +42,6 @@ public class MainMenuCanvas : Component
         didInit = true;
         inst = this;
         PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: false).Forget();
-        MenuSocials.Init();
         PlayModeButton.Init();
         mainMenuRoot.AllBelow(_entries, inactive: true);
         Figure.Enable(true);
@@ -72,7 +68,6 @@ public class MainMenuCanvas : Component
         DrawPlayModesButton();
         foreach (MenuButton entry in _entries)
             entry.Draw(IsKnown(entry.Name));
-        MenuSocials.Object.Active = IsKnown("Links");
         Capsule.Active = _entries.Exists(entry => entry.Object.Parent == Capsule && entry.Object.Active);
     }
 

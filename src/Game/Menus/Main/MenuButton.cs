@@ -62,7 +62,8 @@ public class MenuButton : Component
         button.OnClickEvent += drawer.Open;
         button.Object.Name = entry.Name;
         button.Object.Add(drawer);
-        return button.With(drawer._badge).WithTip(entry.Key, () => drawer.Text).Object;
+        button.Object.Add(new Tip { Text = () => $"{drawer.Text}  {InputSystem.NameOf(entry.Key)}" });
+        return button.With(drawer._badge).PressedBy(entry.Key).Object;
     }
 
     static MButton Named(MenuEntry entry)

@@ -18,7 +18,9 @@ public class RouletteSlot : Component
 
     public Image Icon;
     public Label Text;
-    public UIParticleSystem SparklesParticle;
+
+    /// <summary>On large sums; none where there are none.</summary>
+    public UIParticleSystem? SparklesParticle;
 
     /// <summary>Covers what it shows; none if it never does.</summary>
     public SceneObject? HiddenGroup;
@@ -32,7 +34,7 @@ public class RouletteSlot : Component
                 Show(Game.contentManager.GetCurrencyInfo(currency.Type)!.GetTierIcon(tier), MFormat.Amount(currency.Amount), Rarity.None);
                 Text.Object.Scale = new(size);
                 Icon.Object.Scale = new(currency.Type == CurrencyType.Coins ? 0.7f * size : size);
-                SparklesParticle.Object.Active = tier >= SparklingTier;
+                Sparkle(tier >= SparklingTier);
                 break;
             case RouletteItemProduct { ProductInfo: var product }:
                 Show(product.Icon, "", product.Rarity);
@@ -54,11 +56,16 @@ public class RouletteSlot : Component
         (Icon.Sprite, Text.Text, Text.Object.Active) = (icon, text, text != "");
         BackgroundImage.Sprite = Ground(rarity);
         Icon.Object.Scale = Text.Object.Scale = Vector2.One;
-        SparklesParticle.Object.Active = false;
+        Sparkle(false);
     }
 
-    /// <param name="cover">Builds what lies over it while it is hidden.</param>
-    internal static Template Template(Vector2 size, Func<SceneObject>? cover = null) => new("RouletteSlot", () =>
+    void Sparkle(bool isLarge)
+    {
+        if (SparklesParticle != null)
+            SparklesParticle.Object.Active = isLarge;
+    }
+
+    internal static Template Template(Vector2 size) => new("RouletteSlot", () =>
     {
         var slot = new RouletteSlot
         {
@@ -67,21 +74,17 @@ public class RouletteSlot : Component
             Icon = new() { KeepsShape = true, CatchesPointer = false },
             Text = Make.Number().Centered(),
             SparklesParticle = Sparkles(),
-            HiddenGroup = cover?.Invoke(),
         };
         slot.Text.FontSize = 28;
-        SceneObject whole = new("slot")
+        return new("slot")
         {
             slot.Root, slot, slot.BackgroundImage,
             new SceneObject("sparkles") { slot.SparklesParticle.Root, slot.SparklesParticle.Graphic, slot.SparklesParticle },
             new SceneObject("content") { UiRect.Fill(new Insets(12, Foot, 12, 12)), new Column(), new SceneObject("icon") { new LayoutSize(0, 0) { Flexible = 1 }, slot.Icon }, slot.Text.Object },
         };
-        if (slot.HiddenGroup != null)
-            whole.Add(slot.HiddenGroup);
-        return whole;
     });
 
-    static Sprite Ground(Rarity rarity) => Assets.Get<Sprite>($"Menus/roulette#slot-{rarity}")!;
+    internal static Sprite Ground(Rarity rarity) => Assets.Get<Sprite>($"Menus/roulette#slot-{rarity}")!;
 
     static UIParticleSystem Sparkles()
     {

@@ -64,7 +64,7 @@ public class LevelStarDrawer : Component
         };
         return new("star")
         {
-            star, star.Animator, Make.Plate("card"), new LayoutSize(0, 204), new Column { Padding = new(10, 14), Align = Spot.Top },
+            star, star.Animator, Make.Plate("card"), new LayoutSize(0, 192), new Column { Padding = new(10, 14), Align = Spot.Top },
             Make.Middle(new SceneObject("sign")
             {
                 new LayoutSize(116, 116),

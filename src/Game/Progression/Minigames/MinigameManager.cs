@@ -1,11 +1,61 @@
+using Mirevale.Core.Configuration;
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Menus.Minigames;
+
 namespace Mirevale.Progression.Minigames;
 
-[NotBuilt]
+/// <summary>Offers a minigame after every few won levels: each of them once, in turn, and then any.</summary>
 public class MinigameManager : Component
 {
+    /// <summary>Stands for any minigame.</summary>
+    const int Any = -1;
+
+    static List<LevelInfo> Minigames => Game.contentManager.LevelInfos.FindAll(static level => level.levelType == LevelType.Minigame);
+
+    static GameplayData Saved => Game.Data.Gameplay;
+
+    static MinigamesRemoteConfig Config => Game.Config<MinigamesRemoteConfig>();
+
+    /// <summary>A save may come from a game that had more of them.</summary>
+    static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : Any;
+
     /// <summary>Counts a won level, and shows how many are left until the next minigame. Without minigames there is nothing to count towards.</summary>
-    public void DrawMilestone(MinigameMilestoneDrawer drawer) => drawer.Object.Active = false;
+    public void DrawMilestone(MinigameMilestoneDrawer drawer)
+    {
+        drawer.Object.Active = Minigames.Count > 0;
+        if (Minigames.Count == 0)
+            return;
+        int completes = ++Saved.MinigameMilestoneLevelCompletes;
+        drawer.Draw(new() { OldCount = completes - 1, CurrentCount = completes, GoalCount = Config.LevelCompletionsGoal });
+    }
 
     /// <summary>False if none is due.</summary>
-    public bool TryShowMinigameScreen() => false;
+    /// <param name="onSkip">Leads on whoever doesn't want to play it.</param>
+    public bool TryShowMinigameScreen(Action? onSkip = null)
+    {
+        if (Saved.MinigameMilestoneLevelCompletes < Config.LevelCompletionsGoal || Minigames.Count == 0)
+            return false;
+        ScreenManager.inst.Create(new MinigameScreenData
+        {
+            Minigames = Minigames,
+            ExplicitMinigameIndex = NextIndex,
+            CanSkip = Saved.MinigamesPlayed >= Config.MinigamesToEnableSkip,
+            OnSkip = onSkip,
+        });
+        return true;
+    }
+
+    public void OnMinigameEnter()
+    {
+        Saved.ExplicitMinigameIndex = NextIndex != Any && NextIndex + 1 < Minigames.Count ? NextIndex + 1 : Any;
+        Saved.MinigamesPlayed++;
+        Saved.MinigameMilestoneLevelCompletes = 0;
+    }
+
+    public void OnMinigameSkipped() => Saved.MinigameMilestoneLevelCompletes = 0;
+
+    /// <summary>Levels won towards the next minigame.</summary>
+    [Probe("minigame.wins")]
+    static int Wins => Saved.MinigameMilestoneLevelCompletes;
 }

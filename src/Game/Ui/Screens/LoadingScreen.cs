@@ -9,12 +9,24 @@ public class LoadingScreen : Component
     public UiRect ProgressbarFillT;
     public Label? ProgressbarText;
 
+    /// <summary>Covers all the rest.</summary>
+    public Image Picture;
+
     protected override void OnCreated() => Object.Keep();
 
     public Task Show(bool show)
     {
         RootGroup.Object.Active = show;
+        Picture.Object.Active &= show;
         return Task.CompletedTask;
+    }
+
+    /// <summary>For a scene that the player sees already: until it is there, its picture stands in for it.</summary>
+    public void Show(Sprite picture)
+    {
+        Picture.Sprite = picture;
+        Picture.Object.Active = true;
+        Show(true);
     }
 
     /// <summary>The share of the bar that is full, 0 to 1.</summary>
@@ -32,6 +44,7 @@ public class LoadingScreen : Component
         if (!Inst.Exists())
             Inst = Assets.Get<Template>("Management/LoadingScreen")!.Create<LoadingScreen>();
         Inst.Show(true);
+        Inst.Picture.Object.Active = false;
         Inst.Set(0, error);
         if (Loop.Host is HeadlessHost)
             App.Quit(1);

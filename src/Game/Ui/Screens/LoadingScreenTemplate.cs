@@ -8,10 +8,11 @@ static class LoadingScreenTemplate
         var group = new UiGroup();
         UiRect fill = UiRect.Fill();
         Label text = Make.Body().Centered();
+        var picture = new Image();
         return new("LoadingScreen")
         {
             new Canvas { Order = CanvasOrder.Loading },
-            new LoadingScreen { RootGroup = group, ProgressbarFillT = fill, ProgressbarText = text },
+            new LoadingScreen { RootGroup = group, ProgressbarFillT = fill, ProgressbarText = text, Picture = picture },
             new SceneObject("root")
             {
                 group,
@@ -25,6 +26,7 @@ static class LoadingScreenTemplate
                     new SceneObject("inside") { UiRect.Fill(4), new SceneObject("fill") { fill, Make.Plate("bar-sun") } },
                 },
                 new SceneObject("text") { UiRect.At(Spot.Bottom, new(960, 56), new(0, 44)), text.Object },
+                new SceneObject("picture", active: false) { picture, new FillingPicture { Picture = picture } },
             },
         };
     }

@@ -77,6 +77,9 @@ public static partial class Make
     /// <summary>Escape presses it too.</summary>
     public static CloseButton CloseButton() => Round(new CloseButton(), "close", 56);
 
+    /// <summary>Says what it means to close the screen.</summary>
+    public static CloseButton CloseButton(string key) => Wide(new CloseButton(), key, Paint.Grey, "");
+
     /// <summary>For the held-down controls of the levels, which make no sound.</summary>
     public static T Silent<T>(this T button) where T : MButton
     {

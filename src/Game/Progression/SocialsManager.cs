@@ -1,4 +1,4 @@
-namespace Mirevale.Menus.Socials;
+namespace Mirevale.Progression;
 
 [NotBuilt]
 public class SocialsManager : Component

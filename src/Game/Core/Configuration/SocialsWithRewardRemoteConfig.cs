@@ -1,4 +1,4 @@
-namespace Mirevale.Menus.Socials;
+namespace Mirevale.Core.Configuration;
 
 public class SocialsWithRewardRemoteConfig : RemoteConfigBase
 {

@@ -1,0 +1,83 @@
+using Korvo.Audio;
+using Mirevale.Effects.UiParticles;
+using Mirevale.Gameplay;
+using Mirevale.Menus.Roulettes;
+
+namespace Mirevale.Hud.EndScreens;
+
+/// <summary>Counts up what was caught in a minigame, which is the player's already, and adds what else it pays.</summary>
+public class WinScreen_Minigame : WinScreen
+{
+    /// <summary>In real seconds.</summary>
+    const float CountTime = 1, BetweenClaims = 0.75f, PapersCome = 0.8f;
+
+    public List<UIParticleSystem> RewardParticles = [];
+    public Label NameText, CollectedCurrencyText;
+    public MButton ClaimButton;
+    public WonRewards Rewards;
+
+    Routine? _nextRoutine;
+
+    public override void Init()
+    {
+        base.Init();
+        ClaimButton.OnClickEvent += () => _nextRoutine ??= Run(Claim());
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        NameText.Text = MFormat.Localize(Data.GameEnd.LevelInfo!.LocalizationKey);
+        IReadOnlyList<Currency> collected = LevelController.instance.MapItemController.Collected.GetAll();
+        if (collected is [var currency, ..])
+            Run(CountUp(currency));
+        else
+            ShowCollected("0");
+        foreach (UIParticleSystem particles in RewardParticles)
+        {
+            particles.DestroyAllParticles();
+            particles.EnableSpawnForDuration(PapersCome);
+        }
+        Rewards.Draw(Data.Rewards, Data.Stars.Count);
+    }
+
+    IEnumerator<After> CountUp(Currency collected)
+    {
+        for (float share = 0; share < 1; share = Math.Min(share + Clock.RealDelta / CountTime, 1))
+        {
+            ShowCollected(MFormat.CurrencyStr(new(collected.Type, (int)(share * collected.Amount))));
+            yield return After.Frame;
+        }
+        ShowCollected(MFormat.CurrencyStr(collected));
+        CollectedCurrencyText.Object.PunchScale(new(0.1f), 0.15f);
+    }
+
+    void ShowCollected(string sum) => CollectedCurrencyText.Text = $"{MFormat.Localize("Collected")}: {sum}";
+
+    /// <summary>Of a single one nobody has to see where it goes.</summary>
+    IEnumerator<After> Claim()
+    {
+        yield return After.Routine(Run(Rewards.Claim(Rewards.Count > 1 ? BetweenClaims : 0)));
+        GoOn(static () => GameSystem.inst.GotoMenu().Forget());
+    }
+
+    [Template("Prefabs/UI/EndScreens/WinScreen_Minigame")]
+    static SceneObject Screen()
+    {
+        var screen = new WinScreen_Minigame
+        {
+            WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")!,
+            RewardParticles = Papers.Build(speed: 1000),
+            CollectedCurrencyText = Make.Number().Centered(),
+            Rewards = WonRewards.Build(height: 132),
+        };
+        screen.CollectedCurrencyText.FontSize = 44;
+        SceneObject whole = HudParts.Dialog(screen, "happy", screen.NameText = Make.Title(),
+            screen.CollectedCurrencyText, screen.Rewards,
+            Make.Answers(screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
+        foreach (UIParticleSystem system in screen.RewardParticles)
+            screen.Root.Object.Add(system.Object).Index = 1;   // behind the panel
+        screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
+        return whole;
+    }
+}

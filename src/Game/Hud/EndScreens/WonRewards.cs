@@ -1,0 +1,100 @@
+using Mirevale.Economy.Rewards;
+using Mirevale.Gameplay;
+using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Hud.EndScreens;
+
+/// <summary>What a win pays, side by side.</summary>
+public class WonRewards : Component
+{
+    /// <summary>In real seconds, before the first one jumps and from one to the next.</summary>
+    const float JumpDelay = 0.5f, BetweenJumps = 0.2f;
+
+    /// <summary>Above a box its picture leaves room for a crown.</summary>
+    const float Width = 240, BoxScale = 1.25f;
+
+    public Template DrawerTemplate, PlusTemplate;
+
+    readonly List<(RewardDrawerBasic Drawer, Reward Reward)> _rewards = [];
+
+    public int Count => _rewards.Count;
+
+    /// <param name="stars">Those that have landed.</param>
+    public void Draw(List<Reward> rewards, int stars)
+    {
+        Object.Active = rewards.Count > 0;
+        foreach (Reward reward in rewards)
+        {
+            if (_rewards.Count > 0)
+                PlusTemplate.Create(Object);
+            var drawer = DrawerTemplate.Create<RewardDrawerBasic>(Object);
+            drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
+            Punch(drawer, JumpDelay + _rewards.Count * BetweenJumps);
+            _rewards.Add((drawer, reward));
+        }
+    }
+
+    /// <summary>The pay grows with the stars.</summary>
+    public void Raise(int stars)
+    {
+        foreach ((RewardDrawerBasic drawer, Reward reward) in _rewards.Where(static shown => shown.Reward is RewardCurrency))
+        {
+            drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
+            Punch(drawer, delay: 0);
+        }
+    }
+
+    /// <param name="seconds">Real ones, after each.</param>
+    public IEnumerator<After> Claim(float seconds)
+    {
+        foreach ((RewardDrawerBasic drawer, _) in _rewards)
+        {
+            PendingRewards.PayNext(new() { ScreenPosition = drawer.Object.Position });
+            yield return After.RealSeconds(seconds);
+        }
+    }
+
+    static void Punch(RewardDrawerBasic drawer, float delay)
+    {
+        Tween.Complete(drawer.Object);
+        drawer.Object.PunchScale(new(0.1f), 0.15f, vibrato: 13).Delay(delay);
+    }
+
+    internal static WonRewards Build(float height)
+    {
+        var rewards = new WonRewards { DrawerTemplate = new("Reward", () => Reward(height)), PlusTemplate = new("Plus", static () => Make.Icon("plus", 32).Object) };
+        Make.Middle().Sized(height: height).Add(rewards);
+        return rewards;
+    }
+
+    static SceneObject Reward(float height)
+    {
+        var drawer = new RewardDrawerBasic { Root = new(), RewardDrawerTemplates = [new("Pay", () => Pay(height)), new("Box", () => Box(height))] };
+        return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(Width, height) };
+    }
+
+    /// <summary>Larger than elsewhere, and in one line.</summary>
+    static SceneObject Pay(float height)
+    {
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = Make.Picture(height), CurrencyText = Make.Number() };
+        drawer.CurrencyText.FontSize = 44;
+        return Line(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
+    }
+
+    /// <summary>Why he doesn't get it stands beside it.</summary>
+    static SceneObject Box(float height)
+    {
+        var drawer = new RewardDrawerLootbox { Root = UiRect.Fill(), LootboxIcon = Make.Picture(height), Text = Make.Body() };
+        drawer.LootboxIcon.Object.Scale = new(BoxScale);
+        return Line(drawer, drawer.LootboxIcon, drawer.Text);
+    }
+
+    static SceneObject Line(RewardDrawer drawer, params Element[] parts)
+    {
+        SceneObject line = Make.Middle(parts);
+        line.Add(drawer.Root);
+        line.Add(drawer);
+        return line;
+    }
+}

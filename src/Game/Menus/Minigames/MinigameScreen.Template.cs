@@ -1,0 +1,41 @@
+using Mirevale.Data.Content;
+using Mirevale.Effects.UiParticles;
+using Mirevale.Menus.Lootboxes;
+using Mirevale.Menus.Roulettes;
+
+namespace Mirevale.Menus.Minigames;
+
+/// <summary>All stands around the middle of the window, so it fits into upright ones too.</summary>
+public partial class MinigameScreen
+{
+    const float StripHeight = 284, TitlePlace = 205, ButtonsPlace = -230;
+
+    [Screen(typeof(MinigameScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new MinigameScreen
+        {
+            Title = Make.InkedTitle("Minigames.Title", size: 48).Centered(),
+            SpinButton = Make.MainButton("Minigames.Spin", "play"),
+            SkipButton = Make.CloseButton("Minigames.Skip"),
+            Roulette = Roulette.Build(new("MinigameCard", MinigameCard.Build), StripHeight),
+            RouletteConfig = Assets.Get<RouletteConfig>("Configs/Wheel")!,
+            MoneyParticles = Papers.Build(speed: 1000),
+            Winner = MinigameCard.Build().Get<RouletteSlot>()!,
+        };
+        screen.Winner.Object.Active = false;
+        screen.Roulette.RewardParticles = screen.MoneyParticles;
+        SceneObject papers = new("papers");
+        foreach (UIParticleSystem system in screen.MoneyParticles)
+            papers.Add(system.Object);
+        return Make.Overlay(screen,
+            LootBoxScreen.Backdrop(),
+            new SceneObject("title") { UiRect.At(Spot.Center, new(700, 64), new(0, TitlePlace)), screen.Title.Object },
+            screen.Roulette, papers,
+            screen.BeforeSpinGroup = new("buttons")
+            {
+                UiRect.At(Spot.Center, new(700, 112), new(0, ButtonsPlace)), new Row { Spacing = 20, Align = Spot.Center }, screen.SkipButton.Object, screen.SpinButton.Object,
+            },
+            screen.Winner);
+    }
+}

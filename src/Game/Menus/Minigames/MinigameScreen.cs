@@ -1,0 +1,95 @@
+using Mirevale.Data.Content;
+using Mirevale.Effects.UiParticles;
+using Mirevale.Gameplay.View;
+using Mirevale.Menus.Roulettes;
+
+namespace Mirevale.Menus.Minigames;
+
+/// <summary>A wheel of covered cards, which stops on the minigame that is played next.</summary>
+public partial class MinigameScreen : UIContainer<MinigameScreenData>
+{
+    /// <summary>In real seconds.</summary>
+    const float BeforeStart = 0.5f, GrowTime = 0.4f, PapersCome = 0.8f;
+
+    public InkedText Title;
+    public SceneObject BeforeSpinGroup;
+    public MButton SpinButton;
+
+    /// <summary>Escape presses it, too.</summary>
+    public CloseButton SkipButton;
+    public Roulette Roulette;
+    public RouletteConfig RouletteConfig;
+    public List<UIParticleSystem> MoneyParticles = [];
+
+    /// <summary>The card that has won, once it grows out of the strip.</summary>
+    public RouletteSlot Winner;
+
+    readonly List<RouletteItem> _items = [];
+
+    LevelInfo Minigame => ((RouletteItemLevel)_items[0]).LevelInfo;
+
+    public override void Init()
+    {
+        SpinButton.OnClickEvent += SpinRoulette;
+        SkipButton.OnClickEvent += Skip;
+    }
+
+    public override void OnShow()
+    {
+        SkipButton.EnableRootGO(Data.CanSkip);
+        _items.AddRange(Data.Minigames.Select(static minigame => new RouletteItemLevel { LevelInfo = minigame }));
+        int next = Data.ExplicitMinigameIndex >= 0 ? Data.ExplicitMinigameIndex : MRandom.Range(0, _items.Count);
+        (_items[0], _items[next]) = (_items[next], _items[0]);   // the wheel stops on its first card
+        this.WaitFrames(() => Roulette.Init(new() { Items = _items, Config = RouletteConfig, AreItemsHidden = true, Callback = () => StartMinigame().Forget() }), 1);
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    void SpinRoulette()
+    {
+        BeforeSpinGroup.Active = false;
+        Roulette.Spin();
+        foreach (UIParticleSystem particles in MoneyParticles)
+        {
+            particles.DestroyAllParticles();
+            particles.EnableSpawnForDuration(PapersCome);
+        }
+    }
+
+    /// <summary>Its card grows until it fills the window, and the minigame is there.</summary>
+    async Task StartMinigame()
+    {
+        Roulette.MakeRoom();
+        Winner.Draw(_items[0]);
+        Winner.SetHidden(false);
+        Winner.Object.Scale = Roulette.RewardSlot.Object.Scale;
+        Winner.Object.Active = true;
+        await After.RealSeconds(BeforeStart);
+        await Winner.Object.PunchScale(new(0.05f), 0.25f);
+        await GrowWinner();
+        if (!this.Exists())
+            return;
+        SlowmotionManager.InstanceIfExist?.StopSlowmotion();
+        Hide();
+        Game.Inst.minigameManager.OnMinigameEnter();
+        LoadingScreen.Inst.Show(Minigame.LevelIconRef);
+        Game.LoadLevel(Minigame.Id).Forget();
+    }
+
+    Tween GrowWinner()
+    {
+        UiRect picture = Winner.Icon.Get<UiRect>()!;
+        Vector2 scale = new(Math.Max(Root.Size.X / picture.Size.X, Root.Size.Y / picture.Size.Y));
+        Winner.Root.TweenShift(-scale * MinigameCard.PictureMiddle, GrowTime).With(Ease.InQuad);
+        return Winner.Object.TweenScale(scale, GrowTime).With(Ease.InQuad);
+    }
+
+    void Skip()
+    {
+        Hide();
+        Game.Inst.minigameManager.OnMinigameSkipped();
+        Data.OnSkip?.Invoke();
+    }
+}

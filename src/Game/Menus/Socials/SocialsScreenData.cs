@@ -1,3 +1,0 @@
-namespace Mirevale.Menus.Socials;
-
-public class SocialsScreenData : IContainerData;

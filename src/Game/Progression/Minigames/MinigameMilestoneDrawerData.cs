@@ -1,0 +1,9 @@
+namespace Mirevale.Progression.Minigames;
+
+/// <summary>In won levels.</summary>
+public class MinigameMilestoneDrawerData
+{
+    public int OldCount;
+    public int CurrentCount;
+    public int GoalCount;
+}
