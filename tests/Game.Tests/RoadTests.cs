@@ -3,6 +3,7 @@ using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
+using Mirevale.Hud.EndScreens;
 using Mirevale.Menus;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
@@ -156,7 +157,7 @@ public class RoadTests
 
     static void Claim(Play play)
     {
-        Assert.Single(All<RewardDrawerBasic>());
+        Assert.Single(All<RewardDrawerCurrency>(), static pay => pay.Above<WinScreen>() != null);
         play.Tap("Claim");
         play.Until(() => Game.IsMenu);
         play.Wait(2);

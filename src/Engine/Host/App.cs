@@ -42,11 +42,13 @@ public static class App
     /// <summary>In the browser. Only web addresses are opened: any other could start a program.</summary>
     public static void OpenLink(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "http" or "https")
-            Loop.Host.OpenLink(link);
+        if (IsWebAddress(address))
+            Loop.Host.OpenLink(new(address));
         else
             EngineLog.Error($"'{address}' is no web address.");
     }
+
+    public static bool IsWebAddress(string? address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "http" or "https";
 
     /// <summary>A file of the player's choice, null if he has none. Endings are written like "png".</summary>
     public static Task<string?> PickFile(params string[] endings) => Loop.Host.PickFile(endings);

@@ -9,6 +9,7 @@ using Mirevale.Maps.Storage;
 using Mirevale.Menus;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Preview;
+using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Progression;
 using Mirevale.Progression.Goals;

@@ -2,6 +2,7 @@ using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Daily;
+using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Settings;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
@@ -13,8 +14,10 @@ namespace Mirevale.Tests.Menus;
 
 public class DailyTests
 {
-    static DailyScreen? Screen => ScreenManager.inst.TryGetScreen(typeof(DailyScreen), out UIContainer? screen) ? (DailyScreen)screen! : null;
+    static DailyScreen? Screen => Find<DailyScreen>();
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+
+    static T? Find<T>() where T : UIContainer => ScreenManager.inst.TryGetScreen(typeof(T), out UIContainer? screen) ? (T)screen! : null;
 
     [Fact]
     public void It_comes_when_a_screen_closes_once_a_day_but_not_right_after_the_start()
@@ -45,7 +48,7 @@ public class DailyTests
         play.Wait(4);
         play.Hold(Key.Space, 0.1);
         play.Until(() => Screen is { IsShown: true });
-        Assert.False(ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
+        Assert.Null(Find<LevelsPanel>());
 
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
@@ -53,13 +56,14 @@ public class DailyTests
         Assert.Equal(DailyScreenState.WaitToClaimNextDay, Screen!.DailyState);
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
-        Assert.True(Screen == null && ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
+        Assert.True(Screen == null && Find<LevelsPanel>() != null);
     }
 
     /// <summary>Saves may know more days than there are now, or have been written by hand.</summary>
     [Theory]
     [InlineData(0, 200, 1)]
     [InlineData(5, 600, 6)]
+    [InlineData(6, 0, 0)]    // a box
     [InlineData(7, 200, 1)]
     [InlineData(-3, 200, 1)]
     public void Escape_takes_the_present_and_closes(int saved, int pays, int next)
@@ -72,6 +76,19 @@ public class DailyTests
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
         Assert.Equal((null, pays, next, false), (Screen, Money - before, Game.Data.Stats.DailyIndex, DailyManager.inst.HasPresent));
+    }
+
+    [Fact]
+    public void A_box_opens_when_the_present_is_closed()
+    {
+        using Play play = Menu.Open();
+        ScreenManager.inst.Create(new DailyScreenData { CurrentIndex = 2 });
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.05);
+        play.Wait(0.5);
+        Assert.Equal((true, null), (Screen is { IsShown: true }, Find<LootBoxScreen>()));
+        play.Wait(1.5);
+        Assert.Equal((null, true), (Screen, Find<LootBoxScreen>() is { IsShown: true }));
     }
 
     [Fact]

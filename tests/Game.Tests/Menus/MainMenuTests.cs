@@ -1,6 +1,11 @@
+using Korvo.Stats;
+using Mirevale.Core.Keys;
+using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Main;
+using Mirevale.Progression.Levels;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Menus;
 
@@ -32,6 +37,54 @@ public class MainMenuTests
         play.Wait(0.5);
         Assert.Equal("menu_idle", menu.Figure.PreviewController.animationController.anim.State(0));
         play.Tap("PlayModeButton");
+    }
+
+    [Theory]
+    [InlineData(0, "Settings, Shop, Create")]
+    [InlineData(1, "Settings, Shop, Missions, Create")]
+    [InlineData(3, "Settings, Shop, Missions, Create, Achievements")]
+    public void It_grows_with_the_first_wins(int wins, string entries)
+    {
+        using Play play = Menu.Open();
+        StatManager.Instance.AddStat(EStat.LevelComplete, wins);
+        MainMenuCanvas.inst!.Draw();
+        var seen = new List<MenuButton>();
+        MainMenuCanvas.inst.mainMenuRoot.AllBelow(seen);
+        Assert.Equal(entries, string.Join(", ", seen.Select(entry => entry.Name).OrderBy(Enum.Parse<InputAction>)));
+    }
+
+    /// <summary>Behind a screen no key of the menu does anything, not even the one that plays.</summary>
+    [Fact]
+    public void Every_entry_opens_by_its_key_and_Escape_leads_back()
+    {
+        using Play play = Menu.Open();
+        LevelManager.Inst.GetLevelData("Level01").BestStars = 3;   // opens the editor
+        StatManager.Instance.AddStat(EStat.LevelComplete, 5);
+        MainMenuCanvas.inst!.Draw();
+        play.Wait(0.5);
+        foreach (InputAction action in MenuEntry.All.Where(entry => entry.IsSeen()).Select(entry => entry.Key).Append(InputAction.Up))
+        {
+            play.Hold(InputSystem.KeyOf(action), 0.1);
+            play.Wait(0.5);
+            UIContainer opened = Assert.Single(Screens());
+            foreach (Key other in new[] { Key.Q, Key.W, Key.Up })
+                play.Hold(other, 0.1);
+            play.Wait(0.5);
+            Assert.Equal([opened], Screens());
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+            Assert.Empty(Screens());
+        }
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        Assert.IsType<LevelsPanel>(Assert.Single(Screens()));
+    }
+
+    static List<UIContainer> Screens()
+    {
+        var screens = new List<UIContainer>();
+        ScreenManager.inst.Canvas.Object.AllBelow(screens);
+        return screens.FindAll(screen => screen.IsOpen);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Maps.Objects;
 using Mirevale.Menus;
+using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Progression;
 using Mirevale.Progression.Lootboxes;
@@ -135,7 +136,7 @@ public class ContentManager : DataAsset, IChecked
 
     public CurrencyInfo? GetCurrencyInfo(CurrencyType type) => CurrencyInfos.Find(info => info.Type == type);
 
-    IEnumerable<string> IChecked.Mistakes() => ProductCheck.Mistakes();
+    IEnumerable<string> IChecked.Mistakes() => ProductCheck.Mistakes().Concat(SocialsCheck.Mistakes());
 
     LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
 

@@ -13,13 +13,13 @@ public class DailyManager : Component
     /// <summary>Today's isn't taken yet.</summary>
     public bool HasPresent => Game.Config<DailyRemoteConfig>().Days.Count > 0 && GameDay.HasBegunSince(ref Game.Data.Other.LastCollectDailyTime);
 
-    /// <summary>What is paid is saved together with the day: whoever is torn away from the game gets it once.</summary>
+    /// <summary>The day counts before it pays, since whoever hears of the pay may save: torn away from the game at any moment, he gets it once.</summary>
     /// <param name="from">On the screen.</param>
     public void Claim(DailyRemoteConfig calendar, int day, Vector2 from)
     {
-        EconomyManager.Inst.ClaimReward(calendar.Days[day].Reward!, new() { InstantUnlock = true, LootboxOpenNow = true, ScreenPosition = from });
         Game.Data.Stats.DailyIndex = (day + 1) % calendar.Days.Count;
         Game.Data.Other.LastCollectDailyTime = Clock.Utc;
+        EconomyManager.Inst.ClaimReward(calendar.Days[day].Reward!, new() { InstantUnlock = true, LootboxOpenNow = true, ScreenPosition = from });
         Game.DataManager.Save(Game.DataController, null).Forget();
         ScheduleNotification(calendar);
     }

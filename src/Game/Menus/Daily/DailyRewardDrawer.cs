@@ -64,7 +64,7 @@ public class DailyRewardDrawer : Component
             day.Root, day, new LayoutSize(0, 0) { Flexible = 1 },
             new SceneObject("card")
             {
-                day.Group, day.Ground, new Column { Padding = new(30, 18), Spacing = 16 },
+                day.Group, day.Ground, new Column { Padding = new(36, 20, 36, 14), Spacing = 8 },
                 new SceneObject("chosen", active: false) { UiRect.Fill().Floating(), day.SelectionImage },
                 day.Text.Object, day.RewardDrawer.DrawersContainer,
             },
@@ -84,7 +84,7 @@ public class DailyRewardDrawer : Component
         drawer.CurrencyText.FontSize = 28;
         return new("sum")
         {
-            drawer.Root, drawer, new Column { Spacing = 10 },
+            drawer.Root, drawer, new Column { Spacing = 6 },
             new SceneObject("picture") { new LayoutSize(0, 0) { Flexible = 1 }, drawer.CurrencyIcon }, drawer.CurrencyText.Object,
         };
     }

@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Economy.Currencies;
-using Mirevale.Effects.UiParticles;
 using Mirevale.Menus.Rewards;
 using Mirevale.Services;
 using Mirevale.Ui.Media;
@@ -34,7 +33,6 @@ public partial class DailyScreen
             CurrentRewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Prize", Prize)] },
             DailyRewardDrawersContainer = new("days") { UiRect.Fill(new Insets(GiftWidth + 24, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightGiftHeight + 24))), new Column { Spacing = Gap } },
             DailyRewardDrawerTemplate = new("Day", DailyRewardDrawer.Build),
-            ClaimParticles = Papers(),
             UnlockProductAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Purchase")!,
         };
         screen.ClaimNextDayButton.Object.Add(new AdOffer());
@@ -50,7 +48,7 @@ public partial class DailyScreen
                 screen.Gift.Object.With(new SceneObject("texts")
                 {
                     UiRect.Along(Spot.Top, 90), new Column { Padding = new(16, 20), Spacing = 4 }, day.Object, screen.CurrentRewardText.Object,
-                }, new SceneObject("papers") { screen.ClaimParticles.Root, screen.ClaimParticles.Graphic, screen.ClaimParticles }).Growing(),
+                }).Growing(),
                 new SceneObject("buttons") { new LayoutSize { Least = new(float.NaN, ButtonHeight) }, new Column { Spacing = 12 }, screen.ClaimButton.Object, screen.ClaimNextDayButton.Object, screen.CloseButton.Object },
             },
             screen.DailyRewardDrawersContainer,
@@ -65,20 +63,5 @@ public partial class DailyScreen
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsShape = true, CatchesPointer = false }, CurrencyText = Make.Number() };
         drawer.CurrencyText.Object.Active = false;
         return new("prize") { drawer.Root, drawer, new SceneObject("picture") { drawer.CurrencyIcon }, drawer.CurrencyText.Object };
-    }
-
-    /// <summary>They burst out of the box.</summary>
-    static UIParticleSystem Papers()
-    {
-        Sprite[] papers = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Menus/ceremony#paper-{i}")!)];
-        return new()
-        {
-            Root = UiRect.At(Spot.Bottom, default, new(0, 110)), Graphic = new Image { Sprite = papers[0], CatchesPointer = false }, Sprites = [.. papers], SpawnEnabled = false,
-            SpawnShapeType = ParticleSpawnShapeType.Cone, SpawnShapeCone = new() { StartRadius = 30, EndRadius = 160, Length = 200 },
-            StartLifetime = new(0.9f, 1.4f), StartVelocity = new(300, 620), Gravity = new(0, 0, -900, -700), StartRotation = new(0, 360), StartAngularVelocity = new(-360, 360),
-            ParticleSizeUniform = new(18, 28), SpawnDelay = new(0.05f, 0.08f), SpawnBatchSize = new(3, 6),
-            RandomColor = true, RandomColorGradient = new((0, Paint.Sun), (0.35f, Paint.Mint), (0.7f, Paint.Sky), (1, Paint.Cream)),
-            ColorOverLifetime = new((0, Color.White), (0.8f, Color.White), (1, Color.White.Faded(0))),
-        };
     }
 }

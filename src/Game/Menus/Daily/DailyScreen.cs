@@ -1,7 +1,6 @@
 using Korvo.Ads.Core;
 using Korvo.Audio;
 using Mirevale.Core.Configuration;
-using Mirevale.Effects.UiParticles;
 using Mirevale.Menus.Rewards;
 using Mirevale.Services;
 
@@ -11,9 +10,7 @@ namespace Mirevale.Menus.Daily;
 public partial class DailyScreen : UIContainer<DailyScreenData>
 {
     /// <summary>In real seconds, for what bursts and flies.</summary>
-    const float Joy = 1, PapersCome = 0.8f;
-
-    const int PapersAtOnce = 24;
+    const float Joy = 1;
 
     public MButton ClaimButton, ClaimNextDayButton, CloseButton;
     public Label CurrentDayText, CurrentRewardText;
@@ -21,7 +18,6 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     public Gift Gift;
     public SceneObject DailyRewardDrawersContainer;
     public Template DailyRewardDrawerTemplate;
-    public UIParticleSystem ClaimParticles;
     public AudioInfoSO UnlockProductAudioInfo;
 
     readonly List<DailyRewardDrawer> _drawers = [];
@@ -125,6 +121,11 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     IEnumerator<After> GoOn()
     {
         yield return After.RealSeconds(Joy);
+        if (Days[CurrentIndex].Reward is RewardLootbox && !AdManager.Inst.Offers)
+        {
+            Hide();   // it opens once this screen is gone
+            yield break;
+        }
         CurrentIndex = (CurrentIndex + 1) % Days.Count;
         Gift.Close();
         Draw();
@@ -158,9 +159,6 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         Game.Analytics.LogEventFromParameters("Daily_Claim_Param", new StatisticsParam("Daily_DayParam", CurrentIndex + 1));
         DailyManager.inst.Claim(Data.Config, CurrentIndex, Gift.Prize.Object.Position);
         Gift.Give();
-        ClaimParticles.DestroyAllParticles();
-        ClaimParticles.Spawn(PapersAtOnce);
-        ClaimParticles.EnableSpawnForDuration(PapersCome);
         AudioManager.Instance.Play2D(UnlockProductAudioInfo);
         EffectsManager.Vibrate(HapticPreset.Success);
     }

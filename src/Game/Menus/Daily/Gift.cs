@@ -1,4 +1,6 @@
 using Korvo.Audio;
+using Mirevale.Effects.UiParticles;
+using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Daily;
 
@@ -11,6 +13,10 @@ public class Gift : Component
     /// <summary>Of the rays, in degrees a second.</summary>
     const float Turn = 8;
 
+    /// <summary>For so long papers come, after the first of each shape.</summary>
+    const float PapersCome = 0.8f;
+    const int FirstPapers = 8;
+
     const float PrizeFloats = 6, BowHeight = 170, LidTurns = -382;
 
     static readonly Vector2 StageSize = new(312, 424), PictureSize = 1.45f * new Vector2(124, 136), LidPlace = new(0, 146), LidRests = new(120, 62), PrizePlace = new(0, 262);
@@ -18,6 +24,7 @@ public class Gift : Component
     public Image Sun, Light;
     public SceneObject Box;
     public UiRect Lid, Prize;
+    public List<UIParticleSystem> ClaimParticles;
     public AudioInfoSO OpenAudio;
 
     public void Open()
@@ -37,6 +44,12 @@ public class Gift : Component
         Tween.Complete(Prize.Object);
         Prize.Object.TweenScale(Vector2.Zero, 0.35f).With(Ease.InBack);
         Light.TweenAlpha(0, 0.5f);
+        foreach (UIParticleSystem papers in ClaimParticles)
+        {
+            papers.DestroyAllParticles();
+            papers.Spawn(FirstPapers);
+            papers.EnableSpawnForDuration(PapersCome);
+        }
     }
 
     /// <summary>Another one, which is still shut.</summary>
@@ -46,6 +59,8 @@ public class Gift : Component
         PutLid(0);
         Prize.Object.Scale = Vector2.Zero;
         Light.Color = Color.White.Faded(0);
+        foreach (SceneObject part in (ReadOnlySpan<SceneObject>)[Box, Lid.Object])
+            part.PunchScale(new(0.08f, -0.1f), 0.4f);
     }
 
     protected override void OnCreated() => Sun.Values = new();
@@ -71,11 +86,14 @@ public class Gift : Component
         var gift = new Gift
         {
             Sun = Make.FillingPicture(), Light = Picture("light"), OpenAudio = Assets.Get<AudioInfoSO>("Audio/Infos/PresentLid")!,
+            ClaimParticles = Papers.Build(speed: 700),
             Lid = UiRect.At(Spot.Bottom, PictureSize, LidPlace), Prize = UiRect.At(Spot.Bottom, new(170), PrizePlace),
         };
         (gift.Sun.Shader, gift.Sun.Color) = (Assets.Get<Shader>("UI/Sun"), Color.Parse("#E2602B"));
         gift.Lid.Pivot = new(0.5f, 0.74f);
         gift.Prize.Pivot = Spot.Center;
+        foreach (UIParticleSystem papers in gift.ClaimParticles)
+            (papers.SpawnShapeType, papers.SpawnShapeCone) = (ParticleSpawnShapeType.Cone, new() { StartRadius = 30, EndRadius = 160, Length = 200 });
         _ = new SceneObject("gift")
         {
             gift, gift.Sun.Object,
@@ -86,6 +104,7 @@ public class Gift : Component
                 new SceneObject("prize") { gift.Prize, prize },
                 (gift.Box = new("box") { UiRect.At(Spot.Bottom, PictureSize, new(0, 12)), Picture("box") }),
                 new SceneObject("lid") { gift.Lid, Picture("lid") },
+                new SceneObject("mouth") { UiRect.At(Spot.Bottom, default, new(0, 110)) }.With([.. gift.ClaimParticles]),
             },
         };
         return gift;

@@ -4,6 +4,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
+using Mirevale.Menus.Socials;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
 
@@ -24,6 +25,8 @@ public class MainMenuCanvas : Component
     public PlayModeButton PlayModeButton;
     public StickPreview Figure;
 
+    public MenuSocials MenuSocials;
+
     /// <summary>The ground of the small icons.</summary>
     public SceneObject Capsule;
 
@@ -42,6 +45,7 @@ public class MainMenuCanvas : Component
         didInit = true;
         inst = this;
         PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: false).Forget();
+        MenuSocials.Init();
         PlayModeButton.Init();
         mainMenuRoot.AllBelow(_entries, inactive: true);
         Figure.Enable(true);
@@ -68,6 +72,7 @@ public class MainMenuCanvas : Component
         DrawPlayModesButton();
         foreach (MenuButton entry in _entries)
             entry.Draw(IsKnown(entry.Name));
+        MenuSocials.Object.Active = IsKnown("Links");
         Capsule.Active = _entries.Exists(entry => entry.Object.Parent == Capsule && entry.Object.Active);
     }
 

@@ -4,6 +4,7 @@ using Mirevale.Economy.Requirements;
 using Korvo.Stats;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
+using Mirevale.Menus.Socials;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Main;
@@ -23,12 +24,13 @@ static class MainMenuTemplate
             mainMenuRootCanvasGroup = new(),
             PlayButton = Make.MainButton("Menu.Play", "play"),
             PlayModeButton = PlayModeButton.Build(),
+            MenuSocials = new(),
             Figure = PreviewTemplates.Menu(),
             BesideCapsule = new("beside", active: false) { new LayoutSize(height: 56) },
             Capsule = Entries(MenuPlace.Capsule, [],
                 UiRect.At(Spot.TopRight, new(56), new(-Margin, -92)), new UprightPlace(UiRect.At(Spot.TopRight, new(56), new(-Margin, UprightTop))),
                 Ground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
-            ShowElementsRequirements = { ["Missions"] = Wins(1), ["Achievements"] = Wins(3), ["Leaderboard"] = Wins(3), ["News"] = Wins(5), ["Socials"] = Wins(5) },
+            ShowElementsRequirements = { ["Missions"] = Wins(1), ["Achievements"] = Wins(3), ["Leaderboard"] = Wins(3), ["News"] = Wins(5), ["Socials"] = Wins(5), ["Links"] = Wins(5) },
         };
         canvas.mainMenuRoot = new("root", active: false)
         {
@@ -46,6 +48,11 @@ static class MainMenuTemplate
                 UiRect.At(Spot.TopLeft, new(216, 360), new(Margin, Top)), new UprightPlace(UiRect.At(Spot.Top, new(640, 360), new(0, UprightTop))), new Column { Spacing = 14 },
                 canvas.BesideCapsule,
                 Entries(MenuPlace.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in an upright window they stand side by side
+            },
+            new SceneObject("links")
+            {
+                UiRect.At(Spot.BottomRight, new(200, 44), new(-Margin - 354, 38)), new UprightPlace(UiRect.At(Spot.BottomRight, new(200, 44), new(-Margin, 300))),
+                canvas.MenuSocials, new Row { Align = Spot.Right, Spacing = 14 },
             },
             new SceneObject("play")
             {

@@ -62,8 +62,7 @@ public class MenuButton : Component
         button.OnClickEvent += drawer.Open;
         button.Object.Name = entry.Name;
         button.Object.Add(drawer);
-        button.Object.Add(new Tip { Text = () => $"{drawer.Text}  {InputSystem.NameOf(entry.Key)}" });
-        return button.With(drawer._badge).PressedBy(entry.Key).Object;
+        return button.With(drawer._badge).WithTip(entry.Key, () => drawer.Text).Object;
     }
 
     static MButton Named(MenuEntry entry)

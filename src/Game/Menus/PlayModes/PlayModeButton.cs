@@ -45,7 +45,7 @@ public class PlayModeButton : Component
     {
         var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(PlayModeCardController.PictureFocus), Badge = Make.Badge() };
         mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), Make.Icon("next", 28)], mode.ContentImage, mode.SubtitleText);
-        mode.Button.With(mode.Badge).PressedBy(InputAction.Up);
+        mode.Button.With(mode.Badge).WithTip(InputAction.Up, static () => MFormat.Localize("PlayModeScreen.Title"));
         return mode;
     }
 }

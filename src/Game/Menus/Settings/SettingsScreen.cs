@@ -11,6 +11,9 @@ namespace Mirevale.Menus.Settings;
 /// <summary>What the player can set on this device. Every change counts at once.</summary>
 public class SettingsScreen : UIContainer<SettingsScreenData>
 {
+    /// <summary>Lower than usual, or they would not all fit.</summary>
+    const float ButtonHeight = 52;
+
     public MButton CloseButton;
     public Toggle MusicToggle;
     public Slider VolumeSlider;
@@ -22,11 +25,15 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     public Toggle StiffnessToggle;
     public Label GameVersionText;
 
+    /// <summary>A full screen has no cross.</summary>
+    public MButton QuitButton;
+
     static SettingsData Saved => Game.Data.Settings;
 
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
+        QuitButton.OnClickEvent += static () => App.Quit();
         LanguageButton.OnClickEvent += ChooseLanguage;
         VolumeSlider.Changed += SetVolume;
         MusicToggle.Changed = EnableMusic;
@@ -113,12 +120,12 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         return Make.Window(screen, 680, Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
             Make.Setting("SettingsScreen.Music", screen.MusicToggle = Make.Toggle()),
             Make.Setting("SettingsScreen.Volume", screen.VolumeSlider = Make.Slider()),
-            Make.Setting("SettingsScreen.Language", screen.LanguageButton = Make.Button(icon: "world").Sized(width: 240)),
+            Make.Setting("SettingsScreen.Language", screen.LanguageButton = Make.Button(icon: "world").Sized(240, ButtonHeight)),
             Make.Setting("SettingsScreen.Blood", screen.BloodToggle = Make.Toggle()),
             Make.Setting("SettingsScreen.CameraShake", screen.CameraShakeToggle = Make.Toggle()),
             Make.Setting("SettingsScreen.Vibration", screen.VibrationToggle = Make.Toggle()),
             Make.Setting("SettingsScreen.PostProcess", screen.PostProcessToggle = Make.Toggle()),
             Make.Setting("SettingsScreen.Stiffness", screen.StiffnessToggle = Make.Toggle()),
-            screen.GameVersionText = Make.Small());
+            Make.Row((screen.GameVersionText = Make.Small()).Growing(), screen.QuitButton = Make.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight)));
     }
 }

@@ -5,6 +5,7 @@ using Mirevale.DevTools;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Daily;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Services;
 
@@ -119,7 +120,7 @@ public class LootboxManager : Component
             OpenGivenLootboxes().Forget();
     }
 
-    /// <summary>Shows all that were given, one after the other. Over when none is left, or when the player goes back from one.</summary>
+    /// <summary>Shows all that were given, one after the other, and none before the daily present is closed. Over when none is left, or when the player goes back from one.</summary>
     public Task OpenGivenLootboxes()
     {
         if (_openingGiven.IsCompleted)
@@ -128,6 +129,8 @@ public class LootboxManager : Component
 
         static async Task OpenGiven()
         {
+            if (ScreenManager.inst.TryGetScreen(typeof(DailyScreen), out UIContainer? present))
+                await After.True(() => present!.State.Value == UIContainerState.IsClosed);
             while (Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
             {
             }

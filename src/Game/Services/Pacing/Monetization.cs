@@ -46,10 +46,6 @@ public class Monetization : Component
 
     public void ResetMonetizationTimer() => monetizationEventTimer = Clock.RealNow + Config.MonetizationEventCooldown;
 
-    public static void TryBetweenScreensAd()
-    {
-    }
-
     /// <summary>Presents are given in the menu: in a level they would cover what he is playing.</summary>
     static bool CanShowDaily => Game.IsMenu && !Game.IsChangingScene && DailyManager.inst.HasPresent;
 

@@ -16,6 +16,13 @@ public static partial class Make
         return button;
     }
 
+    /// <summary>The key presses the button. It isn't shown, but told beside the button's name while the mouse rests on it.</summary>
+    public static T WithTip<T>(this T button, InputAction action, Func<string> name) where T : MButton
+    {
+        button.Object.Add(new Tip { Text = () => $"{name()}  {InputSystem.NameOf(action)}" });
+        return button.PressedBy(action);
+    }
+
     /// <summary>Only shows the key: for buttons that are held, whose screen asks for the key itself.</summary>
     public static T Showing<T>(this T button, InputAction action) where T : MButton
     {

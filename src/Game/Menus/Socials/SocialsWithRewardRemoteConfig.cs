@@ -1,4 +1,4 @@
-namespace Mirevale.Core.Configuration;
+namespace Mirevale.Menus.Socials;
 
 public class SocialsWithRewardRemoteConfig : RemoteConfigBase
 {

@@ -1,4 +1,4 @@
-namespace Mirevale.Progression;
+namespace Mirevale.Menus.Socials;
 
 [NotBuilt]
 public class SocialsManager : Component

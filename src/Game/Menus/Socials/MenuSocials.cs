@@ -1,0 +1,29 @@
+using Mirevale.Data.Look;
+
+namespace Mirevale.Menus.Socials;
+
+/// <summary>Opens the game's pages from the main menu.</summary>
+public class MenuSocials : Component
+{
+    const float Size = 44;
+
+    readonly List<MButton> _buttons = [];
+
+    public void Init()
+    {
+        foreach (SocialButton link in Game.Config<SocialsRemoteConfig>().MenuButtons.Where(static link => link.IsUsable))
+        {
+            MButton button = Make.IconButton("world", Size);
+            button.Icon!.Sprite = MAssets.GetSprite(link.SpritePath!);
+            button.OnClickEvent += () => Open(link);
+            Object.Add(button.Object);
+            _buttons.Add(button);
+        }
+    }
+
+    static void Open(SocialButton link)
+    {
+        Game.GameEvents.OnButtonClick("socials:" + link.Id);
+        Game.OpenURL(link.URL!);
+    }
+}

@@ -1,0 +1,76 @@
+using Mirevale.Data.Look;
+using Mirevale.Economy;
+using Mirevale.Menus.Rewards;
+
+namespace Mirevale.Menus.Socials;
+
+/// <summary>Opens a page, and pays who comes back from it.</summary>
+public class SocialOfferDrawer : Component
+{
+    /// <summary>Who is back sooner has seen nothing.</summary>
+    static readonly TimeSpan ShortestVisit = TimeSpan.FromSeconds(5);
+
+    public Image SocialIcon;
+    public MButton Button;
+    public SceneObject ClaimedGroup;
+    public SceneObject NotClaimedGroup;
+    public SceneObject CheckingGroup;
+    public RewardDrawerBasic RewardDrawer;
+
+    SocialOffer _offer;
+    SocialOfferData _data;
+
+    public void Init(SocialOffer offer)
+    {
+        _offer = offer;
+        Reward reward = offer.OpenReward!;
+        reward.Guid ??= $"social_{offer.Id}";
+        SocialIcon.Sprite = MAssets.GetSprite(offer.SpritePath!);
+        RewardDrawer.Draw(reward);
+        Button.OnClickEvent += Visit;
+        Enter(Game.Data.Inventory.ClaimedRewardIds.Contains(reward.Guid) ? SocialOfferState.Claimed : SocialOfferState.None);
+    }
+
+    protected override void OnFocus(bool has)
+    {
+        if (!has || _data.State != SocialOfferState.Checking)
+            return;
+        bool hasSeenIt = Clock.Utc.ToLocalTime() - _data.CheckTime.DateTime >= ShortestVisit;
+        if (hasSeenIt)
+            EconomyManager.Inst.ClaimReward(_offer.OpenReward!, new() { ScreenPosition = Button.Root.Object.Position });
+        Enter(hasSeenIt ? SocialOfferState.Claimed : SocialOfferState.None);
+    }
+
+    void Visit()
+    {
+        Game.OpenURL(_offer.URL!);
+        if (_data.State != SocialOfferState.Claimed)
+            Enter(SocialOfferState.Checking);
+    }
+
+    void Enter(SocialOfferState state)
+    {
+        _data = new() { Id = _offer.Id, State = state };
+        NotClaimedGroup.Active = state == SocialOfferState.None;
+        CheckingGroup.Active = state == SocialOfferState.Checking;
+        ClaimedGroup.Active = state == SocialOfferState.Claimed;
+        SocialIcon.Color = Color.White.Faded(ClaimedGroup.Active ? 0.55f : 1);
+    }
+
+    internal static SceneObject Build()
+    {
+        const float slot = 84;
+        var drawer = new SocialOfferDrawer
+        {
+            SocialIcon = Make.Picture(72),
+            RewardDrawer = new() { Root = UiRect.Fill() },
+            CheckingGroup = Make.Middle(Make.Spinner()).Sized(height: slot),
+            ClaimedGroup = Make.Middle(Make.Picture(56)).Sized(height: slot),
+        };
+        drawer.ClaimedGroup.Below<Image>()!.Sprite = Assets.Get<Sprite>("UI/panel#tick");
+        drawer.RewardDrawer.DrawersContainer = new("reward") { drawer.RewardDrawer.Root, drawer.RewardDrawer };
+        drawer.NotClaimedGroup = new SceneObject("pay") { drawer.RewardDrawer.DrawersContainer }.Sized(height: slot);
+        drawer.Button = Make.CardButton(drawer, drawer.SocialIcon, drawer.NotClaimedGroup, drawer.CheckingGroup, drawer.ClaimedGroup);
+        return drawer.Button.Object;
+    }
+}

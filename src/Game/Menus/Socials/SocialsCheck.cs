@@ -1,0 +1,16 @@
+using Mirevale.Data;
+
+namespace Mirevale.Menus.Socials;
+
+/// <summary>Whether the packaged links lead into the web: any other address could start a program.</summary>
+static class SocialsCheck
+{
+    public static IEnumerable<string> Mistakes()
+    {
+        var configs = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
+        return MistakesIn([.. configs.Get<SocialsRemoteConfig>().MenuButtons, .. configs.Get<SocialsWithRewardRemoteConfig>().Offers]);
+    }
+
+    public static IEnumerable<string> MistakesIn(IEnumerable<SocialButton> links) =>
+        links.Where(static link => !link.IsUsable).Select(static link => $"The link '{link.Id}' has no picture, or leads to no web address: {link.URL}");
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Menus.Socials;
+
+public class SocialsScreenData : IContainerData;
