@@ -9,6 +9,7 @@ using Mirevale.Services;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
+using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Menus;
 
@@ -23,20 +24,19 @@ public class DailyTests
     public void It_comes_when_a_screen_closes_once_a_day_but_not_right_after_the_start()
     {
         using Play play = Menu.Open();
-        Game.Data.Stats.DailyIndex = 3;    // no boxes lie ahead, which would open
-        var came = new List<bool>();
-        foreach (int hoursLater in new[] { 0, 0, 5, 7, 1, 24 })    // the clock starts at noon
-        {
-            Clock.Ahead += TimeSpan.FromHours(hoursLater);
-            ScreenManager.inst.Create(new SettingsScreenData());
-            play.Wait(0.5);
-            play.Hold(Key.Escape, 0.1);
-            play.Wait(0.5);
-            came.Add(Screen != null);
-            play.Hold(Key.Escape, 0.1);
-            play.Wait(31);
-        }
-        Assert.Equal([false, true, false, true, false, true], came);
+        Assert.Equal([false, true, false, true, false, true], new[] { 0, 0, 5, 7, 1, 24 }.Select(hoursLater => ComesAfterAScreen(play, hoursLater)));    // the clock starts at noon
+    }
+
+    [Theory]
+    [InlineData("None", "yes yes yes yes yes yes yes")]
+    [InlineData("Count", "no yes yes yes no yes yes")]
+    [InlineData("Timer", "no yes yes yes yes yes no")]
+    public void Some_moments_between_screens_can_be_kept_for_offers(string rule, string comes)
+    {
+        using Play play = Menu.Open();
+        Game.RemoteConfigs.Merge("Monetization", new() { ["OfferShowRule"] = new JObject { ["Type"] = rule } });
+        play.Wait(31);
+        Assert.Equal(comes.Split(' '), Enumerable.Range(0, 7).Select(_ => ComesAfterAScreen(play, hoursLater: 24) ? "yes" : "no"));
     }
 
     [Fact]
@@ -116,6 +116,21 @@ public class DailyTests
         ads.Answer.SetResult(new(AdShowResponseType.Success));
         play.Wait(2);
         Assert.Equal((500, 2, null), (Money, Game.Data.Stats.DailyIndex, Screen));
+    }
+
+    /// <summary>Takes it, and lets enough time pass for the next.</summary>
+    static bool ComesAfterAScreen(Play play, int hoursLater)
+    {
+        Clock.Ahead += TimeSpan.FromHours(hoursLater);
+        Game.Data.Stats.DailyIndex = 0;    // no box, which would open
+        ScreenManager.inst.Create(new SettingsScreenData());
+        play.Wait(0.5);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        bool comes = Screen != null;
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(31);
+        return comes;
     }
 
     class Ads : AdManager
