@@ -53,6 +53,7 @@ public class MissionManager : Component
     /// <summary>Draws new ones, whether their time has come or the player wants others.</summary>
     public void RegenerateAll(bool scheduled)
     {
+        using IDisposable draws = Dice.Aside();
         Game.Analytics.LogEvent(scheduled ? "Mission_RegenerateAll_Scheduled" : "Mission_RegenerateAll_Ads");
         PayWhatIsLeft();
         foreach (Mission mission in Missions)
