@@ -40,7 +40,7 @@ public partial class EconomyManager
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {
         // A payment on the server fails for as long as there is no client to send it.
-        bool isPaid = args.ServerSide == null && CheckBalance(price) && await Confirm(args.ConfirmDialogText) && await Pay(price, args.AdsPlacement);
+        bool isPaid = args.ServerSide == null && CheckBalance(price) && await Confirm(args.ConfirmDialogText) && (args.IsFreeByNow?.Invoke() == true || await Pay(price, args.AdsPlacement));
         return new() { Result = isPaid ? BuyResult.Success : BuyResult.Failed };
     }
 

@@ -50,4 +50,7 @@ public enum InputAction
     News = 24,
     Socials = 25,
     Moderation = 26,
+
+    /// <summary>Opens a box on the main menu.</summary>
+    Lootbox = 27,
 }

@@ -13,6 +13,9 @@ public class TryBuyArgs
     /// <summary>The question to be answered with yes first.</summary>
     public string? ConfirmDialogText;
 
+    /// <summary>Asked after the question, which may have stood for long: whether nothing has to be paid any more.</summary>
+    public Func<bool>? IsFreeByNow;
+
     public class ServerSidePurchase
     {
         public string SpendType;

@@ -2,6 +2,7 @@ using Mirevale.Data.Saving;
 using Mirevale.Economy.Requirements;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;
@@ -23,6 +24,7 @@ public class MainMenuCanvas : Component
     public UiGroup mainMenuRootCanvasGroup;
     public MButton PlayButton;
     public PlayModeButton PlayModeButton;
+    public LootboxWorldHolder LootboxesHolder;
     public StickPreview Figure;
 
     public MenuSocials MenuSocials;
@@ -47,6 +49,8 @@ public class MainMenuCanvas : Component
         PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: false).Forget();
         MenuSocials.Init();
         PlayModeButton.Init();
+        LootboxesHolder.Init();
+        LootboxesHolder.Draw();
         mainMenuRoot.AllBelow(_entries, inactive: true);
         Figure.Enable(true);
         this.Follow(Game.DataController.EquipedSkin, (_, _) => DrawStick());
@@ -94,6 +98,7 @@ public class MainMenuCanvas : Component
     /// <summary>Every frame: the window may be turned.</summary>
     public void Tick()
     {
+        LootboxesHolder.Tick();
         PlayModeButton.ContentImage.Object.Active = !App.IsUpright;
         BesideCapsule.Active = App.IsUpright && Capsule.Active;
     }

@@ -2,6 +2,7 @@ using Mirevale.Core.Modes;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Requirements;
 using Korvo.Stats;
+using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;
@@ -25,6 +26,7 @@ static class MainMenuTemplate
             PlayButton = Make.MainButton("Menu.Play", "play"),
             PlayModeButton = PlayModeButton.Build(),
             MenuSocials = new(),
+            LootboxesHolder = LootboxWorldHolder.Build(),
             Figure = PreviewTemplates.Menu(),
             BesideCapsule = new("beside", active: false) { new LayoutSize(height: 56) },
             Capsule = Entries(MenuPlace.Capsule, [],
@@ -51,9 +53,10 @@ static class MainMenuTemplate
             },
             new SceneObject("links")
             {
-                UiRect.At(Spot.BottomRight, new(200, 44), new(-Margin - 354, 38)), new UprightPlace(UiRect.At(Spot.BottomRight, new(200, 44), new(-Margin, 300))),
+                UiRect.At(Spot.BottomRight, new(200, 44), new(-Margin - 354, 38)), new UprightPlace(UiRect.At(Spot.Bottom, new(160, 44), new(0, 308))),
                 canvas.MenuSocials, new Row { Align = Spot.Right, Spacing = 14 },
             },
+            canvas.LootboxesHolder.SlotsContainer,
             new SceneObject("play")
             {
                 UiRect.At(Spot.BottomRight, new(340, 380), new(-Margin, 22)), new UprightPlace(UiRect.At(Spot.Bottom, new(640, 248), new(0, 22))),

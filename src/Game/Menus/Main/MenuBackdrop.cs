@@ -21,7 +21,7 @@ static class MenuBackdrop
         var camera = new Camera();
         return new("backdrop")
         {
-            new SceneObject("view") { camera, new MenuView { Camera = camera, Wide = new(new(-3.87f, -0.8f), new(3.33f, 3.25f)), Upright = new(new(-1.75f, -2.15f), new(2.05f, 4.6f)) } },
+            new SceneObject("view") { camera, new MenuView { Camera = camera, Wide = new(new(-3.87f, -0.8f), new(3.33f, 3.25f)), Upright = new(new(-1.66f, -2.15f), new(2.14f, 4.6f)) } },
             Scenery(),
             Picture(Terrain + "bush", 1.35f, -0.01f, -920, scale: 0.5f),   // the turf on the left is free
             Reeds(0.86f, 0.5f, 3.1f), Reeds(1.1f, 0.42f, 3.5f),

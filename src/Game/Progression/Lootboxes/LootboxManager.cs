@@ -12,15 +12,12 @@ using Mirevale.Services;
 namespace Mirevale.Progression.Lootboxes;
 
 /// <summary>Keeps the player's lootboxes. Those that he wins wait in slots; those that are given to him stay in a list until he has opened them.</summary>
-public class LootboxManager : Component
+public partial class LootboxManager : Component
 {
     /// <summary>Stands for no lootbox at all.</summary>
     public const string NoLootbox = "None";
 
     const int Seeds = 1_000_000, Reminders = 2;
-
-    /// <summary>Whoever would pay so few coins watches an ad.</summary>
-    const int FewCoins = 15;
 
     public static LootboxManager inst;
 
@@ -88,26 +85,6 @@ public class LootboxManager : Component
     public bool CanClaim(LootboxData lootbox) => Clock.Utc > UnlockTime(lootbox);
 
     public TimeSpan TimeToUnlock(LootboxData lootbox) => UnlockTime(lootbox) - Clock.Utc is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
-
-    /// <summary>What it costs not to wait any longer. Only the time changes it.</summary>
-    public Currency OpenNowPrice(LootboxData lootbox)
-    {
-        LootboxInfo info = GetInfo(lootbox.LootboxId);
-        OpenNowConfig config = info.OpenNowConfig;
-        float left = Math.Clamp((float)(TimeToUnlock(lootbox) / info.UnlockTime), 0, 1);
-        float chance = new Random(lootbox.RandomSeed).NextSingle();
-        int price = (int)MathF.Round(float.Lerp(config.MaxValue, config.MinValue, Math.Clamp(config.Curve.At(left), 0, 1)))
-            + (int)MathF.Round(float.Lerp(config.RandomMinMax[0], config.RandomMinMax[1], chance));
-        return config.CurrencyType == CurrencyType.Coins && price <= FewCoins ? new(CurrencyType.Ads, 1) : new(config.CurrencyType, price);
-    }
-
-    /// <summary>For whoever has paid the price. Payment and time come into the same save.</summary>
-    public void UnlockNow(LootboxData lootbox)
-    {
-        lootbox.UnlockTime = Clock.Utc;
-        Game.DataController.OnLootboxesChanged.Call?.Invoke();
-        Game.DataManager.Save(Game.DataController, null).Forget();
-    }
 
     /// <summary>Shows a lootbox of a slot, which keeps it until the player opens it.</summary>
     public void Claim(LootboxData lootbox) => Show(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox)).Forget();

@@ -1,0 +1,72 @@
+using Mirevale.Progression.Lootboxes;
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Menus.Main.Boxes;
+
+/// <summary>The row of the player's lootboxes, on the turf beside his figure.</summary>
+public class LootboxWorldHolder : Component
+{
+    public Template SlotTemplate;
+    public SceneObject SlotsContainer;
+
+    /// <summary>In an upright window two stand on each side of it.</summary>
+    public SceneObject BehindFigure;
+
+    readonly List<LootboxWorldSlot> _slots = [];
+    LootboxWorldSlot? _next;
+
+    static LootboxManager Manager => LootboxManager.inst;
+
+    /// <summary>Which one the key opens: the first that is ready, else the first that waits.</summary>
+    LootboxWorldSlot? Next => _slots.Find(static slot => slot.IsReady) ?? _slots.Find(static slot => !slot.IsEmpty);
+
+    public void Init()
+    {
+        for (int i = 0; i < LootboxManager.Info.SlotCount; i++)
+        {
+            var slot = SlotTemplate.Create<LootboxWorldSlot>(SlotsContainer);
+            slot.Init();
+            _slots.Add(slot);
+        }
+        BehindFigure.Index = _slots.Count / 2;
+        this.Follow(Game.DataController.OnLootboxesChanged, Draw);
+        this.Follow(Game.Localization.OnLanguageChanged, Draw);
+    }
+
+    public void Draw()
+    {
+        foreach ((int id, LootboxWorldSlot slot) in _slots.Index())
+            if (Manager.Get(id) is { } lootbox)
+                slot.Draw(lootbox, Manager.GetInfo(lootbox.LootboxId));
+            else
+                slot.Clear();
+    }
+
+    public void Tick()
+    {
+        BehindFigure.Active = App.IsUpright;
+        foreach (LootboxWorldSlot slot in _slots)
+            slot.Tick();
+        if (Next is var next && next == _next)
+            return;
+        _next?.Key.Enabled = false;
+        next?.Key.Enabled = true;
+        _next = next;
+    }
+
+    internal static LootboxWorldHolder Build()
+    {
+        const float margin = 40, gap = 10, below = 24, uprightBelow = 289;
+        var holder = new LootboxWorldHolder
+        {
+            SlotTemplate = new("LootboxWorldSlot", LootboxWorldSlot.Build),
+            BehindFigure = new("figure", active: false) { new LayoutSize(0, 0) { Flexible = 1 } },
+        };
+        holder.SlotsContainer = new("boxes")
+        {
+            UiRect.At(Spot.BottomLeft, new(4 * (LootboxWorldSlot.Width + gap), LootboxWorldSlot.Height), new(margin, below)), new UprightPlace(UiRect.At(Spot.Bottom, new(692, LootboxWorldSlot.Height), new(0, uprightBelow))),
+            holder, new Row { Spacing = gap }, holder.BehindFigure,
+        };
+        return holder;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Mirevale.Menus.Main.Boxes;
+
+public partial class LootboxWorldSlot
+{
+    /// <summary>Of a slot, from the lower edge of its plate.</summary>
+    internal const float Width = 116, Height = 216;
+
+    /// <summary>Above the lower edge of the plate: where boxes stand, and the upper edge of the turf.</summary>
+    const float Ground = 118, Turf = 125;
+
+    const float PlateHeight = 82, BarWidth = 84;
+
+    static readonly Vector2 BoxSize = 0.45f * new Vector2(212, 230), LightSize = new(180, 127), OutlineSize = new(90, 70);
+
+    internal static SceneObject Build()
+    {
+        Image light = Picture("light"), outline = Picture("empty"), ready = Picture("ready");
+        ready.Mode = ImageMode.Sliced;
+        var slot = new LootboxWorldSlot
+        {
+            View = MenuLootboxView.Build(BoxSize, new("light") { OnTurf(LightSize), light }),
+            TimerText = Make.Number().Centered(),
+            TimerMask = new(),
+            OpenNowText = Make.Small().Centered(),
+            EmptyGroup = new("empty") { OnTurf(OutlineSize), outline },
+        };
+        (slot.TimerText.FontSize, slot.OpenNowText.FontSize) = (20, 14);
+        Label open = Make.Line("button.open_lootbox").Centered();
+        (open.FontSize, open.Color) = (20, Paint.Sun);
+        slot.Button = Make.Button(slot, new("root")
+        {
+            new Image { Color = Color.Clear },
+            slot.EmptyGroup, slot.View.Light,
+            (slot.LootboxSpawnPoint = new("place") { UiRect.At(Spot.Bottom, default, new(0, Ground)), slot.View.Object }),
+            (slot.UnlockingGroup = new("unlocking")
+            {
+                UiRect.Along(Spot.Bottom, PlateHeight), Make.Plate("plate"), new Column { Align = Spot.Center, Stretches = false, Padding = new(2, 4), Spacing = 2 },
+                slot.TimerText.Object,
+                new SceneObject("bar") { new LayoutSize(BarWidth, 12), Make.Plate("bar"), new SceneObject("mask") { UiRect.Fill(3), slot.TimerMask, new SceneObject("waited") { Make.Plate("bar-fill") } } },
+                slot.OpenNowText.Object,
+            }),
+            (slot.ClaimGroup = new("claim") { UiRect.At(Spot.Bottom, new(Width, 50), new(0, PlateHeight - 50)), ready, open.Object }),
+        }).Sized(Width, Height).PressedBy(InputAction.Lootbox);
+        slot.Button.Get<Highlight>()!.Ground = slot.View.Image;
+        slot.Key = slot.Button.Get<ButtonKey>()!;
+        slot.Key.Enabled = false;
+        slot.Button.Object.Add(new Tip { Text = () => slot.Name });
+        return slot.Button.Object;
+    }
+
+    static UiRect OnTurf(Vector2 size) => UiRect.At(Spot.Bottom, size, new(0, Turf));
+
+    static Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/lootbox-slots#" + name), CatchesPointer = false };
+}

@@ -1,0 +1,98 @@
+using Mirevale.Data.Records;
+using Mirevale.Economy.Products;
+using Mirevale.Progression.Lootboxes;
+
+namespace Mirevale.Menus.Main.Boxes;
+
+/// <summary>Room for one lootbox, which waits until it is ready or the player pays to open it at once.</summary>
+public partial class LootboxWorldSlot : Component
+{
+    /// <summary>In real seconds.</summary>
+    const float UpdateInterval = 0.5f;
+
+    public MButton Button;
+    public ButtonKey Key;
+    public SceneObject LootboxSpawnPoint;
+    public MenuLootboxView View;
+    public SceneObject UnlockingGroup, ClaimGroup, EmptyGroup;
+
+    /// <summary>Over the bar: shows as much of it as has been waited.</summary>
+    public ClipRect TimerMask;
+    public Label TimerText, OpenNowText;
+
+    LootboxData? _data;
+    LootboxInfo? _info;
+    double _updateTimer;
+
+    public bool IsEmpty => _data == null;
+
+    public bool IsReady => ClaimGroup.Active;
+
+    static LootboxManager Manager => LootboxManager.inst;
+
+    string Name => $"{MFormat.Localize(_info!.ProductNameLKey)}{(Key.Enabled ? $"  {InputSystem.NameOf(Key.Action)}" : "")}";
+
+    public void Init()
+    {
+        Button.OnClickEvent += OnClick;
+        Clear();
+    }
+
+    public void Draw(LootboxData data, LootboxInfo info)
+    {
+        (_data, _info) = (data, info);
+        View.Image.Sprite = info.Icon;
+        Show(isEmpty: false);
+        DrawOnUpdate();
+    }
+
+    public void Clear()
+    {
+        (_data, _info) = (null, null);
+        Show(isEmpty: true);
+        UnlockingGroup.Active = ClaimGroup.Active = false;
+    }
+
+    /// <summary>Once ready, it stays so.</summary>
+    public void Tick()
+    {
+        if (IsEmpty || IsReady || Clock.RealNow <= _updateTimer)
+            return;
+        _updateTimer = Clock.RealNow + UpdateInterval;
+        DrawOnUpdate();
+    }
+
+    void Show(bool isEmpty)
+    {
+        EmptyGroup.Active = isEmpty;
+        View.Object.Active = Button.CanvasGroup!.BlocksPointer = !isEmpty;
+    }
+
+    void DrawOnUpdate()
+    {
+        bool isReady = Manager.CanClaim(_data!);
+        UnlockingGroup.Active = !isReady;
+        ClaimGroup.Active = isReady;
+        View.SetReady(isReady);
+        if (isReady)
+            return;
+        TimeSpan left = Manager.TimeToUnlock(_data!);
+        float share = Math.Clamp((float)(left / _info!.UnlockTime), 0, 1);
+        TimerText.Text = MFormat.TimeSpanStr(left);
+        TimerMask.Insets = new(0, 0, share * TimerMask.Get<UiRect>()!.Size.X, 0);
+        OpenNowText.Text = $"{MFormat.Localize("Lootbox.OpenNow")} <size=120%><color=#FFFFFF>{MFormat.CurrencyStr(Manager.OpenNowPrice(_data!))}";
+    }
+
+    void OnClick()
+    {
+        Tween.Complete(LootboxSpawnPoint);
+        LootboxSpawnPoint.ShakeScale(new(0.1f), 0.2f).InRealTime();
+        Open(_data!).Forget();
+    }
+
+    static async Task Open(LootboxData lootbox)
+    {
+        if (Manager.CanClaim(lootbox) || await Manager.TryUnlockNow(lootbox))
+            Manager.Claim(lootbox);
+    }
+}

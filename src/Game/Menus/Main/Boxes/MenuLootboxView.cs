@@ -1,0 +1,40 @@
+namespace Mirevale.Menus.Main.Boxes;
+
+/// <summary>A lootbox on the turf. One that is ready shines, and hops now and then.</summary>
+public class MenuLootboxView : Component
+{
+    /// <summary>In real seconds.</summary>
+    const float Interval = 2.2f, HopTime = 0.36f;
+
+    const float Height = 6, Lean = 2;
+
+    /// <summary>How far below the box its pivot lies: stretched from there it leaves the ground, and nothing has to be laid out anew.</summary>
+    const float Depth = 110;
+
+    public UiRect Root;
+    public Image Image;
+    public SceneObject Light;
+
+    public void SetReady(bool isReady)
+    {
+        Light.Active = Enabled = isReady;
+        Put(0);
+    }
+
+    protected override void OnFrame() => Put(Math.Clamp((float)(Clock.RealNow % Interval) / HopTime, 0, 1));
+
+    /// <param name="hop">From the ground, at 0, to the ground again, at 1.</param>
+    void Put(float hop)
+    {
+        Object.Scale = new(1, 1 + Height / Depth * 4 * hop * (1 - hop));
+        Object.LocalAngle = Lean * MathF.Sin(hop * MathF.Tau);
+    }
+
+    internal static MenuLootboxView Build(Vector2 size, SceneObject light)
+    {
+        var view = new MenuLootboxView { Root = UiRect.At(Spot.Bottom, size, new(0, -Depth)), Image = new() { KeepsShape = true, CatchesPointer = false }, Light = light };
+        view.Root.Pivot = new(0.5f, -Depth / size.Y);
+        _ = new SceneObject("box") { view.Root, view, view.Image };
+        return view;
+    }
+}
