@@ -18,6 +18,7 @@ public class MainMenuCanvas : Component
     public static MainMenuCanvas? inst;
 
     readonly List<MenuButton> _entries = [];
+    readonly List<UIEffectAnimator> _shines = [];
 
     /// <summary>All that is seen of the menu.</summary>
     public SceneObject mainMenuRoot;
@@ -39,6 +40,7 @@ public class MainMenuCanvas : Component
     public Dictionary<string, Requirement> ShowElementsRequirements = [];
 
     bool didInit;
+    Vector2 _pointer;
 
     public void Initialize()
     {
@@ -52,6 +54,7 @@ public class MainMenuCanvas : Component
         LootboxesHolder.Init();
         LootboxesHolder.Draw();
         mainMenuRoot.AllBelow(_entries, inactive: true);
+        mainMenuRoot.AllBelow(_shines, inactive: true);
         Figure.Enable(true);
         this.Follow(Game.DataController.EquipedSkin, (_, _) => DrawStick());
         this.Follow(Game.Localization.OnLanguageChanged, Draw);
@@ -101,6 +104,17 @@ public class MainMenuCanvas : Component
         LootboxesHolder.Tick();
         PlayModeButton.ContentImage.Object.Active = !App.IsUpright;
         BesideCapsule.Active = App.IsUpright && Capsule.Active;
+        if (_pointer != Input.Pointer.Position)
+            HoldShine();
+        _pointer = Input.Pointer.Position;
+    }
+
+    /// <summary>Something else moves: the next light waits until all has rested.</summary>
+    public void HoldShine()
+    {
+        foreach (UIEffectAnimator shine in _shines)
+            if (shine.UIEffect.Position is 0 or 1)
+                shine.SetStartDelay(shine.Delay);
     }
 
     /// <summary>Opens what the chosen play mode plays, and ends when it is seen.</summary>

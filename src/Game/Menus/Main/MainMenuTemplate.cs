@@ -23,7 +23,7 @@ static class MainMenuTemplate
         var canvas = new MainMenuCanvas
         {
             mainMenuRootCanvasGroup = new(),
-            PlayButton = Make.MainButton("Menu.Play", "play"),
+            PlayButton = Make.MainButton("Menu.Play", "play").Shining(),
             PlayModeButton = PlayModeButton.Build(),
             MenuSocials = new(),
             LootboxesHolder = LootboxWorldHolder.Build(),

@@ -28,6 +28,7 @@ public class MenuButton : Component
     void DrawLock(RequirementCheckResult check)
     {
         _button.Icon!.Sprite = Assets.Get<Sprite>("UI/icons#" + (check.Success ? _entry.Icon : "lock"));
+        _button.UIEffectAnimator!.Enabled = check.Success;
         _button.Text!.Text = check.Success ? Text : $"<size=75%>{Text} {check.Message}</size>";
     }
 
@@ -70,6 +71,8 @@ public class MenuButton : Component
         MButton button = Make.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // a locked one says what is missing
         Row content = button.Root.Object.Get<Row>()!;
         (content.Align, content.Padding) = (Spot.Left, content.Padding with { Right = 12 });
+        if (entry.Requirement != null)
+            button.Shining().UIEffectAnimator!.UIEffect.Intensity = 0.35f;   // fainter than on Play
         return button;
     }
 
