@@ -13,16 +13,18 @@ public partial class EconomyManager
     public int NewProductsCount(IReadOnlyCollection<ProductType> types) =>
         Products(types).Count(static product => product.DisplayInShop && DataOf(product).IsNew);
 
-    public bool CanBuyProduct(ProductInfo info) =>
-        info.CanBuyInShop && info.DisplayInShop && DataOf(info).State == ShopProductState.Locked && CanBuy(info.Price);
+    public bool CanBuyProduct(ProductInfo info) => IsLeftToBuy(info) && CanBuy(info.Price);
 
-    /// <param name="limitToBalance">Only those whose cheapest currency the player has enough of.</param>
+    /// <param name="limitToBalance">Only those whose cheapest currency the player has enough of; else also those that he still has to earn money for.</param>
     public int CountProductsThatCanBuy(IReadOnlyCollection<ProductType> types, bool limitToBalance) =>
-        Products(types).Count(product => CanBuyProduct(product) && (!limitToBalance || CanBuyForCurrency(product.Price.GetMinCurrency())));
+        Products(types).Count(product => limitToBalance ? CanBuyProduct(product) && CanBuyForCurrency(product.Price.GetMinCurrency()) : IsLeftToBuy(product));
 
     public int CountProductsThatCanBuy(ProductType type) => CountProductsThatCanBuy([type], limitToBalance: true);
 
     public int CountProductsThatCanBuyInShop(bool limitToBalance) => CountProductsThatCanBuy(ShopTypes, limitToBalance);
+
+    bool IsLeftToBuy(ProductInfo info) =>
+        info.CanBuyInShop && info.DisplayInShop && DataOf(info).State == ShopProductState.Locked && Offered(info.Price).Any(static price => price.Type != CurrencyType.Ads);
 
     static IEnumerable<ProductInfo> Products(IReadOnlyCollection<ProductType> types) =>
         Game.contentManager.AllProductsInfo.Where(product => types.Contains(product.ProductType));

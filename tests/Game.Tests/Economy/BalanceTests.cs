@@ -72,6 +72,7 @@ public class BalanceTests
     {
         using Play play = Menu.Open();
         EconomyManager economy = EconomyManager.Inst;
+        int others = economy.CountProductsThatCanBuyInShop(limitToBalance: false);
         string[] prices = ["""{ "Type": "Money", "Amount": 100 }""", """{ "Type": "Ads", "Amount": 3 }""", """{ "Type": "Money", "Amount": 500 }, { "Type": "Gems", "Amount": 2 }"""];
         for (int i = 0; i < prices.Length; i++)
         {
@@ -80,10 +81,10 @@ public class BalanceTests
         }
         economy.Set(new(CurrencyType.Money, 100));
         economy.Set(new(CurrencyType.Gems, 2));
-        Assert.Equal(2, economy.CountProductsThatCanBuyInShop(limitToBalance: false));
+        Assert.Equal(2, economy.CountProductsThatCanBuyInShop(limitToBalance: false) - others);
         Assert.Equal(1, economy.CountProductsThatCanBuy(ProductType.Stunt));
 
         economy.UnlockProduct(Game.DataController.GetProductData("Stunt0")!);
-        Assert.Equal((1, 1), (economy.CountProductsThatCanBuyInShop(limitToBalance: false), economy.NewProductsCountInShop));
+        Assert.Equal((1, 1), (economy.CountProductsThatCanBuyInShop(limitToBalance: false) - others, economy.NewProductsCountInShop));
     }
 }

@@ -1,4 +1,6 @@
+using Korvo.Stats;
 using Mirevale.Economy;
+using Mirevale.Gameplay.Statistics;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Shop;
 using Mirevale.Progression.Levels;
@@ -17,6 +19,7 @@ public class MenuTextTests
     {
         using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
         play.Until(() => Game.gameMode is { IsRunning: true });
+        StatManager.Instance.AddStat(EStat.LevelComplete, 3);   // then the menu has all
         Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
         EconomyManager.Inst.Set(new(CurrencyType.Money, 123_456));
         LevelManager.Inst.GetLevelData("Level01").BestStars = 12;
@@ -24,6 +27,8 @@ public class MenuTextTests
 
         play.Result(MapManager.inst.CreateNewMap());
         Visit("Create", "MapView", "MapScreen.Tags");
+        Visit("Missions");
+        Visit("Achievements");
         Visit("Settings", MFormat.LanguageName(language));
         Visit(MFormat.Localize("Menu.Play"), MFormat.Localize("Level.Name.Level04"));
         Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Shootout"));

@@ -15,6 +15,7 @@ using Mirevale.Menus;
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Progression;
+using Mirevale.Progression.Goals;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
@@ -136,7 +137,7 @@ public class ContentManager : DataAsset, IChecked
 
     public CurrencyInfo? GetCurrencyInfo(CurrencyType type) => CurrencyInfos.Find(info => info.Type == type);
 
-    IEnumerable<string> IChecked.Mistakes() => ProductCheck.Mistakes().Concat(SocialsCheck.Mistakes());
+    IEnumerable<string> IChecked.Mistakes() => [.. ProductCheck.Mistakes(), .. GoalCheck.Mistakes(), .. SocialsCheck.Mistakes()];
 
     LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
 

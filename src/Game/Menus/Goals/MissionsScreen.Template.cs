@@ -19,7 +19,7 @@ public partial class MissionsScreen
         {
             BackButton = Make.CloseButton(), Cards = GoalParts.Cards(),
             SpecialRewardTitle = Make.InkedTitle(), SpecialRewardDrawer = new() { Root = UiRect.Fill() }, SpecialRewardAnimation = new() { Enabled = false },
-            SpecialRewardButton = Make.Button().Sized(height: 72).WithMainKeys(), DoneCountText = Make.Heading().Centered(), LargeTimeText = Make.Heading().Wrapped().Centered(),
+            SpecialRewardButton = Make.Button().Sized(height: 72).WithMainKeys(), DoneCount = Make.Heading().Centered().Counting(), LargeTimeText = Make.Heading().Wrapped().Centered(),
             ChestAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/ChestReady")!,
             RegenerateWithAdsButton = Make.Button("Missions.SwapAll", icon: "video"), TimeBeforeRegenerationText = Make.Line(),
         };
@@ -55,7 +55,7 @@ public partial class MissionsScreen
             new SceneObject("window")
             {
                 UiRect.Fill(new Insets(14, ButtonRoom, 14, 14)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#window"), Mode = ImageMode.Sliced, Color = Ground }, At(UiRect.Fill(), rays),
-                prize, At(UiRect.Along(Spot.Top, 64), screen.SpecialRewardTitle), At(UiRect.Along(Spot.Bottom, 56), screen.DoneCountText), At(UiRect.Fill(new Insets(24, 24, 24, 64)), screen.LargeTimeText),
+                prize, At(UiRect.Along(Spot.Top, 64), screen.SpecialRewardTitle), At(UiRect.Along(Spot.Bottom, 56), screen.DoneCount.Text), At(UiRect.Fill(new Insets(24, 24, 24, 64)), screen.LargeTimeText),
             },
             new SceneObject("foot") { UiRect.Along(Spot.Bottom, ButtonRoom, fromEnds: 14), new Column { Align = Spot.Center }, screen.SpecialRewardButton.Object },
         };

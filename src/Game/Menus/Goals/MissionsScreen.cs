@@ -22,7 +22,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     public RewardDrawerBasic SpecialRewardDrawer;
     public Wobble SpecialRewardAnimation;
     public MButton SpecialRewardButton;
-    public Label DoneCountText;
+    public UITextEffect_Counter DoneCount;
     public AudioInfoSO ChestAudioInfo;
 
     public MButton RegenerateWithAdsButton;
@@ -36,6 +36,9 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     int _shownSeconds;
 
     static MissionsData Saved => Game.Data.Missions;
+
+    /// <summary>Without empty slots.</summary>
+    static IEnumerable<Mission> Drawn => MissionManager.Missions.Where(static mission => mission.StatTracker != null);
 
     static MissionManager Manager => MissionManager.Instance;
 
@@ -78,7 +81,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     void Draw()
     {
         _shownSeconds = -1;
-        Cards.Draw(static () => MissionManager.Missions.Where(static mission => mission.StatTracker != null));
+        Cards.Draw(static () => Drawn);
         RegenerateWithAdsButton.SetInteractiable(Saved.CanRegenerate);
     }
 
@@ -87,8 +90,8 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         bool canClaim = Manager.CanClaimSpecialReward, isLeft = Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
         SpecialRewardBackground.Color = MAssets.GetColor(canClaim ? "mission_complete" : "mission_uncomplete");
         SpecialRewardTitle.Text.Text = MFormat.Localize(Saved.HasClaimedSpecialReward ? "missions.special_reward_claimed" : canClaim ? "missions.special_reward_claim" : "missions.special_reward");
-        Mission[] drawn = [.. MissionManager.Missions.Where(static mission => mission.StatTracker != null)];
-        DoneCountText.Text = isLeft ? MFormat.Localize("missions.done_count", drawn.Count(static mission => mission.HasCompleted), drawn.Length) : "";
+        DoneCount.Set(MFormat.Localize("missions.done_count", "{0}", Drawn.Count()), Drawn.Count(static mission => mission.HasClaimedReward), instant: State.Value == UIContainerState.Showing);
+        DoneCount.Text.Object.Active = isLeft;
         LargeTimeText.Object.Active = !isLeft && !Cards.CanClaim;
         TimeBeforeRegeneration.Active = !LargeTimeText.Object.Active;
         if (canClaim && !SpecialRewardAnimation.Enabled)

@@ -30,9 +30,10 @@ public class StatTests
         using Play play = Menu.Open();
         Game.Data.Stats.Stats.Clear();
         Game.Data.Gameplay.Levels.AddRange([new() { Id = "A", Wins = 3 }, new() { Id = "B", Wins = 1 }, new() { Id = "C" }]);
-        Game.contentManager.AllProductsInfo.Add(new StuntInfoSO { Name = "Dive" });
+        Game.contentManager.AllProductsInfo.AddRange([new StuntInfoSO { Name = "Dive" }, new StuntInfoSO { Name = "Gift" }]);
         Game.Data.Inventory.Products.Add(new() { ProductId = "Dive", State = ShopProductState.Unlocked });
         StatManager.Instance.Init();
+        Game.Data.Inventory.Products.Add(new() { ProductId = "Gift", State = ShopProductState.Unlocked });   // out of a box, after counting began
         StatManager.Instance.Init();
         Assert.Equal(
             ["BuyProduct 1", "BuyProductId_Dive 1", "GameEnters 2", "LevelComplete 4", "UniqueLevelComplete 2"],

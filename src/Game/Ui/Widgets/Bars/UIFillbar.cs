@@ -24,6 +24,7 @@ public class UIFillbar : Component
             return;
         _smoothValue = _lateValue = _value;
         _smoothVelocity = _lateVelocity = 0;
+        Draw();
     }
 
     public void SetColor(Color color) => FillGradient = new((0, color));
@@ -34,6 +35,11 @@ public class UIFillbar : Component
     {
         _smoothValue = Smooth.Damp(ref _smoothVelocity, _smoothValue, _value, SmoothTime, Clock.RealDelta);
         _lateValue = Smooth.Damp(ref _lateVelocity, _lateValue, _value, LateSmoothTime, Clock.RealDelta);
+        Draw();
+    }
+
+    void Draw()
+    {
         Stretch(FillImage, _smoothValue);
         Stretch(LateFillImage, _lateValue);
         FillImage.Color = FillGradient.At(_smoothValue);

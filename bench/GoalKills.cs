@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using Engine;
+using Korvo.Stats;
+using Mirevale.Economy;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Goals;
+using Tolvar.Shared;
+
+namespace Bench;
+
+/// <summary>Ends the game by force, again and again, while it claims missions and their special rewards. Each must have been paid exactly once.</summary>
+class GoalKills : IBench
+{
+    const int Rounds = 100, Pay = 100;
+
+    /// <summary>Names the player's folder to the game that will be killed.</summary>
+    const string Victim = "GOALKILLS_DATA";
+
+    const string Ready = "all paid, and once";
+
+    public string Budget => Ready;
+
+    public void Run()
+    {
+        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        {
+            ClaimForEver(data);
+            return;
+        }
+        string folder = Directory.CreateTempSubdirectory("goalkills").FullName, last = "";
+        var dice = new Random(1);
+        for (int round = 0; round <= Rounds; round++)
+        {
+            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(GoalKills).ToLowerInvariant()])
+            {
+                Environment = { [Victim] = folder },
+                RedirectStandardOutput = true,
+            })!;
+            string? line;
+            while ((line = game.StandardOutput.ReadLine()) != null && line != Ready)
+                last = line;
+            if (line == null)
+                throw new InvalidDataException($"Round {round}: {last}. See {folder}");
+            game.WaitForExit(dice.Next(300));
+            game.Kill();
+            game.WaitForExit();
+        }
+        Console.WriteLine($"{Rounds} kills");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void ClaimForEver(string data)
+    {
+        using Play play = Repository.StartGame(new() { Data = data });
+        var config = Mirevale.Core.Game.Config<MissionsRemoteConfig>();
+        config.SpecialRewards = [new RewardCurrency(new(CurrencyType.Gems, 1))];
+        config.MissionInfos.RemoveAll(static mission => mission.Stat is not BasicStat { Type: EStat.Death or EStat.EnemyKill or EStat.DamageTake or EStat.DamageDeal });
+        foreach (MissionInfo mission in config.MissionInfos)
+            (mission.Reward, mission.Requirement) = (new RewardCurrency(new(CurrencyType.Money, Pay)), null);
+        play.Wait(0.1);
+        Check();
+        Console.WriteLine(Ready);
+        while (true)
+        {
+            MissionManager.RegenerateMission();
+            foreach (Mission mission in MissionManager.Missions)
+            {
+                StatManager.Instance.AddStat(mission.MissionInfo!.Stat);
+                mission.ClaimReward(new(1, 1));
+                play.Frames(1);
+            }
+            MissionManager.Instance.ClaimSpecialReward();
+            play.Frames(1);
+        }
+    }
+
+    /// <summary>Whatever was completed is paid or waits.</summary>
+    static void Check()
+    {
+        int completed = StatManager.Instance.GetBasic(EStat.MissionComplete).Value, waiting = MissionManager.Missions.Count(static mission => mission.CanClaimReward);
+        int money = EconomyManager.Inst.Get(CurrencyType.Money).Amount, gems = EconomyManager.Inst.Get(CurrencyType.Gems).Amount;
+        int specials = Mirevale.Core.Game.Data.Inventory.ClaimedRewardIds.Count;
+        if (money != (completed - waiting) * Pay || gems != specials)
+            throw new InvalidDataException($"{completed} completed, {waiting} wait, {money} paid; {specials} special rewards, {gems} paid");
+    }
+}
