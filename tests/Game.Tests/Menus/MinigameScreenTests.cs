@@ -32,6 +32,25 @@ public class MinigameScreenTests
         Assert.Equal((next, 1, 0), (Saved.ExplicitMinigameIndex, Saved.MinigamesPlayed, Saved.MinigameMilestoneLevelCompletes));
     }
 
+    [Theory]
+    [InlineData(1, "1/3 2/3", "Levels left to win until the next one: 1")]
+    [InlineData(2, "2/3 3/3", null)]
+    [InlineData(3, "3/3 4/3", null)]
+    public void Each_win_fills_the_bar_which_says_how_many_are_left(int wins, string counts, string? left)
+    {
+        using Play play = Playing.Open();
+        Saved.MinigameMilestoneLevelCompletes = wins;
+        GameSystem.ForceWin();
+        play.Until(static () => Scenes.First<MinigameMilestoneDrawer>() != null);
+        MinigameMilestoneDrawer bar = Scenes.First<MinigameMilestoneDrawer>()!;
+        string before = bar.Text.Text;
+        play.Wait(3);
+        Assert.Equal(counts, $"{before} {bar.Text.Text}");
+        bar.InfoButton.Click();
+        play.Wait(0.5);
+        Assert.Equal(left, Scenes.First<MessageScreen>()?.MessageText.Text);
+    }
+
     [Fact]
     public void Nobody_gets_past_the_first_one_and_whoever_skips_the_next_goes_where_he_was_going()
     {

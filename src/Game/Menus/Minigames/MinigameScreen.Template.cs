@@ -8,7 +8,7 @@ namespace Mirevale.Menus.Minigames;
 /// <summary>All stands around the middle of the window, so it fits into upright ones too.</summary>
 public partial class MinigameScreen
 {
-    const float StripHeight = 284, TitlePlace = 205, ButtonsPlace = -230;
+    const float StripHeight = 284, TitlePlace = 205, SpinPlace = -230;
 
     [Screen(typeof(MinigameScreenData))]
     static SceneObject Screen()
@@ -32,9 +32,10 @@ public partial class MinigameScreen
             LootBoxScreen.Backdrop(),
             new SceneObject("title") { UiRect.At(Spot.Center, new(700, 64), new(0, TitlePlace)), screen.Title.Object },
             screen.Roulette, papers,
-            screen.BeforeSpinGroup = new("buttons")
+            screen.BeforeSpinGroup = new("before spin")
             {
-                UiRect.At(Spot.Center, new(700, 112), new(0, ButtonsPlace)), new Row { Spacing = 20, Align = Spot.Center }, screen.SkipButton.Object, screen.SpinButton.Object,
+                new SceneObject("spin") { UiRect.At(Spot.Center, new(700, 112), new(0, SpinPlace)), Make.Middle(screen.SpinButton) },
+                Make.Corner(Spot.TopRight, screen.SkipButton),
             },
             screen.Winner);
     }

@@ -47,8 +47,10 @@ public class RouletteSlot : Component
 
     public void SetHidden(bool isHidden)
     {
-        if (HiddenGroup != null)
-            HiddenGroup.Active = isHidden;
+        if (HiddenGroup == null)
+            return;
+        HiddenGroup.Active = isHidden;
+        Icon.Object.Active = Text.Object.Active = !isHidden;   // or they would be seen while the strip fades in
     }
 
     void Show(Sprite? icon, string text, Rarity rarity)

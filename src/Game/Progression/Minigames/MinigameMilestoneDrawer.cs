@@ -18,11 +18,14 @@ public class MinigameMilestoneDrawer : Component
         if (data.CurrentCount < data.GoalCount)
             InfoButton.OnClickEvent += () => ShowInfo(data);
         Progressbar.StartValue = Show(data.OldCount, data.GoalCount, instant: true);
-        this.WaitRealtime(() => Animate(data).Forget(), AnimationDelay);
+        Animate(data).Forget();
     }
 
     async Task Animate(MinigameMilestoneDrawerData data)
     {
+        await After.RealSeconds(AnimationDelay);
+        if (!this.Exists())
+            return;
         Show(data.CurrentCount, data.GoalCount, instant: false);
         if (await IconT.PunchScale(new(0.1f), 0.15f) && data.CurrentCount >= data.GoalCount)
             await IconT.PunchAngle(10, 0.3f);
@@ -49,7 +52,7 @@ public class MinigameMilestoneDrawer : Component
         drawer.IconT = new("icon", turn: -6) { place, new Image { Sprite = card, CatchesPointer = false } };
         drawer.InfoButton = Make.Button(drawer, new("row")
         {
-            Make.Plate("counter"), new Row { Spacing = 14, Padding = new(20, 0, card.Size.X, 0) }, drawer.Progressbar.Object, drawer.Text.Object, drawer.IconT,
+            Make.Plate("counter"), new Row { Spacing = 14, Padding = new(20, 0, card.Size.X + 12, 0) }, drawer.Progressbar.Object, drawer.Text.Object, drawer.IconT,
         }).Sized(height: 48);
         return drawer;
     }
