@@ -27,7 +27,6 @@ public class MainMenuCanvas : Component
     public PlayModeButton PlayModeButton;
     public LootboxWorldHolder LootboxesHolder;
     public StickPreview Figure;
-
     public MenuSocials MenuSocials;
 
     /// <summary>The ground of the small icons.</summary>
@@ -104,13 +103,13 @@ public class MainMenuCanvas : Component
         LootboxesHolder.Tick();
         PlayModeButton.ContentImage.Object.Active = !App.IsUpright;
         BesideCapsule.Active = App.IsUpright && Capsule.Active;
-        if (_pointer != Input.Pointer.Position)
+        if (_pointer != Input.Pointer.Position || LootboxesHolder.IsHopping)
             HoldShine();
         _pointer = Input.Pointer.Position;
     }
 
     /// <summary>Something else moves: the next light waits until all has rested.</summary>
-    public void HoldShine()
+    void HoldShine()
     {
         foreach (UIEffectAnimator shine in _shines)
             if (shine.UIEffect.Position is 0 or 1)

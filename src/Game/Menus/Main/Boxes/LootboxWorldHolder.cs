@@ -20,6 +20,9 @@ public class LootboxWorldHolder : Component
     /// <summary>Which one the key opens: the first that is ready, else the first that waits.</summary>
     LootboxWorldSlot? Next => _slots.Find(static slot => slot.IsReady) ?? _slots.Find(static slot => !slot.IsEmpty);
 
+    /// <summary>One of them is ready, and says so.</summary>
+    public bool IsHopping => _next is { IsReady: true };
+
     public void Init()
     {
         for (int i = 0; i < LootboxManager.Info.SlotCount; i++)

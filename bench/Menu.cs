@@ -1,0 +1,47 @@
+using Engine;
+using Engine.Tests;
+using Korvo.Stats;
+using Mirevale.Core;
+using Mirevale.Core.Startup;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Main;
+using Mirevale.Ui.Screens;
+
+namespace Bench;
+
+/// <summary>The main menu at rest: a newcomer's, and one with all that it can hold.</summary>
+class Menu : IBench
+{
+    public string Budget => "the full one 1.1 times the newcomer's; 0 bytes, but for saving";
+
+    public void Run()
+    {
+        Assets.Root = Repository.Content;
+        using var host = new Offscreen { Options = new() { Headless = true, Developer = true } };
+        using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
+        play.Open(null);
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        Game.config.isDevMode = false;   // whose label is written anew in every frame
+        Print("a newcomer's menu");
+
+        MainMenuCanvas menu = MainMenuCanvas.inst!;
+        StatManager.Instance.AddStat(EStat.LevelComplete, 5);
+        menu.Draw();
+        while (menu.Capsule.Children.Count < 6)
+            menu.Capsule.Add(MenuButton.For(MenuPlace.Capsule).First()).Below<UINotificationDrawer>()!.Draw(false, null);
+        Print("the full one");
+
+        void Print(string what)
+        {
+            play.Wait(3);
+            int calls = host.Painter.DrawCalls;
+            Loop.Frame(1);
+            Console.WriteLine($"{host.Painter.DrawCalls - calls} draw calls");
+            Measure.PrintBest("a frame of " + what, runs: 20, turns: 200, begin: static () => { }, () =>
+            {
+                Loop.Frame(1);
+                host.Painter.Flush();
+            });
+        }
+    }
+}
