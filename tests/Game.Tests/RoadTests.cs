@@ -6,6 +6,7 @@ using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Menus;
 using Mirevale.Menus.Main;
+using Mirevale.Menus.Minigames;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Screens;
@@ -159,9 +160,27 @@ public class RoadTests
     {
         Assert.Single(All<RewardDrawerCurrency>(), static pay => pay.Above<WinScreen>() != null);
         play.Tap("Claim");
-        play.Until(() => Game.IsMenu);
+        play.Until(static () => Game.IsMenu || Wheel != null);
+        if (Wheel is { } wheel)
+            PassWheel(play, wheel);
         play.Wait(2);
     }
+
+    /// <summary>It comes after each third win, and the first time it can't be skipped.</summary>
+    static void PassWheel(Play play, MinigameScreen wheel)
+    {
+        play.Wait(1);
+        play.Hold(wheel.SkipButton.Object.ActiveInScene ? Key.Escape : Key.Space, 0.1);
+        play.Until(static () => Game.IsMenu || GameSystem.IsMinigame);
+        if (Game.IsMenu)
+            return;
+        GameSystem.ForceWin();
+        play.Wait(3);
+        play.Tap("Claim");
+        play.Until(static () => Game.IsMenu);
+    }
+
+    static MinigameScreen? Wheel => Scenes.First<MinigameScreen>();
 
     /// <summary>What a first win with all stars pays, and what a locked level costs.</summary>
     static (int Pay, int Price) Worth(LevelInfo level) => level.difficulty!.Name switch { "Easy" => (500, 200), "Normal" => (700, 300), _ => (950, 400) };

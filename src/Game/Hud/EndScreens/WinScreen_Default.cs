@@ -11,7 +11,7 @@ namespace Mirevale.Hud.EndScreens;
 public class WinScreen_Default : WinScreen
 {
     /// <summary>In real seconds.</summary>
-    const float BetweenClaims = 0.75f, BeforeLeaving = 0.2f;
+    const float BetweenClaims = 0.45f, BeforeLeaving = 0.2f;
 
     public MButton ClaimButton;
     public MButton RestartButton;

@@ -38,7 +38,7 @@ public sealed class SaveWarningsTests : IDisposable
         using var folder = new PlayerFolder();
         string file = Path.Combine(Files.Data, "file");
         File.WriteAllText(file, "");
-        using Play play = Play.Start(new StartOptions { Data = file, Scene = "Level01", Developer = true }, allowed: "Can't save");
+        using Play play = Play.Start(new StartOptions { Data = file, Scene = "Level01", Developer = true }, "Can't save", "can't be written");
 
         play.Until(() => Message != null);
         Assert.StartsWith("The game can't save.", Message);
