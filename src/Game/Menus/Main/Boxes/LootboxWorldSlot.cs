@@ -51,6 +51,7 @@ public partial class LootboxWorldSlot : Component
         (_data, _info) = (null, null);
         Show(isEmpty: true);
         UnlockingGroup.Active = ClaimGroup.Active = false;
+        View.SetReady(false);
     }
 
     /// <summary>Once ready, it stays so.</summary>
