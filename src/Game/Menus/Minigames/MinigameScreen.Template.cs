@@ -28,15 +28,17 @@ public partial class MinigameScreen
         SceneObject papers = new("papers");
         foreach (UIParticleSystem system in screen.MoneyParticles)
             papers.Add(system.Object);
-        return Make.Overlay(screen,
+        screen.BeforeSpinGroup = new("before spin")
+        {
+            new SceneObject("spin") { UiRect.At(Spot.Center, new(700, 112), new(0, SpinPlace)), Make.Middle(screen.SpinButton) },
+            Make.Corner(Spot.TopRight, screen.SkipButton),
+        };
+        screen.BehindWinner = new("behind winner")
+        {
             LootBoxScreen.Backdrop(),
             new SceneObject("title") { UiRect.At(Spot.Center, new(700, 64), new(0, TitlePlace)), screen.Title.Object },
-            screen.Roulette, papers,
-            screen.BeforeSpinGroup = new("before spin")
-            {
-                new SceneObject("spin") { UiRect.At(Spot.Center, new(700, 112), new(0, SpinPlace)), Make.Middle(screen.SpinButton) },
-                Make.Corner(Spot.TopRight, screen.SkipButton),
-            },
-            screen.Winner);
+            screen.Roulette.Object, papers, screen.BeforeSpinGroup,
+        };
+        return Make.Overlay(screen, screen.BehindWinner, screen.Winner);
     }
 }

@@ -21,8 +21,9 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     public RouletteConfig RouletteConfig;
     public List<UIParticleSystem> MoneyParticles = [];
 
-    /// <summary>The card that has won, once it grows out of the strip.</summary>
+    /// <summary>The card that has won, once it grows out of the strip, and all that it then hides.</summary>
     public RouletteSlot Winner;
+    public SceneObject BehindWinner;
 
     readonly List<RouletteItem> _items = [];
 
@@ -71,6 +72,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
         await GrowWinner();
         if (!this.Exists())
             return;
+        BehindWinner.Active = false;
         SlowmotionManager.InstanceIfExist?.StopSlowmotion();
         Hide();
         Game.Inst.minigameManager.OnMinigameEnter();
@@ -80,6 +82,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
 
     Tween GrowWinner()
     {
+        Winner.Icon.Shader = null;   // which rounds its corners
         UiRect picture = Winner.Icon.Get<UiRect>()!;
         Vector2 scale = new(Math.Max(Root.Size.X / picture.Size.X, Root.Size.Y / picture.Size.Y));
         Winner.Root.TweenShift(-scale * MinigameCard.PictureMiddle, GrowTime).With(Ease.InQuad);
