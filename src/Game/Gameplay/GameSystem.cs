@@ -1,5 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Look;
+using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Statistics;
@@ -126,9 +127,11 @@ public partial class GameSystem : Component, IStickLevel
             TickTimer();
     }
 
-    /// <summary>Neither slow motion nor a pause stops it.</summary>
+    /// <summary>Neither slow motion nor a pause stops it. But a cannon's stage starts by itself: there his first deed does it.</summary>
     void TickTimer()
     {
+        if (Timer == CurrentLevelInfo.timeLimit && SController.Played?.CurrentVehicle is CannonVehicle { IsUntouched: true })
+            return;
         int shownSeconds = (int)Timer;
         Timer = Math.Max(Timer - Clock.RealDelta, 0);
         GameplayUI.inst.DrawTimer(Timer, 1 - Timer / CurrentLevelInfo.timeLimit, animate: (int)Timer < shownSeconds);

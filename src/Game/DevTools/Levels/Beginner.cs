@@ -56,6 +56,7 @@ sealed class Beginner(int seed)
         _ => Figure switch
         {
             { CurrentVehicle: CannonVehicle cannon } => Fire(cannon),
+            { CurrentVehicle: TurretVehicle } => Rattle(),
             { IsMountedOnVehicle: true } => Drive(),
             { State.Value: SCState.shoot_mode } => Shoot(),
             { IsFree: false } => Wait(0.3),
@@ -108,6 +109,16 @@ sealed class Beginner(int seed)
         await Wait(0.6);
 
         bool LiesAhead(GameFlag flag) => !flag.IsActivated && line.Points.Any(point => Vector2.Distance(point, flag.Object.Position) < Near);
+    }
+
+    /// <summary>He turns the barrel a little, and keeps the trigger pulled as long as he likes the noise.</summary>
+    async Task Rattle()
+    {
+        if (OneIn(20))
+            await Hold(InputAction.Use, 0.1);
+        await Hold(Side(), Between(0.05, 0.4));
+        await Hold(InputAction.Shoot, Between(0.1, 1.5));
+        await Wait(Between(0, 1));
     }
 
     async Task Drive()

@@ -6,14 +6,24 @@ static class FairTemplates
 {
     const float BoardWidth = 14, BoardHeight = 13, FenceAt = 3, FenceHeight = 1.8f, PegRadius = 0.35f;
 
-    /// <summary>A high board with three boxes at its foot, to be set with pegs. Its origin is the middle of its foot.</summary>
-    [Template("Prefabs/LevelObjects/PegBoard")]
-    static SceneObject PegBoard() => new("PegBoard", layer: "ground")
+    /// <summary>A high board, to be set with pegs. Its origin is the middle of its foot.</summary>
+    [Template("Prefabs/LevelObjects/BarePegBoard")]
+    static SceneObject BarePegBoard() => new("PegBoard", layer: "ground")
     {
         new SceneObject("wall", at: new(-BoardWidth / 2, 0)) { Tiles("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
         new SceneObject("awning", at: new(-BoardWidth / 2, BoardHeight)) { Tiles("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
-        Post(-BoardWidth / 2, BoardHeight), Post(-FenceAt, FenceHeight), Post(FenceAt, FenceHeight), Post(BoardWidth / 2, BoardHeight),
+        Post(-BoardWidth / 2, BoardHeight), Post(BoardWidth / 2, BoardHeight),
     };
+
+    /// <summary>With three boxes at its foot.</summary>
+    [Template("Prefabs/LevelObjects/PegBoard")]
+    static SceneObject PegBoard()
+    {
+        SceneObject board = BarePegBoard();
+        board.Add(Post(-FenceAt, FenceHeight));
+        board.Add(Post(FenceAt, FenceHeight));
+        return board;
+    }
 
     [Template("Prefabs/LevelObjects/Peg")]
     static SceneObject Peg() => Round("Props/fair#peg", PegRadius);

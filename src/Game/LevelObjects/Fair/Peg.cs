@@ -8,16 +8,31 @@ public class Peg : Component, IContactListener
     /// <summary>In metres a second: who only rolls over it doesn't ring it.</summary>
     const float SoftestHit = 1;
 
+    /// <summary>In game seconds, from one kick to the next: limbs arrive one after the other.</summary>
+    const float KickEvery = 0.25f;
+
+    /// <summary>It throws a figure off, so fast in metres a second.</summary>
+    public float Kick;
     public SpriteVisual Glow;
     public AudioSource Sound;
 
+    double _nextKick;
+
     public void ContactBegan(Contact contact)
     {
-        if (contact.Velocity.Length() < SoftestHit)
+        if (Kick > 0 && Clock.Now > _nextKick && contact.Other.Above<SController>() is { } figure)
+            Throw(figure);
+        else if (contact.Velocity.Length() < SoftestHit)
             return;
         Tween.Stop(Glow);
         Glow.Color = Color.White;
         Glow.TweenAlpha(0, FadeTime);
         Sound.Play();
+    }
+
+    void Throw(SController figure)
+    {
+        _nextKick = Clock.Now + KickEvery;
+        figure.physicsController.AddVelocityToAllLimbs(Geometry.Unit(figure.GetCurrentRootT().Position - Object.Position) * Kick);
     }
 }

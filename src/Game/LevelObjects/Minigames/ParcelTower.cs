@@ -21,7 +21,7 @@ public class ParcelTower : Component
 
     static SceneObject Parcel(Vector2 at, string picture)
     {
-        SceneObject parcel = Assets.Get<Template>("Prefabs/LevelObjects/CardboardBox")!.Create();
+        SceneObject parcel = Assets.Get<Template>("Prefabs/LevelObjects/CardboardBox")!.Build();
         parcel.LocalPosition = at;
         parcel.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/" + picture);
         ItemTemplates.HideCoins(parcel, default, parcel.Get<CardboardBox>()!.OnBreakEvent, chance: 1, count: 1);

@@ -18,6 +18,9 @@ public class CannonVehicle : GunVehicle
     public float ShootForce = 20;
     public int MaxShots = 3;
 
+    /// <summary>Then nobody counts its shots.</summary>
+    public bool IsEndless;
+
     /// <summary>Where the ball would fly, shown as long as one sits in it.</summary>
     public TrajectoryDrawer Trajectory;
     public CameraShakeArgs CameraShake = new();
@@ -30,6 +33,9 @@ public class CannonVehicle : GunVehicle
 
     /// <summary>Whom it has shot it takes back from wherever he flew to.</summary>
     public override float Reach => _currentShot > 0 ? float.PositiveInfinity : base.Reach;
+
+    /// <summary>Its ball hasn't done anything yet.</summary>
+    public bool IsUntouched => _currentShot == 0 && GunAngle == StartGunAngle;
 
     float BarrelAngle => MainRb.Object.Angle + GunAngle;
 
@@ -60,13 +66,13 @@ public class CannonVehicle : GunVehicle
         _currentShot++;
     }
 
-    public override bool CanInteract(InteractArgs args) => _currentShot < MaxShots && base.CanInteract(args);
+    public override bool CanInteract(InteractArgs args) => (IsEndless || _currentShot < MaxShots) && base.CanInteract(args);
 
     public override InteractableInfo GetInfo()
     {
         InteractableInfo info = base.GetInfo();
         if (_currentShot > 0)
-            info.InteractText = string.Format(Game.Localization.Get("Interactable.Message.Cannon"), MaxShots - _currentShot);
+            info.InteractText = IsEndless ? Game.Localization.Get("Interactable.Message.EndlessCannon") : string.Format(Game.Localization.Get("Interactable.Message.Cannon"), MaxShots - _currentShot);
         return info;
     }
 

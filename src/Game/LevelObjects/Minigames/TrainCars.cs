@@ -1,0 +1,75 @@
+using Mirevale.LevelObjects.Items;
+using Mirevale.LevelObjects.Loose;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Minigames;
+
+/// <summary>What a goods train is made of. Their origin is on the rails, under their middle.</summary>
+static class TrainCars
+{
+    const int Order = -50;
+
+    /// <summary>In metres, above the rails.</summary>
+    const float Floor = 0.85f;
+
+    /// <summary>From stack to stack.</summary>
+    const float StackStride = 2;
+
+    /// <summary>Nothing slides off when it sets off.</summary>
+    static readonly Surface Footing = new(1, FrictionMix: Mix.Maximum);
+
+    /// <summary>How many crates stand on each other from one end of a wagon to the other. At 0 it is a barrel that explodes.</summary>
+    static readonly int[][] Stacks = [[1, 2, 1, 2], [2, 1, 2, 1], [2, 0, 1, 2]];
+    static readonly string[] Goods = ["melons", "china", "hens", "bananas"];
+
+    public static SceneObject Engine()
+    {
+        SceneObject engine = Car("engine", Shape.Box(5.4f, 2.4f, new(0, 1.2f)));
+        engine.Child("picture")!.Flipped = true;
+        return engine;
+    }
+
+    /// <summary>Every second crate holds a coin.</summary>
+    public static SceneObject Wagon(int index)
+    {
+        SceneObject wagon = Car("wagon", Shape.Box(9.2f, 0.5f, new(0, 0.6f)));
+        wagon.Child("picture")!.LocalPosition = new(0, 0.6f);
+        List<SceneObject> load = wagon.Get<TrainCar>()!.Load;
+        int[] stacks = Stacks[index % Stacks.Length];
+        for (int i = 0; i < stacks.Length; i++)
+        {
+            float x = (i - (stacks.Length - 1) / 2f) * StackStride;
+            if (stacks[i] == 0)
+                load.Add(Loose("ExplosiveBarrel", new(x, Floor + 0.6f)));
+            for (int height = 0; height < stacks[i]; height++)
+                load.Add(Crate(new(x, Floor + 0.5f + height), Goods[(index + i + height) % Goods.Length], hasCoin: load.Count % 2 == 0));
+        }
+        return wagon;
+    }
+
+    public static SceneObject Last() => Car("last-wagon", Shape.Box(5, 3, new(0, 1.5f)));
+
+    static SceneObject Car(string picture, Shape shape)
+    {
+        var car = new TrainCar { Body = new() { Kinematic = true } };
+        return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = Footing }, new SceneObject("picture") { Picture("Props/goods-train#" + picture, Order) } };
+    }
+
+    static SceneObject Crate(Vector2 at, string goods, bool hasCoin)
+    {
+        SceneObject crate = Loose("Box", at);
+        crate.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/goods-train#" + goods);
+        MapItemProxy coins = crate.Below<MapItemProxy>()!;
+        (coins.DropChance, coins.Count) = (hasCoin ? 1 : 0, 1);
+        return crate;
+    }
+
+    /// <summary>The train takes it along: it never goes back to where it was.</summary>
+    static SceneObject Loose(string template, Vector2 at)
+    {
+        SceneObject thing = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Build();
+        thing.LocalPosition = at;
+        thing.Get<StartsOver>()?.Destroy();
+        return thing;
+    }
+}
