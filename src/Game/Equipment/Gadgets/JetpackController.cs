@@ -45,6 +45,9 @@ public class JetpackController : Gadget
     Vector2 _thrust;
     double _nextCourse;
 
+    /// <summary>What is left, from 0 to 1.</summary>
+    public float Fuel => _fuel / maxFuel;
+
     protected override void OnEquip()
     {
         base.OnEquip();
@@ -112,7 +115,7 @@ public class JetpackController : Gadget
     void SetFuel(float fuel)
     {
         _fuel = fuel;
-        Gauge.Color = indicatorColor.At(1 - fuel / maxFuel);
-        Gauge.Object.Scale = new(1, fuel / maxFuel);
+        Gauge.Color = indicatorColor.At(1 - Fuel);
+        Gauge.Object.Scale = new(1, Fuel);
     }
 }

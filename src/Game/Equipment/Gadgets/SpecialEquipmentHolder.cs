@@ -19,6 +19,9 @@ public class SpecialEquipmentHolder : Component
     /// <summary>As he carries it while he doesn't use it.</summary>
     public GadgetPreview? PreviewGadget { get; private set; }
 
+    /// <summary>The last one that he called up.</summary>
+    public Gadget? Used { get; private set; }
+
     public bool HasUses => UseCount.Value > 0;
 
     public bool CanUse => HasUses && controller.IsFree;
@@ -40,7 +43,8 @@ public class SpecialEquipmentHolder : Component
         Template template = gadget.Template.Asset!;
         if (!template.Sample.Get<Gadget>()!.CanEquip(controller))
             return false;
-        template.Create<Gadget>(controller.Object.Parent).Equip(this, gadget);
+        Used = template.Create<Gadget>(controller.Object.Parent);
+        Used.Equip(this, gadget);
         UseCount.Value--;
         return true;
     }

@@ -11,7 +11,7 @@ namespace Mirevale.LevelObjects.Minigames;
 public class Hippo : Component, ITriggerListener
 {
     /// <summary>In game seconds.</summary>
-    const float ChewingTime = 0.8f;
+    const float ChewingTime = 0.7f;
 
     /// <summary>Of figures: arms and legs look out of its mouth.</summary>
     const int InFront = 75;

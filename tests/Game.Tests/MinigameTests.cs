@@ -1,0 +1,64 @@
+using System.Runtime.CompilerServices;
+using Mirevale.Data.Content;
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+
+namespace Mirevale.Tests;
+
+/// <summary>Plays each minigame as somebody who knows it.</summary>
+public class MinigameTests
+{
+    const int Seeds = 10, CoinWorth = 2;
+
+    public static IEnumerable<object[]> Plays =>
+        from level in new[] { "Cannon", "Pegs", "Road", "Sky", "Train" }
+        from seed in Enumerable.Range(1, Seeds)
+        select new object[] { $"Minigame_{level}", seed };
+
+    [Theory]
+    [MemberData(nameof(Plays))]
+    public void It_is_over_within_a_minute_and_pays_what_was_caught(string level, int seed)
+    {
+        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Developer = true });
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        double start = Clock.RealNow;
+        int before = Money();
+        play.Follow(Path.Combine(Folder(), $"{level}.txt"));
+        play.Until(() => GameSystem.inst.HasEnded, within: 60);
+        Assert.InRange(Clock.RealNow - start, 0, 60);
+        Assert.Equal(GameResult.Win, GameSystem.inst.Result);
+        int coins = LevelController.instance.MapItemController.Coins;
+        Assert.True(coins >= 20, $"{coins} coins");
+        Assert.Equal(before + CoinWorth * coins, Money());
+    }
+
+    /// <summary>Its stage starts by itself.</summary>
+    [Fact]
+    public void In_the_cannon_his_time_waits_until_he_aims()
+    {
+        using Play play = Play.Start("Minigame_Cannon");
+        play.Wait(5);
+        Assert.Equal(GameSystem.inst.CurrentLevelInfo.timeLimit, GameSystem.inst.Timer);
+        play.Hold(Key.Left, 0.1);
+        play.Wait(1);
+        Assert.InRange(GameSystem.inst.Timer, 43.5f, 44.1f);
+    }
+
+    /// <summary>Off the ledge, under the train and away: he has no key for it.</summary>
+    [Fact]
+    public void Who_lies_still_or_falls_is_back_on_his_stage_unhurt()
+    {
+        using Play play = Play.Start("Minigame_Train");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        play.Hold(Key.E, 0.1);
+        play.Until(() => LevelController.instance.CurrentStage.Value == null, within: 1);
+        play.Until(() => LevelController.instance.CurrentStage.Value != null, within: 15);
+        Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
+    }
+
+    static int Money() => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+
+    static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Plays");
+}
