@@ -1,9 +1,14 @@
+using Mirevale.Data.Content;
 using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages;
+using Mirevale.LevelObjects.Chunks;
+using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.Gameplay;
 
 /// <summary>Takes the player back to his stage, at no cost, when he lies about for longer than the rules of the level allow.</summary>
-public class Lifeguard : Component
+public class Lifeguard : Component, ISceneChecked
 {
     /// <summary>In metres: who has come further has stirred.</summary>
     const float Stir = 0.7f;
@@ -20,6 +25,23 @@ public class Lifeguard : Component
         else if (Clock.Now > _liesSince + patience)
             level.ForgiveFall();
     }
+
+    /// <summary>In a minigame nothing may hold him up.</summary>
+    IEnumerable<string> ISceneChecked.MistakesIn(string name, IReadOnlyList<SceneObject> scene)
+    {
+        if (!Assets.Has<LevelInfo>($"Levels/{name}") || Assets.Get<LevelInfo>($"Levels/{name}") is not { levelType: LevelType.Minigame } level)
+            yield break;
+        if (!level.hasTimeLimit || level.timeLimit <= 0)
+            yield return "A minigame has no time limit.";
+        if (scene.Find<SEnemy>().Count > 0 || scene.Find<MapChunkSystem>().Exists(static road => !road.IsPeaceful))
+            yield return "There are enemies in a minigame.";
+        List<TriggerDamage> zones = scene.Find<TriggerDamage>().FindAll(static zone => zone.Forgives);
+        foreach (StageController stage in scene.Find<StageController>())
+            if (!zones.Exists(zone => IsBelow(zone.Object, stage.Object.Position)))
+                yield return $"Nobody who falls from the stage '{stage.Object.Name}' is brought back.";
+    }
+
+    static bool IsBelow(SceneObject zone, Vector2 place) => zone.Position.Y < place.Y && Math.Abs(zone.Position.X - place.X) < zone.Scale.X / 2;
 
     /// <summary>Who waits on a stage or aims a gun doesn't lie.</summary>
     static bool IsBusy() => LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning || SController.Played!.CurrentVehicle is GunVehicle;

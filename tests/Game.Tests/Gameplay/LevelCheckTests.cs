@@ -10,6 +10,13 @@ public class LevelCheckTests
             ["Levels/Bad_Count"] = """{ "type": "LevelInfo", "levelType": "killer", "StickmanEnemiesCount": 3, "MapItemMoneyCount": 2 }""",
             ["Levels/Bad_Count.scene"] = """{ "objects": [{ "template": "Levels/Common" }, { "template": "Prefabs/Stages/Run" }, { "template": "Prefabs/Stick/Enemy" }] }""",
             ["Levels/Level0.scene"] = """{ "objects": [{ "template": "Levels/Common" }] }""",
+            ["Levels/Bad_Minigame"] = """{ "type": "LevelInfo", "levelType": "Minigame" }""",
+            ["Levels/Bad_Minigame.scene"] = """
+                { "objects": [
+                  { "template": "Levels/Common" }, { "template": "Prefabs/LevelObjects/EndlessRoad" },
+                  { "template": "Prefabs/Stages/Jump" }, { "template": "Prefabs/Triggers/TriggerDamage", "at": [50, -9], "scale": [90, 4], "set": { "TriggerDamage.Forgives": true } }
+                ] }
+                """,
             ["Levels/Bad_Parts.scene"] = """
                 { "objects": [
                   { "template": "Prefabs/Stages/Run", "set": { "RunStageController.jumpAngleChangeSensitivity": 0, "RunStageController.stageFlag": null } },
@@ -37,6 +44,7 @@ public class LevelCheckTests
         [
             "StickmanEnemiesCount is 3", "MapItemMoneyCount is 2", "There is no stage", "There is no place for props", "jumpAngleChangeSensitivity is 0", "stageFlag is empty", "JumpStageController.jumpForceModifier is 0",
             "LadderStageController.jumpForceModifier is 0", "grabColliderRadius is 0", "Rig has a role", "activateMask is empty",
+            "no time limit", "enemies in a minigame", "stage 'Jump' is brought back",
             "poles are fewer than two", "Posts are fewer than two",
             "the unknown tag", "tag 'Nowhere'", "'hint.nothing' has no text",
         ];

@@ -57,9 +57,9 @@ public class Nudge : Component
         LendMainKeys(Hint.Active && GameSystem.IsRestartable && !HasYellowButton());
     }
 
-    /// <summary>No stage, and nothing that carries him, has plans for him. Whoever hangs on something waits for his moment, and can let go.</summary>
+    /// <summary>No stage, no lifeguard, and nothing that carries him, has plans for him. Whoever hangs on something waits for his moment, and can let go.</summary>
     static bool IsLeftAlone(SController player) =>
-        GameSystem.inst.State == GameState.Gameplay && player.State.Value == SCState.physics && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
+        GameSystem.inst is { State: GameState.Gameplay, LevelTypeInfo.Patience: 0 } && player.State.Value == SCState.physics && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 
     bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks && ToFlag(place) >= ToFlag(_place) ? WalkingReach : Reach);
 

@@ -42,11 +42,15 @@ public class MapChunk : Component
         }
     }
 
-    /// <summary>The same, but with coins in place of enemies.</summary>
+    /// <summary>The same, but with coins, and in place of enemies a hitchhiker. However fast one drives, he has got there first.</summary>
     public void InitInPeace()
     {
         foreach (SEnemy enemy in Enemies)
+        {
+            SceneObject hitchhiker = Assets.Get<Template>("Prefabs/LevelObjects/Hitchhiker")!.Create(Object);
+            (hitchhiker.LocalPosition, hitchhiker.Flipped) = (new(enemy.Object.LocalPosition.X, 0), true);
             enemy.Object.Destroy();
+        }
         Enemies = [];
         foreach (Vector2 place in Coins)
         {

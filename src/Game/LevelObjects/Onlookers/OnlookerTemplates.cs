@@ -13,6 +13,24 @@ static class OnlookerTemplates
     [Template("Prefabs/LevelObjects/BalloonSeller")]
     static SceneObject BalloonSeller() => Gazer("BalloonSeller", "Props/raft#seller", neck: new(0, 1.52f));
 
+    /// <summary>Ticks off what arrives.</summary>
+    [Template("Prefabs/LevelObjects/Postman")]
+    static SceneObject Postman() => Gazer("Postman", "Props/onlookers#postman", neck: new(0, 1.36f));
+
+    [Template("Prefabs/LevelObjects/Stationmaster")]
+    static SceneObject Stationmaster() => Gazer("Stationmaster", "Props/onlookers#stationmaster", neck: new(0, 1.38f));
+
+    /// <summary>Fills jetpacks.</summary>
+    [Template("Prefabs/LevelObjects/Attendant")]
+    static SceneObject Attendant() => Gazer("Attendant", "Props/onlookers#attendant", neck: new(0, 1.36f));
+
+    [Template("Prefabs/LevelObjects/Hitchhiker")]
+    static SceneObject Hitchhiker() => Gazer("Hitchhiker", "Props/onlookers#hitchhiker", neck: new(0, 1.36f));
+
+    /// <summary>On a small cloud of its own.</summary>
+    [Template("Prefabs/LevelObjects/Gull")]
+    static SceneObject Gull() => Gazer("Gull", "Props/onlookers#gull", neck: new(0.28f, 0.48f));
+
     /// <summary>Is told on which ladder it sits.</summary>
     [Template("Prefabs/LevelObjects/Owl")]
     static SceneObject Owl()

@@ -17,4 +17,7 @@ public class StageScreen_Vehicle : StageControlScreen<VehicleStageController>
         StartButton.OnClickEvent += () => OnStartEvent?.Invoke();
         PoseButton.OnClickEvent += () => OnSwapPoseEvent?.Invoke();
     }
+
+    /// <summary>The shop may have brought another vehicle.</summary>
+    public override void Tick() => PoseButton.EnableRootGO(Stage.Vehicle is { Poses.Count: > 1 });
 }
