@@ -55,7 +55,7 @@ public sealed class Canvas : Component
     /// <summary>Where a pixel of the window lies in the world of this canvas.</summary>
     public Vector2 ToWorld(Vector2 pixel) => Eye is { } eye ? eye.ToWorld(pixel) : pixel;
 
-    internal Vector2 ToPixel(Vector2 world) => Eye is { } eye ? eye.ToScreen(world) : world;
+    public Vector2 ToPixel(Vector2 world) => Eye is { } eye ? eye.ToScreen(world) : world;
 
     internal bool IsOutermost => Object.Parent?.Rect is null;
 

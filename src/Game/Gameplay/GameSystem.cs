@@ -10,6 +10,7 @@ using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Maps;
 using Mirevale.Progression.Levels;
+using Mirevale.Services;
 
 namespace Mirevale.Gameplay;
 
@@ -90,6 +91,8 @@ public partial class GameSystem : Component, IStickLevel
     public void StartGame()
     {
         levelController.Initialize(CurrentLevelInfo);
+        if (IsMainLevel && !IsTutorial && AdManager.Inst.Offers)
+            levelController.SpawnMysteryBox();
         EventManager.instance.TriggerEvent(new GameStartEvent());
         GameplayUI.inst.DrawTimer(CurrentLevelInfo.timeLimit, 0, animate: false);
         foreach (SAlly ally in _allies)
@@ -111,6 +114,7 @@ public partial class GameSystem : Component, IStickLevel
         Game.GameEvents.OnLevelStart(CurrentLevelInfo.Id);
         _gameStartRealtime = Clock.RealNow;
         Timer = CurrentLevelInfo.timeLimit;
+        levelController.DestroyMysteryBox();
     }
 
     /// <summary>For an enemy that came during play and is configured already. It adds nothing to the number to be killed.</summary>

@@ -8,7 +8,7 @@ using Mirevale.LevelObjects.Props;
 namespace Mirevale.Gameplay;
 
 /// <summary>Leads the player from stage to stage, and back to the last one that he reached.</summary>
-public class LevelController : Component, ISceneChecked
+public partial class LevelController : Component, ISceneChecked
 {
     /// <summary>Of the running level.</summary>
     public static LevelController instance;

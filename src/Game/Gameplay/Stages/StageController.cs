@@ -1,6 +1,7 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Goals;
+using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.Gameplay.Stages;
 
@@ -12,6 +13,9 @@ public abstract class StageController : Component
 
     /// <summary>Shows whether the player comes back here.</summary>
     public StageFlag stageFlag;
+
+    /// <summary>Used if the level begins here.</summary>
+    public MysteryBoxSpawnpoint MysteryBoxSpawnpoint;
 
     /// <summary>How many game seconds it stays closed, so that a figure just thrown out doesn't fall back in.</summary>
     public float EnterCooldownAfterExit = 1;

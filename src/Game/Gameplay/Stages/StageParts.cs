@@ -1,4 +1,5 @@
 using Mirevale.LevelObjects.Goals;
+using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.Gameplay.Stages;
 
@@ -18,6 +19,14 @@ static class StageParts
         SceneObject flag = ObjectiveTemplates.StageFlag();
         flag.LocalPosition = new(-1.6f, 0);
         return flag.Get<StageFlag>()!;
+    }
+
+    /// <summary>Behind the flag. Levels that have no firm ground there move it, or do without.</summary>
+    public static MysteryBoxSpawnpoint MysteryBoxSpawnpoint()
+    {
+        var place = new MysteryBoxSpawnpoint { Root = new("mystery box", at: new(-3.2f, 0)) };
+        place.Root.Add(place);
+        return place;
     }
 
     /// <summary>Shows where the figure will fly.</summary>

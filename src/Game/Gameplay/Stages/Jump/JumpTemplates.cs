@@ -8,11 +8,12 @@ static class JumpTemplates
         var stage = new JumpStageController
         {
             stageFlag = StageParts.Flag(),
+            MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(),
             playerInitializationPoint = StageParts.Start(),
             arrowSpriteRend = StageParts.Arrow(),
             jumpForceModifier = 1,
         };
         stage.arrow = new("arrow", active: false) { stage.arrowSpriteRend.Object };
-        return new("Jump") { stage, stage.playerInitializationPoint, stage.stageFlag.Object, stage.arrow };
+        return new("Jump") { stage, stage.playerInitializationPoint, stage.stageFlag.Object, stage.MysteryBoxSpawnpoint.Object, stage.arrow };
     }
 }

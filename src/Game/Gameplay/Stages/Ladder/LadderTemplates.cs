@@ -23,6 +23,7 @@ static class LadderTemplates
         var stage = new LadderStageController
         {
             stageFlag = StageParts.Flag(),
+            MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(),
             arrow = new("arrow") { arrow.Object },
             jumpAngle = 45,
             jumpForceModifier = 0.6f,
@@ -41,7 +42,7 @@ static class LadderTemplates
         };
         return new("Ladder")
         {
-            stage, stage.stageFlag.Object, stage.arrow, stage.ladderBody, stage.ladderStart, stage.ladderEnd, stage.playerPathStartPoint, stage.playerPathEndPoint, stage.grabCollidersHolder,
+            stage, stage.stageFlag.Object, stage.MysteryBoxSpawnpoint.Object, stage.arrow, stage.ladderBody, stage.ladderStart, stage.ladderEnd, stage.playerPathStartPoint, stage.playerPathEndPoint, stage.grabCollidersHolder,
             new SceneObject("picture") { stage.ladderTiledGraphics },
             new HangClimbLadder { grabTrigger = listener, targetStage = stage },
         };

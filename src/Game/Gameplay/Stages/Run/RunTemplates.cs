@@ -15,6 +15,7 @@ static class RunTemplates
         var stage = new RunStageController
         {
             stageFlag = StageParts.Flag(),
+            MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(),
             playerInitializationPoint = StageParts.Start(),
             startFlag = new("zone begins", at: new(ZoneStart, 0)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/jump-zone"), Order = -50 } },
             endFlag = new("zone ends", at: new(ZoneStart + 2, 0)),
@@ -32,7 +33,7 @@ static class RunTemplates
         stage.ArrowRend.Color = Color.White.Faded(0);
         stage.Arrow = new("arrow") { stage.ArrowRend.Object };
         stage.ArrowRoot = new("aim") { arc.Object, stage.Arrow };
-        return new("Run") { stage, stage.playerInitializationPoint, stage.startFlag, stage.endFlag, stage.stageFlag.Object, stage.ArrowRoot, stage.TipRoot };
+        return new("Run") { stage, stage.playerInitializationPoint, stage.startFlag, stage.endFlag, stage.stageFlag.Object, stage.MysteryBoxSpawnpoint.Object, stage.ArrowRoot, stage.TipRoot };
     }
 
     /// <summary>A thumb holds the start button and lets go, again and again.</summary>

@@ -32,7 +32,7 @@ public class ButtonKey : Component
 
     bool IsInReach()
     {
-        UISimulatedInput.HitsAt(Button.Root.Object.ToWorld(Button.Root.Rect.Center), _hits);
+        UISimulatedInput.HitsAt(Button.Above<Canvas>()!.ToPixel(Button.Root.Object.ToWorld(Button.Root.Rect.Center)), _hits);
         return _hits is [var front, ..] && front.Object.Above<MButton>() == Button && Above<UIContainer>() is not { IsShown: false };
     }
 

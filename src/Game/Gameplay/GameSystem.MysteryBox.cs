@@ -1,0 +1,29 @@
+using Korvo.Ads.Core;
+using Mirevale.Core.Configuration;
+using Mirevale.LevelObjects.Items;
+using Mirevale.Progression.Lootboxes;
+using Mirevale.Services;
+
+namespace Mirevale.Gameplay;
+
+public partial class GameSystem
+{
+    Task<AdShowResponse>? _mysteryBoxAd;
+
+    /// <summary>An ad opens it. Whoever has watched it gets what is inside, even if he is off already: then it waits in the menu.</summary>
+    internal async Task OnClickMysteryBox(MysteryBoxView box)
+    {
+        if (_mysteryBoxAd is { IsCompleted: false })
+            return;
+        Game.Analytics.LogEvent("MysteryBox_Click");
+        _mysteryBoxAd = AdManager.Inst.Show(AdType.Rewarded, AdPlacement.Default);
+        if ((await _mysteryBoxAd).Type != AdShowResponseType.Success)
+            return;
+        Game.Analytics.LogEvent("MysteryBox_Claim");
+        LootboxManager.inst.GiveAndOpenLootbox(MRandom.RandomWeight(Game.Config<LevelMysteryBoxRemoteConfig>().Entries)!.LootboxId!);
+        if (!this.Exists() || State != GameState.BeforeGameplay)
+            return;
+        levelController.DestroyMysteryBox();
+        await LootboxManager.inst.OpenGivenLootboxes();
+    }
+}

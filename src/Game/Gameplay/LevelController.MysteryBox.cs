@@ -1,0 +1,29 @@
+using Mirevale.Core.Configuration;
+using Mirevale.LevelObjects.Items;
+
+namespace Mirevale.Gameplay;
+
+public partial class LevelController
+{
+    /// <summary>Offered beside the first stage until the player starts.</summary>
+    public MysteryBoxView? MysteryBox { get; private set; }
+
+    /// <summary>If chance wants it and there is room.</summary>
+    public void SpawnMysteryBox()
+    {
+        using IDisposable draws = Dice.Aside();
+        var config = Game.Config<LevelMysteryBoxRemoteConfig>();
+        MysteryBoxSpawnpoint place = InitializationStage.MysteryBoxSpawnpoint;
+        if (!place.CanSpawn || config.Entries.Count == 0 || !MRandom.Chance(config.SpawnChance))
+            return;
+        MysteryBox = Assets.Get<Template>("MysteryBox/MysteryBox_0")!.Create<MysteryBoxView>();
+        MysteryBox.Root.Position = place.Root.Position;
+        MysteryBox.Button.OnClickEvent += () => GameSystem.inst.OnClickMysteryBox(MysteryBox).Forget();
+    }
+
+    public void DestroyMysteryBox()
+    {
+        MysteryBox?.DisposeAndDestroy();
+        MysteryBox = null;
+    }
+}

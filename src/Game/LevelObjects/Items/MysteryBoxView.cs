@@ -1,0 +1,42 @@
+using Mirevale.Ui.Widgets;
+
+namespace Mirevale.LevelObjects.Items;
+
+/// <summary>A present that nobody knows. A click on it, or its key, asks for an ad, which opens it.</summary>
+public class MysteryBoxView : Component
+{
+    /// <summary>In metres.</summary>
+    const float UnitSize = 0.02f;
+
+    const float LeaveTime = 0.2f;
+
+    static readonly Vector2 Size = new(100, 104);
+
+    /// <summary>Stands on the ground.</summary>
+    public SceneObject Root;
+    public MButton Button;
+
+    public void DisposeAndDestroy()
+    {
+        Button.CanvasGroup!.BlocksPointer = false;
+        Root.TweenScale(Vector2.Zero, LeaveTime).With(Ease.InBack).Then(Root.Destroy);
+    }
+
+    [Template("MysteryBox/MysteryBox_0")]
+    static SceneObject Build()
+    {
+        Sprite box = Assets.Get<Sprite>("Props/mystery-box")!;
+        UiRect place = UiRect.At(Spot.Bottom, box.Size * 0.01f / UnitSize);
+        var view = new MysteryBoxView();
+        view.Button = Make.Button(view, new("root")
+        {
+            new Image { Color = Color.Clear },   // easier to hit than the box
+            new SceneObject("box") { place, new Image { Sprite = box, CatchesPointer = false }, new Wobble() },
+            new SceneObject("ad") { UiRect.At(Spot.Top, new(48, 34)), Make.Plate("counter"), new SceneObject("icon") { UiRect.At(Spot.Center, new(28)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#video"), CatchesPointer = false } } },
+        }).WithKey(InputAction.Use);
+        return view.Root = new("MysteryBox")
+        {
+            new SceneObject("canvas", at: new(0, UnitSize * Size.Y / 2), scale: new(UnitSize)) { new Canvas { Kind = CanvasKind.World, Order = 10 }, UiRect.At(Spot.Center, Size), view.Button.Object },
+        };
+    }
+}
