@@ -17,6 +17,7 @@ public class LootboxPrize : Component
     /// <summary>Pixels of a figure's picture for each unit.</summary>
     const int Sharpness = 2;
 
+    static readonly Vector2 Place = new(0, 76);
     static readonly Vector2 CardSize = new(316, 384), ThingSize = new(250, 270), FigureSize = new(300, 360), PileSize = new(320, 200);
 
     /// <summary>An outfit is seen on a figure.</summary>
@@ -45,6 +46,7 @@ public class LootboxPrize : Component
         RarityText.Color = Color.Mix(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product?.Rarity)?.Color ?? Paint.Cream, Paint.Cream, 0.4f);
 
         Object.Active = true;
+        Get<UiRect>()!.Shift = Place;
         Object.Scale = new(SlotScale);
         Object.TweenScale(Vector2.One, GrowTime).With(Ease.OutBack);
         Words.Alpha = 0;
@@ -59,11 +61,13 @@ public class LootboxPrize : Component
         _studio = null;
     }
 
-    /// <summary>A thing goes to where the others are; money is seen flying by itself.</summary>
+    /// <summary>A thing flies to where the menu has the others; money is seen flying by itself.</summary>
     public void Leave()
     {
         Words.TweenAlpha(0, LeaveTime);
         Object.TweenScale(Vector2.Zero, LeaveTime).With(Ease.InBack);
+        if (Card.Object.Active && Game.IsMenu && Scenes.Named("Shop") is { } shop)
+            Object.TweenPosition(shop.Position, LeaveTime).With(Ease.InQuad);
     }
 
     internal static LootboxPrize Build()
@@ -81,7 +85,7 @@ public class LootboxPrize : Component
         };
         _ = new SceneObject("prize", active: false)
         {
-            UiRect.At(Spot.Center, CardSize, new(0, 76)), prize,
+            UiRect.At(Spot.Center, CardSize, Place), prize,
             new SceneObject("card")
             {
                 prize.Card,

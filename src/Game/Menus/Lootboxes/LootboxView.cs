@@ -6,7 +6,7 @@ using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>A box on its shelf, from its fall until the strip has risen out of it. Its motions say how far it is.</summary>
+/// <summary>A box on its shelf, from its fall until the strip has risen out of it.</summary>
 public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
 {
     /// <summary>Of each shape.</summary>
@@ -24,27 +24,27 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
     public Animator Animator;
     public Image ClosedBox, OpenBox, Lid;
     public List<UIParticleSystem> Papers = [];
-    public AudioInfoSO DropAudio, DrumsAudio, OpenAudio;
 
-    public MReactiveProperty<LootboxViewState> ViewState { get; } = new(LootboxViewState.None);
+    /// <summary>Around a closed one that isn't common.</summary>
+    public UIParticleSystem Sparkles;
+    public AudioInfoSO DropAudio, DrumsAudio, OpenAudio;
 
     public void Init(LootboxInfo lootbox)
     {
         (ClosedBox.Sprite, OpenBox.Sprite, Lid.Sprite) = (lootbox.Icon, lootbox.BoxPicture, lootbox.LidPicture);
+        Sparkles.SpawnEnabled = lootbox.Rarity > Rarity.Common;
         Animator.Play("Create");
     }
 
     public void Open()
     {
+        Sparkles.SpawnEnabled = false;
         Animator.Play("Open");
         AudioManager.Instance.Play2D(DrumsAudio);
     }
 
     /// <summary>It has done its work.</summary>
     public void Leave() => Animator.Play("Leave");
-
-    [SceneCall]
-    public void SetState(LootboxViewState state) => ViewState.Value = state;
 
     [SceneCall]
     public void Land()
@@ -77,12 +77,15 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
             OpenBox = new(),
             Lid = new(),
             Papers = Roulettes.Papers.Build(speed: 800),
+            Sparkles = Roulettes.Sparkles.Build(size: 22),
             DropAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxDrop")!,
             DrumsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxDrums")!,
             OpenAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxOpen")!,
         };
         var papers = new SceneObject("papers", at: new(0, Rim));
         view.Papers.ForEach(system => papers.Add(system.Object));
+        view.Sparkles.SpawnShapeType = ParticleSpawnShapeType.Circle;
+        view.Sparkles.SpawnShapeCircle = new() { InnerRadius = 110, OuterRadius = 150 };
         _ = new SceneObject("lootbox")
         {
             UiRect.At(Spot.Center, default), view, view.Animator,
@@ -97,7 +100,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
                     Picture("box", view.OpenBox, AnyBox), Picture("lid", view.Lid, AnyBox),
                 },
             },
-            papers,
+            papers, new SceneObject("around", at: new(0, Rim)) { view.Sparkles.Object },
         };
         return view;
     }

@@ -15,6 +15,9 @@ public class Roulette : Component
 
     const float PaperTime = 0.8f;
 
+    /// <summary>How much faster it runs for whoever doesn't want to wait.</summary>
+    const float Haste = 3;
+
     /// <summary>How far the others draw aside for what has won, how much of them is still seen, and how long that takes.</summary>
     const float Aside = 50, Paleness = 0.3f, AsideTime = 0.3f;
 
@@ -39,12 +42,9 @@ public class Roulette : Component
     readonly AudioPlayArgs _tickArgs = new();
     RouletteData _data;
     Routine _filling;
-    float _way, _length, _aside;
+    float _stride, _way, _length, _aside, _pace;
 
     public RouletteSlot RewardSlot => _slots[0];
-
-    /// <summary>From the middle of one slot to that of the next.</summary>
-    float Stride => SlotTemplate.Sample.Get<UiRect>()!.Extra.X + ItemsSpacing;
 
     /// <summary>
     /// Lays the slots out where a spin begins, one in each frame: nobody may have seen their pictures before.
@@ -52,10 +52,11 @@ public class Roulette : Component
     /// </summary>
     public void Init(RouletteData data)
     {
-        _data = data;
-        _way = MathF.Round(Root.Size.X * data.Config.DistanceInScreens / Stride) * Stride;
+        (_data, _pace) = (data, 1);
+        _stride = SlotTemplate.Sample.Get<UiRect>()!.Extra.X + ItemsSpacing;
+        _way = MathF.Round(Root.Size.X * data.Config.DistanceInScreens / _stride) * _stride;
         _filling?.Stop();
-        _filling = Run(Fill(data.Items.Count * (int)MathF.Ceiling((Root.Size.X / Stride + 2) / data.Items.Count)));
+        _filling = Run(Fill(data.Items.Count * (int)MathF.Ceiling((Root.Size.X / _stride + 2) / data.Items.Count)));
     }
 
     /// <summary>For what has won, and is now shown larger than its slot.</summary>
@@ -70,6 +71,8 @@ public class Roulette : Component
         });
     }
 
+    public void Hurry() => _pace = Haste;
+
     public void Spin() => Run(Steps(_data.Config));
 
     /// <summary>Where a slot is when the strip is so far from its end.</summary>
@@ -79,7 +82,7 @@ public class Roulette : Component
     {
         for (; _slots.Count > count; _slots.RemoveAt(count))
             _slots[count].Object.Destroy();
-        (_length, _aside) = (Stride * count, 0);
+        (_length, _aside) = (_stride * count, 0);
         Pins.Active = true;
         for (int i = 0; i < count; i++)
         {
@@ -101,7 +104,7 @@ public class Roulette : Component
         for (float time = 0; time < config.SpinDuration;)
         {
             float progress = time / config.SpinDuration, speed = config.TimeSpeedCurve.At(progress);
-            time += speed * Clock.RealDelta;
+            time += _pace * speed * Clock.RealDelta;
             Place(_way * config.DistanceCurve.At(progress));
             if (_slots.MinBy(static slot => MathF.Abs(slot.Root.Shift.X)) is var nearest && nearest != last)
                 Tick(speed);
@@ -124,9 +127,9 @@ public class Roulette : Component
     {
         for (int i = 0; i < _slots.Count; i++)
         {
-            float x = PlaceOf(i, Stride, _length, distance);
+            float x = PlaceOf(i, _stride, _length, distance);
             _slots[i].Root.Shift = new(x + MathF.Sign(x) * _aside, 0);
-            _slots[i].Object.Scale = new(1 + Prominence * Math.Max(0, 1 - MathF.Abs(x) / Stride));
+            _slots[i].Object.Scale = new(1 + Prominence * Math.Max(0, 1 - MathF.Abs(x) / _stride));
         }
     }
 

@@ -3,8 +3,6 @@ namespace Mirevale.Menus.Roulettes;
 /// <summary>What a slot of a roulette shows.</summary>
 public abstract class RouletteItem
 {
-    public abstract RouletteItemType Type { get; }
-
     /// <summary>How it is called once it has won; empty for money, whose amount is seen.</summary>
     public virtual string Name => "";
 }

@@ -6,6 +6,4 @@ public class RouletteItemCurrency : RouletteItem
     public int Tier;
 
     public Currency Currency;
-
-    public override RouletteItemType Type => RouletteItemType.Currency;
 }

@@ -6,7 +6,5 @@ public class RouletteItemLevel : RouletteItem
 {
     public LevelInfo LevelInfo;
 
-    public override RouletteItemType Type => RouletteItemType.Level;
-
     public override string Name => $"{MFormat.Localize("level")}: {MFormat.Localize(LevelInfo.LocalizationKey)}";
 }

@@ -6,7 +6,5 @@ public class RouletteItemProduct : RouletteItem
 {
     public ProductInfo ProductInfo;
 
-    public override RouletteItemType Type => RouletteItemType.Product;
-
     public override string Name => $"{MFormat.Localize($"product.type.name.{ProductInfo.ProductType}")}: {MFormat.ProductName(ProductInfo, new())}";
 }

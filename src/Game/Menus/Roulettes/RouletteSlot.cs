@@ -75,27 +75,16 @@ public class RouletteSlot : Component
             BackgroundImage = new() { Sprite = Ground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
             Icon = new() { KeepsShape = true, CatchesPointer = false },
             Text = Make.Number().Centered(),
-            SparklesParticle = Sparkles(),
+            SparklesParticle = Sparkles.Build(size: 22),
         };
         slot.Text.FontSize = 28;
         return new("slot")
         {
             slot.Root, slot, slot.BackgroundImage,
-            new SceneObject("sparkles") { slot.SparklesParticle.Root, slot.SparklesParticle.Graphic, slot.SparklesParticle },
+            slot.SparklesParticle.Object,
             new SceneObject("content") { UiRect.Fill(new Insets(12, Foot, 12, 12)), new Column(), new SceneObject("icon") { new LayoutSize(0, 0) { Flexible = 1 }, slot.Icon }, slot.Text.Object },
         };
     });
 
     internal static Sprite Ground(Rarity rarity) => Assets.Get<Sprite>($"Menus/roulette#slot-{rarity}")!;
-
-    static UIParticleSystem Sparkles()
-    {
-        Sprite star = Assets.Get<Sprite>("Menus/ceremony#sparkle")!;
-        return new()
-        {
-            Root = UiRect.Fill(), Graphic = new Image { Sprite = star, CatchesPointer = false }, Sprites = [star],
-            StartLifetime = new(0.4f, 0.8f), StartVelocity = new(0, 10), ParticleSizeUniform = new(16, 28), SpawnBatchSize = new(1, 2),
-            Color = new(Paint.Sun, Paint.Cream), SizeOverLifetime = new(new(0, 0), new(0.3f, 1), new(1, 0)),
-        };
-    }
 }

@@ -1,5 +1,4 @@
 using Korvo.Stats;
-using Mirevale.Core.Modes;
 using Mirevale.Data.Records;
 using Mirevale.DevTools;
 using Mirevale.Economy.Products;
@@ -93,11 +92,10 @@ public partial class LootboxManager : Component
     public void GiveAndOpenLootbox(string lootboxId)
     {
         Inventory.GivenLootboxes.Add(lootboxId);
-        if (Game.gameMode is GM_Menu { IsRunning: true })
-            OpenGivenLootboxes().Forget();
+        OpenGivenLootboxes().Forget();
     }
 
-    /// <summary>Shows all that were given, one after the other, and none before the daily present is closed. Over when none is left, or when the player goes back from one.</summary>
+    /// <summary>Shows all that were given, one after the other, and none before the daily present is closed. Over when none is left, when the player goes back from one, or when he is elsewhere.</summary>
     public Task OpenGivenLootboxes()
     {
         if (_openingGiven.IsCompleted)
@@ -108,7 +106,7 @@ public partial class LootboxManager : Component
         {
             if (ScreenManager.inst.TryGetScreen(typeof(DailyScreen), out UIContainer? present))
                 await After.True(() => present!.State.Value == UIContainerState.IsClosed);
-            while (Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
+            while (Game.IsMenu && !Game.IsChangingScene && Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
             {
             }
         }

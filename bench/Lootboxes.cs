@@ -1,0 +1,78 @@
+using System.Diagnostics;
+using Engine;
+using Mirevale.Core;
+using Mirevale.Menus.Lootboxes;
+using Mirevale.Progression.Lootboxes;
+
+namespace Bench;
+
+/// <summary>A player who opens one after the other.</summary>
+class Lootboxes : IBench
+{
+    public string Budget => "opened 30 ms; from the press to the prize no frame above 16 ms; a frame of the spin 1.3 times one of the closed box; as many objects after 200 as after the third";
+
+    static LootBoxScreen Screen => LootboxWords.Screen!;
+
+    public void Run()
+    {
+        using Play play = Repository.StartGame();
+        play.Wait(1);
+        Measure.Print("opened for the first time", 1, Show);
+        play.Wait(1);
+        Measure.Print("a frame of the closed box", 200, static () => Loop.Frame(1 / 60f));
+        Open();
+        Until(LootboxScreenState.Opening);
+        play.Wait(1.6);
+        Measure.Print("a frame of the spin", 150, static () => Loop.Frame(1 / 60f));
+        Take();
+        for (int box = 2; box <= 3; box++)
+            OpenNext();
+        int objects = Objects();
+        double[] worst = [.. Enumerable.Range(0, 197).Select(_ => OpenNext()).Order()];
+        Console.WriteLine($"the longest frame of a box: median {worst[worst.Length / 2]:0.0} ms, of all {worst[^1]:0.0}");
+        Console.WriteLine($"objects: {objects} after the third, {Objects()} after 200");
+
+        double OpenNext()
+        {
+            Show();
+            play.Wait(0.5);
+            Open();
+            double longest = Until(LootboxScreenState.Opened);
+            Take();
+            return longest;
+        }
+
+        void Take()
+        {
+            Until(LootboxScreenState.Opened);
+            play.Wait(1);
+            Screen.ClaimButton.Click();
+            play.Wait(1.5);
+        }
+    }
+
+    static void Show()
+    {
+        LootboxManager.inst.TryAddLootbox("Epic", instantUnlock: true);
+        LootboxManager.inst.Claim(LootboxManager.inst.Get(0)!);
+        Loop.Frame(1 / 60f);
+    }
+
+    static void Open() => Screen.OpenButton.Click();
+
+    /// <summary>Gives the longest frame on the way there, in milliseconds.</summary>
+    static double Until(LootboxScreenState state)
+    {
+        double longest = 0;
+        while (Screen.ScreenState.Value != state)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Loop.Frame(1 / 60f);
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return longest;
+    }
+
+    static int Objects() => Scenes.Loaded.Append(Scenes.Kept).Sum(static scene => scene.Roots.Sum(Count));
+    static int Count(SceneObject o) => 1 + o.Children.Sum(Count);
+}
