@@ -1,3 +1,4 @@
+using Korvo.Ads.Core;
 using Korvo.Stats;
 using Mirevale.Economy;
 using Mirevale.Gameplay.Roles;
@@ -5,6 +6,7 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;
+using Mirevale.Services;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
@@ -146,6 +148,30 @@ public class MissionTests
         Assert.DoesNotContain(missions, static mission => mission.StatTracker == null);
     }
 
+    [Fact]
+    public void An_ad_swaps_the_whole_list_once_a_day()
+    {
+        using Play play = Begin();
+        var ads = new Ads();
+        AdManager.Inst = ads;
+        ScreenManager.inst.Create(new MissionScreenData());
+        play.Wait(1);
+        MButton swap = Scenes.First<MissionsScreen>()!.RegenerateWithAdsButton;
+        HashSet<string> lists = [List()];
+        foreach ((AdShowResponseType answer, int expected) in new[] { (AdShowResponseType.Error, 1), (AdShowResponseType.Success, 2), (AdShowResponseType.Success, 2) })
+        {
+            ads.Answer = new();
+            swap.Click();
+            swap.Click();
+            ads.Answer.SetResult(new(answer));
+            play.Wait(0.2);
+            lists.Add(List());
+            Assert.Equal((expected, expected == 1), (lists.Count, swap.IsInteractable));
+        }
+
+        static string List() => Game.Data.Missions.SpecialReward!.Guid!;
+    }
+
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
     static int Gems => EconomyManager.Inst.Get(CurrencyType.Gems).Amount;
@@ -176,5 +202,14 @@ public class MissionTests
         pool.Clear();
         pool.AddRange(goals.Select(static goal => new MissionInfo { Stat = goal, Reward = new RewardCurrency(new(CurrencyType.Money, 100)) }));
         MissionManager.RegenerateMission();
+    }
+
+    class Ads : AdManager
+    {
+        public TaskCompletionSource<AdShowResponse> Answer = new();
+
+        public override bool Offers => true;
+
+        public override Task<AdShowResponse> Show(string adType, string placement) => Answer.Task;
     }
 }

@@ -10,15 +10,15 @@ static class GoalWords
 {
     /// <summary>How many rewards wait for him.</summary>
     [Probe("goals.ready")]
-    static int Ready => MissionManager.Instance.ReadyCount;
+    static int Ready => MissionManager.Instance.ReadyCount + AchievementManager.Instance.ReadyCount;
 
-    /// <summary>Presses the button of that row of the open screen, if it has one.</summary>
+    /// <summary>Presses the button of that row of the open screen, if it has one; for 0 the large one on the left.</summary>
     [Command("goals.claim")]
     static void Claim(int row)
     {
-        List<StatTrackerDrawer> drawers = [];
-        Scenes.All(drawers);
-        if (row > 0 && row <= drawers.Count && drawers[row - 1].ClaimRewardButton is { IsInteractable: true, RootIsActive: true } button)
+        List<StatTrackerDrawer> rows = [];
+        Scenes.All(rows);
+        if ((row == 0 ? Scenes.First<MissionsScreen>()?.SpecialRewardButton : rows.ElementAtOrDefault(row - 1)?.ClaimRewardButton) is { IsInteractable: true } button)
             button.Click();
     }
 

@@ -117,13 +117,18 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         Draw();
     }
 
+    /// <summary>Once a day, however often it is pressed while the ad comes.</summary>
     async Task RegenerateMissions()
     {
-        if (!Saved.CanRegenerate || await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.RegenerateMissions) is not { Type: AdShowResponseType.Success })
+        if (!Saved.CanRegenerate)
+            return;
+        AdShowResponse answer = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.RegenerateMissions);
+        if (answer.Type != AdShowResponseType.Success || !Saved.CanRegenerate)
             return;
         Manager.RegenerateAll(scheduled: false);
         Saved.CanRegenerate = false;
-        Draw();
+        if (this.Exists())
+            Draw();
     }
 
     [MenuEntry]

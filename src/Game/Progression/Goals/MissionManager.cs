@@ -1,5 +1,5 @@
 using Korvo.Stats;
-using Mirevale.Core.Events;
+using Mirevale.Data;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
@@ -80,6 +80,9 @@ public class MissionManager : Component
 
     [ConsoleAction(0)]
     public static void RegenerateMission() => Instance.RegenerateAll(scheduled: false);
+
+    [ConsoleAction(0)]
+    public static void RemoteConfigToJSON() => EngineLog.Info(JsonUtils.Serializer.Serialize(Instance._missionsConfig));
 
     /// <summary>Only a game that has started knows all levels, and can tell the player what he has reached.</summary>
     protected override void OnFrame()

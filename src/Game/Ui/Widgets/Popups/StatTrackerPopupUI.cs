@@ -12,8 +12,8 @@ public class StatTrackerPopupUI : Component
     /// <summary>In real seconds.</summary>
     const float Slide = 0.35f, Stay = 3, Pause = 1;
 
-    /// <summary>Between the buttons of a level, so that it hides nothing of the flight.</summary>
-    const float Width = 600;
+    /// <summary>In a level it fits between the buttons, and in an upright window above them, so that it hides nothing of the flight.</summary>
+    const float Width = 500, AboveButtons = 130;
 
     const float Margin = 16, Away = 140;
 
@@ -52,18 +52,18 @@ public class StatTrackerPopupUI : Component
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
         _missionSlotQueue.RemoveAt(0);
         if (args.IsDue())
-            Show(args, IsInPlay ? _bottom : _top);
+            Show(args, IsInPlay ? _bottom : _top, IsInPlay ? App.IsUpright ? AboveButtons : Margin : -Margin);
     }
 
     /// <summary>From an edge of the window, and back there.</summary>
-    void Show(StatTrackerDrawerArgs args, UiRect edge)
+    void Show(StatTrackerDrawerArgs args, UiRect edge, float height)
     {
         _isShown = true;
         var card = Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(edge.Object);
         card.Draw(args);
         AudioManager.Instance.Play2D(_cardAudioInfo);
         Vector2 hidden = edge.Shift;
-        edge.TweenShift(new(0, -Margin * Math.Sign(hidden.Y)), Slide).With(Ease.OutBack);
+        edge.TweenShift(new(0, height), Slide).With(Ease.OutBack);
         edge.TweenShift(hidden, Slide).Delay(Slide + Stay).Then(() =>
         {
             card.Object.Destroy();

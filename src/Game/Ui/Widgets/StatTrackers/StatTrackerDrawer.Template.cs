@@ -24,7 +24,7 @@ public partial class StatTrackerDrawer
         SceneObject button = card.ClaimRewardButton.Root.Object;
         button.Add(new SceneObject("whole") { UiRect.Fill(new Insets(8, 10, 8, 6)).Floating(), card.RewardDrawer.DrawersContainer });
         button.Add(card.ReadyDot);
-        SceneObject texts = Make.Column(card.GoalText, Make.Row(card.ProgressBar, card.ProgressText)).Growing();
+        SceneObject texts = Make.Column(card.GoalText, card.ProgressRow = Make.Row(card.ProgressBar, card.ProgressText)).Growing();
         SceneObject body = Make.Entry([card.IconImage, texts, card.ClaimRewardButton, card.DoneTick]);
         body.Add(card.Body = UiRect.Fill());
         body.Add(card.Group);

@@ -18,6 +18,7 @@ public partial class StatTrackerDrawer : Component
     public Image IconImage;
     public Image BackgroundImage;
     public Label GoalText;
+    public SceneObject ProgressRow;
     public UIFillbar ProgressBar;
     public Label ProgressText;
     public RewardDrawerBasic RewardDrawer;
@@ -40,6 +41,8 @@ public partial class StatTrackerDrawer : Component
         GoalText.Text = tracker.LocalizedDescription(args.AccentColor);
         ProgressText.Text = $"{tracker.CurrentValue} / {tracker.GoalValue}";
         ProgressText.Color = isReady ? Paint.Cream : Paint.Quiet;
+        ProgressRow.Active = args.Type == StatTrackerDrawerType.None;   // a card of its own tells of what is complete
+        (GoalText.Wraps, GoalText.Shortens) = (!ProgressRow.Active, ProgressRow.Active);
         ProgressBar.Set(tracker.Progress, instant: true);
         BackgroundImage.Color = MAssets.GetColor(isReady ? "mission_complete" : "mission_uncomplete");
         if (args.Icon != null)
