@@ -1,5 +1,7 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
@@ -101,6 +103,23 @@ public class LootBoxScreenTests
         next.Wait(0.5);
         Assert.Equal(LootboxScreenState.WaitingToOpen, Screen!.ScreenState.Value);
         Assert.Equal(["Rare", "Epic"], Game.Data.Inventory.GivenLootboxes);
+    }
+
+    [Fact]
+    public void A_thing_is_his_and_new_in_the_shop()
+    {
+        using Play play = Menu.Open();
+        foreach (ProductInfo product in Game.contentManager.AllProductsInfo)
+            product.CanDropInLootbox = product.ProductId == "skin.Ded_0";
+        Manager.GetInfo("Epic").RouletteConfig.ProductChance = 1;
+        Show(play, "Epic");
+        play.Hold(Key.Space, 0.1);
+        Until(play, LootboxScreenState.Opened, each: static () => { });
+        play.Wait(1);
+        Assert.Equal("Outfit: Wizard", Screen!.Prize.NameText.Text.Text);
+        play.Hold(Key.Space, 0.1);
+        ProductData wizard = Game.DataController.GetProductData("skin.Ded_0")!;
+        Assert.Equal((ShopProductState.Unlocked, true, 1), (wizard.State, wizard.IsNew, EconomyManager.Inst.NewProductsCountInShop));
     }
 
     [Fact]

@@ -9,12 +9,12 @@ public static partial class Make
     public static InkedText InkedTitle(string key = "", float size = 30)
     {
         float width = size / 10;
-        var title = new InkedText { Text = Text("title", key, size), Ink = new Label[8] };
+        var title = new InkedText { Text = Text("title", key, size), Ink = new Label[size > 40 ? 16 : 8] };
         var o = new SceneObject("inked") { title };
         for (int i = 0; i < title.Ink.Length; i++)
         {
             Label ink = title.Ink[i] = Text("ink", "", size, Paint.Ink);
-            ink.Object.Add(UiRect.Fill()).Shift = width * Geometry.Direction(i * 45);
+            ink.Object.Add(UiRect.Fill()).Shift = width * Geometry.Direction(i * 360f / title.Ink.Length);
             o.Add(ink.Object);
         }
         o.Add(title.Text.Object);
