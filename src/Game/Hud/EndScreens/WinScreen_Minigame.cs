@@ -9,7 +9,7 @@ namespace Mirevale.Hud.EndScreens;
 public class WinScreen_Minigame : WinScreen
 {
     /// <summary>In real seconds.</summary>
-    const float CountTime = 1, BetweenClaims = 0.75f, PapersCome = 0.8f;
+    const float CountTime = 1, BetweenClaims = 0.75f;
 
     public List<UIParticleSystem> RewardParticles = [];
     public Label NameText, CollectedCurrencyText;
@@ -33,11 +33,7 @@ public class WinScreen_Minigame : WinScreen
             Run(CountUp(currency));
         else
             ShowCollected("0");
-        foreach (UIParticleSystem particles in RewardParticles)
-        {
-            particles.DestroyAllParticles();
-            particles.EnableSpawnForDuration(PapersCome);
-        }
+        RewardParticles.Burst();
         Rewards.Draw(Data.Rewards, Data.Stars.Count);
     }
 

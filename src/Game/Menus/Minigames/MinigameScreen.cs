@@ -9,7 +9,7 @@ namespace Mirevale.Menus.Minigames;
 public partial class MinigameScreen : UIContainer<MinigameScreenData>
 {
     /// <summary>In real seconds.</summary>
-    const float BeforeStart = 0.5f, GrowTime = 0.4f, PapersCome = 0.8f;
+    const float BeforeStart = 0.5f, GrowTime = 0.4f;
 
     public InkedText Title;
     public SceneObject BeforeSpinGroup;
@@ -33,6 +33,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     {
         SpinButton.OnClickEvent += SpinRoulette;
         SkipButton.OnClickEvent += Skip;
+        Below<UIBackgroundClickMask>(inactive: true)!.OnClickEvent += Hurry;
     }
 
     public override void OnShow()
@@ -48,15 +49,23 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     {
     }
 
+    public override void OnTick()
+    {
+        if (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm))
+            Hurry();
+    }
+
     void SpinRoulette()
     {
         BeforeSpinGroup.Active = false;
         Roulette.Spin();
-        foreach (UIParticleSystem particles in MoneyParticles)
-        {
-            particles.DestroyAllParticles();
-            particles.EnableSpawnForDuration(PapersCome);
-        }
+        MoneyParticles.Burst();
+    }
+
+    void Hurry()
+    {
+        if (!BeforeSpinGroup.Active)
+            Roulette.Hurry();
     }
 
     /// <summary>Its card grows until it fills the window, and the minigame is there.</summary>

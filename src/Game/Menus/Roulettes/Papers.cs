@@ -5,9 +5,22 @@ namespace Mirevale.Menus.Roulettes;
 /// <summary>Coloured papers that are thrown up and sink, of three shapes.</summary>
 static class Papers
 {
+    /// <summary>In real seconds.</summary>
+    const float Time = 0.8f;
+
     static readonly Gradient Colors = new((0, Paint.Sun), (0.2f, Paint.Tangerine), (0.4f, Paint.Mint), (0.55f, Paint.Sky), (0.7f, Paint.Violet), (0.85f, Paint.Cream)) { Stepped = true };
 
     public static List<UIParticleSystem> Build(float speed) => [.. Enumerable.Range(0, 3).Select(shape => Build(Assets.Get<Sprite>($"Menus/ceremony#paper-{shape}")!, speed))];
+
+    /// <summary>Throws new ones for a moment, in place of those that still fly.</summary>
+    public static void Burst(this List<UIParticleSystem> papers)
+    {
+        foreach (UIParticleSystem system in papers)
+        {
+            system.DestroyAllParticles();
+            system.EnableSpawnForDuration(Time);
+        }
+    }
 
     static UIParticleSystem Build(Sprite paper, float speed)
     {

@@ -13,8 +13,6 @@ public class Roulette : Component
     /// <summary>In real seconds, between the last tick and the applause.</summary>
     const float Silence = 0.3f;
 
-    const float PaperTime = 0.8f;
-
     /// <summary>How much faster it runs for whoever doesn't want to wait.</summary>
     const float Haste = 3;
 
@@ -113,11 +111,7 @@ public class Roulette : Component
         }
         Place(0);
         yield return After.RealSeconds(Silence);
-        foreach (UIParticleSystem particles in RewardParticles)
-        {
-            particles.DestroyAllParticles();
-            particles.EnableSpawnForDuration(PaperTime);
-        }
+        RewardParticles.Burst();
         AudioManager.Instance.Play2D(RewardAudio);
         EffectsManager.Vibrate(HapticPreset.Success);
         _data.Callback?.Invoke();
