@@ -13,7 +13,7 @@ public class RewardDrawerBasic : Component
 
     RewardDrawer? _rewardDrawer;
 
-    public void Draw(Reward reward)
+    public virtual void Draw(Reward reward)
     {
         Clear();
         if (FindTemplate(reward) is not { } template)

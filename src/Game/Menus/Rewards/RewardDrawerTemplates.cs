@@ -28,6 +28,16 @@ static class RewardDrawerTemplates
         return Drawer(drawer, drawer.LootboxIcon, drawer.Text, below: 0);
     }
 
+    /// <summary>A present: a click on it shows what is inside.</summary>
+    [Template("Prefabs/Store/RewardDrawers/Composite")]
+    static SceneObject Composite()
+    {
+        var drawer = new RewardDrawerComposite { Root = UiRect.Fill() };
+        drawer.InfoButton = Make.Button(drawer, new("root") { new Image { Sprite = Assets.Get<Sprite>("Menus/present")!, KeepsShape = true } });
+        drawer.InfoButton.Object.Add(drawer.Root);
+        return drawer.InfoButton.Object;
+    }
+
     static Image Picture() => new() { KeepsShape = true, CatchesPointer = false };
 
     /// <summary>The picture takes what the text below it leaves, so it fits into slots of any size.</summary>

@@ -1,0 +1,42 @@
+using Mirevale.Economy.Products;
+using Mirevale.Progression.Lootboxes;
+
+namespace Mirevale.Menus.Rewards;
+
+/// <summary>A reward on a ground that tells how rare it is.</summary>
+public class RewardCard : RewardDrawerBasic
+{
+    internal static readonly Vector2 Size = new(184, 330);
+
+    /// <summary>Of what slots show, which are smaller.</summary>
+    const float Enlarged = 1.3f;
+
+    static readonly Vector2 Inside = (Size - new Vector2(16, 28)) / Enlarged;
+
+    public Image Ground;
+
+    public override void Draw(Reward reward)
+    {
+        base.Draw(reward);
+        if (DrawersContainer.Below<Label>(inactive: true) is { } name)
+            (name.Color, name.FontSize) = (Paint.Cream, name.FontSize * Math.Min(1, Inside.X / name.Width));
+        Rarity? rarity = reward switch
+        {
+            RewardProduct { ProductId: { } id } => Game.contentManager.GetProductInfo(id)?.Rarity,
+            RewardLootbox { LootboxId: var id } => LootboxManager.inst.GetInfo(id).Rarity,
+            _ => null,
+        };
+        Ground.Sprite = Assets.Get<Sprite>($"Menus/reward-cards#{rarity ?? Rarity.Common}");
+    }
+
+    internal static SceneObject Build()
+    {
+        var card = new RewardCard
+        {
+            Root = UiRect.At(Spot.Center, Size),
+            Ground = new() { Mode = ImageMode.Sliced, CatchesPointer = false },
+            DrawersContainer = new("reward", scale: new(Enlarged)) { UiRect.At(Spot.Center, Inside) },
+        };
+        return new("card") { card.Root, card, card.Ground, card.DrawersContainer };
+    }
+}

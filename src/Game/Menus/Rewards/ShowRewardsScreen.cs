@@ -1,0 +1,46 @@
+namespace Mirevale.Menus.Rewards;
+
+/// <summary>Several rewards side by side. More than fit into the window run by.</summary>
+public class ShowRewardsScreen : UIContainer<ShowRewardsScreenData>
+{
+    const float Gap = 16;
+
+    public CloseButton CloseButton;
+    public SceneObject Container;
+    public Template RewardDrawerTemplate;
+    public ScrollingRewardsDrawer Running;
+
+    public override void Init() => CloseButton.OnClickEvent += Hide;
+
+    public override void OnShow()
+    {
+        float needed = Data.Rewards.Count * (RewardCard.Size.X + Gap) - Gap;
+        if (needed > Running.Root.Size.X)
+            Running.Draw(Data.Rewards);
+        else
+            foreach (Reward reward in Data.Rewards)
+                RewardDrawerTemplate.Create<RewardDrawerBasic>(Container).Draw(reward);
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    [Screen(typeof(ShowRewardsScreenData))]
+    static SceneObject Screen()
+    {
+        var card = new Template("RewardCard", RewardCard.Build);
+        var screen = new ShowRewardsScreen
+        {
+            HideOnBackgroundClick = true,
+            CloseButton = Make.CloseButton(),
+            RewardDrawerTemplate = card,
+            Container = new("cards") { new Row { Align = Spot.Center, Spacing = Gap } },
+            Running = new() { Root = UiRect.Fill(), RewardDrawer = card, RewardDrawersScale = 1, ScaleCurve = new(new(0, 0.6f), new(0.5f, 1), new(1, 0.6f)) },
+        };
+        return Make.Window(screen, 1060, Make.Title("Rewards.Title"), screen.CloseButton, new SceneObject("rewards")
+        {
+            new LayoutSize(height: RewardCard.Size.Y + 16), screen.Container, new SceneObject("running") { screen.Running.Root, screen.Running, new ClipRect() },
+        });
+    }
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Menus.Rewards;
+
+public class ShowRewardsScreenData : IContainerData
+{
+    public IReadOnlyList<Reward> Rewards = [];
+}
