@@ -17,6 +17,10 @@ public class MinigameManager : Component
 
     static MinigamesRemoteConfig Config => Game.Config<MinigamesRemoteConfig>();
 
+    /// <summary>Levels won towards the next minigame.</summary>
+    [Probe("minigame.wins")]
+    static int Wins => Saved.MinigameMilestoneLevelCompletes;
+
     /// <summary>A save may come from a game that had more of them.</summary>
     static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : Any;
 
@@ -26,15 +30,15 @@ public class MinigameManager : Component
         drawer.Object.Active = Minigames.Count > 0;
         if (Minigames.Count == 0)
             return;
-        int completes = ++Saved.MinigameMilestoneLevelCompletes;
-        drawer.Draw(new() { OldCount = completes - 1, CurrentCount = completes, GoalCount = Config.LevelCompletionsGoal });
+        int before = Saved.MinigameMilestoneLevelCompletes++;
+        drawer.Draw(new() { OldCount = before, CurrentCount = Wins, GoalCount = Config.LevelCompletionsGoal });
     }
 
     /// <summary>False if none is due.</summary>
     /// <param name="onSkip">Leads on whoever doesn't want to play it.</param>
     public bool TryShowMinigameScreen(Action? onSkip = null)
     {
-        if (Saved.MinigameMilestoneLevelCompletes < Config.LevelCompletionsGoal || Minigames.Count == 0)
+        if (Wins < Config.LevelCompletionsGoal || Minigames.Count == 0)
             return false;
         ScreenManager.inst.Create(new MinigameScreenData
         {
@@ -54,8 +58,4 @@ public class MinigameManager : Component
     }
 
     public void OnMinigameSkipped() => Saved.MinigameMilestoneLevelCompletes = 0;
-
-    /// <summary>Levels won towards the next minigame.</summary>
-    [Probe("minigame.wins")]
-    static int Wins => Saved.MinigameMilestoneLevelCompletes;
 }
