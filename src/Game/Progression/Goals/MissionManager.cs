@@ -147,7 +147,9 @@ public class MissionManager : Component
     /// <summary>With an id of its own, or the economy would take it for the last one, and pay nothing.</summary>
     void GenerateSpecialReward()
     {
-        Saved.HasClaimedSpecialReward = false;
+        (Saved.HasClaimedSpecialReward, Saved.SpecialReward) = (false, null);
+        if (_missionsConfig.SpecialRewards.Count == 0)
+            return;
         Saved.SpecialReward = MRandom.GetRandom(_missionsConfig.SpecialRewards).DeepClone();
         Saved.SpecialReward.Guid = $"{Guid.NewGuid()}";
     }
