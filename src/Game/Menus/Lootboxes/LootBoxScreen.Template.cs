@@ -8,6 +8,9 @@ public partial class LootBoxScreen
 {
     const float BoxScale = 1.85f, Ground = -165, StripHeight = 258, StripPlace = 71, ButtonsPlace = -286;
 
+    /// <summary>So far the backdrop goes on beyond the window, in which the screen grows when it opens.</summary>
+    const float Beyond = 80;
+
     static readonly Vector2 SlotSize = new(160, 190);
     static readonly Color LightColor = Color.Parse("#C7A6FF");
 
@@ -18,11 +21,11 @@ public partial class LootBoxScreen
         {
             DestroyOnHide = false,
             CloseButton = Make.CloseButton(),
-            OpenButton = Big("button.open_lootbox"),
+            OpenButton = Big(),
             SkipButton = Make.Button("Lootbox.Skip"),
             ClaimButton = Big("Lootbox.Take"),
-            ClaimLessButton = Make.Button("Lootbox.TakeAmount"),
-            MultiplyRewardButton = Big(""),
+            ClaimLessButton = Make.Button(),
+            MultiplyRewardButton = Big(),
             OddsText = Make.Small().Centered(),
             RewardMultiplierText = Make.Tag("", Paint.Crimson),
             View = LootboxView.Build(),
@@ -51,7 +54,7 @@ public partial class LootBoxScreen
             Make.Corner(Spot.TopRight, screen.CloseButton));
     }
 
-    static MButton Big(string key)
+    static MButton Big(string key = "")
     {
         MButton button = Make.Button(key, Paint.Sun).Sized(336, 100);
         button.Text!.FontSize = 40;
@@ -77,6 +80,7 @@ public partial class LootBoxScreen
         var light = new RadialGradientUI { Image = ground, Config = new() { MultiplyByScreenWidthHeightStretch = true, Gradient = new((0, Color.Parse("#4B3B8C")), (0.4f, Color.Parse("#372A6C")), (0.75f, Color.Parse("#251B49"))) } };
         return new("backdrop")
         {
+            UiRect.Fill(-Beyond),
             new SceneObject("ground") { ground, light },
             Light("rays", 1800, 0.13f), Light("halo", 660, 0.3f),
         };

@@ -13,8 +13,8 @@ namespace Mirevale.Menus.Lootboxes;
 /// <summary>Opens one lootbox: drums, the lid flies off, a strip races by, and what stops in the middle is the player's.</summary>
 public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
 {
-    /// <summary>In real seconds: the strip rises out of the box, and a prize is on its way.</summary>
-    const float RiseTime = 0.2f, LeaveTime = 1;
+    /// <summary>In real seconds: the strip rises out of the box, and money or a thing is on its way.</summary>
+    const float RiseTime = 0.2f, MoneyTime = 1, ThingTime = 0.5f;
 
     /// <summary>In real seconds: whoever still hammers on a key sees what he gets before he takes it.</summary>
     const float BeforeTaking = 0.7f;
@@ -79,6 +79,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
 
     public override void OnHide()
     {
+        StopRoutines();   // it may be hidden with its scene, and shown again at once
         AdManager.Inst.BannerPop();
         MainMenuCanvas.inst?.Show(true);
         Prize.Hide();
@@ -208,9 +209,9 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
             UIMisc.Instance.PlayPurchaseSound();
             EffectsManager.Vibrate(HapticPreset.Success);
             if (rarity >= Rarity.Epic)
-                Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LootboxGoodLoot, LeaveTime + 1).Forget();
+                Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LootboxGoodLoot, ThingTime + 1).Forget();
         }
-        this.WaitRealtime(Hide, LeaveTime);
+        this.WaitRealtime(Hide, Reward is RewardCurrency ? MoneyTime : ThingTime);
     }
 
     /// <summary>Back, or on with the prize.</summary>
