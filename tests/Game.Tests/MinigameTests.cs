@@ -11,9 +11,9 @@ public class MinigameTests
     const int Seeds = 10, CoinWorth = 2;
 
     public static IEnumerable<object[]> Plays =>
-        from level in new[] { "Cannon", "Pegs", "Road", "Sky", "Train" }
+        from file in Directory.GetFiles(Path.Combine(Folder(), "../../../content/Levels"), "Minigame_*.scene.json").Order()
         from seed in Enumerable.Range(1, Seeds)
-        select new object[] { $"Minigame_{level}", seed };
+        select new object[] { Path.GetFileName(file).Split('.')[0], seed };
 
     [Theory]
     [MemberData(nameof(Plays))]

@@ -28,13 +28,13 @@ static class JungleChunks
     }
 
     [Template(Prefabs + "Flat")]
-    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).With(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithCoins(new(8, 1), new(17, 1), new(26, 1));
+    static SceneObject Flat() => Chunk([new(0, 0), new(30, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).With(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithCoins(new(8, 1), new(22, 1));
 
     [Template(Prefabs + "Hill")]
     static SceneObject Hill() => Chunk([new(0, 0), .. Wave(13, 38, 3), new(40, 0)], foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).With(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithCoins(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
 
     [Template(Prefabs + "Dip")]
-    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("nest", 7, -4.8f), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithCoins(new(10, 1), new(25, -1.4f), new(37, 1.2f));
+    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("nest", 7, -4.8f), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithCoins(new(25, -1.4f), new(37, 1.2f));
 
     /// <summary>Over a ditch. Who is too slow for it rolls through.</summary>
     [Template(Prefabs + "Ramp")]
@@ -49,7 +49,7 @@ static class JungleChunks
     [Template(Prefabs + "Logs")]
     static SceneObject Logs()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], foeAt: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).With(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithCoins(new(12, 1), new(22.45f, 2.6f), new(28, 1));
+        SceneObject chunk = Chunk([new(0, 0), new(32, 0)], foeAt: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).With(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithCoins(new(22.45f, 2.6f), new(28, 1));
         foreach (Vector2 at in new Vector2[] { new(22, 0.45f), new(22.9f, 0.45f), new(22.45f, 1.2f) })
             chunk.Add(new SceneObject("log", at: at) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)), Picture(Road + "log", 20) });
         return chunk;
@@ -60,7 +60,7 @@ static class JungleChunks
     static SceneObject Bridge()
     {
         const float begin = 15, end = 31, thickness = 0.24f;
-        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(38, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 34, 0)).With(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithCoins(new(19, 1), new(23, 1), new(27, 1));
+        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(38, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 34, 0)).With(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithCoins(new(19, 1), new(27, 1));
         var bridge = new SceneObject("bridge", layer: "ground") { new Collider(Shape.Box(end - begin, thickness, new((begin + end) / 2, -thickness / 2))) };
         for (float x = begin + 0.5f; x < end; x++)
             bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture(Road + "plank", -30) });
