@@ -13,7 +13,7 @@ public class StatTrackerPopupUI : Component
     const float Slide = 0.35f, Stay = 3, Pause = 1;
 
     /// <summary>In a level it fits between the buttons, and in an upright window above them, so that it hides nothing of the flight.</summary>
-    const float Width = 500, AboveButtons = 130;
+    const float Width = 480, AboveButtons = 130;
 
     const float Margin = 16, Away = 140;
 
