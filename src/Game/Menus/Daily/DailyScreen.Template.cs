@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Economy.Currencies;
 using Mirevale.Menus.Rewards;
 using Mirevale.Services;
 using Mirevale.Ui.Media;
@@ -38,7 +37,7 @@ public partial class DailyScreen
         screen.ClaimNextDayButton.Object.Add(new AdOffer());
         screen.CurrentRewardDrawer.DrawersContainer = new("reward") { screen.CurrentRewardDrawer.Root, screen.CurrentRewardDrawer };
         screen.Gift = Gift.Build(screen.CurrentRewardDrawer.DrawersContainer);
-        return Make.Page(screen, Make.Title("Daily.Title"), Counters(), new SceneObject("parts")
+        return Make.Page(screen, Make.Title("Daily.Title"), Make.Currencies(), new SceneObject("parts")
         {
             new Image { Color = Color.Clear },   // a slip of the pointer closes nothing
             new SceneObject("today")
@@ -54,8 +53,6 @@ public partial class DailyScreen
             screen.DailyRewardDrawersContainer,
         }.Growing());
     }
-
-    static SceneObject Counters() => Make.Row([.. CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Make.Currency(currency.Type).Button)]);
 
     /// <summary>Without its sum, which stands on the button.</summary>
     static SceneObject Prize()

@@ -1,5 +1,4 @@
 using Mirevale.Economy;
-using Mirevale.Economy.Currencies;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Ui.Media;
@@ -54,7 +53,7 @@ public partial class ShopScreen
             new SceneObject("things")
             {
                 UiRect.Fill(new Insets(30, FootHeight + 14, 28, 22)), new Column { Spacing = 20 },
-                Make.Row([.. CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Make.Currency(currency.Type).Button), new SceneObject("gap").Growing(), screen.CloseButton]),
+                Make.Row(Make.Currencies(), new SceneObject("gap").Growing(), screen.CloseButton),
                 screen.GroupsRoot, screen.SkinTabs.Object, screen.ProductsScrollView, screen.CustomSkins.Object,
             },
             Foot(screen),
