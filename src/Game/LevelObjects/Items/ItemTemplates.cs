@@ -49,7 +49,7 @@ static class ItemTemplates
     /// <summary>As often as it is told.</summary>
     public static MapItemProxy CoinBurst() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, DropOnce = false };
 
-    /// <summary>In one of five things of this kind lie some, until it opens.</summary>
+    /// <summary>In one of five things of this kind lie some, if nothing else is said, until it opens.</summary>
     public static void HideCoins(SceneObject thing, Vector2 at, SceneEvent opens, float chance = 0.2f, int count = 3)
     {
         var coins = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, DropChance = chance, Count = count };

@@ -8,6 +8,9 @@ public class TrainCar : Component
     /// <summary>Stands on it at first.</summary>
     public List<SceneObject> Load = [];
 
+    /// <summary>Of an engine under way.</summary>
+    public Particles? Steam;
+
     Vector2 _start;
     float _wayBefore;
 
@@ -25,6 +28,7 @@ public class TrainCar : Component
 
     protected override void OnFixedStep()
     {
+        Steam?.Emits = Train.IsOff;
         if (Train.IsOff)
             Body.MoveTo(_start - new Vector2(Train.Way - _wayBefore, 0));
     }

@@ -26,6 +26,11 @@ static class TrainCars
     {
         SceneObject engine = Car("engine", Shape.Box(5.4f, 2.4f, new(0, 1.2f)));
         engine.Child("picture")!.Flipped = true;
+        Particles steam = ParticleParts.Puffs(0, ParticleSource.Cone(20), new(0.5f, 0.9f));
+        (steam.Rate, steam.Life, steam.Speed) = (5, new(0.8f, 1.4f), new(2, 3));
+        (steam.Loops, steam.Emits) = (true, false);
+        engine.Add(new SceneObject("chimney", at: new(-1.6f, 3.2f), turn: 90) { steam });
+        engine.Get<TrainCar>()!.Steam = steam;
         return engine;
     }
 
