@@ -23,6 +23,7 @@ public partial class LootboxWorldSlot : Component
     LootboxData? _data;
     LootboxInfo? _info;
     double _updateTimer;
+    int _shownSeconds;
 
     public bool IsEmpty => _data == null;
 
@@ -40,7 +41,7 @@ public partial class LootboxWorldSlot : Component
 
     public void Draw(LootboxData data, LootboxInfo info)
     {
-        (_data, _info) = (data, info);
+        (_data, _info, _shownSeconds) = (data, info, -1);
         View.Image.Sprite = info.Icon;
         Show(isEmpty: false);
         DrawOnUpdate();
@@ -78,6 +79,9 @@ public partial class LootboxWorldSlot : Component
         if (isReady)
             return;
         TimeSpan left = Manager.TimeToUnlock(_data!);
+        if ((int)left.TotalSeconds == _shownSeconds)
+            return;
+        _shownSeconds = (int)left.TotalSeconds;
         float share = Math.Clamp((float)(left / _info!.UnlockTime), 0, 1);
         TimerText.Text = MFormat.TimeSpanStr(left);
         TimerMask.Insets = new(0, 0, share * TimerMask.Get<UiRect>()!.Size.X, 0);

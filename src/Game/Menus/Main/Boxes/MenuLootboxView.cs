@@ -15,17 +15,22 @@ public class MenuLootboxView : Component
     public Image Image;
     public SceneObject Light;
 
+    float _hop;
+
     public void SetReady(bool isReady)
     {
         Light.Active = Enabled = isReady;
         Put(0);
     }
 
-    protected override void OnFrame() => Put(Math.Clamp((float)(Clock.RealNow % Interval) / HopTime, 0, 1));
+    protected override void OnFrame() => Put(Math.Min((float)(Clock.RealNow % Interval) / HopTime, 1));
 
     /// <param name="hop">From the ground, at 0, to the ground again, at 1.</param>
     void Put(float hop)
     {
+        if (hop == _hop)
+            return;
+        _hop = hop;
         Object.Scale = new(1, 1 + Height / Depth * 4 * hop * (1 - hop));
         Object.LocalAngle = Lean * MathF.Sin(hop * MathF.Tau);
     }
