@@ -5,6 +5,7 @@ using Mirevale.Core;
 using Mirevale.Core.Startup;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Main;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Ui.Screens;
 
 namespace Bench;
@@ -12,7 +13,7 @@ namespace Bench;
 /// <summary>The main menu at rest: a newcomer's, and one with all that it can hold.</summary>
 class Menu : IBench
 {
-    public string Budget => "the full one 1.1 times the newcomer's; 0 bytes, but for saving";
+    public string Budget => "the full one 1.1 times the newcomer's, with four boxes 1.05 times that; 0 bytes, but for saving";
 
     public void Run()
     {
@@ -30,6 +31,9 @@ class Menu : IBench
         while (menu.Capsule.Children.Count < 6)
             menu.Capsule.Add(MenuButton.For(MenuPlace.Capsule).First()).Below<UINotificationDrawer>()!.Draw(false, null);
         Print("the full one");
+        for (int i = 0; i < LootboxManager.Info.SlotCount; i++)
+            LootboxManager.inst.TryAddLootbox("Epic", instantUnlock: i % 2 == 0);
+        Print("the full one with four boxes");
 
         void Print(string what)
         {
