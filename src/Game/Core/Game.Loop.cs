@@ -33,7 +33,7 @@ public partial class Game
         new(0, _log, TickMode, campaignManager.Tick, mInput.Tick, screenManager.Tick, ScreenshotUtil.Tick, graphics.Tick,
             adManager.Tick, storeManager.Tick, network.Tick, DataManager.Tick),
         new(1, _log, streamingAssetsHelper.SlowTick, MapManager.OneSecondTick, skinManager.OneSecondTick),
-        new(5, _log, () => statManager.AddStat(new BasicStat(EStat.PlaytimeSeconds, 5))),
+        new(5, _log, () => statManager.AddStat(EStat.PlaytimeSeconds, 5)),
         new(5, _log, DataManager.Save),
         new(1, _log, new SaveWarnings(DataController, DataManager.DataDirectoryPath).Tick),
         new(6, _log, AskForGameConfig) { Next = 1 },

@@ -56,5 +56,5 @@ public partial class EconomyManager : Component
     /// <summary>Tells of a change without making it: counters follow what flies to them.</summary>
     public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged.Call?.Invoke(prev, next, args);
 
-    static void CountMoney(int change) => StatManager.Instance.AddStat(new BasicStat(change > 0 ? EStat.MoneyEarn : EStat.MoneySpend, Math.Abs(change)));
+    static void CountMoney(int change) => StatManager.Instance.AddStat(change > 0 ? EStat.MoneyEarn : EStat.MoneySpend, Math.Abs(change));
 }

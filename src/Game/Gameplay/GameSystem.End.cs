@@ -203,9 +203,9 @@ public partial class GameSystem
     {
         Game.Data.Gameplay.IsTutorialCompleted |= IsTutorial;
         LevelData record = LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id);
-        StatManager.Instance.AddStat(new BasicStat(EStat.LevelComplete, 1));
+        StatManager.Instance.AddStat(EStat.LevelComplete, 1);
         if (record.Wins == 0 && IsMainLevel && !IsTutorial)
-            StatManager.Instance.AddStat(new BasicStat(EStat.UniqueLevelComplete, 1));
+            StatManager.Instance.AddStat(EStat.UniqueLevelComplete, 1);
         record.Wins++;
         PlayModeManager.Inst.UpdatePlayModesData();
         Stars = data.Stars = GetStars(data.CompleteTime);
@@ -216,6 +216,8 @@ public partial class GameSystem
         if (record.BestTime < 0 || data.CompleteTime < record.BestTime)
             record.BestTime = data.CompleteTime;
         CampaignManager.inst.OnLevelCompleted();
+        if (LevelTypeInfo.Pays && !IsMinigame)
+            Game.Inst.minigameManager.OnLevelCompleted();
     }
 
     /// <summary>Only once the win is saved, or a crash could skip the tutorial and its pay.</summary>

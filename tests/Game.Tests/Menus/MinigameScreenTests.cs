@@ -41,6 +41,7 @@ public class MinigameScreenTests
         using Play play = Playing.Open();
         Saved.MinigameMilestoneLevelCompletes = wins;
         GameSystem.ForceWin();
+        Assert.Equal(wins + 1, Saved.MinigameMilestoneLevelCompletes);   // whoever leaves before the screen comes has won, too
         play.Until(static () => Scenes.First<MinigameMilestoneDrawer>() != null);
         MinigameMilestoneDrawer bar = Scenes.First<MinigameMilestoneDrawer>()!;
         string before = bar.Text.Text;

@@ -134,7 +134,7 @@ public class SEnemy : Component
     void OnDeath()
     {
         EventManager.instance.TriggerEvent(new EnemyDeathEvent(this));
-        StatManager.Instance.AddStat(new BasicStat(EStat.EnemyKill, 1));
+        StatManager.Instance.AddStat(EStat.EnemyKill, 1);
         OnDeathEvent.Invoke();
         weapons.Drop();
         SceneObject hip = controller.GetLimb("spine0").GetTransform();

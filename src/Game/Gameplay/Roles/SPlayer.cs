@@ -204,7 +204,7 @@ public class SPlayer : Component
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // his last one comes first
         EffectsManager.instance.ActionMomentEffect(controller.GetLimb("spine0").GetTransform(), 4);
         EventManager.instance.TriggerEvent(new OnPlayerDeathEvent(this));
-        StatManager.Instance.AddStat(new BasicStat(EStat.Death, 1));
+        StatManager.Instance.AddStat(EStat.Death, 1);
         EventManager.instance.TriggerEvent(new TutorialEvent("PlayerDeath"));
     }
 }

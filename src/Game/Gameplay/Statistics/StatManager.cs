@@ -27,7 +27,7 @@ public class StatManager
         if (GetBasic(EStat.GameEnters).Value == 0)
             CountPastPurchases();
         CountPastWins();
-        AddStat(new BasicStat(EStat.GameEnters, 1));
+        AddStat(EStat.GameEnters, 1);
     }
 
     /// <summary>Adds to the counter with the same id. Player-made maps don't count.</summary>
@@ -75,7 +75,7 @@ public class StatManager
             var purchase = new BuyProductIdStat(product.ProductId, 1);
             if (!isOwned || GetStat(purchase).Value > 0)
                 continue;
-            AddStat(new BasicStat(EStat.BuyProduct, 1));
+            AddStat(EStat.BuyProduct, 1);
             AddStat(purchase);
         }
     }
@@ -86,8 +86,8 @@ public class StatManager
             return;
         foreach (LevelData level in Game.Data.Gameplay.Levels.Where(static level => level.Wins > 0))
         {
-            AddStat(new BasicStat(EStat.UniqueLevelComplete, 1));
-            AddStat(new BasicStat(EStat.LevelComplete, level.Wins));
+            AddStat(EStat.UniqueLevelComplete, 1);
+            AddStat(EStat.LevelComplete, level.Wins);
         }
     }
 }

@@ -39,7 +39,7 @@ public class WinScreen_Minigame : WinScreen
 
     IEnumerator<After> CountUp(Currency collected)
     {
-        for (float share = 0; share < 1; share = Math.Min(share + Clock.RealDelta / CountTime, 1))
+        for (float share = 0; share < 1; share += Clock.RealDelta / CountTime)
         {
             ShowCollected(MFormat.CurrencyStr(new(collected.Type, (int)(share * collected.Amount))));
             yield return After.Frame;

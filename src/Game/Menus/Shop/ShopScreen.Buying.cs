@@ -169,7 +169,7 @@ public partial class ShopScreen
         PlayModeManager.Inst.UpdatePlayModesData();
         TryAddProductToSelect(product);
         EffectsManager.Vibrate(HapticPreset.HeavyImpact);
-        StatManager.Instance.AddStat(new BasicStat(EStat.BuyProduct, 1));
+        StatManager.Instance.AddStat(EStat.BuyProduct, 1);
         StatManager.Instance.AddStat(new BuyProductIdStat(product.ProductId, 1));
         Game.GameEvents.OnProductPurchased(product);
     }

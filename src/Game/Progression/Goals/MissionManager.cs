@@ -74,7 +74,7 @@ public class MissionManager : Component
     public void OnMissionProgress(Mission mission)
     {
         mission.ShowCard(StatTrackerDrawerType.Mission);
-        StatManager.Instance.AddStat(new BasicStat(EStat.MissionComplete, 1));
+        StatManager.Instance.AddStat(EStat.MissionComplete, 1);
         Game.Analytics.LogEventFromParameters("Mission_Complete", new StatisticsParam("Mission_Id_Dim", mission.MissionInfo!.Id));
     }
 
@@ -154,13 +154,13 @@ public class MissionManager : Component
         Saved.SpecialReward.Guid = $"{Guid.NewGuid()}";
     }
 
-    /// <summary>Nobody loses what he has reached because a new day begins.</summary>
+    /// <summary>Nobody loses what he has reached because a new day begins. What one pays may complete another.</summary>
     void PayWhatIsLeft()
     {
+        while (Missions.Find(static mission => mission.CanClaimReward) is { } mission)
+            mission.ClaimReward(position: default);
         if (CanClaimSpecialReward)
             PaySpecialReward(new() { InstantUnlock = true });
-        foreach (Mission mission in Missions)
-            mission.ClaimReward(position: default);
     }
 
     static void PaySpecialReward(ClaimRewardArgs args)

@@ -81,7 +81,7 @@ public class LevelManager
             GetLevelData(level.Id).Wins++;
             GetLevelData(level.Id).Starts++;
         }
-        StatManager.Instance.AddStat(new BasicStat(EStat.UniqueLevelComplete, Infos.Count));
+        StatManager.Instance.AddStat(EStat.UniqueLevelComplete, Infos.Count);
     }
 
     /// <summary>What a win with so many stars pays.</summary>

@@ -24,14 +24,14 @@ public class MinigameManager : Component
     /// <summary>A save may come from a game that had more of them.</summary>
     static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : Any;
 
-    /// <summary>Counts a won level, and shows how many are left until the next minigame. Without minigames there is nothing to count towards.</summary>
+    public void OnLevelCompleted() => Saved.MinigameMilestoneLevelCompletes++;
+
+    /// <summary>After a win: how many are left until the next minigame, if there are any.</summary>
     public void DrawMilestone(MinigameMilestoneDrawer drawer)
     {
         drawer.Object.Active = Minigames.Count > 0;
-        if (Minigames.Count == 0)
-            return;
-        int before = Saved.MinigameMilestoneLevelCompletes++;
-        drawer.Draw(new() { OldCount = before, CurrentCount = Wins, GoalCount = Config.LevelCompletionsGoal });
+        if (drawer.Object.Active)
+            drawer.Draw(new() { OldCount = Wins - 1, CurrentCount = Wins, GoalCount = Config.LevelCompletionsGoal });
     }
 
     /// <summary>False if none is due.</summary>

@@ -13,9 +13,12 @@ public class StatTrackerPopupUI : Component
     const float Slide = 0.35f, Stay = 3, Pause = 1;
 
     /// <summary>In a level it fits between the buttons, and in an upright window above them, so that it hides nothing of the flight.</summary>
-    const float Width = 480, AboveButtons = 130;
+    const float Width = 480, Margin = 16, AboveButtons = 130;
 
-    const float Margin = 16, Away = 140;
+    /// <summary>In the menu, and in upright windows, the player sees how his money grows.</summary>
+    const float BelowCounters = 84;
+
+    const float Away = 140;
 
     public static StatTrackerPopupUI Instance;
 
@@ -25,6 +28,11 @@ public class StatTrackerPopupUI : Component
     bool _isShown;
 
     static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
+
+    /// <summary>Upwards from the edge.</summary>
+    static float Place => IsInPlay
+        ? App.IsUpright ? AboveButtons : Margin
+        : App.IsUpright || Game.IsMenu ? -BelowCounters : -Margin;
 
     /// <summary>Who looks at his goals sees this one there.</summary>
     static bool MustWait => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || GameSystem.IsTutorial || Scenes.First<GoalCards>() != null
@@ -52,7 +60,7 @@ public class StatTrackerPopupUI : Component
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
         _missionSlotQueue.RemoveAt(0);
         if (args.IsDue())
-            Show(args, IsInPlay ? _bottom : _top, IsInPlay ? App.IsUpright ? AboveButtons : Margin : -Margin);
+            Show(args, IsInPlay ? _bottom : _top, Place);
     }
 
     /// <summary>From an edge of the window, and back there.</summary>
