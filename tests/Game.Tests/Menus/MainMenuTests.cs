@@ -2,6 +2,7 @@ using Korvo.Stats;
 using Mirevale.Core.Keys;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Main;
+using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
@@ -51,6 +52,38 @@ public class MainMenuTests
         var seen = new List<MenuButton>();
         MainMenuCanvas.inst.mainMenuRoot.AllBelow(seen);
         Assert.Equal(entries, string.Join(", ", seen.Select(entry => entry.Name).OrderBy(Enum.Parse<InputAction>)));
+    }
+
+    /// <summary>From the start on, and while he only looks on.</summary>
+    [Fact]
+    public void A_badge_counts_what_can_be_claimed_now()
+    {
+        using var folder = new PlayerFolder();
+        using (Play play = Start())
+        {
+            StatManager.Instance.AddStat(EStat.Death, 15);
+            Assert.Equal("1", Badge());
+            Game.DataManager.Save();
+        }
+        using Play next = Start();
+        Assert.Equal("1", Badge());
+        AchievementManager.Achievements.Find(static achievement => achievement.CanClaimReward)!.ClaimReward(position: default);
+        Assert.Equal("", Badge());
+
+        static Play Start()
+        {
+            Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+            play.Until(static () => Game.gameMode is { IsRunning: true });
+            play.Frames(2);
+            return play;
+        }
+
+        static string Badge()
+        {
+            var entries = new List<MenuButton>();
+            MainMenuCanvas.inst!.mainMenuRoot.AllBelow(entries, inactive: true);
+            return entries.Find(static entry => entry.Name == "Achievements")!.Object.Below<UINotificationDrawer>(inactive: true)!.Text.Text;
+        }
     }
 
     /// <summary>Behind a screen no key of the menu does anything, not even the one that plays.</summary>

@@ -29,6 +29,9 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     /// <summary>Called by whoever changes the slots.</summary>
     public readonly Signal<Action> OnLootboxesChanged = new();
 
+    /// <summary>Other goals are ready to be claimed than before.</summary>
+    public readonly Signal<Action> OnReadyGoalsChanged = new();
+
     public readonly Signal<Action> OnCheatsChanged = new();
 
     public DataContainerController_Game(SaveDataContainerDescription description, DataContainer_Game model, SaveDataControllerContext context)

@@ -57,6 +57,7 @@ public class MainMenuCanvas : Component
         Figure.Enable(true);
         this.Follow(Game.DataController.EquipedSkin, (_, _) => DrawStick());
         this.Follow(Game.Localization.OnLanguageChanged, Draw);
+        this.Follow(Game.DataController.OnReadyGoalsChanged, Draw);
         Draw();
     }
 

@@ -44,6 +44,7 @@ public class AchievementManager : Component
         _isListening = true;
         foreach (AchievementInfo info in _achievementsConfig.AchievementInfos)
             Find(info).Init(info);
+        Game.DataController.OnReadyGoalsChanged.Call?.Invoke();
     }
 
     static Achievement Find(AchievementInfo info)

@@ -45,8 +45,10 @@ public abstract class Goal
     {
         bool isNew = HasCompleted && !WasCompleted;
         WasCompleted = HasCompleted;
-        if (isNew && !HasClaimedReward)
-            OnCompleted();
+        if (!isNew || HasClaimedReward)
+            return;
+        OnCompleted();
+        Game.DataController.OnReadyGoalsChanged.Call?.Invoke();
     }
 
     /// <summary>Its card pays only what it shows: by then the player may have claimed that elsewhere, and be at the next.</summary>
@@ -71,5 +73,6 @@ public abstract class Goal
     {
         EconomyManager.Inst.ClaimReward(reward, args);
         Game.DataManager.Save(Game.DataController, null).Forget();
+        Game.DataController.OnReadyGoalsChanged.Call?.Invoke();
     }
 }

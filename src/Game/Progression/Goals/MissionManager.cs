@@ -115,6 +115,7 @@ public class MissionManager : Component
             RegenerateAll(scheduled: true);
         else
             Schedule();
+        Game.DataController.OnReadyGoalsChanged.Call?.Invoke();
     }
 
     void Schedule() => _regenerationScheduler = new(TimeSpan.FromHours(_missionsConfig.RegenerationHourUTC), BeginDay, TimeCheckInterval);
