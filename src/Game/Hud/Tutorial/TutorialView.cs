@@ -34,7 +34,7 @@ public class TutorialView : Component
     /// <summary>It comes into view from below, and can be used once it is there. Whoever is quick never notices it.</summary>
     public void EnableSkipButton(bool enable, float progress)
     {
-        (SkipCanvasGroup.BlocksPointer, SkipCanvasGroup.Alpha) = (enable, progress * progress);
+        (SkipCanvasGroup.BlocksPointer, SkipCanvasGroup.Alpha) = (enable, MathF.Pow(progress, 4));
         SkipButton.UIEffectAnimator!.Enabled = enable;
         SkipMask.Insets = new(0, 0, 0, (1 - progress) * SkipMask.Get<UiRect>()!.Size.Y);
     }

@@ -63,7 +63,9 @@ public class MenuButton : Component
         button.OnClickEvent += drawer.Open;
         button.Object.Name = entry.Name;
         button.Object.Add(drawer);
-        return button.With(drawer._badge).WithTip(entry.Key, () => drawer.Text).Object;
+        button.With(drawer._badge).WithTip(entry.Key, () => drawer.Text);
+        button.Object.Get<Tip>()!.IsBeside = () => entry.Place == MenuPlace.Named && !App.IsUpright;
+        return button.Object;
     }
 
     static MButton Named(MenuEntry entry)

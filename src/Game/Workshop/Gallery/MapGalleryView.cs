@@ -19,7 +19,7 @@ public class MapGalleryView : Component
         {
             Say(Make.Section(), group.GroupName);
             if (group.Maps.Count == 0)
-                Say(Make.Line(), group.PlaceholderText);
+                Say(Make.Line().Wrapped(), group.PlaceholderText);
             SceneObject tiles = Container.Add(new SceneObject("tiles") { new Grid { Cell = MapView.Size, Spacing = new(12) } });
             foreach (MapController map in group.Maps)
             {

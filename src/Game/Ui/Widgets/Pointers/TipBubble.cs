@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>What the mouse rests on is named here, above or below it.</summary>
+/// <summary>What the mouse rests on is named here, above, below or beside it.</summary>
 public class TipBubble : Component
 {
     const float Distance = 10, Margin = 12;
@@ -10,7 +10,7 @@ public class TipBubble : Component
     UiRect _place;
     Label _text, _more;
 
-    public void Show(UiRect over, string text, string more)
+    public void Show(UiRect over, string text, string more, bool isBeside)
     {
         (_text.Text, _more.Text, _more.Object.Active) = (text, more, more != "");
         Object.Active = true;
@@ -19,10 +19,10 @@ public class TipBubble : Component
         Span<Vector2> corners = stackalloc Vector2[4];
         over.Corners(corners);
         (Vector2 low, Vector2 high) = (canvas.Object.ToLocal(corners[0]) + window / 2, canvas.Object.ToLocal(corners[2]) + window / 2);
-        bool isAbove = low.Y < window.Y / 2;
-        float half = _place.Size.X / 2 + Margin;
-        _place.Pivot = isAbove ? Spot.Bottom : Spot.Top;
-        _place.Shift = new(Math.Clamp((low.X + high.X) / 2, half, Math.Max(half, window.X - half)), isAbove ? high.Y + Distance : low.Y - Distance);
+        float half = _place.Size.X / 2 + Margin, middle = Math.Clamp((low.X + high.X) / 2, half, Math.Max(half, window.X - half));
+        (_place.Pivot, _place.Shift) = isBeside ? (Spot.Left, new Vector2(high.X + Distance, (low.Y + high.Y) / 2))
+            : low.Y < window.Y / 2 ? (Spot.Bottom, new(middle, high.Y + Distance))
+            : (Spot.Top, new(middle, low.Y - Distance));
     }
 
     public void Hide() => Object.Active = false;
