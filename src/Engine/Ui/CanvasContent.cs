@@ -35,7 +35,7 @@ sealed class CanvasContent
         if (_isForPointer ? !around.BlocksPointer : around.Alpha <= 0)
             return;
         foreach (Component c in o.Components)
-            if (c is Graphic { Enabled: true } graphic)
+            if (c is Graphic { Enabled: true } graphic && (_isForPointer || graphic.Color.A > 0))
                 Items.Add(new(graphic, around));
         if (cut is not null)
         {

@@ -9,6 +9,9 @@ static class Canvases
 
     static readonly List<Canvas> All = [];
     static readonly CanvasContent Drawn = new(), Met = new();
+
+    /// <summary>They wait until something would cover one of them: pictures are then drawn in one go, and texts in another.</summary>
+    static readonly List<(CanvasContent.Item Text, Box Area)> Texts = [];
     static Vector2 _window;
 
     /// <summary>Whose size has changed since they were last told.</summary>
@@ -81,15 +84,44 @@ static class Canvases
         if (!canvas.IsOutermost)
             return;
         Drawn.Read(canvas);
-        foreach ((Graphic graphic, CanvasContent.Surroundings around) in Drawn.Items)
+        foreach (CanvasContent.Item item in Drawn.Items)
         {
-            if (around.Clip is { } seen && graphic.Bounds is { } bounds && !seen.Overlaps(bounds.Through(around.Place)))
+            Box? bounds = item.Graphic.Bounds?.Through(item.In.Place);
+            if (bounds is { } area && item.In.Clip?.Overlaps(area) == false)
                 continue;
-            painter.Clip = around.Clip is { } clip && camera is not null ? new(camera.ToScreen(clip.Low), camera.ToScreen(clip.High)) : around.Clip;
-            graphic.Draw(painter, around.Place, around.Alpha);
+            if (item.Graphic is Label)
+            {
+                Texts.Add((item, bounds!.Value));
+                continue;
+            }
+            if (CoversText(bounds))
+                DrawTexts(painter, camera);
+            Draw(item, painter, camera);
         }
+        DrawTexts(painter, camera);
         painter.Clip = null;
         Drawn.Items.Clear();
+    }
+
+    static bool CoversText(Box? bounds)
+    {
+        foreach ((_, Box text) in Texts)
+            if (bounds?.Overlaps(text) != false)
+                return true;
+        return false;
+    }
+
+    static void DrawTexts(IPainter painter, Camera? camera)
+    {
+        foreach ((CanvasContent.Item text, _) in Texts)
+            Draw(text, painter, camera);
+        Texts.Clear();
+    }
+
+    static void Draw(in CanvasContent.Item item, IPainter painter, Camera? camera)
+    {
+        painter.Clip = item.In.Clip is { } clip && camera is not null ? new(camera.ToScreen(clip.Low), camera.ToScreen(clip.High)) : item.In.Clip;
+        item.Graphic.Draw(painter, item.In.Place, item.In.Alpha);
     }
 
     /// <summary>Everything that catches a pointer there, the frontmost first.</summary>

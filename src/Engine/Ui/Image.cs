@@ -41,8 +41,6 @@ public sealed class Image : Graphic
 
     internal override void Draw(IPainter painter, in Matrix3x2 place, float alpha)
     {
-        if (Color.A <= 0)
-            return;   // it only catches the pointer
         if (IsStale || _area != Object.Rect!.Area)
             Remake(Object.Rect!.Area);
         painter.Use(Picture?.Texture, Shader, Values);

@@ -95,6 +95,24 @@ public class DrawingTests
             screen.Recorded.Drawn);
     }
 
+    /// <summary>Pictures lie on one texture and letters on another: each change between them costs.</summary>
+    [Fact]
+    public void Texts_are_drawn_together_unless_something_covers_them()
+    {
+        Color plate = new(0, 1, 0), ink = new(1, 0, 0), cover = new(0, 0, 1);
+        SceneObject Thing(float x, Color color, params SceneObject[] below)
+        {
+            SceneObject thing = new("thing") { UiRect.At(Spot.BottomLeft, new(100, 100), new(x, 0)), new Image { Color = color } };
+            foreach (SceneObject each in below)
+                thing.Add(each);
+            return thing;
+        }
+        SceneObject Text() => new("text") { new Label { Text = "I", Color = ink } };
+
+        Screen screen = Show(Thing(0, plate, Text()), Thing(150, plate, Text()), Thing(150, cover), Thing(300, plate, Text()), Thing(450, plate));
+        Assert.Equal([plate, plate, ink, ink, cover, plate, plate, ink], screen.Recorded.Drawn.Select(static drawn => Color.Unpack(drawn.Color)));
+    }
+
     [Fact]
     public void A_reshaper_may_replace_everything()
     {
