@@ -10,7 +10,7 @@ public sealed class LayoutSize(float width = float.NaN, float height = float.NaN
 {
     public Vector2 Wanted { get; set => Set(ref field, value); } = new(width, height);
 
-    /// <summary>How far it may shrink where room is short. Left out, a wanted size is kept.</summary>
+    /// <summary>How far it may shrink where room is short, but never below what stands on it. Left out, a wanted size is kept.</summary>
     public Vector2 Least { get; set => Set(ref field, value); } = new(float.NaN);
 
     /// <summary>Its share of the spare room, against that of its neighbours.</summary>
@@ -21,8 +21,10 @@ public sealed class LayoutSize(float width = float.NaN, float height = float.NaN
 
     Need Over(Need content, float wanted, float least)
     {
-        if (float.IsNaN(least))
-            least = float.IsNaN(wanted) ? content.Least : wanted;
-        return new(least, Math.Max(least, float.IsNaN(wanted) ? content.Wanted : wanted), Flexible);
+        if (float.IsNaN(wanted))
+            (wanted, least) = (content.Wanted, float.MaxNumber(least, content.Least));
+        else if (float.IsNaN(least))
+            least = wanted;
+        return new(least, Math.Max(least, wanted), Flexible);
     }
 }

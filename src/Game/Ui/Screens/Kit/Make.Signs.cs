@@ -20,6 +20,7 @@ public static partial class Make
     {
         UiRect place = UiRect.At(Spot.Left, new(50, 50), new(-10, 0)).Floating();
         var counter = new CurrencyText { CurrencyType = type, Text = Number(), PlusIcon = new("plus") { new LayoutSize(24, 24), Drawing("UI/icons#plus") } };
+        counter.Text.Shortens = false;
         counter.Button = Press(new MButton(), new("root")
         {
             Plate("counter"), new Row { Align = Spot.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
