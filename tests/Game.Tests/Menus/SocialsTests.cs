@@ -49,6 +49,18 @@ public class SocialsTests
         Assert.Equal(300, Money);
     }
 
+    [Fact]
+    public void Offers_without_an_Id_or_a_reward_are_left_out()
+    {
+        using Play play = Start();
+        List<SocialOffer> offers = Game.Config<SocialsWithRewardRemoteConfig>().Offers;
+        (offers[0].Id, offers[2].OpenReward) = (null, null);
+        Assert.Equal(3, SocialsCheck.MistakesIn(offers).Count());
+        ScreenManager.inst.Create(new SocialsScreenData());
+        play.Wait(0.5);
+        Assert.Null(Scenes.First<SocialOfferDrawer>());
+    }
+
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
     static Play Start(string? data = null)

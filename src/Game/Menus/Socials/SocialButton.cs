@@ -10,5 +10,5 @@ public class SocialButton
     public string? SpritePath;
 
     /// <summary>A mistaken one is left out.</summary>
-    public bool IsUsable => App.IsWebAddress(URL) && SpritePath != null;
+    public virtual bool IsUsable => App.IsWebAddress(URL) && SpritePath != null;
 }

@@ -4,4 +4,7 @@ namespace Mirevale.Menus.Socials;
 public class SocialOffer : SocialButton
 {
     public Reward? OpenReward;
+
+    /// <summary>By its Id is known who was paid for it.</summary>
+    public override bool IsUsable => base.IsUsable && Id != null && OpenReward != null;
 }

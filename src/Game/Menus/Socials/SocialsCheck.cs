@@ -2,7 +2,7 @@ using Mirevale.Data;
 
 namespace Mirevale.Menus.Socials;
 
-/// <summary>Whether the packaged links lead into the web: any other address could start a program.</summary>
+/// <summary>Whether the packaged links lead into the web, since any other address could start a program, and offers pay.</summary>
 static class SocialsCheck
 {
     public static IEnumerable<string> Mistakes()
@@ -12,5 +12,5 @@ static class SocialsCheck
     }
 
     public static IEnumerable<string> MistakesIn(IEnumerable<SocialButton> links) =>
-        links.Where(static link => !link.IsUsable).Select(static link => $"The link '{link.Id}' has no picture, or leads to no web address: {link.URL}");
+        links.Where(static link => !link.IsUsable).Select(static link => $"The link '{link.Id}' has no picture, leads to no web address, or is an offer without Id or reward: {link.URL}");
 }
