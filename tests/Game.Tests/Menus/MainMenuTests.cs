@@ -4,6 +4,7 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
@@ -94,6 +95,8 @@ public class MainMenuTests
         LevelManager.Inst.GetLevelData("Level01").BestStars = 3;   // opens the editor
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         MainMenuCanvas.inst!.Draw();
+        int plays = 0;
+        MainMenuCanvas.inst.PlayButton.OnClickEvent += () => plays++;
         play.Wait(0.5);
         foreach (InputAction action in MenuEntry.All.Where(entry => entry.IsSeen()).Select(entry => entry.Key).Append(InputAction.Up))
         {
@@ -104,13 +107,44 @@ public class MainMenuTests
                 play.Hold(other, 0.1);
             play.Wait(0.5);
             Assert.Equal([opened], Screens());
-            play.Hold(Key.Escape, 0.1);
+            play.Hold(Key.Space, 0.1);
             play.Wait(0.5);
+            Assert.Equal(0, plays);
+            for (int open = Screens().Count; open > 0; open--)   // Space may have pressed a button of the screen, which opened another
+            {
+                play.Hold(Key.Escape, 0.1);
+                play.Wait(0.5);
+            }
             Assert.Empty(Screens());
         }
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
         Assert.IsType<LevelsPanel>(Assert.Single(Screens()));
+    }
+
+    /// <summary>Only one thing at a time asks for the player.</summary>
+    [Fact]
+    public void The_light_on_Play_waits_while_the_pointer_moves_or_a_box_hops()
+    {
+        using Play play = Menu.Open();
+        Image light = MainMenuCanvas.inst!.PlayButton.UIEffectAnimator!.UIEffect.Image;
+        Assert.Equal((true, false, true), (Runs(), Runs(pointerMoves: true), Runs()));
+        LootboxManager.inst.TryAddLootbox("Common", instantUnlock: true);
+        Assert.False(Runs());
+
+        bool Runs(bool pointerMoves = false)
+        {
+            play.Wait(1);    // the last run ends
+            bool runs = false;
+            for (int i = 0; i < 100; i++)
+            {
+                if (pointerMoves)
+                    play.Finger(0, TouchPhase.Moved, new(600, 300 + i));
+                play.Wait(0.1);
+                runs |= light.Enabled;
+            }
+            return runs;
+        }
     }
 
     static List<UIContainer> Screens()
