@@ -8,7 +8,7 @@ namespace Mirevale.Menus.Props;
 /// <summary>Where the player picks a prop for a place, or buys one.</summary>
 public class PropsScreen : UIContainer<PropsScreenData>
 {
-    const int Columns = 6;
+    static readonly Vector2 CardSize = new(155, 171);
 
     public MButton CloseButton;
 
@@ -74,9 +74,10 @@ public class PropsScreen : UIContainer<PropsScreenData>
     [Screen(typeof(PropsScreenData))]
     static SceneObject Screen()
     {
-        var screen = new PropsScreen { ButtonTemplate = new("Prop", PropShopButton.Build) };
+        var screen = new PropsScreen { ButtonTemplate = new("Prop", PropShopButton.Build), Container = Make.Tiles(CardSize) };
+        screen.Container.Get<Grid>()!.Fills = true;
         Label title = Make.Title("PropsScreen.Title");
-        SceneObject window = Make.Window(screen, new Vector2(1080, 640), title, screen.CloseButton = Make.CloseButton(), screen.Container = Make.Grid(Columns, aspect: 1.1f));
+        SceneObject window = Make.Window(screen, new Vector2(1080, 640), title, screen.CloseButton = Make.CloseButton(), screen.Container);
         title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).Index = 1;
         return window;
     }
