@@ -1,4 +1,6 @@
 using Mirevale.Core.Profiling;
+using Mirevale.Menus.Daily;
+using Mirevale.Menus.Goals;
 using Mirevale.Menus.Main;
 using Mirevale.Online;
 using Mirevale.Services;
@@ -22,6 +24,7 @@ public class GM_Menu : GameMode
         LoadProfiler.Mark("mainMenuRootGO");
         Game.Analytics.SetScreen(GameScreenType.Menu);
         Game.Inst.adManager.BannerClear(true);
+        PrepareScreens();
         InitBackground();
     }
 
@@ -32,6 +35,14 @@ public class GM_Menu : GameMode
         mainMenuCanvas.mainMenuRoot.Active = false;
         Log.Info("GM_Menu Stop!");
         await Game.Inst.UnloadScene(Game.MenuScene);
+    }
+
+    /// <summary>Those that are opened by nearly everybody, or by themselves.</summary>
+    static void PrepareScreens()
+    {
+        ScreenManager.Prepare<DailyScreenData>();
+        ScreenManager.Prepare<MissionScreenData>();
+        ScreenManager.Prepare<AchievementScreenData>();
     }
 
     /// <summary>Who was logged in before is so again without being asked.</summary>

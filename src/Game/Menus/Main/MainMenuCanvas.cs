@@ -1,6 +1,6 @@
 using Mirevale.Data.Saving;
-using Mirevale.Economy.Requirements;
 using Mirevale.Economy.Products;
+using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;

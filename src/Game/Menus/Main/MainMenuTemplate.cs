@@ -1,7 +1,7 @@
+using Korvo.Stats;
 using Mirevale.Core.Modes;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Requirements;
-using Korvo.Stats;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;

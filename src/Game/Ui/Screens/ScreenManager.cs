@@ -50,6 +50,9 @@ public class ScreenManager : Component
     /// <summary>Whether there is a screen for such data: a button that opens none is better hidden.</summary>
     public static bool Has<TData>() where TData : IContainerData => Assets.Has<UIContainerInfo>(InfoFolder + typeof(TData).Name);
 
+    /// <summary>Reads and builds behind a loading picture what the first of such screens needs: it would halt the moment in which it opens.</summary>
+    public static void Prepare<TData>() where TData : IContainerData => _ = Assets.Get<UIContainerInfo>(InfoFolder + typeof(TData).Name)!.TemplateRef.Asset!.Sample;
+
     /// <summary>Null if there is no such screen.</summary>
     public UIContainer? Create<TData>(TData data) where TData : IContainerData
     {
