@@ -21,9 +21,7 @@ public partial class GameSystem
             return;
         Game.Analytics.LogEvent("MysteryBox_Claim");
         LootboxManager.inst.GiveAndOpenLootbox(MRandom.RandomWeight(Game.Config<LevelMysteryBoxRemoteConfig>().Entries)!.LootboxId!);
-        if (!this.Exists() || State != GameState.BeforeGameplay)
-            return;
-        levelController.DestroyMysteryBox();
-        await LootboxManager.inst.OpenGivenLootboxes();
+        if (this.Exists() && State == GameState.BeforeGameplay)
+            levelController.DestroyMysteryBox();
     }
 }

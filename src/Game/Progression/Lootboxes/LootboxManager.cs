@@ -88,14 +88,14 @@ public partial class LootboxManager : Component
     /// <summary>Shows a lootbox of a slot, which keeps it until the player opens it.</summary>
     public void Claim(LootboxData lootbox) => Show(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox)).Forget();
 
-    /// <summary>It takes no slot. In the menu it is shown at once, elsewhere at the next return there.</summary>
+    /// <summary>It takes no slot. It is shown at once, but for who is playing at his next return to the menu.</summary>
     public void GiveAndOpenLootbox(string lootboxId)
     {
         Inventory.GivenLootboxes.Add(lootboxId);
         OpenGivenLootboxes().Forget();
     }
 
-    /// <summary>Shows all that were given, one after the other, and none before the daily present is closed. Over when none is left, when the player goes back from one, or when he is elsewhere.</summary>
+    /// <summary>Shows all that were given, one after the other, and none before the daily present is closed. Over when none is left, when the player goes back from one, or when he plays.</summary>
     public Task OpenGivenLootboxes()
     {
         if (_openingGiven.IsCompleted)
@@ -106,7 +106,7 @@ public partial class LootboxManager : Component
         {
             if (ScreenManager.inst.TryGetScreen(typeof(DailyScreen), out UIContainer? present))
                 await After.True(() => present!.State.Value == UIContainerState.IsClosed);
-            while (Game.IsMenu && !Game.IsChangingScene && Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
+            while (IsIdle && Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
             {
             }
         }
@@ -126,6 +126,9 @@ public partial class LootboxManager : Component
             Game.Inst.NotificationManager.CancelWithTag(NotificationTags.Lootbox);
         return Game.DataManager.Save(Game.DataController, null);
     }
+
+    /// <summary>Nothing that he is playing would be covered.</summary>
+    static bool IsIdle => !Game.IsChangingScene && (Game.IsMenu || GameSystem.inst.Exists() && GameSystem.inst.State == GameState.BeforeGameplay);
 
     /// <summary>Whether he has opened it.</summary>
     static Task<bool> Show(string? lootboxId, Action leave)
