@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Mirevale.Data.Content;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 

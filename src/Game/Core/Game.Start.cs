@@ -7,7 +7,6 @@ using Mirevale.Data.Streaming;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Menus;
 using Mirevale.Menus.Daily;
 using Mirevale.Online;
 using Mirevale.Progression.Levels;

@@ -1,7 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Rewards;
 using Mirevale.Economy.Store;
-using Mirevale.Progression.Goals;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 

@@ -7,10 +7,9 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.LevelObjects.Goals;
-using Mirevale.Progression.Goals;
-using Mirevale.Progression.Lootboxes;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 
 namespace Mirevale.Gameplay;

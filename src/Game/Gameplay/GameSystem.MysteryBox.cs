@@ -1,5 +1,4 @@
 using Korvo.Ads.Core;
-using Mirevale.Core.Configuration;
 using Mirevale.LevelObjects.Items;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;

@@ -1,4 +1,3 @@
-using Mirevale.Core.Configuration;
 using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.Gameplay;

@@ -1,11 +1,10 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy;
-using Mirevale.Menus.Lootboxes;
-using Mirevale.Tests.Ui.Screens;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
+using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Menus;

@@ -1,4 +1,3 @@
-using Mirevale.Core.Timers;
 using Mirevale.Spare.Timers;
 
 namespace Mirevale.Tests.Spare;

@@ -1,7 +1,6 @@
 using Mirevale.Gameplay.PlayModes;
-using Mirevale.Progression.Goals;
-using Mirevale.Progression.Minigames;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Goals;
 
 namespace Mirevale.Data.Records;
 

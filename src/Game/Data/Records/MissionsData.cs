@@ -1,5 +1,4 @@
 using Mirevale.Progression.Goals;
-using Mirevale.Progression.Minigames;
 
 namespace Mirevale.Data.Records;
 

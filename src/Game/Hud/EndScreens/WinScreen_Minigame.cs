@@ -1,4 +1,3 @@
-using Korvo.Audio;
 using Mirevale.Effects.UiParticles;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Roulettes;
@@ -71,8 +70,7 @@ public class WinScreen_Minigame : WinScreen
         SceneObject whole = HudParts.Dialog(screen, "happy", screen.NameText = Make.Title(),
             screen.CollectedCurrencyText, screen.Rewards,
             Make.Answers(screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
-        foreach (UIParticleSystem system in screen.RewardParticles)
-            screen.Root.Object.Add(system.Object).Index = 1;   // behind the panel
+        screen.Root.Object.Add(screen.RewardParticles.Together()).Index = 1;   // behind the panel
         screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
         return whole;
     }

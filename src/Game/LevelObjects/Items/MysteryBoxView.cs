@@ -1,5 +1,3 @@
-using Mirevale.Ui.Widgets;
-
 namespace Mirevale.LevelObjects.Items;
 
 /// <summary>A present that nobody knows. A click on it, or its key, asks for an ad, which opens it.</summary>

@@ -1,6 +1,5 @@
 using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Items;
-using Mirevale.LevelObjects.Loose;
 
 namespace Mirevale.LevelObjects.Minigames;
 

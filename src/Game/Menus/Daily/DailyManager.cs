@@ -1,5 +1,3 @@
-using Mirevale.Core.Configuration;
-using Mirevale.Core.Timers;
 using Mirevale.Economy;
 using Mirevale.Services;
 

@@ -1,6 +1,5 @@
 using Korvo.Ads.Core;
 using Korvo.Audio;
-using Mirevale.Core.Configuration;
 using Mirevale.Menus.Rewards;
 using Mirevale.Services;
 

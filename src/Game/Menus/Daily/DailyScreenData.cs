@@ -1,5 +1,3 @@
-using Mirevale.Core.Configuration;
-
 namespace Mirevale.Menus.Daily;
 
 public class DailyScreenData : IContainerData

@@ -1,4 +1,3 @@
-using Mirevale.Effects.UiParticles;
 using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Lootboxes;
@@ -36,14 +35,11 @@ public partial class LootBoxScreen
         screen.MultiplyRewardButton.Root.Object.Add(new SceneObject("multiplier", turn: -8) { UiRect.At(Spot.TopRight, new(80, 46), new(22, 22)).Floating(), ((Element)screen.RewardMultiplierText).Object });
         screen.View.Object.Scale = new(BoxScale);
         screen.Roulette.RewardParticles = Papers.Build(speed: 1000);
-        SceneObject papers = new("papers", at: new(0, StripPlace));
-        foreach (UIParticleSystem system in screen.Roulette.RewardParticles)
-            papers.Add(system.Object);
         return Make.Overlay(screen,
             Backdrop(),
             Placed(screen.View.Object, Ground),
             Placed(screen.Roulette.Object, StripPlace),
-            screen.Prize.Object, papers,
+            screen.Prize.Object, screen.Roulette.RewardParticles.Together(at: new(0, StripPlace)),
             screen.WaitingToOpenGroup = new("waiting")
             {
                 Buttons(screen.SkipButton, screen.OpenButton),

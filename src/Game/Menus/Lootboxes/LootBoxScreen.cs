@@ -51,7 +51,9 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     {
         CloseButton.OnClickEvent += Leave;
         OpenButton.OnClickEvent += () => TryOpen().Forget();
-        Below<UIBackgroundClickMask>(inactive: true)!.OnClickEvent += GoOn;
+        var background = Below<UIBackgroundClickMask>(inactive: true)!;
+        background.OnClickEvent += () => TryOpen().Forget();
+        background.OnClickEvent += Roulette.Hurry;
         SkipButton.OnClickEvent += Skip;
         ClaimButton.OnClickEvent += () => Claim(1);
         ClaimLessButton.OnClickEvent += () => Claim(1);
@@ -85,21 +87,6 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         Prize.Hide();
         ScreenState.Value = LootboxScreenState.None;
         Data.OnClose?.Invoke(_isOpened);
-    }
-
-    /// <summary>After the tenth box one has seen the strip run.</summary>
-    public override void OnTick()
-    {
-        if (ScreenState.Value == LootboxScreenState.Opening && (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm)))
-            Roulette.Hurry();
-    }
-
-    void GoOn()
-    {
-        if (ScreenState.Value == LootboxScreenState.Opening)
-            Roulette.Hurry();
-        else
-            TryOpen().Forget();
     }
 
     async Task TryOpen()

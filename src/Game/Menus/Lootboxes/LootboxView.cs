@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Core.Events;
 using Mirevale.Economy.Products;
 using Mirevale.Effects.UiParticles;
 using Mirevale.Menus.Roulettes;
@@ -82,8 +81,6 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
             DrumsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxDrums")!,
             OpenAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxOpen")!,
         };
-        var papers = new SceneObject("papers", at: new(0, Rim));
-        view.Papers.ForEach(system => papers.Add(system.Object));
         view.Sparkles.SpawnShapeType = ParticleSpawnShapeType.Circle;
         view.Sparkles.SpawnShapeCircle = new() { InnerRadius = 110, OuterRadius = 150 };
         _ = new SceneObject("lootbox")
@@ -100,7 +97,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
                     Picture("box", view.OpenBox, AnyBox), Picture("lid", view.Lid, AnyBox),
                 },
             },
-            papers, new SceneObject("around", at: new(0, Rim)) { view.Sparkles.Object },
+            view.Papers.Together(at: new(0, Rim)), new SceneObject("around", at: new(0, Rim)) { view.Sparkles.Object },
         };
         return view;
     }

@@ -5,7 +5,6 @@ using Mirevale.Economy.Requirements;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
-using Mirevale.Menus.Socials;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Main;

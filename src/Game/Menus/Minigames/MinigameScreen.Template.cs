@@ -1,5 +1,4 @@
 using Mirevale.Data.Content;
-using Mirevale.Effects.UiParticles;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Roulettes;
 
@@ -25,9 +24,6 @@ public partial class MinigameScreen
         };
         screen.Winner.Object.Active = false;
         screen.Roulette.RewardParticles = screen.MoneyParticles;
-        SceneObject papers = new("papers");
-        foreach (UIParticleSystem system in screen.MoneyParticles)
-            papers.Add(system.Object);
         screen.BeforeSpinGroup = new("before spin")
         {
             new SceneObject("spin") { UiRect.At(Spot.Center, new(700, 112), new(0, SpinPlace)), Make.Middle(screen.SpinButton) },
@@ -37,7 +33,7 @@ public partial class MinigameScreen
         {
             LootBoxScreen.Backdrop(),
             new SceneObject("title") { UiRect.At(Spot.Center, new(700, 64), new(0, TitlePlace)), screen.Title.Object },
-            screen.Roulette.Object, papers, screen.BeforeSpinGroup,
+            screen.Roulette.Object, screen.MoneyParticles.Together(), screen.BeforeSpinGroup,
         };
         return Make.Overlay(screen, screen.BehindWinner, screen.Winner);
     }

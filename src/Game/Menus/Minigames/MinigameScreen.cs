@@ -33,7 +33,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     {
         SpinButton.OnClickEvent += SpinRoulette;
         SkipButton.OnClickEvent += Skip;
-        Below<UIBackgroundClickMask>(inactive: true)!.OnClickEvent += Hurry;
+        Below<UIBackgroundClickMask>(inactive: true)!.OnClickEvent += Roulette.Hurry;
     }
 
     public override void OnShow()
@@ -49,23 +49,11 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     {
     }
 
-    public override void OnTick()
-    {
-        if (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm))
-            Hurry();
-    }
-
     void SpinRoulette()
     {
         BeforeSpinGroup.Active = false;
         Roulette.Spin();
         MoneyParticles.Burst();
-    }
-
-    void Hurry()
-    {
-        if (!BeforeSpinGroup.Active)
-            Roulette.Hurry();
     }
 
     /// <summary>Its card grows until it fills the window, and the minigame is there.</summary>

@@ -1,4 +1,3 @@
-using Mirevale.Economy.Products;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Preview;

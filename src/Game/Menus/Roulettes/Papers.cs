@@ -12,6 +12,13 @@ static class Papers
 
     public static List<UIParticleSystem> Build(float speed) => [.. Enumerable.Range(0, 3).Select(shape => Build(Assets.Get<Sprite>($"Menus/ceremony#paper-{shape}")!, speed))];
 
+    public static SceneObject Together(this List<UIParticleSystem> papers, Vector2 at = default)
+    {
+        SceneObject together = new("papers", at: at);
+        papers.ForEach(system => together.Add(system.Object));
+        return together;
+    }
+
     /// <summary>Throws new ones for a moment, in place of those that still fly.</summary>
     public static void Burst(this List<UIParticleSystem> papers)
     {

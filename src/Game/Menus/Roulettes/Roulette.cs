@@ -50,7 +50,7 @@ public class Roulette : Component
     /// </summary>
     public void Init(RouletteData data)
     {
-        (_data, _pace) = (data, 1);
+        _data = data;
         _stride = SlotTemplate.Sample.Get<UiRect>()!.Extra.X + ItemsSpacing;
         _way = MathF.Round(Root.Size.X * data.Config.DistanceInScreens / _stride) * _stride;
         _filling?.Stop();
@@ -69,6 +69,7 @@ public class Roulette : Component
         });
     }
 
+    /// <summary>After the tenth time one has seen it run. The main keys do it, too.</summary>
     public void Hurry() => _pace = Haste;
 
     public void Spin() => Run(Steps(_data.Config));
@@ -97,10 +98,13 @@ public class Roulette : Component
     IEnumerator<After> Steps(RouletteConfig config)
     {
         yield return After.True(() => _filling.IsOver);
+        _pace = 1;
         _slots.ForEach(static slot => slot.SetHidden(false));
         RouletteSlot? last = null;
         for (float time = 0; time < config.SpinDuration;)
         {
+            if (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm))
+                Hurry();
             float progress = time / config.SpinDuration, speed = config.TimeSpeedCurve.At(progress);
             time += _pace * speed * Clock.RealDelta;
             Place(_way * config.DistanceCurve.At(progress));

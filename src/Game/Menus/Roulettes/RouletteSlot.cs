@@ -1,4 +1,3 @@
-using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Products;
 using Mirevale.Effects.UiParticles;
 

@@ -1,9 +1,9 @@
 using Korvo.Stats;
 using Mirevale.Data;
 using Mirevale.Data.Records;
+using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
-using Mirevale.DevTools;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Services;
 using Mirevale.Ui.Widgets.StatTrackers;

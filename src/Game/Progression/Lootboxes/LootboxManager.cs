@@ -120,7 +120,7 @@ public partial class LootboxManager : Component
     {
         leave?.Invoke();
         PendingRewards.Add(prize);
-        StatManager.Instance.AddStat(new BasicStat(EStat.LootboxesOpened, 1));
+        StatManager.Instance.AddStat(EStat.LootboxesOpened, 1);
         Game.DataController.OnLootboxesChanged.Call?.Invoke();
         if (Inventory.Lootboxes.TrueForAll(CanClaim))
             Game.Inst.NotificationManager.CancelWithTag(NotificationTags.Lootbox);

@@ -1,4 +1,3 @@
-using Mirevale.Data.Records;
 using Mirevale.Menus.Lootboxes;
 
 namespace Mirevale.Progression.Lootboxes;

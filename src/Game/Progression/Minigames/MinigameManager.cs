@@ -1,4 +1,3 @@
-using Mirevale.Core.Configuration;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Menus.Minigames;

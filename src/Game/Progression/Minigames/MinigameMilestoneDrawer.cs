@@ -1,5 +1,3 @@
-using Mirevale.Ui.Widgets.Bars;
-
 namespace Mirevale.Progression.Minigames;
 
 /// <summary>The bar of the win screen that fills until the next minigame, whose covered card waits at its end.</summary>

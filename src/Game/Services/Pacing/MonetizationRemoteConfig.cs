@@ -1,5 +1,3 @@
-using Mirevale.Core.Configuration;
-
 namespace Mirevale.Services.Pacing;
 
 public class MonetizationRemoteConfig : RemoteConfigBase

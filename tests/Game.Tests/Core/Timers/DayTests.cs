@@ -1,5 +1,4 @@
 using System.Globalization;
-using Mirevale.Core.Timers;
 
 namespace Mirevale.Tests.Core.Timers;
 

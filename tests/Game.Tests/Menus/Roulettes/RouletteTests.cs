@@ -1,6 +1,5 @@
 using Mirevale.Data.Content;
 using Mirevale.Menus.Roulettes;
-using Mirevale.Tests.Ui.Screens;
 
 namespace Mirevale.Tests.Menus.Roulettes;
 
