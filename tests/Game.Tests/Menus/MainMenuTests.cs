@@ -1,5 +1,4 @@
 using Korvo.Stats;
-using Mirevale.Core.Keys;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Goals;

@@ -1,4 +1,3 @@
-using Korvo.Audio;
 using Mirevale.Menus.Rewards;
 using Mirevale.Services;
 using Mirevale.Ui.Media;
