@@ -58,6 +58,7 @@ public partial class ShopScreen
         {
             null => ("", ""),
             { ProductId: CustomSkinProduct } => (OwnName, ""),
+            GadgetInfo { Type: GadgetType.None } => (MFormat.ProductName(product, new()), ""),
             VehicleInfo => (MFormat.ProductName(product, new()), $"{RarityOf(product)} · {MFormat.Localize("Shop.WhereToRide")}"),
             _ => (MFormat.ProductName(product, new()), RarityOf(product)),
         };
