@@ -10,6 +10,7 @@ public sealed class TextBlock
     ShapedText? _shaped;
     bool _isLaidOut;
     float _sharpAt;
+    float? _height;
 
     public string Text
     {
@@ -43,7 +44,7 @@ public sealed class TextBlock
 
     /// <summary>Of the text in one line; right as soon as the text is set.</summary>
     public float Width => Shaped.Width * FontSize;
-    public float Height => HeightFor(Room.X);
+    public float Height => _height ??= HeightFor(Room.X);
 
     public float HeightFor(float width)
     {
@@ -142,7 +143,7 @@ public sealed class TextBlock
         if (EqualityComparer<T>.Default.Equals(field, value))
             return false;
         field = value;
-        _isLaidOut = false;
+        (_isLaidOut, _height) = (false, null);
         return true;
     }
 

@@ -9,6 +9,8 @@ sealed class Areas : Graphic
 
     public List<Box> Boxes { get; } = [];
 
+    internal override object? Source => null;
+
     internal override void Draw(IPainter painter, in Matrix3x2 place, float alpha)
     {
         Vector2 corner = Object.Rect!.Area.Low;

@@ -9,9 +9,7 @@ static class Canvases
 
     static readonly List<Canvas> All = [];
     static readonly CanvasContent Drawn = new(), Met = new();
-
-    /// <summary>They wait until something would cover one of them: pictures are then drawn in one go, and texts in another.</summary>
-    static readonly List<(CanvasContent.Item Text, Box Area)> Texts = [];
+    static readonly DrawingOrder Order = new();
     static Vector2 _window;
 
     /// <summary>Whose size has changed since they were last told.</summary>
@@ -84,44 +82,17 @@ static class Canvases
         if (!canvas.IsOutermost)
             return;
         Drawn.Read(canvas);
+        Order.Clear();
         foreach (CanvasContent.Item item in Drawn.Items)
         {
             Box? bounds = item.Graphic.Bounds?.Through(item.In.Place);
             if (bounds is { } area && item.In.Clip?.Overlaps(area) == false)
                 continue;
-            if (item.Graphic is Label)
-            {
-                Texts.Add((item, bounds!.Value));
-                continue;
-            }
-            if (CoversText(bounds))
-                DrawTexts(painter, camera);
-            Draw(item, painter, camera);
+            Order.Add(item, bounds);
         }
-        DrawTexts(painter, camera);
+        Order.Draw(painter, camera);
         painter.Clip = null;
         Drawn.Items.Clear();
-    }
-
-    static bool CoversText(Box? bounds)
-    {
-        foreach ((_, Box text) in Texts)
-            if (bounds?.Overlaps(text) != false)
-                return true;
-        return false;
-    }
-
-    static void DrawTexts(IPainter painter, Camera? camera)
-    {
-        foreach ((CanvasContent.Item text, _) in Texts)
-            Draw(text, painter, camera);
-        Texts.Clear();
-    }
-
-    static void Draw(in CanvasContent.Item item, IPainter painter, Camera? camera)
-    {
-        painter.Clip = item.In.Clip is { } clip && camera is not null ? new(camera.ToScreen(clip.Low), camera.ToScreen(clip.High)) : item.In.Clip;
-        item.Graphic.Draw(painter, item.In.Place, item.In.Alpha);
     }
 
     /// <summary>Everything that catches a pointer there, the frontmost first.</summary>

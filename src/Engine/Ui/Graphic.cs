@@ -20,6 +20,9 @@ public abstract class Graphic : LayoutPart
     /// <summary>In its object's units: what a ClipRect hides of it isn't drawn. Null where that is unknown.</summary>
     internal virtual Box? Bounds => Object.Rect!.Area;
 
+    /// <summary>What it is drawn with: things with the same one are drawn together.</summary>
+    internal abstract object? Source { get; }
+
     /// <summary>'place' takes its object's units to those of the picture.</summary>
     internal abstract void Draw(IPainter painter, in Matrix3x2 place, float alpha);
 

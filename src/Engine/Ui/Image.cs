@@ -35,6 +35,7 @@ public sealed class Image : Graphic
     public float Origin { get; set => Show(ref field, value); } = 90;
 
     internal Vector2 OwnSize => Picture?.Size ?? default;
+    internal override object? Source => Picture?.Texture;
     internal override Box? Bounds => _quads.AreReshaped ? null : base.Bounds;
 
     Sprite? Picture => _whole ?? _sprite;

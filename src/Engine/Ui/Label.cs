@@ -97,6 +97,8 @@ public sealed class Label : Graphic, IContent
     Need IContent.Width => new(Wraps || Shortens ? 0 : Width, Width);
     Need IContent.HeightFor(float width) => Need.Fixed(HeightFor(width));
 
+    internal override object Source => typeof(Label);   // letters share their textures
+
     /// <summary>A text that finds no room runs over its rectangle.</summary>
     internal override Box? Bounds
     {

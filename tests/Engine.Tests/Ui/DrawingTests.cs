@@ -88,10 +88,10 @@ public class DrawingTests
                 new SceneObject("far", at: new(200, 0)) { new Image() },
                 new SceneObject("clear") { new UiGroup { Alpha = 0 }, new Image() },
             },
-            new("b", scale: new(0.5f), flipped: true) { UiRect.At(Spot.BottomLeft, new(100, 100)), new Image() });
+            new("b", scale: new(0.5f), flipped: true) { UiRect.At(Spot.BottomLeft, new(100, 100), new(60, 0)), new Image() });
         Box cut = new(new(5), new(45));
         Assert.Equal(
-            [(new(new(0), new(50)), 0x80FFFFFFu, null), (new(new(10, 0), new(60, 50)), 0x800000FFu, cut), (new(new(0), new(-25, 25)), 0xFFFFFFFFu, null)],
+            [(new(new(0), new(50)), 0x80FFFFFFu, null), (new(new(10, 0), new(60, 50)), 0x800000FFu, cut), (new(new(30, 0), new(5, 25)), 0xFFFFFFFFu, null)],
             screen.Recorded.Drawn);
     }
 
