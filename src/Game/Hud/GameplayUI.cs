@@ -1,3 +1,4 @@
+using Korvo.Audio;
 using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
@@ -16,6 +17,9 @@ public partial class GameplayUI : Component
     /// <summary>Less blood than this isn't seen.</summary>
     const float LeastBlood = 0.01f;
 
+    /// <summary>In seconds: so long before its end the clock is heard.</summary>
+    const float LastTicks = 5;
+
     public static GameplayUI inst;
 
     public UiRect Root;
@@ -32,6 +36,7 @@ public partial class GameplayUI : Component
 
     /// <summary>From the whole time to none.</summary>
     public Gradient TimerGradient;
+    public AudioInfoSO TickAudio;
     public Image BloodOverlayImage;
 
     /// <summary>How much blood dries in a second.</summary>
@@ -104,7 +109,9 @@ public partial class GameplayUI : Component
         if (!animate)
             return;
         Tween.Complete(TimerText.Object);
-        TimerText.Object.PunchScale(new(0.1f), 0.15f);
+        TimerText.Object.PunchScale(new(time < LastTicks ? 0.3f : 0.1f), 0.15f);
+        if (time < LastTicks)
+            AudioManager.Instance.Play2D(TickAudio);
     }
 
     /// <summary>Reddens the edges of the screen, unless the player wants no blood; 1 is as red as it gets.</summary>

@@ -20,9 +20,7 @@ public class Peg : Component, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (Kick > 0 && Clock.Now > _nextKick && contact.Other.Above<SController>() is { } figure)
-            Throw(figure);
-        else if (contact.Velocity.Length() < SoftestHit)
+        if (!Throws(contact) && contact.Velocity.Length() < SoftestHit)
             return;
         Tween.Stop(Glow);
         Glow.Color = Color.White;
@@ -30,9 +28,15 @@ public class Peg : Component, IContactListener
         Sound.Play();
     }
 
-    void Throw(SController figure)
+    /// <summary>Nobody hangs on it for long.</summary>
+    public void ContactStays(Contact contact) => Throws(contact);
+
+    bool Throws(Contact contact)
     {
+        if (Kick <= 0 || Clock.Now <= _nextKick || contact.Other.Above<SController>() is not { } figure)
+            return false;
         _nextKick = Clock.Now + KickEvery;
         figure.physicsController.AddVelocityToAllLimbs(Geometry.Unit(figure.GetCurrentRootT().Position - Object.Position) * Kick);
+        return true;
     }
 }

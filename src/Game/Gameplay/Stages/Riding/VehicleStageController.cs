@@ -77,7 +77,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
             Screen.OnStartEvent += StartVehicleStage;
             Screen.OnSwapPoseEvent += SwapPose;
         }
-        if (StartImmediately || Vehicle!.StartsAtOnce)
+        if (StartImmediately || Vehicle!.StartsAtOnce || IsHisTimeRunning())
             this.WaitRealtime(StartVehicleStage, TimeToSettle);
     }
 
@@ -89,6 +89,9 @@ public class VehicleStageController : StageController<VehicleStageController, St
 
     IEnumerable<string> IChecked.Mistakes() =>
         AnyVehicle || PreSpawnedVehicle != null || AllowedVehicles.Count == 1 ? [] : ["AllowedVehicles must name exactly one, unless AnyVehicle is set."];
+
+    /// <summary>He was brought back, and has no time to choose a pose.</summary>
+    static bool IsHisTimeRunning() => GameSystem.inst is { IsPlayed: true, LevelTypeInfo.Patience: > 0 };
 
     void Mount()
     {
