@@ -79,6 +79,18 @@ public class LootBoxScreenTests
         Assert.Null(Manager.Get(0));
     }
 
+    /// <summary>Left alone, it would run for another 3 seconds.</summary>
+    [Fact]
+    public void A_press_hurries_the_strip()
+    {
+        using Play play = Menu.Open();
+        Show(play, "Common");
+        play.Hold(Key.Space, 0.1);
+        play.Wait(2);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => Screen!.ScreenState.Value == LootboxScreenState.Opened, within: 2);
+    }
+
     [Fact]
     public void Given_ones_open_one_after_the_other_until_he_goes_back()
     {
