@@ -94,14 +94,14 @@ public class MissionTests
     public void Nobody_loses_at_midnight_what_he_has_reached()
     {
         using Play play = Begin();
-        Draw(new BasicStat(EStat.Death, 1), new BasicStat(EStat.EnemyKill, 1));
+        Draw(new BasicStat(EStat.Death, 1), new BasicStat(EStat.EnemyKill, 1), new BasicStat(EStat.MoneyEarn, 100));   // the last one is reached by what the first pays
         StatManager.Instance.AddStat(EStat.Death, 1);
         play.Wait(1);
         MButton lateCard = Scenes.First<StatTrackerDrawer>()!.ClaimRewardButton;
         Clock.Ahead += TimeSpan.FromHours(12);
         play.Until(static () => Money > 0, within: 6);
         lateCard.Click();
-        Assert.Equal(100, Money);
+        Assert.Equal(200, Money);
         Assert.DoesNotContain(MissionManager.Missions, static mission => mission.HasCompleted || mission.HasClaimedReward);
     }
 
@@ -110,7 +110,9 @@ public class MissionTests
     {
         using Play play = Begin();
         string[] fights = ["EnemyKill", "DamageDeal", "Trick_Headshot"];
-        Assert.Empty(Seen().Intersect(fights));
+        HashSet<string> first = Seen();
+        Assert.Empty(first.Intersect(fights));
+        Assert.Contains("BuyProduct", first);   // he has no money yet, but can earn it
         foreach (string level in new[] { "Level01", "Level02", "Level03" })
             LevelManager.Inst.GetLevelData(level).BestStars = 3;
         Assert.Equal(3, Seen().Intersect(fights).Count());

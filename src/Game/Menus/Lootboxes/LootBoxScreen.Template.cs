@@ -73,7 +73,8 @@ public partial class LootBoxScreen
     internal static SceneObject Backdrop()
     {
         var ground = new Image { CatchesPointer = false };
-        var light = new RadialGradientUI { Image = ground, Config = new() { MultiplyByScreenWidthHeightStretch = true, Gradient = new((0, Color.Parse("#4B3B8C")), (0.4f, Color.Parse("#372A6C")), (0.75f, Color.Parse("#251B49"))) } };
+        Gradient violet = new((0, Color.Parse("#4B3B8C")), (0.4f, Color.Parse("#372A6C")), (0.75f, Color.Parse("#251B49")));
+        var light = new RadialGradientUI { Image = ground, Config = new() { MultiplyByScreenWidthHeightStretch = true, Gradient = violet } };
         return new("backdrop")
         {
             UiRect.Fill(-Beyond),

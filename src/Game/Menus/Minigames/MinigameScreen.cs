@@ -42,7 +42,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
         _items.AddRange(Data.Minigames.Select(static minigame => new RouletteItemLevel { LevelInfo = minigame }));
         int next = Data.ExplicitMinigameIndex >= 0 ? Data.ExplicitMinigameIndex : MRandom.Range(0, _items.Count);
         (_items[0], _items[next]) = (_items[next], _items[0]);   // the wheel stops on its first card
-        this.WaitFrames(() => Roulette.Init(new() { Items = _items, Config = RouletteConfig, AreItemsHidden = true, Callback = () => StartMinigame().Forget() }), 1);
+        this.WaitFrames(() => Roulette.Init(new() { Items = _items, Config = RouletteConfig, AreItemsHidden = true, Callback = () => StartMinigame().Forget() }), 1);   // once its width is known
     }
 
     public override void OnHide()

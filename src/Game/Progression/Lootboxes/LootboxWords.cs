@@ -7,7 +7,8 @@ static class LootboxWords
 {
     /// <summary>For each slot what is in it, and for how many more seconds it is locked.</summary>
     [Probe("lootbox.slots")]
-    static string Slots => string.Join(' ', Enumerable.Range(0, LootboxManager.Info.SlotCount).Select(static slot => Manager.Get(slot) is { } lootbox ? $"{lootbox.LootboxId}:{Manager.TimeToUnlock(lootbox).TotalSeconds:0}" : "-"));
+    static string Slots => string.Join(' ', Enumerable.Range(0, LootboxManager.Info.SlotCount).Select(static slot =>
+        Manager.Get(slot) is { } lootbox ? $"{lootbox.LootboxId}:{Manager.TimeToUnlock(lootbox).TotalSeconds:0}" : "-"));
 
     [Probe("lootbox.state")]
     static LootboxScreenState State => Screen?.ScreenState.Value ?? LootboxScreenState.None;
