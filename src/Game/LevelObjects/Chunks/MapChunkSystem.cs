@@ -39,7 +39,7 @@ public class MapChunkSystem : Component, IChecked
     float[] _weights;
     Template _next;
 
-    /// <summary>The road has begun anew, but the camera is still on its way back from far ahead.</summary>
+    /// <summary>The road has begun anew, but the camera is still far ahead, where nothing is left. It cuts back as soon as the player is there.</summary>
     bool _awaitsCamera;
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
@@ -147,7 +147,11 @@ public class MapChunkSystem : Component, IChecked
         float halfWidth = camera.cam.Size * camera.cam.Aspect, middle = camera.Object.Position.X;
         _awaitsCamera &= middle - halfWidth > _chunks[0].RightViewBound;
         if (_awaitsCamera)
+        {
+            if (!LevelController.instance.IsReturning)
+                camera.SetPosition(InitialSpawnT.Position);
             return;
+        }
         if (middle + halfWidth > _chunks[^1].Right.Position.X - _next.Sample.Get<MapChunk>()!.LeftViewBuffer)
             SpawnChunk(_chunks[^1].Right.Position);
         if (DeletePassedChunks && ChunkDeletionDistance <= middle - halfWidth - _chunks[0].RightViewBound)
