@@ -1,6 +1,7 @@
 using Mirevale.Core.Profiling;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Goals;
+using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Main;
 using Mirevale.Online;
 using Mirevale.Services;
@@ -43,6 +44,7 @@ public class GM_Menu : GameMode
         ScreenManager.Prepare<DailyScreenData>();
         ScreenManager.Prepare<MissionScreenData>();
         ScreenManager.Prepare<AchievementScreenData>();
+        ScreenManager.Prepare<LootBoxScreenData>();
     }
 
     /// <summary>Who was logged in before is so again without being asked.</summary>
