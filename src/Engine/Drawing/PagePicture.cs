@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> draw)
 {
+    SKBitmap[]? _ahead;
+
     public int Width => width;
     public int Height => height;
 
@@ -16,8 +18,16 @@ sealed class PagePicture(int width, int height, int levels, Action<SKCanvas> dra
     public int FullWidth => Whole(width);
     public int FullHeight => Whole(height);
 
+    /// <summary>Before anybody else knows it. Good for one call of Draw.</summary>
+    public void DrawAhead() => _ahead = Draw();
+
     public SKBitmap[] Draw()
     {
+        if (_ahead is { } ready)
+        {
+            _ahead = null;
+            return ready;
+        }
         SKBitmap whole = Pixmaps.Bitmap(FullWidth, FullHeight);
         whole.Paint(Paint);
         SpreadEdges(whole.Words());

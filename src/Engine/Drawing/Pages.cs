@@ -17,10 +17,13 @@ sealed class Pages(int size, int levels = 1)
     /// Room for one more picture. It is drawn when its page is next shown, on some thread and perhaps never, on a clear canvas whose top-left corner is at 0, 0.
     /// </summary>
     /// <param name="holder">Whoever shows the picture holds it: once it is gone, others may get the room.</param>
+    /// <param name="isAhead">Draws it now, on the caller's thread.</param>
     /// <returns>The page, and the picture's part of it, 0 to 1 each way.</returns>
-    public (Texture Page, Box Area) Add(object holder, int width, int height, Action<SKCanvas> draw)
+    public (Texture Page, Box Area) Add(object holder, int width, int height, Action<SKCanvas> draw, bool isAhead = false)
     {
         var picture = new PagePicture(width, height, levels, draw);
+        if (isAhead && Loop.Host.Painter is not null)
+            picture.DrawAhead();
         lock (_lock)
         {
             bool isLarge = IsLarge(picture);

@@ -32,5 +32,15 @@ public sealed class Sprite : ISized
     /// <summary>So that all that is about to be seen is drawn in one go.</summary>
     internal void Prepare() => _ = _place.Value;
 
+    /// <summary>For what is seen in a moment, on another thread than the main one: drawn at its first sight it would halt the scene.</summary>
+    public void DrawAhead()
+    {
+        IsDrawnAhead = true;
+        Prepare();
+    }
+
+    /// <summary>Whether it is drawn before it gets its room.</summary>
+    internal bool IsDrawnAhead { get; private set; }
+
     long ISized.Size => !_place.IsValueCreated ? 0 : (long)(Area.Size.X * Texture.Width * Area.Size.Y * Texture.Height) * sizeof(uint);
 }

@@ -40,7 +40,7 @@ static class SpriteReader
     {
         if (info.Pivot is [var x, var y])
             pivot = new(x, y);
-        return new(sprite => _pages.Add(sprite, width, height, draw)) { Size = size, Pivot = pivot, Border = new(info.Border), Notes = notes };
+        return new(sprite => _pages.Add(sprite, width, height, draw, sprite.IsDrawnAhead)) { Size = size, Pivot = pivot, Border = new(info.Border), Notes = notes };
     }
 
     static Texture ReadDrawingAlone(AssetFile file, string name)

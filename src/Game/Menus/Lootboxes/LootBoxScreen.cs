@@ -116,6 +116,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         ScreenState.Value = LootboxScreenState.Opening;
         Roulette.Init(new() { Items = _items, Config = config, Callback = () => ScreenState.Value = LootboxScreenState.Opened });
         View.Open();
+        LootboxPrize.Prepare(_items[0]);
     }
 
     void OnViewEvent(LootboxViewAnimationEvent moment)

@@ -28,13 +28,24 @@ public class LootboxPrize : Component
 
     OutfitStudio? _studio;
 
+    /// <summary>Draws the large pictures of a thing beside the main thread while the strip runs: at their first sight they would halt the scene.</summary>
+    public static void Prepare(RouletteItem item)
+    {
+        if (item is RouletteItemProduct { ProductInfo: var product })
+            Worker.Run(() =>
+            {
+                foreach (string picture in ((product as SkinInfo)?.Pictures() ?? []).Prepend(CardOf(product)))
+                    Assets.Get<Sprite>(picture)!.DrawAhead();
+            }).Forget();
+    }
+
     public void Show(RouletteItem item)
     {
         ProductInfo? product = (item as RouletteItemProduct)?.ProductInfo;
         if (item is RouletteItemCurrency currency)
             Pile.Sprite = Game.contentManager.GetCurrencyInfo(currency.Currency.Type)!.GetTierIcon(currency.Tier);
         if (product != null)
-            (Card.Sprite, Thing.Sprite) = (Assets.Get<Sprite>($"Menus/prize-cards#{product.Rarity}"), product.Icon);
+            (Card.Sprite, Thing.Sprite) = (Assets.Get<Sprite>(CardOf(product)), product.Icon);
         if (product is SkinInfo outfit)
             _studio = OutfitStudio.Open(outfit, Sharpness * (int)FigureSize.X, Sharpness * (int)FigureSize.Y);
         Figure.Texture = _studio?.Picture;
@@ -69,6 +80,8 @@ public class LootboxPrize : Component
         if (Card.Object.Active && Game.IsMenu && Scenes.Named("Shop") is { } shop)
             Object.TweenPosition(shop.Position, LeaveTime).With(Ease.InQuad);
     }
+
+    static string CardOf(ProductInfo product) => $"Menus/prize-cards#{product.Rarity}";
 
     internal static LootboxPrize Build()
     {

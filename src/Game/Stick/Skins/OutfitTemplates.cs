@@ -5,7 +5,7 @@ namespace Mirevale.Stick.Skins;
 /// <summary>Makes clothes out of drawings: each sheet in the folder gives one outfit, with a template for each part of the body.</summary>
 static class OutfitTemplates
 {
-    const string Folder = "Stick/Outfits";
+    internal const string Folder = "Stick/Outfits";
 
     [AtStart]
     static void Begin()

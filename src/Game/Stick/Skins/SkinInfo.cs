@@ -23,6 +23,13 @@ public class SkinInfo : ProductInfo, IChecked
     /// <summary>The template of an OutfitItem; null if the skin leaves that part bare.</summary>
     public Template? GetOutfitItem(BodyPartType type) => TemplateRefs.Find(part => part.key == type)?.value.Asset;
 
+    /// <summary>What its clothes are drawn with, by their paths.</summary>
+    public IEnumerable<string> Pictures()
+    {
+        HashSet<string> sheets = [.. TemplateRefs.Select(static part => part.value.path[..part.value.path.LastIndexOf('/')])];
+        return Assets.Paths<Sprite>(OutfitTemplates.Folder).Where(path => sheets.Contains(path.Split('#')[0]));
+    }
+
     [TextFamily("skin.name.")]
     static IEnumerable<string> Types => Assets.All<SkinInfo>("Content/SkinInfos").Select(static skin => $"{skin.Type}");
 
