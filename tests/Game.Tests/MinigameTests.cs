@@ -57,6 +57,25 @@ public class MinigameTests
         Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
     }
 
+    [Fact]
+    public void On_the_road_who_is_brought_back_drives_on_without_a_start()
+    {
+        using Play play = Play.Start("Minigame_Road");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Hold(Key.Space, 0.1);
+        play.Wait(4);
+        Assert.Null(LevelController.instance.CurrentStage.Value);   // nobody takes him back for thinking
+        play.Hold(Key.Right, 3);
+        play.Hold(Key.E, 0.1);
+        play.Until(() => LevelController.instance.IsReturning, within: 10);
+        play.Wait(0.5);
+        float start = Place();
+        play.Hold(Key.Right, 1.5);
+        Assert.True(Place() > start + 2, $"from {start} to {Place()}");
+
+        static float Place() => SController.Played!.GetCurrentRootT().Position.X;
+    }
+
     static int Money() => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
     static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Plays");
