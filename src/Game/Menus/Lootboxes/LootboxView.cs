@@ -28,15 +28,25 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
     public UIParticleSystem Sparkles;
     public AudioInfoSO DropAudio, DrumsAudio, OpenAudio;
 
+    LootboxInfo _lootbox;
+
+    /// <summary>While it waits its open pictures are drawn beside the main thread: they are large.</summary>
     public void Init(LootboxInfo lootbox)
     {
-        (ClosedBox.Sprite, OpenBox.Sprite, Lid.Sprite) = (lootbox.Icon, lootbox.BoxPicture, lootbox.LidPicture);
+        _lootbox = lootbox;
+        ClosedBox.Sprite = lootbox.Icon;
+        Worker.Run(() =>
+        {
+            lootbox.BoxPicture.DrawAhead();
+            lootbox.LidPicture.DrawAhead();
+        }).Forget();
         Sparkles.SpawnEnabled = lootbox.Rarity > Rarity.Common;
         Animator.Play("Create");
     }
 
     public void Open()
     {
+        (OpenBox.Sprite, Lid.Sprite) = (_lootbox.BoxPicture, _lootbox.LidPicture);
         Sparkles.SpawnEnabled = false;
         Animator.Play("Open");
         AudioManager.Instance.Play2D(DrumsAudio);
