@@ -114,7 +114,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         _saving = LootboxManager.inst.Open(Data.OnOpen, Reward);
         _isOpened = true;
         ScreenState.Value = LootboxScreenState.Opening;
-        Worker.Run(() => _items.ForEach(static item => (item as RouletteItemProduct)?.ProductInfo.Icon?.DrawAhead())).Forget();
+        Worker.Run(() => _items.ForEach(static item => item.Icon?.DrawAhead())).Forget();
         Roulette.Init(new() { Items = _items, Config = config, Callback = () => ScreenState.Value = LootboxScreenState.Opened });
         View.Open();
         LootboxPrize.Prepare(_items[0]);

@@ -42,10 +42,9 @@ public class LootboxPrize : Component
     public void Show(RouletteItem item)
     {
         ProductInfo? product = (item as RouletteItemProduct)?.ProductInfo;
-        if (item is RouletteItemCurrency currency)
-            Pile.Sprite = Game.contentManager.GetCurrencyInfo(currency.Currency.Type)!.GetTierIcon(currency.Tier);
+        Pile.Sprite = Thing.Sprite = item.Icon;
         if (product != null)
-            (Card.Sprite, Thing.Sprite) = (Assets.Get<Sprite>(CardOf(product)), product.Icon);
+            Card.Sprite = Assets.Get<Sprite>(CardOf(product));
         if (product is SkinInfo outfit)
             _studio = OutfitStudio.Open(outfit, Sharpness * (int)FigureSize.X, Sharpness * (int)FigureSize.Y);
         Figure.Texture = _studio?.Picture;

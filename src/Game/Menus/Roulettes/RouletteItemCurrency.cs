@@ -6,4 +6,6 @@ public class RouletteItemCurrency : RouletteItem
     public int Tier;
 
     public Currency Currency;
+
+    public override Sprite? Icon => Game.contentManager.GetCurrencyInfo(Currency.Type)!.GetTierIcon(Tier);
 }

@@ -6,5 +6,7 @@ public class RouletteItemLevel : RouletteItem
 {
     public LevelInfo LevelInfo;
 
+    public override Sprite? Icon => LevelInfo.LevelIconRef;
+
     public override string Name => $"{MFormat.Localize("level")}: {MFormat.Localize(LevelInfo.LocalizationKey)}";
 }

@@ -30,16 +30,16 @@ public class RouletteSlot : Component
         {
             case RouletteItemCurrency { Currency: var currency, Tier: var tier }:
                 float size = currency.Type == CurrencyType.Money ? 0.75f + 0.5f * Math.Clamp(tier / HighestTier, 0, 1) : 0.75f;
-                Show(Game.contentManager.GetCurrencyInfo(currency.Type)!.GetTierIcon(tier), MFormat.Amount(currency.Amount), Rarity.None);
+                Show(item.Icon, MFormat.Amount(currency.Amount), Rarity.None);
                 Text.Object.Scale = new(size);
                 Icon.Object.Scale = new(currency.Type == CurrencyType.Coins ? 0.7f * size : size);
                 Sparkle(tier >= SparklingTier);
                 break;
             case RouletteItemProduct { ProductInfo: var product }:
-                Show(product.Icon, "", product.Rarity);
+                Show(item.Icon, "", product.Rarity);
                 break;
             case RouletteItemLevel { LevelInfo: var level }:
-                Show(level.LevelIconRef, MFormat.Localize(level.LocalizationKey), Rarity.None);
+                Show(item.Icon, MFormat.Localize(level.LocalizationKey), Rarity.None);
                 break;
         }
     }
