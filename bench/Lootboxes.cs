@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Mirevale.Core;
+using Mirevale.Core.Pools;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Progression.Lootboxes;
 
@@ -9,7 +10,7 @@ namespace Bench;
 /// <summary>A player who opens one after the other.</summary>
 class Lootboxes : IBench
 {
-    public string Budget => "opened 30 ms; from the press to the prize no frame above 16 ms; a frame of the spin 1.3 times one of the closed box; as many objects after 200 as after the third";
+    public string Budget => "opened 30 ms; from the press to the prize no frame above 16 ms; a frame of the spin 1.3 times one of the closed box; as many objects and pictures after 200 as after the third";
 
     static LootBoxScreen Screen => LootboxWords.Screen!;
 
@@ -19,18 +20,21 @@ class Lootboxes : IBench
         play.Wait(1);
         Measure.Print("opened for the first time", 1, Show);
         play.Wait(1);
-        Measure.Print("a frame of the closed box", 200, static () => Loop.Frame(1 / 60f));
         Open();
-        Until(LootboxScreenState.Opening);
-        play.Wait(1.6);
-        Measure.Print("a frame of the spin", 150, static () => Loop.Frame(1 / 60f));
         Take();
         for (int box = 2; box <= 3; box++)
             OpenNext();
-        int objects = Objects();
+        (int objects, int pictures) = (Objects(), Pictures());
         double[] worst = [.. Enumerable.Range(0, 197).Select(_ => OpenNext()).Order()];
         Console.WriteLine($"the longest frame of a box: median {worst[worst.Length / 2]:0.0} ms, of all {worst[^1]:0.0}");
-        Console.WriteLine($"objects: {objects} after the third, {Objects()} after 200");
+        Console.WriteLine($"after the third {objects} objects and {pictures} pictures, after 200 {Objects()} and {Pictures()}");
+
+        Show();
+        play.Wait(1);
+        Measure.Print("a frame of the closed box", 200, static () => Loop.Frame(1 / 60f));
+        Open();
+        play.Wait(1.6);
+        Measure.Print("a frame of the spin", 150, static () => Loop.Frame(1 / 60f));
 
         double OpenNext()
         {
@@ -74,5 +78,13 @@ class Lootboxes : IBench
     }
 
     static int Objects() => Scenes.Loaded.Append(Scenes.Kept).Sum(static scene => scene.Roots.Sum(Count));
-    static int Count(SceneObject o) => 1 + o.Children.Sum(Count);
+
+    /// <summary>Without those that wait in a pool: how many sounds were ever heard at once is chance.</summary>
+    static int Count(SceneObject o) => o.Get<PoolObject>() is null ? 1 + o.Children.Sum(Count) : 0;
+
+    static int Pictures()
+    {
+        Assets.ReleaseUnused();
+        return Assets.Loaded.Count(static asset => asset.Type == typeof(Sprite));
+    }
 }
