@@ -28,7 +28,7 @@ public class MeetingTests
         long firstOnCard = onCard;
         (int laterParts, long laterBytes) = LoadAnew(1000);
         Assert.Equal(parts, laterParts);
-        Assert.InRange(onCard, 1, firstOnCard);
+        Assert.InRange(onCard, 1, firstOnCard + 10_000);   // a frame's buffers grow with its longest list of corners
         Assert.InRange(laterBytes, 0, bytes + 100_000);
 
         (int, long) LoadAnew(int times)

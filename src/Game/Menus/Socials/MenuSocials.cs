@@ -7,8 +7,6 @@ public class MenuSocials : Component
 {
     const float Size = 44;
 
-    readonly List<MButton> _buttons = [];
-
     public void Init()
     {
         foreach (SocialButton link in Game.Config<SocialsRemoteConfig>().MenuButtons.Where(static link => link.IsUsable))
@@ -17,7 +15,6 @@ public class MenuSocials : Component
             button.Icon!.Sprite = MAssets.GetSprite(link.SpritePath!);
             button.OnClickEvent += () => Open(link);
             Object.Add(button.Object);
-            _buttons.Add(button);
         }
     }
 
