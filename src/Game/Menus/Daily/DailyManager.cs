@@ -24,9 +24,7 @@ public class DailyManager : Component
 
     static void ScheduleNotification(DailyRemoteConfig calendar)
     {
-        INotificationManager notifications = Game.Inst.NotificationManager;
-        notifications.CancelWithTag(NotificationTags.DailyReward);
-        notifications.Schedule(new()
+        Game.Inst.NotificationManager.Reschedule(new()
         {
             Title = MFormat.Localize("notification.DailyReward.Title"),
             Text = MFormat.Localize("notification.DailyReward"),

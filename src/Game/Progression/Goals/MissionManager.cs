@@ -173,9 +173,7 @@ public class MissionManager : Component
 
     void ScheduleNotification()
     {
-        INotificationManager notifications = Game.Inst.NotificationManager;
-        notifications.CancelWithTag(NotificationTags.MissionRefresh);
-        notifications.Schedule(new()
+        Game.Inst.NotificationManager.Reschedule(new()
         {
             Title = MFormat.Localize("notification.MissionsRefresh.Title"),
             Text = MFormat.Localize("notification.MissionsRefresh"),

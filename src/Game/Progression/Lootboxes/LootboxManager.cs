@@ -155,10 +155,9 @@ public partial class LootboxManager : Component
     /// <summary>Once the last one is ready.</summary>
     void Remind()
     {
-        Game.Inst.NotificationManager.CancelWithTag(NotificationTags.Lootbox);
         string text = $"notification.Lootbox_{MRandom.Range(0, Reminders)}";
         int count = Inventory.Lootboxes.Count;
-        Game.Inst.NotificationManager.Schedule(new()
+        Game.Inst.NotificationManager.Reschedule(new()
         {
             Title = MFormat.Localize($"{text}.Title", count),
             Text = MFormat.Localize($"{text}.Body", count),
