@@ -1,4 +1,3 @@
-using Korvo.Audio;
 using Mirevale.Data.Look;
 using Mirevale.Hud.Stages;
 using Mirevale.Hud.Weapons;
