@@ -23,7 +23,11 @@ public class MenuLootboxView : Component
         Put(0);
     }
 
-    protected override void OnFrame() => Put(Math.Min((float)(Clock.RealNow % Interval) / HopTime, 1));
+    protected override void OnFrame()
+    {
+        Light.Active = !App.IsUpright;   // there it would lie over the figure beside it
+        Put(Math.Min((float)(Clock.RealNow % Interval) / HopTime, 1));
+    }
 
     /// <param name="hop">From the ground, at 0, to the ground again, at 1.</param>
     void Put(float hop)
