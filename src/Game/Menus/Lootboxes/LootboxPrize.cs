@@ -102,7 +102,7 @@ public class LootboxPrize : Component
             {
                 prize.Card,
                 new SceneObject("thing") { UiRect.At(Spot.Center, ThingSize, new(0, 6)), prize.Thing },
-                new SceneObject("figure") { UiRect.At(Spot.Bottom, FigureSize, new(0, 46)), prize.Figure },
+                new SceneObject("figure") { UiRect.At(Spot.Bottom, FigureSize, new(0, 20)), prize.Figure },
             },
             new SceneObject("pile") { UiRect.At(Spot.Center, PileSize), prize.Pile },
             new SceneObject("words")

@@ -5,8 +5,8 @@ namespace Mirevale.Menus.Preview;
 /// <summary>A figure in an outfit cheers for a camera, for an image of the interface. It stands there until it is destroyed.</summary>
 public class OutfitStudio : Component
 {
-    /// <summary>In metres: what is seen from the ground on, with room for any hat; and from there to the hip.</summary>
-    const float Height = 2.9f, HipHeight = 0.92f;
+    /// <summary>In metres: what is seen, with room for any hat and, below the ground, for flippers; and from its lower edge to the hip.</summary>
+    const float Height = 3.12f, HipHeight = 1.14f;
 
     /// <summary>Far below whatever the scene holds.</summary>
     static readonly Vector2 Place = new(0, -500);
