@@ -82,7 +82,6 @@ static class Canvases
         if (!canvas.IsOutermost)
             return;
         Drawn.Read(canvas);
-        Order.Clear();
         foreach (CanvasContent.Item item in Drawn.Items)
         {
             Box? bounds = item.Graphic.Bounds?.Through(item.In.Place);
@@ -92,6 +91,7 @@ static class Canvases
         }
         Order.Draw(painter, camera);
         painter.Clip = null;
+        Order.Clear();
         Drawn.Items.Clear();
     }
 
