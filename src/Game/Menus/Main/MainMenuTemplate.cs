@@ -1,6 +1,5 @@
 using Korvo.Stats;
 using Mirevale.Core.Modes;
-using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Requirements;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
@@ -42,7 +41,7 @@ static class MainMenuTemplate
                 new SlideIn(new(0, 170)),
                 new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsShape = true },
             },
-            Entries(MenuPlace.Corner, [.. Counters()], UiRect.At(Spot.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Spot.Right, Spacing = 20 }),
+            Entries(MenuPlace.Corner, [.. Make.EachCurrency().Select(static currency => currency.Object)], UiRect.At(Spot.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Spot.Right, Spacing = 20 }),
             canvas.Capsule,
             new SceneObject("left")
             {
@@ -90,7 +89,4 @@ static class MainMenuTemplate
             entries.Add(button);
         return entries;
     }
-
-    /// <summary>What the player owns.</summary>
-    static IEnumerable<SceneObject> Counters() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => Make.Currency(currency.Type).Button.Object);
 }

@@ -33,7 +33,10 @@ public static partial class Make
     }
 
     /// <summary>What the player has of each that the menu shows.</summary>
-    public static SceneObject Currencies() => Row([.. CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Currency(currency.Type).Button)]);
+    public static SceneObject Currencies() => Row([.. EachCurrency()]);
+
+    /// <summary>The same, for a row of one's own.</summary>
+    public static IEnumerable<Element> EachCurrency() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Currency(currency.Type).Button);
 
     /// <summary>Shows how much of something is reached.</summary>
     public static UIFillbar Bar()
