@@ -1,5 +1,4 @@
 using Korvo.Ads.Core;
-using Mirevale.LevelObjects.Items;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 
@@ -10,7 +9,7 @@ public partial class GameSystem
     Task<AdShowResponse>? _mysteryBoxAd;
 
     /// <summary>An ad opens it. Whoever has watched it gets what is inside, even if he is off already: then it waits in the menu.</summary>
-    internal async Task OnClickMysteryBox(MysteryBoxView box)
+    internal async Task OnClickMysteryBox()
     {
         if (_mysteryBoxAd is { IsCompleted: false })
             return;

@@ -17,7 +17,7 @@ public partial class LevelController
             return;
         MysteryBox = Assets.Get<Template>("MysteryBox/MysteryBox_0")!.Create<MysteryBoxView>();
         MysteryBox.Root.Position = place.Root.Position;
-        MysteryBox.Button.OnClickEvent += () => GameSystem.inst.OnClickMysteryBox(MysteryBox).Forget();
+        MysteryBox.Button.OnClickEvent += static () => GameSystem.inst.OnClickMysteryBox().Forget();
     }
 
     public void DestroyMysteryBox()
