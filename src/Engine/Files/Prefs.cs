@@ -26,9 +26,9 @@ public static class Prefs
 
     public static void Delete(string key) => _changed |= Values.Remove(key);
 
-    public static void DeleteAll()
+    public static void DeleteAll(params IEnumerable<string> but)
     {
-        Values.Clear();
+        _values = Values.Where(value => but.Contains(value.Key)).ToDictionary();
         _changed = true;
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net.NetworkInformation;
 
 namespace Engine;
@@ -5,6 +6,12 @@ namespace Engine;
 /// <summary>Calls over the network.</summary>
 public static class Web
 {
+    /// <summary>
+    /// Programs on this machine that listen at a file instead of a port, by the host name that stands for them. A call waits until the file is known;
+    /// null says at once that nobody is there.
+    /// </summary>
+    public static readonly ConcurrentDictionary<string, Task<string?>> Doors = new();
+
     static volatile bool _isReachable = true;
 
     static Web()

@@ -14,6 +14,12 @@ public sealed class WebCall
     /// <summary>For the whole exchange; null for as long as it takes.</summary>
     public double? Seconds = 5;
 
+    /// <summary>Ends it at once.</summary>
+    public CancellationToken Cancel;
+
+    /// <summary>Leaves no line in the log.</summary>
+    public bool IsQuiet;
+
     /// <summary>Told each frame how many bytes of the answer have come, and of how many: 0 while that isn't known.</summary>
     public Action<long, long>? Progress;
 }

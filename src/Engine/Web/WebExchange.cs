@@ -1,11 +1,15 @@
 using System.Net.Http.Headers;
+using System.Net.Sockets;
 
 namespace Engine;
 
 /// <summary>One call on its way, beside the main thread.</summary>
 sealed class WebExchange(WebCall call)
 {
-    static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient World = New(new() { UseCookies = false });
+
+    /// <summary>No proxy may stand between two programs of one machine.</summary>
+    static readonly HttpClient Doors = New(new() { UseCookies = false, UseProxy = false, ConnectCallback = Connect });
 
     long _received, _length;
 
@@ -13,7 +17,7 @@ sealed class WebExchange(WebCall call)
 
     public async Task<WebAnswer> Run()
     {
-        using var limit = new CancellationTokenSource();
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(call.Cancel);
         if (call.Seconds is { } seconds)
             limit.CancelAfter(TimeSpan.FromSeconds(seconds));
         WebAnswer answer;
@@ -23,17 +27,36 @@ sealed class WebExchange(WebCall call)
         }
         catch (Exception e)
         {
-            answer = new() { Problem = e.Message, IsTooLate = limit.IsCancellationRequested };
+            answer = new() { Problem = e.Message, IsTooLate = limit.IsCancellationRequested && !call.Cancel.IsCancellationRequested };
         }
-        Log(answer);
+        if (!call.IsQuiet)
+            Log(answer);
         return answer;
     }
 
     async Task<WebAnswer> Exchange(CancellationToken limit)
     {
         using HttpRequestMessage request = Request();
-        using HttpResponseMessage response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit);
+        using HttpResponseMessage response = await (Web.Doors.ContainsKey(request.RequestUri?.Host ?? "") ? Doors : World).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit);
         return new() { Status = (int)response.StatusCode, Headers = Flat(response.Headers, response.Content.Headers), Bytes = await Receive(response.Content, limit) };
+    }
+
+    static HttpClient New(SocketsHttpHandler handler) => new(handler) { Timeout = Timeout.InfiniteTimeSpan };
+
+    static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken limit)
+    {
+        string door = await Web.Doors[context.DnsEndPoint.Host].WaitAsync(limit) ?? throw new IOException("Nobody is there.");
+        var socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        try
+        {
+            await socket.ConnectAsync(new UnixDomainSocketEndPoint(door), limit);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Bytes and files know their length, so it is sent, and nothing goes out in chunks.</summary>

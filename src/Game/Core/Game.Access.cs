@@ -2,7 +2,7 @@ using Mirevale.Core.Modes;
 using Mirevale.Core.Startup;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Online;
+using Mirevale.Online.Reach;
 using Mirevale.Services;
 
 namespace Mirevale.Core;
@@ -64,9 +64,6 @@ public partial class Game : Component
     public static string CurrentSceneName => Scenes.Active.Name;
 
     public static T Config<T>() where T : class, new() => RemoteConfigs.Get<T>();
-
-    /// <summary>Where the backend of this game configuration is found.</summary>
-    internal static ServerEndpoint Endpoint => Config<ServerRemoteConfig>().ApiEndpoints[config.ServerEnvironment];
 
     /// <summary>In the browser: web addresses only, since links also come from the backend and from other players.</summary>
     public static void OpenURL(string url) => App.OpenLink(url);

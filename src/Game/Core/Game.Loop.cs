@@ -3,6 +3,7 @@ using Mirevale.Core.DebugDrawing;
 using Mirevale.Core.Startup;
 using Mirevale.Data.Saving;
 using Mirevale.Gameplay;
+using Mirevale.Online.Reach;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Core;
@@ -106,10 +107,10 @@ public partial class Game
         await network.Dispose();
     }
 
-    /// <summary>Again and again until the backend answers; not in the tutorial, which no dialog should interrupt.</summary>
+    /// <summary>Again and again until the server answers; not in the tutorial, which no dialog should interrupt.</summary>
     void AskForGameConfig()
     {
-        if (_serverGameConfig == null && !GameSystem.IsTutorial)
+        if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && !GameSystem.IsTutorial)
             FetchGameConfig().Forget();
     }
 

@@ -10,6 +10,7 @@ using Mirevale.Menus.Daily;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
+using Mirevale.Online.Reach;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;

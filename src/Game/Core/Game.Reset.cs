@@ -2,7 +2,8 @@ using Mirevale.Core.Startup;
 using Mirevale.Core.Storage;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
 
 namespace Mirevale.Core;
 
@@ -57,14 +58,8 @@ public partial class Game
 
     static void ForgetPreferences(bool keepClientAuthState)
     {
-        ApiClientState login = Network.ApiClient!.GetState();
-        string device = DeviceGuid.GetGuid();
-        int tutorialCompleted = Prefs.Int(TutorialCompletedKey);
-        Prefs.DeleteAll();
-        if (keepClientAuthState)
-            Network.ApiClient.SetState(login);
-        Prefs.Set(TutorialCompletedKey, tutorialCompleted);
-        DeviceGuid.SetGuid(device);
+        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, .. ParkedSessions.Keys, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
+        Prefs.Save();
     }
 
     /// <summary>All objects, and all that was read from content files.</summary>

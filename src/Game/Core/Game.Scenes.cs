@@ -165,8 +165,10 @@ public partial class Game
             await After.FrameEnd;
             await Assets.ReleaseUnused();   // loading leaves much behind, and nothing moves yet
             LoadProfiler.Mark("Loading released");
-            if (!IsChangingScene)
-                await LoadingScreen.Inst.Show(false);
+            if (IsChangingScene)
+                return;
+            await LoadingScreen.Inst.Show(false);
+            gameMode.OnShown();
         }
         catch (Exception e)
         {

@@ -9,6 +9,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Daily;
 using Mirevale.Online;
+using Mirevale.Online.Reach;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Stick;
@@ -58,7 +59,8 @@ public partial class Game
         LoadProfiler.Mark("RemoteConfigs");
         GameEvents = new GameEventsListenerComposite();
         InitAnalytics();
-        Backend ??= new BackendApi(Endpoint.ApiUrl!);
+        ServerChoice.Make();
+        Backend ??= new BackendApi(ServerChoice.Endpoint.ApiUrl ?? "");
         LoadProfiler.Mark("SimpleApi create");
         await references;
         LoadProfiler.Mark("Finished data!");

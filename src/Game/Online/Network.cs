@@ -1,19 +1,26 @@
+using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
+
 namespace Mirevale.Online;
 
-[NotBuilt]
+/// <summary>The game's line to its server.</summary>
 public class Network : Component
 {
     public static Network inst;
 
-    public static Client? ApiClient { get; private set; }
+    Client? _client;
+
+    /// <summary>Null before the start and after the end of the game.</summary>
+    public static Client? ApiClient => inst.Exists() ? inst._client : null;
 
     public InternetChecker InternetChecker;
 
     public void Init()
     {
         inst = this;
+        ParkedSessions.GoTo(ServerChoice.Endpoint.ServerUrl);
         InternetChecker.Init();
-        ApiClient = new Client();
+        _client = new Client();
     }
 
     public void InitApiClient()
@@ -28,5 +35,9 @@ public class Network : Component
     {
     }
 
-    public Task Dispose() => Task.CompletedTask;
+    public Task Dispose()
+    {
+        InternetChecker.Dispose();
+        return Task.CompletedTask;
+    }
 }

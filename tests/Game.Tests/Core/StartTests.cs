@@ -1,6 +1,6 @@
 using Mirevale.Core.Startup;
 using Mirevale.Gameplay;
-using Mirevale.Online;
+using Mirevale.Tests.Online;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Core;
@@ -89,7 +89,7 @@ public sealed class StartTests : IDisposable
     public void The_new_version_dialog(string latest, string oldest, params string[] buttons)
     {
         using Play play = Play.Start();
-        MessageScreenData? dialog = NewVersionDialog.For(new() { LatestVersion = latest, MinAllowedVersion = oldest }, "1.2.0");
+        MessageScreenData? dialog = NewVersionDialog.For(new() { LatestVersion = latest, MinAllowedVersion = oldest, UpdateUrls = { [Platforms.Unknown] = "https://example.org" } }, "1.2.0");
         Assert.Equal(buttons, dialog?.Buttons.Select(button => button.Text) ?? []);
         if (dialog == null)
             return;
@@ -105,10 +105,10 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_newer_version_at_the_backend_is_offered_once()
+    public void A_newer_version_at_the_server_is_offered_once()
     {
+        using var server = new TestServer(files: ("Main.json", """{ "LatestVersion": "99.0.0", "UpdateUrls": { "unknown": "https://example.org" } }"""));
         using Play play = Play.Start();
-        Game.Backend = new BackendWith(new() { LatestVersion = "99.0.0", MinAllowedVersion = Game.Version });
         play.Wait(8);
         play.Tap("Later");
         play.Wait(15);
@@ -116,9 +116,4 @@ public sealed class StartTests : IDisposable
     }
 
     StartOptions Options(bool isDeveloper, string? scene = null) => new() { Data = _folder, Developer = isDeveloper, Scene = scene };
-
-    sealed class BackendWith(MainGameConfig config) : BackendApi("")
-    {
-        public override Task<Result<T>> GetConfig<T>(string key) => Task.FromResult(Result<T>.Ok((T)(object)config));
-    }
 }

@@ -4,6 +4,7 @@ using Mirevale.Menus.Goals;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Main;
 using Mirevale.Online;
+using Mirevale.Online.Reach;
 using Mirevale.Services;
 
 namespace Mirevale.Core.Modes;
@@ -29,6 +30,13 @@ public class GM_Menu : GameMode
         InitBackground();
     }
 
+    /// <summary>His own server wakes up behind the first picture, and holds nothing up.</summary>
+    public override void OnShown()
+    {
+        if (ServerChoice.IsOwn)
+            this.WaitFrames(OwnServer.StartIfNeeded, 2);
+    }
+
     public override void Tick() => mainMenuCanvas.Tick();
 
     protected override async Task OnStop()
@@ -47,10 +55,10 @@ public class GM_Menu : GameMode
         ScreenManager.Prepare<LootBoxScreenData>();
     }
 
-    /// <summary>Who was logged in before is so again without being asked.</summary>
-    static void InitBackground()
+    /// <summary>Who was logged in before is so again without being asked, as soon as the server answers and whenever it comes back.</summary>
+    void InitBackground() => this.Follow(InternetChecker.Inst.IsConnected, static (_, isConnected) =>
     {
-        if (Network.ApiClient is { IsLoggedIn.Value: false } client && InternetChecker.Inst.IsConnected.Value)
-            client.TryToLogin("", needsFullAccount: false).Forget();
-    }
+        if (isConnected)
+            Network.ApiClient!.TryToLogin("", needsFullAccount: false, isAskedFor: false).Forget();
+    });
 }

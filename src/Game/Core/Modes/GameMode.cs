@@ -28,6 +28,11 @@ public abstract class GameMode : Component
 
     public virtual Task Init() => Task.CompletedTask;
 
+    /// <summary>The player sees the scene.</summary>
+    public virtual void OnShown()
+    {
+    }
+
     public virtual void Tick()
     {
     }

@@ -3,10 +3,10 @@ namespace Mirevale.Core.Startup;
 /// <summary>What the backend says about the game's versions.</summary>
 public class MainGameConfig
 {
-    public string LatestVersion;
+    public string? LatestVersion;
 
     /// <summary>The oldest that may still be played.</summary>
-    public string MinAllowedVersion;
+    public string? MinAllowedVersion;
 
     public string? PlayerCountry;
 

@@ -5,29 +5,28 @@ namespace Mirevale.Core.Startup;
 /// <summary>Asks the player to update. A version that may no longer be played leaves him no other choice.</summary>
 static class NewVersionDialog
 {
-    /// <summary>Null for the latest version.</summary>
+    /// <summary>Null for the latest version, and if the server doesn't say where to get it.</summary>
     public static MessageScreenData? For(MainGameConfig server, string ownVersion)
     {
         var own = System.Version.Parse(ownVersion);
-        if (System.Version.Parse(server.LatestVersion) <= own)
+        if (!System.Version.TryParse(server.LatestVersion, out System.Version? latest) || latest <= own || UpdateUrl(server) is not { } url)
             return null;
         var dialog = new MessageScreenData
         {
             Title = MFormat.Localize("NewVersionTitle"),
             Message = MFormat.Localize("NewVersionMessage", server.LatestVersion),
         };
-        if (own >= System.Version.Parse(server.MinAllowedVersion))
+        if (!System.Version.TryParse(server.MinAllowedVersion, out System.Version? oldest) || own >= oldest)
             dialog.Buttons.Add(new() { Text = MFormat.Localize("Later"), BackgroundColor = MAssets.GetColor("button_grey") });
         dialog.Buttons.Add(new()
         {
             Text = MFormat.Localize("Button.Update"),
             BackgroundColor = MAssets.GetColor("btn_green"),
-            OnClick = () => Game.OpenURL(UpdateUrl(server)),
+            OnClick = () => Game.OpenURL(url),
             CloseOnClick = false,
         });
         return dialog;
     }
 
-    static string UpdateUrl(MainGameConfig server) =>
-        server.UpdateUrls.GetValueOrDefault(Utils.Platform) ?? server.UpdateUrls.GetValueOrDefault(Platforms.Unknown) ?? Game.Endpoint.WebsiteUrl!;
+    static string? UpdateUrl(MainGameConfig server) => server.UpdateUrls.GetValueOrDefault(Utils.Platform) ?? server.UpdateUrls.GetValueOrDefault(Platforms.Unknown);
 }

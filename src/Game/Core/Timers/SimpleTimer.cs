@@ -1,4 +1,4 @@
-namespace Mirevale.Spare.Timers;
+namespace Mirevale.Core.Timers;
 
 /// <summary>Tells its subscribers once when its time is up. Its owner polls it.</summary>
 public class SimpleTimer

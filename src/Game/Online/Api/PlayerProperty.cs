@@ -1,4 +1,4 @@
-namespace Mirevale.Online;
+namespace Mirevale.Online.Api;
 
 /// <summary>Holds the player who is logged in.</summary>
 public class PlayerProperty

@@ -1,0 +1,39 @@
+namespace Mirevale.Online.Api;
+
+/// <summary>Calls about coins, rewards, messages and other players.</summary>
+public partial class Client
+{
+    public Task<Response<SpendCurrencyResponse>> TrySpendCurrency(SpendCurrencyRequest request) =>
+        _api.PostAsync<SpendCurrencyResponse>(ApiPaths.StoreSpend, request);
+
+    /// <summary>Whatever it answers.</summary>
+    public Task<Response<object>> TestReward(TestRewardedRequest request) =>
+        _api.PostAsync<object>(ApiPaths.AdsTestRewarded, request);
+
+    public Task<Response<FetchRewardsResponse>> FetchRewards(FetchRewardsRequest request, CancellationToken cancellation = default) =>
+        _api.PostAsync<FetchRewardsResponse>(ApiPaths.RewardsFetch, request, cancellation: cancellation);
+
+    public Task<Response<ClaimRewardsResponse>> ClaimRewards(ClaimRewardsRequest request) =>
+        _api.PostAsync<ClaimRewardsResponse>(ApiPaths.RewardsClaim, request);
+
+    public Task<Response<FetchServerMessagesResponse>> FetchServerMessages() =>
+        _api.GetAsync<FetchServerMessagesResponse>(ApiPaths.MessagesFetch);
+
+    public Task<Response<ReadServerMessageResponse>> ReadServerMessage(ReadServerMessageRequest request) =>
+        _api.PostAsync<ReadServerMessageResponse>(ApiPaths.MessagesRead, request);
+
+    public Task<Response<LeaderboardGetResponse>> LeaderboardGet(LeaderboardGetRequest request) =>
+        _api.PostAsync<LeaderboardGetResponse>(ApiPaths.LeaderboardGet, request);
+
+    public Task<Response<ReportSubmitResponse>> ReportSubmit(ReportSubmitRequest request) =>
+        _api.PostAsync<ReportSubmitResponse>(ApiPaths.ReportsSubmit, request);
+
+    public Task<Response<SubmitSocialResponse>> SubmitSocial(SubmitSocialRequest request) =>
+        _api.PostAsync<SubmitSocialResponse>(ApiPaths.SocialSubmit, request);
+
+    public Task<Response<DiscordConnectResponse>> DiscordConnect() =>
+        _api.GetAsync<DiscordConnectResponse>(ApiPaths.DiscordConnect);
+
+    public Task<Response<DiscordDisconnectResponse>> DiscordDisconnect() =>
+        _api.GetAsync<DiscordDisconnectResponse>(ApiPaths.DiscordDisconnect);
+}

@@ -1,0 +1,118 @@
+using Mirevale.Core.Storage;
+using Mirevale.Services.Push;
+
+namespace Mirevale.Online.Api;
+
+/// <summary>How a session begins, and what happens when it ends.</summary>
+public partial class Client
+{
+    Task _login = Task.CompletedTask;
+    Task<bool> _renewal = Task.FromResult(false);
+
+    /// <summary>One attempt at a time: a second one sees first what has come of the other.</summary>
+    /// <param name="getAccessToText">What a full account is needed for.</param>
+    /// <param name="isAskedFor">Otherwise the player sees nothing of it, whatever happens.</param>
+    public async Task TryToLogin(string getAccessToText, bool needsFullAccount, bool isAskedFor = true)
+    {
+        while (!_login.IsCompleted)
+            await _login;
+        if (needsFullAccount ? IsFullAccount : IsLoggedIn.Value)
+            return;
+        _login = LogIn(isAskedFor);
+        await _login;
+    }
+
+    /// <summary>With the session of the last time, if it still holds; else as a guest.</summary>
+    async Task LogIn(bool isAskedFor)
+    {
+        if (JwtIsReady && !await IsRefused(isAskedFor))
+            return;
+        Response<AuthResponse> answer;
+        using (Busy("OverlayText.SigningIn", isAskedFor))
+            answer = await Auth_Guest(isAskedFor);
+        if (!answer.ResponseSuccess)
+            return;
+        SetJwtFromAuthResponse(answer.Value!);
+        if (_api.JwtHasToken)
+            await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor);
+    }
+
+    async Task<bool> IsRefused(bool isAskedFor) => (await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor)).IsUnauthorized;
+
+    void SetJwtFromAuthResponse(AuthResponse answer)
+    {
+        if (answer.Success)
+            _api.SetJwtToken(answer.Token!, answer.ExpiresAtUtc);
+        else
+            ClearJwt();
+    }
+
+    async Task<Response<AccountLoginResponse>> GetLocalPlayerProfileAndFinishLoggingIn(bool isAskedFor)
+    {
+        IsLoggedIn.Value = false;
+        Response<AccountLoginResponse> answer;
+        using (Busy("OverlayText.LoadingProfile", isAskedFor))
+            answer = await AccountLogin(new()
+            {
+                Language = Game.Language,
+                GuestToken = GuestToken.Get(),
+                Platform = Utils.Platform,
+                DeviceId = DeviceGuid.GetGuid(),
+                TimeZoneOffset = (float)TimeZoneInfo.Local.GetUtcOffset(Clock.Utc).TotalHours,
+            }, isAskedFor);
+        if (answer.Value?.Player is not { } player)
+        {
+            if (!answer.IsUnauthorized)
+                _log.Error("Error getting player profile!");
+            return answer;
+        }
+        IsLoggedIn.Value = true;
+        PlayerManager.SetPlayer(player);
+        (Game.Data.Player.LatestModel, Game.Data.Player.LastOnlineId) = (player, player.Id);
+        if (PushTokenService.Inst == null)
+            new PushTokenService(new NoPushService()).Init();
+        if (IsFullAccount)
+            PushTokenService.Inst!.TrySendPushToken().Forget();
+        return answer;
+    }
+
+    /// <summary>Calls that find out together share one renewal. A login that meets a session without worth begins anew by itself.</summary>
+    Task<bool> OnTokenExpiredAsync()
+    {
+        if (!_login.IsCompleted)
+            return Task.FromResult(false);
+        if (_renewal.IsCompleted)
+            _renewal = RenewSession();
+        return _renewal;
+    }
+
+    /// <summary>Nobody is disturbed in a flight: there the call fails, and the next menu logs in.</summary>
+    async Task<bool> RenewSession()
+    {
+        _log.Error("OnTokenExpiredAsync!");
+        IsLoggedIn.Value = false;
+        ClearJwt();
+        if (!Game.IsMenu)
+            return false;
+        await ShowSessionTimedoutMessage();
+        await TryToLogin("", needsFullAccount: false);
+        return IsLoggedIn.Value;
+    }
+
+    static Task ShowSessionTimedoutMessage()
+    {
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        var closed = new TaskCompletionSource();
+        MessageScreen.OK(MFormat.Localize("SessionTimeout.Title"), MFormat.Localize("SessionTimeout"), closed.SetResult);
+        return closed.Task;
+    }
+
+    /// <summary>Until it is disposed, the player reads what he waits for.</summary>
+    static AtEnd? Busy(string text, bool isShown)
+    {
+        if (!isShown)
+            return null;
+        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize(text));
+        return new(static () => OverlayUI.inst.EnableOverlayTextScreen(false, null));
+    }
+}

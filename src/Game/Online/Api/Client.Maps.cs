@@ -1,0 +1,42 @@
+using System.Net.Http.Headers;
+
+namespace Mirevale.Online.Api;
+
+/// <summary>Calls about published maps.</summary>
+public partial class Client
+{
+    /// <summary>What the server needs to know of the map is in its package.</summary>
+    public async Task<Response<PublishMapResponse>> Publish(byte[] file, PublishMapArgs args)
+    {
+        using var package = new ByteArrayContent(file) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };
+        using var form = new MultipartFormDataContent { { package, "file", "map.zip" } };
+        return await _api.PostAsync<PublishMapResponse>(ApiPaths.MapsPublish, form, new() { RetryCount = 1, TimeoutSeconds = 30 });
+    }
+
+    public Task<Response<ListMapsResponse>> ListMaps(ListMapsRequest request) =>
+        _api.PostAsync<ListMapsResponse>(ApiPaths.MapsList, request);
+
+    public Task<Response<GetMapsDataResponse>> GetMapsData(GetMapsDataRequest request) =>
+        _api.PostAsync<GetMapsDataResponse>(ApiPaths.MapsGet, request);
+
+    public Task<Response<FeaturedMapsResponse>> ListFeaturedMaps(FeaturedMapsRequest request) =>
+        _api.PostAsync<FeaturedMapsResponse>(ApiPaths.MapsFeatured, request);
+
+    public Task<Response<RateMapResponse>> RateMap(RateMapRequest request) =>
+        _api.PostAsync<RateMapResponse>(ApiPaths.MapsRate, request);
+
+    public Task<Response<DownloadMapResponse>> Download(int id) =>
+        _api.GetAsync<DownloadMapResponse>(string.Format(ApiPaths.MapsDownload, id), new() { TellsAnalytics = false });
+
+    public Task<Response<PostMapCommentResponse>> CommentMap(PostMapCommentRequest request) =>
+        _api.PostAsync<PostMapCommentResponse>(ApiPaths.CommentsPublish, request);
+
+    public Task<Response<ListMapCommentsResponse>> ListComments(ListMapCommentsRequest request) =>
+        _api.PostAsync<ListMapCommentsResponse>(ApiPaths.CommentsList, request);
+
+    public Task<Response<LikeCommentResponse>> LikeComment(LikeCommentRequest request) =>
+        _api.PostAsync<LikeCommentResponse>(ApiPaths.CommentsLike, request);
+
+    public Task<Response<PurchaseStoreItemResponse>> TryPurchaseStoreItem(PurchaseStoreItemRequest request) =>
+        _api.PostAsync<PurchaseStoreItemResponse>(ApiPaths.StorePurchase, request);
+}

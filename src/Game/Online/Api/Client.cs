@@ -1,0 +1,49 @@
+using Mirevale.Online.Reach;
+
+namespace Mirevale.Online.Api;
+
+/// <summary>The game's session with the chosen server, and every call to it.</summary>
+public partial class Client
+{
+    readonly ApiClient _api;
+    readonly EngineLogger _log = new("Client");
+
+    /// <summary>From the start on there is a player: the last one, or a guest.</summary>
+    public PlayerProperty PlayerManager { get; } = new();
+
+    public ServerEndpoint Endpoint { get; } = ServerChoice.Endpoint;
+
+    /// <summary>There is a session, and its player is known.</summary>
+    public MReactiveProperty<bool> IsLoggedIn { get; } = new(false);
+
+    public bool IsGuestOrNone => PlayerManager.Current!.Id is PlayerModel.GuestId or PlayerModel.NoneId;
+
+    public bool IsFullAccount => IsLoggedIn.Value && !IsGuestOrNone;
+
+    public bool IsAtLeastModerator => PlayerManager.Current!.Role > RoleType.Player;
+
+    public bool IsAtLeastAdmin => PlayerManager.Current!.Role > RoleType.SeniorModerator;
+
+    public bool JwtIsReady => _api.JwtHasToken && !_api.JwtIsExpired;
+
+    public Client()
+    {
+        HandlePlayer();
+        string address = Endpoint.ServerUrl is { } url ? url.TrimEnd('/') + '/' : "";
+        _log.Info($"Setting up API '{address}'...");
+        _api = new(address) { OnTokenExpiredAsync = OnTokenExpiredAsync };
+    }
+
+    public void ClearJwt() => _api.SetJwtToken("", DateTime.MinValue);
+
+    void HandlePlayer() => PlayerManager.SetPlayer(Game.Data.Player.LatestModel ??= CreateFallbackPlayer());
+
+    static PlayerModel CreateFallbackPlayer() => new()
+    {
+        Role = RoleType.Guest,
+        Id = PlayerModel.GuestId,
+        Username = MFormat.Localize("Player.Guest"),
+        Progress = new(),
+        Profile = new() { Icon = "default", BgIcon = "default" },
+    };
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Online.Api;
+
+public enum ResponseErrorType { Unknown = 0, Timeout = 1 }

@@ -1,0 +1,40 @@
+using System.Diagnostics;
+using System.Reflection;
+using Mirevale.Online.Reach;
+
+namespace Mirevale.Online;
+
+/// <summary>What scripts can ask of the line to the server.</summary>
+static class OnlineWords
+{
+    /// <summary>"own", "none", or its address.</summary>
+    [Probe("online.server")]
+    static string Server => ServerChoice.Name;
+
+    [Probe("online.connected")]
+    static bool IsConnected => InternetChecker.Inst.IsConnected.Value;
+
+    [Probe("online.login")]
+    static bool IsLoggedIn => Network.ApiClient!.IsLoggedIn.Value;
+
+    /// <summary>What every call answers to who has no session, and how fast. Nothing can change by it.</summary>
+    [Command("online.report")]
+    static async Task Report()
+    {
+        var lines = new List<string>();
+        foreach (FieldInfo path in typeof(ApiPaths).GetFields())
+            lines.Add(await Try((string)path.GetRawConstantValue()!));
+        EngineLog.Info($"The calls of {ServerChoice.Name}:\n{string.Join('\n', lines)}");
+    }
+
+    static async Task<string> Try(string path)
+    {
+        const int WrongMethod = 405;
+        string address = $"{ServerChoice.Endpoint.ServerUrl}/{string.Format(path, 0)}";
+        long start = Stopwatch.GetTimestamp();
+        WebAnswer answer = await Web.Send(new() { Method = "POST", Address = address, Headers = { ["Content-Type"] = "application/json" }, Body = [], IsQuiet = true });
+        if (answer.Status == WrongMethod)
+            answer = await Web.Send(new() { Address = address, IsQuiet = true });
+        return $"{path,-30} {answer.Status} {Stopwatch.GetElapsedTime(start).TotalMilliseconds,4:0} ms {answer.Problem}";
+    }
+}

@@ -1,0 +1,34 @@
+namespace Mirevale.Online.Reach;
+
+/// <summary>Which server the game talks to, from one start to the next.</summary>
+public static class ServerChoice
+{
+    const string Variable = GameCommon.ProjectId + "_Server";
+
+    /// <summary>Without addresses if there is none.</summary>
+    public static ServerEndpoint Endpoint { get; private set; } = new();
+
+    public static bool IsOwn => Endpoint.ServerUrl == OwnServer.Address;
+
+    /// <summary>"own", "none", or an address.</summary>
+    public static string Name => IsOwn ? ServerEnvironment.own : Endpoint.ServerUrl ?? ServerEnvironment.none;
+
+    public static void Make() => Endpoint = Find(Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } asked ? asked
+        : Loop.Host.HasManualClock ? ServerEnvironment.none   // what plays by a script talks to nobody, unless it is told to
+        : Game.config.ServerEnvironment);
+
+    static ServerEndpoint Find(string key)
+    {
+        if (key == ServerEnvironment.none)
+            return new();
+        if (key == ServerEnvironment.own)
+            return new() { ServerUrl = OwnServer.Address, ApiUrl = OwnServer.Address };
+        if (App.IsWebAddress(key))
+            return new() { WebsiteUrl = key, ServerUrl = key, ApiUrl = key };
+        Dictionary<string, ServerEndpoint> known = Game.Config<ServerRemoteConfig>().ApiEndpoints;
+        if (known.TryGetValue(key, out ServerEndpoint? named))
+            return named;
+        EngineLog.Error($"Can't find endpoint with key '{key}'! Falling to first one found");
+        return known.Values.FirstOrDefault() ?? new();
+    }
+}

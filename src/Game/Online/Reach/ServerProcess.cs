@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Mirevale.Online.Reach;
+
+/// <summary>One life of the player's own server. It ends with its input, which the system closes however the game ends.</summary>
+sealed class ServerProcess : IDisposable
+{
+    const string Program = "Mirevale.Server.dll", Folder = "Server";
+
+    /// <summary>Kept, or the garbage collector closes the input.</summary>
+    readonly Process _process;
+
+    readonly Task<string> _complaints;
+
+    /// <summary>The file at which it listens; null if it has ended before that.</summary>
+    public string? Door { get; }
+
+    /// <summary>Returns when it listens or has ended. It runs on the runtime of the game.</summary>
+    public ServerProcess()
+    {
+        string runtime = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../../dotnet"));
+        var start = new ProcessStartInfo(runtime, [Path.Combine(AppContext.BaseDirectory, Program), "--private", Path.Combine(Files.Data, Folder)])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            CreateNoWindow = true,
+        };
+        start.Environment.Remove("GLIBC_TUNABLES");   // meant for the game's pictures
+        _process = Process.Start(start)!;
+        _complaints = _process.StandardError.ReadToEndAsync();
+        Door = _process.StandardOutput.ReadLine();
+    }
+
+    public bool HasEnded => _process.HasExited;
+
+    /// <summary>Waits for its end, and gives in one line what it has complained of.</summary>
+    public async Task<string> End()
+    {
+        await _process.WaitForExitAsync();
+        if (Path.GetDirectoryName(Door) is { } room && Directory.Exists(room))
+            Directory.Delete(room, recursive: true);   // it was killed
+        return string.Join(' ', (await _complaints).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    public void Dispose() => _process.StandardInput.Dispose();
+}

@@ -1,0 +1,82 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Mirevale.Server.House;
+
+/// <summary>The file of the database and its copy. Coins are progress: a damaged file is put aside, and the copy of the last start takes its place.</summary>
+static class DatabaseFile
+{
+    const string Name = "Server.db", Copy = "Server.copy.db";
+    const int Corrupt = 11, NoDatabase = 26;
+
+    public static string Source(string file) => new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true }.ToString();
+
+    public static string FindSound(ServerFolder folder)
+    {
+        string file = folder.At(Name), copy = folder.At(Copy);
+        try
+        {
+            bool isSound = File.Exists(file) && IsSound(file);
+            if (isSound)
+                MakeCopy(file, copy);
+            else if (File.Exists(copy) && IsSound(copy))
+                Replace(file, copy);
+            else if (File.Exists(file))
+                PutAside(file);
+            if (!File.Exists(file))
+                ServerFolder.Create(file).Dispose();   // whatever is written beside it gets its rights
+            return file;
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            throw new CannotServe($"The server's database can't be opened: {e.Message}");
+        }
+    }
+
+    /// <summary>One that is still empty isn't.</summary>
+    static bool IsSound(string file)
+    {
+        try
+        {
+            using var db = new SqliteConnection(Source(file) + ";Pooling=False");
+            db.Open();
+            int version = db.ExecuteScalar<int>("PRAGMA user_version");
+            if (Packaged.Find($"{version}.sql") == null && version > 0)
+                throw new CannotServe($"{file} comes from a newer version of the server, which has to be updated.");
+            return version > 0 && db.ExecuteScalar<string>("PRAGMA quick_check(1)") == "ok";
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            return false;
+        }
+    }
+
+    static void MakeCopy(string file, string copy)
+    {
+        string fresh = copy + ".new";
+        ServerFolder.Create(fresh).Dispose();
+        using (var from = new SqliteConnection(Source(file) + ";Pooling=False"))
+        using (var to = new SqliteConnection(Source(fresh) + ";Pooling=False"))
+        {
+            from.Open();
+            to.Open();
+            from.BackupDatabase(to);
+        }
+        File.Move(fresh, copy, overwrite: true);
+    }
+
+    static void Replace(string file, string copy)
+    {
+        PutAside(file);
+        File.Copy(copy, file);
+    }
+
+    /// <summary>With what the library has written beside it. Somebody may still rescue something.</summary>
+    static void PutAside(string file)
+    {
+        string aside = $"{file}.damaged-{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}";
+        foreach (string ending in (string[])["", "-wal", "-shm"])
+            if (File.Exists(file + ending))
+                File.Move(file + ending, aside + ending, overwrite: true);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Connections;
+
+namespace Mirevale.Server.House;
+
+/// <summary>A server for friends and communities.</summary>
+static class OpenServer
+{
+    public static async Task Run(ServerOptions options)
+    {
+        using ServerFolder folder = await ServerFolder.Claim(options.Folder, TimeSpan.Zero);
+        await using WebApplication app = ServerApp.Build(folder, kestrel => kestrel.ListenAnyIP(options.Port));
+        try
+        {
+            await app.StartAsync();
+        }
+        catch (IOException e) when (e.InnerException is AddressInUseException)
+        {
+            throw new CannotServe($"Port {options.Port} is taken. Try another one: ./serve --port {options.Port + 1}");
+        }
+        string address = folder.Settings.PublicUrl is { Length: > 0 } known ? known : $"http://{OwnAddress()}:{options.Port}";
+        Console.WriteLine($"""
+            Your friends play here with this line:
+
+                {GameCommon.ProjectId}_Server={address} ./play
+
+            Everything is kept in {options.Folder}. Ctrl+C ends the server.
+            """);
+        await app.WaitForShutdownAsync();
+    }
+
+    /// <summary>In the network of the house.</summary>
+    static IPAddress OwnAddress() => NetworkInterface.GetAllNetworkInterfaces()
+        .Where(static card => card.OperationalStatus == OperationalStatus.Up && card.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+        .Select(static card => card.GetIPProperties())
+        .OrderByDescending(static card => card.GatewayAddresses.Count)   // cards of virtual machines have none
+        .SelectMany(static card => card.UnicastAddresses)
+        .Select(static own => own.Address)
+        .FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork, IPAddress.Loopback);
+}

@@ -1,0 +1,62 @@
+using Microsoft.AspNetCore.Authentication.JwtBearer;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.Logging.Console;
+
+namespace Mirevale.Server.House;
+
+/// <summary>Puts a server together, whoever it is for.</summary>
+public static class ServerApp
+{
+    /// <summary>Of the words that one call brings along; files have limits of their own.</summary>
+    const long MostBytes = 1 << 20;
+
+    /// <param name="more">What is different about this one.</param>
+    public static WebApplication Build(ServerFolder folder, Action<KestrelServerOptions> listen, Action<WebApplicationBuilder>? more = null, Action<WebApplication>? before = null)
+    {
+        WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions
+        {
+            ContentRootPath = AppContext.BaseDirectory,
+            Args = ["--hostBuilder:reloadConfigOnChange=false"],
+        });
+        builder.Logging.ClearProviders().SetMinimumLevel(LogLevel.Warning).AddSimpleConsole(static line => line.SingleLine = true)
+            .AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.None);   // what keeps it from starting is told by who starts it
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = MostBytes;
+            listen(kestrel);
+        });
+        AddServices(builder.Services, folder);
+        more?.Invoke(builder);
+
+        WebApplication app = builder.Build();
+        app.Services.GetRequiredService<Database>();   // one that can't be opened ends the start
+        before?.Invoke(app);
+        app.UseExceptionHandler(static answer => answer.Run(static _ => Task.CompletedTask));   // the log has the details
+        app.UseRouting();
+        app.UseAuthentication();
+        app.UseRateLimiter();
+        app.UseAuthorization();
+        app.MapControllers().RequireAuthorization();
+        app.MapGet("health", static () => "ok").AllowAnonymous().DisableRateLimiting();
+        return app;
+    }
+
+    static void AddServices(IServiceCollection services, ServerFolder folder)
+    {
+        services.Configure<ConsoleLoggerOptions>(static console => console.LogToStandardErrorThreshold = LogLevel.Trace);
+        services.Configure<HostOptions>(static host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
+        services.AddSingleton(folder);
+        services.AddSingleton(TimeProvider.System);
+        services.AddSingleton<Database>();
+        services.AddScoped(static call => call.GetRequiredService<Database>().Open());
+        services.AddSingleton<Tokens>();
+        services.AddHostedService<Sweeper>();
+        services.AddControllers(static calls => calls.SuppressImplicitRequiredAttributeForNonNullableReferenceTypes = true)   // a game writes null for what it doesn't set
+            .AddApplicationPart(typeof(ServerApp).Assembly)
+            .AddNewtonsoftJson(static json => JsonSettingsFactory.SetupSerializer(json.SerializerSettings));
+        services.AddAuthentication(JwtBearerDefaults.AuthenticationScheme).AddJwtBearer(options => Tokens.Check(options, folder));
+        services.AddAuthorization();
+        services.AddRateLimiter(static limits => (limits.GlobalLimiter, limits.RejectionStatusCode) = (Limits.PerPlayer(), StatusCodes.Status429TooManyRequests));
+    }
+}

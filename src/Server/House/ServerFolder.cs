@@ -1,0 +1,76 @@
+using System.Security.Cryptography;
+
+namespace Mirevale.Server.House;
+
+/// <summary>All that a server keeps. It belongs to one server at a time, and only its owner can read it.</summary>
+public sealed class ServerFolder : IDisposable
+{
+    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    const int KeyLength = 32;
+
+    readonly string _path;
+    readonly FileStream _claim;
+
+    ServerFolder(string path, FileStream claim)
+    {
+        (_path, _claim) = (path, claim);
+        Key = ReadKey();
+        Settings = Settings.Read(At("Settings.json"));
+    }
+
+    /// <summary>Signs whatever the server hands out and must know again.</summary>
+    public byte[] Key { get; }
+
+    public Settings Settings { get; }
+
+    /// <param name="patience">For a predecessor that is just ending.</param>
+    public static async Task<ServerFolder> Claim(string path, TimeSpan patience, CancellationToken end = default)
+    {
+        string claim = Path.Combine(path, "in use");
+        for (long start = TimeProvider.System.GetTimestamp(); ;)
+            try
+            {
+                if (OperatingSystem.IsWindows())
+                    Directory.CreateDirectory(path);
+                else
+                    Directory.CreateDirectory(path, OwnerOnly | UnixFileMode.UserExecute);
+                return new(path, new(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                if (TimeProvider.System.GetElapsedTime(start) >= patience)
+                    throw new CannotServe(File.Exists(claim) ? $"Another server is using {path}." : $"Nothing can be kept in {path}: {e.Message}");
+                await Task.Delay(TimeSpan.FromSeconds(0.1), TimeProvider.System, end);
+            }
+    }
+
+    public string At(string name) => Path.Combine(_path, name);
+
+    /// <summary>The former file is replaced only when the new one is whole.</summary>
+    public static void Write(string path, byte[] bytes)
+    {
+        string fresh = path + ".new";
+        using (FileStream file = Create(fresh))
+            file.Write(bytes);
+        File.Move(fresh, path, overwrite: true);
+    }
+
+    public static FileStream Create(string path)
+    {
+        var how = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            how.UnixCreateMode = OwnerOnly;
+        return new(path, how);
+    }
+
+    public void Dispose() => _claim.Dispose();
+
+    byte[] ReadKey()
+    {
+        string path = At("Key");
+        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeyLength } key)
+            return key;
+        Write(path, RandomNumberGenerator.GetBytes(KeyLength));
+        return File.ReadAllBytes(path);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Mirevale.Server.House;
+
+/// <summary>What the command line asks of a server for friends.</summary>
+public sealed record ServerOptions
+{
+    const string Usage = """
+          --data <folder>  in place of the usual one
+          --port <n>       in place of 5001
+        """;
+
+    /// <summary>Beside the game's own.</summary>
+    public string Folder { get; private init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Mirevale.Server");
+
+    public int Port { get; private init; } = 5001;
+
+    public static ServerOptions Parse(string[] args)
+    {
+        var options = new ServerOptions();
+        for (var words = new Queue<string>(args); words.TryDequeue(out string? word);)
+            options = (word, words.TryDequeue(out string? value) ? value : "") switch
+            {
+                ("--data", { Length: > 0 } folder) => options with { Folder = Path.GetFullPath(folder) },
+                ("--port", var port) when ushort.TryParse(port, CultureInfo.InvariantCulture, out ushort number) && number > 0 => options with { Port = number },
+                _ => throw new CannotServe($"'{word} {value}' can't be understood.\n{Usage}"),
+            };
+        return options;
+    }
+}

@@ -1,0 +1,12 @@
+using Mirevale.Server.House;
+
+try
+{
+    await (args is ["--private", var folder] ? PrivateServer.Run(folder) : OpenServer.Run(ServerOptions.Parse(args)));
+    return 0;
+}
+catch (CannotServe e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

@@ -1,0 +1,4 @@
+namespace Tolvar.Shared;
+
+/// <summary>What the game asks of the backend.</summary>
+public class ApiRequestBase;

@@ -1,0 +1,32 @@
+namespace Tolvar.Shared;
+
+public class AuthRequest_Password : AuthRequest
+{
+    public override string ProviderId => AuthProviders.Password;
+
+    public string? Username;
+    public string? Password;
+
+    /// <summary>Makes the account; else it must be there.</summary>
+    public bool IsRegister;
+}
+
+public class AuthResponse_Password(AuthResponse_Password.Outcome type) : AuthResponse<AuthResponse_Password.Outcome>(type)
+{
+    public enum Outcome
+    {
+        Success = 0,
+        InvalidUsernameFormat = 1,
+        InvalidPasswordFormat = 2,
+        WrongPassword = 3,
+        UsernameIsAlreadyTaken = 4,
+        PlayerNotFound = 5,
+    }
+}
+
+/// <summary>Nobody sends it: who registers says so in his login.</summary>
+public class RegisterWithPasswordRequest : ApiRequestBase
+{
+    public string? Username;
+    public string? Password;
+}

@@ -1,0 +1,9 @@
+namespace Tolvar.Shared;
+
+public class DeleteAccountRequest : ApiRequestBase;
+
+public class DeleteAccountResponse(DeleteAccountResponse.Outcome type) : ApiResponseEnum<DeleteAccountResponse.Outcome>(type)
+{
+    /// <summary>Other answers begin with their success.</summary>
+    public enum Outcome { UnknownError = 0, Success = 1, PlayerNotFound = 2 }
+}

@@ -1,0 +1,16 @@
+namespace Tolvar.Shared;
+
+public class PlayerDataRequest : ApiRequestBase
+{
+    /// <summary>Null for the player who asks.</summary>
+    public int? PlayerId;
+
+    public bool IncludeMapsPublishedByPlayer;
+    public GetPlayerDataArgs? Args;
+}
+
+public class PlayerDataResponse : ApiResponseBase
+{
+    public PlayerModel? Player;
+    public List<MapDto> Maps = [];
+}

@@ -1,0 +1,16 @@
+namespace Tolvar.Shared;
+
+public class LeaderboardGetRequest : ApiRequestBase
+{
+    public LeaderboardArgs? Args;
+}
+
+public class LeaderboardGetResponse : ApiResponseBase
+{
+    public List<LeaderboardPlayerModel>? Players;
+
+    /// <summary>The player who asks.</summary>
+    public LeaderboardPlayerModel? Requestee;
+
+    public DateTime WeekStart;
+}

@@ -1,0 +1,17 @@
+namespace Tolvar.Shared;
+
+public class ReportSubmitRequest : ApiRequestBase
+{
+    public ReportTargetType TargetType;
+    public string? TargetId;
+
+    /// <summary>Names of <see cref="ReportReason"/>.</summary>
+    public List<string>? Reasons;
+
+    public string? Comment;
+}
+
+public class ReportSubmitResponse(ReportSubmitResponse.Outcome type) : ApiResponseEnum<ReportSubmitResponse.Outcome>(type)
+{
+    public enum Outcome { Success = 0, NotFound = 1, NotAuthorized = 2, TooManyReports = 3 }
+}

@@ -1,0 +1,13 @@
+namespace Tolvar.Shared;
+
+public class PostMapCommentRequest : ApiRequestBase
+{
+    public int MapId;
+    public string? Text;
+}
+
+public class PostMapCommentResponse : ApiResponseBasic
+{
+    /// <summary>Null if it was refused.</summary>
+    public CommentDto? NewComment;
+}

@@ -1,0 +1,13 @@
+namespace Tolvar.Shared;
+
+/// <summary>Nobody sends it.</summary>
+public class RemoveMapRequest : ApiRequestBase
+{
+    public int MapId;
+    public string Message = "";
+}
+
+public class RemoveMapResponse : ApiResponseBase
+{
+    public string? Message;
+}

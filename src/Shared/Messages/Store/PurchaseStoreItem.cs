@@ -1,0 +1,21 @@
+namespace Tolvar.Shared;
+
+/// <summary>Buys a map that has a price.</summary>
+public class PurchaseStoreItemRequest : ApiRequestBase
+{
+    public Guid StoreItemId;
+}
+
+public class PurchaseStoreItemResponse(PurchaseStoreItemResponse.Outcome type) : ApiResponseEnum<PurchaseStoreItemResponse.Outcome>(type)
+{
+    /// <summary>What is left.</summary>
+    public long NewCoinsAmount;
+
+    public enum Outcome { UnknownError = -1, Success = 0, ItemNotFound = 1, NotEnoughCurrency = 2, AlreadyOwned = 3, DatabaseError = 4 }
+}
+
+/// <summary>Nobody sends it.</summary>
+public class ViewStoreItemRequest : ApiRequestBase
+{
+    public Guid StoreItemId;
+}

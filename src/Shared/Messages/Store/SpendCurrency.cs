@@ -1,0 +1,23 @@
+namespace Tolvar.Shared;
+
+public class SpendCurrencyRequest : ApiRequestBase
+{
+    public string? Currency;
+    public long Amount;
+
+    /// <summary>For what kind of thing, and for which.</summary>
+    public string? SpendType;
+    public string? SpendId;
+
+    public string? Metadata;
+}
+
+public class SpendCurrencyResponse(SpendCurrencyResponse.Outcome type) : ApiResponseEnum<SpendCurrencyResponse.Outcome>(type)
+{
+    public string? Currency;
+
+    /// <summary>What is left.</summary>
+    public long NewAmount;
+
+    public enum Outcome { UnknownError = -1, Success = 0, UnknownCurrency = 1, NotEnoughCurrency = 2, InvalidAmount = 3 }
+}

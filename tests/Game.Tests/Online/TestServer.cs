@@ -1,0 +1,65 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Mirevale.Server.House;
+
+namespace Mirevale.Tests.Online;
+
+/// <summary>The real server, in the test's own process and with a folder of its own. Games that start while it lives talk to it.</summary>
+sealed class TestServer : IDisposable
+{
+    const string Variable = "mirevale_Server";
+
+    readonly string _path = Directory.CreateTempSubdirectory("mirevale-server").FullName;
+    readonly ServerFolder _folder;
+    readonly WebApplication _app;
+
+    /// <summary>Stands before the server: answers in its place, is late, or hands on.</summary>
+    public Func<HttpContext, RequestDelegate, Task> Trouble = static (call, server) => server(call);
+
+    /// <summary>The paths that were asked for, in their order.</summary>
+    public readonly List<string> Calls = [];
+
+    /// <param name="files">Of its folder, by their names.</param>
+    public TestServer(Action<WebApplicationBuilder>? more = null, params (string Name, string Text)[] files)
+    {
+        foreach ((string name, string text) in files)
+            File.WriteAllText(Path.Combine(_path, name), text);
+        _folder = Finish(ServerFolder.Claim(_path, default));
+        _app = ServerApp.Build(_folder, static kestrel => kestrel.Listen(IPAddress.Loopback, 0), more, app => app.Use(Meet));
+        Beside(() => _app.StartAsync());
+        Address = _app.Urls.First();
+        Environment.SetEnvironmentVariable(Variable, Address);
+    }
+
+    public string Address { get; }
+
+    public IServiceProvider Services => _app.Services;
+
+    public void Dispose()
+    {
+        Environment.SetEnvironmentVariable(Variable, null);
+        Beside(() => _app.StopAsync());
+        Beside(() => _app.DisposeAsync().AsTask());
+        _folder.Dispose();
+        Directory.Delete(_path, recursive: true);
+    }
+
+    async Task Meet(HttpContext call, RequestDelegate server)
+    {
+        lock (Calls)
+            Calls.Add(call.Request.Path.Value!.TrimStart('/'));
+        await Trouble(call, server);
+    }
+
+    static T Finish<T>(Task<T> work) => work.GetAwaiter().GetResult();
+
+    /// <summary>The thread of the game must not wait for what wants to go on there.</summary>
+    static void Beside(Func<Task> work)
+    {
+        var thread = new Thread(() => work().GetAwaiter().GetResult());
+        thread.Start();
+        thread.Join();
+    }
+}
