@@ -2,6 +2,8 @@ using Mirevale.Server.House;
 
 try
 {
+    if (Operator.TryDo(args))
+        return 0;
     await (args is ["--private", var folder] ? PrivateServer.Run(folder) : OpenServer.Run(ServerOptions.Parse(args)));
     return 0;
 }

@@ -1,6 +1,8 @@
 using Mirevale.Economy.Requirements;
 using Mirevale.Editor.Hub;
 using Mirevale.Maps.Storage;
+using Mirevale.Online;
+using Mirevale.Online.Api;
 using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Core;
@@ -14,6 +16,16 @@ public class FlowManager : Component
     public static RequirementCheckResult MapEditorCheckRequirement => Assets.Get<Requirement>("Content/Requirements/MapEditor")!.Check();
 
     public static bool MapEditorIsUnlocked => MapEditorCheckRequirement.Success;
+
+    /// <summary>If he isn't, the login begins, and what he wanted to do ends here.</summary>
+    public static bool MakeSureIsLogged(MakeSureIsLoggedInArgs args)
+    {
+        Client client = Network.ApiClient!;
+        if (args.NeedsFullAccount ? client.IsFullAccount : client.IsLoggedIn.Value)
+            return true;
+        client.TryToLogin(args.GetAccessToText, args.NeedsFullAccount).Forget();
+        return false;
+    }
 
     public static void OpenCreateScreen() => ScreenManager.inst.Create(new CreateScreenData());
 

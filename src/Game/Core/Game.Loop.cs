@@ -104,7 +104,7 @@ public partial class Game
     {
         if (gameMode != null)
             await gameMode.Stop();
-        await network.Dispose();
+        network.Dispose();
     }
 
     /// <summary>Again and again until the server answers; not in the tutorial, which no dialog should interrupt.</summary>

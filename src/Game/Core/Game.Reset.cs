@@ -9,41 +9,58 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    /// <summary>Starts the game anew with the given progress. The device stays known, and a finished tutorial finished.</summary>
-    public async Task ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState)
+    /// <summary>Starts the game anew with another save. The former one is kept. The device stays known, and a finished tutorial finished.</summary>
+    /// <param name="maps">Those that come with it, by their paths in the save.</param>
+    public async Task ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null)
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
         await After.RealSeconds(0.1);
         await After.True(static () => IsInitialized);   // neither into the start nor into another reset
-        if (!await Replace(data))
+        if (!await Replace(data, removeMaps ? maps ?? new Dictionary<string, byte[]>() : null))
         {
             overlayUI.EnableOverlayTextScreen(false, null);
             return;
         }
         DisposeOnReset();
-        DataManager.Delete(TempDataController);
         NotificationManager.CancelAllScheduled();
         ForgetPreferences(keepClientAuthState);
-        if (removeMaps)
-            MapManager.RemoveAndClearAllMapsFiles();
-        await DestroyEverything();
-        await BootstrapManager.OnBeforeSceneLoad();
+        await StartAnew();
     }
 
-    /// <summary>
-    /// Nothing may be deleted before the new progress is written. If that fails, the game goes on with the old.
-    /// The second save makes the back-up new as well.
-    /// </summary>
-    static async Task<bool> Replace(DataContainer_Game data)
+    /// <summary>With the same save: for what is chosen at the start.</summary>
+    public async Task Restart()
     {
-        DataContainer_Game old = Data;
+        overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
+        await After.RealSeconds(0.1);
+        await After.True(static () => IsInitialized);
+        DataManager.Save();
+        DisposeOnReset();
+        await StartAnew();
+    }
+
+    /// <summary>If the new one can't be written, the game goes on with the old.</summary>
+    async Task<bool> Replace(DataContainer_Game data, IReadOnlyDictionary<string, byte[]>? maps)
+    {
+        DataManager.Save();
         IsInitialized = false;
+        DataContainer_Game old = Data;
         DataController.SetModel(data);
-        if (await DataManager.Save(DataController, null) && await DataManager.Save(DataController, null))
-            return true;
-        DataController.SetModel(old);
-        IsInitialized = true;
-        return false;
+        byte[] progress = DataManager.ToFile(DataController);
+        try
+        {
+            return await Worker.Run(async () =>
+            {
+                await SaveFolder.Replace(progress, maps);
+                return true;
+            });
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _log.Error($"Can't save another game: {e.Message}");
+            DataController.SetModel(old);
+            IsInitialized = true;
+            return false;
+        }
     }
 
     /// <summary>From here on the old run neither works nor saves.</summary>
@@ -58,12 +75,12 @@ public partial class Game
 
     static void ForgetPreferences(bool keepClientAuthState)
     {
-        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, .. ParkedSessions.Keys, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
+        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, ServerChoice.ChosenKey, .. ParkedSessions.Keys, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
         Prefs.Save();
     }
 
-    /// <summary>All objects, and all that was read from content files.</summary>
-    static async Task DestroyEverything()
+    /// <summary>Without any object, and without all that was read from content files.</summary>
+    static async Task StartAnew()
     {
         gameMode = null;
         BootstrapManager.DestroyAllObjectsEverywhere();
@@ -73,5 +90,7 @@ public partial class Game
         Assets.Forget();
         DataAssetWithID.ForgetAll();
         SingletonHolder.OnGameReset();
+        Backend = null;
+        await BootstrapManager.OnBeforeSceneLoad();
     }
 }

@@ -23,21 +23,16 @@ public class Network : Component
         _client = new Client();
     }
 
-    public void InitApiClient()
-    {
-    }
+    public void InitApiClient() => _client!.Subscribe();
 
-    public void Tick()
-    {
-    }
+    public void Tick() => _client!.Tick();
 
-    public void OnGamePause(bool pause)
-    {
-    }
+    /// <summary>Before the start there is nothing to send.</summary>
+    public void OnGamePause(bool pause) => _client?.OnGamePause(pause);
 
-    public Task Dispose()
+    public void Dispose()
     {
         InternetChecker.Dispose();
-        return Task.CompletedTask;
+        _client?.Dispose();
     }
 }

@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Reflection;
+using Mirevale.Data.Saving;
+using Mirevale.Economy;
 using Mirevale.Online.Reach;
 
 namespace Mirevale.Online;
@@ -16,6 +18,24 @@ static class OnlineWords
 
     [Probe("online.login")]
     static bool IsLoggedIn => Network.ApiClient!.IsLoggedIn.Value;
+
+    /// <summary>None, Guest or Full.</summary>
+    [Probe("account.state")]
+    static string Account => !IsLoggedIn ? "None" : Network.ApiClient!.IsFullAccount ? "Full" : "Guest";
+
+    [Probe("account.name")]
+    static string? Name => Network.ApiClient!.PlayerManager.Current!.Username;
+
+    [Probe("account.coins")]
+    static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
+
+    /// <summary>How many former saves there are.</summary>
+    [Probe("saves.kept")]
+    static int Kept => SaveFolder.AllKept.Count();
+
+    /// <summary>"own", or an address. The game starts anew.</summary>
+    [Command("account.server")]
+    static Task GoTo(string address) => ServerChoice.GoTo(address);
 
     /// <summary>What every call answers to who has no session, and how fast. Nothing can change by it.</summary>
     [Command("online.report")]

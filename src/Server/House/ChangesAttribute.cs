@@ -2,8 +2,6 @@ using Dapper;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.AspNetCore.Mvc.Filters;
 using Microsoft.Data.Sqlite;
-using Microsoft.Extensions.Options;
-using Newtonsoft.Json;
 
 namespace Mirevale.Server.House;
 
@@ -14,15 +12,18 @@ namespace Mirevale.Server.House;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ChangesAttribute : Attribute, IAsyncActionFilter
 {
+    /// <summary>Doing it twice is the same as once, so its answers needn't be kept.</summary>
+    public bool CanRepeat;
+
     public async Task OnActionExecutionAsync(ActionExecutingContext context, ActionExecutionDelegate next)
     {
         HttpContext http = context.HttpContext;
         using IDisposable turn = await http.RequestServices.GetRequiredService<Database>().WaitForTurn(http.RequestAborted);
         var db = http.RequestServices.GetRequiredService<SqliteConnection>();
         using SqliteTransaction change = db.BeginTransaction();
-        var call = new { player = Tokens.PlayerOf(http.User), path = http.Request.Path.Value, key = http.Request.Headers["Idempotency-Key"].ToString() };
-        bool canComeAgain = call is { player: > 0, key.Length: > 0 and <= 100 };
-        if (canComeAgain && db.QuerySingleOrDefault<string>("SELECT text FROM answers WHERE player = @player AND path = @path AND key = @key", call) is { } known)
+        var call = new { player = http.User.Player(), path = http.Request.Path.Value, key = http.Request.Headers["Idempotency-Key"].ToString() };
+        bool isKept = !CanRepeat && call is { player: > 0, key.Length: > 0 and <= 100 };
+        if (isKept && db.QuerySingleOrDefault<string>("SELECT text FROM answers WHERE player = @player AND path = @path AND key = @key", call) is { } known)
         {
             context.Result = Json(known);
             return;
@@ -30,12 +31,14 @@ public sealed class ChangesAttribute : Attribute, IAsyncActionFilter
         ActionExecutedContext done = await next();
         if (done.Exception != null || done.Result is not ObjectResult { Value: { } answer })
             return;
-        string text = JsonConvert.SerializeObject(answer, http.RequestServices.GetRequiredService<IOptions<MvcNewtonsoftJsonOptions>>().Value.SerializerSettings);
-        if (canComeAgain)
+        if (isKept)
+        {
+            string text = Wire.Write(answer);
             db.Execute("INSERT INTO answers VALUES (@player, @path, @key, @time, @text)",
-                new { call.player, call.path, call.key, time = http.RequestServices.GetRequiredService<TimeProvider>().GetUtcNow().ToUnixTimeMilliseconds(), text });
+                new { call.player, call.path, call.key, time = http.RequestServices.GetRequiredService<TimeProvider>().Now(), text });
+            done.Result = Json(text);
+        }
         change.Commit();
-        done.Result = Json(text);
     }
 
     static ContentResult Json(string text) => new() { Content = text, ContentType = "application/json" };

@@ -11,8 +11,7 @@ public sealed class Database : IDisposable
 
     public Database(ServerFolder folder)
     {
-        string file = DatabaseFile.FindSound(folder);
-        _source = DatabaseFile.Source(file);
+        _source = DatabaseFile.Source(DatabaseFile.FindSound(folder));
         using SqliteConnection db = Open();
         db.Execute("PRAGMA journal_mode = WAL");
         BringUpToDate(db);
@@ -30,6 +29,17 @@ public sealed class Database : IDisposable
     {
         await _turn.WaitAsync(end);
         return new Turn(_turn);
+    }
+
+    /// <summary>Outside a call that is marked as a change. All of it counts, or nothing.</summary>
+    public async Task<T> Write<T>(Func<SqliteConnection, T> change, CancellationToken end)
+    {
+        using IDisposable turn = await WaitForTurn(end);
+        using SqliteConnection db = Open();
+        using SqliteTransaction transaction = db.BeginTransaction();
+        T result = change(db);
+        transaction.Commit();
+        return result;
     }
 
     public void Dispose()

@@ -11,6 +11,8 @@ static class DatabaseFile
 
     public static string Source(string file) => new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true }.ToString();
 
+    public static string In(string folder) => Path.Combine(folder, Name);
+
     public static string FindSound(ServerFolder folder)
     {
         string file = folder.At(Name), copy = folder.At(Copy);
@@ -24,7 +26,7 @@ static class DatabaseFile
             else if (File.Exists(file))
                 PutAside(file);
             if (!File.Exists(file))
-                ServerFolder.Create(file).Dispose();   // whatever is written beside it gets its rights
+                ServerFolder.CreateFile(file).Dispose();   // whatever is written beside it gets its rights
             return file;
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
@@ -54,7 +56,7 @@ static class DatabaseFile
     static void MakeCopy(string file, string copy)
     {
         string fresh = copy + ".new";
-        ServerFolder.Create(fresh).Dispose();
+        ServerFolder.CreateFile(fresh).Dispose();
         using (var from = new SqliteConnection(Source(file) + ";Pooling=False"))
         using (var to = new SqliteConnection(Source(fresh) + ";Pooling=False"))
         {

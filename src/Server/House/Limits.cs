@@ -9,12 +9,12 @@ static class Limits
     const int AtOnce = 100, PerSecond = 10;
 
     public static PartitionedRateLimiter<HttpContext> PerPlayer() => PartitionedRateLimiter.Create<HttpContext, string>(static http =>
-        RateLimitPartition.GetTokenBucketLimiter(Caller(http), static _ => new()
+        RateLimitPartition.GetTokenBucketLimiter(Who(http), static _ => new()
         {
             TokenLimit = AtOnce,
             TokensPerPeriod = PerSecond,
             ReplenishmentPeriod = TimeSpan.FromSeconds(1),
         }));
 
-    static string Caller(HttpContext http) => Tokens.PlayerOf(http.User) is var player and > PlayerModel.GuestId ? $"{player}" : $"{http.Connection.RemoteIpAddress}";
+    static string Who(HttpContext http) => http.User.Player() is var player and > PlayerModel.GuestId ? $"{player}" : $"{http.Connection.RemoteIpAddress}";
 }

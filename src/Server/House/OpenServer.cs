@@ -11,7 +11,7 @@ static class OpenServer
     public static async Task Run(ServerOptions options)
     {
         using ServerFolder folder = await ServerFolder.Claim(options.Folder, TimeSpan.Zero);
-        await using WebApplication app = ServerApp.Build(folder, kestrel => kestrel.ListenAnyIP(options.Port));
+        await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: false), kestrel => kestrel.ListenAnyIP(options.Port));
         try
         {
             await app.StartAsync();

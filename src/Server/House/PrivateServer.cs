@@ -18,7 +18,7 @@ static class PrivateServer
             try
             {
                 string door = Path.Combine(room.FullName, "door");
-                await using WebApplication app = ServerApp.Build(folder, kestrel => kestrel.ListenUnixSocket(door), static builder => builder.Services.AddSingleton<IHostLifetime, Until>());
+                await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: true), kestrel => kestrel.ListenUnixSocket(door), static builder => builder.Services.AddSingleton<IHostLifetime, Until>());
                 await app.StartAsync(end);
                 Console.Out.WriteLine(door);
                 await Task.Delay(Timeout.InfiniteTimeSpan, TimeProvider.System, end).ContinueWith(static _ => { }, TaskScheduler.Default);

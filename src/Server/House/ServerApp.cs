@@ -1,6 +1,12 @@
 using Microsoft.AspNetCore.Authentication.JwtBearer;
+using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.Logging.Console;
+using Mirevale.Server.Accounts;
+using Mirevale.Server.Coins;
+using Mirevale.Server.Leaderboards;
+using Mirevale.Server.Players;
+using Mirevale.Server.Saves;
 
 namespace Mirevale.Server.House;
 
@@ -11,7 +17,7 @@ public static class ServerApp
     const long MostBytes = 1 << 20;
 
     /// <param name="more">What is different about this one.</param>
-    public static WebApplication Build(ServerFolder folder, Action<KestrelServerOptions> listen, Action<WebApplicationBuilder>? more = null, Action<WebApplication>? before = null)
+    public static WebApplication Build(ServerFolder folder, ServerKind kind, Action<KestrelServerOptions> listen, Action<WebApplicationBuilder>? more = null, Action<WebApplication>? before = null)
     {
         WebApplicationBuilder builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions
         {
@@ -27,6 +33,7 @@ public static class ServerApp
             listen(kestrel);
         });
         AddServices(builder.Services, folder);
+        builder.Services.AddSingleton(kind);
         more?.Invoke(builder);
 
         WebApplication app = builder.Build();
@@ -51,12 +58,29 @@ public static class ServerApp
         services.AddSingleton<Database>();
         services.AddScoped(static call => call.GetRequiredService<Database>().Open());
         services.AddSingleton<Tokens>();
+        services.AddSingleton<Epochs>();
+        services.AddSingleton<MailCodes>();
+        services.AddSingleton<Letters>();
+        services.AddMemoryCache();
+        services.AddScoped<Scores>();
+        services.AddScoped<Purse>();
+        services.AddScoped<PlayerStore>();
+        services.AddScoped<SaveStore>();
         services.AddHostedService<Sweeper>();
         services.AddControllers(static calls => calls.SuppressImplicitRequiredAttributeForNonNullableReferenceTypes = true)   // a game writes null for what it doesn't set
             .AddApplicationPart(typeof(ServerApp).Assembly)
             .AddNewtonsoftJson(static json => JsonSettingsFactory.SetupSerializer(json.SerializerSettings));
-        services.AddAuthentication(JwtBearerDefaults.AuthenticationScheme).AddJwtBearer(options => Tokens.Check(options, folder));
+        services.AddAuthentication(JwtBearerDefaults.AuthenticationScheme).AddJwtBearer(options =>
+        {
+            Tokens.Check(options, folder);
+            options.Events = new() { OnTokenValidated = static context =>
+            {
+                context.HttpContext.RequestServices.GetRequiredService<Epochs>().Check(context);
+                return Task.CompletedTask;
+            } };
+        });
         services.AddAuthorization();
+        services.AddSingleton<IAuthorizationHandler, NeedsAttribute.Handler>();
         services.AddRateLimiter(static limits => (limits.GlobalLimiter, limits.RejectionStatusCode) = (Limits.PerPlayer(), StatusCodes.Status429TooManyRequests));
     }
 }

@@ -30,10 +30,7 @@ public sealed class ServerFolder : IDisposable
         for (long start = TimeProvider.System.GetTimestamp(); ;)
             try
             {
-                if (OperatingSystem.IsWindows())
-                    Directory.CreateDirectory(path);
-                else
-                    Directory.CreateDirectory(path, OwnerOnly | UnixFileMode.UserExecute);
+                Create(path);
                 return new(path, new(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -50,12 +47,21 @@ public sealed class ServerFolder : IDisposable
     public static void Write(string path, byte[] bytes)
     {
         string fresh = path + ".new";
-        using (FileStream file = Create(fresh))
+        using (FileStream file = CreateFile(fresh))
             file.Write(bytes);
         File.Move(fresh, path, overwrite: true);
     }
 
-    public static FileStream Create(string path)
+    /// <summary>A folder, unless it is there already.</summary>
+    public static void Create(string path)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(path);
+        else
+            Directory.CreateDirectory(path, OwnerOnly | UnixFileMode.UserExecute);
+    }
+
+    public static FileStream CreateFile(string path)
     {
         var how = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())

@@ -5,9 +5,12 @@ namespace Mirevale.Server.House;
 /// <summary>What the command line asks of a server for friends.</summary>
 public sealed record ServerOptions
 {
-    const string Usage = """
+    public const string Usage = """
           --data <folder>  in place of the usual one
           --port <n>       in place of 5001
+        and while it runs:
+          role <name> <role>  Player, Moderator, SeniorModerator or Admin
+          ban <name>          ends the player's sessions, and lets him begin none
         """;
 
     /// <summary>Beside the game's own.</summary>

@@ -11,6 +11,9 @@ public sealed class Settings
 
     public MailSettings Mail = new();
 
+    /// <summary>With which whatever the server hands out to this caller begins.</summary>
+    public string AddressFor(HttpRequest call) => PublicUrl != "" ? PublicUrl.TrimEnd('/') : $"{call.Scheme}://{call.Host}";
+
     public static Settings Read(string path)
     {
         if (!File.Exists(path))

@@ -6,14 +6,14 @@ namespace Mirevale.Server.House;
 /// <summary>Clears away once a day what nobody will ask for again.</summary>
 sealed class Sweeper(Database database, TimeProvider time, ILogger<Sweeper> log) : BackgroundService
 {
-    static readonly TimeSpan AnswersLive = TimeSpan.FromDays(30);
+    static readonly TimeSpan AnswersLive = TimeSpan.FromDays(30), CodesLive = TimeSpan.FromDays(1);
 
     protected override async Task ExecuteAsync(CancellationToken end)
     {
         for (; ; await Task.Delay(TimeSpan.FromDays(1), time, end))
             try
             {
-                await Sweep(end);
+                await database.Write(Sweep, end);
             }
             catch (SqliteException e)
             {
@@ -21,10 +21,7 @@ sealed class Sweeper(Database database, TimeProvider time, ILogger<Sweeper> log)
             }
     }
 
-    async Task Sweep(CancellationToken end)
-    {
-        using IDisposable turn = await database.WaitForTurn(end);
-        using SqliteConnection db = database.Open();
-        db.Execute("DELETE FROM answers WHERE time < @before", new { before = (time.GetUtcNow() - AnswersLive).ToUnixTimeMilliseconds() });
-    }
+    int Sweep(SqliteConnection db) =>
+        db.Execute("DELETE FROM answers WHERE time < @answers; DELETE FROM mail_codes WHERE time < @codes; DELETE FROM admin_codes WHERE time < @codes",
+            new { answers = time.Before(AnswersLive), codes = time.Before(CodesLive) });
 }

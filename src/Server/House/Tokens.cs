@@ -1,46 +1,56 @@
-using System.Globalization;
-using System.Security.Claims;
+using System.Security.Cryptography;
+using System.Text;
 using Microsoft.AspNetCore.Authentication.JwtBearer;
 using Microsoft.IdentityModel.JsonWebTokens;
 using Microsoft.IdentityModel.Tokens;
 
 namespace Mirevale.Server.House;
 
-/// <summary>By its token a player is known in all later calls.</summary>
+/// <summary>What the server has signed it knows again: by a token a player in all later calls, by an address the file that was meant for him.</summary>
 public sealed class Tokens(ServerFolder folder, TimeProvider time)
 {
-    const string PlayerClaim = "sub", RoleClaim = "role";
+    const string ForPlayers = "player", ForFiles = "file";
 
     /// <summary>A game can't renew its token.</summary>
     static readonly TimeSpan Life = TimeSpan.FromDays(365);
 
-    readonly JsonWebTokenHandler _writer = new();
-    readonly SymmetricSecurityKey _key = new(folder.Key);
+    static readonly TimeSpan FileLife = TimeSpan.FromMinutes(10);
 
-    public static int PlayerOf(ClaimsPrincipal user) => int.Parse(user.FindFirstValue(PlayerClaim) ?? "0", CultureInfo.InvariantCulture);
+    readonly JsonWebTokenHandler _handler = new() { MapInboundClaims = false };
+    readonly SigningCredentials _signature = new(new SymmetricSecurityKey(folder.Key), SecurityAlgorithms.HmacSha256);
 
     /// <summary>Fills in what a successful login answers.</summary>
-    public T Give<T>(T answer, int player, RoleType role) where T : AuthResponse
+    public T Give<T>(T answer, int player, RoleType role, int epoch = 0) where T : AuthResponse
     {
         answer.ExpiresAtUtc = (time.GetUtcNow() + Life).UtcDateTime;
-        answer.Token = _writer.CreateToken(new SecurityTokenDescriptor
-        {
-            Claims = new Dictionary<string, object> { [PlayerClaim] = player.ToString(CultureInfo.InvariantCulture), [RoleClaim] = role.ToString() },
-            Expires = answer.ExpiresAtUtc,
-            SigningCredentials = new(_key, SecurityAlgorithms.HmacSha256),
-        });
+        answer.Token = Sign(ForPlayers, answer.ExpiresAtUtc, new() { [Caller.PlayerClaim] = $"{player}", [Caller.RoleClaim] = $"{(int)role}", [Caller.EpochClaim] = $"{epoch}" });
         return answer;
     }
+
+    /// <summary>For ten minutes, and for whoever has it.</summary>
+    public string SignFile(Dictionary<string, object> file) => Sign(ForFiles, (time.GetUtcNow() + FileLife).UtcDateTime, file);
+
+    /// <summary>What was signed; null if it wasn't, or is too old.</summary>
+    public async Task<IDictionary<string, object>?> ReadFile(string? token) =>
+        await _handler.ValidateTokenAsync(token, Rules(folder, ForFiles)) is { IsValid: true } result ? result.Claims : null;
+
+    /// <summary>Of what must be found again but not read: addresses, devices, codes.</summary>
+    public byte[] Hash(string text) => HMACSHA256.HashData(folder.Key, Encoding.UTF8.GetBytes(text));
 
     public static void Check(JwtBearerOptions options, ServerFolder folder)
     {
         options.MapInboundClaims = false;
-        options.TokenValidationParameters = new()
-        {
-            IssuerSigningKey = new SymmetricSecurityKey(folder.Key),
-            ValidAlgorithms = [SecurityAlgorithms.HmacSha256],
-            ValidateAudience = false,
-            ValidateIssuer = false,
-        };
+        options.TokenValidationParameters = Rules(folder, ForPlayers);
     }
+
+    string Sign(string audience, DateTime expires, Dictionary<string, object> claims) =>
+        _handler.CreateToken(new SecurityTokenDescriptor { Audience = audience, Claims = claims, Expires = expires, SigningCredentials = _signature });
+
+    static TokenValidationParameters Rules(ServerFolder folder, string audience) => new()
+    {
+        IssuerSigningKey = new SymmetricSecurityKey(folder.Key),
+        ValidAlgorithms = [SecurityAlgorithms.HmacSha256],
+        ValidAudience = audience,
+        ValidateIssuer = false,
+    };
 }

@@ -22,12 +22,12 @@ sealed class TestServer : IDisposable
     public readonly List<string> Calls = [];
 
     /// <param name="files">Of its folder, by their names.</param>
-    public TestServer(Action<WebApplicationBuilder>? more = null, params (string Name, string Text)[] files)
+    public TestServer(bool isPrivate = false, Action<WebApplicationBuilder>? more = null, params (string Name, string Text)[] files)
     {
         foreach ((string name, string text) in files)
             File.WriteAllText(Path.Combine(_path, name), text);
         _folder = Finish(ServerFolder.Claim(_path, default));
-        _app = ServerApp.Build(_folder, static kestrel => kestrel.Listen(IPAddress.Loopback, 0), more, app => app.Use(Meet));
+        _app = ServerApp.Build(_folder, new(isPrivate), static kestrel => kestrel.Listen(IPAddress.Loopback, 0), more, app => app.Use(Meet));
         Beside(() => _app.StartAsync());
         Address = _app.Urls.First();
         Environment.SetEnvironmentVariable(Variable, Address);

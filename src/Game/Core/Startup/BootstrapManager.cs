@@ -130,6 +130,7 @@ public static class BootstrapManager
         LoadProfiler.Mark("DataManager thread", getMemory: false);
         var watch = Stopwatch.StartNew();
         EngineLog.Info("DataManager start!");
+        SaveFolder.Finish();
         Game.DataManager = new DataManager(config);
         LoadProfiler.Mark("DataManager construct", getMemory: false);
         Game.DataManager.Init();

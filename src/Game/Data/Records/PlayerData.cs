@@ -12,6 +12,9 @@ public class PlayerData : SaveData
     /// <summary>As the backend last described him.</summary>
     public PlayerModel? LatestModel;
 
+    /// <summary>What he has changed of his profile, until the backend has it.</summary>
+    public ProfileModel? UnsentProfile;
+
     /// <summary>The last player that signed in, to notice another one.</summary>
     public int LastOnlineId;
 }

@@ -100,15 +100,12 @@ public partial class DataManager
         }
     }
 
-    /// <summary>With the back-ups, but not what was set aside.</summary>
-    public void Delete()
+    /// <summary>As it would lie on the disk.</summary>
+    public byte[] ToFile(DataContainerController container)
     {
-        _log.Info("Deleting...");
-        foreach (DataContainerController container in _containerControllers)
-            Delete(container);
+        container.OnBeforeSerialize();
+        return Encrypt(Serialize(container.ModelBase), _managerConfig.Encrypt);
     }
-
-    public void Delete(DataContainerController container) => Files.Delete(GetDataContainerPath(container.Description)).Forget();
 
     public T? GetController<T>() where T : DataContainerController => _containerControllers.Find(container => container.GetType() == typeof(T)) as T;
 

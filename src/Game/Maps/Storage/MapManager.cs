@@ -69,16 +69,6 @@ public partial class MapManager : Component
         Unregister(map);
     }
 
-    /// <summary>The list of their ids goes with the save.</summary>
-    public void RemoveAndClearAllMapsFiles()
-    {
-        foreach (MapController map in MapControllers)
-        {
-            MapFolders.Delete(map.FolderPath);
-            Leave(map);
-        }
-    }
-
     public Task<MapController> CreateNewMap() => CreateNewMap(GenerateMapId(), MFormat.Localize("Map.DefaultName"));
 
     /// <summary>An empty one, already saved.</summary>

@@ -1,4 +1,6 @@
 using Mirevale.Core.Storage;
+using Mirevale.Online.Reach;
+using Mirevale.Online.SignIn;
 using Mirevale.Services.Push;
 
 namespace Mirevale.Online.Api;
@@ -18,18 +20,23 @@ public partial class Client
             await _login;
         if (needsFullAccount ? IsFullAccount : IsLoggedIn.Value)
             return;
-        _login = LogIn(isAskedFor);
+        _login = LogIn(getAccessToText, needsFullAccount, isAskedFor);
         await _login;
     }
 
-    /// <summary>With the session of the last time, if it still holds; else as a guest.</summary>
-    async Task LogIn(bool isAskedFor)
+    /// <summary>
+    /// With the session of the last time, if it still holds. On his own server he is its owner without being asked; elsewhere a guest, until he signs in.
+    /// Who has signed in before isn't made a guest behind his back.
+    /// </summary>
+    async Task LogIn(string getAccessToText, bool needsFullAccount, bool isAskedFor)
     {
-        if (JwtIsReady && !await IsRefused(isAskedFor))
+        bool hasAccount = Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
+        if (JwtIsReady && (hasAccount || !needsFullAccount) && !(await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor)).IsUnauthorized)
             return;
-        Response<AuthResponse> answer;
-        using (Busy("OverlayText.SigningIn", isAskedFor))
-            answer = await Auth_Guest(isAskedFor);
+        bool mustSignIn = !ServerChoice.IsOwn && (hasAccount || needsFullAccount);
+        if (mustSignIn && !isAskedFor)
+            return;
+        Response<AuthResponse> answer = mustSignIn ? await SignIn(getAccessToText) : await LogInAsGuest(isAskedFor);
         if (!answer.ResponseSuccess)
             return;
         SetJwtFromAuthResponse(answer.Value!);
@@ -37,7 +44,19 @@ public partial class Client
             await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor);
     }
 
-    async Task<bool> IsRefused(bool isAskedFor) => (await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor)).IsUnauthorized;
+    async Task<Response<AuthResponse>> LogInAsGuest(bool isAskedFor)
+    {
+        using AtEnd? busy = Busy("OverlayText.SigningIn", isAskedFor);
+        return await Auth_Guest(isAskedFor);
+    }
+
+    /// <summary>An empty failure if he closes the screen.</summary>
+    static Task<Response<AuthResponse>> SignIn(string getAccessToText)
+    {
+        var answer = new TaskCompletionSource<Response<AuthResponse>>();
+        ScreenManager.inst.Create(new LoginScreenData { GetAccessToText = getAccessToText, LoginEvent = answer.SetResult });
+        return answer.Task;
+    }
 
     void SetJwtFromAuthResponse(AuthResponse answer)
     {
@@ -66,9 +85,12 @@ public partial class Client
                 _log.Error("Error getting player profile!");
             return answer;
         }
+        (player.Profile ??= new()).Apply(Game.Data.Player.UnsentProfile);
+        (Game.Data.Player.LatestModel, Game.Data.Player.LastOnlineId) = (player, player.Id);
         IsLoggedIn.Value = true;
         PlayerManager.SetPlayer(player);
-        (Game.Data.Player.LatestModel, Game.Data.Player.LastOnlineId) = (player, player.Id);
+        if (IsFullAccount)
+            SyncProfileFromDataToLocalAndRemote();
         if (PushTokenService.Inst == null)
             new PushTokenService(new NoPushService()).Init();
         if (IsFullAccount)

@@ -5,7 +5,11 @@ namespace Mirevale.Online.Api;
 /// <summary>The game's session with the chosen server, and every call to it.</summary>
 public partial class Client
 {
+    /// <summary>In seconds. Less would keep the server busy for nothing.</summary>
+    const double ShortestInterval = 30;
+
     readonly ApiClient _api;
+    readonly SimpleTimer _cloudSavePushTimer, _clientSyncTimer;
     readonly EngineLogger _log = new("Client");
 
     /// <summary>From the start on there is a player: the last one, or a guest.</summary>
@@ -28,13 +32,44 @@ public partial class Client
 
     public Client()
     {
+        _cloudSavePushTimer = Timer(ServerConfig.CloudSave.SyncInterval, OnCloudSavePushTimer);
+        _clientSyncTimer = Timer(ServerConfig.ClientSyncInterval, OnSyncClientTimer);
+        PlayerManager.OnPlayerChanged += OnPlayerChanged;
         HandlePlayer();
         string address = Endpoint.ServerUrl is { } url ? url.TrimEnd('/') + '/' : "";
         _log.Info($"Setting up API '{address}'...");
         _api = new(address) { OnTokenExpiredAsync = OnTokenExpiredAsync };
     }
 
+    public void Tick()
+    {
+        _cloudSavePushTimer.Poll();
+        _clientSyncTimer.Poll();
+    }
+
+    public void OnGamePause(bool pause)
+    {
+        if (pause)
+            TryPushProfileToServer();
+    }
+
+    public void Dispose()
+    {
+        TryPushProfileToServer();
+        Unsubscribe();
+    }
+
     public void ClearJwt() => _api.SetJwtToken("", DateTime.MinValue);
+
+    static ServerRemoteConfig ServerConfig => Game.Config<ServerRemoteConfig>();
+
+    /// <summary>Its handler starts it anew.</summary>
+    static SimpleTimer Timer(TimeSpan interval, Action handler)
+    {
+        var timer = new SimpleTimer((float)Math.Max(interval.TotalSeconds, ShortestInterval), useUnscaledTime: true);
+        timer.Subscribe(handler);
+        return timer;
+    }
 
     void HandlePlayer() => PlayerManager.SetPlayer(Game.Data.Player.LatestModel ??= CreateFallbackPlayer());
 

@@ -1,5 +1,4 @@
 using Mirevale.Data;
-using Mirevale.Online.Api;
 
 namespace Mirevale.Online.Reach;
 
@@ -17,12 +16,11 @@ static class ParkedSessions
         string last = Prefs.Text(ServerKey);
         if (server == null || server == last)
             return;
-        Dictionary<string, Dictionary<string, string>> parked = JsonUtils.Serializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(Prefs.Text(ParkedKey, "{}")) ?? [];
+        Dictionary<string, ServerSession> parked = JsonUtils.Serializer.Deserialize<Dictionary<string, ServerSession>>(Prefs.Text(ParkedKey, "{}")) ?? [];
         if (last != "")
-            parked[last] = ApiClient.SessionKeys.ToDictionary(key => key, key => Prefs.Text(key));
-        parked.Remove(server, out Dictionary<string, string>? session);
-        foreach (string key in ApiClient.SessionKeys)
-            Prefs.Set(key, session?.GetValueOrDefault(key) ?? "");
+            parked[last] = ServerSession.Take();
+        parked.Remove(server, out ServerSession? session);
+        (session ?? new()).Put();
         Prefs.Set(ParkedKey, JsonUtils.Serializer.Serialize(parked));
         Prefs.Set(ServerKey, server);
         Prefs.Save();

@@ -5,6 +5,9 @@ public static class ServerChoice
 {
     const string Variable = GameCommon.ProjectId + "_Server";
 
+    /// <summary>The preference that holds what the player has chosen.</summary>
+    internal const string ChosenKey = "ChosenServer";
+
     /// <summary>Without addresses if there is none.</summary>
     public static ServerEndpoint Endpoint { get; private set; } = new();
 
@@ -15,7 +18,16 @@ public static class ServerChoice
 
     public static void Make() => Endpoint = Find(Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } asked ? asked
         : Loop.Host.HasManualClock ? ServerEnvironment.none   // what plays by a script talks to nobody, unless it is told to
-        : Game.config.ServerEnvironment);
+        : Prefs.Text(ChosenKey, Game.config.ServerEnvironment));
+
+    /// <summary>For this start and all that follow. The game starts anew, with the same save.</summary>
+    /// <param name="address">Or "own".</param>
+    public static Task GoTo(string address)
+    {
+        Prefs.Set(ChosenKey, address);
+        Prefs.Save();
+        return Game.Inst.Restart();
+    }
 
     static ServerEndpoint Find(string key)
     {

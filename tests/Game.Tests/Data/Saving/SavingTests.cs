@@ -99,20 +99,6 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_save_doesn_t_come_back()
-    {
-        using var folder = new PlayerFolder();
-        DataManager manager = Saves.Start();
-        manager.Money().Amount = 200;
-        manager.SaveNow();
-        manager.Save();
-        manager.Delete();
-
-        Assert.Equal(50, Saves.Start().Money().Amount);
-        Assert.Empty(Directory.GetFiles(Path.Combine(Files.Data, "Data")));
-    }
-
-    [Fact]
     public void A_given_state_keeps_its_own_play_time()
     {
         using var folder = new PlayerFolder();

@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace Mirevale.Data.Saving;
+
+/// <summary>
+/// The player's save is a folder: his progress and his maps. Another save takes its place in two moves, and the former one is kept.
+/// Wherever the program ends, the next start finds one of the two whole: the progress is written last.
+/// </summary>
+static class SaveFolder
+{
+    internal const string Current = "Data", Next = "Data.next", Kept = "Kept";
+
+    const string Progress = "GameData.json";
+    const int MostKept = 10;
+
+    /// <summary>Of maps, as they were saved and as they lie unsaved in the editor.</summary>
+    static readonly string[] MapFolders = ["Maps", "Unsaved"];
+
+    /// <summary>By their numbers, the oldest first.</summary>
+    public static IEnumerable<string> AllKept => Directory.Exists(Full(Kept))
+        ? Directory.GetDirectories(Full(Kept)).Where(static folder => Number(folder) > 0).OrderBy(Number)
+        : [];
+
+    /// <summary>Ends what the last run left half done, before anything is read.</summary>
+    public static void Finish()
+    {
+        Files.Finish();
+        if (!Directory.Exists(Full(Next)))
+            return;
+        if (!Directory.Exists(Full(Current)) && File.Exists(Full($"{Next}/{Progress}")))
+            Directory.Move(Full(Next), Full(Current));
+        else
+            Directory.Delete(Full(Next), recursive: true);
+    }
+
+    /// <summary>Beside the main thread, while nobody saves.</summary>
+    /// <param name="files">That come with the progress, by their paths; null for the maps that are here.</param>
+    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files)
+    {
+        Files.Finish();
+        await Files.Delete(Next);
+        await Write(Next, progress, files ?? Maps());
+        await Files.Move(Current, NextKept());
+        await Files.Move(Next, Current);
+        ForgetOldest();
+    }
+
+    /// <summary>Puts a save that nobody plays on with to the others that are kept.</summary>
+    public static async Task Keep(byte[] progress, IReadOnlyDictionary<string, byte[]> files)
+    {
+        await Write(NextKept(), progress, files);
+        ForgetOldest();
+    }
+
+    static async Task Write(string folder, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
+    {
+        foreach ((string path, byte[] bytes) in files)
+            await Files.Write(Files.Inside(folder, path), bytes);
+        await Files.Write($"{folder}/{Progress}", progress, keepOld: true);
+    }
+
+    static Dictionary<string, byte[]> Maps() => MapFolders.Select(static folder => Full($"{Current}/{folder}")).Where(Directory.Exists)
+        .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        .ToDictionary(static file => Path.GetRelativePath(Full(Current), file), File.ReadAllBytes);
+
+    /// <summary>No time in the name: clocks go back, and a move deletes what is in its way.</summary>
+    static string NextKept()
+    {
+        Directory.CreateDirectory(Full(Kept));
+        return $"{Kept}/{AllKept.Select(Number).LastOrDefault() + 1}";
+    }
+
+    static void ForgetOldest()
+    {
+        foreach (string folder in AllKept.SkipLast(MostKept).ToList())
+            Directory.Delete(folder, recursive: true);
+    }
+
+    static int Number(string folder) => int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    static string Full(string path) => Path.Combine(Files.Data, path);
+}

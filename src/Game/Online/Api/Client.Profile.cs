@@ -1,0 +1,131 @@
+using Korvo.Stats;
+using Mirevale.Data;
+using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Levels;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Online.Api;
+
+/// <summary>What others see of the player, his statistics and his coins: the game and the server tell each other.</summary>
+public partial class Client
+{
+    static readonly GetPlayerDataArgs ProgressOnly = new() { IncludeProgress = true, IncludeStats = true };
+
+    static ShopGroupController? WeaponShopGroupData => Game.DataController.GetShopData(ProductType.Weapon);
+    static ShopGroupController? GadgetShopGroupData => Game.DataController.GetShopData(ProductType.Gadget);
+
+    /// <summary>Follows what he puts on and takes along.</summary>
+    public void Subscribe()
+    {
+        Game.DataController.EquipedSkin.OnChanged += OnEquipedSkinChanged;
+        WeaponShopGroupData?.OnChanged += OnShopGroupChanged;
+        GadgetShopGroupData?.OnChanged += OnShopGroupChanged;
+    }
+
+    void Unsubscribe()
+    {
+        Game.DataController.EquipedSkin.OnChanged -= OnEquipedSkinChanged;
+        WeaponShopGroupData?.OnChanged -= OnShopGroupChanged;
+        GadgetShopGroupData?.OnChanged -= OnShopGroupChanged;
+    }
+
+    /// <summary>What has changed of it counts at once, and goes to the server with the next turn.</summary>
+    public void SyncProfileFromDataToLocalAndRemote()
+    {
+        var equiped = new ProfileModel
+        {
+            FavoriteWeapon = JsonUtils.Serializer.Serialize(Game.DataController.GetEquipedWeaponStringWithVariant()),
+            FavoriteSkin = JsonUtils.Serializer.Serialize(Game.DataController.GetEquipedSkin()),
+            FavoriteGadget = Game.DataController.GetEquipedGadget()?.ProductId,
+        };
+        if (ProfileModel.Combine(PlayerManager.Current!.Profile, equiped) != PlayerManager.Current.Profile)
+            RegisterProfileChanges(equiped);
+    }
+
+    public void RegisterProfileChanges(ProfileModel changes)
+    {
+        (PlayerManager.Current!.Profile ??= new()).Apply(changes);
+        Game.Data.Player.UnsentProfile = ProfileModel.Combine(Game.Data.Player.UnsentProfile, changes);
+    }
+
+    public void TryPushProfileToServer()
+    {
+        if (IsFullAccount && Game.Data.Player.UnsentProfile is { HasData: true } changes)
+            PushProfile(changes).Forget();
+    }
+
+    /// <summary>What the device knows of his play, also for his own eyes.</summary>
+    public List<PlayerStatModel> CollectLocalPlayerStats() =>
+    [
+        new("Wins", LevelManager.Inst.TotalLevelsCompleted),
+        new("MoneyEarned", EconomyManager.Inst.Get(CurrencyType.Money).Amount),
+        new("AdsWatched", StatManager.Instance.GetBasic(EStat.AdWatch).Value),
+        new("Kills", StatManager.Instance.GetBasic(EStat.EnemyKill).Value),
+        new(PlayerStats.Playtime, StatManager.Instance.GetBasic(EStat.PlaytimeSeconds).Value),
+        new("Stars", LevelManager.Inst.TotalStars),
+    ];
+
+    /// <summary>After the server has given or taken coins.</summary>
+    /// <param name="drawCoins">Whether the player sees them fly to his purse.</param>
+    public async Task SyncCoinsAndProgress(bool drawCoins)
+    {
+        using AtEnd? busy = Busy("WaitingForRewardsFromTheServer", isShown: true);
+        if (drawCoins)
+            await After.Seconds(2);
+        Response<PlayerDataResponse> answer = await GetPlayerData(new() { Args = ProgressOnly });
+        if (answer.Value?.Player?.Progress is not { } server)
+            return;
+        ProgressModel own = PlayerManager.Current!.Progress!;
+        (own.DailyCoinsIndex, own.DailyCoinsDay) = (server.DailyCoinsIndex, server.DailyCoinsDay);
+        if (CoinsOf(server) is not { } coins)
+            return;
+        int before = (int)(CoinsOf(own) ?? 0);
+        if (drawCoins && coins != before)
+            UIEffects.inst.SpawnCurrencyParticle(new() { Type = CurrencyType.Coins, ParticlesCount = 10, SpawnPosition = App.Size / 2, StartTotalAmount = before, EndTotalAmount = (int)coins });
+        own.Set(PlayerStats.Coins, coins);
+    }
+
+    static long? CoinsOf(ProgressModel? progress) => progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins)?.Value;
+
+    /// <summary>If they don't arrive they wait on, under what has changed since.</summary>
+    async Task PushProfile(ProfileModel changes)
+    {
+        if ((await UpdateProfile(new() { Profile = changes })).ResponseSuccess && Game.Data.Player.UnsentProfile == changes)
+            Game.Data.Player.UnsentProfile = null;
+    }
+
+    void OnSyncClientTimer()
+    {
+        _clientSyncTimer.Start();
+        if (!IsFullAccount)
+            return;
+        _log.Info("Sync stats with the server!");
+        UpdateStats(new() { Stats = CollectLocalPlayerStats() }).Forget();
+        TryPushProfileToServer();
+    }
+
+    /// <summary>The server keeps his coins: the balance here only shows them.</summary>
+    void OnPlayerChanged(PlayerModel? prev, PlayerModel? next)
+    {
+        prev?.Progress?.OnStatChanged -= Progress_OnStatChanged;
+        EconomyManager.Inst.Set(new(CurrencyType.Coins, (int)(CoinsOf(next?.Progress) ?? 0)));
+        next?.Progress?.OnStatChanged += Progress_OnStatChanged;
+    }
+
+    static void Progress_OnStatChanged(PlayerStatModel stat)
+    {
+        if (stat.Id == PlayerStats.Coins)
+            EconomyManager.Inst.Set(new(CurrencyType.Coins, (int)stat.Value));
+    }
+
+    void OnEquipedSkinChanged(SkinData before, SkinData now) => SyncProfileFromDataToLocalAndRemote();
+
+    void OnShopGroupChanged(ShopGroupController group)
+    {
+        if (group.SelectedProducts.Count > 0)
+            SyncProfileFromDataToLocalAndRemote();
+    }
+}

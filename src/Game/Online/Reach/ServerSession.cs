@@ -1,0 +1,39 @@
+using Mirevale.Data.Records;
+using Mirevale.Online.Api;
+
+namespace Mirevale.Online.Reach;
+
+/// <summary>All that the game knows from one server, and that means nothing elsewhere.</summary>
+sealed class ServerSession
+{
+    public Dictionary<string, string> Login = [];
+    public int LastOnlineId;
+    public PlayerModel? LatestModel;
+    public ProfileModel? UnsentProfile;
+    public DateTime? LastCloudSaveTime;
+    public string? LastCloudSaveHash;
+
+    /// <summary>Out of the preferences and the save.</summary>
+    public static ServerSession Take()
+    {
+        (PlayerData player, MetaData meta) = (Game.Data.Player, Game.Data.Meta);
+        return new()
+        {
+            Login = ApiClient.SessionKeys.ToDictionary(static key => key, static key => Prefs.Text(key)),
+            LastOnlineId = player.LastOnlineId,
+            LatestModel = player.LatestModel,
+            UnsentProfile = player.UnsentProfile,
+            LastCloudSaveTime = meta.LastCloudSaveTime,
+            LastCloudSaveHash = meta.LastCloudSaveHash,
+        };
+    }
+
+    public void Put()
+    {
+        foreach (string key in ApiClient.SessionKeys)
+            Prefs.Set(key, Login.GetValueOrDefault(key, ""));
+        (PlayerData player, MetaData meta) = (Game.Data.Player, Game.Data.Meta);
+        (player.LastOnlineId, player.LatestModel, player.UnsentProfile) = (LastOnlineId, LatestModel, UnsentProfile);
+        (meta.LastCloudSaveTime, meta.LastCloudSaveHash) = (LastCloudSaveTime, LastCloudSaveHash);
+    }
+}

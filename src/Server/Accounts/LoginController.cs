@@ -1,0 +1,30 @@
+using Dapper;
+using Microsoft.AspNetCore.Authorization;
+using Microsoft.AspNetCore.Mvc;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+using Mirevale.Server.Players;
+
+namespace Mirevale.Server.Accounts;
+
+/// <summary>Ways in that need no proof, or one that this server can't check.</summary>
+[ApiController, AllowAnonymous]
+public class LoginController(SqliteConnection db, PlayerStore players, Tokens tokens, ServerKind kind) : ControllerBase
+{
+    /// <summary>Guests look at everything and keep nothing here: all of them are the same player. On a private server there is only its owner.</summary>
+    [Changes, HttpPost(ApiPaths.AuthGuest)]
+    public AuthResponse_Guest Guest(AuthRequest_Guest request)
+    {
+        var answer = new AuthResponse_Guest(AuthResponse_Guest.Outcome.Success);
+        return kind.IsPrivate ? tokens.Give(answer, Owner(request.Language), RoleType.Player) : tokens.Give(answer, PlayerModel.GuestId, RoleType.Guest);
+    }
+
+    /// <summary>No token: this server isn't known there.</summary>
+    [HttpPost(ApiPaths.AuthApple)]
+    public AuthResponse Apple(AuthRequest_Apple request) => new();
+
+    [HttpPost(ApiPaths.AuthGooglePlay)]
+    public AuthResponse GooglePlay(AuthRequest_GooglePlay request) => new();
+
+    int Owner(string? language) => db.QueryFirstOrDefault<int?>("SELECT id FROM players WHERE id > @guest ORDER BY id", new { guest = PlayerModel.GuestId }) ?? players.Create(language);
+}

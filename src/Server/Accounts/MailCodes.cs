@@ -1,0 +1,50 @@
+using System.Security.Cryptography;
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+using static Tolvar.Shared.AuthResponse_Email;
+
+namespace Mirevale.Server.Accounts;
+
+/// <summary>Codes that prove that an address is one's own. Only their hashes are kept.</summary>
+public sealed class MailCodes(Database database, Tokens tokens, TimeProvider time)
+{
+    const int Length = 6, MostTries = 5, MostPerAddress = 3, MostPerCaller = 20;
+
+    /// <summary>Without those that are taken for each other.</summary>
+    const string Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+
+    static readonly TimeSpan Life = TimeSpan.FromMinutes(10), Hour = TimeSpan.FromHours(1);
+
+    /// <summary>Null if too many have been sent within an hour, to the address or for this caller.</summary>
+    public Task<string?> Make(string address, string caller, CancellationToken end)
+    {
+        string code = RandomNumberGenerator.GetString(Signs, Length);
+        var letter = new { address = AddressKey(address), caller = tokens.Hash(caller), now = time.Now(), hourAgo = time.Before(Hour), code = CodeKey(address, code) };
+        return database.Write(db =>
+        {
+            if (db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE address = @address AND time > @hourAgo", letter) >= MostPerAddress
+                || db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE caller = @caller AND time > @hourAgo", letter) >= MostPerCaller)
+                return null;
+            db.Execute("INSERT INTO mail_codes (address, caller, time, code) VALUES (@address, @caller, @now, @code)", letter);
+            return code;
+        }, end);
+    }
+
+    /// <summary>The last one counts, once, and for a few tries.</summary>
+    public Outcome Use(SqliteConnection db, string address, string code)
+    {
+        var asked = new { address = AddressKey(address), oldest = time.Before(Life), MostTries };
+        if (db.QueryFirstOrDefault<(long Row, byte[] Code)>("SELECT rowid, code FROM mail_codes WHERE address = @address AND time > @oldest AND tries < @MostTries ORDER BY time DESC", asked)
+            is not { Code: not null } sent)
+            return Outcome.NoValidOtpFound;
+        bool isRight = CryptographicOperations.FixedTimeEquals(sent.Code, CodeKey(address, code.Trim().ToUpperInvariant()));
+        db.Execute("UPDATE mail_codes SET tries = CASE WHEN @isRight THEN @MostTries ELSE tries + 1 END WHERE rowid = @Row", new { isRight, MostTries, sent.Row });
+        return isRight ? Outcome.Success : Outcome.InvalidOtp;
+    }
+
+    /// <summary>By which an account is found again.</summary>
+    public byte[] AddressKey(string address) => tokens.Hash($"mail {address.Trim().ToLowerInvariant()}");
+
+    byte[] CodeKey(string address, string code) => tokens.Hash($"code {code} for {address.Trim().ToLowerInvariant()}");
+}

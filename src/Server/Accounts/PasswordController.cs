@@ -1,0 +1,62 @@
+using System.Security.Cryptography;
+using System.Text;
+using Dapper;
+using Microsoft.AspNetCore.Authorization;
+using Microsoft.AspNetCore.Identity;
+using Microsoft.AspNetCore.Mvc;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+using Mirevale.Server.Players;
+using static Tolvar.Shared.AuthResponse_Password;
+
+namespace Mirevale.Server.Accounts;
+
+/// <summary>For developers, who make accounts without letters. Without the administrator's key there is no such call.</summary>
+[ApiController]
+public class PasswordController(SqliteConnection db, PlayerStore players, Tokens tokens, TimeProvider time) : ControllerBase
+{
+    static readonly PasswordHasher<string> Hasher = new();
+    static readonly TimeSpan CodeLife = TimeSpan.FromMinutes(10);
+
+    [AllowAnonymous, Changes, HttpPost(ApiPaths.AuthPassword)]
+    public ActionResult<AuthResponse_Password> LogIn(AuthRequest_Password request)
+    {
+        if (!HasAdminKey($"{Request.Headers[GameCommon.AdminKeyHeader]}"))
+            return NotFound();
+        string name = request.Username ?? "", password = request.Password ?? "";
+        if (new TextValidator_Strict().Validate(name, new()).Result != TextValidateResultType.Success)
+            return new AuthResponse_Password(Outcome.InvalidUsernameFormat);
+        if (!NetworkUtils.PasswordValidator.Validate(password).Item1)
+            return new AuthResponse_Password(Outcome.InvalidPasswordFormat);
+        var login = new { provider = AuthProviders.Password, key = tokens.Hash($"name {name.ToLowerInvariant()}") };
+        (int player, string? known) = db.QuerySingleOrDefault<(int, string?)>("SELECT player, password FROM logins WHERE provider = @provider AND key = @key", login);
+        if (request.IsRegister && known != null)
+            return new AuthResponse_Password(Outcome.UsernameIsAlreadyTaken);
+        if (!request.IsRegister && known == null)
+            return new AuthResponse_Password(Outcome.PlayerNotFound);
+        if (known != null && Hasher.VerifyHashedPassword(name, known, password) == PasswordVerificationResult.Failed)
+            return new AuthResponse_Password(Outcome.WrongPassword);
+        if (known == null)
+        {
+            player = players.Create(request.Language);
+            db.Execute("INSERT INTO logins VALUES (@provider, @key, @player, @password)", new { login.provider, login.key, player, password = Hasher.HashPassword(name, password) });
+        }
+        return players.Admit(new AuthResponse_Password(Outcome.Success), player, tokens);
+    }
+
+    /// <summary>Stands in for the key, once and for ten minutes.</summary>
+    [Needs(PermissionType.Admin_Features), Changes(CanRepeat = true), HttpGet(ApiPaths.AuthCode)]
+    public GetAuthCodeResponse GetCode()
+    {
+        string code = RandomNumberGenerator.GetHexString(16);
+        db.Execute("INSERT INTO admin_codes VALUES (@hash, @now)", new { hash = tokens.Hash(code), now = time.Now() });
+        return new() { Code = code };
+    }
+
+    bool HasAdminKey(string given)
+    {
+        string? key = Environment.GetEnvironmentVariable($"{GameCommon.ProjectId}_AdminKey");
+        return !string.IsNullOrEmpty(key) && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(given))
+            || given != "" && db.Execute("DELETE FROM admin_codes WHERE code = @hash AND time > @oldest", new { hash = tokens.Hash(given), oldest = time.Before(CodeLife) }) > 0;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Mirevale.Server.House;
+
+/// <summary>Moments as the database keeps them.</summary>
+static class Times
+{
+    public static long Now(this TimeProvider time) => time.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>So long ago.</summary>
+    public static long Before(this TimeProvider time, TimeSpan ago) => (time.GetUtcNow() - ago).ToUnixTimeMilliseconds();
+
+    public static DateTime ToDate(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).UtcDateTime;
+
+    public static long? FromDate(DateTime? date) => date is { } known ? new DateTimeOffset(DateTime.SpecifyKind(known, DateTimeKind.Utc)).ToUnixTimeMilliseconds() : null;
+}

@@ -1,0 +1,47 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Mirevale.Server.Leaderboards;
+
+/// <summary>What players have gained since the server knows them, this week and ever.</summary>
+public sealed class Scores(SqliteConnection db, TimeProvider time)
+{
+    const int AllTime = 0;
+
+    /// <summary>A Monday, at midnight in UTC.</summary>
+    public DateTime WeekStart => SharedUtils.GetStartOfWeek(time.GetUtcNow().UtcDateTime, DayOfWeek.Monday);
+
+    int Week => (WeekStart - DateTime.UnixEpoch).Days;
+
+    public void Add(LeaderboardType board, int player, long gain)
+    {
+        if (gain <= 0)
+            return;
+        foreach (int week in (int[])[AllTime, Week])
+            db.Execute("INSERT INTO scores VALUES (@board, @week, @player, @gain) ON CONFLICT DO UPDATE SET value = value + @gain", new { board, week, player, gain });
+    }
+
+    public List<LeaderboardPlayerModel> Best(LeaderboardArgs args) =>
+    [
+        .. db.Query<ScoreRow>("""
+            SELECT p.id, p.role, p.name, p.profile, s.value FROM scores s JOIN players p ON p.id = s.player
+            WHERE s.board = @board AND s.week = @week AND (@lang IS NULL OR p.language = @lang)
+            ORDER BY s.value DESC, p.id LIMIT @most
+            """, new { board = args.Type, week = WeekOf(args), lang = Lang(args), most = GameCommon.LeaderboardResultsCount }).Select(static (row, rank) => row.ToModel(rank)),
+    ];
+
+    /// <summary>With rank and value 0 for who has gained nothing yet.</summary>
+    public LeaderboardPlayerModel? Of(int player, LeaderboardArgs args) => db.QuerySingleOrDefault<ScoreRow>("""
+        SELECT p.id, p.role, p.name, p.profile, coalesce(s.value, 0) AS value,
+          CASE WHEN s.value IS NULL THEN 0 ELSE (
+            SELECT count(*) FROM scores o JOIN players q ON q.id = o.player
+            WHERE o.board = s.board AND o.week = s.week AND (@lang IS NULL OR q.language = @lang) AND (o.value > s.value OR o.value = s.value AND o.player < s.player)
+          ) END AS rank
+        FROM players p LEFT JOIN scores s ON s.player = p.id AND s.board = @board AND s.week = @week
+        WHERE p.id = @player
+        """, new { player, board = args.Type, week = WeekOf(args), lang = Lang(args) }) is { } row ? row.ToModel(row.Rank) : null;
+
+    int WeekOf(LeaderboardArgs args) => args.Period == LeaderboardPeriod.Week ? Week : AllTime;
+
+    static string? Lang(LeaderboardArgs args) => string.IsNullOrEmpty(args.Lang) ? null : args.Lang;
+}

@@ -1,0 +1,54 @@
+using Dapper;
+using Microsoft.AspNetCore.Mvc;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+using Mirevale.Server.Saves;
+
+namespace Mirevale.Server.Players;
+
+/// <summary>Who somebody is, and what others see of him.</summary>
+[ApiController]
+public class AccountController(SqliteConnection db, PlayerStore players, SaveStore saves) : ControllerBase
+{
+    const int MostProfileBytes = 4096;
+
+    /// <summary>From here on his next statistics only say where he begins: they may be those of another save.</summary>
+    [Changes(CanRepeat = true), HttpPost(ApiPaths.AccountLogin)]
+    public AccountLoginResponse LogIn(AccountLoginRequest request)
+    {
+        if (User.Player() > PlayerModel.GuestId)
+            db.Execute("UPDATE players SET language = @Language, reported = NULL WHERE id = @player", new { request.Language, player = User.Player() });
+        return players.Own(User.Player(), GetPlayerDataArgs.All) is { } player
+            ? new(AccountLoginResponse.Outcome.Success) { Player = player }
+            : new(AccountLoginResponse.Outcome.UnknownError);
+    }
+
+    [Needs(PermissionType.Player_Common), Changes, HttpPost(ApiPaths.AccountDelete)]
+    public DeleteAccountResponse Delete(DeleteAccountRequest request)
+    {
+        saves.Delete(User.Player());
+        return new(db.Execute("DELETE FROM players WHERE id = @player", new { player = User.Player() }) > 0
+            ? DeleteAccountResponse.Outcome.Success
+            : DeleteAccountResponse.Outcome.PlayerNotFound);
+    }
+
+    [HttpPost(ApiPaths.PlayerGet)]
+    public PlayerDataResponse Get(PlayerDataRequest request)
+    {
+        GetPlayerDataArgs args = request.Args ?? GetPlayerDataArgs.None;
+        return new() { Player = request.PlayerId is { } other && other != User.Player() ? players.Public(other, args) : players.Own(User.Player(), args) };
+    }
+
+    /// <summary>Only what is set changes.</summary>
+    [Needs(PermissionType.Player_Common), Changes(CanRepeat = true), HttpPost(ApiPaths.ProfileUpdate)]
+    public UpdateProfileResponse UpdateProfile(UpdateProfileRequest request)
+    {
+        if (players.Row(User.Player()) is not { } row)
+            return new() { Error = GameError.PlayerIsNotFound };
+        string profile = Wire.Write(ProfileModel.Combine(Wire.Read<ProfileModel>(row.Profile), request.Profile));
+        if (profile.Length > MostProfileBytes)
+            return new() { Error = GameError.UnknownError, Message = "The profile is too large." };
+        db.Execute("UPDATE players SET profile = @profile WHERE id = @Id", new { row.Id, profile });
+        return new();
+    }
+}

@@ -1,0 +1,35 @@
+using Dapper;
+using Microsoft.AspNetCore.Authorization;
+using Microsoft.AspNetCore.Mvc;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+
+namespace Mirevale.Server.Players;
+
+/// <summary>A name is chosen once, and is nobody else's, however it is written.</summary>
+[ApiController]
+public class NameController(SqliteConnection db, PlayerStore players) : ControllerBase
+{
+    static readonly TextValidatorArgs Rule = new() { MinLength = 4, MaxLength = 20 };
+
+    [AllowAnonymous, HttpPost(ApiPaths.UsernameAvailable)]
+    public UsernameAvailableResponse IsAvailable(UsernameAvailableRequest request) =>
+        new(IsTaken(request.Username) ? UsernameAvailableResponse.Outcome.IsAlreadyTaken : UsernameAvailableResponse.Outcome.Available) { Username = request.Username };
+
+    [Needs(PermissionType.Player_Common), Changes, HttpPost(ApiPaths.UsernameSet)]
+    public SetUsernameResponse Set(SetUsernameRequest request)
+    {
+        if (new TextValidator_Strict().Validate(request.Username ?? "", Rule).Result != TextValidateResultType.Success)
+            return new(GameError.DisplayNameFormatIsInvalid);
+        if (players.Row(User.Player()) is not { } row)
+            return new(GameError.PlayerIsNotFound);
+        if (row.Name != null)
+            return new(GameError.DisplayNameIsAlreadySet);
+        if (IsTaken(request.Username))
+            return new(GameError.DisplayNameIsTaken);
+        db.Execute("UPDATE players SET name = @Username WHERE id = @Id", new { row.Id, request.Username });
+        return new(GameError.None);
+    }
+
+    bool IsTaken(string? name) => db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM players WHERE name = @name)", new { name });
+}

@@ -1,0 +1,27 @@
+using Dapper;
+using Microsoft.AspNetCore.Mvc;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+
+namespace Mirevale.Server.Players;
+
+/// <summary>Where notifications for a player go.</summary>
+[ApiController, Needs(PermissionType.Player_Common)]
+public class PushController(SqliteConnection db, Tokens tokens) : ControllerBase
+{
+    [Changes(CanRepeat = true), HttpPost(ApiPaths.PushRegister)]
+    public PushRegisterResponse Register(PushRegisterRequest request)
+    {
+        if (!string.IsNullOrEmpty(request.Token))
+            db.Execute("INSERT INTO push_tokens VALUES (@player, @device, @Platform, @Token) ON CONFLICT DO UPDATE SET token = @Token",
+                new { player = User.Player(), device = tokens.Hash(request.DeviceId ?? ""), request.Platform, request.Token });
+        return new();
+    }
+
+    [Changes(CanRepeat = true), HttpPost(ApiPaths.PushUnregister)]
+    public PushUnregisterResponse Unregister(PushUnregisterRequest request)
+    {
+        db.Execute("DELETE FROM push_tokens WHERE player = @player", new { player = User.Player() });
+        return new();
+    }
+}

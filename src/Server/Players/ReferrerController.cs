@@ -1,0 +1,64 @@
+using Dapper;
+using Microsoft.AspNetCore.Mvc;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+using static Tolvar.Shared.ClaimReferrerResponse;
+
+namespace Mirevale.Server.Players;
+
+/// <summary>Who was brought by a friend says so within a week, and both are rewarded.</summary>
+[ApiController, Needs(PermissionType.Player_Common)]
+public class ReferrerController(SqliteConnection db, PlayerStore players, TimeProvider time) : ControllerBase
+{
+    static readonly TimeSpan Late = TimeSpan.FromDays(7);
+
+    [HttpPost(ApiPaths.ReferrerCheck)]
+    public CheckReferrerResponse Check(CheckReferrerRequest request)
+    {
+        Outcome outcome = Find(request.ReferrerCode, out int friend);
+        return new(outcome) { ReferrerPlayer = outcome == Outcome.Success ? players.Public(friend, new() { IncludeProfile = true }) : null };
+    }
+
+    [Changes, HttpPost(ApiPaths.ReferrerClaim)]
+    public ClaimReferrerResponse Claim(ClaimReferrerRequest request)
+    {
+        Outcome outcome = Find(request.ReferrerCode, out int friend);
+        if (outcome != Outcome.Success)
+            return new(outcome);
+        db.Execute("UPDATE players SET referrer = @friend WHERE id = @player", new { friend, player = User.Player() });
+        Reward(User.Player());
+        Reward(friend);
+        return new(Outcome.Success);
+    }
+
+    Outcome Find(string? code, out int friend)
+    {
+        friend = Decode(code);
+        return players.Row(User.Player()) is not { } row ? Outcome.PlayerNotFound
+            : row.Referrer != null ? Outcome.AlreadyHasReferrer
+            : friend == row.Id ? Outcome.CantSpecifyYourself
+            : time.Before(Late) > row.Created ? Outcome.TooLateToActivate
+            : friend <= PlayerModel.GuestId || players.Row(friend) == null ? Outcome.ReferrerNotFound
+            : Outcome.Success;
+    }
+
+    /// <summary>Waits for him in his inbox.</summary>
+    void Reward(int player)
+    {
+        var reward = new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = GameCommon.InviteRefBonusCoins, Guid = $"{Guid.NewGuid()}" };
+        db.Execute("INSERT INTO rewards (id, player, time, reward) VALUES (@Guid, @player, @now, @reward)", new { reward.Guid, player, now = time.Now(), reward = Wire.Write(reward) });
+    }
+
+    /// <summary>0 for what is no code.</summary>
+    static int Decode(string? code)
+    {
+        try
+        {
+            return checked((int)SharedUtils.DecodeBase36ToId(code ?? ""));
+        }
+        catch (Exception e) when (e is ArgumentException or OverflowException)
+        {
+            return 0;
+        }
+    }
+}

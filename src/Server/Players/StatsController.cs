@@ -1,0 +1,35 @@
+using Dapper;
+using Microsoft.AspNetCore.Mvc;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+using Mirevale.Server.Leaderboards;
+
+namespace Mirevale.Server.Players;
+
+/// <summary>What players say of their own play. Nobody can prove it, so boards count only as much growth as one can play.</summary>
+[ApiController, Needs(PermissionType.Player_Common)]
+public class StatsController(SqliteConnection db, PlayerStore players, Scores scores, TimeProvider time) : ControllerBase
+{
+    const string Kills = "Kills";
+    const double MostKillsPerMinute = 60;
+
+    static readonly string[] Known = ["Wins", "MoneyEarned", "AdsWatched", Kills, PlayerStats.Playtime, "Stars"];
+
+    [Changes(CanRepeat = true), HttpPost(ApiPaths.StatsUpdate)]
+    public UpdateStatsResponse Update(UpdateStatsRequest request)
+    {
+        if (players.Row(User.Player()) is not { } row)
+            return new() { Error = GameError.PlayerIsNotFound };
+        foreach (PlayerStatModel stat in request.Stats?.Where(static stat => Known.Contains(stat.Id)) ?? [])
+        {
+            var named = new { player = row.Id, stat.Id, stat.Value };
+            if (stat.Id == Kills && row.Reported is { } last)
+                scores.Add(LeaderboardType.Kills, row.Id, Math.Min(stat.Value - db.ExecuteScalar<long>("SELECT value FROM stats WHERE player = @player AND id = @Id", named), Possible(last)));
+            db.Execute("INSERT INTO stats VALUES (@player, @Id, @Value) ON CONFLICT DO UPDATE SET value = @Value", named);
+        }
+        db.Execute("UPDATE players SET reported = @now WHERE id = @Id", new { row.Id, now = time.Now() });
+        return new();
+    }
+
+    long Possible(long since) => (long)(MostKillsPerMinute * TimeSpan.FromMilliseconds(time.Now() - since).TotalMinutes);
+}

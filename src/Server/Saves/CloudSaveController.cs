@@ -1,0 +1,59 @@
+using System.Globalization;
+using Microsoft.AspNetCore.Authorization;
+using Microsoft.AspNetCore.Mvc;
+using Mirevale.Server.House;
+
+namespace Mirevale.Server.Saves;
+
+/// <summary>Hands out addresses for saves. The token in them is the right to read or write that one file.</summary>
+[ApiController]
+public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder folder, Database database, TimeProvider time) : ControllerBase
+{
+    const int MostBytes = 128 << 20;
+    const string PlayerClaim = "player", TimeClaim = "time", BaseClaim = "base";
+
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(30);
+
+    [Needs(PermissionType.Player_Common), HttpPost(ApiPaths.CloudSavePush)]
+    public CloudSavePushResponse Push(CloudSavePushRequest request)
+    {
+        long? last = saves.Time(User.Player());
+        if (last != Times.FromDate(request.BuildsOn))
+            return new(CloudSavePushResponse.Outcome.Outdated);
+        if (last > time.Before(Pause))
+            return new(CloudSavePushResponse.Outcome.Cooldown);
+        long now = time.Now();
+        return new(CloudSavePushResponse.Outcome.Success) { PresignUploadUrl = Address(now, last), SaveTime = Times.ToDate(now) };
+    }
+
+    [Needs(PermissionType.Player_Common), HttpPost(ApiPaths.CloudSavePull)]
+    public CloudSavePullResponse Pull(CloudSavePullRequest request) => saves.Time(User.Player()) is { } last
+        ? new(CloudSavePullResponse.Outcome.Success) { PresignedDownloadUrl = Address(last, null), SaveTime = Times.ToDate(last) }
+        : new(CloudSavePullResponse.Outcome.CloudSaveDoesNotExist);
+
+    [AllowAnonymous, RequestSizeLimit(MostBytes), HttpPut("files")]
+    public async Task<IActionResult> Write(string token, CancellationToken end)
+    {
+        if (await tokens.ReadFile(token) is not { } claims)
+            return NotFound();
+        (int player, long pushed, long? buildsOn) = ((int)Number(claims, PlayerClaim)!, Number(claims, TimeClaim)!.Value, Number(claims, BaseClaim));
+        using (FileStream file = saves.Begin(player, pushed))
+            await Request.Body.CopyToAsync(file, end);
+        return await database.Write(db => new SaveStore(db, folder).Finish(player, pushed, buildsOn), end) ? Ok() : Conflict();
+    }
+
+    [AllowAnonymous, HttpGet("files")]
+    public async Task<IActionResult> Read(string token) =>
+        await tokens.ReadFile(token) is { } claims && saves.FileOf((int)Number(claims, PlayerClaim)!, Number(claims, TimeClaim)!.Value) is var file && System.IO.File.Exists(file)
+            ? PhysicalFile(file, "application/zip")
+            : NotFound();
+
+    /// <param name="buildsOn">Only for one that is to be written.</param>
+    string Address(long save, long? buildsOn)
+    {
+        var claims = new Dictionary<string, object> { [PlayerClaim] = $"{User.Player()}", [TimeClaim] = $"{save}", [BaseClaim] = $"{buildsOn}" };
+        return $"{folder.Settings.AddressFor(Request)}/files?token={tokens.SignFile(claims)}";
+    }
+
+    static long? Number(IDictionary<string, object> claims, string name) => long.TryParse($"{claims[name]}", CultureInfo.InvariantCulture, out long number) ? number : null;
+}

@@ -1,0 +1,43 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+
+namespace Mirevale.Server.Saves;
+
+/// <summary>One saved game for each player. The old one counts until the new one is whole.</summary>
+public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
+{
+    const string Folder = "Saves";
+
+    /// <summary>When the present one was pushed, which is also its name; null if there is none.</summary>
+    public long? Time(int player) => db.QuerySingleOrDefault<long?>("SELECT time FROM saves WHERE player = @player", new { player });
+
+    public string FileOf(int player, long time) => Path.Combine(folder.At(Folder), $"{player}-{time}.zip");
+
+    /// <summary>A place for one that is still coming.</summary>
+    public FileStream Begin(int player, long time)
+    {
+        ServerFolder.Create(folder.At(Folder));
+        return ServerFolder.CreateFile(FileOf(player, time) + ".new");
+    }
+
+    /// <summary>Takes in one that has come whole. False if another has come since the one that it builds on.</summary>
+    public bool Finish(int player, long time, long? buildsOn)
+    {
+        if (Time(player) != buildsOn)
+            return false;
+        File.Move(FileOf(player, time) + ".new", FileOf(player, time), overwrite: true);
+        db.Execute("INSERT INTO saves VALUES (@player, @time) ON CONFLICT DO UPDATE SET time = @time", new { player, time });
+        if (buildsOn is { } former)
+            File.Delete(FileOf(player, former));
+        return true;
+    }
+
+    public void Delete(int player)
+    {
+        if (Time(player) is not { } time)
+            return;
+        db.Execute("DELETE FROM saves WHERE player = @player", new { player });
+        File.Delete(FileOf(player, time));
+    }
+}
