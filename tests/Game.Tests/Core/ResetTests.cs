@@ -47,12 +47,12 @@ public class ResetTests
     public void A_reset_that_cannot_write_deletes_nothing()
     {
         using Play play = Play.Start();
-        play.Allow("Can't save");
+        play.Allow("Can't save another game");
         play.Wait(1);
         Game root = Game.Inst;
         Game.Data.Stats.DailyIndex = 7;
         Prefs.Set("anything", "else");
-        Directory.CreateDirectory(Path.Combine(Files.Data, Saves.Game + ".new"));
+        File.WriteAllText(Path.Combine(Files.Data, "Kept"), "in the way");
 
         ResetTo(dailyIndex: 1);
         play.Wait(1);
