@@ -6,5 +6,16 @@ public class RoleInfo : DataAsset
     public Color DisplayNameColor;
     public Sprite? Icon;
 
-    public string FormatUsername(string username, bool useRolePostfix) => RichText.Escape(username);
+    /// <summary>In the role's colour. The name is a stranger's: what looks like a tag in it is shown as it stands.</summary>
+    /// <param name="addRolePostfix">Who has more to say than a player is called by his role too.</param>
+    public string FormatUsername(string displayName, bool addRolePostfix)
+    {
+        string name = RichText.Escape(displayName);
+        if (addRolePostfix && Type is not (RoleType.Guest or RoleType.Player))
+            name = MFormat.Localize("DisplayName.Role.Format", name, MFormat.Localize($"Role.Name.{Type}"));
+        return name.Color(DisplayNameColor);
+    }
+
+    [TextFamily("Role.Name.")]
+    static IEnumerable<string> Roles => Enum.GetNames<RoleType>();
 }

@@ -2,6 +2,9 @@ namespace Mirevale.Progression;
 
 public class ProfileIconDescription : DataAsset
 {
+    /// <summary>Both kinds have one of this id.</summary>
+    internal const string Usual = "default";
+
     public ProfileIconType Type;
     public Sprite Icon;
     /// <summary>How far the icon stays inside its frame.</summary>

@@ -121,8 +121,12 @@ public class ContentManager : DataAsset, IChecked
         return RoleInfos.FirstOrDefault();
     }
 
-    public ProfileIconDescription? GetProfileIconDescription(string id, ProfileIconType type) =>
-        ProfileIconDescriptions.Find(icon => icon.Id == id && icon.Type == type) ?? ProfileIconDescriptions.FirstOrDefault();
+    /// <summary>The usual one of its kind for one that this version doesn't know.</summary>
+    public ProfileIconDescription? GetProfileIconDescription(string? id, ProfileIconType type)
+    {
+        List<ProfileIconDescription> known = ProfileIconDescriptions.FindAll(icon => icon.Type == type);
+        return known.Find(icon => icon.Id == id) ?? known.Find(static icon => icon.Id == ProfileIconDescription.Usual);
+    }
 
     public ProfileStatDescription? GetProfileStatDescription(string id)
     {

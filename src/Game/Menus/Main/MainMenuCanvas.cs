@@ -6,6 +6,8 @@ using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;
+using Mirevale.Online;
+using Mirevale.Online.Profiles;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
 
@@ -32,8 +34,7 @@ public class MainMenuCanvas : Component
     /// <summary>The ground of the small icons.</summary>
     public SceneObject Capsule;
 
-    /// <summary>Keeps the room beside the capsule free where that stands in a row of its own.</summary>
-    public SceneObject BesideCapsule;
+    public AccountPanelController AccountPanelController;
 
     /// <summary>By the names of elements that aren't there from the start: what brings each.</summary>
     public Dictionary<string, Requirement> ShowElementsRequirements = [];
@@ -48,6 +49,7 @@ public class MainMenuCanvas : Component
         didInit = true;
         inst = this;
         PlayButton.OnClickEvent += () => EnterCurrentPlayModeUI(showPlayModesOnClose: false).Forget();
+        AccountPanelController.Init(Network.ApiClient!.PlayerManager);
         MenuSocials.Init();
         PlayModeButton.Init();
         LootboxesHolder.Init();
@@ -103,7 +105,6 @@ public class MainMenuCanvas : Component
     {
         LootboxesHolder.Tick();
         PlayModeButton.ContentImage.Object.Active = !App.IsUpright;
-        BesideCapsule.Active = App.IsUpright && Capsule.Active;
         if (_pointer != Input.Pointer.Position || LootboxesHolder.IsHopping)
             HoldShine();
         _pointer = Input.Pointer.Position;

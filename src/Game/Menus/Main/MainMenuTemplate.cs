@@ -4,6 +4,7 @@ using Mirevale.Economy.Requirements;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
+using Mirevale.Online.Profiles;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Main;
@@ -26,7 +27,7 @@ static class MainMenuTemplate
             MenuSocials = new(),
             LootboxesHolder = LootboxWorldHolder.Build(),
             Figure = PreviewTemplates.Menu(),
-            BesideCapsule = new("beside", active: false) { new LayoutSize(height: 56) },
+            AccountPanelController = AccountPanelController.Build(),
             Capsule = Entries(MenuPlace.Capsule, [],
                 UiRect.At(Spot.TopRight, new(56), new(-Margin, -92)), new UprightPlace(UiRect.At(Spot.TopRight, new(56), new(-Margin, UprightTop))),
                 Ground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
@@ -46,7 +47,7 @@ static class MainMenuTemplate
             new SceneObject("left")
             {
                 UiRect.At(Spot.TopLeft, new(216, 360), new(Margin, Top)), new UprightPlace(UiRect.At(Spot.Top, new(640, 360), new(0, UprightTop))), new Column { Spacing = 14 },
-                canvas.BesideCapsule,
+                Make.Row(canvas.AccountPanelController),   // in an upright window the capsule stands beside it
                 Entries(MenuPlace.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in an upright window they stand side by side
             },
             new SceneObject("links")

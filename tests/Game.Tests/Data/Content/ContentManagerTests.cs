@@ -43,9 +43,9 @@ public class ContentManagerTests
         Assert.Null(content.GetProductInfo("weapon.Spoon"));
         Assert.Empty(log.Errors);
 
-        Assert.Equal(RoleType.None, content.GetRole(RoleType.Admin)!.Type);
+        Assert.Equal(RoleType.None, content.GetRole(RoleType.Undefined)!.Type);
         Assert.Equal("None", content.GetProfileStatDescription("Sneezes")!.Id);
-        Assert.Equal(["Can't find RoleInfo with id 'Admin'", "Can't find ProfileStatDescription for id 'Sneezes'!"], log.Errors);
+        Assert.Equal(["Can't find RoleInfo with id 'Undefined'", "Can't find ProfileStatDescription for id 'Sneezes'!"], log.Errors);
     }
 
     [Fact]

@@ -1,0 +1,76 @@
+using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
+
+namespace Mirevale.Online.Profiles;
+
+/// <summary>Shows a player wherever he is met. Pressed, it opens his profile.</summary>
+public class AccountPanelController : ControllerBase
+{
+    public AccountPanelContainer Container;
+
+    /// <summary>The player's own, which also says what he can do next.</summary>
+    public bool IsMainMenu;
+
+    PlayerProperty? _playerManager;
+
+    /// <summary>Of this player from now on, in place of a former one.</summary>
+    public void Init(PlayerProperty player, ProfileNameDrawArgs? args = null)
+    {
+        Dispose();
+        _playerManager = player;
+        Container.Button.OnClickEvent += OnClick;
+        Container.PlayerNameController.Init(player, args ?? (IsMainMenu ? new() { Hint = NextStep } : null));
+        Container.IconController.Init(player);
+    }
+
+    public override void Dispose()
+    {
+        if (_playerManager == null)
+            return;
+        _playerManager = null;
+        Container.Button.OnClickEvent -= OnClick;
+        Container.PlayerNameController.Dispose();
+        Container.IconController.Dispose();
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    void OnClick()
+    {
+        if (!IsMainMenu || FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("Profile"), true)))
+            ClientMisc.Inst.OpenPlayerProfile(_playerManager!.Current!.Id).Forget();
+    }
+
+    static string? NextStep(PlayerModel player) => MFormat.Localize(player switch
+    {
+        { Id: PlayerModel.GuestId } when !ServerChoice.IsOwn => "Account.SignIn",
+        { Username: null or "" } or { Id: PlayerModel.GuestId } => "Account.ChooseName",
+        _ => null,
+    }) is { Length: > 0 } step ? step : null;
+
+    /// <summary>For the main menu.</summary>
+    internal static AccountPanelController Build()
+    {
+        ProfileIconController face = ProfileIconController.Build(56);
+        ProfileNameController name = ProfileNameController.Build(20);
+        Image ground = Make.Plate("counter");
+        ground.Color = Color.White.Faded(0.8f);
+        var card = new AccountPanelController { IsMainMenu = true };
+        return card.Shown(Make.Button(card, new("card") { ground, new Row { Spacing = 10, Padding = new(2, 0, 16, 0) }, face.Object, name.Growing().Object }).Sized(216, 60), face, name);
+    }
+
+    /// <summary>Makes a card of any button that holds a player's face and name, such as a row of a list.</summary>
+    internal static AccountPanelController Build(MButton button, ProfileIconController face, ProfileNameController name)
+    {
+        var card = new AccountPanelController();
+        button.Object.Add(card);
+        return card.Shown(button, face, name);
+    }
+
+    AccountPanelController Shown(MButton button, ProfileIconController face, ProfileNameController name)
+    {
+        Container = new() { Button = button, IconController = face, PlayerNameController = name };
+        Object.Add(Container);
+        return this;
+    }
+}

@@ -1,0 +1,64 @@
+using Mirevale.Online.Api;
+using Mirevale.Progression;
+
+namespace Mirevale.Online.Profiles;
+
+/// <summary>A player's face: an icon before a background, in a frame that says who he is.</summary>
+public class ProfileIconController : ControllerBase
+{
+    /// <summary>In the units of the drawings: a face, its usual frame, and the room for any frame.</summary>
+    const float Face = 98, Whole = 108, Room = 130, RoomHeight = 184;
+
+    public ProfileIconContainer Container;
+
+    /// <summary>Takes the place of his own frame: "crown", "steel" or "bronze".</summary>
+    public string? Medal;
+
+    PlayerWatch? _source;
+
+    /// <summary>Of this player from now on, in place of a former one.</summary>
+    public void Init(PlayerProperty player)
+    {
+        Dispose();
+        _source = new(player, Draw);
+    }
+
+    public override void Dispose()
+    {
+        _source?.Dispose();
+        _source = null;
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    void Draw(PlayerModel player)
+    {
+        ProfileIconDescription icon = Game.contentManager.GetProfileIconDescription(player.Profile?.Icon, ProfileIconType.Icon)!;
+        Container.Icon.Sprite = icon.Icon;
+        Container.SetIconOffset(icon.Offset);
+        Container.BackgroundIcon.Sprite = Game.contentManager.GetProfileIconDescription(player.Profile?.BgIcon, ProfileIconType.Background)!.Icon;
+        Container.Frame.Sprite = Picture("frame-" + (Medal ?? (player.IsOrbelle ? "sun" : player.Role >= RoleType.Moderator ? "sky" : "plain")));
+    }
+
+    /// <param name="size">With the usual frame. Others stand over a little.</param>
+    internal static ProfileIconController Build(float size)
+    {
+        float unit = size / Whole;
+        var container = new ProfileIconContainer
+        {
+            BackgroundIcon = new() { CatchesPointer = false },
+            Icon = new() { CatchesPointer = false },
+            Frame = new() { Sprite = Picture("frame-plain"), CatchesPointer = false },
+        };
+        var controller = new ProfileIconController { Container = container };
+        _ = new SceneObject("face")
+        {
+            new LayoutSize(size, size), controller, container,
+            new SceneObject("picture") { UiRect.At(Spot.Center, new(unit * Face)), container.BackgroundIcon, new SceneObject("icon") { UiRect.Fill(), container.Icon } },
+            new SceneObject("frame") { UiRect.At(Spot.Center, unit * new Vector2(Room, RoomHeight)), container.Frame },
+        };
+        return controller;
+    }
+
+    static Sprite Picture(string name) => Assets.Get<Sprite>("Sprites/UI/faces#" + name)!;
+}

@@ -1,0 +1,51 @@
+using Mirevale.Online.Api;
+
+namespace Mirevale.Online.Profiles;
+
+/// <summary>A player's name in the colour of his role, and his number.</summary>
+public class ProfileNameController : ControllerBase
+{
+    public ProfileNameContainer Container;
+
+    ProfileNameDrawArgs _args = new();
+    PlayerProperty? _playerManager;
+    PlayerWatch? _watch;
+
+    /// <summary>Of this player from now on, in place of a former one.</summary>
+    public void Init(PlayerProperty player, ProfileNameDrawArgs? args = null)
+    {
+        Dispose();
+        (_args, _playerManager) = (args ?? new(), player);
+        _watch = new(player, Draw);
+        Game.Localization.OnLanguageChanged.Add(DrawAgain);
+    }
+
+    public override void Dispose()
+    {
+        _watch?.Dispose();
+        _watch = null;
+        Game.Localization.OnLanguageChanged.Remove(DrawAgain);
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    void DrawAgain() => Draw(_playerManager!.Current!);
+
+    void Draw(PlayerModel player)
+    {
+        string name = string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Player.Guest") : player.Username;
+        Container.NameText.Text = MFormat.FormatUsername(name, player.Role, _args.UseRolePostfix) + _args.Postfix;
+        Container.PlayerIdText?.Text = _args.Hint(player) ?? MFormat.PlayerId(player.Id);
+    }
+
+    internal static ProfileNameController Build(float size = 22, bool withId = true)
+    {
+        var container = new ProfileNameContainer { NameText = Make.Line(), PlayerIdText = withId ? Make.Small() : null };
+        container.NameText.FontSize = size;
+        var controller = new ProfileNameController { Container = container };
+        _ = new SceneObject("name") { controller, container, new Column { Align = Spot.Left }, container.NameText.Object };
+        if (container.PlayerIdText != null)
+            container.Object.Add(container.PlayerIdText.Object);
+        return controller;
+    }
+}
