@@ -13,7 +13,9 @@ public sealed class WebAnswer
     /// <summary>Their names count without regard to case.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>Why the status is 0; else empty.</summary>
+    /// <summary>Why the status is 0, or what it means; empty if all is well.</summary>
     public string Problem { get; init; } = "";
+
     public bool IsTooLate { get; init; }
+    public bool IsGood => Status is > 0 and < 400;
 }

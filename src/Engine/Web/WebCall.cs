@@ -14,7 +14,7 @@ public sealed class WebCall
     /// <summary>For the whole exchange; null for as long as it takes.</summary>
     public double? Seconds = 5;
 
-    /// <summary>Ends it at once.</summary>
+    /// <summary>Ends it at once, without a line in the log.</summary>
     public CancellationToken Cancel;
 
     /// <summary>Leaves no line in the log.</summary>

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Http.Headers;
 using System.Net.Sockets;
 
@@ -29,7 +30,7 @@ sealed class WebExchange(WebCall call)
         {
             answer = new() { Problem = e.Message, IsTooLate = limit.IsCancellationRequested && !call.Cancel.IsCancellationRequested };
         }
-        if (!call.IsQuiet)
+        if (!call.IsQuiet && !call.Cancel.IsCancellationRequested)
             Log(answer);
         return answer;
     }
@@ -38,7 +39,13 @@ sealed class WebExchange(WebCall call)
     {
         using HttpRequestMessage request = Request();
         using HttpResponseMessage response = await (Web.Doors.ContainsKey(request.RequestUri?.Host ?? "") ? Doors : World).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit);
-        return new() { Status = (int)response.StatusCode, Headers = Flat(response.Headers, response.Content.Headers), Bytes = await Receive(response.Content, limit) };
+        return new()
+        {
+            Status = (int)response.StatusCode,
+            Problem = response.StatusCode < HttpStatusCode.BadRequest ? "" : $"{response.ReasonPhrase}",
+            Headers = Flat(response.Headers, response.Content.Headers),
+            Bytes = await Receive(response.Content, limit),
+        };
     }
 
     static HttpClient New(SocketsHttpHandler handler) => new(handler) { Timeout = Timeout.InfiniteTimeSpan };

@@ -70,6 +70,7 @@ public partial class Game
         Scenes.ActiveChanged -= OnActiveSceneChanged;
         OnBeforeSceneLoading = null;
         Tasks.DropAll();
+        network.OnBeforeGameReset();
         (_wantedScene, _isStartingMode) = (null, false);
     }
 

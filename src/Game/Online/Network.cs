@@ -30,6 +30,12 @@ public class Network : Component
     /// <summary>Before the start there is nothing to send.</summary>
     public void OnGamePause(bool pause) => _client?.OnGamePause(pause);
 
+    public void OnBeforeGameReset()
+    {
+        InternetChecker.Dispose();
+        _client!.OnBeforeGameReset();
+    }
+
     public void Dispose()
     {
         InternetChecker.Dispose();

@@ -65,7 +65,7 @@ public sealed class WebTests : IDisposable
         Assert.Contains("Content-Length: 5", _asked);
         Assert.Contains("Content-Type: text/plain", _asked);
         Assert.Contains("X-Key: secret", _asked);
-        Assert.Equal([$"POST {_server.LocalEndpoint}/maps: 403"], lines);
+        Assert.Equal([$"POST {_server.LocalEndpoint}/maps: 403 Forbidden"], lines);
     }
 
     [Fact]

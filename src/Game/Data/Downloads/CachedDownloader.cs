@@ -48,15 +48,14 @@ public static class CachedDownloader
             return young;
         WebAnswer answer = await Web.Send(new() { Address = url, Seconds = Timeout, Cancel = ct });
         ct.ThrowIfCancellationRequested();
-        if (answer.Status is > 0 and < 400)
+        if (answer.IsGood)
         {
             await Files.Write(copy, answer.Bytes);
             await Files.Write(copy + Meta, $"{new DateTimeOffset(Clock.Utc).ToUnixTimeSeconds()}");
             return answer.Bytes;
         }
-        string problem = answer.Status == 0 ? answer.Problem : $"HTTP {answer.Status}";
-        Log.Warning($"[Cache] Failed to fetch {url}: {problem}");
-        return await Files.Read(copy) ?? throw new IOException($"Failed to download and no cache: {problem}");
+        Log.Warning($"[Cache] Failed to fetch {url}: {answer.Problem}");
+        return await Files.Read(copy) ?? throw new IOException($"Failed to download and no cache: {answer.Problem}");
     }
 
     /// <summary>A date that can't be read has passed.</summary>

@@ -18,6 +18,9 @@ public partial class ApiClient
 
     public bool JwtIsExpired => Clock.Utc > _jwtExpirationUtc;
 
+    /// <summary>For people, so without the token itself.</summary>
+    public string JwtState => JwtHasToken ? $"until {_jwtExpirationUtc:u}" : "none";
+
     public void SetJwtToken(string token, DateTime expirationUtc)
     {
         (_jwtToken, _jwtExpirationUtc) = (token, expirationUtc);

@@ -12,6 +12,7 @@ public partial class ApiClient
     readonly JsonSerializerSettings _jsonSettings = new();
     readonly string _baseUrl;
     readonly string? AdminKey = Environment.GetEnvironmentVariable(AdminKeyEnvVar);
+    bool _isClosed;
 
     /// <summary>Asked when the server doesn't know the session. True if there is a new one.</summary>
     public Func<Task<bool>> OnTokenExpiredAsync = static () => Task.FromResult(false);
@@ -25,74 +26,62 @@ public partial class ApiClient
     }
 
     public Task<Response<TResponse>> GetAsync<TResponse>(string endpoint, RequestArgs? args = null, CancellationToken cancellation = default) =>
-        ExecuteRequestAsync<TResponse>(endpoint, () => Call("GET", endpoint, JsonType, []), args ?? new(), cancellation);
+        ExecuteRequestAsync<TResponse>("GET", endpoint, JsonType, [], args ?? new(), cancellation);
 
     public Task<Response<TResponse>> PostAsync<TResponse>(string endpoint, ApiRequestBase request, RequestArgs? args = null, CancellationToken cancellation = default)
     {
-        args ??= new();
         string json = JsonConvert.SerializeObject(request, _jsonSettings);
         _log.DebugOptimized(() => $"RequestBody: {Masked(json)}");
-        byte[] body = Encoding.UTF8.GetBytes(json);
-        return ExecuteRequestAsync<TResponse>(endpoint, () => Post(endpoint, JsonType, body, args), args, cancellation);
+        return ExecuteRequestAsync<TResponse>("POST", endpoint, JsonType, Encoding.UTF8.GetBytes(json), args ?? new(), cancellation);
     }
 
-    public async Task<Response<TResponse>> PostAsync<TResponse>(string endpoint, MultipartFormDataContent form, RequestArgs? args = null, CancellationToken cancellation = default)
-    {
-        args ??= new();
-        byte[] body = await form.ReadAsByteArrayAsync(cancellation);
-        return await ExecuteRequestAsync<TResponse>(endpoint, () => Post(endpoint, $"{form.Headers.ContentType}", body, args), args, cancellation);
-    }
+    public async Task<Response<TResponse>> PostAsync<TResponse>(string endpoint, MultipartFormDataContent form, RequestArgs? args = null, CancellationToken cancellation = default) =>
+        await ExecuteRequestAsync<TResponse>("POST", endpoint, $"{form.Headers.ContentType}", await form.ReadAsByteArrayAsync(CancellationToken.None), args ?? new(), cancellation);
 
-    WebCall Post(string endpoint, string type, byte[] body, RequestArgs args)
-    {
-        WebCall call = Call("POST", endpoint, type, body);
-        call.Headers["Idempotency-Key"] = args.Key;
-        return call;
-    }
+    /// <summary>Another game begins. Whoever still waits for an answer waits for ever, so he changes nothing in it.</summary>
+    public void Close() => _isClosed = true;
 
-    WebCall Call(string method, string endpoint, string type, byte[] body) => new()
-    {
-        Method = method,
-        Address = _baseUrl + endpoint,
-        Headers = { ["Content-Type"] = type, ["Accept"] = JsonType, ["User-Agent"] = "Mozilla/5.0" },
-        Body = body,
-    };
-
-    /// <summary>Each attempt is a new request, with the token of that moment.</summary>
-    async Task<Response<TResponse>> ExecuteRequestAsync<TResponse>(string endpoint, Func<WebCall> requestFactory, RequestArgs args, CancellationToken cancellation)
+    async Task<Response<TResponse>> ExecuteRequestAsync<TResponse>(string method, string endpoint, string type, byte[] body, RequestArgs args, CancellationToken cancellation)
     {
         if (_baseUrl == "")
         {
             TellPlayer(ResponseErrorType.Unknown, args);
             return Response<TResponse>.Fail("There is no server.");
         }
+        var request = new WebCall
+        {
+            Method = method,
+            Address = _baseUrl + endpoint,
+            Headers = { ["Content-Type"] = type, ["Accept"] = JsonType, ["User-Agent"] = "Mozilla/5.0", ["Idempotency-Key"] = args.Key },
+            Body = body,
+            Seconds = args.TimeoutSeconds,
+            Cancel = cancellation,
+        };
         Response<TResponse> result = default;
         for (int attempt = 1; attempt <= args.RetryCount; attempt++)
         {
-            WebCall request = requestFactory();
-            (request.Seconds, request.Cancel) = (args.TimeoutSeconds, cancellation);
             _log.DebugOptimized(() => $"Creating request '{request.Address}' (Attempts {args.RetryCount - attempt + 1}/{args.RetryCount})...");
             string token = _jwtToken;
             Authorize(request, args);
             double start = Clock.RealNow;
-            WebAnswer answer = await Web.Send(request);
+            WebAnswer answer = await WhileOpen(Web.Send(request));
             if (cancellation.IsCancellationRequested)
                 return Response<TResponse>.Fail("Cancelled");
             switch (answer.Status)
             {
                 case 401:
                     _log.Warning($"'{request.Address}' Unauthorized {answer.Status}. Refreshing token and retrying the request!\nMessage:{answer.Problem}\n{Masked(answer.Text)}");
-                    if (!await TryAuthorize(token))
+                    if (!args.AuthorizeWithJwt || !await TryAuthorize(token))
                         return result;
                     continue;
                 case 403:
                     return Response<TResponse>.Fail($"Forbidden {answer.Status}! Not enough permission to execute this request!");
             }
-            result = await Read<TResponse>(answer);
+            result = await WhileOpen(Read<TResponse>(answer));
             if (result.ResponseSuccess)
             {
                 _log.DebugOptimized(() => $"'{endpoint}' Took {(Clock.RealNow - start) * 1000:F0}ms RawText:\n{Masked(answer.Text)}");
-                return result;
+                break;
             }
             LogApiError(endpoint, $"(Attemp {attempt}/{args.RetryCount}) {result.Error}", args);
             if (attempt == args.RetryCount)
@@ -101,6 +90,15 @@ public partial class ApiClient
         return result;
     }
 
+    async Task<T> WhileOpen<T>(Task<T> work)
+    {
+        T result = await work;
+        if (_isClosed)
+            await new TaskCompletionSource().Task;
+        return result;
+    }
+
+    /// <summary>Each attempt goes with the token of its moment.</summary>
     void Authorize(WebCall request, RequestArgs args)
     {
         if (args.AuthorizeWithJwt && !string.IsNullOrWhiteSpace(_jwtToken))
@@ -119,20 +117,16 @@ public partial class ApiClient
     /// <summary>Another call may have found out first, and brought a new token.</summary>
     Task<bool> TryAuthorize(string tokenUsed) => JwtHasToken && _jwtToken != tokenUsed ? Task.FromResult(true) : OnTokenExpiredAsync();
 
-    Task<Response<TResponse>> Read<TResponse>(WebAnswer answer)
+    async Task<Response<TResponse>> Read<TResponse>(WebAnswer answer)
     {
         if (answer.IsTooLate)
-            return Task.FromResult(Response<TResponse>.Fail($"Timeout Exception!\n{answer.Problem}", ResponseErrorType.Timeout));
-        if (answer.Status is 0 or >= 400)
-            return Task.FromResult(Response<TResponse>.Fail($"Exception Code:{answer.Status}: {answer.Problem}, {Masked(answer.Text)}"));
-        return Worker.Run(() => Parse<TResponse>(answer.Text));
-    }
-
-    Response<TResponse> Parse<TResponse>(string json)
-    {
+            return Response<TResponse>.Fail($"Timeout Exception!\n{answer.Problem}", ResponseErrorType.Timeout);
+        if (!answer.IsGood)
+            return Response<TResponse>.Fail($"Exception Code:{answer.Status}: {answer.Problem}, {Masked(answer.Text)}");
+        _log.DebugOptimized(() => $"ExecuteRequestAsync Response: {Masked(answer.Text)}");
         try
         {
-            return Response<TResponse>.Ok(JsonConvert.DeserializeObject<TResponse>(json, _jsonSettings));
+            return Response<TResponse>.Ok(await Worker.Run(() => JsonConvert.DeserializeObject<TResponse>(answer.Text, _jsonSettings)));
         }
         catch (Exception e)
         {

@@ -31,8 +31,12 @@ public partial class Client
     async Task LogIn(string getAccessToText, bool needsFullAccount, bool isAskedFor)
     {
         bool hasAccount = Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
-        if (JwtIsReady && (hasAccount || !needsFullAccount) && !(await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor)).IsUnauthorized)
-            return;
+        if (JwtIsReady && (hasAccount || !needsFullAccount))
+        {
+            if (!(await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor)).IsUnauthorized)
+                return;
+            ClearJwt();
+        }
         bool mustSignIn = !ServerChoice.IsOwn && (hasAccount || needsFullAccount);
         if (mustSignIn && !isAskedFor)
             return;

@@ -1,3 +1,4 @@
+using Mirevale.DevTools;
 using Mirevale.Online.Reach;
 
 namespace Mirevale.Online.Api;
@@ -53,6 +54,14 @@ public partial class Client
             TryPushProfileToServer();
     }
 
+    /// <summary>What is still on its way belongs to the game that ends here.</summary>
+    public void OnBeforeGameReset()
+    {
+        _api.Close();
+        IsLoggedIn.Value = false;
+        Unsubscribe();
+    }
+
     public void Dispose()
     {
         TryPushProfileToServer();
@@ -60,6 +69,9 @@ public partial class Client
     }
 
     public void ClearJwt() => _api.SetJwtToken("", DateTime.MinValue);
+
+    [ConsoleAction(0)]
+    public static void JwtPrint() => EngineLog.Info($"JWT: {Network.ApiClient!._api.JwtState}");
 
     static ServerRemoteConfig ServerConfig => Game.Config<ServerRemoteConfig>();
 

@@ -72,7 +72,7 @@ public class InternetChecker : Component
         {
             WebAnswer answer = await Web.Send(new() { Address = address, Seconds = RequestTimeout, IsQuiet = true });
             _log.DebugOptimized(() => $"'{name}' ping result: {answer.Status} {answer.Problem}");
-            if (answer.Status is > 0 and < 400)
+            if (answer.IsGood)
                 return true;
         }
         return false;

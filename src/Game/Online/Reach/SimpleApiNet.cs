@@ -7,7 +7,7 @@ public class SimpleApiNet(string baseUrl, int timeoutSeconds) : PlainJsonClient(
     {
         { IsTooLate: true } => FormattableString.Invariant($"Timeout ({TimeoutSeconds:F1}s)"),
         { Status: 0 } => $"Unknown exception! {answer.Problem}",
-        { Status: < 200 or >= 300 } => $"Request failed! HTTP {answer.Status}: {(System.Net.HttpStatusCode)answer.Status}",
+        { Status: < 200 or >= 300 } => $"Request failed! HTTP {answer.Status}: {answer.Problem}",
         _ => null,
     };
 }
