@@ -3,6 +3,7 @@ using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Online.Reach;
 using Mirevale.Services;
 
 namespace Mirevale.Economy;
@@ -25,11 +26,12 @@ public partial class EconomyManager
         return price.Type == CurrencyType.Ads || CanBuyForCurrency(price);
     }
 
-    /// <summary>Those of its currencies with which it can be paid today: coins need an account, and there may be no ads.</summary>
+    /// <summary>Those of its currencies with which it can be paid today: coins lie on the server, and there may be no ads.</summary>
     public IEnumerable<Currency> Offered(Price price) => price.Currencies.Where(static currency => currency.Type switch
     {
         CurrencyType.Money or CurrencyType.Gems => true,
         CurrencyType.Ads => AdManager.Inst.Offers,
+        CurrencyType.Coins => InternetChecker.Inst.IsConnected.Value,
         _ => false,
     });
 
@@ -39,10 +41,13 @@ public partial class EconomyManager
     /// <summary>Takes the payment. What was bought is the caller's to give.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {
-        // A payment on the server fails for as long as there is no client to send it.
-        bool isPaid = args.ServerSide == null && CheckBalance(price) && await Confirm(args.ConfirmDialogText) && (args.IsFreeByNow?.Invoke() == true || await Pay(price, args.AdsPlacement));
+        bool isPaid = CanPayThere(price, args) && CheckBalance(price) && await Confirm(args.ConfirmDialogText) && (args.IsFreeByNow?.Invoke() == true || await Pay(price, args));
         return new() { Result = isPaid ? BuyResult.Success : BuyResult.Failed };
     }
+
+    /// <summary>The server takes only coins, of who has an account. Who has none can get one now.</summary>
+    static bool CanPayThere(Currency price, TryBuyArgs args) =>
+        args.ServerSide == null || price.Type == CurrencyType.Coins && FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("BuyWithCoins")));
 
     /// <summary>Tells the player what is missing.</summary>
     bool CheckBalance(Currency price)
@@ -65,15 +70,22 @@ public partial class EconomyManager
         return answer.Task;
     }
 
-    /// <summary>While the player was asked, the money may have gone elsewhere.</summary>
-    async Task<bool> Pay(Currency price, string adsPlacement)
+    async Task<bool> Pay(Currency price, TryBuyArgs args)
     {
         if (price.Type == CurrencyType.Ads)
-            return (await AdManager.Inst.Show(AdType.Rewarded, adsPlacement)).Type == AdShowResponseType.Success;
+            return (await AdManager.Inst.Show(AdType.Rewarded, args.AdsPlacement)).Type == AdShowResponseType.Success;
+        if (args.ServerSide is { } what ? !await SpendCoins(price, what) : !TakeMoney(price))
+            return false;
+        UIMisc.Instance.PlayPurchaseSound();
+        return true;
+    }
+
+    /// <summary>While the player was asked, the money may have gone elsewhere.</summary>
+    bool TakeMoney(Currency price)
+    {
         if (!CheckBalance(price))
             return false;
         Withdraw(price);
-        UIMisc.Instance.PlayPurchaseSound();
         return true;
     }
 }

@@ -1,6 +1,9 @@
+using Korvo.Stats;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Rewards;
 using Mirevale.Economy.Store;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Gameplay.Statistics;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 
@@ -37,6 +40,16 @@ public partial class EconomyManager
         data.IsNew = true;
         data.State = ShopProductState.Unlocked;
         Game.Analytics.LogEventFromParameters("Product_Unlock", new StatisticsParam("ProductName_Parameter", data.ProductId));
+    }
+
+    /// <summary>In the moment of the payment, so that no save holds one without the other.</summary>
+    public void GiveBought(ProductInfo product)
+    {
+        UnlockProduct(DataOf(product));
+        PlayModeManager.Inst.UpdatePlayModesData();
+        StatManager.Instance.AddStat(EStat.BuyProduct, 1);
+        StatManager.Instance.AddStat(new BuyProductIdStat(product.ProductId, 1));
+        Game.GameEvents.OnProductPurchased(product);
     }
 
     void Grant(Reward reward, ClaimRewardArgs? args)

@@ -21,6 +21,8 @@ public class InventoryData : SaveData
     /// <summary>Won, but not yet claimed.</summary>
     public List<Reward> PendingRewards = [];
 
+    public List<CoinPurchase> CoinPurchases = [];
+
     /// <summary>Lootboxes that still open without an ad; -1 until it is first set.</summary>
     public int AdFreeLootboxes;
 

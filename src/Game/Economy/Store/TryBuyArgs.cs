@@ -18,6 +18,8 @@ public class TryBuyArgs
 
     public class ServerSidePurchase
     {
+        public const string Product = "Product", LootboxOpen = "LootboxOpen";
+
         public string SpendType;
         public string SpendId;
         public string? Metadata;

@@ -1,11 +1,8 @@
 using Korvo.Audio;
-using Korvo.Stats;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.PlayModes;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Services;
 using Mirevale.Stick.Skins;
 
@@ -152,9 +149,10 @@ public partial class ShopScreen
     {
         AdsPlacement = AdPlacement.ProductForAds,
         ConfirmDialogText = price.Type == CurrencyType.Ads || GameSystem.IsTutorial ? null : MFormat.Localize("Screen.BuyDialog.Message", MFormat.ProductName(product, new())),
+        ServerSide = price.Type == CurrencyType.Coins ? new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = product.ProductId } : null,
+        IsFreeByNow = () => !IsLocked(product),
     };
 
-    /// <summary>In the moment of the payment, so that no save holds one without the other.</summary>
     void Give(ProductInfo product, Currency price)
     {
         ProductData data = Saved.GetProductData(product.ProductId)!;
@@ -164,14 +162,10 @@ public partial class ShopScreen
             if (++data.AdsWatched < price.Amount)
                 return;
         }
-        EconomyManager.Inst.UnlockProduct(data);
+        EconomyManager.Inst.GiveBought(product);
         data.IsNew = false;
-        PlayModeManager.Inst.UpdatePlayModesData();
         TryAddProductToSelect(product);
         EffectsManager.Vibrate(HapticPreset.HeavyImpact);
-        StatManager.Instance.AddStat(EStat.BuyProduct, 1);
-        StatManager.Instance.AddStat(new BuyProductIdStat(product.ProductId, 1));
-        Game.GameEvents.OnProductPurchased(product);
     }
 
     /// <summary>The list stays where it stands. Who looks at something else by now sees only other prices.</summary>

@@ -3,8 +3,8 @@ namespace Mirevale.Online.Api;
 /// <summary>Calls about coins, rewards, messages and other players.</summary>
 public partial class Client
 {
-    public Task<Response<SpendCurrencyResponse>> TrySpendCurrency(SpendCurrencyRequest request) =>
-        _api.PostAsync<SpendCurrencyResponse>(ApiPaths.StoreSpend, request);
+    public Task<Response<SpendCurrencyResponse>> TrySpendCurrency(SpendCurrencyRequest request, RequestArgs args) =>
+        _api.PostAsync<SpendCurrencyResponse>(ApiPaths.StoreSpend, request, args);
 
     /// <summary>Whatever it answers.</summary>
     public Task<Response<object>> TestReward(TestRewardedRequest request) =>

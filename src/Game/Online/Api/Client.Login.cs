@@ -1,4 +1,5 @@
 using Mirevale.Core.Storage;
+using Mirevale.Economy;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
 using Mirevale.Services.Push;
@@ -94,7 +95,10 @@ public partial class Client
         IsLoggedIn.Value = true;
         PlayerManager.SetPlayer(player);
         if (IsFullAccount)
+        {
             SyncProfileFromDataToLocalAndRemote();
+            EconomyManager.Inst.FinishPurchases().Forget();
+        }
         if (PushTokenService.Inst == null)
             new PushTokenService(new NoPushService()).Init();
         if (IsFullAccount)

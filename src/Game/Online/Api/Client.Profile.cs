@@ -70,9 +70,9 @@ public partial class Client
 
     /// <summary>After the server has given or taken coins.</summary>
     /// <param name="drawCoins">Whether the player sees them fly to his purse.</param>
-    public async Task SyncCoinsAndProgress(bool drawCoins)
+    public async Task SyncCoinsAndProgress(bool drawCoins, bool isAskedFor = true)
     {
-        using AtEnd? busy = Busy("WaitingForRewardsFromTheServer", isShown: true);
+        using AtEnd? busy = Busy("WaitingForRewardsFromTheServer", isAskedFor);
         if (drawCoins)
             await After.Seconds(2);
         Response<PlayerDataResponse> answer = await GetPlayerData(new() { Args = ProgressOnly });

@@ -44,15 +44,23 @@ public partial class LootboxManager
         });
         if ((await _payment).Result != BuyResult.Success)
             return false;
+        Unlock(lootbox);
+        return true;
+    }
+
+    /// <summary>Of this kind the one that he would have to wait for longest.</summary>
+    public LootboxData? FindLocked(string? lootboxId) => Inventory.Lootboxes.Where(lootbox => lootbox.LootboxId == lootboxId && !CanClaim(lootbox)).MaxBy(UnlockTime);
+
+    public void Unlock(LootboxData lootbox)
+    {
         lootbox.UnlockTime = Clock.Utc;
         Game.DataController.OnLootboxesChanged.Call?.Invoke();
         Game.DataManager.Save(Game.DataController, null).Forget();
-        return true;
     }
 
     TryBuyArgs.ServerSidePurchase Spend(LootboxData lootbox) => new()
     {
-        SpendType = "LootboxOpen",
+        SpendType = TryBuyArgs.ServerSidePurchase.LootboxOpen,
         SpendId = lootbox.LootboxId!,
         Metadata = JsonUtils.Serializer.Serialize(new { TimeToUnlock = TimeToUnlock(lootbox) }),
     };

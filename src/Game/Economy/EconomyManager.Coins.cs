@@ -1,0 +1,72 @@
+using Mirevale.Data.Records;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
+using Mirevale.Progression.Lootboxes;
+
+namespace Mirevale.Economy;
+
+/// <summary>
+/// Payments in coins. A purchase is on the disk before the server hears of it, and leaves the save together with what it brings:
+/// so coins and goods stay together, however the game or the line ends.
+/// </summary>
+public partial class EconomyManager
+{
+    static List<CoinPurchase> Unanswered => Game.Data.Inventory.CoinPurchases;
+
+    static Client Client => Network.ApiClient!;
+
+    /// <summary>After a login: what was paid for, or would have been, when the last answer was lost.</summary>
+    public async Task FinishPurchases()
+    {
+        foreach (CoinPurchase purchase in Unanswered.Where(IsOurs).ToArray())
+            if (Gift(purchase.Call) == null)
+                Unanswered.Remove(purchase);   // he has it by now, and shall not pay for nothing
+            else if (await Settle(purchase, isAskedFor: false))
+            {
+                Gift(purchase.Call)?.Invoke();
+                await Client.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false);   // the answer may be an old one
+            }
+    }
+
+    /// <summary>Who asks again, because no answer came, goes on with the same purchase.</summary>
+    async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase what)
+    {
+        CoinPurchase? purchase = Unanswered.Find(purchase => IsOurs(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (what.SpendType, what.SpendId));
+        if (purchase == null)
+            Unanswered.Add(purchase = new()
+            {
+                Key = Guid.NewGuid().ToString(),
+                Player = Client.PlayerManager.Current!.Id,
+                Server = ServerChoice.Endpoint.ServerUrl,
+                Call = new() { Currency = PlayerStats.Coins, Amount = price.Amount, SpendType = what.SpendType, SpendId = what.SpendId, Metadata = what.Metadata },
+            });
+        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("VerifyingCoinsPurchase"));
+        using var hidden = new AtEnd(static () => OverlayUI.inst.EnableOverlayTextScreen(false, null));
+        await Game.DataManager.Save(Game.DataController, null);
+        return await Settle(purchase, isAskedFor: true);
+    }
+
+    /// <summary>Whether the coins are taken. Without an answer nobody knows, and the purchase waits on.</summary>
+    static async Task<bool> Settle(CoinPurchase purchase, bool isAskedFor)
+    {
+        Response<SpendCurrencyResponse> answer = await Client.TrySpendCurrency(purchase.Call, new() { Key = purchase.Key, TellsPlayer = isAskedFor });
+        if (answer.Value is not { } spent || !Unanswered.Remove(purchase) || spent.Type != SpendCurrencyResponse.Outcome.Success)
+            return false;
+        Client.PlayerManager.Current!.Progress!.Set(PlayerStats.Coins, spent.NewAmount);
+        return true;
+    }
+
+    static bool IsOurs(CoinPurchase purchase) => purchase.Player == Client.PlayerManager.Current!.Id && purchase.Server == ServerChoice.Endpoint.ServerUrl;
+
+    /// <summary>Null if there is nothing left to give.</summary>
+    static Action? Gift(SpendCurrencyRequest paid) => paid.SpendType switch
+    {
+        TryBuyArgs.ServerSidePurchase.Product when Game.contentManager.AllProductsInfo.Find(product => product.ProductId == paid.SpendId) is { } product && DataOf(product).State == ShopProductState.Locked =>
+            () => Inst.GiveBought(product),
+        TryBuyArgs.ServerSidePurchase.LootboxOpen when LootboxManager.inst.FindLocked(paid.SpendId) is { } lootbox => () => LootboxManager.inst.Unlock(lootbox),
+        _ => null,
+    };
+}
