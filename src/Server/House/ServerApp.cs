@@ -42,7 +42,8 @@ public static class ServerApp
         app.UseExceptionHandler(static answer => answer.Run(static _ => Task.CompletedTask));   // the log has the details
         app.UseRouting();
         app.UseAuthentication();
-        app.UseRateLimiter();
+        if (!kind.IsPrivate)   // there, nobody else waits
+            app.UseRateLimiter();
         app.UseAuthorization();
         app.MapControllers().RequireAuthorization();
         app.MapGet("health", static () => "ok").AllowAnonymous().DisableRateLimiting();
