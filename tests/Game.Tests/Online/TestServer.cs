@@ -2,6 +2,7 @@ using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Server.House;
 
 namespace Mirevale.Tests.Online;
@@ -27,7 +28,11 @@ sealed class TestServer : IDisposable
         foreach ((string name, string text) in files)
             File.WriteAllText(Path.Combine(_path, name), text);
         _folder = Finish(ServerFolder.Claim(_path, default));
-        _app = ServerApp.Build(_folder, new(isPrivate), static kestrel => kestrel.Listen(IPAddress.Loopback, 0), more, app => app.Use(Meet));
+        _app = ServerApp.Build(_folder, new(isPrivate), static kestrel => kestrel.Listen(IPAddress.Loopback, 0), builder =>
+        {
+            builder.Services.AddSingleton(GameUtils.Time);   // or the game would find each token long expired
+            more?.Invoke(builder);
+        }, app => app.Use(Meet));
         Beside(() => _app.StartAsync());
         Address = _app.Urls.First();
         Environment.SetEnvironmentVariable(Variable, Address);
