@@ -1,12 +1,37 @@
+using Mirevale.Online.Api;
+using Mirevale.Online.Profiles;
+
 namespace Mirevale.Online;
 
-/// <summary>Opens the profiles of players, from wherever they are met.</summary>
-[NotBuilt]
+/// <summary>The one way into the profile of a player, wherever he is met.</summary>
 public class ClientMisc
 {
     public static ClientMisc Inst;
 
     public ClientMisc() => Inst = this;
 
-    public Task OpenPlayerProfile(int playerId) => Task.CompletedTask;
+    /// <summary>Ends when it is open, or can't be had.</summary>
+    public async Task OpenPlayerProfile(int playerId)
+    {
+        Client client = Network.ApiClient!;
+        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("OverlayText.LoadingProfile"));
+        Response<PlayerDataResponse> answer = await client.GetPlayerData(new() { PlayerId = playerId, Args = GetPlayerDataArgs.All });
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        if (answer.Value?.Player is not { } player)
+            return;
+        PlayerModel local = client.PlayerManager.Current!;
+        if (playerId == local.Id)
+            TakeOver(player, local);
+        var property = new PlayerProperty();
+        property.SetPlayer(player);
+        ScreenManager.inst.Create(new ProfileScreenData { IsLocal = playerId == local.Id, PlayerProperty = property });
+    }
+
+    /// <summary>His choices may not have reached the server yet. His coins are kept there.</summary>
+    static void TakeOver(PlayerModel answer, PlayerModel local)
+    {
+        (answer.Profile ??= new()).Apply(local.Profile);
+        if (answer.Progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins) is { } coins)
+            (local.Progress ??= new()).Set(PlayerStats.Coins, coins.Value);
+    }
 }

@@ -33,6 +33,9 @@ static class OnlineWords
     [Probe("saves.kept")]
     static int Kept => SaveFolder.AllKept.Count();
 
+    [Command("profile.open")]
+    static Task OpenProfile(int player) => ClientMisc.Inst.OpenPlayerProfile(player);
+
     /// <summary>"own", or an address. The game starts anew.</summary>
     [Command("account.server")]
     static Task GoTo(string address) => ServerChoice.GoTo(address);

@@ -1,6 +1,8 @@
+using Mirevale.Ui.Screens.Selection;
+
 namespace Mirevale.Progression;
 
-public class ProfileIconDescription : DataAsset
+public class ProfileIconDescription : DataAsset, ISelectableOption
 {
     /// <summary>Both kinds have one of this id.</summary>
     internal const string Usual = "default";

@@ -3,10 +3,14 @@ namespace Mirevale.Progression;
 public class ProfileStatDescription : DataAsset
 {
     public Sprite Icon;
+    public Color Color = Color.White;
     public bool Hidden;
     public int Order;
 
     public string Id => Name;
 
-    public string LocalizationKey => $"ProfileStat.{Name}";
+    public virtual string LocalizationKey => $"ProfileStat.{Name}";
+
+    [TextFamily("")]
+    static IEnumerable<string> Names => Assets.All<ProfileStatDescription>("Content/ProfileStats").Select(static stat => stat.LocalizationKey);
 }

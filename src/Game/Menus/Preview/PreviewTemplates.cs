@@ -13,20 +13,36 @@ static class PreviewTemplates
     /// <summary>Far below whatever the scene holds.</summary>
     static readonly Vector2 Below = new(0, -400);
 
-    /// <summary>In the menu's valley, with a camera of its own.</summary>
     [Template(StickPreviewManager.Folder + "shop")]
     static SceneObject Shop()
     {
+        StickPreview preview = InValley(Below);
+        preview.ScreenshotCamera = new() { Enabled = false, Size = 0.66f, Background = Color.Parse("#7768BC") };
+        preview.PreviewGroup.Add(new SceneObject("portrait", at: new(0.05f, 2)) { preview.ScreenshotCamera });
+        return preview.Object;
+    }
+
+    /// <summary>Stands on a player's profile, above his name.</summary>
+    [Template(StickPreviewManager.Folder + "profile")]
+    static SceneObject Profile()
+    {
+        StickPreview preview = InValley(Below + new Vector2(100, 0));
+        (preview.CameraFit!.ScreenMinAnchor, preview.CameraFit.ScreenMaxAnchor) = (new(0.06f, 0.18f), new(0.94f, 0.9f));
+        preview.SetPreviewMode(PreviewMode.Weapon);
+        return preview.Object;
+    }
+
+    /// <summary>In the menu's valley, with a camera of its own.</summary>
+    static StickPreview InValley(Vector2 place)
+    {
         StickPreview preview = Figure();
         SceneObject stage = preview.PreviewGroup;
-        stage.LocalPosition = Below;
+        stage.LocalPosition = place;
         preview.CameraFit = new() { Camera = new() { Order = 1 }, Target = stage, SecondAxisAnchor = Spot.Bottom };
-        preview.ScreenshotCamera = new() { Enabled = false, Size = 0.66f, Background = Color.Parse("#7768BC") };
-        stage.Add(new SceneObject("portrait", at: new(0.05f, 2)) { preview.ScreenshotCamera });
         stage.Add(new SceneObject("view") { preview.CameraFit.Camera, preview.CameraFit });
         stage.Add(MenuBackdrop.Scenery());
         stage.Add(new SceneObject("floor", layer: "ground") { new Collider(Shape.Box(40, 1, new(0, -0.5f))) });
-        return preview.Object;
+        return preview;
     }
 
     /// <summary>Stands in the menu, one foot on the box, and is seen by the menu's camera.</summary>

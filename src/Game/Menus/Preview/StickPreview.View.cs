@@ -68,6 +68,19 @@ public partial class StickPreview
         return await picture.ReadBack();
     }
 
+    /// <summary>What its camera draws from now on, of so many pixels, instead of the window. It shows itself while there is such a picture.</summary>
+    public Texture CreatePreviewTexture(int width, int height)
+    {
+        CameraFit!.Camera.Target?.Dispose();
+        return CameraFit.Camera.Target = new(width, height);
+    }
+
+    public void ClearPreviewToImage()
+    {
+        CameraFit!.Camera.Target?.Dispose();
+        CameraFit.Camera.Target = null;
+    }
+
     /// <summary>Some are larger than the figure.</summary>
     void MeasureHat() => _hat = Skeleton.GetCurrentEquipedItems()?.OfType<HelmetItem>().FirstOrDefault()?.Get<SpriteVisual>() is { } hat ? FromGround(hat.Bounds) : StickmanCameraFitBounds;
 
@@ -98,7 +111,7 @@ public partial class StickPreview
     /// <summary>The window shows one picture: what other cameras would draw below it is drawn for nobody.</summary>
     void EnableCamera(bool enable)
     {
-        if (CameraFit == null)
+        if (CameraFit is not { Camera.Target: null })
             return;
         if (enable && _hiddenCameras.Count == 0)
         {

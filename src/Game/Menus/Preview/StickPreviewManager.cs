@@ -7,8 +7,20 @@ public class StickPreviewManager : Component
 
     public static StickPreviewManager Inst;
 
+    readonly Dictionary<string, StickPreview> _kept = [];
+
     public void Init() => Inst = this;
 
     /// <summary>One of its kind, such as "shop", in the running scene.</summary>
     public StickPreview Create(string id) => Assets.Get<Template>(Folder + id)!.Create<StickPreview>();
+
+    /// <summary>The same one each time, in whatever scene.</summary>
+    public StickPreview Keep(string id)
+    {
+        if (_kept.GetValueOrDefault(id) is { } kept && kept.Exists())
+            return kept;
+        StickPreview preview = _kept[id] = Create(id);
+        Scenes.Kept.Add(preview.Object);
+        return preview;
+    }
 }

@@ -5,6 +5,9 @@ namespace Mirevale.Online.Profiles;
 /// <summary>A player's name in the colour of his role, and his number.</summary>
 public class ProfileNameController : ControllerBase
 {
+    /// <summary>No server gives longer names, unless it is a strange one.</summary>
+    const int LongestName = 20;
+
     public ProfileNameContainer Container;
 
     ProfileNameDrawArgs _args = new();
@@ -34,7 +37,7 @@ public class ProfileNameController : ControllerBase
     void Draw(PlayerModel player)
     {
         string name = string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Player.Guest") : player.Username;
-        Container.NameText.Text = MFormat.FormatUsername(name, player.Role, _args.UseRolePostfix) + _args.Postfix;
+        Container.NameText.Text = MFormat.FormatUsername(name.Length > LongestName ? name[..LongestName] + "…" : name, player.Role, _args.UseRolePostfix) + _args.Postfix;
         Container.PlayerIdText?.Text = _args.Hint(player) ?? MFormat.PlayerId(player.Id);
     }
 

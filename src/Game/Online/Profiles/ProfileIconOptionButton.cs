@@ -1,0 +1,21 @@
+using Mirevale.Progression;
+using Mirevale.Ui.Screens.Selection;
+
+namespace Mirevale.Online.Profiles;
+
+/// <summary>Offers a face, or what is behind it.</summary>
+public class ProfileIconOptionButton : CardOptionButton
+{
+    public override Type OptionType => typeof(ProfileIconDescription);
+
+    protected override void OnDraw() => IconImage.Sprite = ((ProfileIconDescription)Option).Icon;
+
+    [Template("Prefabs/UI/SelectionScreen_OptionButtons/ProfileIcon")]
+    static SceneObject Template()
+    {
+        var option = new ProfileIconOptionButton { GridLayoutArgs = { Count = 4 } };
+        Build(option, aspect: 0.7f);
+        option.NameText.Object.Active = false;
+        return option.Object;
+    }
+}

@@ -1,0 +1,70 @@
+using Mirevale.Data;
+using Mirevale.Economy.Products;
+using Mirevale.Menus.Preview;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Online.Profiles;
+
+/// <summary>The figure in its valley. What it wears and holds, a stranger's game has sent: it may be of another version, or nonsense.</summary>
+public partial class ProfileScreen
+{
+    public Image StickPreviewImage;
+
+    StickPreview _stickPreview;
+
+    /// <summary>The window may be turned.</summary>
+    public override void OnTick()
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        StickPreviewImage.Get<UiRect>()!.Corners(corners);
+        (int width, int height) = ((int)(corners[2].X - corners[0].X), (int)(corners[2].Y - corners[0].Y));
+        if (width <= 0 || height <= 0 || StickPreviewImage.Texture is { } shown && (shown.Width, shown.Height) == (width, height))
+            return;
+        StickPreviewImage.Texture = _stickPreview.CreatePreviewTexture(width, height);
+        _stickPreview.Enable(true);
+    }
+
+    void DrawFigure(ProfileModel profile)
+    {
+        OnTick();
+        _stickPreview.DrawSkin(ReadSkin(profile.FavoriteSkin));
+        (WeaponInfo weapon, ProductVariantType variant) = ReadWeapon(profile.FavoriteWeapon);
+        _stickPreview.DrawWeapon(weapon, variant, playRunIdle: true);
+        _stickPreview.DrawGadget(Game.contentManager.GadgetInfos.Find(gadget => gadget.ProductId == profile.FavoriteGadget) ?? Game.contentManager.GadgetInfos.Find(static gadget => gadget.Type == GadgetType.None));
+    }
+
+    void ClearFigure()
+    {
+        StickPreviewImage.Texture = null;
+        if (!_stickPreview.Exists())
+            return;   // the game ends
+        _stickPreview.ClearWeapon();
+        _stickPreview.Enable(false);
+        _stickPreview.ClearPreviewToImage();
+    }
+
+    /// <summary>At most one piece for each part of the body.</summary>
+    static SkinData ReadSkin(string? json)
+    {
+        var skin = new SkinData();
+        foreach (SkinBodyPartData? part in Read<SkinData>(json)?.Parts ?? [])
+            if (part != null)
+                skin.SetBodyPart(part);
+        skin.TakeOffUnknown();
+        return skin;
+    }
+
+    static (WeaponInfo, ProductVariantType) ReadWeapon(string? json)
+    {
+        List<WeaponInfo> weapons = Game.contentManager.WeaponInfos;
+        ProductDataModel? favorite = Read<ProductDataModel>(json);
+        WeaponInfo weapon = weapons.Find(weapon => weapon.ProductId == favorite?.Id) ?? weapons.Find(static weapon => weapon.Type == WeaponType.None)!;
+        if (favorite != null && !Enum.TryParse(favorite.Variant, out ProductVariantType variant))
+            EngineLog.Error($"Error parsing product variant '{favorite.Variant}'");
+        else
+            variant = ProductVariantType.None;
+        return (weapon, variant);
+    }
+
+    static T? Read<T>(string? json) where T : class => string.IsNullOrEmpty(json) ? null : JsonUtils.Serializer.Deserialize<T>(json);
+}

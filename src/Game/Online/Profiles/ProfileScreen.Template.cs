@@ -1,0 +1,52 @@
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Online.Profiles;
+
+/// <summary>The figure stands on the left, what he has done on the right; in an upright window below it.</summary>
+public partial class ProfileScreen
+{
+    const float StageWidth = 496, UprightStageHeight = 640, CardHeight = 88, Edge = 8, Margin = 40;
+
+    [Screen(typeof(ProfileScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new ProfileScreen
+        {
+            CloseButton = Make.CloseButton(),
+            ProfileIconController = ProfileIconController.Build(98),
+            ProfileNameController = ProfileNameController.Build(22),
+            CopyIdButton = Make.PlainIconButton("copy", 32),
+            EditIconButton = Make.IconButton("editor", 44, Paint.Sun),
+            RegionImage = Make.Picture(44),
+            StickPreviewImage = new(),
+            StatControllersContainer = new("stats") { new Grid { Cell = new(300, 100), Spacing = new(12), Fills = true } },
+        };
+        return Make.Overlay(screen, new SceneObject("ground") { new Image { Color = Paint.Panel } }, Stage(screen), new SceneObject("page")
+        {
+            UiRect.Fill(new Insets(StageWidth + Margin, Margin, Margin, 20)), new UprightPlace(UiRect.Fill(new Insets(Margin, Margin, Margin, UprightStageHeight + 20))), new Column { Spacing = 28 },
+            Make.Row(Make.Title("Profile.Title").Growing(), screen.CloseButton), screen.StatControllersContainer.Growing(),
+        });
+    }
+
+    static SceneObject Stage(ProfileScreen screen)
+    {
+        ProfileNameContainer name = screen.ProfileNameController.Container;
+        name.NameText.Wrapped();
+        name.Object.Add(new SceneObject("number") { new Row { Spacing = 4 }, name.PlayerIdText!.Object, screen.CopyIdButton.Object });
+        UiRect card = UiRect.Along(Spot.Bottom, CardHeight, fromEnds: Margin);
+        card.Shift = new(0, 24);
+        UiRect edit = UiRect.At(Spot.BottomRight, new(44), new(8, -8)).Floating();
+        screen.EditIconButton.Object.Add(edit);
+        screen.ProfileIconController.With(screen.EditIconButton);
+        return new("stage")
+        {
+            UiRect.Along(Spot.Left, StageWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightStageHeight)), new Image { Color = Paint.Ink },
+            new SceneObject("figure") { UiRect.Fill(new Insets(0, 0, Edge, 0)), new UprightPlace(UiRect.Fill(new Insets(0, Edge, 0, 0))), screen.StickPreviewImage },
+            new SceneObject("card")
+            {
+                card, new Row { Spacing = 12, Padding = new(0, 0, 20, 0) }, Make.Plate("plate"),
+                screen.ProfileIconController.Object, screen.ProfileNameController.Growing().Object, screen.RegionImage.Object,
+            },
+        };
+    }
+}

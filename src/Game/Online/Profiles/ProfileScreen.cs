@@ -1,0 +1,133 @@
+using Mirevale.Data.Look;
+using Mirevale.Menus.Preview;
+using Mirevale.Progression;
+using Mirevale.Services;
+using Mirevale.Ui.Screens.Selection;
+
+namespace Mirevale.Online.Profiles;
+
+/// <summary>A player as all see him: his figure in what he likes best, his face and name, and what he has done.</summary>
+public partial class ProfileScreen : UIContainer<ProfileScreenData>
+{
+    public MButton CloseButton;
+    public ProfileNameController ProfileNameController;
+    public ProfileIconController ProfileIconController;
+
+    /// <summary>Friends type his number to find him.</summary>
+    public MButton CopyIdButton;
+
+    /// <summary>The flag of his language.</summary>
+    public Image RegionImage;
+    public MButton EditIconButton;
+    public SceneObject StatControllersContainer;
+
+    readonly Dictionary<PlayerStatModel, ProfileStatController> _statControllers = [];
+
+    /// <summary>What he has changed here.</summary>
+    readonly ProfileModel _updateProfileRequest = new();
+    PlayerWatch? _watch;
+
+    PlayerModel Player => Data.PlayerProperty.Current!;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        CopyIdButton.OnClickEvent += CopyId;
+        EditIconButton.OnClickEvent += OpenIconOptions;
+        EditIconButton.Object.Active = Data.IsLocal;
+        ProfileNameController.Init(Data.PlayerProperty);
+        ProfileIconController.Init(Data.PlayerProperty);
+        CreateStats();
+        _stickPreview = StickPreviewManager.Inst.Keep("profile");
+        _watch = new(Data.PlayerProperty, Draw);
+    }
+
+    public override void OnShow() => AdManager.Inst.BannerPush(false);
+
+    public override void OnHide()
+    {
+        AdManager.Inst.BannerPop();
+        if (!_updateProfileRequest.HasData)
+            return;
+        Network.ApiClient!.RegisterProfileChanges(_updateProfileRequest);
+        Game.DataManager.Save(Game.DataController, null).Forget();
+    }
+
+    public override void OnDispose()
+    {
+        if (_watch == null)
+            return;   // it was never opened
+        _watch.Dispose();
+        ClearFigure();
+    }
+
+    void Draw(PlayerModel player)
+    {
+        DrawFigure(player.Profile ?? new());
+        RegionImage.Sprite = Game.contentManager.LanguageInfos.Find(language => language.LanguageCode == player.Lang)?.Icon;
+        RegionImage.Enabled = RegionImage.Sprite != null;
+    }
+
+    /// <summary>Of himself, the device knows more than the server.</summary>
+    void CreateStats()
+    {
+        Dictionary<string, PlayerStatModel> stats = [];
+        IEnumerable<PlayerStatModel> known = Player.Progress?.Stats ?? [];
+        if (Data.IsLocal)
+            known = known.Concat(Network.ApiClient!.CollectLocalPlayerStats());
+        foreach (PlayerStatModel stat in known.Append(new(PlayerStats.CreatedAt, (long)(Player.CreatedAt - GameCommon.BaselineDate).TotalHours)))
+            stats[stat.Id] = stat;
+        foreach (ProfileStatDescription description in Game.contentManager.ProfileStatDescriptions.Where(static stat => !stat.Hidden).OrderBy(static stat => stat.Order))
+        {
+            PlayerStatModel stat = stats.GetValueOrDefault(description.Id) ?? new(description.Id, 0);
+            ProfileStatController row = _statControllers[stat] = ProfileStatController.Build();
+            StatControllersContainer.Add(row.Object);
+            row.Init(stat);
+        }
+    }
+
+    void CopyId()
+    {
+        string id = SharedUtils.EncodeIdToBase36(Player.Id);
+        App.Clipboard = id;
+        UINotificationManager.inst.Create(MFormat.Localize("Profile.Copied", id), Color.White, "Default");
+    }
+
+    void OpenIconOptions() => OptionsPopupManager.inst.Draw(EditIconButton.Object.Position,
+    [
+        IconOption("Profile.Configure.Icon", "UI/ProfileIcon_Default", ProfileIconType.Icon),
+        IconOption("Profile.Configure.Background", "UI/Profile_Background_Icon_0", ProfileIconType.Background),
+    ]);
+
+    PopupOption IconOption(string key, string picture, ProfileIconType type) => new()
+    {
+        Text = MFormat.Localize(key),
+        Icon = MAssets.GetSprite(picture),
+        ButtonColor = MAssets.GetColor("PopupOptionButton.Default"),
+        OnClick = () => ChooseIcon(type),
+    };
+
+    void ChooseIcon(ProfileIconType type)
+    {
+        string? current = type == ProfileIconType.Icon ? Player.Profile?.Icon : Player.Profile?.BgIcon;
+        ScreenManager.inst.Create(new SelectionScreenData
+        {
+            Title = MFormat.Localize($"Title.ChooseProfile.{type}"),
+            Options = [.. Game.contentManager.ProfileIconDescriptions.Where(icon => icon.Type == type)],
+            DefaultOptions = [Game.contentManager.GetProfileIconDescription(current, type)!],
+            OnConfirmEvent = chosen => Apply((ProfileIconDescription)chosen[0]),
+        });
+    }
+
+    void Apply(ProfileIconDescription icon)
+    {
+        foreach (ProfileModel profile in new[] { _updateProfileRequest, Player.Profile ??= new() })
+            if (icon.Type == ProfileIconType.Icon)
+                profile.SetIcon(icon.Id);
+            else
+                profile.SetBgIcon(icon.Id);
+    }
+
+    [TextFamily("Title.ChooseProfile.")]
+    static IEnumerable<string> Kinds => Enum.GetNames<ProfileIconType>();
+}

@@ -1,0 +1,48 @@
+using Mirevale.Progression;
+
+namespace Mirevale.Online.Profiles;
+
+/// <summary>One of a player's statistics, as all may see it.</summary>
+public class ProfileStatController : ControllerBase
+{
+    public ProfileStatContainer Container;
+
+    ProfileStatDescription? _description;
+
+    public void Init(PlayerStatModel model)
+    {
+        _description = Game.contentManager.GetProfileStatDescription(model.Id)!;
+        Container.NameText.Text = MFormat.Localize(_description.LocalizationKey);
+        Container.ValueText.Text = Text(model);
+        (Container.Icon.Sprite, Container.Icon.Color) = (_description.Icon, _description.Color);
+    }
+
+    public override void Dispose()
+    {
+        _description = null;
+        Object.Destroy();
+    }
+
+    static string Text(PlayerStatModel model) => model.Id switch
+    {
+        PlayerStats.Playtime => Playtime(model.Value),
+        PlayerStats.CreatedAt => MFormat.FormatCalendarDate(GameCommon.BaselineDate.AddHours(model.Value)),
+        _ => MFormat.Amount(model.Value),
+    };
+
+    static string Playtime(long seconds) => seconds >= 3600
+        ? MFormat.Localize("Time.Hours", FormattableString.Invariant($"{seconds / 3600.0:F2}"))
+        : MFormat.Localize("Time.Minutes", FormattableString.Invariant($"{seconds / 60.0:F1}"));
+
+    internal static ProfileStatController Build()
+    {
+        var container = new ProfileStatContainer { NameText = Make.Small(), ValueText = Make.Title(), Icon = new() { KeepsShape = true, CatchesPointer = false } };
+        container.NameText.FontSize = 18;
+        var stat = new ProfileStatController { Container = container };
+        var ground = new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-pressed"), Color = Paint.Panel, CatchesPointer = false };
+        _ = Make.Entry(stat, new SceneObject("ground") { new LayoutSize(72, 72), ground, new SceneObject("icon") { UiRect.At(Spot.Center, new(44)), container.Icon } },
+            Make.Column(container.NameText, container.ValueText).Growing());
+        stat.Object.Add(container);
+        return stat;
+    }
+}
