@@ -33,8 +33,6 @@ public static class GameCommon
     public const string PushProjectId = "mirevale";
     public const string ProjectId = "mirevale";
     public const string GameNameShort = "Mirevale";
-    public const string WebsiteHost = "mirevale.example";
-    public const string WebsiteFullUrl = "https://" + WebsiteHost;
     public const string JsonEmptyObject = "{}";
     public const string RefCodeParam = "REF_CODE";
     public const string FullRefCodeParam = RefCodeParam + "=";

@@ -31,11 +31,12 @@ public static class SharedUtils
 
     public static string FormatMapId(int mapId) => EncodeIdToBase36(mapId);
 
-    public static string GetMapUrl(int mapId) => $"{GameCommon.WebsiteFullUrl}/map/{FormatMapId(mapId)}";
+    /// <param name="server">Its address: ids mean nothing elsewhere.</param>
+    public static string GetMapUrl(string server, int mapId) => $"{server}/map/{FormatMapId(mapId)}";
 
-    public static string GetInviteLink(int playerId) => $"{GameCommon.WebsiteFullUrl}/join/{EncodeIdToBase36(playerId)}";
+    public static string GetInviteLink(string server, int playerId) => $"{server}/join/{EncodeIdToBase36(playerId)}";
 
-    public static string GetPlayerLink(int playerId) => $"{GameCommon.WebsiteFullUrl}/player/{EncodeIdToBase36(playerId)}";
+    public static string GetPlayerLink(string server, int playerId) => $"{server}/player/{EncodeIdToBase36(playerId)}";
 
     public static DateTime GetStartOfWeek(DateTime date, DayOfWeek startOfWeek) =>
         date.Date.AddDays(-((date.DayOfWeek - startOfWeek + 7) % 7));

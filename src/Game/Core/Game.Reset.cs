@@ -1,5 +1,6 @@
 using Mirevale.Core.Startup;
 using Mirevale.Core.Storage;
+using Mirevale.Data;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Online.Api;
@@ -9,6 +10,9 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
+    /// <summary>What a new player has.</summary>
+    public static DataContainer_Game NewSave() => JsonUtils.Serializer.ToObject<DataContainer_Game>(DataManager.LoadDefaults(DataController))!;
+
     /// <summary>Starts the game anew with another save. The former one is kept. The device stays known, and a finished tutorial finished.</summary>
     /// <param name="maps">Those that come with it, by their paths in the save.</param>
     public async Task ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null)
@@ -76,7 +80,7 @@ public partial class Game
 
     static void ForgetPreferences(bool keepClientAuthState)
     {
-        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, ServerChoice.ChosenKey, .. ParkedSessions.Keys, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
+        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
         Prefs.Save();
     }
 

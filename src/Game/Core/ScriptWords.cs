@@ -39,11 +39,7 @@ static class ScriptWords
 
     /// <summary>As a new player, on the same device.</summary>
     [Command("game.reset")]
-    internal static void Reset()
-    {
-        var newPlayer = JsonUtils.Serializer.ToObject<DataContainer_Game>(Game.DataManager.LoadDefaults(Game.DataController));
-        Game.Inst.ResetGameFromSave(newPlayer!, removeMaps: true, keepClientAuthState: false).Forget();
-    }
+    internal static void Reset() => Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false).Forget();
 
     /// <summary>For what comes once a day.</summary>
     [Command("clock.forward")]

@@ -8,13 +8,23 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Menus.Settings;
 
-/// <summary>What the player can set on this device. Every change counts at once.</summary>
+/// <summary>What the player can set on this device, and his account. Every change counts at once.</summary>
 public class SettingsScreen : UIContainer<SettingsScreenData>
 {
     /// <summary>Lower than usual, or they would not all fit.</summary>
-    const float ButtonHeight = 52;
+    const float RowHeight = 44;
+
+    internal const float ButtonHeight = 52;
+
+    const float PageHeight = 8 * RowHeight + 7 * 12;
 
     public MButton CloseButton;
+    public NamedTabs Tabs;
+
+    /// <summary>One for each tab.</summary>
+    public List<SceneObject> Pages;
+
+    public AccountSettings Account;
     public Toggle MusicToggle;
     public Slider VolumeSlider;
     public MButton LanguageButton;
@@ -33,6 +43,10 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
+        Tabs.Init();
+        Tabs.CreateTabs([("SettingsScreen.Game", ""), ("SettingsScreen.Account", "")]);
+        Tabs.OnSelectedChanged += (index, _) => Pages.ForEach(page => page.Active = page == Pages[index]);
+        Account.Init(Hide);
         QuitButton.OnClickEvent += static () => App.Quit();
         LanguageButton.OnClickEvent += ChooseLanguage;
         VolumeSlider.Changed += SetVolume;
@@ -47,6 +61,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     public override void OnShow()
     {
         AdManager.Inst.BannerPush(false);
+        Tabs.Select(Data.IsAccount ? 1 : 0, forceNotify: true);
         Draw();
         UIMisc.Instance.PlaySwooshSound();
     }
@@ -117,15 +132,18 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     static SceneObject Screen()
     {
         var screen = new SettingsScreen { HideOnBackgroundClick = true };
+        SceneObject game = Make.Column(
+            Make.Setting("SettingsScreen.Music", screen.MusicToggle = Make.Toggle(RowHeight)),
+            Make.Setting("SettingsScreen.Volume", screen.VolumeSlider = Make.Slider().Sized(240, RowHeight)),
+            Make.Setting("SettingsScreen.Language", screen.LanguageButton = Make.Button(icon: "world").Sized(240, RowHeight)),
+            Make.Setting("SettingsScreen.Blood", screen.BloodToggle = Make.Toggle(RowHeight)),
+            Make.Setting("SettingsScreen.CameraShake", screen.CameraShakeToggle = Make.Toggle(RowHeight)),
+            Make.Setting("SettingsScreen.Vibration", screen.VibrationToggle = Make.Toggle(RowHeight)),
+            Make.Setting("SettingsScreen.PostProcess", screen.PostProcessToggle = Make.Toggle(RowHeight)),
+            Make.Setting("SettingsScreen.Stiffness", screen.StiffnessToggle = Make.Toggle(RowHeight)));
+        screen.Pages = [game.Sized(height: PageHeight), (screen.Account = AccountSettings.Build()).Object.Sized(height: PageHeight)];
         return Make.Window(screen, 680, Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
-            Make.Setting("SettingsScreen.Music", screen.MusicToggle = Make.Toggle()),
-            Make.Setting("SettingsScreen.Volume", screen.VolumeSlider = Make.Slider()),
-            Make.Setting("SettingsScreen.Language", screen.LanguageButton = Make.Button(icon: "world").Sized(240, ButtonHeight)),
-            Make.Setting("SettingsScreen.Blood", screen.BloodToggle = Make.Toggle()),
-            Make.Setting("SettingsScreen.CameraShake", screen.CameraShakeToggle = Make.Toggle()),
-            Make.Setting("SettingsScreen.Vibration", screen.VibrationToggle = Make.Toggle()),
-            Make.Setting("SettingsScreen.PostProcess", screen.PostProcessToggle = Make.Toggle()),
-            Make.Setting("SettingsScreen.Stiffness", screen.StiffnessToggle = Make.Toggle()),
-            Make.Row((screen.GameVersionText = Make.Small()).Growing(), screen.QuitButton = Make.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight)));
+            [screen.Tabs = Make.Tabs(), .. screen.Pages,
+            Make.Row((screen.GameVersionText = Make.Small()).Growing(), screen.QuitButton = Make.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight))]);
     }
 }

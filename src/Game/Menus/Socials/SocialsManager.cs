@@ -1,9 +1,33 @@
+using Mirevale.Online;
+using Mirevale.Online.Reach;
+
 namespace Mirevale.Menus.Socials;
 
-[NotBuilt]
+/// <summary>Shares links with friends.</summary>
 public class SocialsManager : Component
 {
+    const string InviteTexts = "Invite.Share.Text_";
+
     public static SocialsManager Inst;
 
+    /// <summary>What an invitation pays.</summary>
+    public static string GetInviteCoinsShareText() => $"+{MFormat.Amount(GameCommon.InviteRefBonusCoins)}";
+
+    public static string GetInviteCoinsRichText() => GetInviteCoinsShareText() + MFormat.CurrencyIconStr(CurrencyType.Coins);
+
     public void Init() => Inst = this;
+
+    /// <summary>Whoever signs in with it is rewarded, as is the player.</summary>
+    public void ShareInviteLink()
+    {
+        string link = SharedUtils.GetInviteLink(ServerChoice.Endpoint.ServerUrl!, Network.ApiClient!.PlayerManager.Current!.Id);
+        string text = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(static key => key.Contains(InviteTexts))]);
+        Deliver(MFormat.Localize(text, GetInviteCoinsShareText()), link);
+    }
+
+    static void Deliver(string text, string link)
+    {
+        App.Clipboard = $"{text}\n{link}";
+        UINotificationManager.inst.Create(MFormat.Localize("LinkIsCopied", link), Color.White, "Default");
+    }
 }

@@ -3,10 +3,15 @@ namespace Mirevale.Online.Reach;
 /// <summary>Which server the game talks to, from one start to the next.</summary>
 public static class ServerChoice
 {
-    const string Variable = GameCommon.ProjectId + "_Server";
+    internal const string Variable = GameCommon.ProjectId + "_Server";
 
-    /// <summary>The preference that holds what the player has chosen.</summary>
-    internal const string ChosenKey = "ChosenServer";
+    const string ChosenKey = "ChosenServer";
+
+    /// <summary>The preferences that hold what the player has chosen, and which servers speak https.</summary>
+    internal static readonly string[] Keys = [ChosenKey, ServerSearch.SafeHostsKey];
+
+    /// <summary>Since the program began. It goes before the variable, which is for the start alone.</summary>
+    static string? _chosenNow;
 
     /// <summary>Without addresses if there is none.</summary>
     public static ServerEndpoint Endpoint { get; private set; } = new();
@@ -16,14 +21,18 @@ public static class ServerChoice
     /// <summary>"own", "none", or an address.</summary>
     public static string Name => IsOwn ? ServerEnvironment.own : Endpoint.ServerUrl ?? ServerEnvironment.none;
 
-    public static void Make() => Endpoint = Find(Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } asked ? asked
+    /// <summary>As players know it.</summary>
+    public static string Title => IsOwn ? MFormat.Localize("Server.Own") : Endpoint.ServerUrl is { } url ? RichText.Escape(new Uri(url).Authority) : MFormat.Localize("Server.None");
+
+    public static void Make() => Endpoint = Find(_chosenNow ?? (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } asked ? asked
         : Loop.Host.HasManualClock ? ServerEnvironment.none   // what plays by a script talks to nobody, unless it is told to
-        : Prefs.Text(ChosenKey, Game.config.ServerEnvironment));
+        : Prefs.Text(ChosenKey, Game.config.ServerEnvironment)));
 
     /// <summary>For this start and all that follow. The game starts anew, with the same save.</summary>
     /// <param name="address">Or "own".</param>
     public static Task GoTo(string address)
     {
+        _chosenNow = address;
         Prefs.Set(ChosenKey, address);
         Prefs.Save();
         return Game.Inst.Restart();
@@ -43,4 +52,7 @@ public static class ServerChoice
         EngineLog.Error($"Can't find endpoint with key '{key}'! Falling to first one found");
         return known.Values.FirstOrDefault() ?? new();
     }
+
+    [AtStart]
+    static void Begin() => _chosenNow = null;
 }

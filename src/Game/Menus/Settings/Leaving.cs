@@ -1,0 +1,66 @@
+using Mirevale.Data.Look;
+using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
+
+namespace Mirevale.Menus.Settings;
+
+/// <summary>The ways out of an account. On his own server the player only starts over, and keeps coins and name.</summary>
+static class Leaving
+{
+    static string Way => ServerChoice.IsOwn ? "StartOver" : "Logout";
+
+    public static string ButtonText => MFormat.Localize($"Button.{Way}");
+
+    public static void AskToLogOut(Action leave) =>
+        MessageScreen.YesNo(MFormat.Localize($"Dialog.{Way}.Title"), MFormat.Localize($"Dialog.{Way}.Message"), yes =>
+        {
+            if (yes)
+                LogOut(leave).Forget();
+        });
+
+    public static void AskToDelete(Action leave) => ScreenManager.inst.Create(new MessageScreenData
+    {
+        Title = MFormat.Localize("Dialog.DeleteAccount.Title"),
+        Message = MFormat.Localize("Dialog.DeleteAccount.Message", RichText.Escape(Network.ApiClient!.PlayerManager.Current!.Username ?? MFormat.Localize("Player.Guest"))),
+        CanCloseWithBackground = true,
+        Buttons =
+        [
+            new() { Text = MFormat.Localize("Button.Cancel"), BackgroundColor = MAssets.GetColor("button_grey") },
+            new() { Text = MFormat.Localize("Button.CustomSkin.Remove"), BackgroundColor = MAssets.GetColor("button_red"), OnClick = () => Delete(leave).Forget() },
+        ],
+    });
+
+    /// <summary>His settings belong to the device, and stay.</summary>
+    static async Task LogOut(Action leave)
+    {
+        leave();
+        Network.ApiClient!.ClearJwt();   // first: whatever happens next, nobody goes on in his name
+        await StartAnew(Game.Data.Settings);
+    }
+
+    static async Task Delete(Action leave)
+    {
+        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("DeletingAccount"));
+        Response<DeleteAccountResponse> answer = await Network.ApiClient!.AccountDelete(new());
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        if (answer.Value is not { } deleted)
+            MessageScreen.Error(MFormat.UnknownErrorLocalized);
+        else if (deleted.Type != DeleteAccountResponse.Outcome.Success)
+            MessageScreen.Error($"Error: {deleted.Type}");
+        else
+        {
+            leave();
+            await StartAnew(settings: null);
+        }
+    }
+
+    static Task StartAnew(SettingsData? settings)
+    {
+        DataContainer_Game save = Game.NewSave();
+        save.Settings = settings ?? save.Settings;
+        return Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: false);
+    }
+}
