@@ -2,6 +2,7 @@ using Mirevale.Core.Startup;
 using Mirevale.Core.Storage;
 using Mirevale.Data;
 using Mirevale.Data.Content;
+using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
@@ -15,12 +16,13 @@ public partial class Game
 
     /// <summary>Starts the game anew with another save. The former one is kept. The device stays known, and a finished tutorial finished.</summary>
     /// <param name="maps">Those that come with it, by their paths in the save.</param>
-    public async Task ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null)
+    /// <param name="deletesAccount">No save of the present player is kept, nor those that were kept before. Other players' are.</param>
+    public async Task ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null, bool deletesAccount = false)
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
         await After.RealSeconds(0.1);
         await After.True(static () => IsInitialized);   // neither into the start nor into another reset
-        if (!await Replace(data, removeMaps ? maps ?? new Dictionary<string, byte[]>() : null))
+        if (!await Replace(data, removeMaps ? maps ?? new Dictionary<string, byte[]>() : null, deletesAccount ? IsOf(Data.Player.LatestModel!) : null))
         {
             overlayUI.EnableOverlayTextScreen(false, null);
             return;
@@ -43,18 +45,19 @@ public partial class Game
     }
 
     /// <summary>If the new one can't be written, the game goes on with the old.</summary>
-    async Task<bool> Replace(DataContainer_Game data, IReadOnlyDictionary<string, byte[]>? maps)
+    async Task<bool> Replace(DataContainer_Game data, IReadOnlyDictionary<string, byte[]>? maps, Predicate<byte[]>? isDeleted)
     {
+        (DataContainer_Game old, MetaData meta) = (Data, Data.Meta);
+        old.Meta = new();   // whoever brings it back goes on from it, whatever the cloud has by then
         DataManager.Save();
         IsInitialized = false;
-        DataContainer_Game old = Data;
         DataController.SetModel(data);
         byte[] progress = DataManager.ToFile(DataController);
         try
         {
             return await Worker.Run(async () =>
             {
-                await SaveFolder.Replace(progress, maps);
+                await SaveFolder.Replace(progress, maps, isDeleted);
                 return true;
             });
         }
@@ -62,10 +65,15 @@ public partial class Game
         {
             _log.Error($"Can't save another game: {e.Message}");
             DataController.SetModel(old);
+            old.Meta = meta;
             IsInitialized = true;
             return false;
         }
     }
+
+    /// <summary>Numbers of players count from one on each server, so the moment in which he signed up tells the rest.</summary>
+    static Predicate<byte[]> IsOf(PlayerModel player) => progress =>
+        DataManager.ReadModel(progress)?.Player.LatestModel is { } other && other.Id == player.Id && other.CreatedAt == player.CreatedAt;
 
     /// <summary>From here on the old run neither works nor saves.</summary>
     void DisposeOnReset()

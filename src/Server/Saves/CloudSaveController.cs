@@ -20,7 +20,7 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
         long? last = saves.Time(User.Player());
         if (last != Times.FromDate(request.BuildsOn))
             return new(CloudSavePushResponse.Outcome.Outdated);
-        if (last > time.Before(Pause))
+        if (last > time.Before(Pause) && !request.IsLast)
             return new(CloudSavePushResponse.Outcome.Cooldown);
         long now = time.Now();
         return new(CloudSavePushResponse.Outcome.Success) { PresignUploadUrl = Address(now, last), SaveTime = Times.ToDate(now) };

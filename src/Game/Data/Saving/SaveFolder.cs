@@ -10,7 +10,8 @@ static class SaveFolder
 {
     internal const string Current = "Data", Next = "Data.next", Kept = "Kept";
 
-    const string Progress = "GameData.json";
+    internal const string Progress = "GameData.json";
+
     const int MostKept = 10;
 
     /// <summary>Of maps, as they were saved and as they lie unsaved in the editor.</summary>
@@ -35,22 +36,34 @@ static class SaveFolder
 
     /// <summary>Beside the main thread, while nobody saves.</summary>
     /// <param name="files">That come with the progress, by their paths; null for the maps that are here.</param>
-    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files)
+    /// <param name="isDeleted">Tells by its progress whether a former save is deleted rather than kept.</param>
+    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, Predicate<byte[]>? isDeleted = null)
     {
         Files.Finish();
         await Files.Delete(Next);
-        await Write(Next, progress, files ?? Maps());
+        await Write(Next, progress, files ?? ReadMaps());
         await Files.Move(Current, NextKept());
         await Files.Move(Next, Current);
-        ForgetOldest();
+        if (isDeleted != null)
+            Delete(AllKept.Where(folder => File.Exists($"{folder}/{Progress}") && isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
+        Delete(AllKept.SkipLast(MostKept));
     }
 
     /// <summary>Puts a save that nobody plays on with to the others that are kept.</summary>
     public static async Task Keep(byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
-        await Write(NextKept(), progress, files);
-        ForgetOldest();
+        const string fresh = $"{Kept}/new";
+        await Files.Delete(fresh);
+        await Write(fresh, progress, files);
+        await Files.Move(fresh, NextKept());
+        Delete(AllKept.SkipLast(MostKept));
     }
+
+    /// <summary>The files of the maps that are here, by their paths in the save.</summary>
+    public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? isWanted = null) => MapFolders.Select(static folder => Full($"{Current}/{folder}")).Where(Directory.Exists)
+        .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        .Select(static file => Path.GetRelativePath(Full(Current), file).Replace('\\', '/')).Where(path => isWanted?.Invoke(path) != false)
+        .ToDictionary(static path => path, static path => File.ReadAllBytes(Full($"{Current}/{path}")));
 
     static async Task Write(string folder, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
@@ -59,10 +72,6 @@ static class SaveFolder
         await Files.Write($"{folder}/{Progress}", progress, keepOld: true);
     }
 
-    static Dictionary<string, byte[]> Maps() => MapFolders.Select(static folder => Full($"{Current}/{folder}")).Where(Directory.Exists)
-        .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-        .ToDictionary(static file => Path.GetRelativePath(Full(Current), file), File.ReadAllBytes);
-
     /// <summary>No time in the name: clocks go back, and a move deletes what is in its way.</summary>
     static string NextKept()
     {
@@ -70,9 +79,9 @@ static class SaveFolder
         return $"{Kept}/{AllKept.Select(Number).LastOrDefault() + 1}";
     }
 
-    static void ForgetOldest()
+    static void Delete(IEnumerable<string> folders)
     {
-        foreach (string folder in AllKept.SkipLast(MostKept).ToList())
+        foreach (string folder in folders.ToList())
             Directory.Delete(folder, recursive: true);
     }
 

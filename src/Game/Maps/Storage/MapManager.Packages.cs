@@ -86,12 +86,18 @@ public partial class MapManager
         }
     }
 
-    /// <summary>Adds the player's own maps to an archive, as they were last saved. Those that he got from others can be had again.</summary>
-    public async Task SerializeLocalMapsToZipStream(ZipArchive archive)
+    /// <summary>Adds the player's own maps to an archive, as they were last saved, beside the main thread. Those that he got from others can be had again.</summary>
+    public Task SerializeLocalMapsToZipStream(ZipArchive archive)
     {
-        foreach (MapController map in MapControllers.Where(static map => !map.Model.Meta.IsImported))
-            foreach (DataStorageBase file in map.DataStorages)
-                archive.Add($"{MapsFolder}/{map.Model.FileId}/{file.FileNameWithExtension}", await Files.Read(file.FullPath) ?? file.SerializeToBytes());
+        List<MapController> maps = OwnMaps;
+        return Worker.Run(async () =>
+        {
+            foreach (MapController map in maps)
+                foreach (DataStorageBase file in map.DataStorages)
+                    archive.Add($"{MapsFolder}/{map.Model.FileId}/{file.FileNameWithExtension}", await Files.Read(file.FullPath) ?? file.SerializeToBytes(),
+                        file is DataStorage_Image ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
+            return true;
+        });
     }
 
     /// <summary>Whoever starts the program in the scene of maps names the package that he wants to play.</summary>

@@ -9,7 +9,7 @@ public partial class MapManager : Component
 {
     public static MapManager inst;
 
-    const string MapsFolder = "Maps";
+    internal const string MapsFolder = "Maps";
 
     readonly EngineLogger _log = new("MapManager");
     readonly Dictionary<MapModel, MapController> _controllers = [];
@@ -20,6 +20,9 @@ public partial class MapManager : Component
     public readonly Signal<Action> OnMapsChanged = new();
 
     public List<MapController> MapControllers => [.. _controllers.Values];
+
+    /// <summary>Without those that he got from others.</summary>
+    public List<MapController> OwnMaps => [.. _controllers.Values.Where(static map => !map.Model.Meta.IsImported)];
 
     public static string GetMapsFolderPath => $"{Game.DataManager.DataDirectoryPath}/{MapsFolder}";
 

@@ -23,10 +23,19 @@ static class MapPackage
         return package.ToArray();
     }
 
-    public static void Add(this ZipArchive zip, string name, byte[] bytes)
+    public static void Add(this ZipArchive zip, string name, byte[] bytes, CompressionLevel level = CompressionLevel.Optimal)
     {
-        using Stream entry = zip.CreateEntry(name).Open();
+        using Stream entry = zip.CreateEntry(name, level).Open();
         entry.Write(bytes);
+    }
+
+    /// <summary>Fails if it is damaged, or larger than that.</summary>
+    public static byte[] Read(this ZipArchiveEntry entry, int mostBytes)
+    {
+        using Stream body = entry.Open();
+        byte[] bytes = body.ReadAtMost(mostBytes).ToArray();
+        Demand(CRC32.ComputeChecksum(bytes) == entry.Crc32, $"has a damaged file '{entry.FullName}'");
+        return bytes;
     }
 
     /// <summary>The files by their names, of which none leads out of the map's folder. Fails at whatever no map would have.</summary>
@@ -41,10 +50,8 @@ static class MapPackage
             string name = NameOf(entry);
             Demand(files.Count < MostFiles, "has too many files");
             Demand(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // one on some systems
-            using Stream body = entry.Open();
-            files[name] = body.ReadAtMost(left).ToArray();
+            files[name] = entry.Read(left);
             left -= files[name].Length;
-            Demand(CRC32.ComputeChecksum(files[name]) == entry.Crc32, $"has a damaged file '{name}'");
         }
         return files;
     }

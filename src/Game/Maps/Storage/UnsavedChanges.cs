@@ -24,6 +24,9 @@ static class UnsavedChanges
         return true;
     }
 
+    /// <summary>Of any map.</summary>
+    public static async Task<bool> Exist() => (await Files.List($"{Game.DataManager.DataDirectoryPath}/Unsaved")).Length > 0;
+
     public static async Task<bool> Exist(Guid map) => await Files.Read(PathOf(map)) != null;
 
     public static Task Copy(Guid from, Guid to) => Files.Copy(PathOf(from), PathOf(to));

@@ -45,6 +45,18 @@ static class PreviewTemplates
         return preview;
     }
 
+    /// <summary>For an image of the interface: its camera draws it there as soon as it has a target.</summary>
+    [Template(StickPreviewManager.Folder + "image")]
+    static SceneObject ForImage()
+    {
+        const float height = 3.1f;
+        StickPreview preview = Figure();
+        preview.ScreenshotCamera = new() { Enabled = false, Size = height / 2, Background = Color.Clear };
+        preview.PreviewGroup.LocalPosition = Below;
+        preview.PreviewGroup.Add(new SceneObject("camera", at: new(0.15f, height / 2 - 0.12f)) { preview.ScreenshotCamera });
+        return preview.Object;
+    }
+
     /// <summary>Stands in the menu, one foot on the box, and is seen by the menu's camera.</summary>
     internal static StickPreview Menu()
     {

@@ -56,8 +56,8 @@ public partial class Client
     public Task<Response<CloudSavePushResponse>> PushCloudSave(CloudSavePushRequest request) =>
         _api.PostAsync<CloudSavePushResponse>(ApiPaths.CloudSavePush, request, new() { RetryCount = 1, TimeoutSeconds = 10, TellsPlayer = false });
 
-    public Task<Response<CloudSavePullResponse>> PullCloudSave(CloudSavePullRequest request) =>
-        _api.PostAsync<CloudSavePullResponse>(ApiPaths.CloudSavePull, request);
+    public Task<Response<CloudSavePullResponse>> PullCloudSave(CloudSavePullRequest request, bool isAskedFor = true) =>
+        _api.PostAsync<CloudSavePullResponse>(ApiPaths.CloudSavePull, request, new() { TellsPlayer = isAskedFor });
 
     public Task<Response<PushRegisterResponse>> RegisterPushToken(PushRegisterRequest request) =>
         _api.PostAsync<PushRegisterResponse>(ApiPaths.PushRegister, request, new() { TellsPlayer = false });

@@ -1,7 +1,133 @@
+using Mirevale.Core.Storage;
+using Mirevale.Data.Records;
+using Mirevale.DevTools;
+using Mirevale.Maps.Storage;
+using Mirevale.Online.CloudSaves;
+using Mirevale.Online.Reach;
+using Mirevale.Progression.Levels;
+
 namespace Mirevale.Online.Api;
 
-/// <summary>The player's save, kept on the server of somebody else.</summary>
+/// <summary>The player's save, kept on the server of somebody else. His own server would keep it on the same disk.</summary>
 public partial class Client
 {
-    void OnCloudSavePushTimer() => _cloudSavePushTimer.Start();
+    /// <summary>In seconds: after he has come to the menu, for a push, and for the last one before he logs out.</summary>
+    const float FirstPush = 3, LongestUpload = 60, LongestFarewell = 10;
+
+    CloudSaveState _cloudSaveState;
+    bool _isInMenu;
+
+    /// <summary>The cloud's save was looked at since the login. Before that, a push could bury another one.</summary>
+    bool _knowsCloudSave;
+
+    bool HasCloudSave => IsFullAccount && !ServerChoice.IsOwn;
+
+    /// <summary>He is in the menu, and has nothing open but the list of levels.</summary>
+    bool IsFree => Game.IsMenu && !Game.IsChangingScene && _login.IsCompleted && ScreenManager.inst.HasAtMost<LevelsPanel>();
+
+    static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, ShortestInterval);
+
+    [ConsoleAction(0)]
+    public static void CloudsavePush() => Network.ApiClient?.OnCloudSavePushTimer();
+
+    [ConsoleAction(0)]
+    public static void PullCloudSave() => Network.ApiClient?.TryPullCloudSave().Forget();
+
+    /// <summary>Before another player takes his place: what the cloud doesn't have yet is sent, for ten seconds at most, and his session ends. His save stays here until another one is written.</summary>
+    public async Task LogOut()
+    {
+        using (Busy("OverlayText.SavingProgress", HasCloudSave))
+            await PushLast().Within(LongestFarewell);
+        ClearJwt();
+        IsLoggedIn.Value = false;
+        Prefs.Save();
+    }
+
+    void TickCloudSaves()
+    {
+        if (Game.Data.Meta.LastCloudSaveHash == SaveHash.Taken)
+            Game.Data.Meta.LastCloudSaveHash = SaveHash.Of(Game.DataManager.ToFile(Game.DataController), MapManager.inst.OwnMaps.Select(static map => map.Model.Meta));
+        if (_isInMenu != Game.IsMenu)
+        {
+            _isInMenu = Game.IsMenu;
+            _cloudSavePushTimer.Set(_isInMenu ? FirstPush : SyncInterval, useUnscaledTime: true);
+        }
+        _cloudSavePushTimer.Poll();
+    }
+
+    /// <summary>The timer goes on first, whatever comes of this push.</summary>
+    void OnCloudSavePushTimer()
+    {
+        _cloudSavePushTimer.Set(SyncInterval, useUnscaledTime: true);
+        if (_cloudSaveState == CloudSaveState.None && HasCloudSave)
+            (_knowsCloudSave ? TryPushCloudSave(isLast: false) : TryPullCloudSave(isAskedFor: false)).Forget();
+    }
+
+    async Task PushLast()
+    {
+        await After.True(() => _cloudSaveState != CloudSaveState.Pushing);
+        if (_cloudSaveState == CloudSaveState.None && HasCloudSave && _knowsCloudSave)
+            await TryPushCloudSave(isLast: true);
+    }
+
+    async Task TryPushCloudSave(bool isLast)
+    {
+        _cloudSaveState = CloudSaveState.Pushing;
+        try
+        {
+            await Push(Game.Data.Meta, isLast);
+        }
+        catch (Exception e)
+        {
+            _log.Error($"CloudSave push exception! {e}");
+            _knowsCloudSave = false;   // it may have arrived all the same
+            CloudSaveSign.Show(CloudSaveSignState.SyncOut_Failed);
+        }
+        finally
+        {
+            _cloudSaveState = CloudSaveState.None;
+        }
+        if (!_knowsCloudSave && !isLast)
+            await TryPullCloudSave(isAskedFor: false);
+    }
+
+    /// <param name="meta">Of the save that is played now: another one may take its place meanwhile.</param>
+    async Task Push(MetaData meta, bool isLast)
+    {
+        Game.DataManager.Save();
+        string hash = await SaveHash.Now();
+        if (meta.LastCloudSaveTime != null && meta.LastCloudSaveHash == hash)
+            return;
+        CloudSaveSign.Show(CloudSaveSignState.SyncIn);
+        byte[] package = await Game.DataManager.PackGameDataToZipFromFiles(new() { WriteMaps = true });
+        Response<CloudSavePushResponse> response = await PushCloudSave(new() { BuildsOn = meta.LastCloudSaveTime, IsLast = isLast });
+        if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success } answer)
+        {
+            if (response.ResponseSuccess)
+                _log.Error($"Failed to request CloudSave sync from server: CloudSavePushResponse.Response.Type='{response.Value!.Type}'!");
+            _knowsCloudSave = response.Value?.Type != CloudSavePushResponse.Outcome.Outdated;
+            CloudSaveSign.Show(CloudSaveSignState.SyncOut_Failed);
+            return;
+        }
+        if (!Game.IsInitialized || Game.Data.Meta != meta)
+            return;
+        meta.SentCloudSave = new(answer.SaveTime!.Value, hash);
+        await Game.DataManager.Save(Game.DataController, tempSavePrefix: null);
+        await Upload(package, answer.PresignUploadUrl!);
+        _log.Info("CloudSave upload completed successfully!");
+        CloudSaveSign.Show(CloudSaveSignState.SyncOut_Success);
+        Remember(meta, meta.SentCloudSave);
+    }
+
+    /// <summary>What is played now goes on from this one.</summary>
+    static void Remember(MetaData meta, CloudSaveMark cloud) =>
+        (meta.LastCloudSaveTime, meta.LastCloudSaveHash, meta.SentCloudSave) = (cloud.Time, cloud.Hash, null);
+
+    /// <summary>The address is the right to it: no session goes there.</summary>
+    static async Task Upload(byte[] package, string address)
+    {
+        WebAnswer answer = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = LongestUpload });
+        if (answer.Status is 0 or >= 400)
+            throw new IOException($"{answer.Status} {answer.Problem}");
+    }
 }

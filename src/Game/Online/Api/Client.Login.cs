@@ -91,6 +91,8 @@ public partial class Client
             return answer;
         }
         (player.Profile ??= new()).Apply(Game.Data.Player.UnsentProfile);
+        if (player.Id != Game.Data.Player.LastOnlineId)
+            ForgetCloudSave();
         (Game.Data.Player.LatestModel, Game.Data.Player.LastOnlineId) = (player, player.Id);
         IsLoggedIn.Value = true;
         PlayerManager.SetPlayer(player);
@@ -103,6 +105,8 @@ public partial class Client
             new PushTokenService(new NoPushService()).Init();
         if (IsFullAccount)
             PushTokenService.Inst!.TrySendPushToken().Forget();
+        if (HasCloudSave)
+            TryPullCloudSave(isAskedFor).Forget();
         return answer;
     }
 

@@ -44,7 +44,7 @@ public partial class Client
 
     public void Tick()
     {
-        _cloudSavePushTimer.Poll();
+        TickCloudSaves();
         _clientSyncTimer.Poll();
     }
 

@@ -1,5 +1,6 @@
 using Mirevale.Data.Records;
 using Mirevale.Online.Api;
+using Mirevale.Online.CloudSaves;
 
 namespace Mirevale.Online.Reach;
 
@@ -12,6 +13,7 @@ sealed class ServerSession
     public ProfileModel? UnsentProfile;
     public DateTime? LastCloudSaveTime;
     public string? LastCloudSaveHash;
+    public CloudSaveMark? SentCloudSave;
 
     /// <summary>Out of the preferences and the save.</summary>
     public static ServerSession Take()
@@ -25,6 +27,7 @@ sealed class ServerSession
             UnsentProfile = player.UnsentProfile,
             LastCloudSaveTime = meta.LastCloudSaveTime,
             LastCloudSaveHash = meta.LastCloudSaveHash,
+            SentCloudSave = meta.SentCloudSave,
         };
     }
 
@@ -34,6 +37,6 @@ sealed class ServerSession
             Prefs.Set(key, Login.GetValueOrDefault(key, ""));
         (PlayerData player, MetaData meta) = (Game.Data.Player, Game.Data.Meta);
         (player.LastOnlineId, player.LatestModel, player.UnsentProfile) = (LastOnlineId, LatestModel, UnsentProfile);
-        (meta.LastCloudSaveTime, meta.LastCloudSaveHash) = (LastCloudSaveTime, LastCloudSaveHash);
+        (meta.LastCloudSaveTime, meta.LastCloudSaveHash, meta.SentCloudSave) = (LastCloudSaveTime, LastCloudSaveHash, SentCloudSave);
     }
 }

@@ -52,6 +52,9 @@ public class LevelManager
     /// <summary>Made when it is first asked for, also for a level that the game doesn't have.</summary>
     public LevelData GetLevelData(string id) => _index.Find(Records, id) ?? AddLevelData(id);
 
+    /// <summary>The same of another save.</summary>
+    public static int StarsOf(GameplayData save) => save.Levels.Where(static data => Infos.Exists(info => info.Id == data.Id && info.TypeInfo.IsMain)).Sum(static data => data.BestStars);
+
     public LevelInfo? GetLevelInfoByLevelId(string id)
     {
         LevelInfo? info = Infos.Find(level => level.Id == id);

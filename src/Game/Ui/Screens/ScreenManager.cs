@@ -37,6 +37,9 @@ public class ScreenManager : Component
         }
     }
 
+    /// <summary>Nothing is open, or only screens of this class.</summary>
+    public bool HasAtMost<TScreen>() => _openedScreens.TrueForAll(static screen => screen is TScreen);
+
     public void Tick()
     {
         _tempScreensList.Clear();

@@ -5,6 +5,9 @@ public class CloudSavePushRequest : ApiRequestBase
 {
     /// <summary>The time of the save that this one goes on from; null if there was none.</summary>
     public DateTime? BuildsOn;
+
+    /// <summary>The player leaves: it can't wait.</summary>
+    public bool IsLast;
 }
 
 public class CloudSavePushResponse(CloudSavePushResponse.Outcome type) : ApiResponseEnum<CloudSavePushResponse.Outcome>(type)

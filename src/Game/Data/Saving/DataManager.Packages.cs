@@ -1,0 +1,51 @@
+using System.IO.Compression;
+using System.Text;
+using Mirevale.Maps.Storage;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Data.Saving;
+
+/// <content>The player's progress leaves for another device, or comes from one.</content>
+public partial class DataManager
+{
+    static readonly EngineLogger _fileLog = new("SaveFile");
+
+    /// <summary>An archive of the progress as it was last saved, made beside the main thread.</summary>
+    public async Task<byte[]> PackGameDataToZipFromFiles(PackGameDataArgs args)
+    {
+        SaveDataContainerDescription game = GetController<DataContainerController_Game>()!.Description;
+        string path = GetDataContainerPath(game);
+        var package = new MemoryStream();
+        var zip = new ZipArchive(package, ZipArchiveMode.Create, leaveOpen: true);
+        await Worker.Run(async () =>
+        {
+            if (await Files.Read(path) is { } progress)
+                zip.Add(game.Path[^1], progress, CompressionLevel.SmallestSize);
+            return true;
+        });
+        if (args.WriteMaps)
+            await MapManager.inst.SerializeLocalMapsToZipStream(zip);
+        return await Worker.Run(() =>
+        {
+            zip.Dispose();
+            return package.ToArray();
+        });
+    }
+
+    /// <summary>Progress as it was stored, by this version or an older one. Null if it can't be read.</summary>
+    public static DataContainer_Game? ReadModel(byte[] file) => JsonUtils.Serializer.Deserialize<DataContainer_Game>(Decrypt(Encoding.UTF8.GetString(file), _fileLog).JsonString);
+
+    /// <summary>Progress from elsewhere, brought up to date. Fails if it is damaged, or if a newer version knows more of it.</summary>
+    public DataContainer_Game ReadProgress(byte[] file)
+    {
+        DecryptSaveFileResult content = Decrypt(Encoding.UTF8.GetString(file), _log);
+        if (content.IsIntact == false)
+            throw new InvalidDataException("The progress isn't as it was written.");
+        JObject json = Parse(content.JsonString);
+        RunMigrations(json, typeof(DataContainer_Game), CloudSaveMigrationContext);
+        DataContainer_Game save = JsonUtils.Serializer.ToObject<DataContainer_Game>(json)!;
+        if (Version.TryParse(save.Meta.GameVersion, out Version? version) && version > Version.Parse(Game.Version) && !Holds(Parse(Serialize(save)), json))
+            throw new InvalidDataException($"The progress is of version {version}.");
+        return save;
+    }
+}

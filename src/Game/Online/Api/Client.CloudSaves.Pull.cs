@@ -1,0 +1,155 @@
+using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
+using Mirevale.Maps.Storage;
+using Mirevale.Online.CloudSaves;
+
+namespace Mirevale.Online.Api;
+
+/// <content>What becomes of a save in the cloud that isn't the one which is played here.</content>
+public partial class Client
+{
+    const float LongestDownload = 15;
+
+    /// <summary>One that can't be used. It isn't tried again in this run.</summary>
+    DateTime? _uselessCloudSave;
+
+    /// <summary>After every login. Nothing is pushed until it has worked.</summary>
+    /// <param name="isAskedFor">Otherwise the player doesn't hear of a server that gives no answer.</param>
+    public async Task TryPullCloudSave(bool isAskedFor = true)
+    {
+        while (_cloudSaveState != CloudSaveState.None)
+            await After.Frame;
+        (_cloudSaveState, _knowsCloudSave) = (CloudSaveState.Pulling, false);
+        try
+        {
+            _knowsCloudSave = await Pull(isAskedFor);
+        }
+        finally
+        {
+            _cloudSaveState = CloudSaveState.None;
+        }
+    }
+
+    /// <summary>What else the cloud has waits until he can attend to it, and by then there may be a newer one.</summary>
+    async Task<bool> Pull(bool isAskedFor)
+    {
+        for (bool isFree = false; ; isFree = true)
+        {
+            Response<CloudSavePullResponse> response = await PullCloudSave(new(), isAskedFor);
+            if (response.Value is not { } cloud)
+                return false;
+            MetaData meta = Game.Data.Meta;
+            if (cloud.Type != CloudSavePullResponse.Outcome.Success)
+            {
+                _log.Info($"Couldn't pull cloud save! ResponseType:{cloud.Type}");
+                ForgetCloudSave();
+                return true;
+            }
+            if (meta.SentCloudSave is { } sent && sent.Time == cloud.SaveTime)
+                Remember(meta, sent);
+            if (meta.LastCloudSaveTime == cloud.SaveTime || _uselessCloudSave == cloud.SaveTime)
+                return _uselessCloudSave != cloud.SaveTime;
+            if (isFree)
+                return await TryOpen(cloud);
+            await UntilHeIsFree();
+        }
+    }
+
+    async Task UntilHeIsFree()
+    {
+        do
+        {
+            await After.True(() => IsFree);
+            await After.RealSeconds(0.5);   // between two screens he isn't
+        }
+        while (!IsFree);
+    }
+
+    async Task<bool> TryOpen(CloudSavePullResponse cloud)
+    {
+        DateTime time = cloud.SaveTime ?? default;
+        try
+        {
+            CloudPackage package;
+            using (Busy("LoadingCloudSave", isShown: true))
+                package = await Download(cloud.PresignedDownloadUrl!);
+            return await Compare(package, Game.DataManager.ReadProgress(package.Progress), time);
+        }
+        catch (Exception e)
+        {
+            _log.Error($"Failed to pull cloud save! {e}");
+            _uselessCloudSave = time;
+            MessageScreen.Error(MFormat.Localize("CloudSaveLoadFailed"));
+            return false;
+        }
+    }
+
+    static async Task<CloudPackage> Download(string address)
+    {
+        WebAnswer answer = await Web.Send(new() { Address = address, Seconds = LongestDownload });
+        return answer.Status is 0 or >= 400 ? throw new IOException($"{answer.Status} {answer.Problem}") : await Worker.Run(() => CloudPackage.Unpack(answer.Bytes));
+    }
+
+    /// <summary>He is asked only if both have something that the other lacks.</summary>
+    async Task<bool> Compare(CloudPackage package, DataContainer_Game save, DateTime time)
+    {
+        Game.DataManager.Save();
+        bool isSafe = await SaveHash.Now() == Game.Data.Meta.LastCloudSaveHash && !await UnsavedChanges.Exist();
+        if (isSafe || !HasWins(Game.Data) && MapManager.inst.OwnMaps.Count == 0)
+            return await TakeCloudSave(package, save, time);
+        if (!HasWins(save) && package.Maps.Count == 0)
+            return await KeepLocalSave(package, time);
+        if (await Choose(save, time) == CloudSaveOption.Cloud)
+            return await TakeCloudSave(package, save, time);
+        await KeepLocalSave(package, time);
+        await Game.Inst.Restart();
+        return true;
+    }
+
+    static bool HasWins(DataContainer_Game save) => save.Gameplay.Levels.Exists(static level => level.Wins > 0) || save.Gameplay.OnlineLevels.Exists(static level => level.Wins > 0);
+
+    static async Task<string> Choose(DataContainer_Game save, DateTime time)
+    {
+        var answer = new TaskCompletionSource<string>();
+        ScreenManager.inst.Create(new CloudSaveScreenData
+        {
+            Options = [new(CloudSaveOption.Local, Game.Data.Meta.LastSaveTime, Game.Data), new(CloudSaveOption.Cloud, time, save)],
+            OnConfirm = option => answer.SetResult(option.Id),
+        });
+        return await answer.Task;
+    }
+
+    /// <summary>The one here goes on from it, and the cloud's is kept.</summary>
+    static async Task<bool> KeepLocalSave(CloudPackage package, DateTime time)
+    {
+        await Worker.Run(async () =>
+        {
+            await SaveFolder.Keep(package.Progress, package.Maps);
+            return true;
+        });
+        MetaData meta = Game.Data.Meta;
+        (meta.LastCloudSaveTime, meta.LastCloudSaveHash, meta.SentCloudSave) = (time, null, null);
+        return true;
+    }
+
+    /// <summary>It takes the place of the one here, which is kept. What belongs to this device stays, as do the maps that he got from others: no package holds them.</summary>
+    async Task<bool> TakeCloudSave(CloudPackage package, DataContainer_Game save, DateTime time)
+    {
+        (Game game, PlayerData player) = (Game.Inst, Game.Data.Player);
+        (save.Player.LatestModel, save.Player.LastOnlineId, save.Player.UnsentProfile) = (player.LatestModel, player.LastOnlineId, player.UnsentProfile);
+        save.Settings = Game.Data.Settings;
+        Remember(save.Meta, new(time, SaveHash.Taken));
+        List<string> imported = [.. MapManager.inst.MapControllers.Except(MapManager.inst.OwnMaps).Select(static map => $"{map.Model.FileId}")];
+        Dictionary<string, byte[]> maps = await Worker.Run(() => SaveFolder.ReadMaps(path => imported.Exists(path.Contains)));
+        foreach ((string path, byte[] bytes) in package.Maps)
+            maps[path] = bytes;
+        await game.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, maps);
+        if (Game.Inst == game)
+            throw new IOException("It can't be written.");
+        UINotificationManager.inst.Create(MFormat.Localize("CloudSave.GoOn"), Color.White, "Default");
+        return true;
+    }
+
+    /// <summary>There is none, or none of this account.</summary>
+    static void ForgetCloudSave() => (Game.Data.Meta.LastCloudSaveTime, Game.Data.Meta.SentCloudSave) = (null, null);
+}

@@ -1,0 +1,32 @@
+using System.IO.Compression;
+using Mirevale.Data.Saving;
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Online.CloudSaves;
+
+/// <summary>A save that came from the cloud, unpacked in memory. Nothing else than progress and maps is taken out of it.</summary>
+/// <param name="Progress">The file as it was stored.</param>
+/// <param name="Maps">The files of maps, by their paths in the save.</param>
+sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> Maps)
+{
+    const int MostUnpackedBytes = 256 << 20;
+
+    public static CloudPackage Unpack(byte[] package)
+    {
+        using var zip = new ZipArchive(new MemoryStream(package));
+        var files = new Dictionary<string, byte[]>();
+        int left = MostUnpackedBytes;
+        foreach (ZipArchiveEntry entry in zip.Entries.Where(static entry => !entry.FullName.EndsWith('/')))
+        {
+            if (entry.FullName != SaveFolder.Progress && !IsOfMap(entry.FullName))
+                throw new InvalidDataException($"'{entry.FullName}' belongs to no save.");
+            byte[] bytes = entry.Read(left);
+            files.Add(entry.FullName, bytes);
+            left -= bytes.Length;
+        }
+        return files.Remove(SaveFolder.Progress, out byte[]? progress) ? new(progress, files) : throw new InvalidDataException("There is no progress in the save.");
+    }
+
+    static bool IsOfMap(string path) => path.Split('/') is [MapManager.MapsFolder, var id, var file]
+        && Guid.TryParseExact(id, "D", out _) && file.Trim('.', ' ') != "" && file.IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
+}

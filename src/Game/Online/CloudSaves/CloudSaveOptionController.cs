@@ -1,0 +1,87 @@
+using System.Globalization;
+using Mirevale.Data.Saving;
+using Mirevale.Economy.Products;
+using Mirevale.Menus;
+using Mirevale.Menus.Preview;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Online.CloudSaves;
+
+/// <summary>A save as a card: its figure, as it is dressed and armed there, and what it has reached.</summary>
+public class CloudSaveOptionController : Component
+{
+    /// <summary>Pixels of the figure's picture, enough for any window.</summary>
+    const int PictureWidth = 960, PictureHeight = 886;
+
+    /// <summary>In metres, from one figure to the next.</summary>
+    const float Apart = 20;
+
+    public MButton Button;
+    public Label Title;
+    public Label SaveTimeText;
+    public Label StarsText;
+    public Label ProgressText;
+    public Image IconImage;
+    public Image StickImage;
+    public SceneObject SelectedGroup;
+
+    StickPreview? _figure;
+    TargetTexture? _picture;
+
+    public event Action? OnClickEvent;
+
+    public void Init(CloudSaveOption option)
+    {
+        CloudSaveOptionInfo info = Game.contentManager.CloudSaveOptionsInfos.Find(info => info.Id == option.Id)!;
+        Title.Text = MFormat.Localize($"CloudSave.Option.{option.Id}");
+        IconImage.Sprite = info.Icon;
+        SaveTimeText.Text = info.DrawDate ? option.SaveTime.ToLocalTime().ToString(CultureInfo.CurrentCulture) : "";
+        StarsText.Text = MFormat.StarRating(LevelManager.StarsOf(option.Data.Gameplay));
+        ProgressText.Text = string.Join(' ', option.Data.Inventory.Currencies.Select(static currency => currency.Amount > 0 ? MFormat.CurrencyStr(currency) : ""));
+        DrawStick(option.Data);
+        Button.OnClickEvent += () => OnClickEvent?.Invoke();
+        SetSelected(false);
+    }
+
+    public void SetSelected(bool selected) => SelectedGroup.Active = selected;
+
+    protected override void OnDestroyed()
+    {
+        _figure?.Object.Destroy();
+        _picture?.Dispose();
+    }
+
+    void DrawStick(DataContainer_Game save)
+    {
+        _figure = StickPreviewManager.Inst.Create("image");
+        _figure.Object.Position = new(Object.Index * Apart, 0);
+        _figure.Enable(true);
+        _figure.DrawSkin(save.Player.EquipedSkin);
+        string weapon = Selected(save, "shopgroup.Weapon") ?? "weapon.None", gadget = Selected(save, "shopgroup.Gadget") ?? "gadget.None";
+        ProductVariantType variant = save.Inventory.Products.Find(product => product.ProductId == weapon)?.Variant ?? default;
+        if (Game.contentManager.WeaponInfos.Find(info => info.ProductId == weapon) is { } known)
+            _figure.DrawWeapon(known, variant, playRunIdle: true);
+        _figure.DrawGadget(Game.contentManager.GadgetInfos.Find(info => info.ProductId == gadget));
+        StickImage.Texture = _figure.ScreenshotCamera!.Target = _picture = new(PictureWidth, PictureHeight);
+        _figure.ScreenshotCamera.Enabled = true;
+    }
+
+    static string? Selected(DataContainer_Game save, string group) => save.Inventory.ShopGroups.Find(known => known.GroupId == group)?.SelectedProductIds.FirstOrDefault();
+
+    internal static SceneObject Build()
+    {
+        var option = new CloudSaveOptionController
+        {
+            Title = Make.Heading(),
+            SaveTimeText = Make.Small(),
+            StarsText = Make.Heading(),
+            ProgressText = Make.Heading(),
+            IconImage = Make.Picture(44),
+            StickImage = Make.Picture(0).Growing(),
+            SelectedGroup = Make.Chosen(),
+        };
+        option.Button = Make.CardButton(option, option.SelectedGroup,
+            Make.Row(option.IconImage, Make.Column(option.Title, option.SaveTimeText).Growing()), option.StickImage, Make.Middle(option.StarsText, option.ProgressText)).Growing();
+        return option.Button.Object;
+    }
+}

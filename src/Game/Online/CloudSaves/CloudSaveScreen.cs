@@ -1,0 +1,64 @@
+using System.Globalization;
+using Mirevale.Services;
+
+namespace Mirevale.Online.CloudSaves;
+
+/// <summary>Asks with which of several saves the player goes on. Only his answer closes it.</summary>
+public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
+{
+    public SceneObject OptionsContainer;
+    public Template OptionTemplate;
+    public MButton ConfirmButton;
+
+    readonly Dictionary<CloudSaveOption, CloudSaveOptionController> _views = [];
+
+    public CloudSaveOption Selected { get; private set; }
+
+    public override void Init() => ConfirmButton.OnClickEvent += Ask;
+
+    public override void OnShow()
+    {
+        AdManager.Inst.BannerPush(false);
+        foreach (CloudSaveOption option in Data.Options)
+        {
+            CloudSaveOptionController view = _views[option] = OptionTemplate.Create<CloudSaveOptionController>(OptionsContainer);
+            view.Init(option);
+            view.OnClickEvent += () => Select(option);
+        }
+        Select(Data.Options[1]);
+    }
+
+    public override void OnHide() => AdManager.Inst.BannerPop();
+
+    void Select(CloudSaveOption option)
+    {
+        Selected = option;
+        foreach ((CloudSaveOption each, CloudSaveOptionController view) in _views)
+            view.SetSelected(each == option);
+    }
+
+    void Ask()
+    {
+        CloudSaveOption option = Selected;
+        string question = MFormat.Localize($"CloudSave.AreYouSure.{option.Id}", option.SaveTime.ToLocalTime().ToString(CultureInfo.CurrentCulture));
+        MessageScreen.YesNo(MFormat.Localize("CloudSave.Title"), question, isSure =>
+        {
+            if (!isSure)
+                return;
+            Hide();
+            Data.OnConfirm?.Invoke(option);
+        }, expectsYes: true);
+    }
+
+    [Screen(typeof(CloudSaveScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new CloudSaveScreen
+        {
+            OptionTemplate = new("Option", CloudSaveOptionController.Build),
+            OptionsContainer = Make.Columns(),
+            ConfirmButton = Make.Button("CloudSave.PlayOn", Paint.Sun).WithMainKeys(),
+        };
+        return Make.Page(screen, Make.Title("CloudSave.Title"), new SceneObject("gap"), Make.Body("CloudSave.Question"), screen.OptionsContainer, Make.Footer(screen.ConfirmButton));
+    }
+}

@@ -1,0 +1,39 @@
+using System.Security.Cryptography;
+using System.Text;
+using Korvo.Stats;
+using Mirevale.Data;
+using Mirevale.Data.Saving;
+using Mirevale.Maps.Storage;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Online.CloudSaves;
+
+/// <summary>Tells whether the player has done anything since a save was pushed or taken: it stays the same for who only starts the game, whatever day it is.</summary>
+static class SaveHash
+{
+    /// <summary>Stands for one that was just taken, until the game has read it: it adds what this device lacks.</summary>
+    public const string Taken = "taken";
+
+    /// <summary>Of what was last saved.</summary>
+    public static async Task<string> Now()
+    {
+        List<MetaModel> maps = [.. MapManager.inst.OwnMaps.Select(static map => map.Model.Meta)];
+        string path = Game.DataManager.GetDataContainerPath(Game.DataController.Description);
+        return await Worker.Run(async () => Of(await Files.Read(path) ?? [], maps));
+    }
+
+    /// <summary>Of what is in memory.</summary>
+    public static string Of(byte[] progress, IEnumerable<MetaModel> maps) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Text(progress, maps))));
+
+    internal static string Text(byte[] progress, IEnumerable<MetaModel> maps)
+    {
+        DataContainer_Game save = DataManager.ReadModel(progress) ?? new();
+        (save.Meta, save.Settings, save.Missions) = (new(), new(), new());
+        (save.Player.LatestModel, save.Player.UnsentProfile, save.Player.LastOnlineId) = (null, null, 0);
+        (save.Stats.ActivePlaytimeSeconds, save.Stats.DailyIndex, save.Other.LastCollectDailyTime) = (0, 0, default);
+        save.Stats.Stats.RemoveAll(static stat => stat is BasicStat { Type: EStat.PlaytimeSeconds or EStat.GameEnters or EStat.MoneyEarn });
+        save.Inventory.Currencies.RemoveAll(static currency => currency.Type is CurrencyType.Coins or CurrencyType.Money);   // the server's, and the daily present
+        save.Content.MapPaths = [.. maps.Select(static map => $"{map.FileId} {map.LastEditDate:O}").Order(StringComparer.Ordinal)];
+        return JsonUtils.Serializer.Serialize(save);
+    }
+}

@@ -1,0 +1,52 @@
+using Mirevale.Data;
+using Mirevale.Data.Saving;
+using Mirevale.Online;
+
+namespace Mirevale.Tests.Online.CloudSaves;
+
+public class TwoComputersTests
+{
+    [Fact]
+    public void Who_plays_here_and_there_finds_all_his_wins_without_a_question()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server), fresh = new(server);
+        int player = Computer.NewPlayer(server);
+        a.Win(player, "Level01");
+        b.Win(player, "Level02", before: "Level01:1");
+        a.Win(player, "Level03", before: "Level01:1 Level02:1");
+        b.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+        fresh.Win(player, "Level05", before: "Level01:1 Level02:1 Level03:1 Level04:1");
+    }
+
+    [Theory]
+    [InlineData("This computer", "Level01:1 Level03:1", "Level01:1 Level02:1")]
+    [InlineData("Your other computer", "Level01:1 Level02:1", "Level01:1 Level03:1")]
+    public void Who_has_won_on_both_at_once_is_asked_once_and_the_other_save_is_kept(string choice, string played, string kept)
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        a.Win(player, "Level01");
+        b.Win(player, "Level02", before: "Level01:1");
+        using (Play play = a.Start(player, online: false))
+        {
+            play.Win("Level03");
+            play.Wait(10);
+            server.Trouble = static (call, server) => server(call);
+            play.Until(static () => CloudPlays.IsAsked, within: 60);
+            play.Wait(1);
+            
+            play.Tap(choice);
+            play.Tap("Play on with this");
+            play.Wait(1);
+            play.Tap("Yes");
+            Game game = Game.Inst;
+            play.Until(() => Game.Inst != game && CloudPlays.Wins == played);
+            play.Wait(70);
+            Assert.False(CloudPlays.IsAsked);
+        }
+        Assert.Equal(kept, CloudPlays.WinsOf(DataManager.ReadModel(File.ReadAllBytes($"{a.Data}/{SaveFolder.Kept}/{Directory.GetDirectories($"{a.Data}/{SaveFolder.Kept}").Length}/{SaveFolder.Progress}"))!));
+        b.Win(player, "Level05", before: played);
+    }
+}
