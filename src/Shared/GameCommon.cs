@@ -37,4 +37,10 @@ public static class GameCommon
     public const string RefCodeParam = "REF_CODE";
     public const string FullRefCodeParam = RefCodeParam + "=";
     public const string AdminKeyHeader = "X-Admin-Key";
+
+    /// <summary>Why a session has ended.</summary>
+    public const string ReasonHeader = "X-Reason";
+
+    /// <summary>There, and as the message of who isn't let in.</summary>
+    public const string BannedReason = "Banned";
 }

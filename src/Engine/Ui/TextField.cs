@@ -34,6 +34,9 @@ public sealed partial class TextField : ClipRect, IContent, IArranges, IClick
         }
     }
 
+    /// <summary>How many UTF-16 units stand before the place where one types.</summary>
+    public int Caret => _edited.Caret;
+
     /// <summary>Not called while it is being built.</summary>
     public Action<string>? Changed;
 

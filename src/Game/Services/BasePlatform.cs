@@ -1,4 +1,6 @@
 using Mirevale.Data.Content;
+using Mirevale.Services.Accounts;
+using Newtonsoft.Json;
 
 namespace Mirevale.Services;
 
@@ -10,6 +12,9 @@ public abstract class BasePlatform : DataAsset
 
     /// <summary>With whom players can log in, in the order in which they are offered.</summary>
     public List<AuthProviderInfo> SupportedAuthProviders = [];
+
+    [JsonIgnore]
+    public ISystemSignIn SignIn { get; set; } = new NoSystemSignIn();
 
     /// <summary>Where players of this system find the game.</summary>
     public abstract string AppURL { get; }

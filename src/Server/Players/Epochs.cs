@@ -9,9 +9,6 @@ namespace Mirevale.Server.Players;
 /// <summary>A ban, another role and a deleted account end all sessions of a player, within half a minute.</summary>
 sealed class Epochs(IMemoryCache cache, Database database)
 {
-    /// <summary>Why somebody isn't let in; the game has words for it.</summary>
-    public const string Banned = "Banned", ReasonHeader = "X-Reason";
-
     static readonly TimeSpan Life = TimeSpan.FromSeconds(30);
 
     public void Check(TokenValidatedContext context)
@@ -28,7 +25,7 @@ sealed class Epochs(IMemoryCache cache, Database database)
         if (row?.Epoch == context.Principal!.Epoch())
             return;
         if (row is { Banned: true })
-            context.Response.Headers[ReasonHeader] = Banned;
+            context.Response.Headers[GameCommon.ReasonHeader] = GameCommon.BannedReason;
         context.Fail("The session has ended.");
     }
 }

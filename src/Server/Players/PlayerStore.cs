@@ -22,7 +22,7 @@ public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider t
         PlayerRow row = Row(player)!;
         if (!row.Banned)
             return tokens.Give(answer, player, row.Role, row.Epoch);
-        answer.Message = Epochs.Banned;
+        answer.Message = GameCommon.BannedReason;
         return answer;
     }
 

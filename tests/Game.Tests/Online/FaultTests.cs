@@ -33,7 +33,7 @@ public class FaultTests
         List<string> told = ToldEvents.Listen();
         var left = new Queue<string>(answers.Split(' '));
         server.Trouble = (call, next) => call.Request.Path == $"/{Path}" && left.TryDequeue(out string? answer) ? Answer(call, answer) : next(call);
-        var api = new ApiClient(server.Address + "/") { OnTokenExpiredAsync = static () => Task.FromResult(true) };
+        var api = new ApiClient(server.Address + "/") { OnTokenExpiredAsync = static _ => Task.FromResult(true) };
 
         Response<LeaderboardGetResponse> response = play.Result(api.PostAsync<LeaderboardGetResponse>(Path, new LeaderboardGetRequest(), new() { TimeoutSeconds = 1 }));
         Assert.Equal((success, 0), (response.ResponseSuccess, left.Count));

@@ -27,7 +27,6 @@ public class LoginTests
     {
         using var server = new TestServer();
         using Play play = Play.Start();
-        play.Allow("LoginScreenData");
         play.Until(static () => Client.IsLoggedIn.Value);
         server.Calls.Clear();
         Client.IsLoggedIn.Value = false;

@@ -14,8 +14,8 @@ public partial class ApiClient
     readonly string? AdminKey = Environment.GetEnvironmentVariable(AdminKeyEnvVar);
     bool _isClosed;
 
-    /// <summary>Asked when the server doesn't know the session. True if there is a new one.</summary>
-    public Func<Task<bool>> OnTokenExpiredAsync = static () => Task.FromResult(false);
+    /// <summary>Asked when the server doesn't know the session, with its reason if it has one. True if there is a new one.</summary>
+    public Func<string?, Task<bool>> OnTokenExpiredAsync = static _ => Task.FromResult(false);
 
     /// <param name="baseUrl">Ends with a slash. Empty if there is no server: then every call fails.</param>
     public ApiClient(string baseUrl)
@@ -71,7 +71,7 @@ public partial class ApiClient
             {
                 case 401:
                     _log.Warning($"'{request.Address}' Unauthorized {answer.Status}. Refreshing token and retrying the request!\nMessage:{answer.Problem}\n{Masked(answer.Text)}");
-                    if (!args.AuthorizeWithJwt || !await TryAuthorize(token))
+                    if (!args.AuthorizeWithJwt || !await TryAuthorize(token, answer.Headers.GetValueOrDefault(GameCommon.ReasonHeader)))
                         return result;
                     continue;
                 case 403:
@@ -115,7 +115,7 @@ public partial class ApiClient
     }
 
     /// <summary>Another call may have found out first, and brought a new token.</summary>
-    Task<bool> TryAuthorize(string tokenUsed) => JwtHasToken && _jwtToken != tokenUsed ? Task.FromResult(true) : OnTokenExpiredAsync();
+    Task<bool> TryAuthorize(string tokenUsed, string? reason) => JwtHasToken && _jwtToken != tokenUsed ? Task.FromResult(true) : OnTokenExpiredAsync(reason);
 
     async Task<Response<TResponse>> Read<TResponse>(WebAnswer answer)
     {

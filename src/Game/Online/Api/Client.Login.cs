@@ -47,7 +47,12 @@ public partial class Client
         SetJwtFromAuthResponse(answer.Value!);
         if (_api.JwtHasToken)
             await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor);
+        else if (isAskedFor)
+            TellWhyNot(answer.Value!.Message);
     }
+
+    static void TellWhyNot(string? reason) =>
+        MessageScreen.OK(MFormat.Localize("SignIn.Refused"), MFormat.Localize(reason == GameCommon.BannedReason ? "SignIn.Banned" : "msg.unknown_error"));
 
     async Task<Response<AuthResponse>> LogInAsGuest(bool isAskedFor)
     {
@@ -107,17 +112,42 @@ public partial class Client
             PushTokenService.Inst!.TrySendPushToken().Forget();
         if (HasCloudSave)
             TryPullCloudSave(isAskedFor).Forget();
+        if (IsFullAccount && isAskedFor)
+            TryRequestSetUsername();
         return answer;
     }
 
-    /// <summary>Calls that find out together share one renewal. A login that meets a session without worth begins anew by itself.</summary>
-    Task<bool> OnTokenExpiredAsync()
+    /// <summary>Who has just signed in says what others shall call him. His own server waits until he presses his card.</summary>
+    void TryRequestSetUsername()
     {
-        if (!_login.IsCompleted)
+        if (Game.IsMenu && !ServerChoice.IsOwn && string.IsNullOrEmpty(PlayerManager.Current!.Username))
+            ScreenManager.inst.Create(new EnterUsernameScreenData());
+    }
+
+    /// <summary>Calls that find out together share one renewal. A login that meets a session without worth begins anew by itself.</summary>
+    /// <param name="reason">The server's, if it has one.</param>
+    Task<bool> OnTokenExpiredAsync(string? reason)
+    {
+        if (reason == GameCommon.BannedReason)
+            EndBannedSession().Forget();
+        if (reason == GameCommon.BannedReason || !_login.IsCompleted)
             return Task.FromResult(false);
         if (_renewal.IsCompleted)
             _renewal = RenewSession();
         return _renewal;
+    }
+
+    /// <summary>Told once, and not in a flight.</summary>
+    async Task EndBannedSession()
+    {
+        if (!_api.JwtHasToken)
+            return;
+        IsLoggedIn.Value = false;
+        ClearJwt();
+        if (!Game.IsMenu)
+            await After.True(static () => Game.IsMenu);
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        MessageScreen.OK(MFormat.Localize("SessionTimeout.Title"), MFormat.Localize("SignIn.Banned"));
     }
 
     /// <summary>Nobody is disturbed in a flight: there the call fails, and the next menu logs in.</summary>
@@ -141,12 +171,5 @@ public partial class Client
         return closed.Task;
     }
 
-    /// <summary>Until it is disposed, the player reads what he waits for.</summary>
-    static AtEnd? Busy(string text, bool isShown)
-    {
-        if (!isShown)
-            return null;
-        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize(text));
-        return new(static () => OverlayUI.inst.EnableOverlayTextScreen(false, null));
-    }
+    static AtEnd? Busy(string text, bool isShown) => isShown ? OverlayUI.inst.Busy(text) : null;
 }

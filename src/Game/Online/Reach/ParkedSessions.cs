@@ -16,7 +16,7 @@ static class ParkedSessions
         string last = Prefs.Text(ServerKey);
         if (server == null || server == last)
             return;
-        Dictionary<string, ServerSession> parked = JsonUtils.Serializer.Deserialize<Dictionary<string, ServerSession>>(Prefs.Text(ParkedKey, "{}")) ?? [];
+        Dictionary<string, ServerSession> parked = Read();
         if (last != "")
             parked[last] = ServerSession.Take();
         parked.Remove(server, out ServerSession? session);
@@ -25,4 +25,9 @@ static class ParkedSessions
         Prefs.Set(ServerKey, server);
         Prefs.Save();
     }
+
+    /// <summary>What the player is called on a server other than the present one; null if he has no name there.</summary>
+    public static string? NameOn(string server) => Read().GetValueOrDefault(server)?.LatestModel is { Id: > PlayerModel.GuestId } player ? player.Username : null;
+
+    static Dictionary<string, ServerSession> Read() => JsonUtils.Serializer.Deserialize<Dictionary<string, ServerSession>>(Prefs.Text(ParkedKey, "{}")) ?? [];
 }

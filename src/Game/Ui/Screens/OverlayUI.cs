@@ -31,6 +31,13 @@ public class OverlayUI : Component
         _overlayText.Text = text ?? "";
     }
 
+    /// <summary>Until what it gives is disposed, the player reads what he waits for.</summary>
+    public AtEnd Busy(string key)
+    {
+        EnableOverlayTextScreen(true, MFormat.Localize(key));
+        return new(() => EnableOverlayTextScreen(false, null));
+    }
+
     public void EnableFullblack(bool enable)
     {
         Tween.Stop(_fullblackCanvasGroup);

@@ -8,5 +8,8 @@ public class FieldLook : Component
     public Sprite Usual;
     public Sprite Edited;
 
-    protected override void OnLateFrame() => Ground.Sprite = Field.IsEdited ? Edited : Usual;
+    /// <summary>Says that something is right or wrong with the text.</summary>
+    public Sprite? Verdict;
+
+    protected override void OnLateFrame() => Ground.Sprite = Verdict ?? (Field.IsEdited ? Edited : Usual);
 }

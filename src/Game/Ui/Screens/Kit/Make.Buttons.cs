@@ -14,7 +14,7 @@ public static partial class Make
     }
 
     /// <summary>What most players want next, on a screen that has little else.</summary>
-    public static MButton MainButton(string key, string icon)
+    public static MButton MainButton(string key, string icon = "")
     {
         MButton button = Button(key, Paint.Sun, icon).Sized(height: 112);
         button.Text!.FontSize = 44;
@@ -78,7 +78,7 @@ public static partial class Make
     public static CloseButton CloseButton() => Round(new CloseButton(), "close", 56);
 
     /// <summary>Says what it means to close the screen.</summary>
-    public static CloseButton CloseButton(string key) => Wide(new CloseButton(), key, Paint.Grey, "");
+    public static CloseButton CloseButton(string key, string icon = "") => Wide(new CloseButton(), key, Paint.Grey, icon);
 
     /// <summary>For the held-down controls of the levels, which make no sound.</summary>
     public static T Silent<T>(this T button) where T : MButton

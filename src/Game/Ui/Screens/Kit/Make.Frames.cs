@@ -22,16 +22,16 @@ public static partial class Make
     /// <summary>As tall as what it holds.</summary>
     public static SceneObject Window(UIContainer screen, float width, Label title, MButton close, params Element[] body) => Window(screen, new Vector2(width, float.NaN), title, close, body);
 
-    public static SceneObject Window(UIContainer screen, Vector2 size, Label title, MButton close, params Element[] body) => Frame(screen, Dim(), new("panel")
+    public static SceneObject Window(UIContainer screen, Vector2 size, Label title, MButton close, params Element[] body) =>
+        Frame(screen, Dim(), new("panel") { new Column { Align = Spot.Center, Stretches = false, Padding = 20 }, TitledCard(size, title, close, body) });
+
+    /// <summary>The panel of such a window alone.</summary>
+    public static SceneObject TitledCard(Vector2 size, Label title, MButton close, params Element[] body) => new("card")
     {
-        new Column { Align = Spot.Center, Stretches = false, Padding = 20 },
-        new SceneObject("card")
-        {
-            new LayoutSize(size.X, size.Y), Plate("panel"), new Column(),
-            new SceneObject("header") { new LayoutSize(height: PanelHeader), new Row { Padding = new(Inside, 0, 10, 8), Spacing = Gap }, title.Growing().Object, Shrunk(close) },
-            Fill(new("body") { new Column { Spacing = Gap, Padding = new(Inside, Inside, Inside, 20) } }, body).Growing(),
-        },
-    });
+        new LayoutSize(size.X, size.Y), Plate("panel"), new Column(),
+        new SceneObject("header") { new LayoutSize(height: PanelHeader), new Row { Padding = new(Inside, 0, 10, 8), Spacing = Gap }, title.Growing().Object, Shrunk(close) },
+        Fill(new("body") { new Column { Spacing = Gap, Padding = new(Inside, Inside, Inside, 20) } }, body).Growing(),
+    };
 
     /// <summary>As tall as what it holds, up to the height of the window: for a question, a message or a single value.</summary>
     public static SceneObject Dialog(UIContainer screen, params Element[] body) => Frame(screen, Dim(), new("panel")
@@ -41,20 +41,26 @@ public static partial class Make
     });
 
     /// <summary>A dialog with a title bar, over whose upper edge somebody looks. His hands reach down onto it.</summary>
-    public static SceneObject PeekingDialog(UIContainer screen, Sprite peeker, Label title, params Element[] body)
+    public static SceneObject PeekingDialog(UIContainer screen, Sprite peeker, Label title, params Element[] body) => Frame(screen, Dim(), PeekingCard(DialogWidth, peeker, title, body));
+
+    /// <summary>The same card without a screen of its own.</summary>
+    public static SceneObject PeekingCard(float width, Sprite peeker, Label title, params Element[] body)
     {
         const float hands = 20;
         UiRect above = UiRect.At(Spot.Top, peeker.Size, new(0, peeker.Size.Y - hands)).Floating();
-        return Frame(screen, Dim(), new("panel")
+        return new("panel")
         {
             new Column { Align = Spot.Center, Stretches = false, Padding = new(0, 0, 0, peeker.Size.Y - 2 * hands) },
             Fill(new("card")
             {
-                new LayoutSize(DialogWidth), Plate("panel"), new Column { Padding = new(Inside, Inside + 4, Inside, 4), Spacing = 20 },
+                new LayoutSize(width), Plate("panel"), new Column { Padding = new(Inside, Inside + 4, Inside, 4), Spacing = 20 },
                 new SceneObject("peeker") { above, new Image { Sprite = peeker, CatchesPointer = false } },
             }, [title.Centered().Sized(height: PanelHeader), .. body]),
-        });
+        };
     }
+
+    /// <summary>Several cards in the same place, of which one at a time is switched on.</summary>
+    public static SceneObject Cards(UIContainer screen, params Element[] cards) => Frame(screen, Dim(), Fill(new("panel"), cards));
 
     /// <summary>Lies over a place of the world that is made for it.</summary>
     public static SceneObject Overlay(UIContainer screen, params Element[] parts) => Frame(screen, new Image { Color = Color.Clear }, Fill(new("panel"), parts));

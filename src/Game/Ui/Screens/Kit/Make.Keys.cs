@@ -16,6 +16,15 @@ public static partial class Make
         return button;
     }
 
+    /// <summary>Enter in the field presses the button. As long as that can't be pressed he types on.</summary>
+    public static void PressedFrom(this MButton button, TextField field) => field.Entered += () =>
+    {
+        if (button.IsInteractable)
+            button.Click();
+        else
+            field.Edit();
+    };
+
     /// <summary>The key presses the button. It isn't shown, but told beside the button's name while the mouse rests on it.</summary>
     public static T WithTip<T>(this T button, InputAction action, Func<string> name) where T : MButton
     {

@@ -1,0 +1,106 @@
+using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
+using Mirevale.Services;
+
+namespace Mirevale.Online.SignIn;
+
+/// <summary>The player chooses what others call him. His figure carries it while he types.</summary>
+public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
+{
+    public AskedField UsernameInput;
+    public MButton ConfirmButton;
+
+    /// <summary>Over his figure.</summary>
+    public Label NameText;
+    public SceneObject NameSign;
+
+    readonly TextValidator_Strict _usernameValidator = new();
+
+    public override void Init()
+    {
+        base.Init();
+        UsernameInput.Init(Validate, AskServer);
+        UsernameInput.Input.Changed += DrawName;
+        ConfirmButton.OnClickEvent += () => SetName().Forget();
+        State.OnChanged += (_, _) => FocusWhenShown();
+    }
+
+    /// <summary>On another's server he is offered the name that he has on his own.</summary>
+    public override void OnShow()
+    {
+        base.OnShow();
+        DrawName("");
+        if (ParkedSessions.NameOn(OwnServer.Address) is { } known)
+            UsernameInput.Input.Text = known;
+        InstallReferrer.TryGetReferrerParam().Forget();   // the next screen wants it
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        Data.OnClose?.Invoke();
+    }
+
+    void FocusWhenShown()
+    {
+        if (IsShown)
+            UsernameInput.Input.Edit();
+    }
+
+    void DrawName(string name)
+    {
+        NameSign.Active = name != "";
+        NameText.Text = RichText.Escape(name);
+    }
+
+    string Validate(string name)
+    {
+        TextValidatorResult result = _usernameValidator.Validate(name, new() { NameOfTheThing = MFormat.Localize("Username") });
+        return result.Result == TextValidateResultType.Success ? "" : MFormat.TextValidationConstraint(result);
+    }
+
+    static async Task<string> AskServer(string name)
+    {
+        UsernameAvailableResponse? answer = (await Network.ApiClient!.CheckUsernameAvailable(new() { Username = name })).Value;
+        return answer == null ? MFormat.UnknownErrorLocalized
+            : answer.Type == UsernameAvailableResponse.Outcome.Available ? ""
+            : MFormat.Localize($"UsernameAvailable.{answer.Type}", RichText.Escape(name));
+    }
+
+    async Task SetName()
+    {
+        string name = UsernameInput.Text;
+        Response<SetUsernameResponse> answer;
+        using (OverlayUI.inst.Busy("Overlay.Loading"))
+            answer = await Network.ApiClient!.TrySetUsername(new() { Username = name });
+        if (!IsOpen || answer.Value is not { } set)
+            return;
+        if (set.Error != GameError.None)
+        {
+            MessageScreen.Error(set.Error);
+            UsernameInput.Check().Forget();   // somebody else may have it by now
+            return;
+        }
+        Network.ApiClient.PlayerManager.Current!.SetUsername(name);
+        Hide();
+    }
+
+    [TextFamily("UsernameAvailable.")]
+    static IEnumerable<string> Refusals => [nameof(UsernameAvailableResponse.Outcome.IsAlreadyTaken)];
+
+    [Screen(typeof(EnterUsernameScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new EnterUsernameScreen { CloseButton = Make.CloseButton(), ConfirmButton = Make.MainButton("Username.Confirm"), NameText = Make.Title() };
+        screen.UsernameInput = AskedField.Build("Username", screen.ConfirmButton);
+        Label free = Make.Body("Username.Free"), rule = Make.Body("Username.Rule");
+        (free.Color, rule.Color) = (Paint.Mint, Paint.Quiet);
+        screen.UsernameInput.StatusObjects.Add((AskedField.Status.Ok, free.Object));
+        screen.NameSign = new("sign")
+        {
+            UiRect.At(Spot.Top, new(0, 58), new(0, 10)), new FitContent { Width = true, Height = false }, Make.Plate("counter"), new Row { Padding = new(28, 0) }, screen.NameText.Object,
+            new SceneObject("tip") { UiRect.At(Spot.Bottom, new(24, 14), new(0, -14)).Floating(), new Image { Sprite = AskedField.Picture("tip"), CatchesPointer = false } },
+        };
+        return Build(screen, Make.Heading("Username.Title"), screen.NameSign, [screen.UsernameInput, free, screen.UsernameInput.ErrorText, new SceneObject("gap").Growing(), rule], screen.ConfirmButton);
+    }
+}

@@ -1,0 +1,50 @@
+using Mirevale.Online.Api;
+using Mirevale.Services.Accounts;
+
+namespace Mirevale.Online.SignIn;
+
+/// <summary>The system asks him, and hands over a token.</summary>
+public class LoginController_Apple : LoginController
+{
+    readonly EngineLogger _log = new("LoginController_Apple");
+    readonly TaskCompletionSource<string> _tcs = new();
+
+    public override void Init()
+    {
+        AppleSignIn.OnSignInSuccess += OnSignInSuccess;
+        AppleSignIn.OnSignInFailed += OnSignInFailed;
+        SignIn().Forget();
+    }
+
+    public override void Dispose()
+    {
+        AppleSignIn.OnSignInSuccess -= OnSignInSuccess;
+        AppleSignIn.OnSignInFailed -= OnSignInFailed;
+    }
+
+    async Task SignIn()
+    {
+        Response<AuthResponse> answer = default;
+        using (OverlayUI.inst.Busy("OverlayText.SigningIn"))
+        {
+            AppleSignIn.SignIn();
+            string token = await _tcs.Task;
+            await After.MainThread;
+            if (token != "")
+                answer = await Network.ApiClient!.Auth_Apple(token);
+        }
+        bool isKnown = answer.Value?.Success == true;
+        InvokeOnResult(new() { LoggedIn = isKnown, Auth = isKnown ? answer : default });
+    }
+
+    void OnSignInSuccess(string token) => _tcs.TrySetResult(token);
+
+    void OnSignInFailed(string message)
+    {
+        _log.Error($"OnSignInFailed {message}");
+        _tcs.TrySetResult("");
+    }
+
+    [Template("Login/Apple")]
+    static SceneObject Build() => new("Apple") { new LoginController_Apple() };
+}

@@ -1,0 +1,133 @@
+using Mirevale.Online.Api;
+using static Tolvar.Shared.EmailSendCodeResponse.Outcome;
+
+namespace Mirevale.Online.SignIn;
+
+/// <summary>An address, and the code from a letter to it.</summary>
+public partial class LoginController_Email : LoginController
+{
+    public enum EmailLoginState { WaitingForEmail = 0, WaitingForCode = 1, Done = 2 }
+
+    const string LastAddressKey = "LastEmail", NoAnswer = "Unkonwn email request error";
+
+    /// <summary>In seconds. Letters take a moment.</summary>
+    const float ResendAfter = 30;
+
+    public MButton SendCodeButton;
+    public MButton VerifyCodeButton;
+    public MButton ResendButton;
+    public MButton EmailBackButton;
+    public MButton CodeBackButton;
+    public TextField EmailInputField;
+    public CodeField CodeInputField;
+    public Label ErrorText;
+    public Label WeSentText;
+    public Label WhereToLookText;
+    public SceneObject EmailGroup;
+    public SceneObject CodeGroup;
+
+    Routine? _resend;
+
+    public MReactiveProperty<EmailLoginState> LoginState { get; } = new(EmailLoginState.WaitingForEmail);
+    public MReactiveProperty<string> Email { get; } = new("");
+    public MReactiveProperty<string> Code { get; } = new("");
+
+    public override void Init()
+    {
+        LoginState.Subscribe((_, state) => Show(state), callOnSubscribe: true);
+        Email.Subscribe((_, email) => SendCodeButton.SetInteractiable(email != ""), callOnSubscribe: true);
+        Code.Subscribe((_, code) => VerifyCodeButton.SetInteractiable(code != ""), callOnSubscribe: true);
+        CodeBackButton.OnClickEvent += GoBack;
+        EmailBackButton.OnClickEvent += () => InvokeOnResult(new() { Closed = true });
+        SendCodeButton.OnClickEvent += () => SendCode().Forget();
+        ResendButton.OnClickEvent += () => SendCode().Forget();
+        VerifyCodeButton.OnClickEvent += () => VerifyCode().Forget();
+        EmailInputField.Changed += OnEmailChanged;
+        CodeInputField.Changed += code => Code.Value = code.Length == CodeField.Length ? code : "";
+        SendCodeButton.PressedFrom(EmailInputField);
+        VerifyCodeButton.PressedFrom(CodeInputField.Input);
+        EmailInputField.Text = Prefs.Text(LastAddressKey);
+    }
+
+    public override void Dispose() => Object.Destroy();
+
+    protected override void OnStarted() => Focus();
+
+    void Show(EmailLoginState state)
+    {
+        EmailGroup.Active = state == EmailLoginState.WaitingForEmail;
+        CodeGroup.Active = state == EmailLoginState.WaitingForCode;
+        if (state == EmailLoginState.WaitingForCode)
+            WeSentText.Text = MFormat.Localize("EmailCodeWasSent", RichText.Escape(Email.Value).Color(Color.Parse("#00FFFF")));
+    }
+
+    /// <summary>He can type at once, and what he types takes the place of a wrong text.</summary>
+    void Focus()
+    {
+        TextField field = LoginState.Value == EmailLoginState.WaitingForCode ? CodeInputField.Input : EmailInputField;
+        field.Edit();
+        field.SelectAll();
+    }
+
+    void GoBack()
+    {
+        LoginState.Value = EmailLoginState.WaitingForEmail;
+        Focus();
+    }
+
+    /// <summary>Who has typed nothing has done nothing wrong. A blank at the end comes along when an address is copied.</summary>
+    void OnEmailChanged(string text)
+    {
+        if (text != text.Trim())
+            EmailInputField.SetQuietly(text = text.Trim());
+        bool isValid = NetworkUtils.IsValidEmail(text);
+        ErrorText.Text = isValid || text == "" ? "" : MFormat.Localize("EmailPassword.InvalidEmailFormat");
+        Email.Value = isValid ? text : "";
+    }
+
+    async Task SendCode()
+    {
+        Response<EmailSendCodeResponse> answer;
+        using (OverlayUI.inst.Busy("SendingEmail"))
+            answer = await Network.ApiClient!.LoginEmail_SendCode(Email.Value);
+        if (!this.Exists())
+            return;
+        if (answer.Value is not { } sent)
+            ShowError(NoAnswer, Focus);
+        else if (sent.Type != SuccessWaitForVerify)
+            ShowError(MFormat.Localize($"AuthResponse_Email.{sent.Type}"), Focus);
+        else
+            WaitForCode(sent.Message);
+    }
+
+    /// <param name="whereToLook">Where the letter isn't sent as others are; else empty.</param>
+    void WaitForCode(string? whereToLook)
+    {
+        Prefs.Set(LastAddressKey, Email.Value);
+        WhereToLookText.Text = string.IsNullOrEmpty(whereToLook) ? MFormat.Localize("EmailCode.Junk") : RichText.Escape(whereToLook);
+        CodeInputField.Input.Text = "";
+        LoginState.Value = EmailLoginState.WaitingForCode;
+        Focus();
+        ResendButton.EnableRootGO(false);
+        _resend?.Stop();
+        _resend = this.WaitRealtime(() => ResendButton.EnableRootGO(true), ResendAfter);
+    }
+
+    async Task VerifyCode()
+    {
+        Response<AuthResponse_Email> answer;
+        using (OverlayUI.inst.Busy("VerifyingCode"))
+            answer = await Network.ApiClient!.LoginEmail_VerifyCode(Email.Value, Code.Value);
+        if (!this.Exists())
+            return;
+        if (answer.Value is not { } verified)
+            ShowError(NoAnswer, Focus);
+        else if (verified.Type != AuthResponse_Email.Outcome.Success)
+            ShowError(MFormat.Localize($"AuthResponse_Email.{verified.Type}"), Focus);
+        else
+            InvokeOnResult(new() { LoggedIn = true, Auth = answer.Convert<AuthResponse>() });
+    }
+
+    [TextFamily("AuthResponse_Email.")]
+    static IEnumerable<string> Refusals => Enum.GetNames<EmailSendCodeResponse.Outcome>().Skip(1).Union(Enum.GetNames<AuthResponse_Email.Outcome>().Skip(1));
+}

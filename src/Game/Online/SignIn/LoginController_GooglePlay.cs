@@ -1,0 +1,55 @@
+using Mirevale.Online.Api;
+using Mirevale.Services.Accounts;
+
+namespace Mirevale.Online.SignIn;
+
+/// <summary>The system signs him in by itself, and hands over a code.</summary>
+public class LoginController_GooglePlay : LoginController
+{
+    const float TimeLimit = 10;
+
+    readonly EngineLogger _log = new("LoginController_GooglePlay");
+
+    public override void Init() => SignInInTime().Forget();
+
+    /// <summary>Without an answer he is back among the other ways.</summary>
+    async Task SignInInTime()
+    {
+        LoginControllerResult result = new() { Closed = true };
+        using (OverlayUI.inst.Busy("OverlayText.SigningIn"))
+            try
+            {
+                Task<LoginControllerResult> signIn = SignIn();
+                double end = Clock.Now + TimeLimit;
+                await After.True(() => signIn.IsCompleted || Clock.Now >= end);
+                result = signIn.IsCompleted ? await signIn : throw new TimeoutException();
+            }
+            catch (Exception e)
+            {
+                _log.Error($"Exception signing in: {e}");
+            }
+        InvokeOnResult(result);
+    }
+
+    async Task<LoginControllerResult> SignIn()
+    {
+        ISystemSignIn system = Game.Inst.Platform.SignIn;
+        var status = new TaskCompletionSource<SignInStatus>();
+        system.AskPlayGames(status.SetResult);
+        SignInStatus reached = await status.Task;
+        await After.MainThread;
+        if (reached != SignInStatus.Success)
+        {
+            _log.Error($"PlayGamesPlatform authenticate failed (SignInStatus = {reached})");
+            return new() { Closed = true };
+        }
+        var code = new TaskCompletionSource<string>();
+        system.RequestServerSideAccess(forceRefreshToken: false, code.SetResult);
+        string serverAuthCode = await code.Task;
+        await After.MainThread;
+        return new() { LoggedIn = true, Auth = await Network.ApiClient!.Auth_GooglePlay(serverAuthCode) };
+    }
+
+    [Template("Login/GooglePlay")]
+    static SceneObject Build() => new("GooglePlay") { new LoginController_GooglePlay() };
+}

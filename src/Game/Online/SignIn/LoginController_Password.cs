@@ -1,0 +1,127 @@
+using Mirevale.Online.Api;
+
+namespace Mirevale.Online.SignIn;
+
+/// <summary>A name and a password, for developers.</summary>
+public partial class LoginController_Password : LoginController
+{
+    public enum PasswordLoginState { SignIn = 0, CreateAccount = 1 }
+
+    public MButton SigninButton;
+    public MButton CreateButton;
+    public MButton ConfirmCreateButton;
+    public MButton BackFromSigninButton;
+    public MButton BackFromRegistrationButton;
+    public TextField SigninUsernameInputField;
+    public TextField SigninPasswordInputField;
+    public TextField CreatePasswordInputFieldCheck;
+    public Label ErrorText;
+    public SceneObject CreateGroup;
+    public SceneObject SigninGroup;
+
+    readonly TextValidator_Strict _usernameValidator = new();
+
+    public MReactiveProperty<PasswordLoginState> State { get; } = new(PasswordLoginState.SignIn);
+    public MReactiveProperty<string> Username { get; } = new("");
+    public MReactiveProperty<string> Password { get; } = new("");
+    public MReactiveProperty<string> PasswordCheck { get; } = new("");
+    public MReactiveProperty<string> UsernameError { get; } = new("");
+    public MReactiveProperty<string> PasswordError { get; } = new("");
+
+    /// <summary>The first of all that is wrong.</summary>
+    public string CompositeError => UsernameError.Value != "" ? UsernameError.Value
+        : PasswordError.Value != "" ? PasswordError.Value
+        : State.Value == PasswordLoginState.CreateAccount && PasswordCheck.Value != Password.Value ? MFormat.Localize("PasswordsShouldMatch")
+        : "";
+
+    public override void Init()
+    {
+        State.OnChanged += (_, _) => Draw();
+        foreach (MReactiveProperty<string> part in new[] { UsernameError, PasswordError, PasswordCheck, Password })
+            part.OnChanged += (_, _) => Draw();
+        BackFromSigninButton.OnClickEvent += () => InvokeOnResult(new() { Closed = true });
+        BackFromRegistrationButton.OnClickEvent += () => State.Value = PasswordLoginState.SignIn;
+        CreateButton.OnClickEvent += () => State.Value = PasswordLoginState.CreateAccount;
+        SigninButton.OnClickEvent += () => LogIn(isRegister: false).Forget();
+        ConfirmCreateButton.OnClickEvent += () => LogIn(isRegister: true).Forget();
+        SigninUsernameInputField.Ended += OnUsernameEntered;
+        SigninPasswordInputField.Ended += OnPasswordEntered;
+        CreatePasswordInputFieldCheck.Ended += text => PasswordCheck.Value = text;
+        Draw();
+    }
+
+    public override void Dispose() => Object.Destroy();
+
+    void Draw()
+    {
+        bool isSignIn = State.Value == PasswordLoginState.SignIn;
+        (SigninGroup.Active, CreateGroup.Active) = (isSignIn, !isSignIn);
+        ErrorText.Text = CompositeError;
+        foreach (MButton confirm in new[] { SigninButton, ConfirmCreateButton })
+            confirm.SetInteractiable(CompositeError == "");
+    }
+
+    void OnUsernameEntered(string text)
+    {
+        TextValidatorResult result = _usernameValidator.Validate(text, new() { NameOfTheThing = MFormat.Localize("Username") });
+        bool isValid = result.Result == TextValidateResultType.Success;
+        (UsernameError.Value, Username.Value) = (isValid ? "" : MFormat.TextValidationConstraint(result), isValid ? text : "");
+    }
+
+    void OnPasswordEntered(string text)
+    {
+        (bool isValid, NetworkUtils.PasswordValidator.ResultType result) = NetworkUtils.PasswordValidator.Validate(text);
+        (PasswordError.Value, Password.Value) = (isValid ? "" : MFormat.Localize($"PasswordValidator.Result.{result}"), isValid ? text : "");
+    }
+
+    async Task LogIn(bool isRegister)
+    {
+        Response<AuthResponse_Password> answer;
+        using (OverlayUI.inst.Busy("OverlayText.SigningIn"))
+            answer = await Network.ApiClient!.LoginPassword(new() { Username = Username.Value, Password = Password.Value, IsRegister = isRegister });
+        if (!this.Exists())
+            return;
+        if (answer.Value is not { } login)
+            ShowError(MFormat.UnknownErrorLocalized);
+        else if (login.Type != AuthResponse_Password.Outcome.Success)
+            ShowError(MFormat.Localize($"AuthResponse_Password.{login.Type}"));
+        else
+            InvokeOnResult(new() { LoggedIn = true, Auth = answer.Convert<AuthResponse>() });
+    }
+
+    [TextFamily("AuthResponse_Password.")]
+    static IEnumerable<string> Refusals => Enum.GetNames<AuthResponse_Password.Outcome>().Skip(1);
+
+    [TextFamily("PasswordValidator.Result.")]
+    static IEnumerable<string> Mistakes => Enum.GetNames<NetworkUtils.PasswordValidator.ResultType>().Skip(1);
+
+    [Template("Login/Password")]
+    static SceneObject Build()
+    {
+        var login = new LoginController_Password
+        {
+            SigninUsernameInputField = Make.TextField("Username"),
+            SigninPasswordInputField = PasswordField("Password"),
+            CreatePasswordInputFieldCheck = PasswordField("PasswordAgain"),
+            ErrorText = SignInParts.Aside(),
+            BackFromSigninButton = Make.CloseButton("SignIn.Back", "back"),
+            CreateButton = Make.Button("Password.Create"),
+            SigninButton = Make.Button("SignIn.Title", Paint.Sun).Growing(),
+            BackFromRegistrationButton = Make.CloseButton("SignIn.Back", "back"),
+            ConfirmCreateButton = Make.Button("Password.Create", Paint.Sun).Growing(),
+        };
+        login.SigninGroup = Make.Row(login.BackFromSigninButton, login.CreateButton, login.SigninButton);
+        login.CreateGroup = Make.Column(login.CreatePasswordInputFieldCheck, Make.Row(login.BackFromRegistrationButton, login.ConfirmCreateButton));
+        return new("Password")
+        {
+            login, SignInParts.Card(width: 640, "SignIn.Title", login.SigninUsernameInputField, login.SigninPasswordInputField, login.ErrorText, login.SigninGroup, login.CreateGroup),
+        };
+    }
+
+    static TextField PasswordField(string placeholder)
+    {
+        TextField field = Make.TextField(placeholder);
+        field.Kind = TextKind.Password;
+        return field;
+    }
+}

@@ -1,0 +1,43 @@
+using Mirevale.Data.Content;
+
+namespace Mirevale.Online.SignIn;
+
+public partial class LoginScreen
+{
+    const float ListWidth = 520;
+
+    [Screen(typeof(LoginScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new LoginScreen
+        {
+            CloseButton = Make.CloseButton(),
+            GetAccessText = SignInParts.Aside(),
+            AuthProviderButtonsContainer = Make.Column(),
+            LoginControllersContainer = new("login"),
+        };
+        screen.WindowRoot = SignInParts.Card(ListWidth, "SignIn.Title", screen.GetAccessText, screen.AuthProviderButtonsContainer,
+            new SceneObject("close") { UiRect.At(Spot.TopRight, new(56), new(-8, -6)).Floating(), screen.CloseButton.Object });
+        return Make.Cards(screen, screen.WindowRoot, screen.LoginControllersContainer);
+    }
+
+    /// <summary>What most players choose is yellow.</summary>
+    static SceneObject ProviderButton(string id, Color color, float height)
+    {
+        MButton button = Make.Button("AuthProvider." + id, color).Sized(height: height);
+        button.SetIcon(Assets.Get<AuthProviderInfo>("Configs/AuthProviders/" + id)!.Icon);
+        return button.Object;
+    }
+
+    [Template("Login/Buttons/email")]
+    static SceneObject EmailButton() => ProviderButton(AuthProviders.Email, Paint.Sun, height: 84);
+
+    [Template("Login/Buttons/google_play")]
+    static SceneObject GooglePlayButton() => ProviderButton(AuthProviders.GooglePlay, Paint.Grey, height: 76);
+
+    [Template("Login/Buttons/apple")]
+    static SceneObject AppleButton() => ProviderButton(AuthProviders.Apple, Paint.Grey, height: 76);
+
+    [Template("Login/Buttons/password")]
+    static SceneObject PasswordButton() => ProviderButton(AuthProviders.Password, Paint.Grey, height: 76);
+}

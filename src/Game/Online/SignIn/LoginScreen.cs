@@ -1,0 +1,81 @@
+using Mirevale.Data.Content;
+using Mirevale.Online.Api;
+using Mirevale.Services;
+
+namespace Mirevale.Online.SignIn;
+
+/// <summary>Offers the ways to sign in, and takes the player along the one that he chooses. If there is only one, it begins at once.</summary>
+public partial class LoginScreen : UIContainer<LoginScreenData>
+{
+    public MButton CloseButton;
+    public SceneObject AuthProviderButtonsContainer;
+    public SceneObject LoginControllersContainer;
+
+    /// <summary>The list, hidden while he signs in.</summary>
+    public SceneObject WindowRoot;
+    public Label GetAccessText;
+
+    readonly EngineLogger _log = new("LoginScreen");
+    List<AuthProviderInfo> _availableProviders;
+    LoginController? _currentLoginController;
+    Response<AuthResponse> _answer;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        BasePlatform platform = Game.Inst.Platform;
+        _availableProviders = platform.SupportedAuthProviders.FindAll(provider => provider.Id switch
+        {
+            AuthProviders.Guest => false,
+            AuthProviders.Password => Game.config.IsDevModeOrEditor,
+            AuthProviders.Apple or AuthProviders.GooglePlay => platform.SignIn.IsAvailable(provider.Id),
+            _ => true,
+        });
+    }
+
+    public override void OnShow()
+    {
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        foreach (AuthProviderInfo provider in _availableProviders)
+            provider.ButtonTemplate.Asset!.Create<MButton>(AuthProviderButtonsContainer).OnClickEvent += () => LogInWith(provider);
+        AdManager.Inst.BannerPush(false);
+        GetAccessText.Text = Data.GetAccessToText == "" ? "" : MFormat.Localize("SignInToAcess", Data.GetAccessToText);
+        if (_availableProviders is [var only])
+            LogInWith(only);
+    }
+
+    /// <summary>Whoever asked him to sign in goes on, whatever has come of it.</summary>
+    public override void OnHide()
+    {
+        EndLogin();
+        AdManager.Inst.BannerPop();
+        Data.LoginEvent?.Invoke(_answer);
+    }
+
+    void LogInWith(AuthProviderInfo provider)
+    {
+        _log.Debug($"Login {provider.Id}");
+        WindowRoot.Active = false;
+        _currentLoginController = provider.LoginControllerTemplate.Asset!.Create<LoginController>(LoginControllersContainer);
+        _currentLoginController.GetAccessText?.Text = GetAccessText.Text;
+        _currentLoginController.OnResult += OnLoginResult;
+        _currentLoginController.Init();
+    }
+
+    void EndLogin()
+    {
+        _currentLoginController?.OnResult -= OnLoginResult;
+        _currentLoginController?.Dispose();
+        _currentLoginController = null;
+    }
+
+    void OnLoginResult(LoginControllerResult result)
+    {
+        EndLogin();
+        _answer = result.Auth;
+        if (result.Closed && _availableProviders.Count > 1)
+            WindowRoot.Active = true;
+        else
+            Hide();
+    }
+}

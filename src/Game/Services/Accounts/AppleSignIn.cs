@@ -1,0 +1,24 @@
+namespace Mirevale.Services.Accounts;
+
+/// <summary>Between the game and Apple's own sign-in. Each one ends with one of the two events.</summary>
+public static class AppleSignIn
+{
+    /// <summary>With the token by which the server knows him.</summary>
+    public static event Action<string>? OnSignInSuccess;
+
+    public static event Action<string>? OnSignInFailed;
+
+    public static void SignIn() => Game.Inst.Platform.SignIn.AskApple();
+
+    public static void TokenReceived(string token)
+    {
+        EngineLog.Info("Apple Sign In succeeded.");
+        OnSignInSuccess?.Invoke(token);
+    }
+
+    public static void SignInFailed(string error)
+    {
+        EngineLog.Error($"Apple Sign In Failed: {error}");
+        OnSignInFailed?.Invoke(error);
+    }
+}

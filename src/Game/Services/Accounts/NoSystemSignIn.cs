@@ -1,0 +1,13 @@
+namespace Mirevale.Services.Accounts;
+
+/// <summary>Desktops have none.</summary>
+public class NoSystemSignIn : ISystemSignIn
+{
+    public bool IsAvailable(string provider) => false;
+
+    public void AskApple() => AppleSignIn.SignInFailed("Apple Sign In is only supported on iOS device.");
+
+    public void AskPlayGames(Action<SignInStatus> callback) => callback(SignInStatus.InternalError);
+
+    public void RequestServerSideAccess(bool forceRefreshToken, Action<string> callback) => callback("");
+}

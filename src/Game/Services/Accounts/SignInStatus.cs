@@ -1,0 +1,3 @@
+namespace Mirevale.Services.Accounts;
+
+public enum SignInStatus { Success = 0, InternalError = 1, Canceled = 2 }

@@ -1,0 +1,80 @@
+using Mirevale.Online;
+using Mirevale.Online.SignIn;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Tests.Online;
+
+public class SignInTests
+{
+    const string Address = "mireille@example.com";
+
+    /// <summary>By what he does with his code, the last sentence that he reads; none if he gets in.</summary>
+    [Theory]
+    [InlineData("right", "")]
+    [InlineData("with blanks and in small letters", "")]
+    [InlineData("wrong", "InvalidOtp")]
+    [InlineData("wrong, right", "")]
+    [InlineData("wrong, wrong, wrong, wrong, wrong, right", "NoValidOtpFound")]
+    [InlineData("ten minutes later, right", "NoValidOtpFound")]
+    [InlineData("used elsewhere, right", "NoValidOtpFound")]
+    [InlineData("sent again, right", "")]
+    [InlineData("sent again, sent again, sent again", "TooManyCodesSentTryLater")]
+    public void Whatever_becomes_of_a_code_has_its_sentence(string deeds, string sentence)
+    {
+        using var letters = new Letterbox();
+        using var server = new TestServer();
+        using Play play = Menu.Open();
+        bool? isIn = null;
+        ScreenManager.inst.Create(new LoginScreenData { LoginEvent = answer => isIn = answer.Value?.Success == true });
+        play.Wait(0.5);
+        play.Tap("AuthProvider.email");
+        play.Wait(0.2);
+        string read = Enter(play, Address + " ");
+        foreach (string deed in deeds.Split(", "))
+        {
+            string code = letters.LastCode;
+            switch (deed)
+            {
+                case "ten minutes later":
+                    Clock.Ahead += TimeSpan.FromMinutes(10.1);
+                    break;
+                case "used elsewhere":
+                    play.Result(Network.ApiClient!.LoginEmail_VerifyCode(Address, code));
+                    break;
+                case "sent again":
+                    play.Wait(30);
+                    play.Tap("EmailCode.SendAgain");
+                    read = Read(play);
+                    break;
+                default:
+                    read = Enter(play, deed switch { "right" => code, "wrong" => "000000", _ => $" {code[..3]} {code[3..]} ".ToLowerInvariant() });
+                    break;
+            }
+        }
+        Assert.Equal((sentence == "" ? "" : MFormat.Localize("AuthResponse_Email." + sentence), sentence == "" ? true : null), (read, isIn));
+
+        ScreenManager.inst.HideAll();
+        Assert.Equal(sentence == "", isIn);   // whoever waits for him hears of it
+    }
+
+    static string Enter(Play play, string text)
+    {
+        play.Type(text);
+        play.Hold(Key.Enter, 0.05);
+        return Read(play);
+    }
+
+    /// <summary>The dialog that comes, if one does. It is closed again.</summary>
+    static string Read(Play play)
+    {
+        play.Wait(1);
+        if (Scenes.First<MessageScreen>() is not { } dialog)
+            return "";
+        string text = dialog.MessageText.Text;
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(0.5);
+        return text;
+    }
+}
