@@ -2,6 +2,7 @@ using Dapper;
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
+using MimeKit;
 using Mirevale.Server.House;
 using Mirevale.Server.Players;
 
@@ -14,11 +15,11 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
     [HttpPost(ApiPaths.EmailSend)]
     public async Task<EmailSendCodeResponse> Send(EmailSendCodeRequest request, CancellationToken end)
     {
-        if (!NetworkUtils.IsValidEmail(request.Email))
+        if (!IsAddress(request.Email))
             return new(EmailSendCodeResponse.Outcome.InvalidEmailFormat);
         if (await codes.Make(request.Email!, $"{HttpContext.Connection.RemoteIpAddress}", end) is not { } code)
             return new(EmailSendCodeResponse.Outcome.TooManyCodesSentTryLater);
-        return await letters.TrySend(request.Email!, request.Language, code, end)
+        return await letters.TrySend(request.Email!, request.Language, code)
             ? new(EmailSendCodeResponse.Outcome.SuccessWaitForVerify) { Message = letters.WhereToLook(request.Language) }
             : new(EmailSendCodeResponse.Outcome.FailedToSendEmail);
     }
@@ -27,18 +28,16 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
     [Changes, HttpPost(ApiPaths.EmailVerify)]
     public AuthResponse_Email Verify(AuthRequest_Email request)
     {
-        if (!NetworkUtils.IsValidEmail(request.Email))
+        if (!IsAddress(request.Email))
             return new(AuthResponse_Email.Outcome.InvalidEmailFormat);
         AuthResponse_Email.Outcome outcome = codes.Use(db, request.Email!, request.Otp ?? "");
         if (outcome != AuthResponse_Email.Outcome.Success)
             return new(outcome);
         var login = new { provider = AuthProviders.Email, key = codes.AddressKey(request.Email!) };
-        int player = db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @provider AND key = @key", login) ?? 0;
-        if (player == 0)
-        {
-            player = players.Create(request.Language);
-            db.Execute("INSERT INTO logins (provider, key, player) VALUES (@provider, @key, @player)", new { login.provider, login.key, player });
-        }
+        int player = db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @provider AND key = @key", login) ?? players.Create(login.provider, login.key);
         return players.Admit(new AuthResponse_Email(outcome), player, tokens);
     }
+
+    /// <summary>Letters understand more than a plain address, such as names and remarks: then one person would have many.</summary>
+    static bool IsAddress(string? text) => NetworkUtils.IsValidEmail(text) && MailboxAddress.TryParse(text, out MailboxAddress? address) && address.Address == text;
 }

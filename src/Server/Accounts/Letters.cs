@@ -1,4 +1,3 @@
-using MailKit;
 using MailKit.Net.Smtp;
 using MimeKit;
 using Mirevale.Server.House;
@@ -13,6 +12,9 @@ public sealed class Letters(ServerFolder folder, ILogger<Letters> log)
 
     static readonly Dictionary<string, LetterText> Texts = JsonConvert.DeserializeObject<Dictionary<string, LetterText>>(Packaged.Find("Letters.json")!)!;
 
+    /// <summary>Games don't wait longer for an answer. A letter that takes its time is on its way all the same.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(4);
+
     readonly MailSettings _mail = folder.Settings.Mail;
 
     bool HasMail => _mail.Host != "";
@@ -20,7 +22,7 @@ public sealed class Letters(ServerFolder folder, ILogger<Letters> log)
     /// <summary>What the player reads while he waits; empty if the letter lies where letters lie.</summary>
     public string WhereToLook(string? language) => HasMail ? "" : In(language).AskTheHost;
 
-    public async Task<bool> TrySend(string address, string? language, string code, CancellationToken end)
+    public async Task<bool> TrySend(string address, string? language, string code)
     {
         LetterText text = In(language);
         string subject = text.Subject.Replace("{Code}", code), body = text.Body.Replace("{Code}", code);
@@ -29,22 +31,28 @@ public sealed class Letters(ServerFolder folder, ILogger<Letters> log)
             Console.WriteLine($"\nTo {address}: {subject}\n");
             return true;
         }
+        Task<bool> sent = Deliver(address, subject, body);
+        return await Task.WhenAny(sent, Task.Delay(Patience, TimeProvider.System)) != sent || await sent;
+    }
+
+    async Task<bool> Deliver(string address, string subject, string body)
+    {
         try
         {
             var letter = new MimeMessage { Subject = subject, Body = new TextPart("plain") { Text = body } };
             letter.From.Add(MailboxAddress.Parse(_mail.From));
             letter.To.Add(MailboxAddress.Parse(address));
             using var post = new SmtpClient();
-            await post.ConnectAsync(_mail.Host, _mail.Port, cancellationToken: end);
+            await post.ConnectAsync(_mail.Host, _mail.Port);
             if (_mail.User != "")
-                await post.AuthenticateAsync(_mail.User, _mail.Password, end);
-            await post.SendAsync(letter, end);
-            await post.DisconnectAsync(quit: true, end);
+                await post.AuthenticateAsync(_mail.User, _mail.Password);
+            await post.SendAsync(letter);
+            await post.DisconnectAsync(quit: true);
             return true;
         }
-        catch (Exception e) when (e is IOException or ProtocolException or CommandException or FormatException or System.Net.Sockets.SocketException or System.Security.Authentication.AuthenticationException)
+        catch (Exception e)   // whatever it was, the host can only look at his settings
         {
-            log.LogWarning("A letter could not be sent: {Problem}", e.Message);
+            log.LogWarning("A letter could not be sent: {Problem}", e.Message.Replace(address, "…"));
             return false;
         }
     }

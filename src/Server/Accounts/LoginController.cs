@@ -9,14 +9,16 @@ namespace Mirevale.Server.Accounts;
 
 /// <summary>Ways in that need no proof, or one that this server can't check.</summary>
 [ApiController, AllowAnonymous]
-public class LoginController(SqliteConnection db, PlayerStore players, Tokens tokens, ServerKind kind) : ControllerBase
+public class LoginController(Database database, SqliteConnection db, PlayerStore players, Tokens tokens, ServerKind kind) : ControllerBase
 {
     /// <summary>Guests look at everything and keep nothing here: all of them are the same player. On a private server there is only its owner.</summary>
-    [Changes, HttpPost(ApiPaths.AuthGuest)]
-    public AuthResponse_Guest Guest(AuthRequest_Guest request)
+    [HttpPost(ApiPaths.AuthGuest)]
+    public async Task<AuthResponse_Guest> Guest(AuthRequest_Guest request, CancellationToken end)
     {
         var answer = new AuthResponse_Guest(AuthResponse_Guest.Outcome.Success);
-        return kind.IsPrivate ? tokens.Give(answer, Owner(request.Language), RoleType.Player) : tokens.Give(answer, PlayerModel.GuestId, RoleType.Guest);
+        return kind.IsPrivate
+            ? players.Admit(answer, await database.Write(db, () => Owner() ?? players.Create(), end), tokens)
+            : tokens.Give(answer, PlayerModel.GuestId, RoleType.Guest);
     }
 
     /// <summary>No token: this server isn't known there.</summary>
@@ -26,5 +28,5 @@ public class LoginController(SqliteConnection db, PlayerStore players, Tokens to
     [HttpPost(ApiPaths.AuthGooglePlay)]
     public AuthResponse GooglePlay(AuthRequest_GooglePlay request) => new();
 
-    int Owner(string? language) => db.QueryFirstOrDefault<int?>("SELECT id FROM players WHERE id > @guest ORDER BY id", new { guest = PlayerModel.GuestId }) ?? players.Create(language);
+    int? Owner() => db.QueryFirstOrDefault<int?>("SELECT id FROM players WHERE id > @guest ORDER BY id", new { guest = PlayerModel.GuestId });
 }

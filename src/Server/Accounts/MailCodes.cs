@@ -34,9 +34,9 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
     /// <summary>The last one counts, once, and for a few tries.</summary>
     public Outcome Use(SqliteConnection db, string address, string code)
     {
-        var asked = new { address = AddressKey(address), oldest = time.Before(Life), MostTries };
-        if (db.QueryFirstOrDefault<(long Row, byte[] Code)>("SELECT rowid, code FROM mail_codes WHERE address = @address AND time > @oldest AND tries < @MostTries ORDER BY time DESC", asked)
-            is not { Code: not null } sent)
+        var asked = new { address = AddressKey(address), oldest = time.Before(Life) };
+        if (db.QueryFirstOrDefault<(long Row, byte[] Code, int Tries)>("SELECT rowid, code, tries FROM mail_codes WHERE address = @address AND time > @oldest ORDER BY rowid DESC", asked)
+            is not { Code: not null, Tries: < MostTries } sent)
             return Outcome.NoValidOtpFound;
         bool isRight = CryptographicOperations.FixedTimeEquals(sent.Code, CodeKey(address, code.Trim().ToUpperInvariant()));
         db.Execute("UPDATE mail_codes SET tries = CASE WHEN @isRight THEN @MostTries ELSE tries + 1 END WHERE rowid = @Row", new { isRight, MostTries, sent.Row });
@@ -44,7 +44,7 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
     }
 
     /// <summary>By which an account is found again.</summary>
-    public byte[] AddressKey(string address) => tokens.Hash($"mail {address.Trim().ToLowerInvariant()}");
+    public byte[] AddressKey(string address) => tokens.Hash($"mail {address.ToLowerInvariant()}");
 
-    byte[] CodeKey(string address, string code) => tokens.Hash($"code {code} for {address.Trim().ToLowerInvariant()}");
+    byte[] CodeKey(string address, string code) => tokens.Hash($"code {code} for {address.ToLowerInvariant()}");
 }

@@ -37,10 +37,7 @@ public class PasswordController(SqliteConnection db, PlayerStore players, Tokens
         if (known != null && Hasher.VerifyHashedPassword(name, known, password) == PasswordVerificationResult.Failed)
             return new AuthResponse_Password(Outcome.WrongPassword);
         if (known == null)
-        {
-            player = players.Create(request.Language);
-            db.Execute("INSERT INTO logins VALUES (@provider, @key, @player, @password)", new { login.provider, login.key, player, password = Hasher.HashPassword(name, password) });
-        }
+            player = players.Create(login.provider, login.key, Hasher.HashPassword(name, password));
         return players.Admit(new AuthResponse_Password(Outcome.Success), player, tokens);
     }
 

@@ -1,6 +1,7 @@
 using Dapper;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.AspNetCore.Mvc.Filters;
+using Microsoft.AspNetCore.Mvc.Infrastructure;
 using Microsoft.Data.Sqlite;
 
 namespace Mirevale.Server.House;
@@ -22,16 +23,16 @@ public sealed class ChangesAttribute : Attribute, IAsyncActionFilter
         var db = http.RequestServices.GetRequiredService<SqliteConnection>();
         using SqliteTransaction change = db.BeginTransaction();
         var call = new { player = http.User.Player(), path = http.Request.Path.Value, key = http.Request.Headers["Idempotency-Key"].ToString() };
-        bool isKept = !CanRepeat && call is { player: > 0, key.Length: > 0 and <= 100 };
+        bool isKept = !CanRepeat && call is { player: > PlayerModel.GuestId, key.Length: > 0 and <= 100 };
         if (isKept && db.QuerySingleOrDefault<string>("SELECT text FROM answers WHERE player = @player AND path = @path AND key = @key", call) is { } known)
         {
             context.Result = Json(known);
             return;
         }
         ActionExecutedContext done = await next();
-        if (done.Exception != null || done.Result is not ObjectResult { Value: { } answer })
+        if (done.Exception != null || done.Result is IStatusCodeActionResult { StatusCode: >= 400 })
             return;
-        if (isKept)
+        if (isKept && done.Result is ObjectResult { Value: { } answer and not AuthResponse })   // tokens lie nowhere
         {
             string text = Wire.Write(answer);
             db.Execute("INSERT INTO answers VALUES (@player, @path, @key, @time, @text)",

@@ -34,10 +34,16 @@ public sealed class Database : IDisposable
     /// <summary>Outside a call that is marked as a change. All of it counts, or nothing.</summary>
     public async Task<T> Write<T>(Func<SqliteConnection, T> change, CancellationToken end)
     {
-        using IDisposable turn = await WaitForTurn(end);
         using SqliteConnection db = Open();
+        return await Write(db, () => change(db), end);
+    }
+
+    /// <summary>For a call that changes something only now and then.</summary>
+    public async Task<T> Write<T>(SqliteConnection db, Func<T> change, CancellationToken end)
+    {
+        using IDisposable turn = await WaitForTurn(end);
         using SqliteTransaction transaction = db.BeginTransaction();
-        T result = change(db);
+        T result = change();
         transaction.Commit();
         return result;
     }

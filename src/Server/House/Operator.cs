@@ -11,8 +11,8 @@ static class Operator
     {
         switch (args)
         {
-            case ["role", var name, var role, .. var rest] when Enum.TryParse(role, ignoreCase: true, out RoleType type) && type >= RoleType.Player:
-                Change(name, "role = @type", new { name, type }, rest);
+            case ["role", var name, var role, .. var rest] when Enum.TryParse(role, ignoreCase: true, out RoleType type) && type is >= RoleType.Player and <= RoleType.Admin:
+                Change(name, "role = @type, banned = 0", new { name, type }, rest);
                 Console.WriteLine($"{name} is {type} now.");
                 return true;
             case ["ban", var name, .. var rest]:

@@ -14,7 +14,7 @@ namespace Mirevale.Server.House;
 public static class ServerApp
 {
     /// <summary>Of the words that one call brings along; files have limits of their own.</summary>
-    const long MostBytes = 1 << 20;
+    const long MostBytes = 1 << 16;
 
     /// <param name="more">What is different about this one.</param>
     public static WebApplication Build(ServerFolder folder, ServerKind kind, Action<KestrelServerOptions> listen, Action<WebApplicationBuilder>? more = null, Action<WebApplication>? before = null)

@@ -10,7 +10,7 @@ public sealed record ServerOptions
           --port <n>       in place of 5001
         and while it runs:
           role <name> <role>  Player, Moderator, SeniorModerator or Admin
-          ban <name>          ends the player's sessions, and lets him begin none
+          ban <name>          ends the player's sessions, and lets him begin none until he gets a role again
         """;
 
     /// <summary>Beside the game's own.</summary>

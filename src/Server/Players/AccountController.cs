@@ -8,16 +8,16 @@ namespace Mirevale.Server.Players;
 
 /// <summary>Who somebody is, and what others see of him.</summary>
 [ApiController]
-public class AccountController(SqliteConnection db, PlayerStore players, SaveStore saves) : ControllerBase
+public class AccountController(Database database, SqliteConnection db, PlayerStore players, SaveStore saves) : ControllerBase
 {
-    const int MostProfileBytes = 4096;
+    const int LongestProfile = 4096;
 
     /// <summary>From here on his next statistics only say where he begins: they may be those of another save.</summary>
-    [Changes(CanRepeat = true), HttpPost(ApiPaths.AccountLogin)]
-    public AccountLoginResponse LogIn(AccountLoginRequest request)
+    [HttpPost(ApiPaths.AccountLogin)]
+    public async Task<AccountLoginResponse> LogIn(AccountLoginRequest request, CancellationToken end)
     {
         if (User.Player() > PlayerModel.GuestId)
-            db.Execute("UPDATE players SET language = @Language, reported = NULL WHERE id = @player", new { request.Language, player = User.Player() });
+            await database.Write(db, () => db.Execute("UPDATE players SET language = substr(@Language, 1, 10), reported = NULL WHERE id = @player", new { request.Language, player = User.Player() }), end);
         return players.Own(User.Player(), GetPlayerDataArgs.All) is { } player
             ? new(AccountLoginResponse.Outcome.Success) { Player = player }
             : new(AccountLoginResponse.Outcome.UnknownError);
@@ -46,7 +46,7 @@ public class AccountController(SqliteConnection db, PlayerStore players, SaveSto
         if (players.Row(User.Player()) is not { } row)
             return new() { Error = GameError.PlayerIsNotFound };
         string profile = Wire.Write(ProfileModel.Combine(Wire.Read<ProfileModel>(row.Profile), request.Profile));
-        if (profile.Length > MostProfileBytes)
+        if (profile.Length > LongestProfile)
             return new() { Error = GameError.UnknownError, Message = "The profile is too large." };
         db.Execute("UPDATE players SET profile = @profile WHERE id = @Id", new { row.Id, profile });
         return new();

@@ -13,19 +13,21 @@ sealed class Epochs(IMemoryCache cache, Database database)
 
     public void Check(TokenValidatedContext context)
     {
-        int player = context.Principal!.Player();
-        if (player == PlayerModel.GuestId)
+        var session = new Session(context.Principal!.Player(), context.Principal!.Epoch());
+        if (session.Player == PlayerModel.GuestId || cache.TryGetValue(session, out _))
             return;
-        PlayerRow? row = cache.GetOrCreate(player, entry =>
+        using SqliteConnection db = database.Open();
+        PlayerRow? row = db.QuerySingleOrDefault<PlayerRow>("SELECT epoch, banned FROM players WHERE id = @Player", session);
+        if (row?.Epoch == session.Epoch)
         {
-            entry.AbsoluteExpirationRelativeToNow = Life;
-            using SqliteConnection db = database.Open();
-            return db.QuerySingleOrDefault<PlayerRow>("SELECT epoch, banned FROM players WHERE id = @player", new { player });
-        });
-        if (row?.Epoch == context.Principal!.Epoch())
+            cache.Set(session, true, Life);
             return;
+        }
         if (row is { Banned: true })
             context.Response.Headers[GameCommon.ReasonHeader] = GameCommon.BannedReason;
         context.Fail("The session has ended.");
     }
+
+    /// <summary>Those that are remembered held a moment ago.</summary>
+    sealed record Session(int Player, int Epoch);
 }

@@ -9,10 +9,18 @@ namespace Mirevale.Server.Players;
 public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider time)
 {
     /// <summary>With the coins that every account begins with.</summary>
-    public int Create(string? language)
+    public int Create()
     {
-        int player = db.QuerySingle<int>("INSERT INTO players (role, language, created) VALUES (@role, @language, @now) RETURNING id", new { role = RoleType.Player, language, now = time.Now() });
+        int player = db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (@role, @now) RETURNING id", new { role = RoleType.Player, now = time.Now() });
         purse.Move(player, GameCommon.CreateAccountCoinsBonus, Purse.Start);
+        return player;
+    }
+
+    /// <param name="key">By which he is found when he signs in again.</param>
+    public int Create(string provider, byte[] key, string? password = null)
+    {
+        int player = Create();
+        db.Execute("INSERT INTO logins VALUES (@provider, @key, @player, @password)", new { provider, key, player, password });
         return player;
     }
 
@@ -31,8 +39,9 @@ public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider t
     /// <summary>As he sees himself, with all that is asked for.</summary>
     public PlayerModel? Own(int player, GetPlayerDataArgs args)
     {
-        if (Row(player) is not { } row || Public(row, args) is not { } model)
+        if (Row(player) is not { } row)
             return null;
+        PlayerModel model = Public(row, args);
         if (args.IncludeStats)
             model.Progress!.Set(PlayerStats.Coins, row.Coins);
         if (args.IncludeMetadata)

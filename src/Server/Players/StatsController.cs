@@ -20,7 +20,7 @@ public class StatsController(SqliteConnection db, PlayerStore players, Scores sc
     {
         if (players.Row(User.Player()) is not { } row)
             return new() { Error = GameError.PlayerIsNotFound };
-        foreach (PlayerStatModel stat in request.Stats?.Where(static stat => Known.Contains(stat.Id)) ?? [])
+        foreach (PlayerStatModel stat in request.Stats?.Where(static stat => stat?.Value >= 0 && Known.Contains(stat.Id)).DistinctBy(static stat => stat.Id) ?? [])
         {
             var named = new { player = row.Id, stat.Id, stat.Value };
             if (stat.Id == Kills && row.Reported is { } last)

@@ -10,6 +10,9 @@ public static partial class NetworkUtils
     public const int MAX_USERNAME_LENGTH = 20;
     public const int MAX_MAP_NAME_LENGTH = 40;
 
+    /// <summary>No letter reaches a longer one.</summary>
+    const int MAX_EMAIL_LENGTH = 254;
+
     public static readonly TextValidatorArgs MapNameValidatorArgs = new() { MinLength = 4, MaxLength = MAX_MAP_NAME_LENGTH };
 
     static readonly SearchValues<char> AllowedChars = SearchValues.Create("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_.-");
@@ -23,7 +26,7 @@ public static partial class NetworkUtils
 
     public static bool IsValidPassword(string? password) => PasswordValidator.Validate(password).IsValid;
 
-    public static bool IsValidEmail(string? email) => !string.IsNullOrWhiteSpace(email) && EmailRegex.IsMatch(email);
+    public static bool IsValidEmail(string? email) => email is { Length: <= MAX_EMAIL_LENGTH } && EmailRegex.IsMatch(email);
 
     /// <summary>Keeps the first characters as a person counts them: letters with their accents, whole emoji.</summary>
     public static string TruncateTextElements(string? s, int max, string ellipsis)

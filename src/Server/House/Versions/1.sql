@@ -8,7 +8,7 @@ CREATE TABLE players (
   created INTEGER NOT NULL,
   coins INTEGER NOT NULL DEFAULT 0 CHECK (coins >= 0),
   profile TEXT NOT NULL DEFAULT '{}',
-  referrer INTEGER REFERENCES players ON DELETE SET NULL,
+  referrer INTEGER,                       -- also if that player has left
   reported INTEGER,                       -- when his statistics last came; null if the next ones only say where he begins
   epoch INTEGER NOT NULL DEFAULT 0,       -- tokens of an earlier one are void
   banned INTEGER NOT NULL DEFAULT 0

@@ -1,0 +1,50 @@
+using System.Net.Http.Headers;
+using System.Text;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Server.House;
+using Mirevale.Server.Players;
+using Mirevale.Tests.Online;
+using Newtonsoft.Json;
+
+namespace Mirevale.Tests.Server;
+
+/// <summary>Somebody who calls a server, and may send whatever he likes.</summary>
+sealed class Visitor(TestServer server, string? token = null) : IDisposable
+{
+    readonly HttpClient _http = new() { BaseAddress = new(server.Address + "/"), DefaultRequestHeaders = { Authorization = token == null ? null : new AuthenticationHeaderValue("Bearer", token) } };
+
+    public int Id { get; private init; }
+
+    /// <summary>Who has just made an account.</summary>
+    public static Visitor Player(TestServer server)
+    {
+        using IServiceScope scope = server.Services.CreateScope();
+        var players = scope.ServiceProvider.GetRequiredService<PlayerStore>();
+        int id = players.Create();
+        return new(server, players.Admit(new AuthResponse(), id, scope.ServiceProvider.GetRequiredService<Tokens>()).Token) { Id = id };
+    }
+
+    public T Ask<T>(string path, object? request = null, string key = "")
+    {
+        (int status, string text) = Send(path, JsonConvert.SerializeObject(request ?? new()), key);
+        Assert.Equal(200, status);
+        return JsonConvert.DeserializeObject<T>(text)!;
+    }
+
+    public (int Status, string Text) Send(string path, string? body = "{}", string key = "") =>
+        Task.Run(() => SendAsync(path, body, key)).GetAwaiter().GetResult();   // the thread of the game would wait for itself
+
+    /// <param name="body">Null for a call that only gets something.</param>
+    public async Task<(int Status, string Text)> SendAsync(string path, string? body = "{}", string key = "")
+    {
+        using var call = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, path);
+        if (body != null)
+            call.Content = new StringContent(body, Encoding.UTF8, "application/json");
+        if (key != "")
+            call.Headers.Add("Idempotency-Key", key);
+        using HttpResponseMessage answer = await _http.SendAsync(call);
+        return ((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
+    }
+
+    public void Dispose() => _http.Dispose();
+}
