@@ -16,7 +16,7 @@ sealed class PostOffice : IDisposable
     public PostOffice()
     {
         _door.Start();
-        Task.Run(Serve);
+        new Thread(Serve) { IsBackground = true }.Start();
     }
 
     /// <summary>For a server's folder.</summary>
@@ -27,38 +27,38 @@ sealed class PostOffice : IDisposable
 
     public void Dispose() => _door.Dispose();
 
-    async Task Serve()
+    void Serve()
     {
         try
         {
             while (true)
             {
-                using TcpClient client = await _door.AcceptTcpClientAsync();
-                await Take(client);
+                using TcpClient client = _door.AcceptTcpClient();
+                Take(client);
             }
         }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        catch (SocketException)
         {
             // It has closed.
         }
     }
 
-    async Task Take(TcpClient client)
+    void Take(TcpClient client)
     {
         using var from = new StreamReader(client.GetStream());
         using var to = new StreamWriter(client.GetStream()) { AutoFlush = true, NewLine = "\r\n" };
-        await to.WriteLineAsync("220 here");
-        while (await from.ReadLineAsync() is { } line)
+        to.WriteLine("220 here");
+        while (from.ReadLine() is { } line)
+        {
             if (line == "DATA")
             {
-                await to.WriteLineAsync("354 go on");
+                to.WriteLine("354 go on");
                 string letter = "";
-                while (await from.ReadLineAsync() is { } next and not ".")
+                while (from.ReadLine() is { } next and not ".")
                     letter += next + "\n";
                 Letters.Add(letter);
-                await to.WriteLineAsync("250 taken");
             }
-            else
-                await to.WriteLineAsync(line.StartsWith("RCPT", StringComparison.Ordinal) ? Answer : line == "QUIT" ? "221 bye" : "250 ok");
+            to.WriteLine(line.StartsWith("RCPT", StringComparison.Ordinal) ? Answer : "250 ok");
+        }
     }
 }

@@ -31,19 +31,16 @@ sealed class Visitor(TestServer server, string? token = null) : IDisposable
         return JsonConvert.DeserializeObject<T>(text)!;
     }
 
-    public (int Status, string Text) Send(string path, string? body = "{}", string key = "") =>
-        Task.Run(() => SendAsync(path, body, key)).GetAwaiter().GetResult();   // the thread of the game would wait for itself
-
     /// <param name="body">Null for a call that only gets something.</param>
-    public async Task<(int Status, string Text)> SendAsync(string path, string? body = "{}", string key = "")
+    public (int Status, string Text) Send(string path, string? body = "{}", string key = "")
     {
         using var call = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, path);
         if (body != null)
             call.Content = new StringContent(body, Encoding.UTF8, "application/json");
         if (key != "")
             call.Headers.Add("Idempotency-Key", key);
-        using HttpResponseMessage answer = await _http.SendAsync(call);
-        return ((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
+        using HttpResponseMessage answer = _http.Send(call);
+        return ((int)answer.StatusCode, new StreamReader(answer.Content.ReadAsStream()).ReadToEnd());
     }
 
     public void Dispose() => _http.Dispose();

@@ -59,6 +59,10 @@ public class TextRulesTests
     [InlineData("  ", false)]
     public void An_address_has_a_name_and_a_domain(string email, bool valid) => Assert.Equal(valid, NetworkUtils.IsValidEmail(email));
 
+    /// <summary>A long one would take minutes.</summary>
+    [Fact]
+    public void An_address_isnt_endless() => Assert.False(NetworkUtils.IsValidEmail("a@b.c" + new string('c', 250)));
+
     [Theory]
     [InlineData("abcde", 3, "abc…")]
     [InlineData("abcde", 5, "abcde")]
