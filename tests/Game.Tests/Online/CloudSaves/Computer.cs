@@ -24,7 +24,7 @@ sealed class Computer(TestServer server) : IDisposable
     public static int NewPlayer(TestServer server)
     {
         using IServiceScope call = server.Services.CreateScope();
-        return call.ServiceProvider.GetRequiredService<PlayerStore>().Create("en");
+        return call.ServiceProvider.GetRequiredService<PlayerStore>().Create();
     }
 
     /// <summary>Where nobody is, he signs in; otherwise whoever did before plays on.</summary>
