@@ -32,23 +32,20 @@ public static class OwnServer
     static async Task Live()
     {
         var door = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
-        string complaint = "";
-        _isStarting = true;
+        (_server, _isStarting) = (null, true);
         Web.Doors[Host] = door.Task;
         InternetChecker.Inst.Recheck();
+        string complaint;
         try
         {
-            _server = await Worker.Run(() =>
-            {
-                var server = new ServerProcess();
-                door.SetResult(server.Door);
-                return server;
-            });
+            await Worker.Run(() => door.SetResult((_server = new()).Listen()));
             _isStarting = false;
-            complaint = await _server.End();
+            InternetChecker.Inst.Recheck();
+            complaint = await _server!.End();
         }
         catch (Win32Exception e)
         {
+            door.TrySetResult(null);
             (_isStarting, complaint) = (false, e.Message);
         }
         Web.Doors[Host] = Closed;
@@ -75,5 +72,6 @@ public static class OwnServer
         _server?.Dispose();
         (_server, _isStarting, _crashes) = (null, false, 0);
         Web.Doors[Host] = Closed;
+        Loop.At(FrameStep.Quit, static () => _server?.GiveUp());
     }
 }

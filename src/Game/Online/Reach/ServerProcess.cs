@@ -13,10 +13,10 @@ sealed class ServerProcess : IDisposable
 
     readonly Task<string> _complaints;
 
-    /// <summary>The file at which it listens; null if it has ended before that.</summary>
-    public string? Door { get; }
+    /// <summary>The file at which it listens. Null until it does.</summary>
+    public string? Door { get; private set; }
 
-    /// <summary>Returns when it listens or has ended. It runs on the runtime of the game.</summary>
+    /// <summary>It runs on the runtime of the game.</summary>
     public ServerProcess()
     {
         string runtime = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../../dotnet"));
@@ -30,10 +30,12 @@ sealed class ServerProcess : IDisposable
         start.Environment.Remove("GLIBC_TUNABLES");   // meant for the game's pictures
         _process = Process.Start(start)!;
         _complaints = _process.StandardError.ReadToEndAsync();
-        Door = _process.StandardOutput.ReadLine();
     }
 
     public bool HasEnded => _process.HasExited;
+
+    /// <summary>Waits until it does; null if it ends before that.</summary>
+    public string? Listen() => Door = _process.StandardOutput.ReadLine();
 
     /// <summary>Waits for its end, and gives in one line what it has complained of.</summary>
     public async Task<string> End()
@@ -42,6 +44,13 @@ sealed class ServerProcess : IDisposable
         if (Path.GetDirectoryName(Door) is { } room && Directory.Exists(room))
             Directory.Delete(room, recursive: true);   // it was killed
         return string.Join(' ', (await _complaints).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    /// <summary>The game ends, and won't wait for one that is still starting.</summary>
+    public void GiveUp()
+    {
+        if (Door == null)
+            _process.Kill();
     }
 
     public void Dispose() => _process.StandardInput.Dispose();
