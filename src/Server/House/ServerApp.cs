@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Authentication.JwtBearer;
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.Logging.Console;
@@ -68,19 +67,11 @@ public static class ServerApp
         services.AddScoped<PlayerStore>();
         services.AddScoped<SaveStore>();
         services.AddHostedService<Sweeper>();
-        services.AddControllers(static calls => calls.SuppressImplicitRequiredAttributeForNonNullableReferenceTypes = true)   // a game writes null for what it doesn't set
+        services.AddMvcCore()   // without its own rules for what has to be set: a game writes null for what it doesn't set
             .AddApplicationPart(typeof(ServerApp).Assembly)
+            .AddAuthorization()
             .AddNewtonsoftJson(static json => JsonSettingsFactory.SetupSerializer(json.SerializerSettings));
-        services.AddAuthentication(JwtBearerDefaults.AuthenticationScheme).AddJwtBearer(options =>
-        {
-            Tokens.Check(options, folder);
-            options.Events = new() { OnTokenValidated = static context =>
-            {
-                context.HttpContext.RequestServices.GetRequiredService<Epochs>().Check(context);
-                return Task.CompletedTask;
-            } };
-        });
-        services.AddAuthorization();
+        services.AddAuthenticationCore(static callers => callers.AddScheme<Sessions>(nameof(Sessions), displayName: null));
         services.AddSingleton<IAuthorizationHandler, NeedsAttribute.Handler>();
         services.AddRateLimiter(static limits => (limits.GlobalLimiter, limits.RejectionStatusCode) = (Limits.PerPlayer(), StatusCodes.Status429TooManyRequests));
     }

@@ -1,6 +1,6 @@
+using System.Security.Claims;
 using System.Security.Cryptography;
 using System.Text;
-using Microsoft.AspNetCore.Authentication.JwtBearer;
 using Microsoft.IdentityModel.JsonWebTokens;
 using Microsoft.IdentityModel.Tokens;
 
@@ -31,26 +31,21 @@ public sealed class Tokens(ServerFolder folder, TimeProvider time)
     public string SignFile(Dictionary<string, object> file) => Sign(ForFiles, (time.GetUtcNow() + FileLife).UtcDateTime, file);
 
     /// <summary>What was signed; null if it wasn't, or is too old.</summary>
-    public async Task<IDictionary<string, object>?> ReadFile(string? token) =>
-        await _handler.ValidateTokenAsync(token, Rules(folder, ForFiles)) is { IsValid: true } result ? result.Claims : null;
+    public async Task<IDictionary<string, object>?> ReadFile(string? token) => (await Read(token, ForFiles))?.Claims;
+
+    public async Task<ClaimsPrincipal?> ReadPlayer(string token) => await Read(token, ForPlayers) is { } known ? new(known.ClaimsIdentity) : null;
 
     /// <summary>Of what must be found again but not read: addresses, devices, codes.</summary>
     public byte[] Hash(string text) => HMACSHA256.HashData(folder.Key, Encoding.UTF8.GetBytes(text));
 
-    public static void Check(JwtBearerOptions options, ServerFolder folder)
-    {
-        options.MapInboundClaims = false;
-        options.TokenValidationParameters = Rules(folder, ForPlayers);
-    }
-
     string Sign(string audience, DateTime expires, Dictionary<string, object> claims) =>
         _handler.CreateToken(new SecurityTokenDescriptor { Audience = audience, Claims = claims, Expires = expires, SigningCredentials = _signature });
 
-    static TokenValidationParameters Rules(ServerFolder folder, string audience) => new()
+    async Task<TokenValidationResult?> Read(string? token, string audience) => await _handler.ValidateTokenAsync(token, new TokenValidationParameters
     {
-        IssuerSigningKey = new SymmetricSecurityKey(folder.Key),
+        IssuerSigningKey = _signature.Key,
         ValidAlgorithms = [SecurityAlgorithms.HmacSha256],
         ValidAudience = audience,
         ValidateIssuer = false,
-    };
+    }) is { IsValid: true } result ? result : null;
 }

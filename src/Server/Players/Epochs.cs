@@ -1,5 +1,5 @@
+using System.Security.Claims;
 using Dapper;
-using Microsoft.AspNetCore.Authentication.JwtBearer;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Caching.Memory;
 using Mirevale.Server.House;
@@ -11,21 +11,22 @@ sealed class Epochs(IMemoryCache cache, Database database)
 {
     static readonly TimeSpan Life = TimeSpan.FromSeconds(30);
 
-    public void Check(TokenValidatedContext context)
+    /// <summary>Whether his session lasts. Whoever is banned is told so.</summary>
+    public bool Check(ClaimsPrincipal user, HttpResponse answer)
     {
-        var session = new Session(context.Principal!.Player(), context.Principal!.Epoch());
+        var session = new Session(user.Player(), user.Epoch());
         if (session.Player == PlayerModel.GuestId || cache.TryGetValue(session, out _))
-            return;
+            return true;
         using SqliteConnection db = database.Open();
         PlayerRow? row = db.QuerySingleOrDefault<PlayerRow>("SELECT epoch, banned FROM players WHERE id = @Player", session);
         if (row?.Epoch == session.Epoch)
         {
             cache.Set(session, true, Life);
-            return;
+            return true;
         }
         if (row is { Banned: true })
-            context.Response.Headers[GameCommon.ReasonHeader] = GameCommon.BannedReason;
-        context.Fail("The session has ended.");
+            answer.Headers[GameCommon.ReasonHeader] = GameCommon.BannedReason;
+        return false;
     }
 
     /// <summary>Those that are remembered held a moment ago.</summary>
