@@ -1,4 +1,8 @@
+using Dapper;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Tests.Gameplay;
 using Mirevale.Ui.Screens;
@@ -45,6 +49,33 @@ public class FaultTests
         var notices = new List<UINotification>();
         Scenes.All(notices);
         Assert.Equal(notice == null ? [] : [MFormat.Localize(notice)], notices.Select(static each => each.Text.Text));
+    }
+
+    [Fact]
+    public void Twenty_copies_of_a_call_whose_answers_are_lost_change_the_server_once()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Play.Start();
+        play.Allow(ApiPaths.StoreSpend);
+        play.Until(static () => Network.ApiClient!.IsFullAccount);
+        int toLose = 20;
+        server.Trouble = async (call, next) =>
+        {
+            bool isLost = call.Request.Path == "/" + ApiPaths.StoreSpend && Interlocked.Decrement(ref toLose) >= 0;
+            if (isLost)
+                call.Response.Body = Stream.Null;
+            await next(call);
+            if (isLost)
+                call.Abort();
+        };
+        var request = new SpendCurrencyRequest { Currency = PlayerStats.Coins, Amount = 3 };
+        var args = new RequestArgs();
+        Response<SpendCurrencyResponse>[] answers = play.Result(Task.WhenAll(Enumerable.Range(0, 20).Select(_ => Network.ApiClient!.TrySpendCurrency(request, args))));
+        Assert.All(answers, static answer => Assert.Equal((SpendCurrencyResponse.Outcome.Success, 7), (answer.Value?.Type, answer.Value?.NewAmount)));
+
+        using IServiceScope scope = server.Services.CreateScope();
+        var db = scope.ServiceProvider.GetRequiredService<SqliteConnection>();
+        Assert.Equal([7L, 7L], [db.ExecuteScalar<long>("SELECT coins FROM players WHERE id > 1"), db.ExecuteScalar<long>("SELECT sum(amount) FROM coin_moves")]);
     }
 
     static async Task Answer(HttpContext call, string answer)

@@ -1,8 +1,6 @@
-using Microsoft.AspNetCore.Http;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Online.Reach;
-using Mirevale.Ui.Screens;
+using Mirevale.Online.SignIn;
 
 namespace Mirevale.Tests.Online;
 
@@ -36,6 +34,6 @@ public class LoginTests
         Client.TryToLogin("", needsFullAccount).Forget();
         play.Wait(1);
         Assert.Equal(calls, server.Calls.Except(["config"]));
-        Assert.Equal(calls.Length > 0, Client.IsLoggedIn.Value);
+        Assert.Equal((calls.Length > 0, calls.Length == 0), (Client.IsLoggedIn.Value, Scenes.First<LoginScreen>().Exists()));
     }
 }
