@@ -37,9 +37,19 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
         if (await tokens.ReadFile(token) is not { } claims)
             return NotFound();
         (int player, long pushed, long? buildsOn) = ((int)Number(claims, PlayerClaim)!, Number(claims, TimeClaim)!.Value, Number(claims, BaseClaim));
-        using (FileStream file = saves.Begin(player, pushed))
-            await Request.Body.CopyToAsync(file, end);
-        return await database.Write(db => new SaveStore(db, folder).Finish(player, pushed, buildsOn), end) ? Ok() : Conflict();
+        try
+        {
+            using (FileStream file = saves.Begin(player, pushed))
+                await Request.Body.CopyToAsync(file, end);
+            if (!await database.Write(db => new SaveStore(db, folder).Finish(player, pushed, buildsOn), end))
+                return Conflict();
+            saves.RemoveFormer(player);
+            return Ok();
+        }
+        finally
+        {
+            saves.Abandon(player, pushed);
+        }
     }
 
     [AllowAnonymous, HttpGet("files")]

@@ -18,26 +18,35 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
     public FileStream Begin(int player, long time)
     {
         ServerFolder.Create(folder.At(Folder));
-        return ServerFolder.CreateFile(FileOf(player, time) + ".new");
+        return ServerFolder.CreateFile(Coming(player, time));
     }
+
+    /// <summary>What has come of it doesn't count, if it wasn't taken in.</summary>
+    public void Abandon(int player, long time) => File.Delete(Coming(player, time));
 
     /// <summary>Takes in one that has come whole. False if another has come since the one that it builds on.</summary>
     public bool Finish(int player, long time, long? buildsOn)
     {
         if (Time(player) != buildsOn)
             return false;
-        File.Move(FileOf(player, time) + ".new", FileOf(player, time), overwrite: true);
+        File.Move(Coming(player, time), FileOf(player, time), overwrite: true);
         db.Execute("INSERT INTO saves VALUES (@player, @time) ON CONFLICT DO UPDATE SET time = @time", new { player, time });
-        if (buildsOn is { } former)
-            File.Delete(FileOf(player, former));
         return true;
+    }
+
+    /// <summary>Only when the new one counts for good: until then a crash would leave none.</summary>
+    public void RemoveFormer(int player)
+    {
+        string? last = Time(player) is { } time ? FileOf(player, time) : null;
+        foreach (string file in Directory.EnumerateFiles(folder.At(Folder), $"{player}-*").Where(file => file != last))
+            File.Delete(file);
     }
 
     public void Delete(int player)
     {
-        if (Time(player) is not { } time)
-            return;
-        db.Execute("DELETE FROM saves WHERE player = @player", new { player });
-        File.Delete(FileOf(player, time));
+        if (db.Execute("DELETE FROM saves WHERE player = @player", new { player }) > 0)
+            RemoveFormer(player);
     }
+
+    string Coming(int player, long time) => FileOf(player, time) + ".new";
 }

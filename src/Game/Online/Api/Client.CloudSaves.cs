@@ -17,6 +17,9 @@ public partial class Client
     CloudSaveState _cloudSaveState;
     bool _isInMenu;
 
+    /// <summary>On the real clock. The server refuses an earlier one.</summary>
+    double _nextPush;
+
     /// <summary>The cloud's save was looked at since the login. Before that, a push could bury another one.</summary>
     bool _knowsCloudSave;
 
@@ -58,8 +61,9 @@ public partial class Client
     /// <summary>The timer goes on first, whatever comes of this push.</summary>
     void OnCloudSavePushTimer()
     {
-        _cloudSavePushTimer.Set(SyncInterval, useUnscaledTime: true);
-        if (_cloudSaveState == CloudSaveState.None && HasCloudSave)
+        float early = (float)(_nextPush - Clock.RealNow);
+        _cloudSavePushTimer.Set(early > 0 ? early : SyncInterval, useUnscaledTime: true);
+        if (early <= 0 && _cloudSaveState == CloudSaveState.None && HasCloudSave)
             (_knowsCloudSave ? TryPushCloudSave(isLast: false) : TryPullCloudSave(isAskedFor: false)).Forget();
     }
 
@@ -111,6 +115,7 @@ public partial class Client
         }
         if (!Game.IsInitialized || Game.Data.Meta != meta)
             return;
+        _nextPush = Clock.RealNow + ShortestInterval;
         meta.SentCloudSave = new(answer.SaveTime!.Value, hash);
         await Game.DataManager.Save(Game.DataController, tempSavePrefix: null);
         await Upload(package, answer.PresignUploadUrl!);

@@ -4,7 +4,6 @@ using Korvo.Stats;
 using Mirevale.Data;
 using Mirevale.Data.Saving;
 using Mirevale.Maps.Storage;
-using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Online.CloudSaves;
 

@@ -21,6 +21,10 @@ sealed class Computer(TestServer server) : IDisposable
 
     public string Data => _folder;
 
+    /// <summary>The wins of each save that is kept, the oldest first.</summary>
+    public IEnumerable<string> Kept => Directory.GetDirectories($"{_folder}/{SaveFolder.Kept}").OrderBy(static folder => int.Parse(Path.GetFileName(folder)))
+        .Select(static folder => CloudPlays.WinsOf(DataManager.ReadModel(File.ReadAllBytes($"{folder}/{SaveFolder.Progress}"))!));
+
     public static int NewPlayer(TestServer server)
     {
         using IServiceScope call = server.Services.CreateScope();

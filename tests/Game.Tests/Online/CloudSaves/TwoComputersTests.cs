@@ -1,5 +1,3 @@
-using Mirevale.Data;
-using Mirevale.Data.Saving;
 using Mirevale.Online;
 
 namespace Mirevale.Tests.Online.CloudSaves;
@@ -46,7 +44,34 @@ public class TwoComputersTests
             play.Wait(70);
             Assert.False(CloudPlays.IsAsked);
         }
-        Assert.Equal(kept, CloudPlays.WinsOf(DataManager.ReadModel(File.ReadAllBytes($"{a.Data}/{SaveFolder.Kept}/{Directory.GetDirectories($"{a.Data}/{SaveFolder.Kept}").Length}/{SaveFolder.Progress}"))!));
+        Assert.Equal(kept, a.Kept.Last());
         b.Win(player, "Level05", before: played);
+    }
+
+    [Fact]
+    public void Who_logs_out_takes_his_last_win_along_and_leaves_none_to_a_friend()
+    {
+        using var server = new TestServer();
+        using Computer shared = new(server), other = new(server);
+        (int owner, int friend) = (Computer.NewPlayer(server), Computer.NewPlayer(server));
+        Visit(owner, found: "", "Level01", "Level02");
+        Visit(friend, found: "", "Level03", "Level04");
+        Visit(owner, found: "Level01:1 Level02:1", "Level05", "Level06");
+        other.Win(friend, "Level07", before: "Level03:1 Level04:1");
+        other.Win(owner, "Level08", before: "Level01:1 Level02:1 Level05:1 Level06:1");
+
+        void Visit(int player, string found, string first, string last)
+        {
+            shared.Win(player, first, before: found);
+            using Play play = shared.Start();
+            play.Wait(10);
+            play.Win(last);
+            play.Wait(Network.ApiClient!.LogOut());
+            Assert.False(Network.ApiClient.JwtIsReady);
+            Game game = Game.Inst;
+            ScriptWords.Reset();
+            play.Until(() => Game.Inst != game && Game.IsInitialized);
+            Assert.Equal("", CloudPlays.Wins);
+        }
     }
 }

@@ -1,0 +1,74 @@
+using Mirevale.Data.Saving;
+using Mirevale.Maps.Storage;
+using Mirevale.Tests.Maps.Storage;
+
+namespace Mirevale.Tests.Online.CloudSaves;
+
+public class KeptSaveTests
+{
+    [Fact]
+    public void Own_maps_come_along_and_those_of_others_stay_on_their_computer()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        (Guid seenByA, Guid seenByB) = (Guid.NewGuid(), Guid.NewGuid());
+        Guid own;
+        using (Play play = a.Start(player))
+        {
+            play.Wait(MapManager.inst.ImportFromBytes(Packages.Map(seenByA), MapManager.MapStorageLocation.Main));
+            own = play.Result(MapManager.inst.CreateNewMap()).Model.FileId;
+            play.Wait(40);
+        }
+        using (Play play = b.Start(player, online: false))
+        {
+            play.Wait(MapManager.inst.ImportFromBytes(Packages.Map(seenByB), MapManager.MapStorageLocation.Main));
+            play.Wait(10);
+            server.Trouble = static (call, server) => server(call);
+            play.Until(() => MapManager.inst.TryGetMap(own, out _), within: 60);
+            Assert.Equal(new[] { own, seenByB }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
+        }
+        Assert.True(Directory.Exists($"{b.Data}/Kept/1/Maps/{seenByB}"));
+    }
+
+    [Fact]
+    public void Who_deletes_his_account_leaves_no_save_of_his_and_all_of_others()
+    {
+        using var server = new TestServer();
+        using var shared = new Computer(server);
+        (int owner, int friend) = (Computer.NewPlayer(server), Computer.NewPlayer(server));
+        shared.Win(owner, "Level01");
+        Leave(deletesAccount: false);
+        shared.Win(friend, "Level02");
+        Leave(deletesAccount: false);
+        shared.Win(friend, "Level03", before: "Level02:1");
+        Leave(deletesAccount: true);
+        Assert.Equal(["Level01:1"], shared.Kept);
+
+        void Leave(bool deletesAccount)
+        {
+            using Play play = shared.Start();
+            play.Wait(10);
+            Game game = Game.Inst;
+            game.ResetGameFromSave(new(), removeMaps: true, keepClientAuthState: false, deletesAccount: deletesAccount).Forget();
+            play.Until(() => Game.Inst != game && Game.IsInitialized);
+        }
+    }
+
+    [Fact]
+    public void A_save_that_was_brought_back_is_not_replaced_again_unasked()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        a.Win(player, "Level01");
+        b.Win(player, "Level02", before: "Level01:1");
+        a.Win(player, "Level03", before: "Level01:1 Level02:1");
+        Directory.Delete($"{a.Data}/Data", recursive: true);
+        Directory.Move($"{a.Data}/{SaveFolder.Kept}/1", $"{a.Data}/Data");
+
+        using Play play = a.Start();
+        play.Until(static () => CloudPlays.IsAsked, within: 30);
+        Assert.Equal("Level01:1", CloudPlays.Wins);
+    }
+}
