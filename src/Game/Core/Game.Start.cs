@@ -12,6 +12,7 @@ using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
+using Mirevale.Services.Links;
 using Mirevale.Stick;
 
 namespace Mirevale.Core;

@@ -9,4 +9,7 @@ public class ServerRemoteConfig : RemoteConfigBase
     public TimeSpan ClientSyncInterval;
     public string? PrivacyUrl;
     public string? TermsUrl;
+
+    /// <summary>Of a service that recognises devices on which somebody has opened an invitation. Nothing is described to anybody without it.</summary>
+    public string? ReferrerUrl;
 }

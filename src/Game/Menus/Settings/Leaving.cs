@@ -1,5 +1,4 @@
 using Mirevale.Data.Look;
-using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Online;
 using Mirevale.Online.Api;
@@ -37,8 +36,10 @@ static class Leaving
     static async Task LogOut(Action leave)
     {
         leave();
-        Network.ApiClient!.ClearJwt();   // first: whatever happens next, nobody goes on in his name
-        await StartAnew(Game.Data.Settings);
+        await Network.ApiClient!.LogOut();
+        DataContainer_Game save = Game.NewSave();
+        save.Settings = Game.Data.Settings;
+        await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: false);
     }
 
     static async Task Delete(Action leave)
@@ -53,14 +54,7 @@ static class Leaving
         else
         {
             leave();
-            await StartAnew(settings: null);
+            await Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false, deletesAccount: true);
         }
-    }
-
-    static Task StartAnew(SettingsData? settings)
-    {
-        DataContainer_Game save = Game.NewSave();
-        save.Settings = settings ?? save.Settings;
-        return Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: false);
     }
 }

@@ -9,11 +9,15 @@ static class ServerMove
     public static Task<bool> Ask(string title) => MessageScreen.YesCancel(title, WhatComesAlong(), MFormat.Localize("Server.Go"));
 
     /// <summary>To one that has answered. Beyond his own network he may not want to be overheard.</summary>
-    public static async Task GoTo(string address)
+    /// <param name="link">That he wants to follow there.</param>
+    public static async Task GoTo(string address, string? link = null)
     {
-        if (!await ServerSearch.OthersMayReadAlong(address)
-            || await MessageScreen.YesCancel(MFormat.Localize("Server.Overheard.Title"), MFormat.Localize("Server.Overheard"), MFormat.Localize("Server.GoAnyway")))
-            await ServerChoice.GoTo(address);
+        if (await ServerSearch.OthersMayReadAlong(address)
+            && !await MessageScreen.YesCancel(MFormat.Localize("Server.Overheard.Title"), MFormat.Localize("Server.Overheard"), MFormat.Localize("Server.GoAnyway")))
+            return;
+        await ServerChoice.GoTo(address);
+        if (link != null)
+            App.Opened.Add(link);
     }
 
     /// <summary>A guest leaves nothing there.</summary>

@@ -1,12 +1,16 @@
 using Mirevale.Data.Records;
 using Mirevale.Online.Api;
 using Mirevale.Online.CloudSaves;
+using Mirevale.Services.Links;
 
 namespace Mirevale.Online.Reach;
 
 /// <summary>All that the game knows from one server, and that means nothing elsewhere.</summary>
 sealed class ServerSession
 {
+    /// <summary>The preferences that belong to it.</summary>
+    static readonly string[] Keys = [.. ApiClient.SessionKeys, InstallReferrer.Key];
+
     public Dictionary<string, string> Login = [];
     public int LastOnlineId;
     public PlayerModel? LatestModel;
@@ -21,7 +25,7 @@ sealed class ServerSession
         (PlayerData player, MetaData meta) = (Game.Data.Player, Game.Data.Meta);
         return new()
         {
-            Login = ApiClient.SessionKeys.ToDictionary(static key => key, static key => Prefs.Text(key)),
+            Login = Keys.ToDictionary(static key => key, static key => Prefs.Text(key)),
             LastOnlineId = player.LastOnlineId,
             LatestModel = player.LatestModel,
             UnsentProfile = player.UnsentProfile,
@@ -33,7 +37,7 @@ sealed class ServerSession
 
     public void Put()
     {
-        foreach (string key in ApiClient.SessionKeys)
+        foreach (string key in Keys)
             Prefs.Set(key, Login.GetValueOrDefault(key, ""));
         (PlayerData player, MetaData meta) = (Game.Data.Player, Game.Data.Meta);
         (player.LastOnlineId, player.LatestModel, player.UnsentProfile) = (LastOnlineId, LatestModel, UnsentProfile);

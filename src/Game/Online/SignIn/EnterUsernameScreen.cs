@@ -1,6 +1,6 @@
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
-using Mirevale.Services;
+using Mirevale.Services.Links;
 
 namespace Mirevale.Online.SignIn;
 

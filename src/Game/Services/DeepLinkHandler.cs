@@ -1,4 +1,0 @@
-namespace Mirevale.Services;
-
-[NotBuilt]
-public class DeepLinkHandler;

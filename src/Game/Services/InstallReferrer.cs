@@ -1,7 +1,0 @@
-namespace Mirevale.Services;
-
-[NotBuilt]
-public static class InstallReferrer
-{
-    public static Task<string?> TryGetReferrerParam() => Task.FromResult<string?>(null);
-}

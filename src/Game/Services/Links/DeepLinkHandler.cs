@@ -1,0 +1,106 @@
+using Mirevale.Core.Modes;
+using Mirevale.Editor.Tools;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
+
+namespace Mirevale.Services.Links;
+
+/// <summary>Follows links that came with the start, from a second one, or out of the clipboard. They wait until the player is in the menu, where the game has a server.</summary>
+public class DeepLinkHandler
+{
+    static readonly EditorShortcut Paste = new() { key = "V", ctrl = true };
+
+    readonly EngineLogger _log = new("DeepLinkHandler");
+
+    public void Tick()
+    {
+        if (Game.gameMode is not GM_Menu { IsRunning: true })
+            return;
+        if (Paste.IsPressed)
+            TakeFromClipboard();
+        if (App.Opened.Find(App.IsWebAddress) is not { } link)
+            return;
+        App.Opened.Remove(link);
+        HandleDeepLink(link);
+    }
+
+    public void HandleDeepLink(string link)
+    {
+        _log.Info($"Trying to handle '{link}'");
+        try
+        {
+            if (ServerLink.Read(link) is { } known)
+                Follow(known, link);
+            else
+                GiveUp($"Unknown DeepLink format! {link}");
+        }
+        catch (Exception e) when (e is FormatException or ArgumentException or OverflowException)
+        {
+            GiveUp($"Can't handle DeepLink:\n{e}");
+        }
+    }
+
+    /// <summary>Friends send it with a few words.</summary>
+    static void TakeFromClipboard()
+    {
+        if (Array.Find(App.Clipboard.Split((char[]?)null), App.IsWebAddress) is { } link)
+            App.Opened.Add(link);
+        else
+            Tell("Link.None");
+    }
+
+    void Follow(ServerLink link, string text)
+    {
+        _log.Info($"Handling '/{link.Kind}' Deep Link!");
+        if (link.Kind == ServerLink.Map)
+            Tell("Link.Map");
+        else if (!ServerSearch.Possible(link.Server).Contains(ServerChoice.Endpoint.ServerUrl))
+            GoTo(link.Server, text).Forget();
+        else if (link.Kind == ServerLink.Player)
+            HandlePlayer(link.Id).Forget();
+        else
+            HandleInvitation(link.Id).Forget();
+    }
+
+    /// <summary>From there it leads on to its aim.</summary>
+    static async Task GoTo(string server, string link)
+    {
+        if (!await ServerMove.Ask(MFormat.Localize("Link.Elsewhere", RichText.Escape(new Uri(server).Authority))))
+            return;
+        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("Server.Searching"));
+        string? found = await ServerSearch.Find(server);
+        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        if (found != null)
+            await ServerMove.GoTo(found, link);
+        else
+            MessageScreen.Error(MFormat.Localize("Server.NotFound"));
+    }
+
+    static async Task HandlePlayer(int playerId)
+    {
+        await Network.ApiClient!.TryToLogin("", needsFullAccount: false);
+        if (Network.ApiClient!.IsLoggedIn.Value)
+            await ClientMisc.Inst.OpenPlayerProfile(playerId);
+    }
+
+    /// <summary>Who has no account yet makes one. The friend's code then waits for him where it is asked for.</summary>
+    static async Task HandleInvitation(int friend)
+    {
+        InstallReferrer.Keep(SharedUtils.EncodeIdToBase36(friend));
+        Client client = Network.ApiClient!;
+        await client.TryToLogin("", needsFullAccount: false);
+        if (client.IsFullAccount)
+            await HandlePlayer(friend);
+        else if (client.IsLoggedIn.Value)
+            await client.TryToLogin(MFormat.Localize("Link.Invitation"), needsFullAccount: true);
+    }
+
+    void GiveUp(string why)
+    {
+        _log.Error(why);
+        Tell("Link.Bad");
+    }
+
+    static void Tell(string key) => UINotificationManager.inst.Create(MFormat.Localize(key), Color.White, "Default");
+}
