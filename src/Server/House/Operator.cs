@@ -19,8 +19,6 @@ static class Operator
                 Change(name, "banned = 1", new { name }, rest);
                 Console.WriteLine($"{name} is banned.");
                 return true;
-            case ["role", ..]:
-                throw new CannotServe(ServerOptions.Usage);
             default:
                 return false;
         }

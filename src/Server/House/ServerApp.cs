@@ -6,6 +6,7 @@ using Mirevale.Server.Coins;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Players;
 using Mirevale.Server.Saves;
+using BadHttpRequestException = Microsoft.AspNetCore.Http.BadHttpRequestException;
 
 namespace Mirevale.Server.House;
 
@@ -40,7 +41,12 @@ public static class ServerApp
         WebApplication app = builder.Build();
         app.Services.GetRequiredService<Database>();   // one that can't be opened ends the start
         before?.Invoke(app);
-        app.UseExceptionHandler(static answer => answer.Run(static _ => Task.CompletedTask));   // the log has the details
+        app.UseExceptionHandler(new ExceptionHandlerOptions
+        {
+            ExceptionHandler = static _ => Task.CompletedTask,   // the log has the details, unless the fault is the caller's
+            StatusCodeSelector = static problem => (problem as BadHttpRequestException)?.StatusCode ?? StatusCodes.Status500InternalServerError,
+            SuppressDiagnosticsCallback = static problem => problem.Exception is BadHttpRequestException,
+        });
         app.UseRouting();
         app.UseAuthentication();
         if (!kind.IsPrivate)   // there, nobody else waits

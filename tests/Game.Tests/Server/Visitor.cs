@@ -15,12 +15,15 @@ sealed class Visitor(TestServer server, string? token = null) : IDisposable
 
     public int Id { get; private init; }
 
-    /// <summary>Who has just made an account.</summary>
-    public static Visitor Player(TestServer server)
+    /// <summary>Of all his calls.</summary>
+    public HttpRequestHeaders Headers => _http.DefaultRequestHeaders;
+
+    /// <param name="known">Otherwise he makes an account.</param>
+    public static Visitor Player(TestServer server, int? known = null)
     {
         using IServiceScope scope = server.Services.CreateScope();
         var players = scope.ServiceProvider.GetRequiredService<PlayerStore>();
-        int id = players.Create();
+        int id = known ?? players.Create();
         return new(server, players.Admit(new AuthResponse(), id, scope.ServiceProvider.GetRequiredService<Tokens>()).Token) { Id = id };
     }
 
