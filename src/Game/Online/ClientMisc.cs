@@ -22,6 +22,7 @@ public class ClientMisc
         PlayerModel local = client.PlayerManager.Current!;
         if (playerId == local.Id)
             TakeOver(player, local);
+        ScreenManager.inst.HideAllCurrent<ProfileScreen>();   // one links to another
         var property = new PlayerProperty();
         property.SetPlayer(player);
         ScreenManager.inst.Create(new ProfileScreenData { IsLocal = playerId == local.Id, PlayerProperty = property });

@@ -68,16 +68,16 @@ public partial class StickPreview
         return await picture.ReadBack();
     }
 
-    /// <summary>What its camera draws from now on, of so many pixels, instead of the window. It shows itself while there is such a picture.</summary>
-    public Texture CreatePreviewTexture(int width, int height)
-    {
-        CameraFit!.Camera.Target?.Dispose();
-        return CameraFit.Camera.Target = new(width, height);
-    }
+    /// <summary>It is shown there from now on, instead of in the window. Whoever gets the picture disposes it.</summary>
+    public Texture CreatePreviewTexture(int width, int height) => CameraFit!.Camera.Target = new(width, height);
 
-    public void ClearPreviewToImage()
+    /// <summary>It rests, unless it is shown in another picture by now.</summary>
+    public void ClearPreviewToImage(Texture? picture)
     {
-        CameraFit!.Camera.Target?.Dispose();
+        if (CameraFit!.Camera.Target != picture)
+            return;
+        ClearWeapon();
+        Enable(false);
         CameraFit.Camera.Target = null;
     }
 

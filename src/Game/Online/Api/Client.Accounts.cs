@@ -33,7 +33,7 @@ public partial class Client
         _api.PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, request);
 
     public Task<Response<UpdateProfileResponse>> UpdateProfile(UpdateProfileRequest request) =>
-        _api.PostAsync<UpdateProfileResponse>(ApiPaths.ProfileUpdate, request);
+        _api.PostAsync<UpdateProfileResponse>(ApiPaths.ProfileUpdate, request, new() { TellsPlayer = false });   // it is sent until it arrives
 
     public Task<Response<UpdateStatsResponse>> UpdateStats(UpdateStatsRequest request) =>
         _api.PostAsync<UpdateStatsResponse>(ApiPaths.StatsUpdate, request, RequestArgs.Once with { TellsPlayer = false });

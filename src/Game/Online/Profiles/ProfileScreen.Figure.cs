@@ -20,6 +20,7 @@ public partial class ProfileScreen
         (int width, int height) = ((int)(corners[2].X - corners[0].X), (int)(corners[2].Y - corners[0].Y));
         if (width <= 0 || height <= 0 || StickPreviewImage.Texture is { } shown && (shown.Width, shown.Height) == (width, height))
             return;
+        StickPreviewImage.Texture?.Dispose();
         StickPreviewImage.Texture = _stickPreview.CreatePreviewTexture(width, height);
         _stickPreview.Enable(true);
     }
@@ -35,12 +36,10 @@ public partial class ProfileScreen
 
     void ClearFigure()
     {
+        if (_stickPreview.Exists())
+            _stickPreview.ClearPreviewToImage(StickPreviewImage.Texture);
+        StickPreviewImage.Texture?.Dispose();
         StickPreviewImage.Texture = null;
-        if (!_stickPreview.Exists())
-            return;   // the game ends
-        _stickPreview.ClearWeapon();
-        _stickPreview.Enable(false);
-        _stickPreview.ClearPreviewToImage();
     }
 
     /// <summary>At most one piece for each part of the body.</summary>
