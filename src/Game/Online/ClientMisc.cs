@@ -14,9 +14,9 @@ public class ClientMisc
     public async Task OpenPlayerProfile(int playerId)
     {
         Client client = Network.ApiClient!;
-        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("OverlayText.LoadingProfile"));
-        Response<PlayerDataResponse> answer = await client.GetPlayerData(new() { PlayerId = playerId, Args = GetPlayerDataArgs.All });
-        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        Response<PlayerDataResponse> answer;
+        using (OverlayUI.inst.Busy("OverlayText.LoadingProfile"))
+            answer = await client.GetPlayerData(new() { PlayerId = playerId, Args = GetPlayerDataArgs.All });
         if (answer.Value?.Player is not { } player)
             return;
         PlayerModel local = client.PlayerManager.Current!;

@@ -31,6 +31,8 @@ public class ProfileTests
         {
             play.Tap("AccountPanelController");
             play.Wait(1);
+            play.Hold(Key.Escape, 0.1);   // he wants no name
+            play.Wait(1);
             Choose(play, "Face", "bear");
             Choose(play, "Background", "night");
             Assert.Equal(Picture("bear", ProfileIconType.Icon), Screen.ProfileIconController.Container.Icon.Sprite);

@@ -1,5 +1,6 @@
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
+using Mirevale.Online.SignIn;
 
 namespace Mirevale.Online.Profiles;
 
@@ -37,9 +38,22 @@ public class AccountPanelController : ControllerBase
 
     void OnClick()
     {
-        if (!IsMainMenu || FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("Profile"), true)))
-            ClientMisc.Inst.OpenPlayerProfile(_playerManager!.Current!.Id).Forget();
+        if (!IsMainMenu)
+            OpenProfile();
+        else if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("Profile"), true)))
+            OpenOwn();
     }
+
+    /// <summary>Who has no name yet is asked for one first.</summary>
+    void OpenOwn()
+    {
+        if (string.IsNullOrEmpty(_playerManager!.Current!.Username))
+            ScreenManager.inst.Create(new EnterUsernameScreenData { OnClose = OpenProfile });
+        else
+            OpenProfile();
+    }
+
+    void OpenProfile() => ClientMisc.Inst.OpenPlayerProfile(_playerManager!.Current!.Id).Forget();
 
     static string? NextStep(PlayerModel player) => MFormat.Localize(player switch
     {
