@@ -1,4 +1,5 @@
 using MailKit.Net.Smtp;
+using MailKit.Security;
 using MimeKit;
 using Mirevale.Server.House;
 using Newtonsoft.Json;
@@ -9,6 +10,9 @@ namespace Mirevale.Server.Accounts;
 public sealed class Letters(ServerFolder folder, ILogger<Letters> log)
 {
     const string English = "en";
+
+    /// <summary>Where mail servers speak TLS from the first word.</summary>
+    const int SafePort = 465;
 
     static readonly Dictionary<string, LetterText> Texts = JsonConvert.DeserializeObject<Dictionary<string, LetterText>>(Packaged.Find("Letters.json")!)!;
 
@@ -43,7 +47,7 @@ public sealed class Letters(ServerFolder folder, ILogger<Letters> log)
             letter.From.Add(MailboxAddress.Parse(_mail.From));
             letter.To.Add(MailboxAddress.Parse(address));
             using var post = new SmtpClient();
-            await post.ConnectAsync(_mail.Host, _mail.Port);
+            await post.ConnectAsync(_mail.Host, _mail.Port, _mail.User == "" || _mail.Port == SafePort ? SecureSocketOptions.Auto : SecureSocketOptions.StartTls);   // no password over an open line
             if (_mail.User != "")
                 await post.AuthenticateAsync(_mail.User, _mail.Password);
             await post.SendAsync(letter);

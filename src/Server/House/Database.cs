@@ -31,7 +31,7 @@ public sealed class Database : IDisposable
         return new Turn(_turn);
     }
 
-    /// <summary>Outside a call that is marked as a change. All of it counts, or nothing.</summary>
+    /// <summary>All of it counts, or nothing. A call that is marked as a change has its turn already, and would wait here for itself.</summary>
     public async Task<T> Write<T>(Func<SqliteConnection, T> change, CancellationToken end)
     {
         using SqliteConnection db = Open();

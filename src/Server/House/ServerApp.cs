@@ -27,7 +27,7 @@ public static class ServerApp
         builder.Logging.ClearProviders().SetMinimumLevel(LogLevel.Warning).AddSimpleConsole(static line => line.SingleLine = true)
             .AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.None)   // what keeps it from starting is told by who starts it
             .AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.Warning)   // below that it writes whole addresses, and these arguments: tokens too
-            .AddFilter("Microsoft.AspNetCore.Mvc.Infrastructure.ControllerActionInvoker", LogLevel.Information);
+            .AddFilter("Microsoft.AspNetCore.Mvc.Infrastructure.ControllerActionInvoker", LogLevel.Warning);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
