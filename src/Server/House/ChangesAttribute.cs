@@ -7,8 +7,8 @@ using Microsoft.Data.Sqlite;
 namespace Mirevale.Server.House;
 
 /// <summary>
-/// Marks a call that changes something: it is booked whole, or not at all if it fails. A refusal is an answer too, so refuse first, then change. A player's call that comes again, since its answer was late or lost,
-/// changes nothing more and gets the same answer, for a month.
+/// Marks a call that changes something: it is booked whole, or not at all if it fails. A refusal is an answer too, so refuse first, then change.
+/// A player's call that comes again, since its answer was late or lost, changes nothing more and gets the same answer, for a month.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ChangesAttribute : Attribute, IAsyncActionFilter
