@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Http.Headers;
 using System.Net.Sockets;
 
@@ -42,7 +41,7 @@ sealed class WebExchange(WebCall call)
         return new()
         {
             Status = (int)response.StatusCode,
-            Problem = response.StatusCode < HttpStatusCode.BadRequest ? "" : $"{response.ReasonPhrase}",
+            Problem = response.IsSuccessStatusCode ? "" : $"{response.ReasonPhrase}",
             Headers = Flat(response.Headers, response.Content.Headers),
             Bytes = await Receive(response.Content, limit),
         };

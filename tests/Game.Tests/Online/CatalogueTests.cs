@@ -59,6 +59,22 @@ public class CatalogueTests
         Assert.Equal(Calls.Select(static each => each.Seen), seen);
     }
 
+    [Fact]
+    public void What_is_large_has_more_time()
+    {
+        using var server = new TestServer();
+        using Play play = Play.Start();
+        play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
+        server.Trouble = static async (call, _) =>
+        {
+            await Task.Delay(TimeSpan.FromSeconds(5.5), TimeProvider.System);
+            await call.Response.WriteAsync("{}");
+        };
+        Task<Response<CloudSavePushResponse>> save = Network.ApiClient!.PushCloudSave(new());
+        Assert.True(play.Result(Network.ApiClient.Publish([], new())).ResponseSuccess);
+        Assert.True(play.Result(save).ResponseSuccess);
+    }
+
     /// <summary>The game asks on its own whether the server is there: that is an empty text.</summary>
     static async Task<string> Describe(HttpRequest request)
     {

@@ -52,6 +52,25 @@ public class FaultTests
     }
 
     [Fact]
+    public void A_cancelled_call_ends_at_once_in_silence()
+    {
+        using var log = new EngineLines();
+        using var server = new TestServer();
+        using Play play = Play.Start();
+        play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
+        server.Calls.Clear();
+        log.Infos.Clear();
+        server.Trouble = static (call, _) => Answer(call, "late");
+        long start = TimeProvider.System.GetTimestamp();
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(0.2));
+        Assert.False(play.Result(Network.ApiClient!.FetchRewards(new(), patience.Token)).ResponseSuccess);
+        Assert.InRange(TimeProvider.System.GetElapsedTime(start).TotalSeconds, 0.1, 2);
+        Assert.Equal([ApiPaths.RewardsFetch], server.Calls);
+        Assert.DoesNotContain(log.Infos.Concat(log.Errors), static line => line.Contains(ApiPaths.RewardsFetch));
+        Assert.Null(Scenes.First<UINotification>());
+    }
+
+    [Fact]
     public void Twenty_copies_of_a_call_whose_answers_are_lost_change_the_server_once()
     {
         using var server = new TestServer(isPrivate: true);
@@ -69,7 +88,7 @@ public class FaultTests
                 call.Abort();
         };
         var request = new SpendCurrencyRequest { Currency = PlayerStats.Coins, Amount = 3 };
-        var args = new RequestArgs();
+        var args = new RequestArgs { RetryCount = 21 };   // one of them may lose every answer
         Response<SpendCurrencyResponse>[] answers = play.Result(Task.WhenAll(Enumerable.Range(0, 20).Select(_ => Network.ApiClient!.TrySpendCurrency(request, args))));
         Assert.All(answers, static answer => Assert.Equal((SpendCurrencyResponse.Outcome.Success, 7), (answer.Value?.Type, answer.Value?.NewAmount)));
 

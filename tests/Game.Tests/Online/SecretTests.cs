@@ -51,6 +51,9 @@ public class SecretTests
         Assert.InRange(secrets.Count, 7, 8);
         Assert.Contains(log.Infos, static line => line.Contains("RequestBody") && line.Contains("\"***\""));
         Assert.Contains(lines.All, static line => line.Contains(ApiPaths.CloudSavePush));
+        Files.Finish();
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Files.Data, "prefs.json")));   // with the session in it
         Assert.Equal([], log.Infos.Concat(log.Errors).Concat(lines.All).Where(line => secrets.Any(line.Contains)));
     }
 

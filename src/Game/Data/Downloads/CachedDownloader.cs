@@ -23,39 +23,33 @@ public static class CachedDownloader
     public static Task<CachedResult<Texture>> GetTextureAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".tex", static bytes => Texture.Decode(bytes), ct);
 
-    /// <param name="read">Gives null for bytes without use, whose copy then goes.</param>
+    /// <param name="read">Gives null for bytes without use, of which no copy is kept.</param>
     static async Task<CachedResult<T>> Get<T>(string url, int cacheSeconds, string extension, Func<byte[], T?> read, CancellationToken ct) where T : class
     {
         string copy = Path.Combine(CacheFolder, HashUrl(url) + extension);
         try
         {
-            byte[] bytes = await GetBytesAsync_Internal(url, cacheSeconds, copy, ct);
-            if (await Worker.Run(() => read(bytes)) is { } value)
-                return CachedResult<T>.Ok(value);
-            await Files.Delete(copy);
-            await Files.Delete(copy + Meta);
-            return CachedResult<T>.Fail($"{url} can't be read.");
+            if (await IsCacheValidAsync(copy, cacheSeconds) && await Kept() is { } young)
+                return CachedResult<T>.Ok(young);
+            WebAnswer answer = await Web.Send(new() { Address = url, Seconds = Timeout, Cancel = ct });
+            ct.ThrowIfCancellationRequested();
+            if (!answer.IsGood)
+            {
+                Log.Warning($"Failed to fetch {url}: {answer.Problem}");
+                return await Kept() is { } old ? CachedResult<T>.Ok(old) : CachedResult<T>.Fail($"Failed to download and no cache: {answer.Problem}");
+            }
+            if (await Worker.Run(() => read(answer.Bytes)) is not { } value)
+                return CachedResult<T>.Fail($"{url} can't be read.");
+            await Files.Write(copy, answer.Bytes);
+            await Files.Write(copy + Meta, $"{new DateTimeOffset(Clock.Utc).ToUnixTimeSeconds()}");
+            return CachedResult<T>.Ok(value);
         }
         catch (Exception e)
         {
             return CachedResult<T>.Fail($"{e}");
         }
-    }
 
-    static async Task<byte[]> GetBytesAsync_Internal(string url, int cacheSeconds, string copy, CancellationToken ct)
-    {
-        if (await IsCacheValidAsync(copy, cacheSeconds) && await Files.Read(copy) is { } young)
-            return young;
-        WebAnswer answer = await Web.Send(new() { Address = url, Seconds = Timeout, Cancel = ct });
-        ct.ThrowIfCancellationRequested();
-        if (answer.IsGood)
-        {
-            await Files.Write(copy, answer.Bytes);
-            await Files.Write(copy + Meta, $"{new DateTimeOffset(Clock.Utc).ToUnixTimeSeconds()}");
-            return answer.Bytes;
-        }
-        Log.Warning($"[Cache] Failed to fetch {url}: {answer.Problem}");
-        return await Files.Read(copy) ?? throw new IOException($"Failed to download and no cache: {answer.Problem}");
+        async Task<T?> Kept() => await Files.Read(copy) is { } bytes ? await Worker.Run(() => read(bytes)) : null;
     }
 
     /// <summary>A date that can't be read has passed.</summary>

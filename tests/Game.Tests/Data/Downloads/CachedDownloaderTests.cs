@@ -1,0 +1,47 @@
+using Microsoft.AspNetCore.Http;
+using Mirevale.Data.Downloads;
+using Mirevale.Tests.Online;
+
+namespace Mirevale.Tests.Data.Downloads;
+
+public class CachedDownloaderTests
+{
+    /// <param name="steps">What the web holds, how old a copy may be, and what is got. "-" is nothing, and '!' marks what was asked for.</param>
+    [Theory]
+    [InlineData("one 0 one!", "two 86400 one", "two 0 two!", "- 86400 two", "- 0 two!")]
+    [InlineData("- 0 -!", "one 86400 one!")]
+    public void A_text_is_asked_for_when_its_copy_is_too_old(params string[] steps) => Follow(steps, static async (url, age) => (await CachedDownloader.GetTextAsync(url, age)).Value);
+
+    [Theory]
+    [InlineData("words 0 -!", "- 0 -!")]
+    [InlineData("picture 0 2x1!", "words 0 -!", "- 0 2x1!")]
+    public void A_picture_that_cannot_be_decoded_is_none(params string[] steps) => Follow(steps, static async (url, age) =>
+        (await CachedDownloader.GetTextureAsync(url, age)).Value is { } picture ? $"{picture.Width}x{picture.Height}" : null);
+
+    static void Follow(string[] steps, Func<string, int, Task<string?>> get)
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer();
+        using var picture = new Texture(2, 1);
+        byte[] png = picture.EncodePng();
+        string there = "";
+        server.Trouble = async (call, _) =>
+        {
+            if (there == "-")
+                call.Response.StatusCode = 404;
+            else if (there == "picture")
+                await call.Response.Body.WriteAsync(png);
+            else
+                await call.Response.WriteAsync(there);
+        };
+        foreach (string[] step in steps.Select(static step => step.Split(' ')))
+        {
+            there = step[0];
+            server.Calls.Clear();
+            Task<string?> got = get(server.Address + "/thing?a=b", int.Parse(step[1]));
+            while (!got.IsCompleted)
+                Loop.Frame(1);
+            Assert.Equal(step[2], (got.Result ?? "-") + (server.Calls.Count == 1 ? "!" : ""));
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using Mirevale.Online;
+using Mirevale.Services.Push;
+using Mirevale.Tests.Online;
+
+namespace Mirevale.Tests.Services.Push;
+
+public class PushTokenServiceTests
+{
+    /// <param name="seconds">After the login; until then there is no token.</param>
+    [Theory]
+    [InlineData(PushStatus.Available, 5, true)]
+    [InlineData(PushStatus.Available, 16, false, "timed out")]
+    [InlineData(PushStatus.Unresolved, 5, false, "unresolved", "timed out")]
+    [InlineData(PushStatus.NotAvailable, 5, false)]
+    public void The_server_learns_a_token_that_comes_in_time(PushStatus status, double seconds, bool isSent, params string[] errors)
+    {
+        using var log = new EngineLines();
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Play.Start();
+        play.Allow("[PushTokenService]");
+        play.Until(static () => Network.ApiClient!.IsFullAccount);
+        var phone = new Phone(status);
+        var service = new PushTokenService(phone);
+        service.Init();
+        Task sending = service.TrySendPushToken();
+        play.Wait(seconds);
+        phone.Tell("first");
+        phone.Tell("second");   // goes with the next login
+        play.Wait(16);
+        Assert.True(sending.IsCompletedSuccessfully);
+        Assert.Equal(isSent ? 1 : 0, server.Calls.Count(ApiPaths.PushRegister.Equals));
+        Assert.Equal(errors.Length, log.Errors.Count);
+        Assert.All(errors, (error, i) => Assert.Contains(error, log.Errors[i]));
+    }
+
+    sealed class Phone(PushStatus status) : IPushService
+    {
+        public event Action<string>? TokenReceived;
+
+        public Task<PushStatus> CheckDependencies() => Task.FromResult(status);
+
+        public void Tell(string token) => TokenReceived?.Invoke(token);
+    }
+}
