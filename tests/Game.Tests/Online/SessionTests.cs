@@ -82,6 +82,19 @@ public class SessionTests
         Assert.Empty(log.Errors);
     }
 
+    [Fact]
+    public void An_answer_that_comes_after_the_end_of_a_game_changes_nothing_in_the_next()
+    {
+        using var server = new TestServer();
+        using Play play = Start("en");
+        Client.ClearJwt();
+        Client.IsLoggedIn.Value = false;
+        Task login = Client.TryToLogin("", needsFullAccount: false);
+        Client.OnBeforeGameReset();
+        play.Wait(1);
+        Assert.Equal((false, false), (login.IsCompleted, new ApiClient(server.Address).JwtHasToken));
+    }
+
     /// <summary>Guests look at the menu from here on.</summary>
     static Play Start(string language)
     {
