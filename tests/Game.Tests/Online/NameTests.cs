@@ -53,8 +53,10 @@ public class NameTests
         play.Hold(Key.Enter, 0.05);
         play.Wait(1);
 
-        string read = Scenes.First<MessageScreen>()?.MessageText.Text ?? Scenes.First<EnterUsernameScreen>()?.UsernameInput.ErrorText.Text ?? "";
+        string read = Scenes.First<MessageScreen>()?.MessageText.Text ?? Scenes.First<EnterUsernameScreen>()?.Field.ErrorText.Text ?? "";
         Assert.Contains(sentence == "" ? "" : MFormat.Localize(sentence, sentence.StartsWith("Text") ? MFormat.Localize("Username") : typed), read);
+        play.Hold(Key.Escape, 0.05);   // the next screen asks for a friend
+        play.Wait(0.5);
         Assert.Equal((name, sentence == ""), (db.QuerySingle<string?>("SELECT name FROM players WHERE id = 2"), isClosed));
     }
 }

@@ -31,7 +31,9 @@ public class ProfileTests
         {
             play.Tap("AccountPanelController");
             play.Wait(1);
-            play.Hold(Key.Escape, 0.1);   // he wants no name
+            play.Hold(Key.Escape, 0.1);   // he wants no name, and nobody has sent him
+            play.Wait(1);
+            play.Hold(Key.Escape, 0.1);
             play.Wait(1);
             Choose(play, "Face", "bear");
             Choose(play, "Background", "night");

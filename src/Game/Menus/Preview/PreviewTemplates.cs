@@ -5,7 +5,7 @@ namespace Mirevale.Menus.Preview;
 static class PreviewTemplates
 {
     /// <summary>In metres: from the hip to the ground.</summary>
-    const float HipHeight = 0.915f;
+    internal const float HipHeight = 0.915f;
 
     /// <summary>In metres: it springs when it comes, and its rider with it.</summary>
     const float VehicleDrop = 0.25f;

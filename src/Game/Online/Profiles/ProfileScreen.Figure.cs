@@ -43,7 +43,7 @@ public partial class ProfileScreen
     }
 
     /// <summary>At most one piece for each part of the body.</summary>
-    static SkinData ReadSkin(string? json)
+    internal static SkinData ReadSkin(string? json)
     {
         var skin = new SkinData();
         foreach (SkinBodyPartData? part in Read<SkinData>(json)?.Parts ?? [])

@@ -11,8 +11,13 @@ public class AskedField : Component
     public TextField Input;
     public FieldLook Look;
     public Sprite Good, Bad;
-    public Label ErrorText;
     public MButton ConfirmButton;
+
+    /// <summary>Says what is wrong, else the hint or the praise.</summary>
+    public Label ErrorText;
+
+    /// <summary>Texts for an empty field, and for a good one.</summary>
+    public string HintKey = "", PraiseKey = "";
 
     /// <summary>What is seen in each state.</summary>
     public List<(Status Status, SceneObject Object)> StatusObjects = [];
@@ -44,7 +49,6 @@ public class AskedField : Component
             ConfirmButton = confirm,
             StatusObjects = [(Status.Ok, Mark(Picture("yes"))), (Status.Error, Mark(Picture("no"))), (Status.Loading, Make.Spinner().Sized(MarkSize.X, MarkSize.Y).Object)],
         };
-        field.ErrorText.Color = Paint.Error;
         var marks = new SceneObject("marks") { UiRect.At(Spot.Right, MarkSize, new(-20, 0)).Floating(), new Column() };
         foreach ((_, SceneObject mark) in field.StatusObjects)
             marks.Add(mark);
@@ -57,6 +61,7 @@ public class AskedField : Component
     public void Init(Func<string, string> validate, Func<string, Task<string>> ask)
     {
         (_validate, _ask) = (validate, ask);
+        Say("");
         Input.Changed += _ => Check().Forget();
         Input.Entered += OnEntered;
         State.Subscribe((_, status) => Draw(status), callOnSubscribe: true);
@@ -68,18 +73,19 @@ public class AskedField : Component
         int check = ++_check;
         string text = Text;
         _isEntered = false;
-        ErrorText.Text = text == "" ? "" : _validate(text);
-        State.Value = text == "" || ErrorText.Text != "" ? Status.None : Status.Loading;
+        string problem = text == "" ? "" : _validate(text);
+        State.Value = text == "" || problem != "" ? Status.None : Status.Loading;
+        Say(problem);
         if (State.Value == Status.None)
             return;
         await After.RealSeconds(Pause);
         if (check != _check || !this.Exists())
             return;
-        string problem = await _ask(text);
+        problem = await _ask(text);
         if (check != _check || !this.Exists())
             return;
-        ErrorText.Text = problem;
         State.Value = problem == "" ? Status.Ok : Status.Error;
+        Say(problem);
         if (_isEntered && problem == "")
             ConfirmButton.Click();
     }
@@ -97,6 +103,9 @@ public class AskedField : Component
             Check().Forget();
         _isEntered = State.Value == Status.Loading;
     }
+
+    void Say(string problem) => (ErrorText.Text, ErrorText.Color) =
+        problem != "" ? (problem, Paint.Error) : State.Value == Status.Ok ? (MFormat.Localize(PraiseKey), Paint.Mint) : (Text == "" ? MFormat.Localize(HintKey) : "", Paint.Quiet);
 
     void Draw(Status status)
     {

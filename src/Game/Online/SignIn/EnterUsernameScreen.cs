@@ -7,7 +7,6 @@ namespace Mirevale.Online.SignIn;
 /// <summary>The player chooses what others call him. His figure carries it while he types.</summary>
 public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 {
-    public AskedField UsernameInput;
     public MButton ConfirmButton;
 
     /// <summary>Over his figure.</summary>
@@ -19,10 +18,9 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
     public override void Init()
     {
         base.Init();
-        UsernameInput.Init(Validate, AskServer);
-        UsernameInput.Input.Changed += DrawName;
+        Field.Init(Validate, AskServer);
+        Field.Input.Changed += DrawName;
         ConfirmButton.OnClickEvent += () => SetName().Forget();
-        State.OnChanged += (_, _) => FocusWhenShown();
     }
 
     /// <summary>On another's server he is offered the name that he has on his own.</summary>
@@ -31,20 +29,17 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         base.OnShow();
         DrawName("");
         if (ParkedSessions.NameOn(OwnServer.Address) is { } known)
-            UsernameInput.Input.Text = known;
+            Field.Input.Text = known;
         InstallReferrer.TryGetReferrerParam().Forget();   // the next screen wants it
     }
 
     public override void OnHide()
     {
         base.OnHide();
-        Data.OnClose?.Invoke();
-    }
-
-    void FocusWhenShown()
-    {
-        if (IsShown)
-            UsernameInput.Input.Edit();
+        if (ServerChoice.IsOwn)
+            Data.OnClose?.Invoke();
+        else
+            ScreenManager.inst.Create(new EnterReferrerScreenData { OnClose = Data.OnClose });
     }
 
     void DrawName(string name)
@@ -69,7 +64,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     async Task SetName()
     {
-        string name = UsernameInput.Text;
+        string name = Field.Text;
         Response<SetUsernameResponse> answer;
         using (OverlayUI.inst.Busy("Overlay.Loading"))
             answer = await Network.ApiClient!.TrySetUsername(new() { Username = name });
@@ -78,7 +73,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         if (set.Error != GameError.None)
         {
             MessageScreen.Error(set.Error);
-            UsernameInput.Check().Forget();   // somebody else may have it by now
+            Field.Check().Forget();   // somebody else may have it by now
             return;
         }
         Network.ApiClient.PlayerManager.Current!.SetUsername(name);
@@ -92,15 +87,15 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
     static SceneObject Screen()
     {
         var screen = new EnterUsernameScreen { CloseButton = Make.CloseButton(), ConfirmButton = Make.MainButton("Username.Confirm"), NameText = Make.Title() };
-        screen.UsernameInput = AskedField.Build("Username", screen.ConfirmButton);
-        Label free = Make.Body("Username.Free"), rule = Make.Body("Username.Rule");
-        (free.Color, rule.Color) = (Paint.Mint, Paint.Quiet);
-        screen.UsernameInput.StatusObjects.Add((AskedField.Status.Ok, free.Object));
+        screen.Field = AskedField.Build("Username", screen.ConfirmButton);
+        screen.Field.PraiseKey = "Username.Free";
+        Label rule = Make.Body("Username.Rule");
+        rule.Color = Paint.Quiet;
         screen.NameSign = new("sign")
         {
             UiRect.At(Spot.Top, new(0, 58), new(0, 10)), new FitContent { Width = true, Height = false }, Make.Plate("counter"), new Row { Padding = new(28, 0) }, screen.NameText.Object,
             new SceneObject("tip") { UiRect.At(Spot.Bottom, new(24, 14), new(0, -14)).Floating(), new Image { Sprite = AskedField.Picture("tip"), CatchesPointer = false } },
         };
-        return Build(screen, Make.Heading("Username.Title"), screen.NameSign, [screen.UsernameInput, free, screen.UsernameInput.ErrorText, new SceneObject("gap").Growing(), rule], screen.ConfirmButton);
+        return Build(screen, screen.NameSign, Make.Heading("Username.Title"), screen.CloseButton, [screen.Field, screen.Field.ErrorText, new SceneObject("gap").Growing(), rule], screen.ConfirmButton);
     }
 }

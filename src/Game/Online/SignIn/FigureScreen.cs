@@ -7,7 +7,7 @@ namespace Mirevale.Online.SignIn;
 /// <summary>Asks the player something about himself. His figure stands beside the card, in an upright window above it.</summary>
 public abstract class FigureScreen<TData> : UIContainer<TData> where TData : IContainerData
 {
-    const float CardWidth = 600, CardHeight = 330, Edge = 60;
+    const float CardWidth = 600, CardHeight = 340, Edge = 60;
 
     /// <summary>From the lower edge of the window to the figure's feet, and from the upper one to its hat.</summary>
     const float Ground = 124, Sky = 60;
@@ -18,10 +18,15 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
     public UiRect Stage = UiRect.Fill(new Insets(Edge, Ground, Edge + CardWidth, Sky));
 
     public MButton CloseButton;
+    public AskedField Field;
 
     protected StickPreview Figure { get; private set; }
 
-    public override void Init() => CloseButton.OnClickEvent += Hide;
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        State.OnChanged += (_, _) => FocusWhenShown();
+    }
 
     public override void OnShow()
     {
@@ -40,17 +45,24 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
         MainMenuCanvas.inst?.Show(true);
     }
 
-    /// <param name="onStage">Lies over the figure.</param>
-    protected static SceneObject Build(FigureScreen<TData> screen, Label title, Element onStage, Element[] card, Element answers)
+    void FocusWhenShown()
+    {
+        if (IsShown)
+            Field.Input.Edit();
+    }
+
+    /// <param name="stage">Lies over the figure.</param>
+    /// <param name="close">In the title bar, if it isn't one of the answers.</param>
+    protected static SceneObject Build(FigureScreen<TData> screen, SceneObject stage, Label title, MButton? close, Element[] card, Element answers)
     {
         UiRect side = UiRect.Along(Spot.Right, CardWidth);
         side.Shift = new(-Edge, -20);
         return Make.Overlay(screen,
-            new SceneObject("stage") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(0, UprightCardHeight, 0, Sky))), onStage.Object },
+            new SceneObject("stage") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(0, UprightCardHeight, 0, Sky))), stage },
             new SceneObject("side")
             {
                 side, new UprightPlace(UiRect.At(Spot.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Spot.Center, Spacing = 30 },
-                Make.TitledCard(new(CardWidth, CardHeight), title, screen.CloseButton, card), answers.Object,
+                Make.TitledCard(new(CardWidth, CardHeight), title, close, card), answers.Object,
             });
     }
 }

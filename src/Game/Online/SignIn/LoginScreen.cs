@@ -1,4 +1,6 @@
 using Mirevale.Data.Content;
+using Mirevale.Data.Look;
+using Mirevale.DevTools;
 using Mirevale.Online.Api;
 using Mirevale.Services;
 
@@ -78,4 +80,11 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
         else
             Hide();
     }
+
+    [ConsoleAction(0)]
+    public static void OpenLoginScreen() => ScreenManager.inst.Create(new LoginScreenData());
+
+    [ConsoleAction(0)]
+    public static void Notification() =>
+        UINotificationManager.inst.Create(MFormat.Localize("Notification.SuccessfullyLoggedIn"), MAssets.Colors.TextNotificationGreen, "Default");
 }

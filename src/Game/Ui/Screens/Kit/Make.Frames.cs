@@ -26,12 +26,17 @@ public static partial class Make
         Frame(screen, Dim(), new("panel") { new Column { Align = Spot.Center, Stretches = false, Padding = 20 }, TitledCard(size, title, close, body) });
 
     /// <summary>The panel of such a window alone.</summary>
-    public static SceneObject TitledCard(Vector2 size, Label title, MButton close, params Element[] body) => new("card")
+    public static SceneObject TitledCard(Vector2 size, Label title, MButton? close, params Element[] body)
     {
-        new LayoutSize(size.X, size.Y), Plate("panel"), new Column(),
-        new SceneObject("header") { new LayoutSize(height: PanelHeader), new Row { Padding = new(Inside, 0, 10, 8), Spacing = Gap }, title.Growing().Object, Shrunk(close) },
-        Fill(new("body") { new Column { Spacing = Gap, Padding = new(Inside, Inside, Inside, 20) } }, body).Growing(),
-    };
+        var header = new SceneObject("header") { new LayoutSize(height: PanelHeader), new Row { Padding = new(Inside, 0, 10, 8), Spacing = Gap }, title.Growing().Object };
+        if (close != null)
+            header.Add(Shrunk(close));
+        return new("card")
+        {
+            new LayoutSize(size.X, size.Y), Plate("panel"), new Column(),
+            header, Fill(new("body") { new Column { Spacing = Gap, Padding = new(Inside, Inside, Inside, 20) } }, body).Growing(),
+        };
+    }
 
     /// <summary>As tall as what it holds, up to the height of the window: for a question, a message or a single value.</summary>
     public static SceneObject Dialog(UIContainer screen, params Element[] body) => Frame(screen, Dim(), new("panel")

@@ -1,0 +1,47 @@
+namespace Mirevale.Online.SignIn;
+
+/// <summary>The player's name, and the number by which friends find him.</summary>
+public class AccountScreen : UIContainer<AccountScreenData>
+{
+    public MButton CloseButton;
+    public Label UserIdText;
+    public Label UserDisplayNameText;
+    public MButton CopyUserIdButton;
+
+    static PlayerModel Player => Network.ApiClient!.PlayerManager.Current!;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        CopyUserIdButton.OnClickEvent += CopyId;
+    }
+
+    public override void OnShow()
+    {
+        UserIdText.Text = MFormat.PlayerId(Player.Id);
+        UserDisplayNameText.Text = RichText.Escape(Player.Username ?? "");
+    }
+
+    public override void OnHide() => Data.OnClose?.Invoke();
+
+    static void CopyId()
+    {
+        App.Clipboard = MFormat.PlayerId(Player.Id);
+        UINotificationManager.inst.Create(MFormat.Localize("UINotification.CopyUserId", App.Clipboard), Color.White, "Default");
+    }
+
+    [Screen(typeof(AccountScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new AccountScreen
+        {
+            CloseButton = Make.CloseButton(),
+            UserDisplayNameText = Make.Title(),
+            UserIdText = Make.Line(),
+            CopyUserIdButton = Make.Button("Account.CopyId"),
+        };
+        screen.UserIdText.Color = Paint.Quiet;
+        return Make.Window(screen, width: 560, Make.Title("Account.Title"), screen.CloseButton,
+            screen.UserDisplayNameText, Make.Row(screen.UserIdText.Growing(), screen.CopyUserIdButton));
+    }
+}

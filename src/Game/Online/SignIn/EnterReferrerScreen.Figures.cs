@@ -1,0 +1,39 @@
+using Mirevale.Menus.Preview;
+using Mirevale.Online.Profiles;
+
+namespace Mirevale.Online.SignIn;
+
+/// <summary>The friend comes in his own clothes, and the two shake hands.</summary>
+public partial class EnterReferrerScreen
+{
+    /// <summary>In metres: how far apart they stand, and how high their hands meet.</summary>
+    const float Distance = 1.4f, HandHeight = 1.28f;
+
+    public UiGroup AccountCanvasGroup;
+
+    SceneObject? _friend;
+
+    void DrawFriend(PlayerModel friend)
+    {
+        bool isKnown = friend != _placeholderReferrerPlayer;
+        (AccountCanvasGroup.Alpha, AccountCanvasGroup.Interactable) = (isKnown ? 1 : 0.5f, isKnown);
+        _friend?.Destroy();
+        _friend = isKnown ? Greet(friend) : null;
+        Figure.StickmanCameraFitBounds = new(new(-0.95f, 0), new(isKnown ? Distance + 0.95f : 0.95f, 2.75f));
+        Figure.IdleClip = isKnown ? "greet" : "wave";
+        Figure.PlayRunIdleAnimation();
+    }
+
+    SceneObject Greet(PlayerModel player)
+    {
+        var group = Figure.PreviewGroup.Add(new SceneObject("friend"));
+        var friend = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(group);
+        friend.Object.LocalPosition = new(Distance, PreviewTemplates.HipHeight);
+        friend.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.left });
+        friend.equipmentHolder.EquipSkinOnAnimation(ProfileScreen.ReadSkin(player.Profile?.FavoriteSkin));
+        friend.animationController.PlayStunt("greet");
+        var spark = group.Add(new SceneObject("spark", at: new(Distance / 2, HandHeight), scale: new(0.6f)) { new SpriteVisual { Sprite = AskedField.Picture("spark"), Order = 500 } });
+        spark.PunchScale(new(0.6f), 0.5f).InRealTime();
+        return group;
+    }
+}

@@ -1,0 +1,110 @@
+using Mirevale.Menus.Socials;
+using Mirevale.Online.Api;
+using Mirevale.Online.Profiles;
+using Mirevale.Services.Links;
+using static Tolvar.Shared.ClaimReferrerResponse;
+
+namespace Mirevale.Online.SignIn;
+
+/// <summary>A new player names the friend who has sent him, and both are rewarded.</summary>
+public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
+{
+    public Label TitleText;
+    public MButton ConfirmButton;
+
+    /// <summary>Half faded until a friend is found.</summary>
+    public AccountPanelController ReferrerAccount;
+
+    readonly TextValidator_Strict _referrerIdValidator = new();
+    readonly PlayerProperty _accountPlayerProperty = new();
+
+    readonly PlayerModel _placeholderReferrerPlayer = new()
+    {
+        Id = (int)SharedUtils.DecodeBase36ToId("ID"),
+        Role = RoleType.Player,
+        Username = "YourEpicFriend",
+        Progress = new(),
+        Profile = new() { Icon = "default", BgIcon = "default" },
+    };
+
+    public override void Init()
+    {
+        base.Init();
+        _accountPlayerProperty.OnPlayerChanged += (_, friend) => DrawFriend(friend!);
+        ReferrerAccount.Init(_accountPlayerProperty);
+        Field.Init(Validate, AskServer);
+        Field.State.OnChanged += (_, state) => ForgetFriend(state);
+        ConfirmButton.OnClickEvent += () => Claim().Forget();
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        string bonus = SocialsManager.GetInviteCoinsRichText();
+        TitleText.Text = MFormat.Localize("EnterReferrer.Title_1", bonus.Color(Color.White));
+        ConfirmButton.Text!.Text = $"{MFormat.Localize("RefCodeButtonClaim")} {bonus}";
+        _accountPlayerProperty.SetPlayer(_placeholderReferrerPlayer);
+        TypeKnownCode().Forget();
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        Data.OnClose?.Invoke();
+    }
+
+    /// <summary>That of the link by which he came.</summary>
+    async Task TypeKnownCode()
+    {
+        string known = await InstallReferrer.TryGetReferrerParam();
+        if (IsOpen && known != "" && Field.Text == "")
+            Field.Input.Text = known.Replace(GameCommon.FullRefCodeParam, "");
+    }
+
+    string Validate(string code)
+    {
+        TextValidatorResult result = _referrerIdValidator.Validate(code, new() { MinLength = 1, MaxLength = int.MaxValue, NameOfTheThing = MFormat.Localize("InviteCode") });
+        return result.Result == TextValidateResultType.Success ? "" : MFormat.TextValidationConstraint(result);
+    }
+
+    async Task<string> AskServer(string code)
+    {
+        CheckReferrerResponse? answer = (await Network.ApiClient!.CheckReferrer(new() { ReferrerCode = code })).Value;
+        if (answer == null)
+            return MFormat.Localize("Error.RequestFailed");
+        if (answer.Type != Outcome.Success)
+            return Refusal(answer.Type, code);
+        if (code == Field.Text)
+            _accountPlayerProperty.SetPlayer(answer.ReferrerPlayer);
+        return "";
+    }
+
+    void ForgetFriend(AskedField.Status state)
+    {
+        if (state != AskedField.Status.Ok)
+            _accountPlayerProperty.SetPlayer(_placeholderReferrerPlayer);
+    }
+
+    /// <summary>The reward waits on the server.</summary>
+    async Task Claim()
+    {
+        string code = Field.Text;
+        ClaimReferrerResponse? answer;
+        using (OverlayUI.inst.Busy("ClaimingRewards"))
+            answer = (await Network.ApiClient!.ClaimReferrer(new() { ReferrerCode = code })).Value;
+        if (!IsOpen)
+            return;
+        if (answer?.Type != Outcome.Success)
+        {
+            MessageScreen.Error(MFormat.Localize("RefError", Refusal(answer?.Type ?? Outcome.UnknownError, code)));
+            return;
+        }
+        UINotificationManager.inst.Create(MFormat.Localize("Referrer.Claimed"), Color.White, "Default");
+        Hide();
+    }
+
+    static string Refusal(Outcome outcome, string code) => MFormat.Localize($"RefError.{outcome}", RichText.Escape(code));
+
+    [TextFamily("RefError.")]
+    static IEnumerable<string> Refusals => Enum.GetNames<Outcome>().Skip(1);
+}
