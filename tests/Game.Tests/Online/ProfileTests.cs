@@ -1,7 +1,7 @@
 using Dapper;
-using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Economy;
 using Mirevale.Menus.Main;
 using Mirevale.Online;
 using Mirevale.Online.Api;
@@ -26,7 +26,7 @@ public class ProfileTests
         using var server = new TestServer(isPrivate: true);
         using var folder = new PlayerFolder();
         string killed = Path.Combine(Files.Data, "killed");
-        server.Trouble = static (call, next) => call.Request.Path == $"/{ApiPaths.ProfileUpdate}" ? Refuse(call) : next(call);
+        server.Refuse(ApiPaths.ProfileUpdate);
         using (Play play = Begin(Files.Data))
         {
             play.Tap("AccountPanelController");
@@ -50,6 +50,29 @@ public class ProfileTests
         Client.TryPushProfileToServer();
         next.Until(static () => Game.Data.Player.UnsentProfile == null);
         Assert.Equal(("bear", "night"), Face(next.Result(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!));
+    }
+
+    [Fact]
+    public void While_no_server_answers_he_is_who_he_was_last()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using var folder = new PlayerFolder();
+        using (Play play = Begin(Files.Data))
+        {
+            play.Wait(Client.TrySetUsername(new() { Username = "mira_77" }));
+            Client.PlayerManager.Current!.SetUsername("mira_77");
+            Client.RegisterProfileChanges(new() { Icon = "bear" });
+        }
+
+        server.Trouble = static (call, _) => Task.FromException(new IOException());
+        using Play next = Play.Start(new StartOptions { Data = Files.Data, Developer = true }, "");
+        next.Until(static () => Game.IsMenu);
+        AccountPanelContainer card = MainMenuCanvas.inst!.AccountPanelController.Container;
+        Assert.Contains("mira_77", card.PlayerNameController.Container.NameText.Text);
+        Assert.Equal((Picture("bear", ProfileIconType.Icon), 10), (card.IconController.Container.Icon.Sprite, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
+        next.Tap("AccountPanelController");
+        next.Wait(5);
+        next.Tap("Shop");
     }
 
     /// <summary>A stranger's game, or a strange server, may send anything.</summary>
@@ -154,12 +177,6 @@ public class ProfileTests
     static Sprite Picture(string id, ProfileIconType type) => Game.contentManager.GetProfileIconDescription(id, type)!.Icon;
 
     static (string?, string?) Face(PlayerModel player) => (player.Profile!.Icon, player.Profile.BgIcon);
-
-    static Task Refuse(HttpContext call)
-    {
-        call.Response.StatusCode = StatusCodes.Status500InternalServerError;
-        return Task.CompletedTask;
-    }
 
     static void Copy(string folder, string to)
     {

@@ -19,6 +19,15 @@ sealed class TestServer : IDisposable
     /// <summary>Stands before the server: answers in its place, is late, or hands on.</summary>
     public Func<HttpContext, RequestDelegate, Task> Trouble = static (call, server) => server(call);
 
+    /// <summary>From now on such calls fail.</summary>
+    public void Refuse(string path) => Trouble = (call, server) =>
+    {
+        if (call.Request.Path != $"/{path}")
+            return server(call);
+        call.Response.StatusCode = StatusCodes.Status500InternalServerError;
+        return Task.CompletedTask;
+    };
+
     /// <summary>The paths that were asked for, in their order.</summary>
     public readonly List<string> Calls = [];
 
