@@ -10,6 +10,6 @@ public class LeaderboardController(Scores scores) : ControllerBase
     public LeaderboardGetResponse Get(LeaderboardGetRequest request)
     {
         LeaderboardArgs args = request.Args ?? new();
-        return new() { Players = scores.Best(args), Requestee = scores.Of(User.Player(), args), WeekStart = scores.WeekStart };
+        return new() { Players = scores.Best(args), Requestee = scores.Of(User.Player(), args), WeekStart = args.Period == LeaderboardPeriod.Week ? scores.WeekStart : default };
     }
 }

@@ -20,14 +20,20 @@ public class StatsController(SqliteConnection db, PlayerStore players, Scores sc
     {
         if (players.Row(User.Player()) is not { } row)
             return new() { Error = GameError.PlayerIsNotFound };
+        long? reported = time.Now();
         foreach (PlayerStatModel stat in request.Stats?.Where(static stat => stat?.Value >= 0 && Known.Contains(stat.Id)).DistinctBy(static stat => stat.Id) ?? [])
         {
             var named = new { player = row.Id, stat.Id, stat.Value };
             if (stat.Id == Kills && row.Reported is { } last)
-                scores.Add(LeaderboardType.Kills, row.Id, Math.Min(stat.Value - db.ExecuteScalar<long>("SELECT value FROM stats WHERE player = @player AND id = @Id", named), Possible(last)));
+            {
+                long gain = stat.Value - db.ExecuteScalar<long>("SELECT value FROM stats WHERE player = @player AND id = @Id", named);
+                if (gain < 0)
+                    reported = null;   // another save, perhaps on a second computer: the way back up is no gain
+                scores.Add(LeaderboardType.Kills, row.Id, Math.Min(gain, Possible(last)));
+            }
             db.Execute("INSERT INTO stats VALUES (@player, @Id, @Value) ON CONFLICT DO UPDATE SET value = @Value", named);
         }
-        db.Execute("UPDATE players SET reported = @now WHERE id = @Id", new { row.Id, now = time.Now() });
+        db.Execute("UPDATE players SET reported = @reported WHERE id = @Id", new { row.Id, reported });
         return new();
     }
 

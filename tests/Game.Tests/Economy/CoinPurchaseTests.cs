@@ -65,7 +65,7 @@ public class CoinPurchaseTests
 
     static Play Start()
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });
+        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
         play.Until(() => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount);
         return play;
     }

@@ -43,7 +43,7 @@ public class MainMenuTests
     [Theory]
     [InlineData(0, "Settings, Shop, Create")]
     [InlineData(1, "Settings, Shop, Missions, Create")]
-    [InlineData(3, "Settings, Shop, Missions, Create, Achievements")]
+    [InlineData(3, "Settings, Shop, Missions, Create, Achievements, Leaderboard")]
     public void It_grows_with_the_first_wins(int wins, string entries)
     {
         using Play play = Menu.Open();

@@ -104,6 +104,7 @@ public partial class Client
         if (IsFullAccount)
         {
             SyncProfileFromDataToLocalAndRemote();
+            SendStats();   // boards count what he gains from here on
             EconomyManager.Inst.FinishPurchases().Forget();
         }
         if (PushTokenService.Inst == null)

@@ -103,9 +103,11 @@ public partial class Client
         if (!IsFullAccount)
             return;
         _log.Info("Sync stats with the server!");
-        UpdateStats(new() { Stats = CollectLocalPlayerStats() }).Forget();
+        SendStats();
         TryPushProfileToServer();
     }
+
+    void SendStats() => UpdateStats(new() { Stats = CollectLocalPlayerStats() }).Forget();
 
     /// <summary>The server keeps his coins: the balance here only shows them.</summary>
     void OnPlayerChanged(PlayerModel? prev, PlayerModel? next)

@@ -64,7 +64,7 @@ public partial class Client
 
     public void Dispose()
     {
-        TryPushProfileToServer();
+        OnSyncClientTimer();
         Unsubscribe();
     }
 

@@ -37,7 +37,9 @@ public class ProfileNameController : ControllerBase
     void Draw(PlayerModel player)
     {
         string name = string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Player.Guest") : player.Username;
-        Container.NameText.Text = MFormat.FormatUsername(name.Length > LongestName ? name[..LongestName] + "…" : name, player.Role, _args.UseRolePostfix) + _args.Postfix;
+        if (name.Length > LongestName)
+            name = name[..LongestName] + "…";
+        Container.NameText.Text = (_args.IsPlain ? RichText.Escape(name) : MFormat.FormatUsername(name, player.Role, _args.UseRolePostfix)) + _args.Postfix;
         Container.PlayerIdText?.Text = _args.Hint(player) ?? MFormat.PlayerId(player.Id);
     }
 

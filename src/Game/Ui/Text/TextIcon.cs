@@ -19,4 +19,5 @@ public enum TextIcon
     Kills,
     LevelWin,
     Duck,
+    Downloads,
 }

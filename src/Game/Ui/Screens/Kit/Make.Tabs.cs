@@ -4,8 +4,37 @@ public static partial class Make
 {
     const float TabHeight = 52;
 
+    static readonly Color ChosenInCapsule = Color.Parse("#5B4AA0");
+
     /// <summary>A strip for <c>tabs.CreateTabs([("Ranking.Friends", "friends"), ("Ranking.World", "world")])</c>.</summary>
     public static NamedTabs Tabs() => (NamedTabs)Tabs(new NamedTabs(), NamedTabs.BuildTab);
+
+    /// <summary>The same for the header of a page, whose ground is as light as theirs.</summary>
+    public static NamedTabs HeaderTabs() => (NamedTabs)Tabs(new NamedTabs(), static () =>
+    {
+        SceneObject tab = NamedTabs.BuildTab();
+        Image ground = tab.Get<MButton>()!.BackgroundImage!;
+        (ground.Sprite, ground.Color) = (Sprite("UI/panel#pill"), Paint.Ink.Faded(0.5f));
+        return tab;
+    });
+
+    /// <summary>The same in one capsule, for a choice that comes second.</summary>
+    public static NamedTabs CapsuleTabs()
+    {
+        var strip = (NamedTabs)Tabs(new NamedTabs(), static () =>
+        {
+            SceneObject tab = NamedTabs.BuildTab();
+            TabLook look = tab.Get<TabLook>()!;
+            (look.Usual, look.OnChosen) = (Paint.Quiet, Paint.Cream);
+            Image chosen = look.Chosen.Get<Image>()!;
+            (chosen.Sprite, chosen.Color) = (Sprite("UI/panel#pill"), ChosenInCapsule);
+            tab.Get<MButton>()!.BackgroundImage!.Color = Color.Clear;
+            return tab.Sized(height: TabHeight - 8);
+        });
+        strip.Object.Add(Plate("counter"));
+        (strip.Get<Row>()!.Spacing, strip.Get<Row>()!.Padding) = (0, 4);
+        return strip;
+    }
 
     /// <summary>A strip whose tabs are built by 'tab', one for each item.</summary>
     public static SelectableTabContainer<T, TData> Tabs<T, TData>(SelectableTabContainer<T, TData> strip, Func<SceneObject> tab) where T : SelectableTabBase

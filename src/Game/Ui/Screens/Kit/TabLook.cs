@@ -1,15 +1,16 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Darkens the writing of a tab while the light ground of the chosen one is seen.</summary>
+/// <summary>Gives the writing of a tab another colour while the ground of the chosen one is seen.</summary>
 public class TabLook : Component
 {
     public UiGroup Chosen;
     public Label? Name;
     public Image? Icon;
+    public Color Usual = Paint.Cream, OnChosen = Paint.Ink;
 
     protected override void OnLateFrame()
     {
-        Name?.Color = Color.Mix(Paint.Cream, Paint.Ink, Chosen.Alpha);
+        Name?.Color = Color.Mix(Usual, OnChosen, Chosen.Alpha);
         Icon?.Color = Color.Mix(Color.White, Paint.Ink, Chosen.Alpha);
     }
 }

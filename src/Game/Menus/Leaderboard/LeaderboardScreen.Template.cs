@@ -1,0 +1,66 @@
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Menus.Leaderboard;
+
+/// <summary>The podium stands on the left, in an upright window above the list.</summary>
+public partial class LeaderboardScreen
+{
+    const float PodiumWidth = 448, UprightPodiumHeight = 430, Gap = 24, RowHeight = 52;
+
+    [Screen(typeof(LeaderboardScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new LeaderboardScreen
+        {
+            CloseButton = Make.CloseButton(), TypeButtons = Make.HeaderTabs(), PeriodButtons = Make.CapsuleTabs(),
+            LangButton = Make.Button(color: Paint.Raised, icon: "world").Sized(height: RowHeight), WorldwideIcon = Assets.Get<Sprite>("UI/icons#world")!, WeekEndsInText = Make.Countdown(),
+            Podium = Podium.Build(), Container = Make.List(), LeaderboardItemTemplate = new("Player", LeaderboardItemDrawer.Build), RequesteeItem = LeaderboardItemDrawer.BuildRequestee(),
+            LoadingObject = InPlaceOfList(Make.Spinner()),
+            NoResultsText = Make.Heading().Wrapped().Centered(), PlayWithFriendsButton = Make.Button("Leaderboard.PlayWithFriends", Paint.Sun, "friends"),
+        };
+        screen.WeekEndsInGroup = new("ends")
+        {
+            new UiRect(), new UprightPlace(UiRect.At(Spot.TopRight, new(330, 56), new(-68, 168)).Floating()),   // there the header has room
+            new Row { Spacing = 10, Align = Spot.Right }, Make.Icon("clock", 28).Object, Make.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
+        };
+        screen.TypeButtons.Object.Add(new UprightPlace(BelowHeader()));
+        screen.NoResultsObject = InPlaceOfList(screen.NoResultsText);
+        screen.AloneObject = InPlaceOfList(Make.Heading("Leaderboard.Alone").Centered(), screen.PlayWithFriendsButton);
+        Label title = Make.Title("Leaderboard.Title");
+        SceneObject page = Make.Page(screen, title, screen.CloseButton,
+            screen.UprightRoom = new("tabs", active: false) { new LayoutSize(height: RowHeight) },
+            Make.Row(screen.PeriodButtons, screen.LangButton, new SceneObject("room").Growing(), screen.WeekEndsInGroup),
+            new SceneObject("parts")
+            {
+                new SceneObject("best") { UiRect.Along(Spot.Left, PodiumWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightPodiumHeight)), screen.Podium.Object },
+                new SceneObject("others")
+                {
+                    UiRect.Fill(new Insets(PodiumWidth + Gap, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightPodiumHeight + Gap))), new Column { Spacing = 12 },
+                    new SceneObject("list") { new Column(), screen.Container.Parent!, screen.NoResultsObject, screen.AloneObject, screen.LoadingObject }.Growing(),
+                    screen.RequesteeItem.Object,
+                },
+            }.Growing());
+        SceneObject header = title.Object.Parent!;
+        title.Get<LayoutSize>()!.Flexible = 0;
+        header.Add(new SceneObject("gap") { new LayoutSize(12) }).Index = 1;
+        header.Add(screen.TypeButtons.Object).Index = 2;
+        header.Add(new SceneObject("room").Growing()).Index = 3;
+        return page;
+    }
+
+    /// <summary>For the boards' tabs in an upright window.</summary>
+    static UiRect BelowHeader()
+    {
+        UiRect place = UiRect.Along(Spot.Bottom, RowHeight, fromEnds: 40).Floating();
+        place.Shift = new(0, -RowHeight - 28);
+        return place;
+    }
+
+    static SceneObject InPlaceOfList(params Element[] pieces)
+    {
+        var notice = new SceneObject("notice") { UiRect.Fill().Floating(), new Column { Align = Spot.Center, Spacing = 20, Stretches = false } };
+        foreach (Element piece in pieces)
+            notice.Add(piece.Object);
+        return notice;
+    }
+}

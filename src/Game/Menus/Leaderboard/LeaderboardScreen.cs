@@ -1,0 +1,187 @@
+using Mirevale.Data.Content;
+using Mirevale.Menus.Main;
+using Mirevale.Menus.Settings;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
+using Mirevale.Ui.Screens.Selection;
+
+namespace Mirevale.Menus.Leaderboard;
+
+/// <summary>Who has gained most: this week or ever, everywhere or among those who speak a language.</summary>
+public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
+{
+    const int OnPodium = 3;
+
+    /// <summary>In the order of their tabs.</summary>
+    static readonly LeaderboardPeriod[] Periods = [LeaderboardPeriod.Week, LeaderboardPeriod.All];
+
+    /// <summary>What was chosen last, for as long as the game runs.</summary>
+    static MReactiveProperty<LeaderboardType> _propType;
+    static MReactiveProperty<LeaderboardPeriod> _propPeriod;
+    static MReactiveProperty<string?> _propLang;
+
+    public MButton CloseButton;
+    public NamedTabs TypeButtons;
+
+    /// <summary>Where they stand in an upright window.</summary>
+    public SceneObject UprightRoom;
+    public NamedTabs PeriodButtons;
+    public MButton LangButton;
+    public Sprite WorldwideIcon;
+    public SceneObject WeekEndsInGroup;
+    public Countdown WeekEndsInText;
+
+    public Podium Podium;
+    public SceneObject Container;
+    public Template LeaderboardItemTemplate;
+    public LeaderboardItemDrawer RequesteeItem;
+    public SceneObject LoadingObject;
+    public SceneObject NoResultsObject;
+    public Label NoResultsText;
+
+    /// <summary>For who has the board to himself.</summary>
+    public SceneObject AloneObject;
+    public MButton PlayWithFriendsButton;
+
+    readonly List<LeaderboardItemDrawer> _drawers = [];
+    bool _didInit;
+
+    public MReactiveProperty<bool> IsLoading { get; } = new(false);
+
+    static Client Client => Network.ApiClient!;
+
+    static (LeaderboardType, LeaderboardPeriod, string?) Chosen => (_propType.Value, _propPeriod.Value, _propLang.Value);
+
+    public override void Init()
+    {
+        _propType ??= new(LeaderboardType.Coins);
+        _propPeriod ??= new(LeaderboardPeriod.Week);
+        _propLang ??= new(Client.PlayerManager.Current!.Lang);
+        CloseButton.OnClickEvent += Hide;
+        LangButton.OnClickEvent += ChooseLanguage;
+        PlayWithFriendsButton.OnClickEvent += static () => ScreenManager.inst.Create(new SettingsScreenData { IsAccount = true });
+        TypeButtons.Init();
+        TypeButtons.CreateTabs([("Leaderboard.Coins", "coin"), ("Leaderboard.Kills", "foe"), ("Leaderboard.Downloads", "download")]);
+        TypeButtons.OnSelectedChanged += static (type, _) => _propType.Value = (LeaderboardType)type;
+        PeriodButtons.Init();
+        PeriodButtons.CreateTabs([("Leaderboard.ThisWeek", ""), ("Leaderboard.AllTime", "")]);
+        PeriodButtons.OnSelectedChanged += static (index, _) => _propPeriod.Value = Periods[index];
+        this.Follow(IsLoading, (_, isLoading) => LoadingObject.Active = isLoading);
+        this.Follow(_propType, (_, type) => Choose(() => TypeButtons.Select((int)type, forceNotify: false)));
+        this.Follow(_propPeriod, (_, period) => Choose(() => PeriodButtons.Select(Array.IndexOf(Periods, period), forceNotify: false)));
+        this.Follow(_propLang, (_, _) => Choose(DrawLanguage));
+        this.Follow(Client.IsLoggedIn, (_, _) => Choose(null));
+        _didInit = true;
+    }
+
+    public override void OnShow() => Request().Forget();
+
+    public override void OnHide()
+    {
+    }
+
+    public override void OnTick() => UprightRoom.Active = App.IsUpright;
+
+    void Choose(Action? draw)
+    {
+        draw?.Invoke();
+        if (_didInit && IsOpen)
+            Request().Forget();
+    }
+
+    void DrawLanguage()
+    {
+        LanguageInfo? language = Game.contentManager.LanguageInfos.Find(static language => language.LanguageCode == _propLang.Value);
+        LangButton.SetIcon(language?.Icon ?? WorldwideIcon);
+        LangButton.SetText(language == null ? MFormat.Localize("Leaderboard.Worldwide") : MFormat.LanguageName(language.LanguageCode), Color.White);
+    }
+
+    static void ChooseLanguage() => ScreenManager.inst.Create(new SelectionScreenData
+    {
+        Title = MFormat.Localize("Title.ChooseLanguage"),
+        Options = [.. Game.contentManager.LanguageInfos.OrderBy(static language => language.Order)],
+        MinSelected = 0,
+        OnConfirmEvent = static chosen => _propLang.Value = chosen.OfType<LanguageInfo>().FirstOrDefault()?.LanguageCode,
+    });
+
+    /// <summary>Whatever is chosen while an answer is on its way is asked for next: the last choice is the one that is shown.</summary>
+    async Task Request()
+    {
+        if (IsLoading.Value)
+            return;
+        IsLoading.Value = true;
+        Clear();
+        (LeaderboardType Type, LeaderboardPeriod Period, string? Lang) asked;
+        LeaderboardGetResponse? board;
+        do
+        {
+            asked = Chosen;
+            board = await Load(new() { Type = asked.Type, Period = asked.Period, Lang = asked.Lang });
+        }
+        while (this.Exists() && asked != Chosen);
+        if (!this.Exists())
+            return;
+        IsLoading.Value = false;
+        Draw(board, asked.Type);
+    }
+
+    /// <summary>Null if there was no answer.</summary>
+    static async Task<LeaderboardGetResponse?> Load(LeaderboardArgs args)
+    {
+        if (!InternetChecker.Inst.IsConnected.Value)
+            return null;
+        await Client.TryToLogin("", needsFullAccount: false, isAskedFor: false);
+        return Client.IsLoggedIn.Value ? (await Client.LeaderboardGet(new() { Args = args })).Value : null;
+    }
+
+    void Clear()
+    {
+        foreach (LeaderboardItemDrawer row in _drawers)
+            row.Object.Destroy();
+        _drawers.Clear();
+        foreach (SceneObject part in (ReadOnlySpan<SceneObject>)[NoResultsObject, RequesteeItem.Object, AloneObject, WeekEndsInGroup])
+            part.Active = false;
+        Podium.Draw([], default);
+    }
+
+    void Draw(LeaderboardGetResponse? board, LeaderboardType type)
+    {
+        if (board?.Players is not { Count: > 0 } players)
+        {
+            NoResultsObject.Active = true;
+            NoResultsText.Text = MFormat.Localize(board == null ? "Leaderboard.NoAnswer" : "Leaderboard.Nobody");
+            return;
+        }
+        WeekEndsInGroup.Active = board.WeekStart != default;
+        WeekEndsInText.Start(board.WeekStart.AddDays(7));
+        Podium.Draw(players, type);
+        foreach (LeaderboardPlayerModel player in players.Skip(OnPodium))
+        {
+            var row = LeaderboardItemTemplate.Create<LeaderboardItemDrawer>(Container);
+            row.Draw(player, type);
+            _drawers.Add(row);
+        }
+        DrawOwn(board.Requestee, players, type);
+    }
+
+    /// <summary>Who has gained nothing yet has the rank of the first.</summary>
+    void DrawOwn(LeaderboardPlayerModel? own, List<LeaderboardPlayerModel> players, LeaderboardType type)
+    {
+        bool isRanked = own != null && (own.Rank > 0 || players[0].PlayerId == own.PlayerId), isListed = _propLang.Value == null || _propLang.Value == Client.PlayerManager.Current!.Lang;
+        AloneObject.Active = isRanked && players.Count == 1;
+        RequesteeItem.Object.Active = isRanked && isListed;
+        if (isRanked)
+            RequesteeItem.Draw(own!, type);
+    }
+
+    [MenuEntry]
+    static MenuEntry Entry() => new(MenuPlace.Capsule, "Leaderboard", "ranking", Open) { Badge = static () => Game.Data.Gameplay.MenuClick_Leaderboard ? null : "" };
+
+    static void Open()
+    {
+        Game.Data.Gameplay.MenuClick_Leaderboard = true;
+        MainMenuCanvas.inst?.Draw();
+        ScreenManager.inst.Create(new LeaderboardScreenData());
+    }
+}

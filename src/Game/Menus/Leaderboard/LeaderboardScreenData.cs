@@ -1,0 +1,3 @@
+namespace Mirevale.Menus.Leaderboard;
+
+public class LeaderboardScreenData : IContainerData;

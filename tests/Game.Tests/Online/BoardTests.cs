@@ -1,0 +1,97 @@
+using System.Net.Http.Headers;
+using System.Text;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Server.House;
+using Mirevale.Server.Leaderboards;
+using Mirevale.Tests.Online.CloudSaves;
+
+namespace Mirevale.Tests.Online;
+
+/// <summary>What the server makes of what players gain, and say that they gain.</summary>
+public sealed class BoardTests : IDisposable
+{
+    readonly Wednesday _clock = new();
+    readonly TestServer _server;
+    readonly HttpClient _web = new();
+
+    public BoardTests() => _server = new(more: builder => builder.Services.AddSingleton<TimeProvider>(_clock));
+
+    public void Dispose()
+    {
+        _web.Dispose();
+        _server.Dispose();
+    }
+
+    /// <param name="reports">How many he has defeated, as his game says every minute; several at once behind commas.</param>
+    [Theory]
+    [InlineData("in 500", 0)]
+    [InlineData("in 500 530 545", 45)]
+    [InlineData("in 0 1000000", 60)]
+    [InlineData("in 0 60,0,60,0,60", 60)]
+    [InlineData("in 500 530 in 900 910", 40)]              // with another save
+    [InlineData("in 100 50 100 51 100 52 53 54", 1)]       // the other computer is still on
+    public void What_players_say_counts_as_far_as_it_can_be_true(string reports, long value)
+    {
+        int player = NewPlayer("en");
+        foreach (string report in reports.Split(' '))
+        {
+            _clock.Now += TimeSpan.FromMinutes(1);
+            if (report == "in")
+                SignIn(player, "en");
+            else
+                Post<UpdateStatsResponse>(ApiPaths.StatsUpdate, player, new UpdateStatsRequest { Stats = [.. report.Split(',').Select(static kills => new PlayerStatModel("Kills", long.Parse(kills)))] });
+        }
+        Assert.Equal(value, Ask(player, new() { Type = LeaderboardType.Kills }).Requestee!.Value);
+    }
+
+    [Fact]
+    public void Fifty_players_stand_in_order_each_week_and_in_each_language()
+    {
+        int[] players = [.. Enumerable.Range(0, 50).Select(i => NewPlayer(i % 2 == 0 ? "en" : "de"))];
+        using (IServiceScope call = _server.Services.CreateScope())
+        {
+            var scores = call.ServiceProvider.GetRequiredService<Scores>();
+            foreach ((int i, int player) in players.Index())
+                scores.Add(LeaderboardType.Coins, player, 100 - i / 2);   // two have the same
+            _clock.Now += TimeSpan.FromDays(7);
+            scores.Add(LeaderboardType.Coins, players[49], 1);
+        }
+        LeaderboardGetResponse ever = Ask(players[49], new()), german = Ask(players[49], new() { Lang = "de" }), week = Ask(players[0], new() { Period = LeaderboardPeriod.Week });
+        Assert.Equal(players[..20], ever.Players!.Select(static row => row.PlayerId));
+        Assert.Equal((48, 77, default), (ever.Requestee!.Rank, ever.Requestee.Value, ever.WeekStart));
+        Assert.Equal((players[1], 24), (german.Players![0].PlayerId, german.Requestee!.Rank));
+        Assert.Equal((players[49], 1, 0, new DateTime(2030, 6, 10)), (Assert.Single(week.Players!).PlayerId, week.Players![0].Value, week.Requestee!.Value, week.WeekStart));
+        Assert.Empty(Ask(players[0], new() { Type = LeaderboardType.Downloads }).Players!);
+    }
+
+    int NewPlayer(string language)
+    {
+        int player = Computer.NewPlayer(_server);
+        SignIn(player, language);
+        return player;
+    }
+
+    void SignIn(int player, string language) => Post<AccountLoginResponse>(ApiPaths.AccountLogin, player, new AccountLoginRequest { Language = language });
+
+    LeaderboardGetResponse Ask(int player, LeaderboardArgs args) => Post<LeaderboardGetResponse>(ApiPaths.LeaderboardGet, player, new LeaderboardGetRequest { Args = args });
+
+    T Post<T>(string path, int player, ApiRequestBase request)
+    {
+        string token = _server.Services.GetRequiredService<Tokens>().Give(new AuthResponse_Password(AuthResponse_Password.Outcome.Success), player, RoleType.Player).Token!;
+        using var call = new HttpRequestMessage(HttpMethod.Post, $"{_server.Address}/{path}")
+        {
+            Headers = { Authorization = new AuthenticationHeaderValue("Bearer", token) },
+            Content = new StringContent(Wire.Write(request), Encoding.UTF8, "application/json"),
+        };
+        using HttpResponseMessage answer = _web.Send(call);
+        using var text = new StreamReader(answer.EnsureSuccessStatusCode().Content.ReadAsStream());
+        return Wire.Read<T>(text.ReadToEnd())!;
+    }
+
+    class Wednesday : TimeProvider
+    {
+        public DateTimeOffset Now = new(2030, 6, 5, 12, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
