@@ -10,6 +10,9 @@ public class ServerRemoteConfig : RemoteConfigBase
     public string? PrivacyUrl;
     public string? TermsUrl;
 
+    /// <summary>Its players can link their Discord accounts.</summary>
+    public bool HasDiscord;
+
     /// <summary>Of a service that recognises devices on which somebody has opened an invitation. Nothing is described to anybody without it.</summary>
     public string? ReferrerUrl;
 }

@@ -1,9 +1,9 @@
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Online.Api;
+using Mirevale.Online.Profiles;
 using Mirevale.Online.Reach;
-using EnterTextResult = Mirevale.Ui.Screens.EnterTextScreenData.EnterTextResult;
-using ValidateInputExternalResult = Mirevale.Ui.Screens.EnterTextScreenData.ValidateInputExternalResult;
+using Mirevale.Online.SignIn;
 
 namespace Mirevale.Menus.Settings;
 
@@ -12,13 +12,20 @@ public class AccountSettings : Component
 {
     const float ButtonWidth = 300;
 
+    public MButton NameButton;
     public MButton ServerButton;
+    public Label FriendsHint;
     public MButton HomeButton;
     public MButton InviteButton;
+    public DiscordSettings Discord;
+    public MButton PrivacyButton;
+    public MButton TermsButton;
     public MButton LeaveButton;
     public MButton DeleteButton;
 
     static Client Client => Network.ApiClient!;
+
+    static ServerRemoteConfig Config => Game.Config<ServerRemoteConfig>();
 
     /// <summary>Where he is a guest he has nothing to share, and nothing to leave.</summary>
     static bool HasAccount => ServerChoice.IsOwn || Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
@@ -26,24 +33,47 @@ public class AccountSettings : Component
     /// <param name="close">The screen.</param>
     public void Init(Action close)
     {
+        NameButton.OnClickEvent += ShowAccount;
         ServerButton.OnClickEvent += AskForServer;
-        HomeButton.OnClickEvent += () => GoHome().Forget();
+        HomeButton.OnClickEvent += static () => GoHome().Forget();
         InviteButton.OnClickEvent += static () => SocialsManager.Inst.ShareInviteLink();
+        Discord.Init();
+        PrivacyButton.OnClickEvent += static () => Game.OpenURL(Config.PrivacyUrl!);
+        TermsButton.OnClickEvent += static () => Game.OpenURL(Config.TermsUrl!);
         LeaveButton.OnClickEvent += () => Leaving.AskToLogOut(close);
         DeleteButton.OnClickEvent += () => Leaving.AskToDelete(close);
-        this.Follow(Client.IsLoggedIn, (_, _) => Draw());
+        this.Own(new PlayerWatch(Client.PlayerManager, _ => Draw()));
+        this.Follow(Game.Localization.OnLanguageChanged, Draw);
     }
 
     void Draw()
     {
-        ServerButton.SetText(ServerChoice.Title, Color.White);
-        Row(HomeButton).Active = !ServerChoice.IsOwn;
-        Row(InviteButton).Active = !ServerChoice.IsOwn && HasAccount;
-        Row(LeaveButton).Active = HasAccount;
+        NameButton.Text!.Text = !HasAccount ? MFormat.Localize("Account.SignIn")
+            : Client.PlayerManager.Current!.Username is { Length: > 0 } name ? RichText.Escape(name) : MFormat.Localize("Account.ChooseName");
+        ServerButton.Text!.Text = ServerChoice.Title;
         LeaveButton.Text!.Text = Leaving.ButtonText;
+        bool isElsewhere = HasAccount && !ServerChoice.IsOwn;
+        FriendsHint.Object.Active = ServerChoice.IsOwn;
+        Row(HomeButton).Active = !ServerChoice.IsOwn;
+        Row(InviteButton).Active = isElsewhere;
+        Row(Discord).Active = isElsewhere && Config.HasDiscord;
+        Row(LeaveButton).Active = HasAccount;
+        PrivacyButton.Object.Active = Config.PrivacyUrl != null;
+        TermsButton.Object.Active = Config.TermsUrl != null;
+        Discord.Draw();
     }
 
-    static SceneObject Row(MButton button) => button.Object.Parent!;
+    static SceneObject Row(Component part) => part is MButton ? part.Object.Parent! : part.Object;
+
+    static void ShowAccount()
+    {
+        if (!HasAccount)
+            Client.TryToLogin("", needsFullAccount: true).Forget();
+        else if (string.IsNullOrEmpty(Client.PlayerManager.Current!.Username))
+            ScreenManager.inst.Create(new EnterUsernameScreenData());
+        else
+            ScreenManager.inst.Create(new AccountScreenData());
+    }
 
     static void AskForServer()
     {
@@ -72,12 +102,16 @@ public class AccountSettings : Component
 
     internal static AccountSettings Build()
     {
-        var account = new AccountSettings();
+        var account = new AccountSettings { Discord = DiscordSettings.Build(Button()) };
         Make.Column(
+            Make.Setting("Account.Name", account.NameButton = Button()),
             Make.Setting("Account.Server", account.ServerButton = Button()),
+            account.FriendsHint = Make.Body("Account.Friends"),
             Make.Setting("Account.Home", account.HomeButton = Button("Server.Own")),
             Make.Setting("Account.Invite", account.InviteButton = Button("Account.CopyLink")),
+            account.Discord,
             new SceneObject("room").Growing(),
+            Make.Answers(account.PrivacyButton = Button("Account.Privacy"), account.TermsButton = Button("Account.Terms")),
             Make.Answers(account.LeaveButton = Button(), account.DeleteButton = Button("Button.DeleteAccount"))).Add(account);
         return account;
     }

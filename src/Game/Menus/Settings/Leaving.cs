@@ -44,9 +44,9 @@ static class Leaving
 
     static async Task Delete(Action leave)
     {
-        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("DeletingAccount"));
-        Response<DeleteAccountResponse> answer = await Network.ApiClient!.AccountDelete(new());
-        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        Response<DeleteAccountResponse> answer;
+        using (OverlayUI.inst.Busy("DeletingAccount"))
+            answer = await Network.ApiClient!.AccountDelete(new());
         if (answer.Value is not { } deleted)
             MessageScreen.Error(MFormat.UnknownErrorLocalized);
         else if (deleted.Type != DeleteAccountResponse.Outcome.Success)

@@ -34,6 +34,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     public Toggle PostProcessToggle;
     public Toggle StiffnessToggle;
     public Label GameVersionText;
+    public Label LastCloudSaveText;
 
     /// <summary>A full screen has no cross.</summary>
     public MButton QuitButton;
@@ -86,6 +87,8 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         LanguageButton.SetText(MFormat.LanguageName(language.LanguageCode), Color.White);
         LanguageButton.SetIcon(language.Icon);
         GameVersionText.Text = MFormat.Localize("game_version", Game.GameConfigId == "prod" ? Game.Version : $"{Game.Version}_{Game.GameConfigId}");
+        LastCloudSaveText.Object.Active = Game.Data.Meta.LastCloudSaveTime != null;
+        LastCloudSaveText.Text = Game.Data.Meta.LastCloudSaveTime is { } time ? MFormat.Localize("LastCloudSaveTime", MFormat.FormatCommentDate(time)) : "";
     }
 
     void ChooseLanguage()
@@ -144,6 +147,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         screen.Pages = [game.Sized(height: PageHeight), (screen.Account = AccountSettings.Build()).Object.Sized(height: PageHeight)];
         return Make.Window(screen, 680, Make.Title("SettingsScreen.Title"), screen.CloseButton = Make.CloseButton(),
             [screen.Tabs = Make.Tabs(), .. screen.Pages,
-            Make.Row((screen.GameVersionText = Make.Small()).Growing(), screen.QuitButton = Make.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight))]);
+            Make.Row(Make.Column(screen.GameVersionText = Make.Small(), screen.LastCloudSaveText = Make.Small()).Growing(), screen.QuitButton = Make.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight))]);
     }
 }

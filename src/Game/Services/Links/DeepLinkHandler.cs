@@ -68,9 +68,9 @@ public class DeepLinkHandler
     {
         if (!await ServerMove.Ask(MFormat.Localize("Link.Elsewhere", RichText.Escape(new Uri(server).Authority))))
             return;
-        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("Server.Searching"));
-        string? found = await ServerSearch.Find(server);
-        OverlayUI.inst.EnableOverlayTextScreen(false, null);
+        string? found;
+        using (OverlayUI.inst.Busy("Server.Searching"))
+            found = await ServerSearch.Find(server);
         if (found != null)
             await ServerMove.GoTo(found, link);
         else

@@ -1,0 +1,85 @@
+using Mirevale.Data.Look;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+
+namespace Mirevale.Menus.Settings;
+
+/// <summary>Links the player's account with the one that he has at Discord.</summary>
+public class DiscordSettings : Component
+{
+    static readonly GetPlayerDataArgs AccountsOnly = new() { IncludeExternalAccounts = true };
+
+    public MButton LinkButton;
+    public MButton UnlinkButton;
+    public SceneObject LinkedMark;
+
+    static Client Client => Network.ApiClient!;
+
+    static PlayerModel Player => Client.PlayerManager.Current!;
+
+    static ExternalAccountDto? Account => Player.ExternalAccounts.Find(static account => account.Platform == ExternalAccountPlatform.Discord);
+
+    public void Init()
+    {
+        LinkButton.OnClickEvent += () => Link().Forget();
+        UnlinkButton.OnClickEvent += () => Unlink().Forget();
+    }
+
+    public void Draw()
+    {
+        ExternalAccountDto? account = Account;
+        LinkedMark.Active = UnlinkButton.Object.Active = account != null;
+        LinkButton.Text!.Text = account == null
+            ? MFormat.Localize("Button.LinkDiscord")
+            : $"{MFormat.Localize("Button.DiscordIsLinked")}\n{$"({RichText.Escape(account.Username ?? "")})".Color(MAssets.GetColor("DiscordUsername"))}";
+    }
+
+    /// <summary>He gives his consent in the browser, and is back when the window has the focus again.</summary>
+    async Task Link()
+    {
+        if (Account != null)
+            return;
+        Response<DiscordConnectResponse> answer;
+        using (OverlayUI.inst.Busy("Overlay.Loading"))
+            answer = await Client.DiscordConnect();
+        if (answer.Value is not { Success: true, OAuthURL: { } page })
+        {
+            MessageScreen.Error(MFormat.Localize("FailedToLinkDiscord"));
+            return;
+        }
+        using (OverlayUI.inst.Busy("Verifying"))
+        {
+            Game.OpenURL(page);
+            do
+                await After.RealSeconds(0.5f);
+            while (!App.HasFocus);
+            if ((await Client.GetPlayerData(new() { Args = AccountsOnly })).Value?.Player is { } player)
+                Player.ExternalAccounts = player.ExternalAccounts;
+            Draw();
+        }
+    }
+
+    async Task Unlink()
+    {
+        ExternalAccountDto account = Account!;
+        Response<DiscordDisconnectResponse> answer;
+        using (OverlayUI.inst.Busy("Overlay.Loading"))
+            answer = await Client.DiscordDisconnect();
+        if (answer.Value is { Success: true })
+        {
+            Player.ExternalAccounts.Remove(account);
+            UINotificationManager.inst.Create(MFormat.Localize("Message.DiscordIsUnlinked"), MAssets.Colors.TextNotificationGreen, "Default");
+        }
+        else
+            MessageScreen.Error(MFormat.Localize("RequestHasFailed"));
+        Draw();
+    }
+
+    internal static DiscordSettings Build(MButton link)
+    {
+        var discord = new DiscordSettings { LinkButton = link, UnlinkButton = Make.IconButton("close", 44), LinkedMark = Make.Icon("check", 32).Object };
+        link.Text!.FontSize = 16;
+        Make.Row(Make.Line("Account.Discord").Growing(), discord.LinkedMark, discord.UnlinkButton, link).Add(discord);
+        return discord;
+    }
+}
