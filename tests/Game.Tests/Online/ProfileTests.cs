@@ -75,6 +75,22 @@ public class ProfileTests
         next.Tap("Shop");
     }
 
+    [Fact]
+    public void His_card_says_what_he_can_do_next()
+    {
+        using var server = new TestServer();
+        using Play play = Begin(null);
+        ProfileNameContainer card = MainMenuCanvas.inst!.AccountPanelController.Container.PlayerNameController.Container;
+        Assert.Equal("Sign in", card.PlayerIdText!.Text);
+        var player = new PlayerModel { Id = 37, Role = RoleType.Player };
+        Client.PlayerManager.SetPlayer(player);
+        Game.Localization.SetLanguage("de");
+        Assert.Equal("Namen wählen", card.PlayerIdText.Text);
+        player.SetUsername("mira_77");
+        Assert.Equal("#11", card.PlayerIdText.Text);
+        Assert.Contains("mira_77", card.NameText.Text);
+    }
+
     /// <summary>A stranger's game, or a strange server, may send anything.</summary>
     [Theory]
     [InlineData("""{ "FavoriteSkin": "{\"Parts\":[{\"BodyPart\":\"Head\",\"Skin\":\"Hacker_0\"}]}", "FavoriteWeapon": "{\"Id\":\"weapon.Gun_0\",\"Variant\":\"Golden\"}" }""", "Head = Hacker_0")]

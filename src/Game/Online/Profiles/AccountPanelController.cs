@@ -55,12 +55,11 @@ public class AccountPanelController : ControllerBase
 
     void OpenProfile() => ClientMisc.Inst.OpenPlayerProfile(_playerManager!.Current!.Id).Forget();
 
-    static string? NextStep(PlayerModel player) => MFormat.Localize(player switch
-    {
-        { Id: PlayerModel.GuestId } when !ServerChoice.IsOwn => "Account.SignIn",
-        { Username: null or "" } or { Id: PlayerModel.GuestId } => "Account.ChooseName",
-        _ => null,
-    }) is { Length: > 0 } step ? step : null;
+    /// <summary>None for who has an account and a name.</summary>
+    static string? NextStep(PlayerModel player) =>
+        player.Id == PlayerModel.GuestId && !ServerChoice.IsOwn ? MFormat.Localize("Account.SignIn")
+        : player.Id == PlayerModel.GuestId || string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Account.ChooseName")
+        : null;
 
     /// <summary>For the main menu.</summary>
     internal static AccountPanelController Build()
