@@ -1,5 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Menus.Preview;
+using Mirevale.Online.SignIn;
 using Mirevale.Progression;
 using Mirevale.Services;
 using Mirevale.Ui.Screens.Selection;
@@ -13,7 +14,6 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
     public ProfileNameController ProfileNameController;
     public ProfileIconController ProfileIconController;
 
-    /// <summary>Friends type his number to find him.</summary>
     public MButton CopyIdButton;
 
     /// <summary>The flag of his language.</summary>
@@ -32,7 +32,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
-        CopyIdButton.OnClickEvent += CopyId;
+        CopyIdButton.OnClickEvent += () => AccountScreen.CopyId(Player);
         EditIconButton.OnClickEvent += OpenIconOptions;
         EditIconButton.Object.Active = Data.IsLocal;
         ProfileNameController.Init(Data.PlayerProperty);
@@ -84,13 +84,6 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
             StatControllersContainer.Add(row.Object);
             row.Init(stat);
         }
-    }
-
-    void CopyId()
-    {
-        string id = SharedUtils.EncodeIdToBase36(Player.Id);
-        App.Clipboard = id;
-        UINotificationManager.inst.Create(MFormat.Localize("Profile.Copied", id), Color.White, "Default");
     }
 
     void OpenIconOptions() => OptionsPopupManager.inst.Draw(EditIconButton.Object.Position,

@@ -13,7 +13,7 @@ public class AccountScreen : UIContainer<AccountScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
-        CopyUserIdButton.OnClickEvent += CopyId;
+        CopyUserIdButton.OnClickEvent += static () => CopyId(Player);
     }
 
     public override void OnShow()
@@ -24,9 +24,10 @@ public class AccountScreen : UIContainer<AccountScreenData>
 
     public override void OnHide() => Data.OnClose?.Invoke();
 
-    static void CopyId()
+    /// <summary>Friends name him by it.</summary>
+    internal static void CopyId(PlayerModel player)
     {
-        App.Clipboard = MFormat.PlayerId(Player.Id);
+        App.Clipboard = MFormat.PlayerId(player.Id);
         UINotificationManager.inst.Create(MFormat.Localize("UINotification.CopyUserId", App.Clipboard), Color.White, "Default");
     }
 

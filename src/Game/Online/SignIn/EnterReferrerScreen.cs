@@ -33,6 +33,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
         _accountPlayerProperty.OnPlayerChanged += (_, friend) => DrawFriend(friend!);
         ReferrerAccount.Init(_accountPlayerProperty);
         Field.Init(Validate, AskServer);
+        Field.Input.Changed += text => Field.Input.Text = text.TrimStart('#');   // numbers of players are copied with it
         Field.State.OnChanged += (_, state) => ForgetFriend(state);
         ConfirmButton.OnClickEvent += () => Claim().Forget();
     }
