@@ -24,6 +24,7 @@ public class FaultTests
     [InlineData("gone gone", false, "ResponseError.Unknown", "(Attemp 1/2) Exception Code:0", "(Attemp 2/2) Exception Code:0")]
     [InlineData("cut cut", false, "ResponseError.Unknown", "(Attemp 1/2) Exception Code:0", "(Attemp 2/2) Exception Code:0")]
     [InlineData("words words", false, "ResponseError.Unknown", "(Attemp 1/2) Exception executing request:\n", "(Attemp 2/2) Exception executing request:\n")]
+    [InlineData("empty 200", true, null, "(Attemp 1/2) Exception Code:200")]
     [InlineData("500 late", false, "ResponseError.Timeout", "(Attemp 1/2) Exception Code:500", "(Attemp 2/2) Timeout Exception!\n")]
     [InlineData("403", false, null)]
     [InlineData("401 200", true, null)]
@@ -103,6 +104,8 @@ public class FaultTests
         {
             case "late":
                 await Task.Delay(TimeSpan.FromSeconds(5), TimeProvider.System, call.RequestAborted).ContinueWith(static _ => { }, TaskScheduler.Default);
+                break;
+            case "empty":
                 break;
             case "gone":
                 call.Abort();

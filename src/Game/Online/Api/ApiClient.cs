@@ -121,7 +121,7 @@ public partial class ApiClient
     {
         if (answer.IsTooLate)
             return Response<TResponse>.Fail($"Timeout Exception!\n{answer.Problem}", ResponseErrorType.Timeout);
-        if (!answer.IsGood)
+        if (!answer.IsGood || answer.Bytes.Length == 0)
             return Response<TResponse>.Fail($"Exception Code:{answer.Status}: {answer.Problem}, {Masked(answer.Text)}");
         _log.DebugOptimized(() => $"ExecuteRequestAsync Response: {Masked(answer.Text)}");
         try

@@ -42,13 +42,13 @@ public partial class Client
         if (mustSignIn && !isAskedFor)
             return;
         Response<AuthResponse> answer = mustSignIn ? await SignIn(getAccessToText) : await LogInAsGuest(isAskedFor);
-        if (!answer.ResponseSuccess)
+        if (answer.Value is not { } session)
             return;
-        SetJwtFromAuthResponse(answer.Value!);
+        SetJwtFromAuthResponse(session);
         if (_api.JwtHasToken)
             await GetLocalPlayerProfileAndFinishLoggingIn(isAskedFor);
         else if (isAskedFor)
-            TellWhyNot(answer.Value!.Message);
+            TellWhyNot(session.Message);
     }
 
     static void TellWhyNot(string? reason) =>
