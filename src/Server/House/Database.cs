@@ -11,10 +11,17 @@ public sealed class Database : IDisposable
 
     public Database(ServerFolder folder)
     {
-        _source = DatabaseFile.Source(DatabaseFile.FindSound(folder));
-        using SqliteConnection db = Open();
-        db.Execute("PRAGMA journal_mode = WAL");
-        BringUpToDate(db);
+        try
+        {
+            _source = DatabaseFile.Source(DatabaseFile.FindSound(folder));
+            using SqliteConnection db = Open();
+            db.Execute("PRAGMA journal_mode = WAL");
+            BringUpToDate(db);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            throw new CannotServe($"The server's database can't be opened: {e.Message}");
+        }
     }
 
     public SqliteConnection Open()

@@ -16,23 +16,15 @@ static class DatabaseFile
     public static string FindSound(ServerFolder folder)
     {
         string file = folder.At(Name), copy = folder.At(Copy);
-        try
-        {
-            bool isSound = File.Exists(file) && IsSound(file);
-            if (isSound)
-                MakeCopy(file, copy);
-            else if (File.Exists(copy) && IsSound(copy))
-                Replace(file, copy);
-            else if (File.Exists(file))
-                PutAside(file);
-            if (!File.Exists(file))
-                ServerFolder.CreateFile(file).Dispose();   // whatever is written beside it gets its rights
-            return file;
-        }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            throw new CannotServe($"The server's database can't be opened: {e.Message}");
-        }
+        if (File.Exists(file) && IsSound(file))
+            MakeCopy(file, copy);
+        else if (File.Exists(copy) && IsSound(copy))
+            Replace(file, copy);
+        else if (File.Exists(file))
+            PutAside(file);
+        if (!File.Exists(file))
+            ServerFolder.CreateFile(file).Dispose();   // whatever is written beside it gets its rights
+        return file;
     }
 
     /// <summary>One that is still empty isn't.</summary>

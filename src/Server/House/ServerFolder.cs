@@ -26,19 +26,16 @@ public sealed class ServerFolder : IDisposable
     /// <param name="patience">For a predecessor that is just ending.</param>
     public static async Task<ServerFolder> Claim(string path, TimeSpan patience, CancellationToken end = default)
     {
-        string claim = Path.Combine(path, "in use");
-        for (long start = TimeProvider.System.GetTimestamp(); ;)
-            try
-            {
-                Create(path);
-                return new(path, new(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                if (TimeProvider.System.GetElapsedTime(start) >= patience)
-                    throw new CannotServe(File.Exists(claim) ? $"Another server is using {path}." : $"Nothing can be kept in {path}: {e.Message}");
-                await Task.Delay(TimeSpan.FromSeconds(0.1), TimeProvider.System, end);
-            }
+        FileStream claim = await Take(path, patience, end);
+        try
+        {
+            return new(path, claim);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            claim.Dispose();
+            throw CannotKeep(path, e);
+        }
     }
 
     public string At(string name) => Path.Combine(_path, name);
@@ -70,6 +67,29 @@ public sealed class ServerFolder : IDisposable
     }
 
     public void Dispose() => _claim.Dispose();
+
+    static async Task<FileStream> Take(string path, TimeSpan patience, CancellationToken end)
+    {
+        string claim = Path.Combine(path, "in use");
+        for (long start = TimeProvider.System.GetTimestamp(); ;)
+            try
+            {
+                Create(path);
+                return new(claim, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(claim))
+            {
+                if (TimeProvider.System.GetElapsedTime(start) >= patience)
+                    throw new CannotServe($"Another program is using {path}.");
+                await Task.Delay(TimeSpan.FromSeconds(0.1), TimeProvider.System, end);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                throw CannotKeep(path, e);
+            }
+    }
+
+    static CannotServe CannotKeep(string path, Exception why) => new($"Nothing can be kept in {path}: {why.Message}");
 
     byte[] ReadKey()
     {

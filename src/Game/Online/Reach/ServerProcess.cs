@@ -20,7 +20,7 @@ sealed class ServerProcess : IDisposable
     public ServerProcess()
     {
         string runtime = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../../dotnet"));
-        var start = new ProcessStartInfo(runtime, [Path.Combine(AppContext.BaseDirectory, Program), "--private", Path.Combine(Files.Data, Folder)])
+        var start = new ProcessStartInfo(runtime, ["exec", Path.Combine(AppContext.BaseDirectory, Program), "--private", Path.Combine(Files.Data, Folder)])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
