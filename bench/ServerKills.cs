@@ -29,7 +29,7 @@ class ServerKills : IBench
             while (game.StandardOutput.ReadLine() != awaited)
                 if (game.StandardOutput.EndOfStream)
                     throw new InvalidDataException($"Round {round}: the game has ended. See {folder}");
-            Thread.Sleep(dice.Next(1000));
+            game.WaitForExit(dice.Next(1000));
             game.Kill();
             long end = Stopwatch.GetTimestamp();
             if (!SpinWait.SpinUntil(() => Directory.GetDirectories(rooms).Length == 0 && !IsServed(folder), Patience))

@@ -102,9 +102,9 @@ public partial class Game
 
     async Task Dispose()
     {
+        network.Dispose();   // first, since a scene needs frames for its end, and no more will come
         if (gameMode != null)
             await gameMode.Stop();
-        network.Dispose();
     }
 
     /// <summary>Again and again until the server answers; not in the tutorial, which no dialog should interrupt.</summary>

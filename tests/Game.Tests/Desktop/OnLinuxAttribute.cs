@@ -1,7 +1,7 @@
 namespace Mirevale.Tests;
 
-/// <summary>A test that needs a virtual screen.</summary>
+/// <summary>A test that needs a virtual screen or another tool of Linux.</summary>
 sealed class OnLinuxAttribute : FactAttribute
 {
-    public OnLinuxAttribute() { if (!OperatingSystem.IsLinux()) Skip = "Virtual screens are known on Linux only."; }
+    public OnLinuxAttribute() { if (!OperatingSystem.IsLinux()) Skip = "Its tools are known on Linux only."; }
 }
