@@ -1,5 +1,11 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Caching.Memory;
+using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Online;
+using Mirevale.Online.Api;
 using Mirevale.Online.SignIn;
+using Mirevale.Server.House;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Text;
@@ -9,6 +15,8 @@ namespace Mirevale.Tests.Online;
 public class SignInTests
 {
     const string Address = "mireille@example.com";
+
+    static Client Client => Network.ApiClient!;
 
     /// <summary>By what he does with his code, the last sentence that he reads; none if he gets in.</summary>
     [Theory]
@@ -41,7 +49,7 @@ public class SignInTests
                     Clock.Ahead += TimeSpan.FromMinutes(10.1);
                     break;
                 case "used elsewhere":
-                    play.Result(Network.ApiClient!.LoginEmail_VerifyCode(Address, code));
+                    play.Result(Client.LoginEmail_VerifyCode(Address, code));
                     break;
                 case "sent again":
                     play.Wait(30);
@@ -57,6 +65,35 @@ public class SignInTests
 
         ScreenManager.inst.HideAll();
         Assert.Equal(sentence == "", isIn);   // whoever waits for him hears of it
+    }
+
+    [Fact]
+    public void Who_is_banned_is_told_when_his_session_ends_and_when_he_comes_back()
+    {
+        using var letters = new Letterbox();
+        using var server = new TestServer();
+        using Play play = Menu.Open();
+        play.Until(static () => Client.IsLoggedIn.Value);
+        SignIn(play, letters);
+        Assert.True(Client.IsFullAccount);
+
+        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
+            db.Execute("UPDATE players SET banned = 1, epoch = epoch + 1 WHERE id > 1");
+        ((MemoryCache)server.Services.GetRequiredService<IMemoryCache>()).Clear();   // else it would take half a minute
+        play.Result(Client.GetPlayerData(new()));
+        string sentence = MFormat.Localize("SignIn.Banned");
+        Assert.Equal((sentence, false), (Read(play), Client.IsLoggedIn.Value));
+        Assert.Equal(sentence, SignIn(play, letters));
+    }
+
+    static string SignIn(Play play, Letterbox letters)
+    {
+        Client.TryToLogin("", needsFullAccount: true).Forget();
+        play.Wait(0.5);
+        play.Tap("AuthProvider.email");
+        play.Wait(0.2);
+        Enter(play, Address);
+        return Enter(play, letters.LastCode);
     }
 
     static string Enter(Play play, string text)

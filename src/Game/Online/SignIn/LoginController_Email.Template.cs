@@ -14,10 +14,10 @@ public partial class LoginController_Email
             ErrorText = SignInParts.Aside(),
             EmailBackButton = Make.CloseButton("SignIn.Back", "back"),
             SendCodeButton = Make.Button("EmailCode.Send", Paint.Sun).Growing(),
-            WeSentText = Make.Line().Centered(),
+            WeSentText = Make.Line().Wrapped().Centered(),
             CodeInputField = CodeField.Build(),
             WhereToLookText = SignInParts.Aside(),
-            ResendButton = Make.Button("EmailCode.SendAgain"),
+            ResendButton = Make.Button("EmailCode.SendAgain").Sized(width: 200),
             CodeBackButton = Make.CloseButton("SignIn.Back", "back"),
             VerifyCodeButton = Make.Button("SignIn.Title", Paint.Sun).Growing(),
         };

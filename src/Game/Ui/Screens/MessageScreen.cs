@@ -122,6 +122,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         foreach (MessageButton button in Data.Buttons)
             Add(button);
         UIMisc.Instance.PlaySwooshSound();
+        TextField.Edited?.End();   // it would get the keys that are meant for the buttons
     }
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();
