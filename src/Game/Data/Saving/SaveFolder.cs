@@ -8,9 +8,7 @@ namespace Mirevale.Data.Saving;
 /// </summary>
 static class SaveFolder
 {
-    internal const string Current = "Data", Next = "Data.next", Kept = "Kept";
-
-    internal const string Progress = "GameData.json";
+    internal const string Current = "Data", Next = "Data.next", Kept = "Kept", Progress = "GameData.json";
 
     const int MostKept = 10;
 
@@ -18,9 +16,10 @@ static class SaveFolder
     static readonly string[] MapFolders = ["Maps", "Unsaved"];
 
     /// <summary>By their numbers, the oldest first.</summary>
-    public static IEnumerable<string> AllKept => Directory.Exists(Full(Kept))
-        ? Directory.GetDirectories(Full(Kept)).Where(static folder => Number(folder) > 0).OrderBy(Number)
-        : [];
+    public static IEnumerable<string> AllKept => Numbered.Where(static folder => File.Exists($"{folder}/{Progress}"));
+
+    /// <summary>Also those that are half deleted.</summary>
+    static IEnumerable<string> Numbered => Directory.Exists(Full(Kept)) ? Directory.GetDirectories(Full(Kept)).Where(static folder => Number(folder) > 0).OrderBy(Number) : [];
 
     /// <summary>Ends what the last run left half done, before anything is read.</summary>
     public static void Finish()
@@ -45,8 +44,8 @@ static class SaveFolder
         await Files.Move(Current, NextKept());
         await Files.Move(Next, Current);
         if (isDeleted != null)
-            Delete(AllKept.Where(folder => File.Exists($"{folder}/{Progress}") && isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
-        Delete(AllKept.SkipLast(MostKept));
+            Delete(AllKept.Where(folder => isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
+        DeleteOldest();
     }
 
     /// <summary>Puts a save that nobody plays on with to the others that are kept.</summary>
@@ -56,7 +55,7 @@ static class SaveFolder
         await Files.Delete(fresh);
         await Write(fresh, progress, files);
         await Files.Move(fresh, NextKept());
-        Delete(AllKept.SkipLast(MostKept));
+        DeleteOldest();
     }
 
     /// <summary>The files of the maps that are here, by their paths in the save.</summary>
@@ -79,10 +78,16 @@ static class SaveFolder
         return $"{Kept}/{AllKept.Select(Number).LastOrDefault() + 1}";
     }
 
+    static void DeleteOldest() => Delete(Numbered.Except(AllKept.TakeLast(MostKept)));
+
+    /// <summary>Without its progress it is no save any more.</summary>
     static void Delete(IEnumerable<string> folders)
     {
         foreach (string folder in folders.ToList())
+        {
+            File.Delete($"{folder}/{Progress}");
             Directory.Delete(folder, recursive: true);
+        }
     }
 
     static int Number(string folder) => int.TryParse(Path.GetFileName(folder), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;

@@ -45,15 +45,16 @@ static class PreviewTemplates
         return preview;
     }
 
-    /// <summary>For an image of the interface: its camera draws it there as soon as it has a target.</summary>
+    /// <summary>Stands in the menu's valley, for an image of the interface: its camera draws it there as soon as it has a target.</summary>
     [Template(StickPreviewManager.Folder + "image")]
     static SceneObject ForImage()
     {
-        const float height = 3.1f;
         StickPreview preview = Figure();
-        preview.ScreenshotCamera = new() { Enabled = false, Size = height / 2, Background = Color.Clear };
-        preview.PreviewGroup.LocalPosition = Below;
-        preview.PreviewGroup.Add(new SceneObject("camera", at: new(0.15f, height / 2 - 0.12f)) { preview.ScreenshotCamera });
+        SceneObject stage = preview.PreviewGroup;
+        stage.LocalPosition = Below;
+        preview.ScreenshotCamera = new() { Enabled = false };
+        stage.Add(new SceneObject("camera") { preview.ScreenshotCamera });
+        stage.Add(MenuBackdrop.Scenery());
         return preview.Object;
     }
 

@@ -33,7 +33,7 @@ public partial class Client
     /// <summary>What else the cloud has waits until he can attend to it, and by then there may be a newer one.</summary>
     async Task<bool> Pull(bool isAskedFor)
     {
-        for (bool isFree = false; ; isFree = true)
+        for (bool isFree = false; HasCloudSave; isFree = true)
         {
             Response<CloudSavePullResponse> response = await PullCloudSave(new(), isAskedFor);
             if (response.Value is not { } cloud)
@@ -53,6 +53,7 @@ public partial class Client
                 return await TryOpen(cloud);
             await UntilHeIsFree();
         }
+        return false;   // he has logged out meanwhile
     }
 
     async Task UntilHeIsFree()
@@ -106,7 +107,8 @@ public partial class Client
         return true;
     }
 
-    static bool HasWins(DataContainer_Game save) => save.Gameplay.Levels.Exists(static level => level.Wins > 0) || save.Gameplay.OnlineLevels.Exists(static level => level.Wins > 0);
+    /// <summary>The tutorial doesn't count: everybody has won it on each new computer.</summary>
+    static bool HasWins(DataContainer_Game save) => save.Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene }) || save.Gameplay.OnlineLevels.Exists(static level => level.Wins > 0);
 
     static async Task<string> Choose(DataContainer_Game save, DateTime time)
     {

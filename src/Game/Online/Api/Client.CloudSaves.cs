@@ -39,6 +39,7 @@ public partial class Client
     /// <summary>Before another player takes his place: what the cloud doesn't have yet is sent, for ten seconds at most, and his session ends. His save stays here until another one is written.</summary>
     public async Task LogOut()
     {
+        await _login;   // or it would end in a session without a token
         using (Busy("OverlayText.SavingProgress", HasCloudSave))
             await PushLast().Within(LongestFarewell);
         ClearJwt();
@@ -104,12 +105,14 @@ public partial class Client
             return;
         CloudSaveSign.Show(CloudSaveSignState.SyncIn);
         byte[] package = await Game.DataManager.PackGameDataToZipFromFiles(new() { WriteMaps = true });
+        if (!HasCloudSave)
+            return;   // he has logged out meanwhile
         Response<CloudSavePushResponse> response = await PushCloudSave(new() { BuildsOn = meta.LastCloudSaveTime, IsLast = isLast });
         if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success } answer)
         {
-            if (response.ResponseSuccess)
-                _log.Error($"Failed to request CloudSave sync from server: CloudSavePushResponse.Response.Type='{response.Value!.Type}'!");
             _knowsCloudSave = response.Value?.Type != CloudSavePushResponse.Outcome.Outdated;
+            if (response.ResponseSuccess && _knowsCloudSave)
+                _log.Error($"Failed to request CloudSave sync from server: CloudSavePushResponse.Response.Type='{response.Value!.Type}'!");
             CloudSaveSign.Show(CloudSaveSignState.SyncOut_Failed);
             return;
         }

@@ -11,10 +11,10 @@ namespace Mirevale.Online.CloudSaves;
 public class CloudSaveOptionController : Component
 {
     /// <summary>Pixels of the figure's picture, enough for any window.</summary>
-    const int PictureWidth = 960, PictureHeight = 886;
+    const int PictureWidth = 1200, PictureHeight = 640;
 
-    /// <summary>In metres, from one figure to the next.</summary>
-    const float Apart = 20;
+    /// <summary>In metres: from one figure to the next, and what is seen below and above it.</summary>
+    const float Apart = 100, Ground = 0.3f, Air = 0.2f;
 
     public MButton Button;
     public Label Title;
@@ -62,7 +62,11 @@ public class CloudSaveOptionController : Component
         if (Game.contentManager.WeaponInfos.Find(info => info.ProductId == weapon) is { } known)
             _figure.DrawWeapon(known, variant, playRunIdle: true);
         _figure.DrawGadget(Game.contentManager.GadgetInfos.Find(info => info.ProductId == gadget));
-        StickImage.Texture = _figure.ScreenshotCamera!.Target = _picture = new(PictureWidth, PictureHeight);
+        _figure.SetPreviewMode(PreviewMode.Weapon);
+        Box seen = _figure.GetTargetBounds();
+        _figure.ScreenshotCamera!.Size = (seen.Size.Y + Ground + Air) / 2;
+        _figure.ScreenshotCamera.Object.LocalPosition = new(seen.Center.X, _figure.ScreenshotCamera.Size - Ground);
+        StickImage.Texture = _figure.ScreenshotCamera.Target = _picture = new(PictureWidth, PictureHeight);
         _figure.ScreenshotCamera.Enabled = true;
     }
 
@@ -77,7 +81,7 @@ public class CloudSaveOptionController : Component
             StarsText = Make.Heading(),
             ProgressText = Make.Heading(),
             IconImage = Make.Picture(44),
-            StickImage = Make.Picture(0).Growing(),
+            StickImage = Make.FillingPicture(),
             SelectedGroup = Make.Chosen(),
         };
         option.Button = Make.CardButton(option, option.SelectedGroup,

@@ -6,6 +6,9 @@ namespace Mirevale.Online.CloudSaves;
 /// <summary>Asks with which of several saves the player goes on. Only his answer closes it.</summary>
 public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
 {
+    /// <summary>Between two cards.</summary>
+    const float Gap = 24;
+
     public SceneObject OptionsContainer;
     public Template OptionTemplate;
     public MButton ConfirmButton;
@@ -19,6 +22,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
     public override void OnShow()
     {
         AdManager.Inst.BannerPush(false);
+        OptionsContainer.Add<Component>(App.IsUpright ? new Column { Spacing = Gap } : new Row { Spacing = Gap, Even = true, Stretches = true });
         foreach (CloudSaveOption option in Data.Options)
         {
             CloudSaveOptionController view = _views[option] = OptionTemplate.Create<CloudSaveOptionController>(OptionsContainer);
@@ -56,9 +60,9 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
         var screen = new CloudSaveScreen
         {
             OptionTemplate = new("Option", CloudSaveOptionController.Build),
-            OptionsContainer = Make.Columns(),
+            OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 } },
             ConfirmButton = Make.Button("CloudSave.PlayOn", Paint.Sun).WithMainKeys(),
         };
-        return Make.Page(screen, Make.Title("CloudSave.Title"), new SceneObject("gap"), Make.Body("CloudSave.Question"), screen.OptionsContainer, Make.Footer(screen.ConfirmButton));
+        return Make.Page(screen, Make.Title("CloudSave.Title"), Make.Row(), Make.Body("CloudSave.Question"), screen.OptionsContainer, Make.Footer(screen.ConfirmButton));
     }
 }

@@ -43,7 +43,7 @@ public class KeptSaveTests
         Leave(deletesAccount: false);
         shared.Win(friend, "Level03", before: "Level02:1");
         Leave(deletesAccount: true);
-        Assert.Equal(["Level01:1"], shared.Kept);
+        Assert.Equal(["Level01:1"], shared.Kept());
 
         void Leave(bool deletesAccount)
         {

@@ -14,6 +14,12 @@ public class TwoComputersTests
         b.Win(player, "Level02", before: "Level01:1");
         a.Win(player, "Level03", before: "Level01:1 Level02:1");
         b.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+        using (Play play = fresh.Start(online: false))
+        {
+            play.Win(Game.TutorialScene);
+            play.Wait(6);
+        }
+        server.Trouble = static (call, server) => server(call);
         fresh.Win(player, "Level05", before: "Level01:1 Level02:1 Level03:1 Level04:1");
     }
 
@@ -44,7 +50,7 @@ public class TwoComputersTests
             play.Wait(70);
             Assert.False(CloudPlays.IsAsked);
         }
-        Assert.Equal(kept, a.Kept.Last());
+        Assert.Equal(kept, a.Kept().Last());
         b.Win(player, "Level05", before: played);
     }
 
