@@ -4,7 +4,6 @@ using Korvo.Stats;
 using Mirevale.Economy;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Progression.Goals;
-using Tolvar.Shared;
 
 namespace Bench;
 

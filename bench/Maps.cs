@@ -6,7 +6,6 @@ using Mirevale.Gameplay;
 using Mirevale.Maps;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
-using Tolvar.Shared;
 using TagList = Tolvar.Shared.TagList;
 
 namespace Bench;

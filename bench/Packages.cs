@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Engine;
 using Mirevale.Maps.Storage;
-using Tolvar.Shared;
 
 namespace Bench;
 

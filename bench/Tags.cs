@@ -1,4 +1,3 @@
-using Tolvar.Shared;
 
 namespace Bench;
 

@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using Engine;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Core;
+using Mirevale.Core.Startup;
+using Mirevale.Maps.Storage;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Progression.Levels;
+using Mirevale.Tests.Online;
+using Mirevale.Tests.Online.CloudSaves;
+
+namespace Bench;
+
+/// <summary>The longest frame in a level while the save is packed and sent, beside that without it. Frames take real time, and the server is another process.</summary>
+class SavePushes : IBench
+{
+    const int Turns = 10, Maps = 20, ScreenshotBytes = 600_000;
+    const double TurnSeconds = 4;
+
+    /// <summary>Names the player's folder to the game that plays.</summary>
+    const string Player = "SAVEPUSHES_DATA";
+
+    /// <summary>Its frames don't wait for what works beside them.</summary>
+    sealed class LiveHost : BareHost, IHost
+    {
+        bool IHost.HasManualClock => false;
+    }
+
+    public string Budget => "4 ms more than without a push, with 20 maps of 2 MB";
+
+    public void Run()
+    {
+        if (Environment.GetEnvironmentVariable(Player) is { } data)
+        {
+            Measure(data);
+            return;
+        }
+        using var server = new TestServer(more: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
+        using var computer = new Computer(server);
+        computer.SignIn(Computer.NewPlayer(server));
+        using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(SavePushes).ToLowerInvariant()]) { Environment = { [Player] = computer.Data } })!;
+        game.WaitForExit();
+    }
+
+    static void Measure(string data)
+    {
+        Assets.Root = Repository.Content;
+        var options = new StartOptions { Data = data, Developer = true };
+        options.UseFolders();
+        using var play = new Play(new LiveHost { Options = options }, BootstrapManager.OnBeforeSceneLoad);
+        play.Open("Menu");
+        for (int i = 0; i < Maps; i++)
+            Make(play, i);
+        play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 10_000);
+        Game.LoadLevel("Level01").Forget();
+        play.Until(static () => Game.CurrentSceneName == "Level01" && Game.gameMode is { IsRunning: true }, within: 10_000);
+        LongestFrame(play);
+        var alone = new List<double>();
+        var pushing = new List<double>();
+        for (int turn = 0; turn < Turns; turn++)
+        {
+            play.Wait(31);   // the server refuses an earlier one
+            alone.Add(LongestFrame(play));
+            LevelManager.Inst.GetLevelData("Level01").Wins++;
+            DateTime? before = Game.Data.Meta.LastCloudSaveTime;
+            Client.CloudsavePush();
+            pushing.Add(LongestFrame(play));
+            if (Game.Data.Meta.LastCloudSaveTime == before)
+                Console.WriteLine("It hasn't arrived within the turn.");
+        }
+        Console.WriteLine($"the longest frame of {TurnSeconds} s, median of {Turns}: {Median(alone):0.0} ms alone, {Median(pushing):0.0} ms with a push; at best {alone.Min():0.0} and {pushing.Min():0.0}");
+    }
+
+    static void Make(Play play, int number)
+    {
+        Task<MapController> made = MapManager.inst.CreateNewMap();
+        play.Until(() => made.IsCompleted, within: 10_000);
+        byte[] picture = new byte[ScreenshotBytes];
+        new Random(number).NextBytes(picture);
+        foreach (DataStorage_Image screenshot in made.Result.Screenshots)
+        {
+            screenshot.LoadFromBytes(picture);
+            screenshot.SetDirty(true);
+        }
+        Task saved = made.Result.SaveDirty();
+        play.Until(() => saved.IsCompleted, within: 10_000);
+    }
+
+    /// <summary>In milliseconds.</summary>
+    static double LongestFrame(Play play)
+    {
+        double longest = 0;
+        for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < TurnSeconds;)
+        {
+            long frame = Stopwatch.GetTimestamp();
+            play.Frames(1);
+            double time = Stopwatch.GetElapsedTime(frame).TotalMilliseconds;
+            longest = Math.Max(longest, time);
+#pragma warning disable RS0030 // others work meanwhile, as between two pictures
+            Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, 1000 / 60d - time)));
+#pragma warning restore RS0030
+        }
+        return longest;
+    }
+
+    static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
+}
