@@ -13,15 +13,12 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
     public MButton CloseButton;
     public ProfileNameController ProfileNameController;
     public ProfileIconController ProfileIconController;
-
     public MButton CopyIdButton;
 
     /// <summary>The flag of his language.</summary>
     public Image RegionImage;
     public MButton EditIconButton;
     public SceneObject StatControllersContainer;
-
-    readonly Dictionary<PlayerStatModel, ProfileStatController> _statControllers = [];
 
     /// <summary>What he has changed here.</summary>
     readonly ProfileModel _updateProfileRequest = new();
@@ -71,18 +68,15 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
     /// <summary>Of himself, the device knows more than the server.</summary>
     void CreateStats()
     {
-        Dictionary<string, PlayerStatModel> stats = [];
-        IEnumerable<PlayerStatModel> known = Player.Progress?.Stats ?? [];
+        List<PlayerStatModel?> stats = [.. Player.Progress?.Stats ?? []];
         if (Data.IsLocal)
-            known = known.Concat(Network.ApiClient!.CollectLocalPlayerStats());
-        foreach (PlayerStatModel stat in known.Append(new(PlayerStats.CreatedAt, (long)(Player.CreatedAt - GameCommon.BaselineDate).TotalHours)))
-            stats[stat.Id] = stat;
+            stats.AddRange(Network.ApiClient!.CollectLocalPlayerStats());
+        stats.Add(new(PlayerStats.CreatedAt, (long)(Player.CreatedAt - GameCommon.BaselineDate).TotalHours));
         foreach (ProfileStatDescription description in Game.contentManager.ProfileStatDescriptions.Where(static stat => !stat.Hidden).OrderBy(static stat => stat.Order))
         {
-            PlayerStatModel stat = stats.GetValueOrDefault(description.Id) ?? new(description.Id, 0);
-            ProfileStatController row = _statControllers[stat] = ProfileStatController.Build();
+            ProfileStatController row = ProfileStatController.Build();
             StatControllersContainer.Add(row.Object);
-            row.Init(stat);
+            row.Init(stats.FindLast(stat => stat?.Id == description.Id) ?? new(description.Id, 0));
         }
     }
 
