@@ -1,23 +1,35 @@
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Mvc;
 using Mirevale.Server.House;
+using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Server.Files;
 
-/// <summary>What the server tells every game. A file in the host's folder goes before the packaged one of the same name.</summary>
-[ApiController]
-public class ConfigController(ServerFolder folder) : ControllerBase
+[ApiController, AllowAnonymous]
+public class ConfigController(ServedFiles files, ServerFolder folder) : ControllerBase
 {
-    static readonly Dictionary<string, string> Files = new() { ["main"] = "Main.json" };
+    const string Json = "application/json";
 
-    [AllowAnonymous, HttpPost("config")]
-    public IActionResult Config(ConfigRequestPayload request) => Files.TryGetValue(request.key ?? "", out string? file) ? Content(Text(file), "application/json") : NotFound();
-
-    /// <summary>Whatever mentions the version means the server's own.</summary>
-    string Text(string file)
+    [HttpPost("config")]
+    public IActionResult Config(ConfigRequestPayload request) => request.key switch
     {
-        string own = folder.At(file);
-        string text = System.IO.File.Exists(own) ? System.IO.File.ReadAllText(own) : Packaged.Find(file)!;
-        return text.Replace("{Version}", typeof(ConfigController).Assembly.GetName().Version!.ToString(3));
+        "main" => Content(files.Text("Main.json"), Json),
+        "store" => Content(files.Text("Store.json"), Json),
+        "live" => Content(Live(), Json),
+        _ => NotFound(),
+    };
+
+    /// <summary>In the player's language, if there are any. Where they mention the server, its address is meant.</summary>
+    [HttpPost("news")]
+    public IActionResult News(NewsRequestPayload request) =>
+        Content(files.Text(request.language == "de" ? "News.de.json" : "News.json").Replace("{Server}", folder.Settings.AddressFor(Request)), Json);
+
+    /// <summary>Each entry as a text of its own, which the game lays over its configuration of that name.</summary>
+    string Live()
+    {
+        var live = JObject.Parse(files.Text("Live.json"));
+        foreach (JProperty entry in live.Properties())
+            entry.Value = $"{entry.Value}";
+        return $"{live}";
     }
 }

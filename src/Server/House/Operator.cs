@@ -1,5 +1,8 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using Mirevale.Server.Coins;
+using Mirevale.Server.Inbox;
+using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.House;
 
@@ -19,20 +22,68 @@ static class Operator
                 Change(name, "banned = 1", new { name }, rest);
                 Console.WriteLine($"{name} is banned.");
                 return true;
+            case ["reward", var name, var reward, var text, .. var rest] when Read(reward) is { } currency:
+                Do(rest, (db, letters, _) => letters.Give(Find(db, name), currency, text));
+                Console.WriteLine($"{name} finds {reward} in his inbox.");
+                return true;
+            case ["message", var name, var title, var text, .. var rest]:
+                Do(rest, (db, letters, _) => letters.Tell(name == "all" ? null : Find(db, name), title, text, "News"));
+                Console.WriteLine($"Sent to {name}.");
+                return true;
+            case ["videos", "pay", var id, var coins, .. var rest] when int.TryParse(id, out int video) && int.TryParse(coins, out int amount) && amount > 0:
+                Do(rest, (db, letters, time) => Pay(db, letters, time, video, amount));
+                Console.WriteLine($"Paid {amount} coins.");
+                return true;
+            case ["videos", .. var rest]:
+                Do(rest, static (db, _, _) => List(db));
+                return true;
             default:
                 return false;
         }
     }
 
     /// <summary>A new epoch voids the tokens that he has.</summary>
-    static void Change(string name, string change, object values, string[] rest)
+    static void Change(string name, string change, object values, string[] rest) => Do(rest, (db, _, _) =>
+    {
+        if (db.Execute($"UPDATE players SET {change}, epoch = epoch + 1 WHERE name = @name", values) == 0)
+            throw NotHere(name);
+    });
+
+    /// <summary>All of it, or nothing.</summary>
+    static void Do(string[] rest, Action<SqliteConnection, Letterbox, TimeProvider> what)
     {
         string file = DatabaseFile.In(ServerOptions.Parse(rest).Folder);
         if (!File.Exists(file))
             throw new CannotServe($"There is no server in {Path.GetDirectoryName(file)}.");
         using var db = new SqliteConnection(DatabaseFile.Source(file));
         db.Open();
-        if (db.Execute($"UPDATE players SET {change}, epoch = epoch + 1 WHERE name = @name", values) == 0)
-            throw new CannotServe($"Nobody here is called {name}.");
+        using SqliteTransaction whole = db.BeginTransaction();
+        TimeProvider time = TimeProvider.System;
+        what(db, new(db, new Purse(db, new Scores(db, time), time), time), time);
+        whole.Commit();
+    }
+
+    static int Find(SqliteConnection db, string name) => db.QuerySingleOrDefault<int?>("SELECT id FROM players WHERE name = @name", new { name }) ?? throw NotHere(name);
+
+    static CannotServe NotHere(string name) => new($"Nobody here is called {name}.");
+
+    /// <summary>Such as "50 Money".</summary>
+    static RewardCurrency? Read(string reward) =>
+        reward.Split(' ') is [var count, var currency] && int.TryParse(count, out int amount) && amount > 0 && Enum.TryParse(currency, ignoreCase: true, out CurrencyType type)
+            && type is CurrencyType.Money or CurrencyType.Gems or CurrencyType.Coins
+            ? new() { CurrencyType = type, Amount = amount }
+            : null;
+
+    static void List(SqliteConnection db)
+    {
+        foreach ((int id, string? name, string link) in db.Query<(int, string?, string)>("SELECT v.id, p.name, v.link FROM videos v JOIN players p ON p.id = v.player WHERE v.paid IS NULL ORDER BY v.id"))
+            Console.WriteLine($"{id}  {name}  {link}");
+    }
+
+    static void Pay(SqliteConnection db, Letterbox letters, TimeProvider time, int video, int amount)
+    {
+        if (db.QuerySingleOrDefault<int?>("UPDATE videos SET paid = @now WHERE id = @video AND paid IS NULL RETURNING player", new { video, now = time.Now() }) is not { } player)
+            throw new CannotServe($"No video {video} waits to be paid.");
+        letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = amount });
     }
 }

@@ -1,11 +1,13 @@
 namespace Mirevale.Server.House;
 
-/// <summary>Texts that come with the program.</summary>
+/// <summary>Files that come with the program.</summary>
 static class Packaged
 {
     public static string? Find(string name)
     {
-        using Stream? stream = typeof(Packaged).Assembly.GetManifestResourceStream(name);
+        using Stream? stream = Open(name);
         return stream == null ? null : new StreamReader(stream).ReadToEnd();
     }
+
+    public static Stream? Open(string name) => typeof(Packaged).Assembly.GetManifestResourceStream(name);
 }

@@ -3,6 +3,8 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.Logging.Console;
 using Mirevale.Server.Accounts;
 using Mirevale.Server.Coins;
+using Mirevale.Server.Files;
+using Mirevale.Server.Inbox;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Players;
 using Mirevale.Server.Saves;
@@ -74,6 +76,9 @@ public static class ServerApp
         services.AddScoped<Purse>();
         services.AddScoped<PlayerStore>();
         services.AddScoped<SaveStore>();
+        services.AddScoped<Letterbox>();
+        services.AddScoped<Greeter>();
+        services.AddSingleton<ServedFiles>();
         services.AddHostedService<Sweeper>();
         services.AddMvcCore()   // without its own rules for what has to be set: a game writes null for what it doesn't set
             .AddApplicationPart(typeof(ServerApp).Assembly)

@@ -11,6 +11,10 @@ public sealed record ServerOptions
         and while it runs:
           role <name> <role>  Player, Moderator, SeniorModerator or Admin
           ban <name>          ends the player's sessions, and lets him begin none until he gets a role again
+          reward <name> "50 Money" <text>   also Gems or Coins, into his inbox
+          message <name> <title> <text>     to one player, or to all
+          videos                            that players have sent in
+          videos pay <number> <coins>
         """;
 
     /// <summary>Beside the game's own.</summary>

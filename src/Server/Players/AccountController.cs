@@ -2,13 +2,14 @@ using Dapper;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.House;
+using Mirevale.Server.Inbox;
 using Mirevale.Server.Saves;
 
 namespace Mirevale.Server.Players;
 
 /// <summary>Who somebody is, and what others see of him.</summary>
 [ApiController]
-public class AccountController(Database database, SqliteConnection db, PlayerStore players, SaveStore saves) : ControllerBase
+public class AccountController(Database database, SqliteConnection db, PlayerStore players, SaveStore saves, Greeter greeter) : ControllerBase
 {
     const int LongestProfile = 4096;
 
@@ -17,7 +18,11 @@ public class AccountController(Database database, SqliteConnection db, PlayerSto
     public async Task<AccountLoginResponse> LogIn(AccountLoginRequest request, CancellationToken end)
     {
         if (User.Player() > PlayerModel.GuestId)
-            await database.Write(db, () => db.Execute("UPDATE players SET language = substr(@Language, 1, 10), reported = NULL WHERE id = @player", new { request.Language, player = User.Player() }), end);
+            await database.Write(db, () =>
+            {
+                greeter.Greet(User.Player(), request.Language);
+                return db.Execute("UPDATE players SET language = substr(@Language, 1, 10), reported = NULL WHERE id = @player", new { request.Language, player = User.Player() });
+            }, end);
         return players.Own(User.Player(), GetPlayerDataArgs.All) is { } player
             ? new(AccountLoginResponse.Outcome.Success) { Player = player }
             : new(AccountLoginResponse.Outcome.UnknownError);

@@ -13,4 +13,8 @@ sealed class PlayerRow
     public long? Reported { get; set; }
     public int Epoch { get; set; }
     public bool Banned { get; set; }
+
+    /// <summary>Of the daily coins: how many steps he has on this day, since the Unix epoch.</summary>
+    public int Step { get; set; }
+    public int Day { get; set; }
 }

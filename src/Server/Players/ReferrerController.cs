@@ -2,13 +2,14 @@ using Dapper;
 using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.House;
+using Mirevale.Server.Inbox;
 using static Tolvar.Shared.ClaimReferrerResponse;
 
 namespace Mirevale.Server.Players;
 
 /// <summary>Who was brought by a friend says so within a week, and both are rewarded.</summary>
 [ApiController, Needs(PermissionType.Player_Common)]
-public class ReferrerController(SqliteConnection db, PlayerStore players, TimeProvider time) : ControllerBase
+public class ReferrerController(SqliteConnection db, PlayerStore players, Letterbox letters, TimeProvider time) : ControllerBase
 {
     static readonly TimeSpan Late = TimeSpan.FromDays(7);
 
@@ -26,8 +27,8 @@ public class ReferrerController(SqliteConnection db, PlayerStore players, TimePr
         if (outcome != Outcome.Success)
             return new(outcome);
         db.Execute("UPDATE players SET referrer = @friend WHERE id = @player", new { friend, player = User.Player() });
-        Reward(User.Player());
-        Reward(friend);
+        foreach (int rewarded in new[] { User.Player(), friend })
+            letters.Give(rewarded, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = GameCommon.InviteRefBonusCoins });
         return new(Outcome.Success);
     }
 
@@ -40,13 +41,6 @@ public class ReferrerController(SqliteConnection db, PlayerStore players, TimePr
             : time.Before(Late) > row.Created ? Outcome.TooLateToActivate
             : friend <= PlayerModel.GuestId || players.Row(friend) == null ? Outcome.ReferrerNotFound
             : Outcome.Success;
-    }
-
-    /// <summary>Waits for him in his inbox.</summary>
-    void Reward(int player)
-    {
-        var reward = new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = GameCommon.InviteRefBonusCoins, Guid = $"{Guid.NewGuid()}" };
-        db.Execute("INSERT INTO rewards (id, player, time, reward) VALUES (@Guid, @player, @now, @reward)", new { reward.Guid, player, now = time.Now(), reward = Wire.Write(reward) });
     }
 
     /// <summary>0 for what is no code.</summary>

@@ -1,0 +1,23 @@
+using System.Text.RegularExpressions;
+using Microsoft.AspNetCore.Authorization;
+using Microsoft.AspNetCore.Mvc;
+using Mirevale.Server.House;
+
+namespace Mirevale.Server.Files;
+
+/// <summary>Pictures of the news. Those in the folder "Pictures" of the host come first.</summary>
+[ApiController, AllowAnonymous]
+public partial class PictureController(ServerFolder folder) : ControllerBase
+{
+    [HttpGet("pictures/{name}")]
+    public IActionResult Picture(string name)
+    {
+        if (!Name.IsMatch(name))
+            return NotFound();
+        string own = folder.At(Path.Combine("Pictures", name));
+        return System.IO.File.Exists(own) ? PhysicalFile(own, "image/jpeg") : Packaged.Open(name) is { } packaged ? File(packaged, "image/jpeg") : NotFound();
+    }
+
+    [GeneratedRegex(@"^[\w-]+\.jpg$")]
+    private static partial Regex Name { get; }
+}
