@@ -23,7 +23,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
     readonly Dictionary<AudioInfoSO, double> _tagCooldowns = [];
     Dictionary<string, MixerGroup> _mixerGroups;
     ESnapshot _currentSnapshot;
-    bool _isUnderWater;
+    bool _isUnderWater, _isClear;
 
     /// <summary>In dB: as the player has chosen, and what a blast takes off.</summary>
     float _musicVolume, _musicDip;
@@ -114,12 +114,19 @@ public class AudioManager : SinglentonComponent<AudioManager>
         Blend(DiveTime);
     }
 
+    /// <summary>While a film is shown, whatever happens to the player behind it.</summary>
+    public void HearClearly(bool isClear)
+    {
+        _isClear = isClear;
+        Blend(DiveTime);
+    }
+
     /// <summary>The one above all others if the mixer lacks it.</summary>
     public MixerGroup GetGroup(EMixerGroup mixerGroup) => GetGroup(Enum.GetName(mixerGroup)!) ?? _mixerGroups[nameof(EMixerGroup.Master)];
 
     internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);
 
-    void Blend(float duration) => AudioOut.Blend((_isUnderWater && _currentSnapshot == ESnapshot.Default ? ESnapshot.Underwater : _currentSnapshot).ToString(), duration);
+    void Blend(float duration) => AudioOut.Blend((_isClear ? ESnapshot.Default : _isUnderWater && _currentSnapshot == ESnapshot.Default ? ESnapshot.Underwater : _currentSnapshot).ToString(), duration);
 
     void DipMusic(float dip)
     {

@@ -37,7 +37,6 @@ public partial class Game : Component
     public static ILocalization Localization;
 
     static string? _gameConfigId;
-    static GameAnalyticsManager? _gameAnalytics;
     static DeepLinkHandler? _deepLinkHandler;
 
     readonly EngineLogger _log = new("Game");
@@ -83,7 +82,7 @@ public partial class Game : Component
         References = null;
         RemoteConfigs = null!;
         Backend = null;
-        (_gameAnalytics, _deepLinkHandler, _serverGameConfig) = (null, null, null);
+        (_deepLinkHandler, _serverGameConfig) = (null, null);
         (_gameConfigId, IsInitialized, OnBeforeSceneLoading) = (null, false, null);
         (_wantedScene, _isStartingMode) = (null, false);
     }

@@ -2,6 +2,7 @@ using Mirevale.Core.Pointer;
 using Mirevale.Data.Streaming;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
+using Mirevale.Economy.News;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;

@@ -103,7 +103,7 @@ public partial class Game
         Assets.Forget();
         DataAssetWithID.ForgetAll();
         SingletonHolder.OnGameReset();
-        Backend = null;
+        (Backend, RemoteConfigs) = (null, null!);
         await BootstrapManager.OnBeforeSceneLoad();
     }
 }

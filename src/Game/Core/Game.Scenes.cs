@@ -4,7 +4,7 @@ using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Maps;
-using Mirevale.Menus;
+using Mirevale.Menus.Store;
 
 namespace Mirevale.Core;
 

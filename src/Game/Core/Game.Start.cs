@@ -138,7 +138,7 @@ public partial class Game
         _deepLinkHandler ??= new DeepLinkHandler();
         SocialsManager.Init();
         inboxManager.Init();
-        newsManager.Init().Forget();
+        newsManager.Init();
         FlowManager.inst = flowManager;
         InitSettings();
         LoadProfiler.Mark("Game init systems end");
@@ -159,16 +159,12 @@ public partial class Game
         return References.Load();
     }
 
+    /// <summary>Anew at each start: another server has other settings.</summary>
     static void InitAnalytics()
     {
+        var analytics = new GameAnalyticsManager();
         GameEventsListenerComposite gameEvents = GameEvents;
-        if (_gameAnalytics != null)
-        {
-            _gameAnalytics.SubscribeToGameEvents(gameEvents);
-            return;
-        }
-        _gameAnalytics = new GameAnalyticsManager();
-        _gameAnalytics.InitDefered(() => _gameAnalytics.SubscribeToGameEvents(gameEvents)).Forget();
+        analytics.InitDefered(() => analytics.SubscribeToGameEvents(gameEvents)).Forget();
     }
 
     static void InitLanguage()

@@ -3,6 +3,7 @@ using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Menus.Store;
 using Mirevale.Online.Reach;
 using Mirevale.Services;
 
@@ -56,6 +57,8 @@ public partial class EconomyManager
             return true;
         if (price.Type == CurrencyType.Coins)
             UIMisc.Instance.OnNotEnoughCurrency(price, lacking);
+        else if (NotEnoughCurrencyScreen.Present(lacking) != null)
+            ScreenManager.inst.Create(new NotEnoughCurrencyScreenData(price, lacking));
         else
             MessageScreen.OK("", MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(lacking)));
         return false;

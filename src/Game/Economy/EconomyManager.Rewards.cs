@@ -56,12 +56,17 @@ public partial class EconomyManager
     {
         switch (reward)
         {
+            case RewardCurrency { CurrencyType: CurrencyType.Coins }:
+                break;   // the server has paid them
             case RewardCurrency currency:
                 Add(currency.ToCurrency(), args == null ? null : new() { SpawnParticles = true, ParticlesSpawnPosition = args.ScreenPosition });
                 break;
             case RewardProduct { ProductId: { } id }:
                 if (Game.DataController.GetProductData(id) is { } product)
                     UnlockProduct(product);
+                break;
+            case RewardLootbox { LootboxId: { } id } when args is { LootboxWaits: true } && !LootboxManager.inst.CanAddLootbox:
+                Game.Data.Inventory.GivenLootboxes.Add(id);
                 break;
             case RewardLootbox { LootboxId: { } id } when args is { LootboxOpenNow: true } || !LootboxManager.inst.CanAddLootbox:
                 LootboxManager.inst.GiveAndOpenLootbox(id);

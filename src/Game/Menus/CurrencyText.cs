@@ -16,7 +16,17 @@ public class CurrencyText : Component
     public MButton Button;
     public SceneObject PlusIcon;
 
-    public void EnableClickableToShop(bool enable) => PlusIcon.Active = ClickableToShop = enable;
+    /// <summary>Until the player has looked into the store once.</summary>
+    public UINotificationDrawer Notification;
+
+    /// <summary>Where more of it comes from.</summary>
+    StoreSectionType Source => CurrencyType == CurrencyType.Coins ? StoreSectionType.EarnCoins : StoreSectionType.WatchAds;
+
+    public void EnableClickableToShop(bool enable)
+    {
+        PlusIcon.Active = ClickableToShop = enable;
+        Notification.Draw(enable && Source == StoreSectionType.EarnCoins && StoreManager.HasNotification, null);
+    }
 
     protected override void OnStarted()
     {
@@ -49,7 +59,9 @@ public class CurrencyText : Component
 
     void OpenStore()
     {
-        if (ClickableToShop)
-            Game.Inst.TryOpenStore(new() { SectionToOpen = StoreSectionType.EarnCoins }).Forget();
+        if (!ClickableToShop)
+            return;
+        Notification.Draw(false, null);
+        Game.Inst.TryOpenStore(new() { SectionToOpen = Source }).Forget();
     }
 }

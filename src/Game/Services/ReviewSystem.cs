@@ -4,7 +4,6 @@ using Mirevale.Gameplay.Statistics;
 namespace Mirevale.Services;
 
 /// <summary>Asks a player who has just had a good moment for a review, once in the life of a save.</summary>
-[NotBuilt]
 public class ReviewSystem : Component
 {
     EngineLogger log;
@@ -26,7 +25,21 @@ public class ReviewSystem : Component
             return Cancel(type, ReviewCancelReason.NotEnoughPlaytime, FormattableString.Invariant($"{playtime}/{config.PlaytimeThreshold}"));
         if (!config.ActiveTriggers.Contains(type))
             return Cancel(type, ReviewCancelReason.TriggerIsNotActive);
-        return false;
+        bool isAsked = RequestReview();
+        Game.Analytics.LogEventFromParameters(isAsked ? "Review_Show" : "Review_Failed", new StatisticsParam("Review_Trigger_Dim", $"{type}"));
+        return isAsked;
+    }
+
+    /// <summary>On computers nobody takes reviews: developers see where he would be asked.</summary>
+    bool RequestReview()
+    {
+        if (!Game.isEditor || !Game.config.isDevMode)
+        {
+            log.Info("Error: PlayStoreNotFound");
+            return false;
+        }
+        MessageScreen.OK(MFormat.Localize("Title.FakeReview"), MFormat.Localize("Message.FakeReview"));
+        return Game.Data.Other.AskedForReview = true;
     }
 
     bool Cancel(ReviewTriggerType type, ReviewCancelReason reason, string message = "")

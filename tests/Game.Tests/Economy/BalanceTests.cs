@@ -31,15 +31,15 @@ public class BalanceTests
     public void Two_open_questions_cannot_spend_the_same_money()
     {
         using Play play = Menu.Open();
-        EconomyManager.Inst.Set(new(CurrencyType.Money, 100));
-        Task<BuyResponse>[] purchases = [.. new[] { "First?", "Second?" }.Select(question => EconomyManager.Inst.TryBuy(new(CurrencyType.Money, 60), new() { ConfirmDialogText = question }))];
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 1000));
+        Task<BuyResponse>[] purchases = [.. new[] { "First?", "Second?" }.Select(question => EconomyManager.Inst.TryBuy(new(CurrencyType.Money, 600), new() { ConfirmDialogText = question }))];
         foreach (string answer in new[] { "Yes", "Yes", "OK" })
         {
             play.Wait(0.5);
             play.Tap(answer);
         }
         Assert.Equal([BuyResult.Failed, BuyResult.Success], purchases.Select(purchase => purchase.Result.Result));
-        Assert.Equal(40, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+        Assert.Equal(400, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using Mirevale.Core.Profiling;
+using Mirevale.Economy.Inbox;
+using Mirevale.Economy.News;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Lootboxes;
@@ -33,6 +35,7 @@ public class GM_Menu : GameMode
     /// <summary>His own server wakes up behind the first picture, and holds nothing up.</summary>
     public override void OnShown()
     {
+        InboxManager.Inst.LookIfDue();
         if (ServerChoice.IsOwn)
             this.WaitFrames(OwnServer.StartIfNeeded, 2);
     }
@@ -58,7 +61,9 @@ public class GM_Menu : GameMode
     /// <summary>Who was logged in before is so again without being asked, as soon as the server answers and whenever it comes back.</summary>
     void InitBackground() => this.Follow(InternetChecker.Inst.IsConnected, static (_, isConnected) =>
     {
-        if (isConnected)
-            Network.ApiClient!.TryToLogin("", needsFullAccount: false, isAskedFor: false).Forget();
+        if (!isConnected)
+            return;
+        Network.ApiClient!.TryToLogin("", needsFullAccount: false, isAskedFor: false).Forget();
+        NewsManager.Inst.Load().Forget();
     });
 }

@@ -1,9 +1,125 @@
+using Mirevale.Data.Look;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+
 namespace Mirevale.Economy.Inbox;
 
-[NotBuilt]
+/// <summary>What waits for the player on the server: rewards until he has claimed them, and messages. Nothing of it is saved here.</summary>
 public class InboxManager : Component
 {
+    /// <summary>In real seconds, for who comes back to the menu again and again.</summary>
+    const double FetchInterval = 60;
+
+    const int Polls = 2;
+    const double PollWait = 1;
+
     public static InboxManager Inst;
 
-    public void Init() => Inst = this;
+    readonly EngineLogger _log = new("InboxManager");
+    double _nextFetch;
+
+    public ReactiveList<RewardDto> UnclaimedRewards { get; } = new();
+    public ReactiveList<ServerMessageDto> ServerMessages { get; } = new();
+
+    /// <summary>Rewards and unread messages together.</summary>
+    public MReactiveProperty<int> InboxNotificationNumber { get; } = new(0);
+
+    public int UnreadMessagesCount => ServerMessages.List.Count(static message => !message.IsRead);
+
+    static Client Client => Network.ApiClient!;
+
+    public void Init()
+    {
+        Inst = this;
+        UnclaimedRewards.Subscribe(_ => CalculateInboxNotificationNumber(), callAddEventOnExistingElements: false);
+        ServerMessages.Subscribe(_ => CalculateInboxNotificationNumber(), callAddEventOnExistingElements: false);
+    }
+
+    public void CalculateInboxNotificationNumber() => InboxNotificationNumber.Value = UnclaimedRewards.Count + UnreadMessagesCount;
+
+    /// <summary>Behind the player's back, and not too often.</summary>
+    public void LookIfDue()
+    {
+        if (!Client.IsFullAccount || Clock.RealNow < _nextFetch)
+            return;
+        _nextFetch = Clock.RealNow + FetchInterval;
+        FetchRewards().Forget();
+        FetchServerMessages().Forget();
+    }
+
+    /// <summary>True if there are others than before. What is known stays if the server doesn't answer.</summary>
+    public async Task<bool> FetchRewards()
+    {
+        int before = UnclaimedRewards.Count;
+        if ((await Client.FetchRewards(new())).Value?.Rewards is not { } rewards)
+            return false;
+        UnclaimedRewards.Clear();
+        foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }))
+        {
+            reward.Reward!.Guid = reward.Id;   // by which it is given only once
+            UnclaimedRewards.Add(reward);
+        }
+        return UnclaimedRewards.Count > 0 && UnclaimedRewards.Count != before;
+    }
+
+    public async Task FetchServerMessages()
+    {
+        if ((await Client.FetchServerMessages()).Value?.Messages is not { } messages)
+            return;
+        ServerMessages.Clear();
+        ServerMessages.AddRange(messages);
+    }
+
+    public void Read(ServerMessageDto message)
+    {
+        if (message.IsRead)
+            return;
+        message.IsRead = true;
+        CalculateInboxNotificationNumber();
+        Client.ReadServerMessage(new() { MessageId = message.MessageId }).Forget();
+    }
+
+    /// <summary>
+    /// Gives them, saves, and only then tells the server: however the game ends in between, each comes once.
+    /// Coins lie on the server, which pays them itself.
+    /// </summary>
+    public async Task Claim(IReadOnlyCollection<RewardDto> rewards, Func<RewardDto, Vector2> from)
+    {
+        foreach (RewardDto reward in rewards)
+            EconomyManager.Inst.ClaimReward(reward.Reward!, new() { InstantUnlock = true, LootboxWaits = true, ScreenPosition = from(reward) });
+        await Game.DataManager.Save(Game.DataController, null);
+        await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)]);
+    }
+
+    /// <summary>Gives the ids of those that the server has paid out now.</summary>
+    public async Task<List<string>> SyncClaimRewards(List<string> ids)
+    {
+        _log.Info($"ClaimRewards {string.Join(',', ids)}");
+        if (UnclaimedRewards.Count == 0)
+            return [];
+        Response<ClaimRewardsResponse> answer;
+        using (OverlayUI.inst.Busy("ClaimingRewards"))
+            answer = await Client.ClaimRewards(new() { RewardIds = ids });
+        if (answer.Value?.ClaimedRewardsIds is not { } claimed)
+            return [];
+        for (int i = UnclaimedRewards.Count - 1; i >= 0; i--)
+            if (claimed.Contains(UnclaimedRewards[i].Id!))
+                UnclaimedRewards.RemoveAt(i);
+        Client.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false).Forget();
+        return claimed;
+    }
+
+    /// <summary>For who has just done something that is rewarded.</summary>
+    public async Task<bool> PollNewRewardsFromTheServerWithUI()
+    {
+        using (OverlayUI.inst.Busy("WaitingForRewardsFromTheServer"))
+            for (int i = 0; i < Polls; i++)
+            {
+                if (await FetchRewards())
+                    return true;
+                await After.RealSeconds(PollWait);
+            }
+        UINotificationManager.inst.Create(MFormat.Localize("CouldntGetRewardsFromTheServer"), MAssets.Colors.TextNotificationRed, "Default");
+        return false;
+    }
 }

@@ -10,4 +10,7 @@ public class ClaimRewardArgs
 
     /// <summary>A lootbox takes no slot, as if all were full.</summary>
     public bool LootboxOpenNow;
+
+    /// <summary>A lootbox without a slot isn't opened before the caller says so: several things may still be flying.</summary>
+    public bool LootboxWaits;
 }

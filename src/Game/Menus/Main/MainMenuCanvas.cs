@@ -1,4 +1,6 @@
 using Mirevale.Data.Saving;
+using Mirevale.Economy.Inbox;
+using Mirevale.Economy.News;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.PlayModes;
@@ -60,6 +62,8 @@ public class MainMenuCanvas : Component
         this.Follow(Game.DataController.EquipedSkin, (_, _) => DrawStick());
         this.Follow(Game.Localization.OnLanguageChanged, Draw);
         this.Follow(Game.DataController.OnReadyGoalsChanged, Draw);
+        this.Follow(InboxManager.Inst.InboxNotificationNumber, (_, _) => Draw());
+        this.Follow(NewsManager.Inst.OnNewsChanged, Draw);
         Draw();
     }
 

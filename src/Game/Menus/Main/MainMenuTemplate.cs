@@ -42,7 +42,7 @@ static class MainMenuTemplate
                 new SlideIn(new(0, 170)),
                 new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsShape = true },
             },
-            Entries(MenuPlace.Corner, [.. Make.EachCurrency().Select(static currency => currency.Object)], UiRect.At(Spot.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Spot.Right, Spacing = 20 }),
+            Entries(MenuPlace.Corner, [.. Make.EachSource().Select(static currency => currency.Object)], UiRect.At(Spot.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Spot.Right, Spacing = 20 }),
             canvas.Capsule,
             new SceneObject("left")
             {

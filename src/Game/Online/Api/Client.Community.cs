@@ -7,8 +7,8 @@ public partial class Client
         _api.PostAsync<SpendCurrencyResponse>(ApiPaths.StoreSpend, request, args);
 
     /// <summary>Whatever it answers.</summary>
-    public Task<Response<object>> TestReward(TestRewardedRequest request) =>
-        _api.PostAsync<object>(ApiPaths.AdsTestRewarded, request);
+    public Task<Response<object>> TestReward(TestRewardedRequest request, RequestArgs args) =>
+        _api.PostAsync<object>(ApiPaths.AdsTestRewarded, request, args);
 
     public Task<Response<FetchRewardsResponse>> FetchRewards(FetchRewardsRequest request, CancellationToken cancellation = default) =>
         _api.PostAsync<FetchRewardsResponse>(ApiPaths.RewardsFetch, request, cancellation: cancellation);

@@ -1,5 +1,6 @@
 using Mirevale.Core.Storage;
 using Mirevale.Economy;
+using Mirevale.Economy.Inbox;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
 using Mirevale.Services.Push;
@@ -106,6 +107,7 @@ public partial class Client
             SyncProfileFromDataToLocalAndRemote();
             SendStats();   // boards count what he gains from here on
             EconomyManager.Inst.FinishPurchases().Forget();
+            InboxManager.Inst.LookIfDue();
         }
         if (PushTokenService.Inst == null)
             new PushTokenService(new NoPushService()).Init();

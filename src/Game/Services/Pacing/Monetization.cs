@@ -1,5 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Menus.Daily;
+using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Services.Pacing;
@@ -21,6 +22,8 @@ public class Monetization : Component
     /// <summary>Moments at which something could have opened.</summary>
     int _offerCounter;
 
+    bool _checkedOrbelleGiftThisSession;
+
     public bool MonetizationEventTimerIsReady => Clock.RealNow > monetizationEventTimer;
 
     static MonetizationRemoteConfig Config => Game.Config<MonetizationRemoteConfig>();
@@ -36,8 +39,8 @@ public class Monetization : Component
         if (IsQuiet)
             return;
         _log.Info($"FilterOfferOrAd: MonetizationOfferTimerIsReady: {MonetizationEventTimerIsReady}, Left: {monetizationEventTimer - Clock.RealNow}");
-        if (MonetizationEventTimerIsReady && !IsKeptForOffer(args ?? new()) && CanShowDaily)
-            ShowDaily();
+        if (MonetizationEventTimerIsReady && !IsKeptForOffer(args ?? new()))
+            ShowDailyOrGifts();
         _offerCounter++;
     }
 
@@ -48,6 +51,35 @@ public class Monetization : Component
 
     /// <summary>Presents are given in the menu: in a level they would cover what he is playing.</summary>
     static bool CanShowDaily => Game.IsMenu && !Game.IsChangingScene && DailyManager.inst.HasPresent;
+
+    void ShowDailyOrGifts()
+    {
+        if (CanShowDaily)
+            ShowDaily();
+        else if (CanShowOrbelleGift)
+            ShowOrbelleGift();
+    }
+
+    /// <summary>Where an ad costs nothing but time: once in a run, and not too soon after the last time.</summary>
+    bool CanShowOrbelleGift
+    {
+        get
+        {
+            var gifts = Game.Config<OrbelleGiftRemoteConfig>();
+            ref DateTime last = ref Game.Data.Other.LastShowOrbelleGiftTime;
+            last = last < Clock.Utc ? last : Clock.Utc;   // the clock was ahead
+            return Game.IsMenu && !Game.IsChangingScene && !_checkedOrbelleGiftThisSession && AdManager.Inst.Offers && gifts.Steps.Count > 0
+                && last.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.Utc;
+        }
+    }
+
+    void ShowOrbelleGift()
+    {
+        _checkedOrbelleGiftThisSession = true;
+        ResetMonetizationTimer();
+        Game.Data.Other.LastShowOrbelleGiftTime = Clock.Utc;
+        ScreenManager.inst.Create(new OrbelleGiftScreenData());
+    }
 
     Task ShowDaily()
     {

@@ -11,6 +11,7 @@ static class CanvasOrder
         Notices = 200,
         OptionsPopup = 300,
         Cover = 400,
+        Ad = 450,
         BusyOverlay = 500,
         Loading = 600,
         Console = 700;

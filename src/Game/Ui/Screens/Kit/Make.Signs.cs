@@ -19,14 +19,14 @@ public static partial class Make
     public static CurrencyText Currency(CurrencyType type)
     {
         UiRect place = UiRect.At(Spot.Left, new(50, 50), new(-10, 0)).Floating();
-        var counter = new CurrencyText { CurrencyType = type, Text = Number(), PlusIcon = new("plus") { new LayoutSize(24, 24), Drawing("UI/icons#plus") } };
+        var counter = new CurrencyText { CurrencyType = type, Text = Number(), Notification = Badge(), PlusIcon = new("plus") { new LayoutSize(24, 24), Drawing("UI/icons#plus") } };
         counter.Text.Shortens = false;
         counter.Button = Press(new MButton(), new("root")
         {
             Plate("counter"), new Row { Align = Spot.Right, Spacing = 8, Padding = new(48, 0, 16, 0) },
             new SceneObject("icon") { place, Drawing($"Sprites/TextIcons#{type}") },
             counter.Text.Object, counter.PlusIcon,
-        }, new ButtonLook()).Sized(height: 48);
+        }, new ButtonLook()).Sized(height: 48).With(counter.Notification);
         counter.Button.Object.Get<LayoutSize>()!.Least = new(132, float.NaN);   // large sums need more
         Carry(counter, counter.Button.Object);
         return counter;
@@ -34,6 +34,14 @@ public static partial class Make
 
     /// <summary>What the player has of each that the menu shows.</summary>
     public static SceneObject Currencies() => Row([.. EachCurrency()]);
+
+    /// <summary>The same on the menu, where they lead to what gives more of them. Gems are only won.</summary>
+    public static IEnumerable<Element> EachSource() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency =>
+    {
+        CurrencyText counter = Currency(currency.Type);
+        counter.ClickableToShop = currency.Type != CurrencyType.Gems;
+        return (Element)counter.Button;
+    });
 
     /// <summary>The same, for a row of one's own.</summary>
     public static IEnumerable<Element> EachCurrency() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Currency(currency.Type).Button);

@@ -1,6 +1,6 @@
 using Mirevale.Economy.Store;
 
-namespace Mirevale.Menus;
+namespace Mirevale.Menus.Store;
 
 public class StoreScreenData : IContainerData
 {

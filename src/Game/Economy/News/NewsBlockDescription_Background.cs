@@ -1,0 +1,13 @@
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Economy.News;
+
+/// <summary>Lies behind the others.</summary>
+public class NewsBlockDescription_Background(JObject node) : NewsBlockDescription(node)
+{
+    public override string Type => "Background";
+
+    public float OffsetY { get; } = node.GetFloat("OffsetY");
+    public float Height { get; } = node.GetFloat("Height");
+    public NewsElementDescription Element { get; } = new(node.GetNode("Element"));
+}

@@ -1,0 +1,15 @@
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Economy.News;
+
+public class NewsBlockDescription_Title(JObject node) : NewsBlockDescription(node)
+{
+    public override string Type => "Title";
+
+    public string Text { get; } = node.GetString("Text") ?? "";
+
+    /// <summary>"Left", "Right", or anything else for the middle.</summary>
+    public string? Alignment { get; } = node.GetString("Alignment");
+    public int Size { get; } = node.GetInt("Size");
+    public Color Color { get; } = node.GetColor("Color", Color.White);
+}

@@ -1,0 +1,17 @@
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Economy.News;
+
+/// <summary>A page of the news. What it lacks has a default, and a block that can't be read is left out.</summary>
+public class NewsEntryDescription(JObject node)
+{
+    public string Id { get; } = node.GetString("Id") ?? "unknown";
+    public string Title { get; } = node.GetString("Title") ?? "unknown";
+    public string Subtitle { get; } = node.GetString("Subtitle") ?? "";
+    public string Language { get; } = node.GetString("Language") ?? "en";
+
+    /// <summary>In UTC.</summary>
+    public DateTime Date { get; } = node.GetDateTimeUtc("Date");
+    public Color BackgroundColor { get; } = node.GetColor("BackgroundColor");
+    public IReadOnlyList<NewsBlockDescription> Blocks { get; } = [.. node.GetList("Blocks").OfType<JObject>().Select(NewsBlockDescription.Read).OfType<NewsBlockDescription>()];
+}

@@ -1,0 +1,73 @@
+using Korvo.Core;
+using Mirevale.Menus.News;
+using Newtonsoft.Json.Linq;
+using EngineLogger = Mirevale.Core.Logging.EngineLogger;
+
+namespace Mirevale.Economy.News;
+
+/// <summary>The news of the server, in the player's language, and which of them he has read.</summary>
+public class NewsManager : Component
+{
+    public static NewsManager Inst;
+
+    readonly EngineLogger _log = new("NewsManager");
+    Task _loading = Task.CompletedTask;
+    string _language = "";
+
+    /// <summary>In the order of the server.</summary>
+    public IReadOnlyList<NewsEntryDescription> News { get; private set; } = [];
+
+    /// <summary>There are others, or one more is read.</summary>
+    public readonly Signal<Action> OnNewsChanged = new();
+
+    static List<string> Read => Game.Data.Other.ReadNewsIds;
+
+    public void Init() => Inst = this;
+
+    /// <summary>Asks again as long as there are none, or none in the language that is spoken now.</summary>
+    public Task Load()
+    {
+        if (_loading.IsCompleted && _language != Game.Language)
+            _loading = Fetch(Game.Language);
+        return _loading;
+    }
+
+    public async Task OpenScreen()
+    {
+        if (_language != Game.Language)
+            await Load();
+        if (News.Count == 0)
+            MessageScreen.OK(MFormat.Localize("News"), MFormat.Localize("NewsAreLoading"));
+        else
+            ScreenManager.inst.Create(new NewsViewScreenData { Description = News[0] });
+    }
+
+    public int GetNotificationNewsCount() => News.Count(IsEntryNew);
+
+    public static bool IsEntryNew(NewsEntryDescription entry) => !Read.Contains(entry.Id);
+
+    public void MarkNewsRead(string id)
+    {
+        if (Read.Contains(id))
+            return;
+        Read.Add(id);
+        OnNewsChanged.Call?.Invoke();
+    }
+
+    async Task Fetch(string language)
+    {
+        Result<string> answer = await Game.Backend!.Api.Post<string>("/news", new NewsRequestPayload { language = language });
+        if (!answer.Success)
+            return;
+        try
+        {
+            News = [.. Node.Parse<JObject>(answer.Value!).GetList("News").OfType<JObject>().Select(static entry => new NewsEntryDescription(entry))];
+            _language = language;
+        }
+        catch (Exception e)
+        {
+            _log.Error($"The news can't be read: {e.Message}");
+        }
+        OnNewsChanged.Call?.Invoke();
+    }
+}

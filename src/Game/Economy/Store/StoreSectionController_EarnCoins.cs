@@ -1,0 +1,56 @@
+using Korvo.Ads.Core;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Services;
+
+namespace Mirevale.Economy.Store;
+
+/// <summary>A ladder of coins for each day, by UTC. The server keeps and pays them: an ad earns the next step.</summary>
+public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, StoreSectionDescription_EarnCoins description)
+    : StoreSectionController<StoreSectionData_EarnCoins, StoreSectionDescription_EarnCoins>(data, description)
+{
+    /// <summary>What the server is to pay for an ad that was watched: it is asked again by the same key until it answers.</summary>
+    string? _earned;
+    bool _isClaiming;
+
+    public DailyCoinsStep[] Steps => StoreManager.inst.StoreConfig.DailyCoins?.Steps ?? [];
+
+    /// <summary>The next step to earn today.</summary>
+    public int DailyIndex => PlayerProgress.DailyCoinsIndex;
+
+    public bool IsCompleted => DailyIndex >= Steps.Length;
+
+    /// <summary>In UTC.</summary>
+    public static DateTime NextCoinsTime => Clock.Utc.Date.AddDays(1);
+
+    static ProgressModel PlayerProgress => Client.PlayerManager.Current!.Progress ??= new();
+
+    static Client Client => Network.ApiClient!;
+
+    static int Today => (Clock.Utc - DateTime.UnixEpoch).Days;
+
+    /// <summary>A new day begins with the first step, until the server says otherwise.</summary>
+    public void PostInit()
+    {
+        if (PlayerProgress.DailyCoinsDay != Today)
+            (PlayerProgress.DailyCoinsIndex, PlayerProgress.DailyCoinsDay) = (0, Today);
+    }
+
+    public int GetCoinsRewardForDay(int day) => Steps.ElementAtOrDefault(day)?.Amount ?? 0;
+
+    /// <summary>One ad, one step. If the server doesn't answer, the next claim needs no other ad.</summary>
+    public async Task Claim()
+    {
+        if (_isClaiming || IsCompleted || !FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("EarnCoins"))))
+            return;
+        _isClaiming = true;
+        using var end = new AtEnd(() => _isClaiming = false);
+        if (_earned == null && (await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.DailyCoins)).Type != AdShowResponseType.Success)
+            return;
+        _earned ??= $"{Guid.NewGuid()}";
+        if (!(await Client.TestReward(new() { Currency = "DailyCoins", Amount = 1 }, new() { Key = _earned })).ResponseSuccess)
+            return;
+        _earned = null;
+        await Client.SyncCoinsAndProgress(drawCoins: true);
+    }
+}

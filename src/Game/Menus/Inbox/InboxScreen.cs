@@ -1,0 +1,87 @@
+using Mirevale.Economy.Inbox;
+using Mirevale.Menus.Main;
+using Mirevale.Progression.Lootboxes;
+
+namespace Mirevale.Menus.Inbox;
+
+/// <summary>Rewards to claim, and messages to read.</summary>
+public partial class InboxScreen : UIContainer<InboxScreenData>
+{
+    /// <summary>In real seconds: until what was claimed has flown to where it belongs.</summary>
+    const double FlightTime = 1.2;
+
+    public CloseButton CloseButton;
+    public MButton ClaimAllButton;
+    public InboxTabs Tabs;
+    public SceneObject RewardsTabGroup, MessagesTabGroup, NoRewardsGroup, NoMessagesGroup;
+    public LongList<RewardDto> Rewards;
+    public LongList<ServerMessageDto> Messages;
+
+    /// <summary>Those that are claimed stay until the screen closes.</summary>
+    List<RewardDto> _rewards = [];
+    bool _isClaiming;
+
+    static InboxManager Manager => InboxManager.Inst;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        ClaimAllButton.OnClickEvent += () => Claim([.. Manager.UnclaimedRewards.List], App.Size / 2).Forget();
+        Tabs.Init();
+        Tabs.CreateTabs([.. Game.contentManager.InboxTabInfos.Where(static tab => tab.Enabled).OrderBy(static tab => tab.Order)]);
+        Tabs.OnSelectedChanged += (_, tab) => (RewardsTabGroup.Active, MessagesTabGroup.Active) = (tab!.Id == "Rewards", tab.Id == "Messages");
+    }
+
+    public override void OnShow()
+    {
+        Tabs.Select(0, forceNotify: true);
+        Fill().Forget();
+        Draw();
+    }
+
+    public override void OnHide() => MainMenuCanvas.inst?.Draw();
+
+    async Task Fill()
+    {
+        ShowRewards();
+        await Manager.FetchRewards();
+        if (IsOpen)
+            ShowRewards();
+    }
+
+    void ShowRewards()
+    {
+        _rewards = [.. Manager.UnclaimedRewards.List];
+        Draw();
+    }
+
+    void Draw()
+    {
+        Rewards.Draw(_rewards);
+        Messages.Draw([.. Manager.ServerMessages.List.OrderByDescending(static message => message.CreatedAt)]);
+        Tabs.Count("Rewards", Manager.UnclaimedRewards.Count);
+        Tabs.Count("Messages", Manager.UnreadMessagesCount);
+        (NoRewardsGroup.Active, NoMessagesGroup.Active) = (_rewards.Count == 0, Manager.ServerMessages.Count == 0);
+        ClaimAllButton.EnableRootGO(Manager.UnclaimedRewards.Count > 0);
+    }
+
+    async Task Claim(IReadOnlyCollection<RewardDto> rewards, Vector2 from)
+    {
+        if (_isClaiming)
+            return;
+        _isClaiming = true;
+        using (new AtEnd(() => _isClaiming = false))
+            await Manager.Claim(rewards, _ => from);
+        if (IsOpen)
+            Draw();
+        await After.RealSeconds(FlightTime);
+        await LootboxManager.inst.OpenGivenLootboxes();
+    }
+
+    void Read(ServerMessageDto message)
+    {
+        Manager.Read(message);
+        MessageScreen.OK(RichText.Escape(message.Title ?? ""), RichText.Escape(message.Body ?? ""));
+        Draw();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Menus.Inbox;
+
+public class InboxScreenData : IContainerData;

@@ -1,0 +1,22 @@
+using Mirevale.Economy.News;
+
+namespace Mirevale.Menus.News;
+
+public class NewsBlockView_Background : NewsBlockView<NewsBlockDescription_Background>
+{
+    public UiRect Place;
+
+    protected override void Init()
+    {
+        Object.Index = 0;
+        (Place.Shift, Place.Extra) = (new(0, Description.OffsetY), new(0, Description.Height));
+        NewsView.AddElement(Description.Element, Object);
+    }
+
+    [Template("Prefabs/News/Blocks/Background")]
+    static SceneObject Build()
+    {
+        var view = new NewsBlockView_Background { Place = UiRect.Along(Spot.Top, 0).Floating() };
+        return new("background") { view.Place, view };
+    }
+}

@@ -1,0 +1,21 @@
+using Mirevale.Economy.News;
+
+namespace Mirevale.Menus.News;
+
+public class NewsBlockView_Title : NewsBlockView<NewsBlockDescription_Title>
+{
+    public Label Text;
+
+    protected override void Init()
+    {
+        (Text.Text, Text.FontSize, Text.Color) = (RichText.Escape(Description.Text), Description.Size, Description.Color);
+        Text.Align = Description.Alignment switch { "Left" => TextAlign.Left, "Right" => TextAlign.Right, _ => TextAlign.Center };
+    }
+
+    [Template("Prefabs/News/Blocks/Title")]
+    static SceneObject Build()
+    {
+        var view = new NewsBlockView_Title { Text = Make.Title().Wrapped() };
+        return new("title") { view, new Column { Padding = new(40, 4) }, view.Text.Object };
+    }
+}

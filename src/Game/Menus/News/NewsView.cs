@@ -1,0 +1,50 @@
+using Mirevale.Economy.News;
+
+namespace Mirevale.Menus.News;
+
+/// <summary>Lays out the blocks of a page, one below the other.</summary>
+public class NewsView : Component
+{
+    const string BlocksResourcesPath = "Prefabs/News/Blocks/", ElementsResourcesPath = "Prefabs/News/Elements/";
+
+    public SceneObject Container;
+
+    public void Draw(NewsEntryDescription entry)
+    {
+        foreach (SceneObject old in Container.Children)
+            old.Destroy();
+        foreach (NewsBlockDescription block in entry.Blocks)
+        {
+            if (Find(BlocksResourcesPath, block.Template) is not { } template)
+                continue;
+            AddSpace(block.PaddingTop);
+            template.Create<NewsBlockView>(Container).Init(block);
+            AddSpace(block.PaddingBottom);
+        }
+    }
+
+    /// <summary>Not if this game has nothing that shows it.</summary>
+    internal static void AddElement(NewsElementDescription element, SceneObject to)
+    {
+        if (Find(ElementsResourcesPath, element.Type) is { } template)
+            template.Create<NewsElementView>(to).Init(element);
+    }
+
+    static Template? Find(string folder, string? name) => Assets.Has<Template>(folder + name) ? Assets.Get<Template>(folder + name) : null;
+
+    void AddSpace(float height)
+    {
+        if (height > 0)
+            Container.Add(new SceneObject("space") { new LayoutSize(height: height) });
+    }
+
+    internal static NewsView Build()
+    {
+        SceneObject rows = Make.List();
+        rows.Get<Column>()!.Spacing = 0;
+        var view = new NewsView { Container = rows };
+        rows.Parent!.Get<ScrollView>()!.Insets = default;
+        rows.Add(view);
+        return view;
+    }
+}

@@ -1,0 +1,53 @@
+using Mirevale.Economy.News;
+using Mirevale.Menus.Main;
+
+namespace Mirevale.Menus.News;
+
+/// <summary>One page of the news.</summary>
+public class NewsViewScreen : UIContainer<NewsViewScreenData>
+{
+    public Image BackgroundImage;
+    public NewsView View;
+    public CloseButton CloseButton;
+    public MButton MoreButton;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        MoreButton.OnClickEvent += OpenList;
+    }
+
+    public override void OnShow()
+    {
+        BackgroundImage.Color = Data.Description.BackgroundColor;
+        View.Draw(Data.Description);
+        MoreButton.EnableRootGO(NewsManager.Inst.News.Count > 1);
+        NewsManager.Inst.MarkNewsRead(Data.Description.Id);
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    void OpenList()
+    {
+        Hide();
+        ScreenManager.inst.Create(new NewsScreenData { Entries = NewsManager.Inst.News });
+    }
+
+    [MenuEntry]
+    static MenuEntry Entry() => new(MenuPlace.Capsule, "News", "news", static () => NewsManager.Inst.OpenScreen().Forget())
+    {
+        Badge = static () => NewsManager.Inst.GetNotificationNewsCount() > 0 ? "" : null,
+    };
+
+    [Screen(typeof(NewsViewScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new NewsViewScreen { BackgroundImage = new(), View = NewsView.Build(), MoreButton = Make.Button("News.More"), CloseButton = Make.CloseButton() };
+        return Make.Overlay(screen,
+            new SceneObject("ground") { screen.BackgroundImage },
+            screen.View,
+            Make.Corner(Spot.TopRight, screen.MoreButton, screen.CloseButton));
+    }
+}

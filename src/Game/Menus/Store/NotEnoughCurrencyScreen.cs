@@ -1,0 +1,52 @@
+using Mirevale.Economy.Store;
+using Mirevale.Services;
+using Mirevale.Services.Pacing;
+
+namespace Mirevale.Menus.Store;
+
+/// <summary>Little is missing, and a present would help out.</summary>
+public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
+{
+    public Label PriceText, LackingText;
+    public MButton AdButton;
+    public CloseButton CloseButton;
+
+    /// <summary>Null if there is none now that is worth as much as he lacks.</summary>
+    public static StoreSectionController_WatchAds? Present(Currency lacking) =>
+        Game.Config<MonetizationRemoteConfig>().CurrencyConfigs.Exists(config => config.CurrencyType == lacking.Type && lacking.Amount <= config.NotEnoughMaxAmountForWatchAd)
+            ? StoreManager.inst.Sections.OfType<StoreSectionController_WatchAds>().FirstOrDefault(section =>
+                section.ShouldDraw && section.IsReady && section.Description.Reward is RewardCurrency present && present.CurrencyType == lacking.Type && present.Amount >= lacking.Amount)
+            : null;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        AdButton.OnClickEvent += () => Claim().Forget();
+    }
+
+    public override void OnShow()
+    {
+        AdManager.Inst.BannerPush(false);
+        PriceText.Text = MFormat.Localize("NotEnough.Price", MFormat.CurrencyStr(Data.Price));
+        LackingText.Text = MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(Data.Lacking));
+        AdButton.Text!.Text = MFormat.Localize("NotEnough.Get", MFormat.CurrencyStr(((RewardCurrency)Present(Data.Lacking)!.Description.Reward!).ToCurrency()));
+    }
+
+    public override void OnHide() => AdManager.Inst.BannerPop();
+
+    async Task Claim()
+    {
+        if (Present(Data.Lacking) is { } present && await present.Claim(AdButton.Object.Position) && this.Exists())
+            Hide();
+    }
+
+    [Screen(typeof(NotEnoughCurrencyScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new NotEnoughCurrencyScreen { HideOnBackgroundClick = true, Layer = 1 };
+        return Make.Dialog(screen,
+            Make.Row((screen.PriceText = Make.Title()).Growing(), screen.CloseButton = Make.CloseButton()),
+            screen.LackingText = Make.Body(),
+            screen.AdButton = Make.Button(color: Paint.Sun, icon: "video"));
+    }
+}

@@ -1,0 +1,72 @@
+using Korvo.Ads.Core;
+using Mirevale.Economy;
+using Mirevale.Services;
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Menus.Store;
+
+/// <summary>A few gifts, one after the other, each for an ad.</summary>
+public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
+{
+    const float BeforeEnd = 0.2f;
+
+    public CloseButton CloseButton;
+    public SceneObject Container;
+    public Template StepTemplate;
+
+    readonly List<OrbelleGiftStepDrawer> _steps = [];
+    int _currentIndex;
+    bool _isClaiming;
+
+    static List<OrbelleGiftStep> Steps => Game.Config<OrbelleGiftRemoteConfig>().Steps;
+
+    public override void Init() => CloseButton.OnClickEvent += Hide;
+
+    public override void OnShow()
+    {
+        foreach ((int i, OrbelleGiftStep step) in Steps.Index())
+        {
+            var drawer = StepTemplate.Create<OrbelleGiftStepDrawer>(Container);
+            drawer.RewardDrawer.Draw(step.Reward!);
+            drawer.ClaimButton.OnClickEvent += () => TryClaimReward(i).Forget();
+            _steps.Add(drawer);
+        }
+        Draw();
+        Game.Analytics.LogEvent("OrbelleGift_Show");
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    async Task TryClaimReward(int index)
+    {
+        if (_isClaiming || index != _currentIndex)
+            return;
+        _isClaiming = true;
+        using var end = new AtEnd(() => _isClaiming = false);
+        if ((await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.OrbelleGift)).Type != AdShowResponseType.Success)
+            return;
+        Game.Analytics.LogEvent("OrbelleGift_Claim");
+        Game.Analytics.LogEvent($"OrbelleGift_Claim_{index}");
+        _currentIndex++;
+        EconomyManager.Inst.ClaimReward(Steps[index].Reward!, new() { InstantUnlock = true, ScreenPosition = _steps[index].Object.Position });
+        Game.DataManager.Save(Game.DataController, null).Forget();
+        if (_currentIndex == Steps.Count)
+            this.WaitRealtime(Hide, BeforeEnd);
+        Draw();
+    }
+
+    void Draw()
+    {
+        foreach ((int i, OrbelleGiftStepDrawer step) in _steps.Index())
+            step.Draw(i, _currentIndex);
+    }
+
+    [Screen(typeof(OrbelleGiftScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new OrbelleGiftScreen { StepTemplate = new("Gift", OrbelleGiftStepDrawer.Build), Container = new("gifts") { new Grid { Cell = new(170, 250), Spacing = new(12), Fills = true } } };
+        return Make.Window(screen, 980, Make.Title("OrbelleGift.Title"), screen.CloseButton = Make.CloseButton(), Make.Body("OrbelleGift.Message"), screen.Container);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Menus.Store;
+
+public class OrbelleGiftScreenData : IContainerData;

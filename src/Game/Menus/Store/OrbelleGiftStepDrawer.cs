@@ -1,0 +1,50 @@
+using Mirevale.Menus.Rewards;
+using Mirevale.Services;
+
+namespace Mirevale.Menus.Store;
+
+/// <summary>One of several gifts in a row.</summary>
+public class OrbelleGiftStepDrawer : Component
+{
+    const float PastAlpha = 0.4f;
+
+    public UiRect Root;
+    public UiGroup Group;
+    public MButton ClaimButton;
+    public SceneObject ReceivedGroup, ClaimDisabledGroup, Chosen;
+    public RewardDrawerBasic RewardDrawer;
+
+    /// <param name="current">Whose turn it is.</param>
+    public void Draw(int step, int current)
+    {
+        ReceivedGroup.Active = step < current;
+        ClaimDisabledGroup.Active = step > current;
+        Chosen.Active = step == current;
+        ClaimButton.EnableRootGO(step == current);
+        Group.Alpha = step < current ? PastAlpha : 1;
+    }
+
+    internal static SceneObject Build()
+    {
+        const float buttonHeight = 64;
+        var step = new OrbelleGiftStepDrawer
+        {
+            Root = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(), RewardDrawer = new() { Root = UiRect.Fill() },
+            ClaimButton = Make.Button("Store.Get", Paint.Sun, "video"), ReceivedGroup = Make.Middle(Sign("UI/panel#tick")).Sized(height: buttonHeight), ClaimDisabledGroup = Make.Middle(Sign("UI/icons#lock")).Sized(height: buttonHeight),
+        };
+        step.ClaimButton.Root.Object.Get<Row>()!.Padding = new(12, 0);
+        step.RewardDrawer.DrawersContainer = new("reward") { step.RewardDrawer.Root, step.RewardDrawer, new LayoutSize(0, 120) { Flexible = 1 } };
+        return new("gift")
+        {
+            step.Root, step, step.Group, new LayoutSize(0, 240) { Flexible = 1 }, Make.Plate("card"), step.Chosen, new Column { Padding = 12, Spacing = 8 },
+            step.RewardDrawer.DrawersContainer, step.ClaimButton.Object, step.ReceivedGroup, step.ClaimDisabledGroup,
+        };
+    }
+
+    static Image Sign(string picture)
+    {
+        Image sign = Make.Picture(40);
+        sign.Sprite = Assets.Get<Sprite>(picture);
+        return sign;
+    }
+}

@@ -1,0 +1,106 @@
+using Mirevale.Economy.Store;
+using Mirevale.Menus.Main;
+using Mirevale.Services;
+using Mirevale.Services.Pacing;
+
+namespace Mirevale.Menus.Store;
+
+/// <summary>What can be had without money: the sections stand side by side, and tabs lead to each kind of them.</summary>
+public partial class StoreScreen : UIContainer<StoreScreenData>
+{
+    /// <summary>In real seconds: until the strip is laid out, and between two looks at which kind is in view.</summary>
+    const float LayoutTime = 0.01f, LookTime = 0.1f;
+
+    public CloseButton CloseButton;
+    public MButton InfoButton;
+    public SceneObject Container;
+    public NamedTabs Tabs;
+
+    readonly List<StoreSectionDrawer> _drawers = [];
+    double _nextLook;
+    bool _isLooking;
+
+    ScrollView Strip => Container.Parent!.Get<ScrollView>()!;
+
+    StoreSectionType[] Kinds => [.. _drawers.Select(static drawer => drawer.Kind).Distinct()];
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        InfoButton.OnClickEvent += static () => ScreenManager.inst.Create(new GameContentInfoScreenData());
+        List<Template> templates = Assets.All<Template>("Prefabs/Store/Sections");
+        foreach (StoreSectionController section in StoreManager.inst.Sections.Where(static section => section.ShouldDraw))
+        {
+            if (templates.Find(template => template.Sample.Get<StoreSectionDrawer>()!.SectionControllerType == section.GetType()) is not { } template)
+            {
+                EngineLog.Error($"Can't display store section of type '{section.GetType().Name}'!");
+                continue;
+            }
+            var drawer = template.Create<StoreSectionDrawer>(Container);
+            drawer.InitFromBase(this, section);
+            _drawers.Add(drawer);
+        }
+        Tabs.Init();
+        Tabs.CreateTabs([.. Kinds.Select(static kind => ($"store.section.name.{kind}", ""))]);
+        Tabs.OnSelectedChanged += (index, _) =>
+        {
+            if (!_isLooking)
+                MoveToStoreSection(Kinds[index]);
+        };
+    }
+
+    public override void OnShow()
+    {
+        Game.Data.Gameplay.MenuClick_Store = true;
+        AdManager.Inst.BannerPush(false);
+        Game.Analytics.SetScreen(GameScreenType.Store);
+        if (Data.SectionToOpen != StoreSectionType.None)
+            this.WaitRealtime(() => MoveToStoreSection(Data.SectionToOpen), LayoutTime);
+    }
+
+    public override void OnHide()
+    {
+        AdManager.Inst.BannerPop();
+        MainMenuCanvas.inst?.Draw();
+        Game.Analytics.SetScreen(Game.IsMenu ? GameScreenType.Menu : GameScreenType.Game);
+        Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd(new() { CanShowStoreOffers = false });
+    }
+
+    public override void OnTick()
+    {
+        if (Clock.RealNow > _nextLook)
+            Look();
+        foreach (StoreSectionDrawer drawer in _drawers)
+            drawer.Tick();
+    }
+
+    /// <summary>The first kind is at the start, the last at the end, and any other one in the middle.</summary>
+    public void MoveToStoreSection(StoreSectionType type)
+    {
+        int index = Array.IndexOf(Kinds, type);
+        float before = Kinds.Take(Math.Max(0, index)).Sum(WidthOf);
+        Strip.At = new(index <= 0 ? 0 : index == Kinds.Length - 1 ? 1 : (before + WidthOf(type) / 2) / Width, 0);
+    }
+
+    float Width => Kinds.Sum(WidthOf);
+
+    float WidthOf(StoreSectionType kind) => _drawers.Where(drawer => drawer.Kind == kind).Sum(static drawer => drawer.Root.Size.X);
+
+    /// <summary>Lights up the tab of what is seen. Where all fits there is nothing to choose.</summary>
+    void Look()
+    {
+        _nextLook = Clock.RealNow + LookTime;
+        Tabs.Object.Active = Kinds.Length > 1 && Container.Get<UiRect>()!.Size.X > Container.Parent!.Get<UiRect>()!.Size.X + 1;
+        float left = Strip.At.X * Width;
+        int seen = Kinds.Length - 1;
+        for (int i = Kinds.Length - 1; i >= 0; i--)
+            if (Kinds.Take(i + 1).Sum(WidthOf) > left)
+                seen = i;
+        _isLooking = true;
+        Tabs.Select(seen, forceNotify: false);
+        _isLooking = false;
+    }
+
+    [TextFamily("store.section.name.")]
+    static IEnumerable<string> Names => [nameof(StoreSectionType.EarnCoins), nameof(StoreSectionType.WatchAds)];
+}

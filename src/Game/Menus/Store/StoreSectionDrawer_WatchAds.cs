@@ -1,0 +1,65 @@
+using Mirevale.Economy.Store;
+using Mirevale.Menus.Rewards;
+using Mirevale.Services;
+
+namespace Mirevale.Menus.Store;
+
+/// <summary>A present: it shows either its button or how long it takes until the next one.</summary>
+public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionController_WatchAds>
+{
+    const float Width = 346;
+
+    public MButton ClaimButton;
+    public SceneObject Waiting;
+    public Countdown NextText;
+    public RewardDrawerBasic RewardDrawer;
+
+    public override void Tick()
+    {
+        if (Waiting.Active == Controller.IsReady)
+            CheckState();
+    }
+
+    protected override void OnInit()
+    {
+        RewardDrawer.Draw(Controller.Description.Reward!);
+        ClaimButton.OnClickEvent += () => Claim().Forget();
+        CheckState();
+    }
+
+    async Task Claim()
+    {
+        await Controller.Claim(ClaimButton.Object.Position);
+        if (this.Exists())
+            CheckState();
+    }
+
+    void CheckState()
+    {
+        ClaimButton.EnableRootGO(Controller.IsReady);
+        Waiting.Active = !Controller.IsReady;
+        NextText.Start(Controller.ResetTime);
+    }
+
+    [Template("Prefabs/Store/Sections/WatchAds")]
+    static SceneObject Build()
+    {
+        var drawer = new StoreSectionDrawer_WatchAds
+        {
+            Root = UiRect.Fill(), ClaimButton = Make.Button("Store.Get", icon: "video").With(Make.Badge()), NextText = Make.Countdown(), RewardDrawer = new() { Root = UiRect.Fill() },
+        };
+        drawer.ClaimButton.Object.Add(new AdOffer());
+        drawer.RewardDrawer.DrawersContainer = new("reward") { drawer.RewardDrawer.Root, drawer.RewardDrawer };
+        drawer.Waiting = Make.Middle(Make.Icon("clock", 40), drawer.NextText).Sized(height: 64);
+        return new("present")
+        {
+            drawer.Root, drawer, new LayoutSize(Width), Make.Plate("card"), new Column { Padding = 16, Spacing = 16 },
+            new SceneObject("picture")
+            {
+                new LayoutSize(0, 0) { Flexible = 1 }, new Image { Sprite = Assets.Get<Sprite>("UI/panel#tile"), Mode = ImageMode.Sliced, CatchesPointer = false },
+                new SceneObject("inside") { UiRect.Fill(24), drawer.RewardDrawer.DrawersContainer },
+            },
+            drawer.ClaimButton.Object, drawer.Waiting,
+        };
+    }
+}

@@ -1,0 +1,46 @@
+using ILog = Korvo.Core.ILog;
+using Mirevale.Services;
+using Mirevale.Services.Ads.Films;
+using Newtonsoft.Json.Linq;
+
+namespace Korvo.Ads.Core;
+
+/// <summary>Shows the game's own films, one at a time.</summary>
+public class AdNetwork_Yodo : IAdNetwork
+{
+    ILog _log;
+    bool _isShowing;
+
+    public string Id => "Yodo";
+
+    public AdNetworkState State { get; private set; }
+
+    public Task Init(IAnalytics analytics, ILog log, KorvoAds.AdsConfig adsConfig, JObject config)
+    {
+        (_log, State) = (log, AdNetworkState.Ready);
+        return Task.CompletedTask;
+    }
+
+    public void Tick()
+    {
+    }
+
+    public Task<AdReadyResponse> IsReady(AdShowRequest request) =>
+        Task.FromResult(request.AdType != AdType.Rewarded ? new("Unknown ad type") : _isShowing ? new("Not ready") : new AdReadyResponse());
+
+    public async Task<AdShowResponse> ShowAd(AdShowRequest request)
+    {
+        _isShowing = true;
+        using var end = new AtEnd(() => _isShowing = false);
+        try
+        {
+            float seconds = Game.Config<AdsRemoteConfig>().Seconds;
+            return new(seconds > 0 ? await AdScreen.Play(AdCasting.Next(seconds)) : AdShowResponseType.Success);
+        }
+        catch (Exception e)
+        {
+            _log.Error(e);
+            return new(AdShowResponseType.Error);
+        }
+    }
+}

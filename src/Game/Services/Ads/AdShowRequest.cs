@@ -1,0 +1,7 @@
+namespace Korvo.Ads.Core;
+
+public class AdShowRequest
+{
+    public string AdType;
+    public string Placement;
+}

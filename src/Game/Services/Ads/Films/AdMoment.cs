@@ -1,0 +1,9 @@
+namespace Mirevale.Services.Ads.Films;
+
+/// <summary>What is heard in a film.</summary>
+public class AdMoment
+{
+    /// <summary>Seconds from its beginning.</summary>
+    public float At;
+    public AudioInfoSO Sound;
+}

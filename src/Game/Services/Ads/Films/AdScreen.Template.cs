@@ -1,0 +1,49 @@
+using Mirevale.Ui.Media;
+using Mirevale.Ui.Screens.Animators;
+
+namespace Mirevale.Services.Ads.Films;
+
+public partial class AdScreen
+{
+    const string TemplatePath = "Prefabs/UI/Ad";
+
+    /// <summary>On a canvas of its own: all others rest.</summary>
+    [Template(TemplatePath)]
+    static SceneObject Build()
+    {
+        var screen = new AdScreen
+        {
+            Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant(),
+            SecondsText = Make.Number().Centered(), NameText = Make.Title(), LineText = Make.Heading().Wrapped(), PriceText = Make.Heading().Wrapped(),
+            Ring = new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false },
+            Tick = new("tick", active: false) { UiRect.At(Spot.Center, new(56)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
+            CloseButton = Make.CloseButton(),
+            BackAudioInfo = Sound("FilmBack"), CardAudioInfo = Sound("StarCard"), TickAudioInfo = Sound("FilmTick"),
+        };
+        (screen.NameText.FontSize, screen.NameText.Shortens) = (64, false);
+        screen.NameText.Wrapped();
+        screen.Warning = Make.Tag("Ads.Leave", Paint.Grey).Sized(height: 56).Object.Parent!;
+        screen.SecondsRoot = new("seconds") { new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch"), CatchesPointer = false }, new SceneObject("ring") { screen.Ring }, new SceneObject("number") { UiRect.Fill(), new Row { Align = Spot.Center }, screen.SecondsText.Object } };
+        screen.Card = new("card", active: false)
+        {
+            UiRect.At(Spot.Center, new(560, 300), new(300, 0)), new UprightPlace(UiRect.At(Spot.Bottom, new(640, 340), new(0, 80))),
+            new Column { Spacing = 8, Align = Spot.Left }, screen.NameText.Object, screen.LineText.Object, screen.PriceText.Object,
+        };
+        return new("Ad")
+        {
+            new Canvas { Order = CanvasOrder.Ad },
+            new SceneObject("screen")
+            {
+                screen, screen.ContainerAnimator,
+                new SceneObject("root", active: false)
+                {
+                    screen.Root, new UiGroup(), new Image { Color = Color.Clear },
+                    screen.Card,
+                    Make.Corner(Spot.TopRight, screen.Warning, new SceneObject("left") { new LayoutSize(56, 56), screen.SecondsRoot, screen.Tick }, screen.CloseButton),
+                },
+            },
+        };
+    }
+
+    static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
+}

@@ -1,0 +1,20 @@
+using ILog = Korvo.Core.ILog;
+using Newtonsoft.Json.Linq;
+
+namespace Korvo.Ads.Core;
+
+/// <summary>Whoever has ads to show.</summary>
+public interface IAdNetwork
+{
+    string Id { get; }
+
+    AdNetworkState State { get; }
+
+    Task Init(IAnalytics analytics, ILog log, KorvoAds.AdsConfig adsConfig, JObject config);
+
+    void Tick();
+
+    Task<AdShowResponse> ShowAd(AdShowRequest request);
+
+    Task<AdReadyResponse> IsReady(AdShowRequest request);
+}

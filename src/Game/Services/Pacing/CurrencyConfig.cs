@@ -1,0 +1,7 @@
+namespace Mirevale.Services.Pacing;
+
+public class CurrencyConfig
+{
+    public CurrencyType CurrencyType;
+    public int NotEnoughMaxAmountForWatchAd;
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Media.Loading;
+
+public record ImageLoadArgs(ImageData Data);

@@ -1,0 +1,66 @@
+namespace Mirevale.Ui.Media.Loading;
+
+/// <summary>Shows a picture from wherever it lies, and a spinner until it is there. Of several asked for, the last one wins.</summary>
+public class ImageLoader : Component
+{
+    static readonly Dictionary<ImageDataType, IImageLoadingStrategy> Strategies = new()
+    {
+        [ImageDataType.File] = new FileImageLoader(),
+        [ImageDataType.URL] = new UrlImageLoader(),
+        [ImageDataType.Bytes] = new BytesImageLoader(),
+        [ImageDataType.SpriteFromAtlas] = new ImageLoader_SpriteFromAtlas(),
+        [ImageDataType.Texture2D] = new ImageLoader_Texture(),
+    };
+
+    readonly EngineLogger _log = new("ImageLoader");
+
+    public Image TargetImage;
+    public SceneObject LoadingIndicator;
+
+    CancellationTokenSource? _cts;
+    Sprite? _owned;
+
+    public async Task<LoadImageResult> Load(ImageLoadArgs args)
+    {
+        _cts?.Cancel();
+        CancellationTokenSource cts = _cts = new();
+        ShowLoading(true);
+        IImageLoadingStrategy strategy = Strategies[args.Data.Type];
+        Sprite? picture = null;
+        try
+        {
+            picture = await strategy.LoadAsync(args.Data, cts.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            _log.Info("Image load cancelled.");
+        }
+        catch (Exception e)
+        {
+            _log.Error($"Image load failed ({args.Data.Type}, {args.Data.Path}, {args.Data.Data.Length}): {e.Message}");
+        }
+        if (cts.IsCancellationRequested)
+        {
+            if (strategy.IsOwned)
+                picture?.Texture.Dispose();
+            return default;
+        }
+        ShowLoading(false);
+        if (picture == null)
+            return default;
+        _owned?.Texture.Dispose();
+        _owned = strategy.IsOwned ? picture : null;
+        TargetImage.Sprite = picture;
+        return new(true, picture.Size);
+    }
+
+    public void Hide() => TargetImage.Enabled = false;
+
+    protected override void OnDestroyed()
+    {
+        _cts?.Cancel();
+        _owned?.Texture.Dispose();
+    }
+
+    void ShowLoading(bool isLoading) => (TargetImage.Enabled, LoadingIndicator.Active) = (!isLoading, isLoading);
+}

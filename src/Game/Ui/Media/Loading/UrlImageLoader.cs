@@ -1,0 +1,18 @@
+using Mirevale.Data.Downloads;
+
+namespace Mirevale.Ui.Media.Loading;
+
+/// <summary>Each address is asked once; then the picture lies on this device.</summary>
+sealed class UrlImageLoader : IImageLoadingStrategy
+{
+    public bool IsOwned => true;
+
+    public async Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token)
+    {
+        CachedResult<Texture> answer = await CachedDownloader.GetTextureAsync(imageData.Path, int.MaxValue, token);
+        if (!answer.Success && !token.IsCancellationRequested)
+            answer = await CachedDownloader.GetTextureAsync(imageData.Path, int.MaxValue, token);   // a broken copy is gone by now
+        token.ThrowIfCancellationRequested();
+        return answer.Success ? IImageLoadingStrategy.Whole(answer.Value) : throw new IOException($"Download failed: {answer.Error}");
+    }
+}
