@@ -4,6 +4,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Online.Reach;
 using Mirevale.Progression.Levels;
 using Mirevale.Stick.Skins;
 
@@ -16,6 +17,9 @@ public partial class Client
 
     static ShopGroupController? WeaponShopGroupData => Game.DataController.GetShopData(ProductType.Weapon);
     static ShopGroupController? GadgetShopGroupData => Game.DataController.GetShopData(ProductType.Gadget);
+
+    /// <summary>What nobody has asked for waits until the server is there.</summary>
+    bool CanTell => IsFullAccount && InternetChecker.Inst.IsConnected.Value;
 
     /// <summary>Follows what he puts on and takes along.</summary>
     public void Subscribe()
@@ -53,7 +57,7 @@ public partial class Client
 
     public void TryPushProfileToServer()
     {
-        if (IsFullAccount && Game.Data.Player.UnsentProfile is { HasData: true } changes)
+        if (CanTell && Game.Data.Player.UnsentProfile is { HasData: true } changes)
             PushProfile(changes).Forget();
     }
 
@@ -100,7 +104,7 @@ public partial class Client
     void OnSyncClientTimer()
     {
         _clientSyncTimer.Start();
-        if (!IsFullAccount)
+        if (!CanTell)
             return;
         _log.Info("Sync stats with the server!");
         SendStats();
