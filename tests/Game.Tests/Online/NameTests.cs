@@ -55,7 +55,9 @@ public class NameTests
 
         string read = Scenes.First<MessageScreen>()?.MessageText.Text ?? Scenes.First<EnterUsernameScreen>()?.Field.ErrorText.Text ?? "";
         Assert.Contains(sentence == "" ? "" : MFormat.Localize(sentence, sentence.StartsWith("Text") ? MFormat.Localize("Username") : typed), read);
-        play.Hold(Key.Escape, 0.05);   // the next screen asks for a friend
+        play.Type("2");                // the next screen asks for a friend, and is closed before the server says who that is
+        play.Wait(0.2);
+        play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
         Assert.Equal((name, sentence == ""), (db.QuerySingle<string?>("SELECT name FROM players WHERE id = 2"), isClosed));
     }

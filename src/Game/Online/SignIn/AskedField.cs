@@ -86,7 +86,7 @@ public class AskedField : Component
             return;
         State.Value = problem == "" ? Status.Ok : Status.Error;
         Say(problem);
-        if (_isEntered && problem == "")
+        if (_isEntered && problem == "" && Input.IsEdited)
             ConfirmButton.Click();
     }
 

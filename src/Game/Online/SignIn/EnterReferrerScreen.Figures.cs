@@ -15,6 +15,8 @@ public partial class EnterReferrerScreen
 
     void DrawFriend(PlayerModel friend)
     {
+        if (!Figure.Exists())
+            return;   // the answer came after he had closed the screen
         bool isKnown = friend != _placeholderReferrerPlayer;
         (AccountCanvasGroup.Alpha, AccountCanvasGroup.Interactable) = (isKnown ? 1 : 0.5f, isKnown);
         _friend?.Destroy();

@@ -40,6 +40,7 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
 
     public override void OnHide()
     {
+        Field.Input.End();
         Figure.Enable(false);
         Figure.Object.Destroy();
         MainMenuCanvas.inst?.Show(true);

@@ -112,7 +112,7 @@ public partial class LoginController_Password : LoginController
         };
         login.SigninGroup = Make.Row(login.BackFromSigninButton, login.CreateButton, login.SigninButton);
         login.CreateGroup = Make.Column(login.CreatePasswordInputFieldCheck, Make.Row(login.BackFromRegistrationButton, login.ConfirmCreateButton));
-        return new("Password")
+        return new("login")
         {
             login, SignInParts.Card(width: 640, "SignIn.Title", login.SigninUsernameInputField, login.SigninPasswordInputField, login.ErrorText, login.SigninGroup, login.CreateGroup),
         };
