@@ -18,7 +18,11 @@ public class ClientMisc
         using (OverlayUI.inst.Busy("OverlayText.LoadingProfile"))
             answer = await client.GetPlayerData(new() { PlayerId = playerId, Args = GetPlayerDataArgs.All });
         if (answer.Value?.Player is not { } player)
+        {
+            if (answer.ResponseSuccess)
+                UINotificationManager.inst.Create(MFormat.Localize("Player.Unknown"), Color.White, "Default");
             return;
+        }
         PlayerModel local = client.PlayerManager.Current!;
         if (playerId == local.Id)
             TakeOver(player, local);
