@@ -86,6 +86,7 @@ public partial class ShopScreen
     {
         BuyProductMButton button = Make.PriceButton(color: color).Sized(190, 82);
         button.PriceText.FontSize = 28;
+        button.Object.Get<LayoutSize>()!.Least = new(150, 82);   // where there are two
         return button;
     }
 
