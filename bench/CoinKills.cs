@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using Dapper;
+using Engine;
+using Korvo.Stats;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Store;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Online;
+using Mirevale.Server.House;
+using Mirevale.Tests.Online;
+
+namespace Bench;
+
+/// <summary>Ends the game by force, again and again, while it buys with coins. For each payment that the server has booked, one thing must have been given.</summary>
+class CoinKills : IBench
+{
+    const int Rounds = 50;
+
+    /// <summary>Names the player's folder to the game that will be killed.</summary>
+    const string Victim = "COINKILLS_DATA";
+
+    const string Product = "skin.Gopnik";
+
+    public string Budget => "as many things given as paid";
+
+    public void Run()
+    {
+        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        {
+            BuyForEver(data);
+            return;
+        }
+        using var server = new TestServer(isPrivate: true);
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        string folder = Directory.CreateTempSubdirectory("coinkills").FullName;
+        var dice = new Random(1);
+        int paid = 0, finished = 0;
+        for (int round = 0; round <= Rounds; round++)
+        {
+            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(CoinKills).ToLowerInvariant()])
+            {
+                Environment = { [Victim] = folder },
+                RedirectStandardOutput = true,
+            })!;
+            string[]? found = null;
+            while (found is not ["given", ..] && game.StandardOutput.ReadLine() is { } line)
+                found = line.Split(' ');
+            paid = db.ExecuteScalar<int>("SELECT count(*) FROM coin_moves WHERE amount < 0");
+            if (found is not ["given", var given, var waited] || int.Parse(given) != paid)
+                throw new InvalidDataException($"Round {round}: {paid} paid, {string.Join(' ', found ?? [])}. See {folder}");
+            finished += int.Parse(waited);
+            db.Execute("UPDATE players SET coins = 1000000");
+            game.StandardOutput.ReadLine();
+            game.WaitForExit(dice.Next(300));
+            game.Kill();
+            game.WaitForExit();
+        }
+        Console.WriteLine($"{Rounds} kills, {finished} purchases finished after them, {paid} things");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void BuyForEver(string data)
+    {
+        using Play play = Repository.StartGame(new() { Data = data, Developer = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // the server's, or he would be signed out
+        int waited = Mirevale.Core.Game.Data.Inventory.CoinPurchases.Count;
+        play.Until(static () => Network.ApiClient!.IsFullAccount && Mirevale.Core.Game.Data.Inventory.CoinPurchases.Count == 0, within: 60);
+        Console.WriteLine($"given {StatManager.Instance.GetBasic(EStat.BuyProduct).Value} {waited}");
+        EconomyManager.Inst.Set(new(CurrencyType.Coins, 1000000));
+        Console.WriteLine("buys");
+        while (true)
+        {
+            Task purchase = Buy();
+            play.Until(() => purchase.IsCompleted);
+            purchase.GetAwaiter().GetResult();
+        }
+    }
+
+    /// <summary>The same again and again.</summary>
+    static async Task Buy()
+    {
+        Mirevale.Core.Game.DataController.GetProductData(Product)!.State = ShopProductState.Locked;
+        TryBuyArgs.ServerSidePurchase what = new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = Product };
+        if ((await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 1), new() { ServerSide = what })).Result == BuyResult.Success)
+            EconomyManager.Inst.GiveBought(Mirevale.Core.Game.contentManager.AllProductsInfo.Find(static product => product.ProductId == Product)!);
+    }
+}
