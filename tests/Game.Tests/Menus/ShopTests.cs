@@ -28,7 +28,7 @@ public class ShopTests
         Open(play);
         Choose(play, Price600);
         Press(play, Shop.BuyButtons[0]);
-        play.Tap("OK");    // 1 is missing
+        play.Hold(Key.Escape, 0.1);    // 1 is missing, it says
         play.Wait(0.5);
         Assert.Equal((599, "weapon.Gun_0"), (Money, Equiped(ProductType.Weapon)));
 
