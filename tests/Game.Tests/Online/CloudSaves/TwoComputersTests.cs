@@ -1,4 +1,7 @@
+using Mirevale.Economy;
+using Mirevale.Menus.Daily;
 using Mirevale.Online;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online.CloudSaves;
 
@@ -21,6 +24,24 @@ public class TwoComputersTests
         }
         server.Trouble = static (call, server) => server(call);
         fresh.Win(player, "Level05", before: "Level01:1 Level02:1 Level03:1 Level04:1");
+    }
+
+    [Fact]
+    public void Who_only_looks_in_on_another_day_and_takes_his_present_has_changed_nothing()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        computer.Win(Computer.NewPlayer(server), "Level01");
+        server.Calls.Clear();
+        using Play play = computer.Start(days: 5);
+        int money = EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+        ScreenManager.inst.Create(new DailyScreenData());
+        play.Wait(1);
+        ScreenManager.inst.HideAll();
+        play.Wait(70);
+        Assert.NotEqual(money, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+        Assert.Contains(ApiPaths.CloudSavePull, server.Calls);
+        Assert.DoesNotContain(ApiPaths.CloudSavePush, server.Calls);
     }
 
     [Theory]
