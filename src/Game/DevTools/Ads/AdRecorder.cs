@@ -1,5 +1,6 @@
 using Mirevale.DevTools.Figure;
-using Mirevale.Economy.Products;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Services.Ads.Films;
 
@@ -14,33 +15,38 @@ static class AdRecorder
     [Command("ads.record")]
     static async Task Record(string name, string folder)
     {
+        const float step = 1f / AdFilm.Rate;
         AdFilm film = Film(name);
-        AdThrow thrown = AdThrow.All[film.Line];
         using Trial trial = new(wall: 100);
         List<SceneObject> parts = [.. film.Things.SelectMany(thing => AdStage.PartsOf(trial.Put(thing.Template, thing.At)))];
         await After.Seconds(0.5f);
-        SController player = trial.AddPlayer(thrown.Height);
+        SController player = trial.AddPlayer(Trial.HipHeight);
         SPlayer.instance = player.Get<SPlayer>()!;
+        if (film.Weapons.Count > 0)
+        {
+            WeaponWords.Take(film.Weapons[0], "None");
+            GameSystem.inst.StartGameplay();
+        }
         await After.Seconds(0.3f);
-        await thrown.Begin(player, film);
+        var director = new AdDirector(player, parts, Assets.Get<AdThrow>($"{AdThrow.Folder}/{film.Line}")!);
         var pictures = new List<AdPlace[]>();
         for (int i = 0; i <= Length * AdFilm.Rate; i++)
         {
-            thrown.Direct(player, (float)i / AdFilm.Rate);
-            List<SceneObject> seen = [.. player.GetVisibleLimbs().GetLimbs().Select(static limb => limb.GetTransform()), .. parts];
+            director.Direct(i * step, step);
+            List<SceneObject?> seen = [.. parts];
             if (film.Weapons.Count > 0)
-                seen.Add(SPlayer.instance.weapons.currentWeapon?.weaponT!);
-            pictures.Add([.. seen.Select(static part => part.Exists() ? new AdPlace(part.Position - new Vector2(0, Trial.Depth), part.Angle) : AdPlace.Gone)]);
-            await After.Seconds(1f / AdFilm.Rate);
+                seen.Add(SPlayer.instance.weapons.currentWeapon?.weaponT);
+            pictures.Add([.. LimbsOf(player), .. seen.Select(static part => part is { } there && there.Exists() ? PlaceOf(there.Position, there.Angle) : AdPlace.Gone)]);
+            await After.Seconds(step);
         }
         await File.WriteAllBytesAsync(Path.Combine(folder, name + ".film"), AdFilm.Write(pictures));
     }
 
-    /// <summary>Twelve pictures of a film, and its last one.</summary>
+    /// <summary>Twelve pictures of a film, and its card. In between it goes on as a player sees it.</summary>
     [Command("ads.strip")]
     static async Task Strip(string file, string name, string productId)
     {
-        const int pictures = 12, width = 640, height = 360;
+        const int pictures = 12, width = 640, height = 360, between = 50;
         AdFilm film = Film(name);
         object pause = new();
         Clock.Hold(pause);
@@ -50,12 +56,16 @@ static class AdRecorder
         camera.Enabled = false;   // the scene's own looks there for it
         for (int i = 0; i < pictures; i++)
         {
-            if (i < pictures - 1)
-                stage.Show(film.Length * i / (pictures - 2f));
-            else
+            if (i == pictures - 1)
             {
                 stage.Show(film.Best);
+                await After.Frames(1);
                 stage.ShowAlone();
+            }
+            for (int frame = 0; i < pictures - 1 && frame < between; frame++)
+            {
+                stage.Show(film.Length * (i + frame / (between - 1f)) / (pictures - 1));
+                await After.Frames(1);
             }
             await After.Frames(2);
             strip.Add(PictureStrip.LookAt(camera.Object.Position, camera.Size, width, height));
@@ -64,6 +74,15 @@ static class AdRecorder
         Clock.Release(pause);
         await PictureStrip.Save(file, strip, inRow: 4);
     }
+
+    /// <summary>Of the ragdoll, or where it would be: on stages and behind weapons he is seen as a skeleton.</summary>
+    static IEnumerable<AdPlace> LimbsOf(SController player) => player.GetVisibleLimbs().GetLimbs().Select((limb, i) =>
+    {
+        (SceneObject seen, SPtoAConvert bone) = (limb.GetTransform(), player.activeAnimation.pToAConvertions[i]);
+        return player.physicsController.IsVisible ? PlaceOf(seen.Position, seen.Angle) : PlaceOf(seen.ToWorld(bone.relativePosition), seen.Angle + bone.fromToRotation);
+    });
+
+    static AdPlace PlaceOf(Vector2 at, float angle) => new(at - new Vector2(0, Trial.Depth), angle);
 
     static AdFilm Film(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailed($"There is no film '{name}'.");
 }

@@ -31,6 +31,9 @@ public class AdFilm : DataAsset, IChecked
     /// <summary>Those that are held as they were at the recording; none if an outfit is the star.</summary>
     public List<string> Weapons = [];
 
+    /// <summary>Where the camera stays; else it goes along with him.</summary>
+    public Vector2? View;
+
     AdPlace[][] _pictures;
     Vector2[] _views;
 
@@ -45,7 +48,7 @@ public class AdFilm : DataAsset, IChecked
     }
 
     /// <summary>Where the camera looks.</summary>
-    internal Vector2 View(float seconds)
+    internal Vector2 ViewAt(float seconds)
     {
         (Vector2 last, Vector2 next, float share) = Around(_views, seconds);
         return Vector2.Lerp(last, next, share);
@@ -67,7 +70,7 @@ public class AdFilm : DataAsset, IChecked
         [
             .. numbers.Skip(1).Chunk(NumbersInPlace).Select(static number => new AdPlace(new(number[0] / Fine, number[1] / Fine), number[2] / FineAngle)).Chunk(Math.Max(1, (int)numbers[0])),
         ];
-        _views = [.. _pictures.Select((_, i) => Middle(i))];
+        _views = [.. _pictures.Select((_, i) => View ?? Middle(i))];
     }
 
     IEnumerable<string> IChecked.Mistakes()
@@ -79,8 +82,8 @@ public class AdFilm : DataAsset, IChecked
     Vector2 Middle(int picture)
     {
         const int reach = (int)(Calm * Rate);
-        Vector2[] chests = [.. _pictures.Skip(picture - reach).Take(2 * reach + 1).Select(static places => places[SUtils.GetLimb("spine1")].At)];
-        return chests.Aggregate(Vector2.Add) / chests.Length;
+        int chest = SUtils.GetLimb("spine1");
+        return Enumerable.Range(picture - reach, 2 * reach + 1).Aggregate(default(Vector2), (sum, i) => sum + _pictures[Math.Clamp(i, 0, _pictures.Length - 1)][chest].At) / (2 * reach + 1);
     }
 
     static (T Last, T Next, float Share) Around<T>(T[] all, float seconds)

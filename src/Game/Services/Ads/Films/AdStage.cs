@@ -1,5 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
+using Mirevale.Effects;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects;
@@ -15,6 +16,9 @@ public class AdStage : Component
 
     /// <summary>In metres: half the height of what is seen, and where its middle is at least.</summary>
     const float Reach = 3.2f, LeastHeight = 2.4f;
+
+    /// <summary>Of his own pictures and those of his clothes none is drawn later.</summary>
+    const int InFront = 200;
 
     static readonly Vector2 Place = new(0, -1000);
 
@@ -33,7 +37,7 @@ public class AdStage : Component
     /// <summary>With an outfit on him, or a weapon in his hands.</summary>
     public static AdStage Build(AdFilm film, ProductInfo star)
     {
-        var stage = new AdStage { _film = film, _camera = new() { Size = Reach } };
+        var stage = new AdStage { _film = film, _camera = new() { Size = Reach, LeastAspect = 1, ShareBelow = 0.3f } };
         Game.Inst.Object.Add(new SceneObject("film", at: Place)
         {
             stage,
@@ -53,7 +57,7 @@ public class AdStage : Component
     public void Show(float seconds)
     {
         _film.Show(seconds, Put);
-        Vector2 view = _film.View(seconds);
+        Vector2 view = _film.ViewAt(seconds);
         view = new(view.X, Math.Max(LeastHeight, view.Y));
         _camera.Object.LocalPosition = view;
         foreach ((SceneObject land, float share) in _lands)
@@ -67,10 +71,7 @@ public class AdStage : Component
         _rays.Active = true;
         foreach (SceneObject thing in _set)
             thing.Active = false;
-        var seen = new List<SpriteVisual>();
-        foreach (SceneObject part in _parts.Where((_, i) => _things[i] == null))
-            part.AllBelow(seen);
-        Box star = seen.Select(static part => part.Bounds).Aggregate(static (all, one) => all.And(one));
+        Box star = _parts.Where((_, i) => _things[i] == null).SelectMany(PicturesOf).Select(static picture => picture.Bounds).Aggregate(static (all, one) => all.And(one));
         (Vector2 room, Vector2 place) = App.IsUpright ? (new Vector2(0.86f, 0.44f), new Vector2(0, 0.18f)) : (new Vector2(0.46f, 0.8f), new Vector2(-0.24f, 0));
         _camera.Size = Math.Max(star.Size.Y / room.Y, star.Size.X / room.X / _camera.Aspect) / 2;
         _camera.Object.Position = star.Center - place * _camera.View.Size;
@@ -93,6 +94,7 @@ public class AdStage : Component
     {
         SceneObject burst = Assets.Get<Template>("FX/Particles/" + effect)!.Create(_scenery);
         burst.Position = at;
+        burst.Get<FadingEffect>()!.Enabled = false;   // it belongs to no pool, and goes with the stage
         var particles = new List<Particles>();
         burst.AllBelow(particles, inactive: true);
         particles.ForEach(static part => part.InRealTime = true);
@@ -134,6 +136,8 @@ public class AdStage : Component
         _set.Add(whole);
         foreach (SceneObject part in PartsOf(whole))
             AddPart(part, thing);
+        if (thing.IsInFront)
+            PicturesOf(whole).ForEach(static picture => picture.Order += InFront);
     }
 
     void AddWeapon(WeaponInfo info)
@@ -159,6 +163,13 @@ public class AdStage : Component
         var bodies = new List<Body>();
         whole.AllBelow(bodies, inactive: true);
         return bodies.Count > 0 ? bodies.Select(static body => body.Object) : [whole];
+    }
+
+    static List<SpriteVisual> PicturesOf(SceneObject part)
+    {
+        var pictures = new List<SpriteVisual>();
+        part.AllBelow(pictures);
+        return pictures;
     }
 
     static Color ColorOf(ProductInfo star) =>

@@ -9,4 +9,7 @@ public class AdThing
 
     /// <summary>What is seen when it breaks.</summary>
     public string Burst = "";
+
+    /// <summary>Else he is drawn before it.</summary>
+    public bool IsInFront;
 }

@@ -1,0 +1,102 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.DevTools.Ads;
+
+/// <summary>Sees to it that all happens as it was told.</summary>
+sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, AdThrow told)
+{
+    /// <summary>In metres a second squared, of what falls on his head.</summary>
+    const float Fall = 20;
+
+    readonly HashSet<AdDirection> _begun = [];
+    bool _trembles;
+
+    SPController Body => player.physicsController;
+
+    /// <summary>Before each picture.</summary>
+    public void Direct(float time, float step)
+    {
+        foreach (AdDirection direction in told.Directions.Where(direction => time >= direction.At && (time < direction.Until || !_begun.Contains(direction))))
+        {
+            if (_begun.Add(direction))
+                Begin(direction);
+            if (direction.Part is { } part)
+                Move(parts[part], direction, time - direction.At);
+            else
+                Move(direction, Math.Max(step, direction.Until - time), step);
+        }
+    }
+
+    void Begin(AdDirection direction)
+    {
+        switch (direction.Manner)
+        {
+            case AdManner.Runs: player.animationController.PlayRunAnimation(1); break;
+            case AdManner.Flies: player.PerformRunJump(new() { speedPercent = 0 }); break;
+            case AdManner.Stands: player.moves.Walk(direction.Clip, lean: 0); return;
+            case AdManner.Collapses: player.moves.Slacken(); break;
+            case AdManner.Shoots: SPlayer.instance.weapons.TryEnterShootMode(player, out _); break;
+        }
+        if (direction.Clip != "")
+            player.PlayStunt(direction.Clip, 0.15f);
+    }
+
+    void Move(AdDirection direction, float left, float step)
+    {
+        if (player.State.Value == SCState.animation)
+        {
+            player.animationController.Object.Position += new Vector2(direction.SpeedX ?? 0, 0) * step;
+            return;
+        }
+        Vector2 speed = Body.GetMeanVelocity();
+        Body.AddVelocityToAllLimbs(new Vector2(direction.SpeedX ?? speed.X, direction.SpeedY ?? speed.Y) - speed);
+        if (direction.Shake != 0)
+            Shift(new((_trembles = !_trembles) ? direction.Shake : -direction.Shake, 0));
+        if (direction.Angle is { } angle)
+            Turn(MathF.IEEERemainder(angle - Body.GetRootT().Angle, 360) / left);
+    }
+
+    void Shift(Vector2 way)
+    {
+        foreach (SPhysicsLimb limb in Body.physicsLimbs)
+            limb.t.Position += way;
+    }
+
+    /// <summary>As if he were made of one piece.</summary>
+    void Turn(float spin)
+    {
+        (Vector2 middle, Vector2 speed, float radians) = (Body.GetRootT().Position, Body.GetMeanVelocity(), float.DegreesToRadians(spin));
+        foreach (SPhysicsLimb limb in Body.physicsLimbs)
+        {
+            Vector2 arm = limb.t.Position - middle;
+            limb.rb.Velocity = speed + radians * new Vector2(-arm.Y, arm.X);
+            limb.rb.Spin = radians;
+        }
+    }
+
+    void Move(SceneObject part, AdDirection direction, float time)
+    {
+        if (!part.Exists())
+            return;
+        if (direction.Breaks)
+        {
+            part.Destroy();
+            return;
+        }
+        if (direction.Loosens)
+            part.Get<Joint>()!.Enabled = false;
+        Body? body = part.Get<Body>();
+        if (direction.Beside is { } beside)
+            part.Position = new Vector2(Body.GetRootT().Position.X, Trial.Depth) + beside;
+        if (direction.Hat is { } height)
+        {
+            SceneObject head = Body.GetPhysicsLimb("head")!.t;
+            float above = Math.Max(0, height - Fall / 2 * time * time);
+            part.Get<Collider>()?.Enabled = false;
+            (part.Position, part.Angle) = (head.ToWorld(new(0, direction.HatHeight)) + new Vector2(0, above), above > 0 ? 0 : head.Angle);
+        }
+        body?.Velocity = new(direction.SpeedX ?? 0, direction.SpeedY ?? 0);
+        body?.Spin = 0;
+    }
+}
