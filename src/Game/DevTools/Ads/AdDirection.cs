@@ -17,6 +17,9 @@ public class AdDirection
     /// <summary>In degrees, of his trunk at the end; 0 is upright. He turns the shorter way.</summary>
     public float? Angle;
 
+    /// <summary>Where his chest is put at the beginning.</summary>
+    public Vector2? Place;
+
     /// <summary>He trembles, so many metres to either side.</summary>
     public float Shake;
 

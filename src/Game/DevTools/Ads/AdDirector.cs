@@ -1,22 +1,27 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 
 namespace Mirevale.DevTools.Ads;
 
 /// <summary>Sees to it that all happens as it was told.</summary>
 sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, AdThrow told)
 {
-    /// <summary>In metres a second squared, of what falls on his head.</summary>
-    const float Fall = 20;
+    /// <summary>How what falls on his head gains speed, and where he aims.</summary>
+    const float Fall = 20, Far = 50;
 
     readonly HashSet<AdDirection> _begun = [];
     bool _trembles;
 
     SPController Body => player.physicsController;
+    SWeaponController Weapons => SPlayer.instance.weapons;
 
     /// <summary>Before each picture.</summary>
     public void Direct(float time, float step)
     {
+        if (Weapons.currentWeapon != null)
+            Weapons.weaponIK.AimAt(Weapons.weaponIK.armsIKRoot.Position + new Vector2(Far, 0), most: 180);
         foreach (AdDirection direction in told.Directions.Where(direction => time >= direction.At && (time < direction.Until || !_begun.Contains(direction))))
         {
             if (_begun.Add(direction))
@@ -36,8 +41,14 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
             case AdManner.Flies: player.PerformRunJump(new() { speedPercent = 0 }); break;
             case AdManner.Stands: player.moves.Walk(direction.Clip, lean: 0); return;
             case AdManner.Collapses: player.moves.Slacken(); break;
-            case AdManner.Shoots: SPlayer.instance.weapons.TryEnterShootMode(player, out _); break;
+            case AdManner.Aims:
+                Weapons.TryEnterShootMode(player, out _);
+                SlowmotionManager.instance.StopSlowmotion();
+                break;
+            case AdManner.Shoots: Weapons.currentWeapon!.StartKickback(); break;
         }
+        if (direction.Place is { } place)
+            Shift(new Vector2(0, Trial.Depth) + place - Body.GetRootT().Position);
         if (direction.Clip != "")
             player.PlayStunt(direction.Clip, 0.15f);
     }

@@ -11,5 +11,8 @@ public enum AdManner
     /// <summary>Gets up, if he lies.</summary>
     Stands = 3,
     Collapses = 4,
-    Shoots = 5,
+
+    /// <summary>With his weapon, to the right.</summary>
+    Aims = 5,
+    Shoots = 6,
 }

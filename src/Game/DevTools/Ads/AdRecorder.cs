@@ -64,7 +64,7 @@ static class AdRecorder
             }
             for (int frame = 0; i < pictures - 1 && frame < between; frame++)
             {
-                stage.Show(film.Length * (i + frame / (between - 1f)) / (pictures - 1));
+                stage.Play(film.Length * (i + frame / (between - 1f)) / (pictures - 1));
                 await After.Frames(1);
             }
             await After.Frames(2);

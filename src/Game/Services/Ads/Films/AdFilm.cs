@@ -26,6 +26,8 @@ public class AdFilm : DataAsset, IChecked
 
     /// <summary>What stands around.</summary>
     public List<AdThing> Things = [];
+
+    /// <summary>In their order.</summary>
     public List<AdMoment> Moments = [];
 
     /// <summary>Those that are held as they were at the recording; none if an outfit is the star.</summary>

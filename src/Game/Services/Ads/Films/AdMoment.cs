@@ -5,5 +5,7 @@ public class AdMoment
 {
     /// <summary>Seconds from its beginning.</summary>
     public float At;
-    public AudioInfoSO Sound;
+
+    /// <summary>None if he fires his weapon then: that has its own.</summary>
+    public AudioInfoSO? Sound;
 }

@@ -20,7 +20,6 @@ public partial class AdScreen : UIContainer<AdScreenData>
     readonly List<Camera> _cameras = [];
     readonly List<Canvas> _canvases = [];
     readonly TaskCompletionSource<AdShowResponseType> _answer = new();
-    readonly Queue<AdMoment> _moments = [];
     AdStage _stage;
     double _begin, _warnedUntil;
     Step _step;
@@ -54,8 +53,6 @@ public partial class AdScreen : UIContainer<AdScreenData>
         Scenes.All(_canvases);
         _canvases.Remove(Above<Canvas>()!);
         Rest(true);
-        foreach (AdMoment moment in Data.Film.Moments.OrderBy(static moment => moment.At))
-            _moments.Enqueue(moment);
         _stage = AdStage.Build(Data.Film, Data.Star);
         Draw();
         OnFrame();
@@ -90,9 +87,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
     {
         if (Now < FilmTime)
         {
-            _stage.Show(Now);
-            while (_moments.TryPeek(out AdMoment? moment) && moment.At <= Now)
-                AudioManager.Instance.Play2D(_moments.Dequeue().Sound);
+            _stage.Play(Now);
             return;
         }
         _step = Step.Back;

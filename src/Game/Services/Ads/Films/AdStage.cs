@@ -1,3 +1,4 @@
+using Korvo.Audio;
 using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Effects;
@@ -33,6 +34,8 @@ public class AdStage : Component
     SController _figure;
     Camera _camera;
     SceneObject _scenery, _rays;
+    SWeapon? _weapon;
+    int _heard;
 
     /// <summary>With an outfit on him, or a weapon in his hands.</summary>
     public static AdStage Build(AdFilm film, ProductInfo star)
@@ -76,6 +79,24 @@ public class AdStage : Component
         _camera.Size = Math.Max(star.Size.Y / room.Y, star.Size.X / room.X / _camera.Aspect) / 2;
         _camera.Object.Position = star.Center - place * _camera.View.Size;
         _rays.Position = star.Center;
+    }
+
+    /// <summary>The next moment of the film, with all that is heard until then.</summary>
+    public void Play(float seconds)
+    {
+        Show(seconds);
+        for (; _heard < _film.Moments.Count && _film.Moments[_heard].At <= seconds; _heard++)
+            Hear(_film.Moments[_heard].Sound);
+    }
+
+    /// <summary>His weapon fires as it always looks and sounds, but harms nobody.</summary>
+    void Hear(AudioInfoSO? sound)
+    {
+        AudioManager.Instance.Play2D(sound ?? _weapon?.shotAudioInfo);
+        if (sound != null || _weapon?.shotParticles is not { } flash)
+            return;
+        flash.InRealTime = true;
+        flash.Play();
     }
 
     void Put(int index, AdPlace place)
@@ -142,7 +163,7 @@ public class AdStage : Component
 
     void AddWeapon(WeaponInfo info)
     {
-        var weapon = info.GetTemplate(ProductVariantType.None)!.Create<Weapon>(Object);
+        SWeapon weapon = _weapon = info.GetTemplate(ProductVariantType.None)!.Create<SWeapon>(Object);
         weapon.RemovePhysicsAndColliders();
         weapon.ShowGraphicsForPreview(true);
         weapon.SetSortingOrder(20);
