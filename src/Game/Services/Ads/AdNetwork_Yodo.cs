@@ -11,6 +11,9 @@ public class AdNetwork_Yodo : IAdNetwork
     ILog _log;
     bool _isShowing;
 
+    /// <summary>For scripts: what the next one answers, at once.</summary>
+    internal static AdShowResponseType? Next { private get; set; }
+
     public string Id => "Yodo";
 
     public AdNetworkState State { get; private set; }
@@ -30,6 +33,11 @@ public class AdNetwork_Yodo : IAdNetwork
 
     public async Task<AdShowResponse> ShowAd(AdShowRequest request)
     {
+        if (Next is { } answer)
+        {
+            Next = null;
+            return new(answer);
+        }
         _isShowing = true;
         using var end = new AtEnd(() => _isShowing = false);
         try

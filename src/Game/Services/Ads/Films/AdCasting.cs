@@ -1,6 +1,5 @@
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Stick.Skins;
 
 namespace Mirevale.Services.Ads.Films;
 
@@ -13,18 +12,19 @@ static class AdCasting
     /// <summary>The star is something from the shop that the player doesn't have yet.</summary>
     public static AdScreenData Next(float seconds)
     {
-        List<AdFilm> films = Assets.All<AdFilm>(AdFilm.Folder);
-        string[] lines = [.. films.Select(static film => film.Line).Distinct()];
-        _lastLine = MRandom.GetRandom([.. lines.Where(static line => line != _lastLine).DefaultIfEmpty(_lastLine)]);
+        List<ProductInfo> stars = Game.contentManager.AllProductsInfo.FindAll(static product => product.DisplayInShop), wanted = stars.FindAll(IsWanted);
+        List<AdFilm> all = Assets.All<AdFilm>(AdFilm.Folder), films = all.FindAll(film => wanted.Exists(film.CanStar));
+        bool isOwned = films.Count == 0;
+        if (isOwned)
+            (films, wanted) = (all, stars);
+        _lastLine = Another([.. films.Select(static film => film.Line).Distinct()], _lastLine);
         AdFilm film = MRandom.GetRandom(films.FindAll(static film => film.Line == _lastLine));
-        List<ProductInfo> stars = Game.contentManager.AllProductsInfo.FindAll(product => product.DisplayInShop && CanPlay(product, film)), wanted = stars.FindAll(IsWanted);
-        bool isOwned = wanted.Count == 0;
-        List<ProductInfo> others = (isOwned ? stars : wanted).FindAll(static star => star != _lastStar);
-        _lastStar = MRandom.GetRandom(others.Count > 0 ? others : stars);
+        _lastStar = Another(wanted.FindAll(film.CanStar), _lastStar);
         return new() { Film = film, Star = _lastStar, IsOwned = isOwned, Seconds = seconds };
     }
 
-    static bool CanPlay(ProductInfo product, AdFilm film) => film.Weapons.Count == 0 ? product is SkinInfo : product is WeaponInfo && film.Weapons.Contains(product.Name);
+    /// <summary>The last one again only if there is no other.</summary>
+    static T Another<T>(List<T> all, T? last) where T : class => MRandom.GetRandom(all.Count > 1 ? all.FindAll(one => one != last) : all);
 
     static bool IsWanted(ProductInfo product) => Game.DataController.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked };
 }

@@ -1,3 +1,6 @@
+using Mirevale.Economy.Products;
+using Mirevale.Stick.Skins;
+
 namespace Mirevale.Services.Ads.Films;
 
 /// <summary>A flight that was recorded in the game, and is played again with another star. Its places lie beside it in a file of its name; 'do ads.record Boxes' writes both.</summary>
@@ -40,6 +43,8 @@ public class AdFilm : DataAsset, IChecked
     Vector2[] _views;
 
     internal float Length => (_pictures.Length - 1f) / Rate;
+
+    internal bool CanStar(ProductInfo product) => Weapons.Count == 0 ? product is SkinInfo : product is WeaponInfo && Weapons.Contains(product.Name);
 
     /// <summary>Between two pictures all glides, but for what is gone.</summary>
     internal void Show(float seconds, Action<int, AdPlace> put)

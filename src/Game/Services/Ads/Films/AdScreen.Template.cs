@@ -7,6 +7,8 @@ public partial class AdScreen
 {
     const string TemplatePath = "Prefabs/UI/Ad";
 
+    static readonly Color Pale = Color.Parse("#D6DEFF");
+
     /// <summary>On a canvas of its own: all others rest.</summary>
     [Template(TemplatePath)]
     static SceneObject Build()
@@ -14,15 +16,18 @@ public partial class AdScreen
         var screen = new AdScreen
         {
             Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant(),
-            SecondsText = Make.Number().Centered(), NameText = Make.Title(), LineText = Make.Heading().Wrapped(), PriceText = Make.Heading().Wrapped(),
+            SecondsText = Make.Number().Centered(), NameText = Make.Title().Wrapped(), LineText = Make.Heading().Wrapped(), PriceText = Make.Heading().Wrapped(),
             Ring = new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false },
             Tick = new("tick", active: false) { UiRect.At(Spot.Center, new(56)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
             CloseButton = Make.CloseButton(),
             BackAudioInfo = Sound("FilmBack"), CardAudioInfo = Sound("StarCard"), TickAudioInfo = Sound("FilmTick"),
         };
-        (screen.NameText.FontSize, screen.NameText.Shortens) = (64, false);
-        screen.NameText.Wrapped();
-        screen.Warning = Make.Tag("Ads.Leave", Paint.Grey).Sized(height: 56).Object.Parent!;
+        (screen.NameText.FontSize, screen.LineText.FontSize, screen.PriceText.FontSize) = (64, 28, 30);
+        (screen.LineText.Color, screen.PriceText.Color) = (Pale, Paint.Cream);
+        Label warning = Make.Tag("Ads.Leave", Paint.Grey);
+        (warning.FontSize, warning.Shortens) = (22, false);
+        screen.Warning = warning.Object.Parent!;
+        (screen.Warning.Get<LayoutSize>()!.Wanted, screen.Warning.Get<Row>()!.Padding) = (new(float.NaN, 56), new(24, 2));
         screen.SecondsRoot = new("seconds") { new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch"), CatchesPointer = false }, new SceneObject("ring") { screen.Ring }, new SceneObject("number") { UiRect.Fill(), new Row { Align = Spot.Center }, screen.SecondsText.Object } };
         screen.Card = new("card", active: false)
         {

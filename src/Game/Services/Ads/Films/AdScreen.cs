@@ -1,6 +1,7 @@
 using Korvo.Ads.Core;
 using Korvo.Audio;
 using Mirevale.Economy;
+using Mirevale.Economy.Products;
 using Mirevale.Menus.Shop;
 
 namespace Mirevale.Services.Ads.Films;
@@ -28,6 +29,8 @@ public partial class AdScreen : UIContainer<AdScreenData>
 
     /// <summary>In real seconds.</summary>
     public float Left => Data.Seconds - Now;
+
+    public ProductInfo Star => Data.Star;
 
     float Now => (float)(Clock.RealNow - _begin);
 

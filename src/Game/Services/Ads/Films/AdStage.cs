@@ -40,7 +40,7 @@ public class AdStage : Component
     /// <summary>With an outfit on him, or a weapon in his hands.</summary>
     public static AdStage Build(AdFilm film, ProductInfo star)
     {
-        var stage = new AdStage { _film = film, _camera = new() { Size = Reach, LeastAspect = 1, ShareBelow = 0.3f } };
+        var stage = new AdStage { _film = film, _camera = new() { Size = Reach, LeastAspect = 1.1f, ShareBelow = 0.3f } };
         Game.Inst.Object.Add(new SceneObject("film", at: Place)
         {
             stage,
@@ -76,6 +76,7 @@ public class AdStage : Component
             thing.Active = false;
         Box star = _parts.Where((_, i) => _things[i] == null).SelectMany(PicturesOf).Select(static picture => picture.Bounds).Aggregate(static (all, one) => all.And(one));
         (Vector2 room, Vector2 place) = App.IsUpright ? (new Vector2(0.86f, 0.44f), new Vector2(0, 0.18f)) : (new Vector2(0.46f, 0.8f), new Vector2(-0.24f, 0));
+        _camera.LeastAspect = 0;
         _camera.Size = Math.Max(star.Size.Y / room.Y, star.Size.X / room.X / _camera.Aspect) / 2;
         _camera.Object.Position = star.Center - place * _camera.View.Size;
         _rays.Position = star.Center;
