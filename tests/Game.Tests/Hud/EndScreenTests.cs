@@ -152,7 +152,7 @@ public class EndScreenTests
         return (WinScreen_Default)screen!;
     }
 
-    static LoseScreen_Default Lose(Play play, GameFailure failure)
+    internal static LoseScreen_Default Lose(Play play, GameFailure failure)
     {
         ScreenManager.inst.OnScreenCreated += Suggest;
         Level.ShowFailureScreen(failure, useDelay: false);

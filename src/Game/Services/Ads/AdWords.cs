@@ -18,5 +18,5 @@ static class AdWords
 
     /// <summary>Success, None, Error or AdIsNotReady, at once and without a film.</summary>
     [Command("ad.next")]
-    static void AnswerNext(AdShowResponseType answer) => AdNetwork_Yodo.Next = answer;
+    static void AnswerNext(string answer) => AdNetwork_Yodo.Next = Enum.Parse<AdShowResponseType>(answer);
 }
