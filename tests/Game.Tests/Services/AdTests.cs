@@ -27,7 +27,7 @@ public class AdTests
     /// <summary>Each opens the place, and says how it is asked and how often it has given something.</summary>
     static readonly Dictionary<string, Func<Play, (Action Press, Func<int> Given)>> Places = new()
     {
-        ["present in the store"] = static _ => (StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Claim(default).Forget, static () => Money / 150),
+        ["present in the store"] = static _ => (static () => StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Claim(default).Forget(), static () => Money / 150),
         ["gift track"] = static play => (Open<OrbelleGiftScreen>(play, static screens => screens.Create(new OrbelleGiftScreenData())).Below<OrbelleGiftStepDrawer>()!.ClaimButton.Click, static () => Money / 50),
         ["tomorrow's present"] = static play =>
         {
