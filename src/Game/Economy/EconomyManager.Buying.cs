@@ -57,8 +57,8 @@ public partial class EconomyManager
             return true;
         if (price.Type == CurrencyType.Coins)
             UIMisc.Instance.OnNotEnoughCurrency(price, lacking);
-        else if (NotEnoughCurrencyScreen.Present(lacking) != null)
-            ScreenManager.inst.Create(new NotEnoughCurrencyScreenData(price, lacking));
+        else if (NotEnoughCurrencyScreen.Present(lacking) is { } present)
+            ScreenManager.inst.Create(new NotEnoughCurrencyScreenData(price, lacking, present));
         else
             MessageScreen.OK("", MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(lacking)));
         return false;

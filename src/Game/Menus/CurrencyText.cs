@@ -25,8 +25,10 @@ public class CurrencyText : Component
     public void EnableClickableToShop(bool enable)
     {
         PlusIcon.Active = ClickableToShop = enable;
-        Notification.Draw(enable && Source == StoreSectionType.EarnCoins && StoreManager.HasNotification, null);
+        DrawNotification();
     }
+
+    void DrawNotification() => Notification.Draw(ClickableToShop && Source == StoreSectionType.EarnCoins && StoreManager.HasNotification, null);
 
     protected override void OnStarted()
     {
@@ -41,6 +43,9 @@ public class CurrencyText : Component
             await After.True(static () => Game.IsInitialized);
         if (!this.Exists())
             return;
+        if (!StoreManager.inst.Offers(Source))
+            EnableClickableToShop(false);
+        this.Follow(StoreManager.inst.OnSeen, DrawNotification);
         this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
         Currency balance = EconomyManager.Inst.Get(CurrencyType);
         OnCurrencyChanged(balance, balance, new());
@@ -59,9 +64,7 @@ public class CurrencyText : Component
 
     void OpenStore()
     {
-        if (!ClickableToShop)
-            return;
-        Notification.Draw(false, null);
-        Game.Inst.TryOpenStore(new() { SectionToOpen = Source }).Forget();
+        if (ClickableToShop)
+            Game.Inst.TryOpenStore(new() { SectionToOpen = Source }).Forget();
     }
 }

@@ -27,6 +27,9 @@ public class StoreManager : Component
     /// <summary>The player hasn't looked into it yet.</summary>
     public static bool HasNotification => !Game.Data.Gameplay.MenuClick_Store;
 
+    /// <summary>He has, for the first time.</summary>
+    public Signal<Action> OnSeen { get; } = new();
+
     static List<StoreSectionData> Saved => Game.Data.Store.Sections;
 
     /// <summary>A section that can't be built is missing, and no other one.</summary>
@@ -74,14 +77,25 @@ public class StoreManager : Component
         _log.Info($"StoreConfig FETCHED! {JsonUtils.Serializer.Serialize(StoreConfig)}");
     }
 
-    /// <summary>Tells the player himself if it is not.</summary>
+    /// <summary>Tells the player himself if it is not. One with nothing in it stays closed.</summary>
     public Task<bool> ReadyToOpen()
     {
+        if (!_sections.Exists(static section => section.ShouldDraw))
+            return Task.FromResult(false);
         if (CanOpenNow)
             return Task.FromResult(true);
         var closed = new TaskCompletionSource<bool>();
         MessageScreen.OK(MFormat.Localize("title.store"), MFormat.Localize("message.StoreIsLoading"), () => closed.SetResult(CanOpenNow));
         return closed.Task;
+    }
+
+    /// <summary>Whether anything of this kind is there.</summary>
+    public bool Offers(StoreSectionType kind) => _sections.Exists(section => section.BaseDescription.Type == kind && section.ShouldDraw);
+
+    public void SetSeen()
+    {
+        Game.Data.Gameplay.MenuClick_Store = true;
+        OnSeen.Call?.Invoke();
     }
 
     public T? GetSectionController<T>() where T : StoreSectionController => _sections.OfType<T>().FirstOrDefault();

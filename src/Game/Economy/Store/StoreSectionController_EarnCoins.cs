@@ -1,6 +1,7 @@
 using Korvo.Ads.Core;
 using Mirevale.Online;
 using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
 using Mirevale.Services;
 
 namespace Mirevale.Economy.Store;
@@ -10,8 +11,14 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
     : StoreSectionController<StoreSectionData_EarnCoins, StoreSectionDescription_EarnCoins>(data, description)
 {
     /// <summary>What the server is to pay for an ad that was watched: it is asked again by the same key until it answers.</summary>
-    string? _earned;
-    bool _isClaiming;
+    (string Key, int Step)? _earned;
+    bool _isClaiming, _didPostInit;
+
+    /// <summary>The next claim needs no ad.</summary>
+    public bool IsEarned => _earned?.Step >= DailyIndex;   // else it was paid, and only the answer got lost
+
+    /// <summary>Without ads there are no steps, and on his own server the player has nobody to invite.</summary>
+    public override bool ShouldDraw => AdManager.Inst.Offers || !ServerChoice.IsOwn;
 
     public DailyCoinsStep[] Steps => StoreManager.inst.StoreConfig.DailyCoins?.Steps ?? [];
 
@@ -32,8 +39,9 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
     /// <summary>A new day begins with the first step, until the server says otherwise.</summary>
     public void PostInit()
     {
-        if (PlayerProgress.DailyCoinsDay != Today)
+        if (!_didPostInit && PlayerProgress.DailyCoinsDay != Today)
             (PlayerProgress.DailyCoinsIndex, PlayerProgress.DailyCoinsDay) = (0, Today);
+        _didPostInit = true;   // from now on the server is asked, whose clock may differ
     }
 
     public int GetCoinsRewardForDay(int day) => Steps.ElementAtOrDefault(day)?.Amount ?? 0;
@@ -45,10 +53,13 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
             return;
         _isClaiming = true;
         using var end = new AtEnd(() => _isClaiming = false);
-        if (_earned == null && (await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.DailyCoins)).Type != AdShowResponseType.Success)
-            return;
-        _earned ??= $"{Guid.NewGuid()}";
-        if (!(await Client.TestReward(new() { Currency = "DailyCoins", Amount = 1 }, new() { Key = _earned })).ResponseSuccess)
+        if (!IsEarned)
+        {
+            if ((await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.DailyCoins)).Type != AdShowResponseType.Success)
+                return;
+            _earned = ($"{Guid.NewGuid()}", DailyIndex);
+        }
+        if (!(await Client.TestReward(new() { Currency = "DailyCoins", Amount = 1 }, new() { Key = _earned!.Value.Key })).ResponseSuccess)
             return;
         _earned = null;
         await Client.SyncCoinsAndProgress(drawCoins: true);

@@ -3,11 +3,13 @@ namespace Mirevale.Menus.Store;
 /// <summary>One of the day's steps of coins.</summary>
 public class DailyCoinsStepButton : Component
 {
-    const float PastAlpha = 0.4f, ArrowSize = 24;
+    const float PastAlpha = 0.4f, ArrowSize = 24, PictureSize = 80, TickSize = 56;
 
     public Label Amount;
+    public UiRect Card;
     public UiGroup Group;
-    public SceneObject Arrow, Completed, Chosen, Picture;
+    public SceneObject Completed, Chosen, Picture;
+    public Image Arrow;
 
     /// <param name="current">The step whose turn it is.</param>
     public void Draw(int step, int current, int amount)
@@ -17,30 +19,41 @@ public class DailyCoinsStepButton : Component
         Completed.Active = step < current;
         Picture.Active = !Completed.Active;
         Chosen.Active = step == current;
-        Arrow.Active = step > 0;
+        Arrow.Object.Active = step > 0;
+        Arrow.Color = step == current ? Paint.Sun : Paint.Quiet;
     }
 
-    [AtStart]
-    static void Begin()
+    /// <summary>Where there is room, the steps are stairs.</summary>
+    /// <param name="height">As a share of what there is.</param>
+    public void Rise(float height) => Card.AnchorHigh = new(1, height);
+
+    internal static SceneObject Build(string picture)
     {
-        for (int tier = 0; tier < 3; tier++)
+        var step = new DailyCoinsStepButton
         {
-            string name = $"Coins-{tier}";
-            Templates.Add("Prefabs/Store/Steps/" + name, () => Build(name));
-        }
-    }
-
-    static SceneObject Build(string picture)
-    {
-        var step = new DailyCoinsStepButton { Amount = Make.Heading().Centered(), Group = new(), Picture = Make.Picture(88).Object, Completed = Make.Picture(56).Object, Chosen = Make.Chosen() };
-        step.Picture.Get<Image>()!.Sprite = Assets.Get<Sprite>("Menus/currency-tiers#" + picture);
-        step.Completed.Get<Image>()!.Sprite = Assets.Get<Sprite>("UI/panel#tick");
-        step.Arrow = new("arrow") { UiRect.At(Spot.Left, new(ArrowSize), new(-ArrowSize, 0)), Make.Icon("next", ArrowSize).Object };
+            Amount = Make.Heading().Centered(), Card = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(),
+            Picture = Sign("Menus/currency-tiers#" + picture, PictureSize), Completed = Sign("UI/panel#tick", TickSize), Arrow = Make.Icon("next", ArrowSize),
+        };
+        step.Arrow.Object.Add(UiRect.At(Spot.BottomLeft, new(ArrowSize), new(-ArrowSize - 6, 60)).Floating());
         return new("step")
         {
-            step, new LayoutSize(0, 142) { Flexible = 1 },
-            new SceneObject("card") { step.Group, Make.Plate("card"), step.Chosen, new Column { Padding = 12, Spacing = 6, Align = Spot.Center }, step.Amount.Object, step.Picture, step.Completed },
-            step.Arrow,
+            step, new LayoutSize(0, 0) { Flexible = 1 },
+            new SceneObject("card")
+            {
+                step.Card,
+                new SceneObject("ground") { step.Group, Make.Plate("card"), step.Chosen, new Column { Padding = 12 }, step.Amount.Object },
+                step.Picture, step.Completed,
+            },
+            step.Arrow.Object,
         };
+    }
+
+    static SceneObject Sign(string picture, float size)
+    {
+        const float middle = 82;
+        Image sign = Make.Picture(size);
+        sign.Sprite = Assets.Get<Sprite>(picture);
+        sign.Object.Add(UiRect.At(Spot.Top, new(size), new(0, size / 2 - middle)));
+        return sign.Object;
     }
 }

@@ -29,14 +29,14 @@ public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
         AdManager.Inst.BannerPush(false);
         PriceText.Text = MFormat.Localize("NotEnough.Price", MFormat.CurrencyStr(Data.Price));
         LackingText.Text = MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(Data.Lacking));
-        AdButton.Text!.Text = MFormat.Localize("NotEnough.Get", MFormat.CurrencyStr(((RewardCurrency)Present(Data.Lacking)!.Description.Reward!).ToCurrency()));
+        AdButton.Text!.Text = MFormat.Localize("NotEnough.Get", MFormat.CurrencyStr(((RewardCurrency)Data.Present.Description.Reward!).ToCurrency()));
     }
 
     public override void OnHide() => AdManager.Inst.BannerPop();
 
     async Task Claim()
     {
-        if (Present(Data.Lacking) is { } present && await present.Claim(AdButton.Object.Position) && this.Exists())
+        if (await Data.Present.Claim(AdButton.Object.Position) && this.Exists())
             Hide();
     }
 

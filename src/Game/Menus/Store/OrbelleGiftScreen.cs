@@ -66,7 +66,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
     [Screen(typeof(OrbelleGiftScreenData))]
     static SceneObject Screen()
     {
-        var screen = new OrbelleGiftScreen { StepTemplate = new("Gift", OrbelleGiftStepDrawer.Build), Container = new("gifts") { new Grid { Cell = new(170, 250), Spacing = new(12), Fills = true } } };
+        var screen = new OrbelleGiftScreen { StepTemplate = new("Gift", OrbelleGiftStepDrawer.Build), Container = new("gifts") { new Grid { Cell = new(155, 250), Spacing = new(28, 12), Fills = true } } };
         return Make.Window(screen, 980, Make.Title("OrbelleGift.Title"), screen.CloseButton = Make.CloseButton(), Make.Body("OrbelleGift.Message"), screen.Container);
     }
 }

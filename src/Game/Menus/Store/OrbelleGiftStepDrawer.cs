@@ -6,12 +6,12 @@ namespace Mirevale.Menus.Store;
 /// <summary>One of several gifts in a row.</summary>
 public class OrbelleGiftStepDrawer : Component
 {
-    const float PastAlpha = 0.4f;
+    const float PastAlpha = 0.4f, ArrowSize = 20;
 
     public UiRect Root;
     public UiGroup Group;
     public MButton ClaimButton;
-    public SceneObject ReceivedGroup, ClaimDisabledGroup, Chosen;
+    public SceneObject ReceivedGroup, ClaimDisabledGroup, Chosen, Arrow;
     public RewardDrawerBasic RewardDrawer;
 
     /// <param name="current">Whose turn it is.</param>
@@ -20,6 +20,7 @@ public class OrbelleGiftStepDrawer : Component
         ReceivedGroup.Active = step < current;
         ClaimDisabledGroup.Active = step > current;
         Chosen.Active = step == current;
+        Arrow.Active = step > 0;
         ClaimButton.EnableRootGO(step == current);
         Group.Alpha = step < current ? PastAlpha : 1;
     }
@@ -32,12 +33,13 @@ public class OrbelleGiftStepDrawer : Component
             Root = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(), RewardDrawer = new() { Root = UiRect.Fill() },
             ClaimButton = Make.Button("Store.Get", Paint.Sun, "video"), ReceivedGroup = Make.Middle(Sign("UI/panel#tick")).Sized(height: buttonHeight), ClaimDisabledGroup = Make.Middle(Sign("UI/icons#lock")).Sized(height: buttonHeight),
         };
+        step.Arrow = new("arrow") { UiRect.At(Spot.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), Make.Icon("next", ArrowSize).Object };
         step.ClaimButton.Root.Object.Get<Row>()!.Padding = new(12, 0);
         step.RewardDrawer.DrawersContainer = new("reward") { step.RewardDrawer.Root, step.RewardDrawer, new LayoutSize(0, 120) { Flexible = 1 } };
         return new("gift")
         {
             step.Root, step, step.Group, new LayoutSize(0, 240) { Flexible = 1 }, Make.Plate("card"), step.Chosen, new Column { Padding = 12, Spacing = 8 },
-            step.RewardDrawer.DrawersContainer, step.ClaimButton.Object, step.ReceivedGroup, step.ClaimDisabledGroup,
+            step.RewardDrawer.DrawersContainer, step.ClaimButton.Object, step.ReceivedGroup, step.ClaimDisabledGroup, step.Arrow,
         };
     }
 

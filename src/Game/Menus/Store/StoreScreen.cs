@@ -1,5 +1,6 @@
 using Mirevale.Economy.Store;
 using Mirevale.Menus.Main;
+using Mirevale.Online.Reach;
 using Mirevale.Services;
 using Mirevale.Services.Pacing;
 
@@ -13,12 +14,16 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
 
     public CloseButton CloseButton;
     public MButton InfoButton;
-    public SceneObject Container;
+    public SceneObject Container, UprightRoom;
     public NamedTabs Tabs;
+    public LayoutSize StripSize;
 
     readonly List<StoreSectionDrawer> _drawers = [];
     double _nextLook;
     bool _isLooking;
+
+    /// <summary>How much of the strip is seen at once.</summary>
+    public float Room => Container.Parent!.Get<UiRect>()!.Size.X;
 
     ScrollView Strip => Container.Parent!.Get<ScrollView>()!;
 
@@ -40,6 +45,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
             drawer.InitFromBase(this, section);
             _drawers.Add(drawer);
         }
+        StripSize.Wanted = new(0, ServerChoice.IsOwn ? MostHeightAlone : MostHeight);
         Tabs.Init();
         Tabs.CreateTabs([.. Kinds.Select(static kind => ($"store.section.name.{kind}", ""))]);
         Tabs.OnSelectedChanged += (index, _) =>
@@ -51,7 +57,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
 
     public override void OnShow()
     {
-        Game.Data.Gameplay.MenuClick_Store = true;
+        StoreManager.inst.SetSeen();
         AdManager.Inst.BannerPush(false);
         Game.Analytics.SetScreen(GameScreenType.Store);
         if (Data.SectionToOpen != StoreSectionType.None)
@@ -68,6 +74,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
 
     public override void OnTick()
     {
+        UprightRoom.Active = App.IsUpright;
         if (Clock.RealNow > _nextLook)
             Look();
         foreach (StoreSectionDrawer drawer in _drawers)
@@ -90,7 +97,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     void Look()
     {
         _nextLook = Clock.RealNow + LookTime;
-        Tabs.Object.Active = Kinds.Length > 1 && Container.Get<UiRect>()!.Size.X > Container.Parent!.Get<UiRect>()!.Size.X + 1;
+        Tabs.Object.Active = Kinds.Length > 1 && Container.Get<UiRect>()!.Size.X > Room + 1;
         float left = Strip.At.X * Width;
         int seen = Kinds.Length - 1;
         for (int i = Kinds.Length - 1; i >= 0; i--)

@@ -1,46 +1,43 @@
 using Mirevale.Services;
-using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Store;
 
 /// <summary>The steps stand above the other two ways. On the player's own server there is nobody else, and they have all the room.</summary>
 public partial class StoreSectionDrawer_EarnCoins
 {
-    const float Width = 834, Gap = 16;
+    const float Width = 834, Gap = 16, FootHeight = 60, ButtonWidth = 132;
 
     [Template("Prefabs/Store/Sections/EarnCoins")]
     static SceneObject Build()
     {
         var drawer = new StoreSectionDrawer_EarnCoins
         {
-            Root = UiRect.Fill(), StepsContainer = new("steps") { new Row { Spacing = 36, Even = true } },
-            ClaimButton = Make.Button("Store.Get", Paint.Sun, "video"), Completed = Make.Countdown(), RefreshButton = Make.IconButton("restart", 48),
+            Root = UiRect.Fill(), Place = new(Width), StepsContainer = new("steps") { new LayoutSize(0, 130) { Flexible = 1 }, new Row { Spacing = 34, Even = true, Stretches = true } },
+            ClaimButton = Make.Button("Store.Get", Paint.Sun, "video"), Completed = Make.Countdown(), RefreshButton = Make.IconButton("restart", 48), RefreshTimer = Make.Countdown(),
             ShareButton = Make.Button(icon: "copy").Sized(108), SignInButton = Make.Button("EarnCoins.Invite.SignIn"), AddVideoButton = Make.Button("AddVideoLinkTitle", icon: "link"), VideoInfoButton = Make.Button().Sized(80),
             InviteText = Make.Body(), LinkText = Make.Line(),
         };
+        drawer.StepTemplates = [.. new[] { "Coins-0", "Coins-1", "Coins-2" }.Select(static name => new Template(name, () => DailyCoinsStepButton.Build(name)))];
         drawer.VideoInfoButton.Text!.Text = "?";
-        drawer.ClaimButton.Object.Add(new AdOffer());
-        drawer.ClaimButton.Object.Add(UiRect.At(Spot.Bottom, new(156, 72), new(0, -52)).Floating());
-        drawer.CompletedGroup = Make.Middle(Make.Line("DailyStickCoinsCompleted"), drawer.Completed).Sized(height: 72);
+        drawer.ClaimButton.Root.Object.Get<Row>()!.Spacing = 4;
+        drawer.ClaimButton.Root.Object.Get<Row>()!.Padding = default;
+        drawer.ClaimButton.Object.Add(UiRect.At(Spot.Bottom, new(ButtonWidth, 72), new(0, -52)).Floating());
+        drawer.CompletedGroup = Make.Middle(Make.Line("DailyStickCoinsCompleted"), drawer.Completed).Sized(height: FootHeight);
         drawer.InviteMainGroup = Make.Row(((Element)drawer.LinkText).Object.Growing(), drawer.ShareButton);
         drawer.InviteGuestGroup = Make.Row(drawer.SignInButton.Growing());
+        drawer.Steps = Panel(Make.Row(Make.Heading("EarnCoins.Title").Growing(), drawer.RefreshTimer, drawer.RefreshButton), drawer.StepsContainer, new SceneObject("foot") { new LayoutSize(height: FootHeight), drawer.CompletedGroup }).Growing();
         drawer.Others = new SceneObject("others")
         {
-            new LayoutSize(height: 204), new Row { Spacing = Gap, Even = true, Stretches = true },
+            new Grid { Cell = new(400, 190), Spacing = new(Gap), Fills = true },
             Panel(Make.Row(Make.Icon("friends", 44), Make.Column(Make.Heading("EarnCoins.Invite.Title"), drawer.InviteText).Growing()), drawer.InviteMainGroup, drawer.InviteGuestGroup),
             Panel(Make.Row(Make.Icon("video", 44), Make.Column(Make.Heading("AddVideoTitle"), Make.Body("EarnCoins.Video")).Growing()), Make.Row(drawer.AddVideoButton.Growing(), drawer.VideoInfoButton)),
         };
-        return new("coins")
-        {
-            drawer.Root, drawer, new LayoutSize(Width), new Column { Spacing = Gap },
-            Panel(Make.Row(Make.Heading("EarnCoins.Title").Growing(), drawer.RefreshButton), drawer.StepsContainer, new SceneObject("foot") { new LayoutSize(height: 72), drawer.ClaimButton.Object, drawer.CompletedGroup }).Growing(),
-            drawer.Others,
-        };
+        return new("coins") { drawer.Root, drawer, drawer.Place, new Column { Spacing = Gap }, drawer.Steps, drawer.Others };
     }
 
     static SceneObject Panel(params Element[] parts)
     {
-        var panel = new SceneObject("panel") { Make.Plate("card"), new Column { Padding = 24, Spacing = Gap, Align = Spot.Center } };
+        var panel = new SceneObject("panel") { Make.Plate("card"), new Column { Padding = new(24, 16), Spacing = 8, Align = Spot.Center } };
         foreach (Element part in parts)
             panel.Add(part.Object);
         return panel;

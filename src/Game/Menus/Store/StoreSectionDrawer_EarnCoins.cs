@@ -16,70 +16,93 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
 
     static double _nextRefresh;
 
-    public SceneObject StepsContainer, CompletedGroup, InviteMainGroup, InviteGuestGroup, Others;
+    /// <summary>Of the first stair, as a share of the last one's height.</summary>
+    const float FirstStair = 0.52f;
+
+    public LayoutSize Place;
+    public List<Template> StepTemplates;
+    public SceneObject Steps, StepsContainer, CompletedGroup, InviteMainGroup, InviteGuestGroup, Others;
     public MButton ClaimButton, RefreshButton, ShareButton, SignInButton, AddVideoButton, VideoInfoButton;
-    public Countdown Completed;
+    public Countdown Completed, RefreshTimer;
     public Label InviteText, LinkText;
 
     readonly List<DailyCoinsStepButton> _steps = [];
+    (int Index, bool IsEarned) _drawn;
+    DateTime _nextDay;
 
     static Client Client => Network.ApiClient!;
 
     static string InviteLink => SharedUtils.GetInviteLink(ServerChoice.Endpoint.ServerUrl!, Client.PlayerManager.Current!.Id);
 
-    public override void Tick() => RefreshButton.SetInteractiable(Clock.RealNow > _nextRefresh);
+    public override void Tick()
+    {
+        if (_drawn != (Controller.DailyIndex, Controller.IsEarned))
+            Draw();
+        if (Clock.Utc >= _nextDay)
+            BeginDay();
+        Place.Wanted = new(Math.Min(Width, StoreScreen.Room), float.NaN);
+        RefreshTimer.Object.Active = Clock.RealNow < _nextRefresh;
+        RefreshButton.SetInteractiable(!RefreshTimer.Object.Active);
+    }
 
     protected override void OnInit()
     {
         Controller.PostInit();
-        ClaimButton.OnClickEvent += () => Claim().Forget();
-        RefreshButton.OnClickEvent += () => Refresh().Forget();
-        Completed.OnFinished += () => Sync().Forget();
+        ClaimButton.OnClickEvent += () => Controller.Claim().Forget();
+        RefreshButton.OnClickEvent += Refresh;
         ShareButton.OnClickEvent += Game.Inst.SocialsManager.ShareInviteLink;
         SignInButton.OnClickEvent += static () => FlowManager.MakeSureIsLogged(new(""));
         AddVideoButton.OnClickEvent += AskForVideo;
         VideoInfoButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("AddVideoTitle"), MFormat.Localize("AddVideoMessage"));
-        foreach (DailyCoinsStep step in Controller.Steps)
-            _steps.Add((Assets.Get<Template>("Prefabs/Store/Steps/" + step.Template) ?? Assets.Get<Template>("Prefabs/Store/Steps/Coins-0")!).Create<DailyCoinsStepButton>(StepsContainer));
+        Steps.Active = AdManager.Inst.Offers;
         Others.Active = !ServerChoice.IsOwn;
+        foreach ((int i, DailyCoinsStep each) in Controller.Steps.Index())
+        {
+            var step = (StepTemplates.Find(template => template.Path == each.Template) ?? StepTemplates[0]).Create<DailyCoinsStepButton>(StepsContainer);
+            step.Rise(Others.Active ? 1 : float.Lerp(FirstStair, 1, (i + 1f) / Controller.Steps.Length));
+            _steps.Add(step);
+        }
+        ShowRefreshTime();
         this.Follow(Client.IsLoggedIn, (_, _) => Draw());
         Draw();
+        BeginDay();
+    }
+
+    void BeginDay()
+    {
+        Completed.Start(_nextDay = StoreSectionController_EarnCoins.NextCoinsTime);
+        Sync(isAskedFor: false);
     }
 
     void Draw()
     {
+        _drawn = (Controller.DailyIndex, Controller.IsEarned);
         foreach ((int i, DailyCoinsStepButton step) in _steps.Index())
             step.Draw(i, Controller.DailyIndex, Controller.GetCoinsRewardForDay(i));
         ClaimButton.EnableRootGO(!Controller.IsCompleted);
+        ClaimButton.EnableIcon(!Controller.IsEarned);
         if (!Controller.IsCompleted)
-            _steps[Controller.DailyIndex].Object.Add(ClaimButton.Object);
+            _steps[Controller.DailyIndex].Card.Object.Add(ClaimButton.Object);
         CompletedGroup.Active = Controller.IsCompleted;
-        Completed.Start(StoreSectionController_EarnCoins.NextCoinsTime);
         (InviteMainGroup.Active, InviteGuestGroup.Active) = (Client.IsFullAccount, !Client.IsFullAccount);
         LinkText.Text = InviteLink.Replace("https://", "").Replace("http://", "");
         InviteText.Text = MFormat.Localize("EarnCoins.Invite.Message", SocialsManager.GetInviteCoinsRichText());
     }
 
-    async Task Claim()
-    {
-        await Controller.Claim();
-        if (this.Exists())
-            Draw();
-    }
-
-    Task Refresh()
+    void Refresh()
     {
         _nextRefresh = Clock.RealNow + RefreshCooldown;
-        return Sync();
+        ShowRefreshTime();
+        Sync(isAskedFor: true);
     }
 
-    /// <summary>What the server knows.</summary>
-    async Task Sync()
+    void ShowRefreshTime() => RefreshTimer.Start(Clock.Utc.AddSeconds(_nextRefresh - Clock.RealNow));
+
+    /// <summary>The server knows which step it is.</summary>
+    static void Sync(bool isAskedFor)
     {
         if (Client.IsFullAccount)
-            await Client.SyncCoinsAndProgress(drawCoins: true);
-        if (this.Exists())
-            Draw();
+            Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor).Forget();
     }
 
     static void AskForVideo()

@@ -7,8 +7,9 @@ namespace Mirevale.Menus.Store;
 /// <summary>A present: it shows either its button or how long it takes until the next one.</summary>
 public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionController_WatchAds>
 {
-    const float Width = 346;
+    const float Width = 346, Gap = 12;
 
+    public LayoutSize Place;
     public MButton ClaimButton;
     public SceneObject Waiting;
     public Countdown NextText;
@@ -16,6 +17,7 @@ public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionContro
 
     public override void Tick()
     {
+        Place.Wanted = new(Math.Min(Width, (StoreScreen.Room - Gap) / 2), float.NaN);   // two side by side in any window
         if (Waiting.Active == Controller.IsReady)
             CheckState();
     }
@@ -46,14 +48,14 @@ public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionContro
     {
         var drawer = new StoreSectionDrawer_WatchAds
         {
-            Root = UiRect.Fill(), ClaimButton = Make.Button("Store.Get", icon: "video").With(Make.Badge()), NextText = Make.Countdown(), RewardDrawer = new() { Root = UiRect.Fill() },
+            Root = UiRect.Fill(), Place = new(Width), ClaimButton = Make.Button("Store.Get", icon: "video").With(Make.Badge()), NextText = Make.Countdown(), RewardDrawer = new() { Root = UiRect.Fill() },
         };
         drawer.ClaimButton.Object.Add(new AdOffer());
         drawer.RewardDrawer.DrawersContainer = new("reward") { drawer.RewardDrawer.Root, drawer.RewardDrawer };
         drawer.Waiting = Make.Middle(Make.Icon("clock", 40), drawer.NextText).Sized(height: 64);
         return new("present")
         {
-            drawer.Root, drawer, new LayoutSize(Width), Make.Plate("card"), new Column { Padding = 16, Spacing = 16 },
+            drawer.Root, drawer, drawer.Place, Make.Plate("card"), new Column { Padding = 16, Spacing = 16 },
             new SceneObject("picture")
             {
                 new LayoutSize(0, 0) { Flexible = 1 }, new Image { Sprite = Assets.Get<Sprite>("UI/panel#tile"), Mode = ImageMode.Sliced, CatchesPointer = false },

@@ -29,8 +29,8 @@ public partial class Client
     public Task<Response<DeleteAccountResponse>> AccountDelete(DeleteAccountRequest request) =>
         _api.PostAsync<DeleteAccountResponse>(ApiPaths.AccountDelete, request);
 
-    public Task<Response<PlayerDataResponse>> GetPlayerData(PlayerDataRequest request) =>
-        _api.PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, request);
+    public Task<Response<PlayerDataResponse>> GetPlayerData(PlayerDataRequest request, bool isAskedFor = true) =>
+        _api.PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, request, new() { TellsPlayer = isAskedFor });
 
     public Task<Response<UpdateProfileResponse>> UpdateProfile(UpdateProfileRequest request) =>
         _api.PostAsync<UpdateProfileResponse>(ApiPaths.ProfileUpdate, request, new() { TellsPlayer = false });   // it is sent until it arrives

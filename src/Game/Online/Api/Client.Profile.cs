@@ -77,9 +77,7 @@ public partial class Client
     public async Task SyncCoinsAndProgress(bool drawCoins, bool isAskedFor = true)
     {
         using AtEnd? busy = Busy("WaitingForRewardsFromTheServer", isAskedFor);
-        if (drawCoins)
-            await After.Seconds(2);
-        Response<PlayerDataResponse> answer = await GetPlayerData(new() { Args = ProgressOnly });
+        Response<PlayerDataResponse> answer = await GetPlayerData(new() { Args = ProgressOnly }, isAskedFor);
         if (answer.Value?.Player?.Progress is not { } server)
             return;
         ProgressModel own = PlayerManager.Current!.Progress!;

@@ -1,0 +1,106 @@
+using Korvo.Ads.Core;
+using Mirevale.Economy;
+using Mirevale.Economy.Store;
+using Mirevale.Menus;
+using Mirevale.Menus.Main;
+using Mirevale.Menus.Store;
+using Mirevale.Tests.Economy;
+using Mirevale.Tests.Online;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Menus;
+
+public class StoreScreenTests
+{
+    static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+
+    static T? Find<T>() where T : UIContainer => ScreenManager.inst.TryGetScreen(typeof(T), out UIContainer? screen) ? (T)screen! : null;
+
+    /// <summary>He has 60, and 150 can be had for a film.</summary>
+    [Theory]
+    [InlineData(200, true, true)]
+    [InlineData(211, true, false)]
+    [InlineData(200, false, false)]
+    public void Who_lacks_little_is_helped_out_and_can_buy_then(int price, bool isReady, bool isHelped)
+    {
+        using Play play = Menu.Open();
+        TestAds.Begin();
+        EconomyManager.Inst.Add(new(CurrencyType.Money, 60));
+        if (!isReady)
+            StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Data.ResetTime = Clock.Utc.AddMinutes(5);
+        BuyResult Buy() => play.Result(EconomyManager.Inst.TryBuy(new(CurrencyType.Money, price), new())).Result;
+        Assert.Equal(BuyResult.Failed, Buy());
+        play.Wait(0.5);
+        Assert.Equal((isHelped, !isHelped), (Find<NotEnoughCurrencyScreen>() != null, Find<MessageScreen>() != null));
+        if (!isHelped)
+            return;
+        Find<NotEnoughCurrencyScreen>()!.AdButton.Click();
+        play.Until(static () => Find<NotEnoughCurrencyScreen>() == null);
+        Assert.Equal((BuyResult.Success, 10), (Buy(), Money));
+    }
+
+    [Fact]
+    public void Gifts_come_one_after_the_other_and_the_last_one_closes_the_screen()
+    {
+        using Play play = Menu.Open();
+        TestAds ads = TestAds.Begin();
+        ScreenManager.inst.Create(new OrbelleGiftScreenData());
+        play.Wait(0.3);
+        List<OrbelleGiftStepDrawer> gifts = [];
+        Find<OrbelleGiftScreen>()!.Object.AllBelow(gifts);
+        ads.Answer = AdShowResponseType.None;
+        Press(0);
+        Assert.Equal((0, "0"), (Money, Open()));
+        ads.Answer = AdShowResponseType.Success;
+        Press(0);
+        Assert.Equal((50, "1"), (Money, Open()));
+        for (int i = 1; i < gifts.Count; i++)
+            Press(i);
+        play.Wait(1);
+        Assert.Equal((300, 3, gifts.Count + 1, null), (Money, EconomyManager.Inst.Get(CurrencyType.Gems).Amount, ads.Asked, Find<OrbelleGiftScreen>()));
+
+        string Open() => string.Join(' ', gifts.Index().Where(static gift => gift.Item.ClaimButton.Object.ActiveInScene).Select(static gift => gift.Index));
+
+        void Press(int gift)
+        {
+            gifts[gift].ClaimButton.Click();
+            gifts[gift].ClaimButton.Click();
+            play.Wait(0.4);
+        }
+    }
+
+    [Fact]
+    public void The_red_dot_goes_when_he_has_looked_into_the_store()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Menu.Open();
+        play.Until(static () => StoreManager.inst.CanOpenNow);
+        List<CurrencyText> counters = [];
+        MainMenuCanvas.inst!.Object.AllBelow(counters);
+        Assert.Equal([(CurrencyType.Money, true, false), (CurrencyType.Gems, false, false), (CurrencyType.Coins, true, true)], See());
+        play.Wait(0.2);
+        counters[0].Button.Click();
+        play.Until(static () => Find<StoreScreen>() != null);
+        play.Wait(0.5);
+        Assert.Equal(1, Find<StoreScreen>()!.Tabs.SelectedIndex.Value);
+        Assert.DoesNotContain(See(), static counter => counter.Dot);
+
+        IEnumerable<(CurrencyType, bool Plus, bool Dot)> See() => counters.Select(static counter => (counter.CurrencyType, counter.PlusIcon.Active, counter.Notification.Root.Object.Active));
+    }
+
+    [Fact]
+    public void Without_ads_nothing_in_the_store_asks_for_one()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Menu.Open();
+        play.Until(static () => StoreManager.inst.CanOpenNow);
+        TestAds.Begin().AreThere = false;
+        play.Wait(Game.Inst.TryOpenStore(new()));
+        play.Wait(0.5);
+        List<StoreSectionDrawer> sections = [];
+        Find<StoreScreen>()!.Object.AllBelow(sections);
+        var coins = (StoreSectionDrawer_EarnCoins)Assert.Single(sections);
+        Assert.Equal((false, true), (coins.Steps.ActiveInScene, coins.Others.ActiveInScene));
+    }
+}
