@@ -14,6 +14,9 @@ public sealed class WebCall
     /// <summary>For the whole exchange; null for as long as it takes.</summary>
     public double? Seconds = 5;
 
+    /// <summary>A longer answer is refused.</summary>
+    public long MostBytes = 16 << 20;
+
     /// <summary>Ends it at once, without a line in the log.</summary>
     public CancellationToken Cancel;
 

@@ -86,7 +86,10 @@ sealed class WebExchange(WebCall call)
         var all = new MemoryStream();
         byte[] part = new byte[1 << 16];
         for (int count; (count = await from.ReadAsync(part, limit)) > 0; Volatile.Write(ref _received, all.Length))
-            all.Write(part, 0, count);
+            if (Math.Max(_length, all.Length + count) <= call.MostBytes)
+                all.Write(part, 0, count);
+            else
+                throw new IOException("The answer is too large.");
         return all.ToArray();
     }
 

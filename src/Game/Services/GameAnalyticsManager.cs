@@ -17,19 +17,30 @@ public class GameAnalyticsManager : IGameEventsListener
     /// <summary>In real seconds: after the start, and between two requests.</summary>
     const double Delay = 3, Pause = 5;
 
+    /// <summary>All that a server may set of those with addresses that the game calls by itself.</summary>
+    static readonly Dictionary<string, string[]> Open = new()
+    {
+        ["Server"] = [nameof(ServerRemoteConfig.PrivacyUrl), nameof(ServerRemoteConfig.TermsUrl)],
+        ["Internet"] = [nameof(InternetRemoteConfig.RequiresInternet)],
+    };
+
     readonly EngineLogger _log = new("GameAnalyticsManager");
 
     /// <summary>It isn't waited for.</summary>
     public async Task InitDefered(Action afterInitCallback)
     {
+        IRemoteConfigsProvider configs = Game.RemoteConfigs;
         await After.RealSeconds(Delay);
         _log.Info("Initializing...");
         afterInitCallback();
         JObject? settings = null;
         while (settings == null)
         {
-            await After.True(static () => InternetChecker.Inst.IsConnected.Value);
-            settings = (await Game.Backend!.GetConfig<JObject>("live")).Value;
+            await After.True(() => Game.RemoteConfigs != configs || InternetChecker.Inst.IsConnected.Value);
+            if (Game.RemoteConfigs == configs)
+                settings = (await Game.Backend!.GetConfig<JObject>("live")).Value;
+            if (Game.RemoteConfigs != configs)
+                return;   // the player has gone to another server meanwhile
             if (settings == null)
                 await After.RealSeconds(Pause);
         }
@@ -91,8 +102,8 @@ public class GameAnalyticsManager : IGameEventsListener
         try
         {
             JObject values = Node.Parse<JObject>(text);
-            if (key == "Server")
-                Keep(values, nameof(ServerRemoteConfig.PrivacyUrl), nameof(ServerRemoteConfig.TermsUrl));
+            if (Open.TryGetValue(key, out string[]? names))
+                Keep(values, names);
             if (typeof(RemoteConfigBase).Assembly.GetTypes().FirstOrDefault(type => type.Name == $"{key}RemoteConfig") is { } type)
                 values.ToObject(type, Newtonsoft.Json.JsonSerializer.Create(Data.JsonUtils.Serializer.Settings));
             _log.DebugOptimized(() => $"Merging key '{key}' RemoteConfigs value: {text}");
@@ -105,7 +116,7 @@ public class GameAnalyticsManager : IGameEventsListener
     }
 
     /// <summary>No server may send the game to another one.</summary>
-    static void Keep(JObject values, params string[] names)
+    static void Keep(JObject values, string[] names)
     {
         foreach (JProperty value in values.Properties().Where(value => !names.Contains(value.Name)).ToArray())
             value.Remove();

@@ -1,12 +1,13 @@
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Mvc;
 using Mirevale.Server.House;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Server.Files;
 
 [ApiController, AllowAnonymous]
-public class ConfigController(ServedFiles files, ServerFolder folder) : ControllerBase
+public class ConfigController(ServedFiles files, ServerFolder folder, ILogger<ConfigController> log) : ControllerBase
 {
     const string Json = "application/json";
 
@@ -22,14 +23,25 @@ public class ConfigController(ServedFiles files, ServerFolder folder) : Controll
     /// <summary>In the player's language, if there are any. Where they mention the server, its address is meant.</summary>
     [HttpPost("news")]
     public IActionResult News(NewsRequestPayload request) =>
-        Content(files.Text(request.language == "de" ? "News.de.json" : "News.json").Replace("{Server}", folder.Settings.AddressFor(Request)), Json);
+        Content(files.Text($"News.{Language(request)}.json", "News.json").Replace("{Server}", folder.Settings.AddressFor(Request)), Json);
+
+    /// <summary>Such as "de": it becomes part of a file's name.</summary>
+    static string? Language(NewsRequestPayload request) => request.language is { Length: 2 } code && code.All(char.IsAsciiLetterLower) ? code : null;
 
     /// <summary>Each entry as a text of its own, which the game lays over its configuration of that name.</summary>
     string Live()
     {
-        var live = JObject.Parse(files.Text("Live.json"));
-        foreach (JProperty entry in live.Properties())
-            entry.Value = $"{entry.Value}";
-        return $"{live}";
+        try
+        {
+            var live = JObject.Parse(files.Text("Live.json"));
+            foreach (JProperty entry in live.Properties())
+                entry.Value = $"{entry.Value}";
+            return $"{live}";
+        }
+        catch (JsonException e)
+        {
+            log.LogError("Live.json can't be read, so all play with the usual settings: {Why}", e.Message);
+            return "{}";
+        }
     }
 }

@@ -8,9 +8,10 @@ public sealed class ServedFiles(ServerFolder folder)
     static readonly string Version = typeof(ServedFiles).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>Where it mentions the version, the server's own is meant.</summary>
-    public string Text(string name)
+    /// <param name="names">The first one that there is.</param>
+    public string Text(params string[] names)
     {
-        string own = folder.At(name);
-        return (File.Exists(own) ? File.ReadAllText(own) : Packaged.Find(name) ?? "{}").Replace("{Version}", Version);
+        string text = names.Select(folder.At).FirstOrDefault(File.Exists) is { } own ? File.ReadAllText(own) : names.Select(Packaged.Find).First(static found => found != null)!;
+        return text.Replace("{Version}", Version);
     }
 }

@@ -9,6 +9,7 @@ public static class CachedDownloader
 {
     const string CacheFolder = "Cache", Meta = ".meta";
     const double Timeout = 10;
+    const long MostBytes = 4 << 20;
 
     static readonly EngineLogger Log = new("Cache");
 
@@ -31,7 +32,7 @@ public static class CachedDownloader
         {
             if (await IsCacheValidAsync(copy, cacheSeconds) && await Kept() is { } young)
                 return CachedResult<T>.Ok(young);
-            WebAnswer answer = await Web.Send(new() { Address = url, Seconds = Timeout, Cancel = ct });
+            WebAnswer answer = await Web.Send(new() { Address = url, Seconds = Timeout, MostBytes = MostBytes, Cancel = ct });
             ct.ThrowIfCancellationRequested();
             if (!answer.IsGood)
             {

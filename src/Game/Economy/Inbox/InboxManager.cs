@@ -17,6 +17,7 @@ public class InboxManager : Component
 
     readonly EngineLogger _log = new("InboxManager");
     double _nextFetch;
+    int? _player;
 
     public ReactiveList<RewardDto> UnclaimedRewards { get; } = new();
     public ReactiveList<ServerMessageDto> ServerMessages { get; } = new();
@@ -27,6 +28,9 @@ public class InboxManager : Component
     public int UnreadMessagesCount => ServerMessages.List.Count(static message => !message.IsRead);
 
     static Client Client => Network.ApiClient!;
+
+    [Probe("inbox.count")]
+    static int Count => Inst.InboxNotificationNumber.Value;
 
     public void Init()
     {
@@ -40,6 +44,12 @@ public class InboxManager : Component
     /// <summary>Behind the player's back, and not too often.</summary>
     public void LookIfDue()
     {
+        if (_player != Client.PlayerManager.Current?.Id)
+        {
+            (_player, _nextFetch) = (Client.PlayerManager.Current?.Id, 0);
+            UnclaimedRewards.Clear();
+            ServerMessages.Clear();
+        }
         if (!Client.IsFullAccount || Clock.RealNow < _nextFetch)
             return;
         _nextFetch = Clock.RealNow + FetchInterval;
@@ -70,6 +80,9 @@ public class InboxManager : Component
         ServerMessages.AddRange(messages);
     }
 
+    /// <summary>Each answer of the server brings it anew, so its id counts.</summary>
+    public bool IsUnclaimed(RewardDto reward) => UnclaimedRewards.List.Any(other => other.Id == reward.Id);
+
     public void Read(ServerMessageDto message)
     {
         if (message.IsRead)
@@ -83,10 +96,15 @@ public class InboxManager : Component
     /// Gives them, saves, and only then tells the server: however the game ends in between, each comes once.
     /// Coins lie on the server, which pays them itself.
     /// </summary>
-    public async Task Claim(IReadOnlyCollection<RewardDto> rewards, Func<RewardDto, Vector2> from)
+    /// <param name="gap">Between two of them, in real seconds.</param>
+    /// <param name="leave">Called for each as it flies off; tells from where.</param>
+    public async Task Claim(List<RewardDto> rewards, double gap, Func<RewardDto, Vector2> leave)
     {
         foreach (RewardDto reward in rewards)
-            EconomyManager.Inst.ClaimReward(reward.Reward!, new() { InstantUnlock = true, LootboxWaits = true, ScreenPosition = from(reward) });
+        {
+            EconomyManager.Inst.ClaimReward(reward.Reward!, new() { InstantUnlock = true, LootboxWaits = true, ScreenPosition = leave(reward) });
+            await After.RealSeconds(gap);
+        }
         await Game.DataManager.Save(Game.DataController, null);
         await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)]);
     }
@@ -105,6 +123,8 @@ public class InboxManager : Component
         for (int i = UnclaimedRewards.Count - 1; i >= 0; i--)
             if (claimed.Contains(UnclaimedRewards[i].Id!))
                 UnclaimedRewards.RemoveAt(i);
+        if (claimed.Count < ids.Count)
+            FetchRewards().Forget();   // it has paid the others before
         Client.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false).Forget();
         return claimed;
     }

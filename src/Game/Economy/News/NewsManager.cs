@@ -22,6 +22,10 @@ public class NewsManager : Component
 
     static List<string> Read => Game.Data.Other.ReadNewsIds;
 
+    /// <summary>Of those that aren't read.</summary>
+    [Probe("news.count")]
+    static int Count => Inst.GetNotificationNewsCount();
+
     public void Init() => Inst = this;
 
     /// <summary>Asks again as long as there are none, or none in the language that is spoken now.</summary>
@@ -35,9 +39,10 @@ public class NewsManager : Component
     public async Task OpenScreen()
     {
         if (_language != Game.Language)
-            await Load();
+            using (OverlayUI.inst.Busy("OverlayText.LoadingNews"))
+                await Load();
         if (News.Count == 0)
-            MessageScreen.OK(MFormat.Localize("News"), MFormat.Localize("NewsAreLoading"));
+            MessageScreen.OK(MFormat.Localize("News"), MFormat.Localize(_language == "" ? "NewsAreLoading" : "News.None"));
         else
             ScreenManager.inst.Create(new NewsViewScreenData { Description = News[0] });
     }

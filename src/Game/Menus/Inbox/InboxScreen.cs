@@ -7,8 +7,8 @@ namespace Mirevale.Menus.Inbox;
 /// <summary>Rewards to claim, and messages to read.</summary>
 public partial class InboxScreen : UIContainer<InboxScreenData>
 {
-    /// <summary>In real seconds: until what was claimed has flown to where it belongs.</summary>
-    const double FlightTime = 1.2;
+    /// <summary>In real seconds: from one card to the next, for all of them at most, and until the last reward has flown to where it belongs.</summary>
+    const double Gap = 0.12, LongestRound = 1.5, FlightTime = 1.2;
 
     public CloseButton CloseButton;
     public MButton ClaimAllButton;
@@ -19,6 +19,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
 
     /// <summary>Those that are claimed stay until the screen closes.</summary>
     List<RewardDto> _rewards = [];
+    readonly List<InboxRewardController> _cards = [];
     bool _isClaiming;
 
     static InboxManager Manager => InboxManager.Inst;
@@ -26,7 +27,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
-        ClaimAllButton.OnClickEvent += () => Claim([.. Manager.UnclaimedRewards.List], App.Size / 2).Forget();
+        ClaimAllButton.OnClickEvent += () => Claim([.. _rewards.Where(Manager.IsUnclaimed)]).Forget();
         Tabs.Init();
         Tabs.CreateTabs([.. Game.contentManager.InboxTabInfos.Where(static tab => tab.Enabled).OrderBy(static tab => tab.Order)]);
         Tabs.OnSelectedChanged += (_, tab) => (RewardsTabGroup.Active, MessagesTabGroup.Active) = (tab!.Id == "Rewards", tab.Id == "Messages");
@@ -65,17 +66,26 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
         ClaimAllButton.EnableRootGO(Manager.UnclaimedRewards.Count > 0);
     }
 
-    async Task Claim(IReadOnlyCollection<RewardDto> rewards, Vector2 from)
+    async Task Claim(List<RewardDto> rewards)
     {
-        if (_isClaiming)
+        if (_isClaiming || !rewards.Exists(Manager.IsUnclaimed))
             return;
         _isClaiming = true;
         using (new AtEnd(() => _isClaiming = false))
-            await Manager.Claim(rewards, _ => from);
+            await Manager.Claim(rewards, Math.Min(Gap, LongestRound / rewards.Count), Leave);
         if (IsOpen)
             Draw();
         await After.RealSeconds(FlightTime);
         await LootboxManager.inst.OpenGivenLootboxes();
+    }
+
+    /// <summary>Fades its card, and tells where that is. Of one that is out of sight only the middle of the window is known.</summary>
+    Vector2 Leave(RewardDto reward)
+    {
+        if (_cards.Find(card => card.Exists() && card.Shown == reward) is not { } card)
+            return App.Size / 2;
+        card.Fade();
+        return card.RewardDrawer.DrawersContainer.Position;
     }
 
     void Read(ServerMessageDto message)

@@ -28,6 +28,6 @@ public class InboxTabs : SelectableTabContainer<InboxTabs.Tab, InboxTabInfo>
     {
         Label name = Make.Line("KitSheet.Title");
         var tab = new Tab { Name = name.Get<LocalizedText>()!, Icon = Make.Picture(32), Notification = Make.Badge() };
-        return Make.Tab(tab, name, tab.Icon).With(tab.Notification);
+        return Make.Tab(tab, name, tab.Icon).OnHeader().With(tab.Notification);
     }
 }

@@ -9,6 +9,7 @@ namespace Mirevale.Online.Api;
 public partial class Client
 {
     const float LongestDownload = 15;
+    const long LargestDownload = 128 << 20;
 
     /// <summary>One that can't be used. It isn't tried again in this run.</summary>
     DateTime? _uselessCloudSave;
@@ -87,7 +88,7 @@ public partial class Client
 
     static async Task<CloudPackage> Download(string address)
     {
-        WebAnswer answer = await Web.Send(new() { Address = address, Seconds = LongestDownload });
+        WebAnswer answer = await Web.Send(new() { Address = address, Seconds = LongestDownload, MostBytes = LargestDownload });
         return answer.Status is 0 or >= 400 ? throw new IOException($"{answer.Status} {answer.Problem}") : await Worker.Run(() => CloudPackage.Unpack(answer.Bytes));
     }
 

@@ -107,8 +107,8 @@ public partial class Client
             SyncProfileFromDataToLocalAndRemote();
             SendStats();   // boards count what he gains from here on
             EconomyManager.Inst.FinishPurchases().Forget();
-            InboxManager.Inst.LookIfDue();
         }
+        InboxManager.Inst.LookIfDue();
         if (PushTokenService.Inst == null)
             new PushTokenService(new NoPushService()).Init();
         if (IsFullAccount)

@@ -10,13 +10,14 @@ public static partial class Make
     public static NamedTabs Tabs() => (NamedTabs)Tabs(new NamedTabs(), NamedTabs.BuildTab);
 
     /// <summary>The same for the header of a page, whose ground is as light as theirs.</summary>
-    public static NamedTabs HeaderTabs() => (NamedTabs)Tabs(new NamedTabs(), static () =>
+    public static NamedTabs HeaderTabs() => (NamedTabs)Tabs(new NamedTabs(), static () => NamedTabs.BuildTab().OnHeader());
+
+    public static SceneObject OnHeader(this SceneObject tab)
     {
-        SceneObject tab = NamedTabs.BuildTab();
         Image ground = tab.Get<MButton>()!.BackgroundImage!;
         (ground.Sprite, ground.Color) = (Sprite("UI/panel#pill"), Paint.Ink.Faded(0.5f));
         return tab;
-    });
+    }
 
     /// <summary>The same in one capsule, for a choice that comes second.</summary>
     public static NamedTabs CapsuleTabs()

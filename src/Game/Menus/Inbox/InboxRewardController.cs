@@ -1,0 +1,58 @@
+using Mirevale.Economy.Rewards;
+using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Lootboxes;
+
+namespace Mirevale.Menus.Inbox;
+
+/// <summary>A card with one reward. Whoever presses it gets that one.</summary>
+public class InboxRewardController : Component
+{
+    internal const float Width = 300, Height = 288;
+
+    const float ClaimedAlpha = 0.55f, FadeTime = 0.3f;
+
+    public MButton ClaimButton;
+    public RewardDrawerBasic RewardDrawer;
+    public Label NameText, ReasonText, CreatedAtText;
+    public UiGroup Group;
+    public SceneObject ClaimedGroup;
+
+    public RewardDto? Shown { get; private set; }
+
+    public void Draw(RewardDto reward, bool isClaimed)
+    {
+        Shown = reward;
+        RewardDrawer.Draw(reward.Reward!);
+        NameText.Text = reward.Reward is RewardLootbox { LootboxId: var id } ? MFormat.Localize(LootboxManager.inst.GetInfo(id).ProductNameLKey) : "";
+        NameText.Object.Active = NameText.Text != "";
+        ReasonText.Text = InboxScreen.Reason(reward.Message);
+        CreatedAtText.Text = MFormat.FormatCalendarDate(reward.CreatedAt);
+        Tween.Complete(Group.Object);
+        (Group.Alpha, ClaimedGroup.Active) = (isClaimed ? ClaimedAlpha : 1, isClaimed);
+    }
+
+    /// <summary>It is leaving now.</summary>
+    public void Fade()
+    {
+        Group.TweenAlpha(ClaimedAlpha, FadeTime).InRealTime();
+        ClaimedGroup.Active = true;
+        ClaimedGroup.Scale = new(1.6f);
+        ClaimedGroup.TweenScale(Vector2.One, FadeTime).With(Ease.OutBack).InRealTime();
+    }
+
+    internal static InboxRewardController Build()
+    {
+        Image rays = Make.FillingPicture(), tick = Make.Picture(48);
+        (rays.Sprite, rays.Color, tick.Sprite) = (Assets.Get<Sprite>("Menus/ceremony#rays"), Color.White.Faded(0.12f), Assets.Get<Sprite>("UI/panel#tick"));
+        var card = new InboxRewardController
+        {
+            RewardDrawer = new() { Root = UiRect.Fill() }, Group = new(), ClaimedGroup = tick.Object,
+            NameText = Make.Heading().Centered(), ReasonText = Make.Body().Centered(), CreatedAtText = Make.Small().Centered(),
+        };
+        card.RewardDrawer.DrawersContainer = new("reward") { card.RewardDrawer.Root, card.RewardDrawer, new LayoutSize(0, 0) { Flexible = 1 } };
+        card.ClaimButton = Make.CardButton(card, new SceneObject("light") { UiRect.Fill(4).Floating(), rays.Object }, card.RewardDrawer.DrawersContainer, card.NameText, card.ReasonText, card.CreatedAtText);
+        card.ClaimButton.Root.Object.Add(card.Group);
+        card.ClaimButton.Object.Add(new SceneObject("claimed") { UiRect.At(Spot.TopRight, new(48), new(-12, -12)).Floating(), tick.Object });
+        return card;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Mirevale.Menus.Inbox;
+
+/// <summary>A message of the list, with a dot until it is read.</summary>
+public class InboxServerMessageController : Component
+{
+    const float ReadAlpha = 0.6f;
+
+    /// <summary>What the server can write about.</summary>
+    static readonly Dictionary<string, (string Icon, Color Color)> Topics = new()
+    {
+        ["Featured"] = ("medal", Paint.Sun), ["News"] = ("news", Paint.Tangerine), ["Report"] = ("shield", Paint.Sky), ["Contest"] = ("trophy", Paint.Mint), ["Welcome"] = ("flag", Paint.Violet),
+    };
+
+    public MButton Button;
+    public Image Icon;
+    public Label TitleText, CreatedAtText;
+    public UiGroup CanvasGroup;
+    public UINotificationDrawer Notification;
+
+    public ServerMessageDto Message { get; private set; }
+
+    public void Draw(ServerMessageDto message)
+    {
+        Message = message;
+        (string icon, Icon.Color) = Topics.GetValueOrDefault(message.Topic ?? "", ("inbox", Paint.Cream));
+        Icon.Sprite = Assets.Get<Sprite>("UI/icons#" + icon);
+        (TitleText.Text, CreatedAtText.Text) = (RichText.Escape(message.Title ?? ""), MFormat.FormatCalendarDateAndTime(message.CreatedAt));
+        CanvasGroup.Alpha = message.IsRead ? ReadAlpha : 1;
+        Notification.Draw(!message.IsRead, null);
+    }
+
+    internal static InboxServerMessageController Build()
+    {
+        var row = new InboxServerMessageController { Icon = Make.Picture(34), TitleText = Make.Line(), CreatedAtText = Make.Small(), CanvasGroup = new(), Notification = Make.Badge() };
+        var disc = new SceneObject("disc") { new LayoutSize(60, 60), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Paint.Panel, CatchesPointer = false }, new Row { Align = Spot.Center }, row.Icon.Object };
+        row.Button = Make.EntryButton(row, disc, new SceneObject("texts") { new Column { Spacing = 2 }, row.TitleText.Object, row.CreatedAtText.Object }.Growing(), Make.Icon("next", 32)).With(row.Notification);
+        row.Button.Root.Object.Add(row.CanvasGroup);
+        return row;
+    }
+}
