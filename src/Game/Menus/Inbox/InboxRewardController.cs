@@ -42,7 +42,7 @@ public class InboxRewardController : Component
 
     internal static InboxRewardController Build()
     {
-        Image rays = Make.FillingPicture(), tick = Make.Picture(48);
+        Image rays = Make.FillingPicture(focus: 0.7f), tick = Make.Picture(48);
         (rays.Sprite, rays.Color, tick.Sprite) = (Assets.Get<Sprite>("Menus/ceremony#rays"), Color.White.Faded(0.12f), Assets.Get<Sprite>("UI/panel#tick"));
         var card = new InboxRewardController
         {

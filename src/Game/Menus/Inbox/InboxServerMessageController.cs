@@ -32,8 +32,7 @@ public class InboxServerMessageController : Component
     internal static InboxServerMessageController Build()
     {
         var row = new InboxServerMessageController { Icon = Make.Picture(34), TitleText = Make.Line(), CreatedAtText = Make.Small(), CanvasGroup = new(), Notification = Make.Badge() };
-        var disc = new SceneObject("disc") { new LayoutSize(60, 60), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Paint.Panel, CatchesPointer = false }, new Row { Align = Spot.Center }, row.Icon.Object };
-        row.Button = Make.EntryButton(row, disc, new SceneObject("texts") { new Column { Spacing = 2 }, row.TitleText.Object, row.CreatedAtText.Object }.Growing(), Make.Icon("next", 32)).With(row.Notification);
+        row.Button = Make.LetterButton(row, row.Icon, row.TitleText, row.CreatedAtText, row.Notification);
         row.Button.Root.Object.Add(row.CanvasGroup);
         return row;
     }

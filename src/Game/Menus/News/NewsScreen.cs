@@ -18,21 +18,8 @@ public class NewsScreen : UIContainer<NewsScreenData>
 
     static ListRow<NewsEntryDescription> Row()
     {
-        Label title = Make.Line(), date = Make.Small();
-        UINotificationDrawer badge = Make.Badge();
-        NewsEntryDescription? shown = null;
-        MButton row = Make.EntryButton([Make.Icon("news", 40), Make.Column(title, date).Growing(), Make.Icon("next", 32)]).With(badge);
-        row.OnClickEvent += () =>
-        {
-            ScreenManager.inst.Create(new NewsViewScreenData { Description = shown! });
-            badge.Draw(false, null);
-        };
-        return new(row, entry =>
-        {
-            shown = entry;
-            (title.Text, date.Text) = (RichText.Escape(entry.Title), MFormat.FormatCalendarDate(entry.Date));
-            badge.Draw(NewsManager.IsEntryNew(entry), null);
-        });
+        NewsEntryView view = NewsEntryView.Build();
+        return new(view.Button, view.Draw);
     }
 
     [Screen(typeof(NewsScreenData))]

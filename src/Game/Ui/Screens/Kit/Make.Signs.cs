@@ -5,6 +5,16 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
 {
+    /// <summary>A letter of a list: its sign on a disc, what it is about, and when it came.</summary>
+    public static MButton LetterButton(Component drawer, Image icon, Label title, Label date, UINotificationDrawer badge)
+    {
+        Image disc = Picture(60);
+        (disc.Sprite, disc.Color) = (Sprite("FX/effects#disc"), Paint.Panel);
+        disc.Object.Add(new Row { Align = Spot.Center });
+        disc.Object.Add(icon.Object);
+        return EntryButton(drawer, disc, new SceneObject("texts") { new Column { Spacing = 2 }, title.Object, date.Object }.Growing(), Icon("next", 32)).With(badge);
+    }
+
     /// <summary>Sits on the upper right corner of the piece that it is added to: a number, or a plain dot.</summary>
     public static UINotificationDrawer Badge()
     {

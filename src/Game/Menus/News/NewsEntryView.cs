@@ -1,0 +1,34 @@
+using Mirevale.Economy.News;
+
+namespace Mirevale.Menus.News;
+
+/// <summary>A page of the news in their list, with a dot until it is read.</summary>
+public class NewsEntryView : Component
+{
+    public MButton Button;
+    public Image Icon;
+    public Label Title, Date;
+    public UINotificationDrawer Notification;
+
+    NewsEntryDescription _descr;
+
+    public void Draw(NewsEntryDescription entry)
+    {
+        _descr = entry;
+        (Title.Text, Date.Text) = (RichText.Escape(entry.Title), MFormat.FormatCalendarDate(entry.Date));
+        Notification.Draw(NewsManager.IsEntryNew(entry), null);
+    }
+
+    internal static NewsEntryView Build()
+    {
+        var view = new NewsEntryView { Icon = Make.Icon("news", 34), Title = Make.Line(), Date = Make.Small(), Notification = Make.Badge() };
+        view.Icon.Color = Paint.Tangerine;
+        view.Button = Make.LetterButton(view, view.Icon, view.Title, view.Date, view.Notification);
+        view.Button.OnClickEvent += () =>
+        {
+            ScreenManager.inst.Create(new NewsViewScreenData { Description = view._descr });
+            view.Notification.Draw(false, null);
+        };
+        return view;
+    }
+}
