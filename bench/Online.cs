@@ -49,7 +49,9 @@ class Online : IBench
                 {
                     Environment = { ["mirevale_Server"] = server },
                     RedirectStandardOutput = true,
+                    RedirectStandardError = true,
                 })!;
+                game.BeginErrorReadLine();
                 while (game.StandardOutput.ReadLine() is { } line && line != "game.mode is Menu") ;
                 if (i >= 0)
                     all.Add(game.TotalProcessorTime.TotalMilliseconds);
@@ -86,10 +88,10 @@ class Online : IBench
     {
         Web.Doors["bench.invalid"] = Task.FromResult<string?>(door);
         Assets.Root = Repository.Content;
-        using var host = new LiveHost();
+        using var host = new LiveHost { Options = new() { Headless = true, Developer = true } };
         using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
         play.Open(null);
-        play.Until(static () => Mirevale.Core.Game.IsMenu);
+        play.Until(static () => Mirevale.Core.Game.IsMenu, within: 60);
         var client = new ApiClient("http://bench.invalid/");
         foreach (int size in (int[])[1, 100])
         {

@@ -24,7 +24,9 @@ class ServerKills : IBench
             {
                 Environment = { ["mirevale_Server"] = "own", ["TMPDIR"] = rooms },   // where doors are
                 RedirectStandardOutput = true,
+                RedirectStandardError = true,
             })!;
+            game.BeginErrorReadLine();
             string awaited = round % 2 == 0 ? Menu : Login;
             while (game.StandardOutput.ReadLine() != awaited)
                 if (game.StandardOutput.EndOfStream)
