@@ -34,7 +34,7 @@ public partial class Client
     /// <summary>What else the cloud has waits until he can attend to it, and by then there may be a newer one.</summary>
     async Task<bool> Pull(bool isAskedFor)
     {
-        for (bool isFree = false; HasCloudSave; isFree = true)
+        for (bool hasWaited = false; HasCloudSave; hasWaited = true)
         {
             Response<CloudSavePullResponse> response = await PullCloudSave(new(), isAskedFor);
             if (response.Value is not { } cloud)
@@ -50,7 +50,7 @@ public partial class Client
                 Remember(meta, sent);
             if (meta.LastCloudSaveTime == cloud.SaveTime || _uselessCloudSave == cloud.SaveTime)
                 return _uselessCloudSave != cloud.SaveTime;
-            if (isFree)
+            if (hasWaited && IsFree)
                 return await TryOpen(cloud);
             await UntilHeIsFree();
         }
@@ -73,9 +73,10 @@ public partial class Client
         try
         {
             CloudPackage package;
-            using (Busy("LoadingCloudSave", isShown: true))
-                package = await Download(cloud.PresignedDownloadUrl!);
-            return await Compare(package, Game.DataManager.ReadProgress(package.Progress), time);
+            bool isSafe;
+            using (Busy("LoadingCloudSave", isShown: true))   // so he begins nothing before the question
+                (package, isSafe) = (await Download(cloud.PresignedDownloadUrl!), await IsSafe());
+            return await Compare(package, Game.DataManager.ReadProgress(package.Progress), time, isSafe);
         }
         catch (Exception e)
         {
@@ -92,11 +93,16 @@ public partial class Client
         return answer.Status is 0 or >= 400 ? throw new IOException($"{answer.Status} {answer.Problem}") : await Worker.Run(() => CloudPackage.Unpack(answer.Bytes));
     }
 
-    /// <summary>He is asked only if both have something that the other lacks.</summary>
-    async Task<bool> Compare(CloudPackage package, DataContainer_Game save, DateTime time)
+    /// <summary>Whether the cloud has had all that is here.</summary>
+    static async Task<bool> IsSafe()
     {
         Game.DataManager.Save();
-        bool isSafe = await SaveHash.Now() == Game.Data.Meta.LastCloudSaveHash && !await UnsavedChanges.Exist();
+        return await SaveHash.Now() == Game.Data.Meta.LastCloudSaveHash && !await UnsavedChanges.Exist();
+    }
+
+    /// <summary>He is asked only if both have something that the other lacks.</summary>
+    async Task<bool> Compare(CloudPackage package, DataContainer_Game save, DateTime time, bool isSafe)
+    {
         if (isSafe || !HasWins(Game.Data) && MapManager.inst.OwnMaps.Count == 0)
             return await TakeCloudSave(package, save, time);
         if (!HasWins(save) && package.Maps.Count == 0)

@@ -61,7 +61,6 @@ public class TwoComputersTests
             server.Trouble = static (call, server) => server(call);
             play.Until(static () => CloudPlays.IsAsked, within: 60);
             play.Wait(1);
-            
             play.Tap(choice);
             play.Tap("Play on with this");
             play.Wait(1);
@@ -73,6 +72,28 @@ public class TwoComputersTests
         }
         Assert.Equal(kept, a.Kept().Last());
         b.Win(player, "Level05", before: played);
+    }
+
+    [Fact]
+    public void Who_begins_a_level_before_the_cloud_has_answered_plays_it_first()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server), asked = 0;
+        a.Win(player, "Level01");
+        server.Trouble = (call, server) =>
+        {
+            if (call.Request.Path == "/" + ApiPaths.CloudSavePull)
+                Interlocked.Increment(ref asked);
+            return server(call);
+        };
+        using Play play = b.Start(player);
+        play.Until(() => Volatile.Read(ref asked) == 2, within: 30);
+        Game.LoadLevel("Level02").Forget();
+        play.Wait(20);
+        Assert.Equal(("Level02", ""), (Game.CurrentSceneName, CloudPlays.Wins));
+        Game.LoadMenu().Forget();
+        play.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
     }
 
     [Fact]
