@@ -29,8 +29,8 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
     {
         if (Time(player) != buildsOn)
             return false;
+        db.Execute("INSERT INTO saves VALUES (@player, @time) ON CONFLICT DO UPDATE SET time = @time", new { player, time });   // fails if he has deleted his account meanwhile
         File.Move(Coming(player, time), FileOf(player, time), overwrite: true);
-        db.Execute("INSERT INTO saves VALUES (@player, @time) ON CONFLICT DO UPDATE SET time = @time", new { player, time });
         return true;
     }
 

@@ -48,7 +48,12 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void Who_deletes_his_account_is_gone()
     {
+        string upload = _anna.Ask<CloudSavePushResponse>(ApiPaths.CloudSavePush).PresignUploadUrl!;
         Assert.Equal([DeleteAccountResponse.Outcome.Success, DeleteAccountResponse.Outcome.Success], Enumerable.Range(0, 2).Select(_ => _anna.Ask<DeleteAccountResponse>(ApiPaths.AccountDelete, key: "a key").Type));
+        using (var http = new HttpClient())
+        using (HttpResponseMessage late = http.Send(new(HttpMethod.Put, upload) { Content = new ByteArrayContent([1]) }))
+            Assert.False(late.IsSuccessStatusCode);
+        Assert.Empty(Directory.GetFiles(_server.Services.GetRequiredService<ServerFolder>().At("Saves")));
         Assert.Contains("\"Type\":2", _anna.Send(ApiPaths.StoreSpend, """{ "Currency": "Coins", "Amount": 1 }""").Text);
         _time.Ahead = TimeSpan.FromSeconds(31);
         Assert.Equal(401, _anna.Send(ApiPaths.PlayerGet).Status);
