@@ -1,5 +1,4 @@
 using Mirevale.Data.Records;
-using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Online.Api;
@@ -43,8 +42,7 @@ public partial class EconomyManager
                 Server = ServerChoice.Endpoint.ServerUrl,
                 Call = new() { Currency = PlayerStats.Coins, Amount = price.Amount, SpendType = what.SpendType, SpendId = what.SpendId, Metadata = what.Metadata },
             });
-        OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("VerifyingCoinsPurchase"));
-        using var hidden = new AtEnd(static () => OverlayUI.inst.EnableOverlayTextScreen(false, null));
+        using AtEnd busy = OverlayUI.inst.Busy("VerifyingCoinsPurchase");
         await Game.DataManager.Save(Game.DataController, null);
         return await Settle(purchase, isAskedFor: true);
     }

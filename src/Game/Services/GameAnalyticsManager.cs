@@ -1,4 +1,3 @@
-using Korvo.Core;
 using Mirevale.Core.Storage;
 using Mirevale.Data.Content;
 using Mirevale.Economy.Products;

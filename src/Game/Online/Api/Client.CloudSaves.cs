@@ -1,4 +1,3 @@
-using Mirevale.Core.Storage;
 using Mirevale.Data.Records;
 using Mirevale.DevTools;
 using Mirevale.Maps.Storage;
@@ -103,10 +102,10 @@ public partial class Client
         string hash = await SaveHash.Now();
         if (meta.LastCloudSaveTime != null && meta.LastCloudSaveHash == hash)
             return;
-        CloudSaveSign.Show(CloudSaveSignState.SyncIn);
         byte[] package = await Game.DataManager.PackGameDataToZipFromFiles(new() { WriteMaps = true });
         if (!HasCloudSave)
             return;   // he has logged out meanwhile
+        CloudSaveSign.Show(CloudSaveSignState.SyncIn);
         Response<CloudSavePushResponse> response = await PushCloudSave(new() { BuildsOn = meta.LastCloudSaveTime, IsLast = isLast });
         if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success } answer)
         {

@@ -1,5 +1,3 @@
-using Mirevale.Online.Api;
-
 namespace Mirevale.Online.SignIn;
 
 /// <summary>One way to sign in, from its choice to what comes of it.</summary>

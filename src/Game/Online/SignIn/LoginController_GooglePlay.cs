@@ -1,4 +1,3 @@
-using Mirevale.Online.Api;
 using Mirevale.Services.Accounts;
 
 namespace Mirevale.Online.SignIn;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mirevale.Services.Links;
 
 /// <summary>Describes the device to who may have seen it before.</summary>
