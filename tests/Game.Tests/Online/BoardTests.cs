@@ -1,9 +1,7 @@
-using System.Net.Http.Headers;
-using System.Text;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Server.House;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Tests.Online.CloudSaves;
+using Mirevale.Tests.Server;
 
 namespace Mirevale.Tests.Online;
 
@@ -12,15 +10,10 @@ public sealed class BoardTests : IDisposable
 {
     readonly Wednesday _clock = new();
     readonly TestServer _server;
-    readonly HttpClient _web = new();
 
     public BoardTests() => _server = new(more: builder => builder.Services.AddSingleton<TimeProvider>(_clock));
 
-    public void Dispose()
-    {
-        _web.Dispose();
-        _server.Dispose();
-    }
+    public void Dispose() => _server.Dispose();
 
     /// <param name="reports">How many he has defeated, as his game says every minute; several at once behind commas.</param>
     [Theory]
@@ -77,15 +70,8 @@ public sealed class BoardTests : IDisposable
 
     T Post<T>(string path, int player, ApiRequestBase request)
     {
-        string token = _server.Services.GetRequiredService<Tokens>().Give(new AuthResponse_Password(AuthResponse_Password.Outcome.Success), player, RoleType.Player).Token!;
-        using var call = new HttpRequestMessage(HttpMethod.Post, $"{_server.Address}/{path}")
-        {
-            Headers = { Authorization = new AuthenticationHeaderValue("Bearer", token) },
-            Content = new StringContent(Wire.Write(request), Encoding.UTF8, "application/json"),
-        };
-        using HttpResponseMessage answer = _web.Send(call);
-        using var text = new StreamReader(answer.EnsureSuccessStatusCode().Content.ReadAsStream());
-        return Wire.Read<T>(text.ReadToEnd())!;
+        using Visitor visitor = Visitor.Player(_server, player);
+        return visitor.Ask<T>(path, request);
     }
 
     class Wednesday : TimeProvider
