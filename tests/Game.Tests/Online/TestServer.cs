@@ -28,6 +28,9 @@ sealed class TestServer : IDisposable
         return Task.CompletedTask;
     };
 
+    /// <summary>A file of its folder, as its host would change it.</summary>
+    public void Write(string name, string text) => File.WriteAllText(Path.Combine(_path, name), text);
+
     /// <summary>The paths that were asked for, in their order.</summary>
     public readonly List<string> Calls = [];
 
@@ -35,7 +38,7 @@ sealed class TestServer : IDisposable
     public TestServer(bool isPrivate = false, Action<WebApplicationBuilder>? more = null, params (string Name, string Text)[] files)
     {
         foreach ((string name, string text) in files)
-            File.WriteAllText(Path.Combine(_path, name), text);
+            Write(name, text);
         _folder = Finish(ServerFolder.Claim(_path, default));
         _app = ServerApp.Build(_folder, new(isPrivate), static kestrel => kestrel.Listen(IPAddress.Loopback, 0), builder =>
         {

@@ -4,11 +4,15 @@ namespace Mirevale.Menus.News;
 
 public class NewsBlockView_Title : NewsBlockView<NewsBlockDescription_Title>
 {
+    const float LargestSize = 100;
+
     public Label Text;
 
     protected override void Init()
     {
-        (Text.Text, Text.FontSize, Text.Color) = (RichText.Escape(Description.Text), Description.Size, Description.Color);
+        (Text.Text, Text.Color) = (RichText.Escape(Description.Text), Description.Color);
+        if (Description.Size > 0)
+            Text.FontSize = Math.Min(Description.Size, LargestSize);
         Text.Align = Description.Alignment switch { "Left" => TextAlign.Left, "Right" => TextAlign.Right, _ => TextAlign.Center };
     }
 

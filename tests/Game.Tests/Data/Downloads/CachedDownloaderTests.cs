@@ -15,6 +15,7 @@ public class CachedDownloaderTests
     [Theory]
     [InlineData("words 0 -!", "- 0 -!")]
     [InlineData("picture 0 2x1!", "words 0 -!", "- 0 2x1!")]
+    [InlineData("huge 0 -!", "- 0 -!")]
     public void A_picture_that_cannot_be_decoded_is_none(params string[] steps) => Follow(steps, static async (url, age) =>
         (await CachedDownloader.GetTextureAsync(url, age)).Value is { } picture ? $"{picture.Width}x{picture.Height}" : null);
 
@@ -29,8 +30,12 @@ public class CachedDownloaderTests
         {
             if (there == "-")
                 call.Response.StatusCode = 404;
-            else if (there == "picture")
+            else if (there is "picture" or "huge")
+            {
                 await call.Response.Body.WriteAsync(png);
+                for (int i = 0; there == "huge" && i < 50 && !call.RequestAborted.IsCancellationRequested; i++)
+                    await call.Response.Body.WriteAsync(new byte[1 << 20]);
+            }
             else
                 await call.Response.WriteAsync(there);
         };

@@ -10,8 +10,6 @@ sealed class UrlImageLoader : IImageLoadingStrategy
     public async Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token)
     {
         CachedResult<Texture> answer = await CachedDownloader.GetTextureAsync(imageData.Path, int.MaxValue, token);
-        if (!answer.Success && !token.IsCancellationRequested)
-            answer = await CachedDownloader.GetTextureAsync(imageData.Path, int.MaxValue, token);   // a broken copy is gone by now
         token.ThrowIfCancellationRequested();
         return answer.Success ? IImageLoadingStrategy.Whole(answer.Value) : throw new IOException($"Download failed: {answer.Error}");
     }

@@ -1,0 +1,49 @@
+using Microsoft.AspNetCore.Http;
+using Mirevale.Data;
+using Mirevale.Tests.Online;
+using Mirevale.Ui.Media.Loading;
+
+namespace Mirevale.Tests.Ui.Media;
+
+public class ImageLoaderTests
+{
+    [Fact]
+    public void The_picture_asked_for_last_is_shown_and_a_broken_copy_of_it_is_replaced()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer();
+        server.Trouble = static async (call, _) =>
+        {
+            bool isLate = call.Request.Path == "/late.png";
+            if (isLate)
+                await Task.Delay(300);
+            using var picture = new Texture(isLate ? 1 : 2, 1);
+            await call.Response.Body.WriteAsync(picture.EncodePng());
+        };
+        var loader = new ImageLoader { TargetImage = new(), LoadingIndicator = new("spinner") };
+        Scenes.Active.Add(new SceneObject("loader") { loader, loader.TargetImage, loader.LoadingIndicator });
+
+        Task<LoadImageResult> late = Load("late"), early = Load("early");
+        Finish(late, early);
+        Assert.Equal((false, true, 2), (late.Result.Success, early.Result.Success, loader.TargetImage.Sprite!.Texture.Width));
+        Assert.False(loader.LoadingIndicator.Active);
+
+        foreach (string copy in Directory.GetFiles(Path.Combine(Files.Data, "Cache"), "*.tex"))
+            File.WriteAllText(copy, "broken");
+        for (int i = 0; i < 2; i++)
+        {
+            Task<LoadImageResult> again = Load("early");
+            Finish(again);
+            Assert.True(again.Result.Success);
+        }
+        Assert.Equal(2, server.Calls.Count(static path => path == "early.png"));
+
+        Task<LoadImageResult> Load(string name) => loader.Load(new(ImageData.FromURL($"{server.Address}/{name}.png")));
+    }
+
+    static void Finish(params Task[] work)
+    {
+        while (!Task.WhenAll(work).IsCompleted)
+            Loop.Frame(1);
+    }
+}
