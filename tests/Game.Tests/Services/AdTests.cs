@@ -156,6 +156,21 @@ public class AdTests
     }
 
     [Fact]
+    public void A_film_that_can_t_be_shown_leaves_the_game_as_it_was()
+    {
+        using Play play = Start(Menu.Open, seconds: 4);
+        play.Allow("");
+        foreach (AdFilm film in Assets.All<AdFilm>("Ads"))
+            film.Things = [new() { Template = "Nothing" }];
+        (Action press, Func<int> given) = Places["present in the store"](play);
+        press();
+        play.Frames(2);
+        Assert.Equal((null, 0, true, false), (Film, given(), IsTold, Clock.IsHeld));
+        Assert.Null(Game.Inst.Object.Below<AdStage>());
+        Assert.True(Scenes.First<Camera>()!.Enabled);
+    }
+
+    [Fact]
     public void Fifty_films_leave_no_more_than_two()
     {
         using Play play = Start(Menu.Open, seconds: 0.1f);

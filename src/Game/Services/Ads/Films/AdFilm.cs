@@ -3,7 +3,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>A flight that was recorded in the game, and is played again with another star. Its places lie beside it in a file of its name; 'do ads.record Boxes' writes both.</summary>
+/// <summary>A flight that was recorded in the game, and is played again with another star. Its places lie beside it in a file of its name, which 'do ads.record Boxes' writes.</summary>
 public class AdFilm : DataAsset, IChecked
 {
     internal const string Folder = "Ads";
@@ -75,7 +75,7 @@ public class AdFilm : DataAsset, IChecked
         short[] numbers = [.. bytes.Chunk(sizeof(short)).Select(static pair => BitConverter.ToInt16(pair))];
         _pictures =
         [
-            .. numbers.Skip(1).Chunk(NumbersInPlace).Select(static number => new AdPlace(new(number[0] / Fine, number[1] / Fine), number[2] / FineAngle)).Chunk(Math.Max(1, (int)numbers[0])),
+            .. numbers.Skip(1).Chunk(NumbersInPlace).Select(static number => new AdPlace(new(number[0] / Fine, number[1] / Fine), number[2] / FineAngle)).Chunk(Math.Max(1, (int)numbers.FirstOrDefault())),
         ];
         _views = [.. _pictures.Select((_, i) => View ?? Middle(i))];
     }

@@ -40,7 +40,15 @@ public partial class AdScreen : UIContainer<AdScreenData>
     public static Task<AdShowResponseType> Play(AdScreenData data)
     {
         var screen = Assets.Get<Template>(TemplatePath)!.Create(Game.Inst.Object).Below<AdScreen>(inactive: true)!;
-        screen.Show(data);
+        try
+        {
+            screen.Show(data);
+        }
+        catch
+        {
+            screen.Finish(AdShowResponseType.Error);   // the game must not stand still for nothing
+            throw;
+        }
         return screen._answer.Task;
     }
 
@@ -52,9 +60,9 @@ public partial class AdScreen : UIContainer<AdScreenData>
         Clock.Hold(this);
         AudioManager.Instance.HearClearly(true);
         Scenes.All(_cameras);
-        _cameras.RemoveAll(static camera => camera.Target != null);
+        _cameras.RemoveAll(static camera => !camera.Enabled || camera.Target != null);
         Scenes.All(_canvases);
-        _canvases.Remove(Above<Canvas>()!);
+        _canvases.RemoveAll(canvas => !canvas.Enabled || canvas == Above<Canvas>());
         Rest(true);
         _stage = AdStage.Build(Data.Film, Data.Star);
         Draw();
@@ -66,7 +74,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
         Clock.Release(this);
         AudioManager.Instance.HearClearly(false);
         Rest(false);
-        _stage.Object.Destroy();
+        Game.Inst.Object.Below<AdStage>()?.Object.Destroy();
     }
 
     public override void OnDispose() => _answer.TrySetResult(AdShowResponseType.None);

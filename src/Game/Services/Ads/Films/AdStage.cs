@@ -31,7 +31,6 @@ public class AdStage : Component
     readonly List<AdThing?> _things = [];
     readonly List<SceneObject> _set = [];
     AdFilm _film;
-    SController _figure;
     Camera _camera;
     SceneObject _scenery, _rays;
     SWeapon? _weapon;
@@ -136,18 +135,18 @@ public class AdStage : Component
     /// <summary>A ragdoll without weight. The player's own outfit serves if the film is about something else.</summary>
     void AddFigure(SkinInfo? outfit)
     {
-        _figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(Object);
-        _figure.StickStateControllerEnabled = false;
-        _figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
-        _figure.SetState(SCState.physics);
-        _figure.EnableSAnimationObject(false);
-        _figure.physicsController.ShowAllGraphics(true);
-        _figure.Get<Rest>()!.Enabled = false;
+        SController figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(Object);
+        figure.StickStateControllerEnabled = false;
+        figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
+        figure.SetState(SCState.physics);
+        figure.EnableSAnimationObject(false);
+        figure.physicsController.ShowAllGraphics(true);
+        figure.Get<Rest>()!.Enabled = false;
         if (outfit != null)
-            _figure.equipmentHolder.EquipPhysicsController(outfit);
+            figure.equipmentHolder.EquipPhysicsController(outfit);
         else
-            _figure.equipmentHolder.EquipPhysicsController();
-        foreach (SPhysicsLimb limb in _figure.physicsController.physicsLimbs)
+            figure.equipmentHolder.EquipPhysicsController();
+        foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
             AddPart(limb.Object, null);
     }
 
