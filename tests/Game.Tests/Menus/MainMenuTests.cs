@@ -41,9 +41,9 @@ public class MainMenuTests
     }
 
     [Theory]
-    [InlineData(0, "Settings, Shop, Create")]
-    [InlineData(1, "Settings, Shop, Missions, Create")]
-    [InlineData(3, "Settings, Shop, Missions, Create, Achievements, Leaderboard")]
+    [InlineData(0, "Settings, Shop, Create, Inbox")]
+    [InlineData(1, "Settings, Shop, Missions, Create, Inbox")]
+    [InlineData(3, "Settings, Shop, Missions, Create, Achievements, Leaderboard, Inbox")]
     public void It_grows_with_the_first_wins(int wins, string entries)
     {
         using Play play = Menu.Open();
@@ -158,7 +158,7 @@ public class MainMenuTests
     {
         using Play play = Menu.Open();
         Game.config.isDevMode = false;   // whose label is written anew in every frame
-        play.Wait(2);
+        play.Wait(6);   // until all has begun that begins beside the game
         long before = GC.GetAllocatedBytesForCurrentThread();
         play.Frames(60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
