@@ -3,6 +3,7 @@ using Mirevale.Editor.Hub;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Api;
+using Mirevale.Online.Reach;
 using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Core;
@@ -23,7 +24,10 @@ public class FlowManager : Component
         Client client = Network.ApiClient!;
         if (args.NeedsFullAccount ? client.IsFullAccount : client.IsLoggedIn.Value)
             return true;
-        client.TryToLogin(args.GetAccessToText, args.NeedsFullAccount).Forget();
+        if (InternetChecker.Inst.IsConnected.Value)
+            client.TryToLogin(args.GetAccessToText, args.NeedsFullAccount).Forget();
+        else
+            MessageScreen.OK(args.GetAccessToText, MFormat.Localize("Server.IsMissing"));
         return false;
     }
 

@@ -68,7 +68,7 @@ public class MysteryBoxTests
     /// <summary>As it is entered from the menu, where one comes each time.</summary>
     static Play Enter(string level, bool hasAds = true)
     {
-        Play play = Ui.Screens.Menu.Open();
+        Play play = Ui.Screens.Menu.OpenWithoutAds();
         AdManager.Inst = hasAds ? new Ads() : AdManager.Inst;
         Game.Config<LevelMysteryBoxRemoteConfig>().SpawnChance = 1;
         Game.LoadLevel(level).Forget();

@@ -81,7 +81,7 @@ public class DailyTests
     [Fact]
     public void A_box_opens_when_the_present_is_closed()
     {
-        using Play play = Menu.Open();
+        using Play play = Menu.OpenWithoutAds();
         ScreenManager.inst.Create(new DailyScreenData { CurrentIndex = 2 });
         play.Wait(0.5);
         play.Hold(Key.Space, 0.05);

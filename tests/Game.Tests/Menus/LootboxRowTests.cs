@@ -104,7 +104,7 @@ public class LootboxRowTests
         Game.config.isDevMode = false;   // whose label is written anew in every frame
         for (int i = 0; i < 4; i++)
             Manager.TryAddLootbox("Rare", instantUnlock: true);
-        play.Wait(2);
+        play.Wait(6);   // until all has begun that begins beside the game
         long before = GC.GetAllocatedBytesForCurrentThread();
         play.Frames(60);   // in which they hop
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

@@ -20,12 +20,12 @@ public class LevelsPanelTests
         LevelData record = LevelManager.Inst.GetLevelData(level.Id);
         record.State = MapLockState.Locked;
         Currency money = EconomyManager.Inst.Get(CurrencyType.Money);
-        EconomyManager.Inst.Set(new(CurrencyType.Money, 199));
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 40));
         LevelsPanel panel = Open(play, level);
 
         play.Tap("LevelButton");
         play.Wait(0.5);
-        Assert.Equal("You need 1<sprite name=\"Money\"> more.", Scenes.First<MessageScreen>()!.MessageText.Text);
+        Assert.Equal("You need 160<sprite name=\"Money\"> more.", Scenes.First<MessageScreen>()!.MessageText.Text);
         play.Tap("OK");
         play.Wait(0.5);
 

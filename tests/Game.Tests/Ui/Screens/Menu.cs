@@ -9,4 +9,12 @@ static class Menu
         play.Until(() => Game.gameMode is { IsRunning: true });
         return play;
     }
+
+    /// <summary>The same, where nothing is offered for an ad.</summary>
+    public static Play OpenWithoutAds()
+    {
+        Play play = Open();
+        Game.RemoteConfigs.Merge("Ads", new() { ["Enabled"] = false });
+        return play;
+    }
 }
