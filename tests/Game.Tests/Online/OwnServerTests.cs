@@ -17,7 +17,8 @@ public sealed class OwnServerTests : IDisposable
     {
         using Play play = Play.Start();
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
-        play.Allow("/config");   // may be on its way
+        play.Allow("/config");   // these may be on their way
+        play.Allow("[ApiClient]");
         using (Process kill = Process.Start("pkill", ["-KILL", "-f", "--", $"--private {Files.Data}"]))
             kill.WaitForExit();
         play.Until(static () => !InternetChecker.Inst.IsConnected.Value);

@@ -70,7 +70,7 @@ public class SessionTests
 
         isThere = true;
         play.Until(static () => Client.IsLoggedIn.Value, within: 3);
-        play.Until(() => server.Calls.Contains("config"));
+        play.Until(() => server.Calls.Count(static call => call == "config") == 3);   // all that it wants to know of it
 
         isThere = false;
         play.Until(static () => !InternetChecker.Inst.IsConnected.Value, within: 21);

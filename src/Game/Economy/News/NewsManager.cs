@@ -1,5 +1,6 @@
 using Korvo.Core;
 using Mirevale.Menus.News;
+using Mirevale.Online.Reach;
 using Newtonsoft.Json.Linq;
 using EngineLogger = Mirevale.Core.Logging.EngineLogger;
 
@@ -31,7 +32,7 @@ public class NewsManager : Component
     /// <summary>Asks again as long as there are none, or none in the language that is spoken now.</summary>
     public Task Load()
     {
-        if (_loading.IsCompleted && _language != Game.Language)
+        if (_loading.IsCompleted && _language != Game.Language && InternetChecker.Inst.IsConnected.Value)
             _loading = Fetch(Game.Language);
         return _loading;
     }

@@ -98,6 +98,7 @@ public class LootBoxScreenTests
         var options = new StartOptions { Data = Files.Data, Developer = true };
         using (Play play = Start(options))
         {
+            Game.RemoteConfigs.Merge("Ads", new() { ["Enabled"] = false });   // nothing more is offered for what came out
             foreach (string id in new[] { "Common", "Rare", "Epic" })
                 Manager.GiveAndOpenLootbox(id);
             play.Wait(0.5);
