@@ -55,11 +55,8 @@ public partial class Game
         byte[] progress = DataManager.ToFile(DataController);
         try
         {
-            return await Worker.Run(async () =>
-            {
-                await SaveFolder.Replace(progress, maps, isDeleted);
-                return true;
-            });
+            await Worker.Run(() => SaveFolder.Replace(progress, maps, isDeleted));
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -21,7 +21,6 @@ public partial class DataManager
         {
             if (await Files.Read(path) is { } progress)
                 zip.Add(game.Path[^1], progress, CompressionLevel.SmallestSize);
-            return true;
         });
         if (args.WriteMaps)
             await MapManager.inst.SerializeLocalMapsToZipStream(zip);

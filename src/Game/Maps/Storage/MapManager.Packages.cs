@@ -96,7 +96,6 @@ public partial class MapManager
                 foreach (DataStorageBase file in map.DataStorages)
                     archive.Add($"{MapsFolder}/{map.Model.FileId}/{file.FileNameWithExtension}", await Files.Read(file.FullPath) ?? file.SerializeToBytes(),
                         file is DataStorage_Image ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
-            return true;
         });
     }
 

@@ -131,11 +131,7 @@ public partial class Client
     /// <summary>The one here goes on from it, and the cloud's is kept.</summary>
     static async Task<bool> KeepLocalSave(CloudPackage package, DateTime time)
     {
-        await Worker.Run(async () =>
-        {
-            await SaveFolder.Keep(package.Progress, package.Maps);
-            return true;
-        });
+        await Worker.Run(() => SaveFolder.Keep(package.Progress, package.Maps));
         MetaData meta = Game.Data.Meta;
         (meta.LastCloudSaveTime, meta.LastCloudSaveHash, meta.SentCloudSave) = (time, null, null);
         return true;

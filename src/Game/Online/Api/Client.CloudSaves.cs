@@ -29,7 +29,8 @@ public partial class Client
 
     static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, ShortestInterval);
 
-    [ConsoleAction(0)]
+    /// <summary>As if its time had come.</summary>
+    [ConsoleAction(0), Command("saves.push")]
     public static void CloudsavePush() => Network.ApiClient?.OnCloudSavePushTimer();
 
     [ConsoleAction(0)]
