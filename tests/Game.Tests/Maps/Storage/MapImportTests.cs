@@ -29,7 +29,7 @@ public class MapImportTests
             ("text.zip", Encoding.UTF8.GetBytes("I am no map."), Failed),
             ("nothing.zip", [], "This file can't be opened, or there is nothing in it."),
         ];
-        App.Opened.Add("https://mirevale.example/map/1Z");
+        App.Opened.Add("notes.txt");
         foreach ((string name, byte[] bytes, _) in dropped)
         {
             File.WriteAllBytes(Path.Combine(folder, name), bytes);
@@ -49,7 +49,7 @@ public class MapImportTests
         }
         Assert.Equal(["One", "<b>Two</b>"], MapManager.inst.MapControllers.Select(map => map.Model.Name));
         Assert.All(MapManager.inst.MapControllers, static map => Assert.True(map.Model.Meta.IsImported));
-        Assert.Equal(["https://mirevale.example/map/1Z"], App.Opened);
+        Assert.Equal(["notes.txt"], App.Opened);
     }
 
     [Fact]
