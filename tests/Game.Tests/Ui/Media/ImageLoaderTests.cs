@@ -16,34 +16,31 @@ public class ImageLoaderTests
         {
             bool isLate = call.Request.Path == "/late.png";
             if (isLate)
-                await Task.Delay(300);
+                await Task.Delay(TimeSpan.FromSeconds(0.3), TimeProvider.System);
             using var picture = new Texture(isLate ? 1 : 2, 1);
             await call.Response.Body.WriteAsync(picture.EncodePng());
         };
         var loader = new ImageLoader { TargetImage = new(), LoadingIndicator = new("spinner") };
         Scenes.Active.Add(new SceneObject("loader") { loader, loader.TargetImage, loader.LoadingIndicator });
 
-        Task<LoadImageResult> late = Load("late"), early = Load("early");
-        Finish(late, early);
-        Assert.Equal((false, true, 2), (late.Result.Success, early.Result.Success, loader.TargetImage.Sprite!.Texture.Width));
+        Assert.Equal([false, true], Finish(Load("late"), Load("early")));
+        Assert.Equal(2, loader.TargetImage.Sprite!.Texture.Width);
         Assert.False(loader.LoadingIndicator.Active);
 
         foreach (string copy in Directory.GetFiles(Path.Combine(Files.Data, "Cache"), "*.tex"))
             File.WriteAllText(copy, "broken");
         for (int i = 0; i < 2; i++)
-        {
-            Task<LoadImageResult> again = Load("early");
-            Finish(again);
-            Assert.True(again.Result.Success);
-        }
+            Assert.Equal([true], Finish(Load("early")));
         Assert.Equal(2, server.Calls.Count(static path => path == "early.png"));
 
         Task<LoadImageResult> Load(string name) => loader.Load(new(ImageData.FromURL($"{server.Address}/{name}.png")));
     }
 
-    static void Finish(params Task[] work)
+    /// <summary>Whether each has succeeded.</summary>
+    static IEnumerable<bool> Finish(params Task<LoadImageResult>[] work)
     {
-        while (!Task.WhenAll(work).IsCompleted)
+        while (!Array.TrueForAll(work, static one => one.IsCompleted))
             Loop.Frame(1);
+        return work.Select(static one => one.Result.Success);
     }
 }
