@@ -16,5 +16,9 @@ static class ScreenCommands
     }
 
     [Command("language")]
-    static void SetLanguage(string code) => Game.Localization.SetLanguage(code);
+    static void SetLanguage(string code)
+    {
+        Game.Localization.SetLanguage(code);
+        Game.Data.Settings.Language = code;
+    }
 }

@@ -24,7 +24,7 @@ static class Operator
                 return true;
             case ["reward", var name, var reward, var text, .. var rest] when Read(reward) is { } currency:
                 Do(rest, (db, letters, _) => letters.Give(Find(db, name), currency, text));
-                Console.WriteLine($"{name} finds {reward} in his inbox.");
+                Console.WriteLine($"{reward}: sent to {name}.");
                 return true;
             case ["message", var name, var title, var text, .. var rest]:
                 Do(rest, (db, letters, _) => letters.Tell(name == "all" ? null : Find(db, name), title, text, "News"));
@@ -76,8 +76,11 @@ static class Operator
 
     static void List(SqliteConnection db)
     {
-        foreach ((int id, string? name, string link) in db.Query<(int, string?, string)>("SELECT v.id, p.name, v.link FROM videos v JOIN players p ON p.id = v.player WHERE v.paid IS NULL ORDER BY v.id"))
+        List<(int, string?, string)> waiting = [.. db.Query<(int, string?, string)>("SELECT v.id, p.name, v.link FROM videos v JOIN players p ON p.id = v.player WHERE v.paid IS NULL ORDER BY v.id")];
+        foreach ((int id, string? name, string link) in waiting)
             Console.WriteLine($"{id}  {name}  {link}");
+        if (waiting.Count == 0)
+            Console.WriteLine("No video waits.");
     }
 
     static void Pay(SqliteConnection db, Letterbox letters, TimeProvider time, int video, int amount)

@@ -1,5 +1,6 @@
 using Mirevale.Economy.News;
 using Mirevale.Menus.News;
+using Mirevale.Online.Reach;
 using Mirevale.Tests.Online;
 using Mirevale.Ui.Screens;
 
@@ -48,6 +49,7 @@ public class NewsTests
     {
         Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
         play.Allow("can't be read");
+        play.Until(static () => InternetChecker.Inst.IsConnected.Value);
         return play;
     }
 }

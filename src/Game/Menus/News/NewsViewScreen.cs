@@ -21,7 +21,7 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
     {
         BackgroundImage.Color = Data.Description.BackgroundColor;
         View.Draw(Data.Description);
-        MoreButton.EnableRootGO(NewsManager.Inst.News.Count > 1);
+        MoreButton.EnableRootGO(NewsManager.Inst.News.Count > 1 && !ScreenManager.inst.TryGetScreen(typeof(NewsScreen), out _));   // who comes from the list goes back to it
         NewsManager.Inst.MarkNewsRead(Data.Description.Id);
     }
 

@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using Engine;
+using Mirevale.Economy.Inbox;
+using Mirevale.Menus.Inbox;
+using Mirevale.Ui.Screens;
+
+namespace Bench;
+
+/// <summary>A player who was away for a long time.</summary>
+class Inbox : IBench
+{
+    const int Rewards = 50, Messages = 500;
+
+    public string Budget => "opened 30 ms; no frame above 20 ms while 50 rewards are claimed";
+
+    public void Run()
+    {
+        using Play play = Repository.StartGame();
+        play.Wait(1);
+        Fill("0");
+        Measure.Print("opened for the first time", 1, Open);
+        Close();
+        Measure.Print("opened again", 10, Open, between: Close);
+        Open();
+        double slowest = 0;
+        for (int round = 1; round <= 3; round++)
+        {
+            Fill($"{round}");
+            Close();
+            Open();
+            play.Wait(0.5);
+            play.Tap("Inbox.ClaimAll");
+            for (int i = 0; i < 300; i++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                Loop.Frame(1 / 60f);
+                slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+            Console.WriteLine($"the slowest frame while {Rewards} are claimed: {slowest:0.0} ms");
+            slowest = 0;
+        }
+
+        void Close()
+        {
+            Scenes.First<InboxScreen>()!.Hide();
+            play.Wait(0.5);
+        }
+    }
+
+    static void Fill(string round)
+    {
+        InboxManager inbox = InboxManager.Inst;
+        inbox.UnclaimedRewards.Clear();
+        inbox.ServerMessages.Clear();
+        for (int i = 0; i < Rewards; i++)
+            inbox.UnclaimedRewards.Add(new() { Id = $"{round}-{i}", Reward = new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 100, Guid = $"{round}-{i}" } });
+        inbox.ServerMessages.AddRange(Enumerable.Range(0, Messages).Select(static i => new ServerMessageDto { MessageId = i, Title = $"Letter {i}" }));
+    }
+
+    static void Open()
+    {
+        ScreenManager.inst.Create(new InboxScreenData());
+        Loop.Frame(1 / 60f);
+    }
+}
