@@ -3,6 +3,7 @@ using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Menus.Leaderboard;
 using Mirevale.Online;
+using Mirevale.Online.Profiles;
 using Mirevale.Server.House;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Players;
@@ -40,6 +41,21 @@ public class LeaderboardTests
         Assert.Equal(("2,000<sprite name=\"Kills\">", "#4", "#20", 17), (Screen.Podium.Winners[0].ValueText.Text, Ranks.First(), Ranks.Last(), Ranks.Count()));
         Assert.Equal(3, server.Calls.Count(static call => call == ApiPaths.LeaderboardGet));
         Assert.False(Screen.RequesteeItem.Object.Active);   // he has gained nothing yet
+    }
+
+    [Fact]
+    public void A_press_on_a_winner_opens_his_profile()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Menu.Open();
+        play.Until(() => Network.ApiClient!.IsFullAccount);
+        using (IServiceScope call = server.Services.CreateScope())
+            call.ServiceProvider.GetRequiredService<Scores>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
+        ScreenManager.inst.Create(new LeaderboardScreenData());
+        play.Until(() => Screen.Podium.Winners[0].Object.Active);
+        play.Wait(1);
+        play.Tap("step/face");
+        play.Until(() => Scenes.First<ProfileScreen>() != null);
     }
 
     static List<LeaderboardItemDrawer> Shown()

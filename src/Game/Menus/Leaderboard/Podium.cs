@@ -64,6 +64,8 @@ public class Podium : Component
         (string metal, float height, int place, float faceSize) = Steps[rank];
         ProfileIconController face = ProfileIconController.Build(faceSize);
         face.Medal = metal;
+        Image block = Picture(metal);
+        block.CatchesPointer = face.Container.BackgroundIcon.CatchesPointer = true;
         ProfileNameController name = ProfileNameController.Build(17, withId: false);
         var winner = new LeaderboardItemDrawer { ValueText = Make.Number() };
         Label number = Make.Title();
@@ -72,7 +74,7 @@ public class Podium : Component
             (text.Color, text.Align) = (metal == "steel" ? Paint.Cream : Paint.Ink, TextAlign.Center);
         MButton button = Make.Button(winner, new("step")
         {
-            Picture(metal), new Column { Padding = new(6, 0, 20, 10) }, number.Object, name.Object, winner.ValueText.Object,
+            block, new Column { Padding = new(6, 0, 20, 10) }, number.Object, name.Object, winner.ValueText.Object,
             new SceneObject("face") { UiRect.At(Spot.Top, new(faceSize), new(0, faceSize - 2)).Floating(), face.Object },
         });
         winner.PlayerDrawer = AccountPanelController.Build(button, face, name);
