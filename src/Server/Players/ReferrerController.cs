@@ -27,8 +27,8 @@ public class ReferrerController(SqliteConnection db, PlayerStore players, Letter
         if (outcome != Outcome.Success)
             return new(outcome);
         db.Execute("UPDATE players SET referrer = @friend WHERE id = @player", new { friend, player = User.Player() });
-        foreach (int rewarded in new[] { User.Player(), friend })
-            letters.Give(rewarded, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = GameCommon.InviteRefBonusCoins });
+        foreach ((int rewarded, int other) in new[] { (User.Player(), friend), (friend, User.Player()) })
+            letters.Give(rewarded, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = GameCommon.InviteRefBonusCoins }, players.Row(other)?.Name);
         return new(Outcome.Success);
     }
 

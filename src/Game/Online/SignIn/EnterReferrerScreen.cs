@@ -1,3 +1,4 @@
+using Mirevale.Economy.Inbox;
 using Mirevale.Menus.Socials;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
@@ -86,7 +87,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
             _accountPlayerProperty.SetPlayer(_placeholderReferrerPlayer);
     }
 
-    /// <summary>The reward waits on the server.</summary>
+    /// <summary>The reward waits in the inbox.</summary>
     async Task Claim()
     {
         string code = Field.Text;
@@ -100,6 +101,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
             MessageScreen.Error(MFormat.Localize("RefError", Refusal(answer?.Type ?? Outcome.UnknownError, code)));
             return;
         }
+        InboxManager.Inst.FetchRewards().Forget();
         UINotificationManager.inst.Create(MFormat.Localize("Referrer.Claimed"), Color.White, "Default");
         Hide();
     }
