@@ -2,6 +2,7 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Caching.Memory;
 using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Economy;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.SignIn;
@@ -77,22 +78,44 @@ public class SignInTests
         SignIn(play, letters);
         Assert.True(Client.IsFullAccount);
 
-        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
-            db.Execute("UPDATE players SET banned = 1, epoch = epoch + 1 WHERE id > 1");
-        ((MemoryCache)server.Services.GetRequiredService<IMemoryCache>()).Clear();   // else it would take half a minute
+        EndSessions(server, areBanned: true);
         play.Result(Client.GetPlayerData(new()));
         string sentence = MFormat.Localize("SignIn.Banned");
         Assert.Equal((sentence, false), (Read(play), Client.IsLoggedIn.Value));
         Assert.Equal(sentence, SignIn(play, letters));
     }
 
-    static string SignIn(Play play, Letterbox letters)
+    [Fact]
+    public void Whoever_signs_in_next_does_not_pay_for_what_another_has_bought()
+    {
+        using var letters = new Letterbox();
+        using var server = new TestServer();
+        using Play play = Menu.Open();
+        play.Until(static () => Client.IsLoggedIn.Value);
+        SignIn(play, letters);
+        EndSessions(server, areBanned: false);
+        play.Allow("OnTokenExpiredAsync!");
+        Task<Response<SpendCurrencyResponse>> purchase = Client.TrySpendCurrency(new() { Currency = PlayerStats.Coins, Amount = 3 }, new());
+        Assert.Equal(MFormat.Localize("SessionTimeout"), Read(play));
+        SignIn(play, letters, "ben@example.com");
+        Assert.False(play.Result(purchase).ResponseSuccess);
+        Assert.Equal((3, 10), (Client.PlayerManager.Current!.Id, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
+    }
+
+    static void EndSessions(TestServer server, bool areBanned)
+    {
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        db.Execute("UPDATE players SET banned = @areBanned, epoch = epoch + 1 WHERE id > 1", new { areBanned });
+        ((MemoryCache)server.Services.GetRequiredService<IMemoryCache>()).Clear();   // else it would take half a minute
+    }
+
+    static string SignIn(Play play, Letterbox letters, string address = Address)
     {
         Client.TryToLogin("", needsFullAccount: true).Forget();
         play.Wait(0.5);
         play.Tap("AuthProvider.email");
         play.Wait(0.2);
-        Enter(play, Address);
+        Enter(play, address);
         return Enter(play, letters.LastCode);
     }
 

@@ -161,9 +161,10 @@ public partial class Client
         ClearJwt();
         if (!Game.IsMenu)
             return false;
+        int player = PlayerManager.Current!.Id;
         await ShowSessionTimedoutMessage();
         await TryToLogin("", needsFullAccount: false);
-        return IsLoggedIn.Value;
+        return IsLoggedIn.Value && PlayerManager.Current.Id == player;   // another one hasn't asked for it
     }
 
     static Task ShowSessionTimedoutMessage()
