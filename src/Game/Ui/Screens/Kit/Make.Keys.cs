@@ -28,7 +28,7 @@ public static partial class Make
     /// <summary>The key presses the button. It isn't shown, but told beside the button's name while the mouse rests on it.</summary>
     public static T WithTip<T>(this T button, InputAction action, Func<string> name) where T : MButton
     {
-        button.Object.Add(new Tip { Text = () => $"{name()}  {InputSystem.NameOf(action)}" });
+        button.Object.Add(new Tip { Text = () => $"{name()} [{InputSystem.NameOf(action)}]" });
         return button.PressedBy(action);
     }
 
