@@ -2,6 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
 using Mirevale.Online;
+using Mirevale.Online.Reach;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Ui.Screens;
 
@@ -41,10 +42,11 @@ public class DailyCoinsTests
         Assert.Equal((95, 1), (Coins, Section.DailyIndex));
     }
 
+    /// <param name="isDead">Else it has paid, and its answer is lost.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void When_no_answer_comes_the_next_press_pays_without_another_film(bool serverHasPaid)
+    public void When_no_answer_comes_the_next_press_pays_without_another_film(bool isDead)
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
@@ -52,21 +54,21 @@ public class DailyCoinsTests
         TestAds ads = TestAds.Begin();
         server.Trouble = async (call, next) =>
         {
-            if (call.Request.Path != "/" + ApiPaths.AdsTestRewarded)
-            {
+            bool isHit = isDead || call.Request.Path == "/" + ApiPaths.AdsTestRewarded;
+            if (isHit)
+                call.Response.Body = Stream.Null;
+            if (!isDead)
                 await next(call);
-                return;
-            }
-            call.Response.Body = Stream.Null;
-            if (serverHasPaid)
-                await next(call);
-            call.Abort();
+            if (isHit)
+                call.Abort();
         };
-        play.Allow(ApiPaths.AdsTestRewarded);
+        play.Allow("Api");
         play.Wait(Section.Claim());
+        play.Wait(20);
         Assert.Equal((10, true), (Coins, Section.IsEarned));
 
         server.Trouble = static (call, next) => next(call);
+        play.Until(static () => InternetChecker.Inst.IsConnected.Value, within: 60);
         play.Wait(Section.Claim());
         Assert.Equal((20, 1, false, 1), (Coins, Section.DailyIndex, Section.IsEarned, ads.Asked));
     }

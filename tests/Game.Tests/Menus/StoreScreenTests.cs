@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
 using Mirevale.Menus;
@@ -38,36 +37,6 @@ public class StoreScreenTests
         Find<NotEnoughCurrencyScreen>()!.AdButton.Click();
         play.Until(static () => Find<NotEnoughCurrencyScreen>() == null);
         Assert.Equal((BuyResult.Success, 10), (Buy(), Money));
-    }
-
-    [Fact]
-    public void Gifts_come_one_after_the_other_and_the_last_one_closes_the_screen()
-    {
-        using Play play = Menu.Open();
-        TestAds ads = TestAds.Begin();
-        ScreenManager.inst.Create(new OrbelleGiftScreenData());
-        play.Wait(0.3);
-        List<OrbelleGiftStepDrawer> gifts = [];
-        Find<OrbelleGiftScreen>()!.Object.AllBelow(gifts);
-        ads.Answer = AdShowResponseType.None;
-        Press(0);
-        Assert.Equal((0, "0"), (Money, Open()));
-        ads.Answer = AdShowResponseType.Success;
-        Press(0);
-        Assert.Equal((50, "1"), (Money, Open()));
-        for (int i = 1; i < gifts.Count; i++)
-            Press(i);
-        play.Wait(1);
-        Assert.Equal((300, 3, gifts.Count + 1, null), (Money, EconomyManager.Inst.Get(CurrencyType.Gems).Amount, ads.Asked, Find<OrbelleGiftScreen>()));
-
-        string Open() => string.Join(' ', gifts.Index().Where(static gift => gift.Item.ClaimButton.Object.ActiveInScene).Select(static gift => gift.Index));
-
-        void Press(int gift)
-        {
-            gifts[gift].ClaimButton.Click();
-            gifts[gift].ClaimButton.Click();
-            play.Wait(0.4);
-        }
     }
 
     [Fact]

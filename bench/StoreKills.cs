@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using Engine;
+using Korvo.Ads.Core;
+using Mirevale.Core.Configuration;
+using Mirevale.Economy;
+using Mirevale.Economy.Store;
+using Mirevale.Services;
+
+namespace Bench;
+
+/// <summary>Ends the game by force, again and again, when films end in the store. Each present that is locked must have been given, and no other.</summary>
+class StoreKills : IBench
+{
+    const int Rounds = 100, Presents = 5000, Pay = 10;
+
+    /// <summary>Names the player's folder to the game that will be killed.</summary>
+    const string Victim = "STOREKILLS_DATA";
+
+    const string Ready = "as many presents as locks";
+
+    public string Budget => Ready;
+
+    public void Run()
+    {
+        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        {
+            ClaimForEver(data);
+            return;
+        }
+        string folder = Directory.CreateTempSubdirectory("storekills").FullName, last = "";
+        var dice = new Random(1);
+        for (int round = 0; round <= Rounds; round++)
+        {
+            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(StoreKills).ToLowerInvariant()])
+            {
+                Environment = { [Victim] = folder },
+                RedirectStandardOutput = true,
+            })!;
+            string? line;
+            while ((line = game.StandardOutput.ReadLine()) != null && !line.EndsWith(Ready))
+                last = line;
+            if (line == null)
+                throw new InvalidDataException($"Round {round}: {last}. See {folder}");
+            last = line;
+            game.WaitForExit(dice.Next(300));
+            game.Kill();
+            game.WaitForExit();
+        }
+        Console.WriteLine($"{Rounds} kills, {last}");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void ClaimForEver(string data)
+    {
+        using Play play = Repository.StartGame(new() { Data = data });
+        AdManager.Inst = new Ads();
+        Mirevale.Core.Game.Config<StoreRemoteConfig>().Sections = [.. Enumerable.Range(0, Presents).Select(static i => new StoreSectionDescription_WatchAds
+        {
+            SectionId = $"{i}", Type = StoreSectionType.WatchAds, SecondsToReset = int.MaxValue, AdPlacement = "", Reward = new RewardCurrency(new(CurrencyType.Money, Pay)),
+        })];
+        var store = new StoreManager();
+        store.Init();
+        StoreSectionController_WatchAds[] presents = [.. store.Sections.Cast<StoreSectionController_WatchAds>()];
+        int locked = presents.Count(static present => !present.IsReady), money = EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+        if (money != locked * Pay)
+            throw new InvalidDataException($"{locked} are locked, and {money} money was given");
+        Console.WriteLine($"{locked} {Ready}");
+        foreach (StoreSectionController_WatchAds present in presents.Where(static present => present.IsReady))
+        {
+            present.Claim(default).Forget();
+            play.Frames(1);
+        }
+    }
+
+    class Ads : AdManager
+    {
+        public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(AdShowResponseType.Success));
+    }
+}
