@@ -35,10 +35,10 @@ public class OrbelleGiftStepDrawer : Component
         };
         step.Arrow = new("arrow") { UiRect.At(Spot.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), Make.Icon("next", ArrowSize).Object };
         step.ClaimButton.Root.Object.Get<Row>()!.Padding = new(12, 0);
-        step.RewardDrawer.DrawersContainer = new("reward") { step.RewardDrawer.Root, step.RewardDrawer, new LayoutSize(0, 120) { Flexible = 1 } };
+        step.RewardDrawer.DrawersContainer = new("reward") { step.RewardDrawer.Root, step.RewardDrawer, step.Group, new LayoutSize(0, 120) { Flexible = 1 } };
         return new("gift")
         {
-            step.Root, step, step.Group, new LayoutSize(0, 240) { Flexible = 1 }, Make.Plate("card"), step.Chosen, new Column { Padding = 12, Spacing = 8 },
+            step.Root, step, new LayoutSize(0, 240) { Flexible = 1 }, Make.Plate("card"), step.Chosen, new Column { Padding = 12, Spacing = 8 },
             step.RewardDrawer.DrawersContainer, step.ClaimButton.Object, step.ReceivedGroup, step.ClaimDisabledGroup, step.Arrow,
         };
     }
