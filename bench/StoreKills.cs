@@ -16,7 +16,7 @@ class StoreKills : IBench
     /// <summary>Names the player's folder to the game that will be killed.</summary>
     const string Victim = "STOREKILLS_DATA";
 
-    const string Ready = "as many presents as locks";
+    const string Ready = "presents for as many locks";
 
     public string Budget => Ready;
 
