@@ -1,5 +1,4 @@
 using Mirevale.Core.Modes;
-using Mirevale.Data.Saving;
 
 namespace Mirevale.Core;
 

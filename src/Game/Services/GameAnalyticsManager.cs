@@ -1,4 +1,3 @@
-using Mirevale.Core.Storage;
 using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Online.Reach;

@@ -1,5 +1,4 @@
 using Mirevale.Core.Storage;
-using Mirevale.Tests.Data.Saving;
 
 namespace Mirevale.Tests.Core;
 

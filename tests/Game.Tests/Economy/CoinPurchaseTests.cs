@@ -1,12 +1,9 @@
 using Dapper;
-using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
-using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Menus.Shop;
 using Mirevale.Online;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Tests.Online;

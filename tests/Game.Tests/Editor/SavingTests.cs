@@ -88,6 +88,7 @@ public class SavingTests
             Assert.Equal([new(-5, 0), new(1, -2)], edited.Objects.Select(static o => o.Object.Position));
             play.Wait(MapEditor.inst.ExitEditor());
         }
+        Assert.False(play.Result(UnsavedChanges.Exist()));
     }
 
     /// <summary>A package needn't hold rules or pictures.</summary>

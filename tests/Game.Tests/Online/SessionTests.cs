@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Http;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;

@@ -1,5 +1,4 @@
 using Korvo.Ads.Core;
-using Mirevale.Core.Configuration;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
@@ -9,13 +8,11 @@ using Mirevale.Menus.Daily;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Store;
-using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 using Mirevale.Services.Ads.Films;
 using Mirevale.Tests.Hud;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
-using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Services;
 

@@ -25,7 +25,7 @@ static class UnsavedChanges
     }
 
     /// <summary>Of any map.</summary>
-    public static async Task<bool> Exist() => (await Files.List($"{Game.DataManager.DataDirectoryPath}/Unsaved")).Length > 0;
+    public static async Task<bool> Exist() => Array.Exists(await Files.List($"{Game.DataManager.DataDirectoryPath}/Unsaved"), static file => file.EndsWith(".dat", StringComparison.Ordinal));
 
     public static async Task<bool> Exist(Guid map) => await Files.Read(PathOf(map)) != null;
 

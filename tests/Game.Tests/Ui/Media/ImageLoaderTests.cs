@@ -1,5 +1,3 @@
-using Microsoft.AspNetCore.Http;
-using Mirevale.Data;
 using Mirevale.Tests.Online;
 using Mirevale.Ui.Media.Loading;
 
