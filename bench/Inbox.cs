@@ -22,14 +22,14 @@ class Inbox : IBench
         Close();
         Measure.Print("opened again", 10, Open, between: Close);
         Open();
-        double slowest = 0;
-        for (int round = 1; round <= 3; round++)
+        for (int round = 1; round <= 5; round++)
         {
             Fill($"{round}");
             Close();
             Open();
             play.Wait(0.5);
             play.Tap("Inbox.ClaimAll");
+            double slowest = 0;
             for (int i = 0; i < 300; i++)
             {
                 long start = Stopwatch.GetTimestamp();
@@ -37,7 +37,6 @@ class Inbox : IBench
                 slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
             Console.WriteLine($"the slowest frame while {Rewards} are claimed: {slowest:0.0} ms");
-            slowest = 0;
         }
 
         void Close()

@@ -32,7 +32,7 @@ class InboxKills : IBench
             return;
         }
         string folder = Directory.CreateTempSubdirectory("inboxkills").FullName;
-        using var server = new TestServer(isPrivate: true);
+        using var server = new TestServer(isPrivate: true, more: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
         var dice = new Random(1);
         for (int round = 0; round <= Rounds; round++)
         {
@@ -78,7 +78,7 @@ class InboxKills : IBench
     /// <summary>As often as it takes.</summary>
     static void ClaimAll(string data)
     {
-        using Play play = Repository.StartGame(new() { Data = data, Developer = true });
+        using Play play = Repository.StartGame(new() { Data = data, Developer = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });
         play.Until(static () => Mirevale.Core.Game.IsMenu && Network.ApiClient!.IsFullAccount, within: 20);
         Console.WriteLine("logged in");
         Console.ReadLine();

@@ -42,8 +42,10 @@ public class GameAnalyticsManager : IGameEventsListener
             if (settings == null)
                 await After.RealSeconds(Pause);
         }
+        _log.DebugOptimized(() => $"configStr {settings}");
         foreach (JProperty entry in settings.Properties().Where(static entry => entry.Value.Type == JTokenType.String))
             Merge(entry.Name, (string)entry.Value!);
+        _log.DebugOptimized(static () => $"AdsCooldown {Game.Config<AdsBalanceRemoteConfig>().InterstitialCooldown}");
     }
 
     public void SubscribeToGameEvents(GameEventsListenerComposite gameEvents) => gameEvents.AddListener(this);

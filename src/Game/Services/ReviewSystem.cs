@@ -1,4 +1,5 @@
 using Korvo.Stats;
+using Mirevale.DevTools;
 using Mirevale.Gameplay.Statistics;
 
 namespace Mirevale.Services;
@@ -6,6 +7,8 @@ namespace Mirevale.Services;
 /// <summary>Asks a player who has just had a good moment for a review, once in the life of a save.</summary>
 public class ReviewSystem : Component
 {
+    const string NoShop = "PlayStoreNotFound";
+
     EngineLogger log;
 
     public void Init() => log = new("ReviewSystem");
@@ -35,12 +38,16 @@ public class ReviewSystem : Component
     {
         if (!Game.isEditor || !Game.config.isDevMode)
         {
-            log.Info("Error: PlayStoreNotFound");
+            log.Info($"Error: {NoShop}");
+            Game.Analytics.LogEventFromParameters("Review_Error_Request", new StatisticsParam("Review_Error_Dim", NoShop));
             return false;
         }
         MessageScreen.OK(MFormat.Localize("Title.FakeReview"), MFormat.Localize("Message.FakeReview"));
         return Game.Data.Other.AskedForReview = true;
     }
+
+    [ConsoleAction(0)]
+    public static void TestReview() => Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.Test, showDelay: 1).Forget();
 
     bool Cancel(ReviewTriggerType type, ReviewCancelReason reason, string message = "")
     {

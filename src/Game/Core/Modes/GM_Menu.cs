@@ -3,6 +3,7 @@ using Mirevale.Economy.Inbox;
 using Mirevale.Economy.News;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Goals;
+using Mirevale.Menus.Inbox;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Main;
 using Mirevale.Online;
@@ -56,6 +57,7 @@ public class GM_Menu : GameMode
         ScreenManager.Prepare<MissionScreenData>();
         ScreenManager.Prepare<AchievementScreenData>();
         ScreenManager.Prepare<LootBoxScreenData>();
+        ScreenManager.Prepare<InboxScreenData>();
     }
 
     /// <summary>Who was logged in before is so again without being asked, as soon as the server answers and whenever it comes back.</summary>

@@ -125,7 +125,7 @@ public class InboxManager : Component
                 UnclaimedRewards.RemoveAt(i);
         if (claimed.Count < ids.Count)
             FetchRewards().Forget();   // it has paid the others before
-        Client.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false).Forget();
+        Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false).Forget();
         return claimed;
     }
 
