@@ -56,7 +56,7 @@ public class LoseScreen_Default : LoseScreen
         RespawnSkipButton.EnableRootGO(false);
         (_skipRespawn, _isWatchingAd) = (false, false);
         DrawTimer(RespawnTimerDuration);
-        if (!SuggestRespawn || Data.Failure is GameFailure.OutOfTime or GameFailure.AllyDied)
+        if (!SuggestRespawn || !AdManager.Inst.Offers || Data.Failure is GameFailure.OutOfTime or GameFailure.AllyDied)
             SkipRespawn();
     }
 
@@ -107,7 +107,7 @@ public class LoseScreen_Default : LoseScreen
     [Template("Prefabs/UI/EndScreens/LoseScreen_Default")]
     static SceneObject Screen()
     {
-        var screen = new LoseScreen_Default { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")! };
+        var screen = new LoseScreen_Default { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")!, SuggestRespawn = true, RespawnSkipButtonShowTime = 0 };
         return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"),
             screen.RespawnGroup = Offer(screen),
             screen.BeforeSkipRespawnGroup = Make.Answers(
@@ -115,6 +115,7 @@ public class LoseScreen_Default : LoseScreen
                 screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 
+    /// <summary>The main keys lead back into the level: nobody who hurries sees an ad that he didn't want.</summary>
     static SceneObject Offer(LoseScreen_Default screen)
     {
         screen.RespawnTimerFillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#countdown"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false };
@@ -126,7 +127,7 @@ public class LoseScreen_Default : LoseScreen
             screen.RespawnTimerText.Object,
         };
         return Make.Column(Make.Middle(timer), Make.Answers(
-            screen.RespawnSkipButton = Make.Button("LoseScreen.Skip"),
-            screen.RespawnButton = Make.Button("LoseScreen.Respawn", Paint.Sun, "video")));
+            screen.RespawnSkipButton = Make.Button("LoseScreen.Skip", Paint.Sun).PressedBy(InputAction.Retry),
+            screen.RespawnButton = Make.Button("LoseScreen.Respawn", Paint.Violet, "video")));
     }
 }
