@@ -88,8 +88,6 @@ public class DailyTests
         play.Wait(0.5);
         Assert.Equal((true, null), (Screen is { IsShown: true }, Find<LootBoxScreen>()));
         play.Wait(1.5);
-        play.Hold(Key.Escape, 0.05);   // no film for tomorrow's
-        play.Wait(0.5);
         Assert.Equal((null, true), (Screen, Find<LootBoxScreen>() is { IsShown: true }));
     }
 
