@@ -18,6 +18,7 @@ public class ServerMoveTests
     [InlineData("known.example:7000", "https://known.example:7000")]
     [InlineData("http://me:secret@play.example/?a=b", "https://play.example", "http://play.example")]
     [InlineData("[fe80::1]", "https://[fe80::1]", "http://[fe80::1]:5001")]
+    [InlineData("http://play.example:7000/games/join/2", "https://play.example:7000/games", "http://play.example:7000/games")]
     [InlineData("ftp://play.example")]
     [InlineData("no server!")]
     [InlineData("")]

@@ -4,6 +4,7 @@ using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
+using Mirevale.Services.Links;
 
 namespace Mirevale.Menus.Settings;
 
@@ -84,14 +85,15 @@ public class AccountSettings : Component
             PlaceholderText = MFormat.Localize("Server.Placeholder"),
             Validator = new TextValidator_All(),
             ValidateFunction = async entered => new() { Success = (found = await ServerSearch.Find(entered.Value!)) != null, Message = MFormat.Localize("Server.NotFound") },
-            ResultCallback = _ => Go(found!).Forget(),
+            ResultCallback = entered => Go(found!, entered.Value!.Trim()).Forget(),
         });
     }
 
-    static async Task Go(string address)
+    /// <param name="entered">If it is a link, it leads on to its aim.</param>
+    static async Task Go(string address, string entered)
     {
         if (await ServerMove.Ask(MFormat.Localize("Server.Found")))
-            await ServerMove.GoTo(address);
+            await ServerMove.GoTo(address, App.IsWebAddress(entered) && ServerLink.Aim().IsMatch(entered) ? entered : null);
     }
 
     static async Task GoHome()

@@ -1,10 +1,11 @@
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using Mirevale.Services.Links;
 
 namespace Mirevale.Online.Reach;
 
-/// <summary>Finds the server that somebody has typed or been sent. It may be the whole line that a server prints.</summary>
+/// <summary>Finds the server that somebody has typed or been sent. It may be the whole line that a server prints, or a link to somebody there.</summary>
 static class ServerSearch
 {
     /// <summary>The preference that holds the hosts that have once answered by https.</summary>
@@ -69,7 +70,7 @@ static class ServerSearch
 
     static BigInteger Number(byte[] bytes) => new(bytes, isUnsigned: true, isBigEndian: true);
 
-    static string Write(string scheme, Uri address, int port) => new UriBuilder(scheme, address.Host, port, address.AbsolutePath).Uri.AbsoluteUri.TrimEnd('/');
+    static string Write(string scheme, Uri address, int port) => new UriBuilder(scheme, address.Host, port, ServerLink.Aim().Replace(address.AbsolutePath, "")).Uri.AbsoluteUri.TrimEnd('/');
 
     static void Remember(Uri server)
     {

@@ -1,9 +1,15 @@
+using System.Text.RegularExpressions;
+
 namespace Mirevale.Services.Links;
 
 /// <summary>Leads to a player, a map or an invitation, and begins with the address of the server that knows them.</summary>
-public sealed record ServerLink(string Server, string Kind, int Id)
+public sealed partial record ServerLink(string Server, string Kind, int Id)
 {
     public const string Player = "player", Map = "map", Join = "join";
+
+    /// <summary>What follows the address of the server.</summary>
+    [GeneratedRegex($"/({Player}|{Map}|{Join})/[^/]+/?$")]
+    public static partial Regex Aim();
 
     /// <summary>Null for any other address. Fails for what is none, and for an id that can't be.</summary>
     public static ServerLink? Read(string text)
