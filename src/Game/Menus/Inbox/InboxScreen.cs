@@ -71,10 +71,13 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
         if (_isClaiming || !rewards.Exists(Manager.IsUnclaimed))
             return;
         _isClaiming = true;
+        int waiting = Game.Data.Inventory.GivenLootboxes.Count;
         using (new AtEnd(() => _isClaiming = false))
             await Manager.Claim(rewards, Math.Min(Gap, LongestRound / rewards.Count), Leave);
         if (IsOpen)
             Draw();
+        if (Game.Data.Inventory.GivenLootboxes.Count == waiting)
+            return;   // others he has put aside himself
         await After.RealSeconds(FlightTime);
         await LootboxManager.inst.OpenGivenLootboxes();
     }
