@@ -24,11 +24,15 @@ public class CurrencyText : Component
 
     public void EnableClickableToShop(bool enable)
     {
-        PlusIcon.Active = ClickableToShop = enable;
-        DrawNotification();
+        ClickableToShop = enable;
+        DrawWay(enable);
     }
 
-    void DrawNotification() => Notification.Draw(ClickableToShop && Source == StoreSectionType.EarnCoins && StoreManager.HasNotification, null);
+    void DrawWay(bool isOpen)
+    {
+        PlusIcon.Active = isOpen;
+        Notification.Draw(isOpen && Source == StoreSectionType.EarnCoins && StoreManager.HasNotification, null);
+    }
 
     protected override void OnStarted()
     {
@@ -43,13 +47,14 @@ public class CurrencyText : Component
             await After.True(static () => Game.IsInitialized);
         if (!this.Exists())
             return;
-        if (!StoreManager.inst.Offers(Source))
-            EnableClickableToShop(false);
-        this.Follow(StoreManager.inst.OnSeen, DrawNotification);
+        this.Follow(StoreManager.inst.OnChanged, FollowStore);
+        FollowStore();
         this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
         Currency balance = EconomyManager.Inst.Get(CurrencyType);
         OnCurrencyChanged(balance, balance, new());
     }
+
+    void FollowStore() => DrawWay(ClickableToShop && StoreManager.inst.Offers(Source));
 
     void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
     {
@@ -64,7 +69,7 @@ public class CurrencyText : Component
 
     void OpenStore()
     {
-        if (ClickableToShop)
+        if (PlusIcon.Active)
             Game.Inst.TryOpenStore(new() { SectionToOpen = Source }).Forget();
     }
 }

@@ -54,6 +54,8 @@ public class StoreScreenTests
         play.Wait(0.5);
         Assert.Equal(1, Find<StoreScreen>()!.Tabs.SelectedIndex.Value);
         Assert.DoesNotContain(See(), static counter => counter.Dot);
+        Game.RemoteConfigs.Merge("Ads", new() { ["Enabled"] = false });
+        Assert.Equal([CurrencyType.Coins], See().Where(static counter => counter.Plus).Select(static counter => counter.Item1));   // friends can be invited
 
         IEnumerable<(CurrencyType, bool Plus, bool Dot)> See() => counters.Select(static counter => (counter.CurrencyType, counter.PlusIcon.Active, counter.Notification.Root.Object.Active));
     }

@@ -27,8 +27,8 @@ public class StoreManager : Component
     /// <summary>The player hasn't looked into it yet.</summary>
     public static bool HasNotification => !Game.Data.Gameplay.MenuClick_Store;
 
-    /// <summary>He has, for the first time.</summary>
-    public Signal<Action> OnSeen { get; } = new();
+    /// <summary>He has now, or there may be other sections.</summary>
+    public Signal<Action> OnChanged { get; } = new();
 
     static List<StoreSectionData> Saved => Game.Data.Store.Sections;
 
@@ -36,6 +36,7 @@ public class StoreManager : Component
     public void Init()
     {
         inst = this;
+        Game.RemoteConfigs.OnConfigsChanged += () => OnChanged.Call?.Invoke();
         foreach (StoreSectionDescription description in Game.Config<StoreRemoteConfig>().Sections)
         {
             _log.Info($"section {description.SectionId}");
@@ -95,7 +96,7 @@ public class StoreManager : Component
     public void SetSeen()
     {
         Game.Data.Gameplay.MenuClick_Store = true;
-        OnSeen.Call?.Invoke();
+        OnChanged.Call?.Invoke();
     }
 
     public T? GetSectionController<T>() where T : StoreSectionController => _sections.OfType<T>().FirstOrDefault();
