@@ -35,12 +35,12 @@ public class LoseScreen_Default : LoseScreen
     {
         base.Init();
         RespawnButton.OnClickEvent += () => TryRespawn().Forget();
-        RespawnSkipButton.OnClickEvent += SkipRespawn;
-        RestartButton.OnClickEvent += () =>
+        RespawnSkipButton.OnClickEvent += () =>
         {
-            GameSystem.inst.RestartLevel();
-            RestoreUIState();
+            SkipRespawn();
+            Restart();
         };
+        RestartButton.OnClickEvent += Restart;
         MenuButton.OnClickEvent += () =>
         {
             GameSystem.inst.GotoMenu().Forget();
@@ -69,6 +69,12 @@ public class LoseScreen_Default : LoseScreen
             SkipRespawn();
         else if (!RespawnSkipButton.Object.Active && RespawnTimerDuration - _respawnTimer > RespawnSkipButtonShowTime)
             RespawnSkipButton.EnableRootGO(true);
+    }
+
+    void Restart()
+    {
+        GameSystem.inst.RestartLevel();
+        RestoreUIState();
     }
 
     void DrawTimer(float secondsLeft)
@@ -115,7 +121,7 @@ public class LoseScreen_Default : LoseScreen
                 screen.RestartButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 
-    /// <summary>The main keys lead back into the level: nobody who hurries sees an ad that he didn't want.</summary>
+    /// <summary>Whoever hurries is back at the start with one press, as where nothing is offered.</summary>
     static SceneObject Offer(LoseScreen_Default screen)
     {
         screen.RespawnTimerFillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#countdown"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false };
@@ -127,7 +133,7 @@ public class LoseScreen_Default : LoseScreen
             screen.RespawnTimerText.Object,
         };
         return Make.Column(Make.Middle(timer), Make.Answers(
-            screen.RespawnSkipButton = Make.Button("LoseScreen.Skip", Paint.Sun).PressedBy(InputAction.Retry),
+            screen.RespawnSkipButton = Make.Button("Button.Restart", Paint.Sun, "restart").PressedBy(InputAction.Retry),
             screen.RespawnButton = Make.Button("LoseScreen.Respawn", Paint.Violet, "video")));
     }
 }
