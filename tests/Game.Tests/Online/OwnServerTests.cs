@@ -1,6 +1,8 @@
 using System.Diagnostics;
+using Mirevale.Data.Records;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Tests.Online;
 
@@ -23,5 +25,23 @@ public sealed class OwnServerTests : IDisposable
             kill.WaitForExit();
         play.Until(static () => !InternetChecker.Inst.IsConnected.Value);
         play.Until(static () => InternetChecker.Inst.IsConnected.Value);
+    }
+
+    [Fact]
+    public void Who_loses_all_elsewhere_finds_at_home_what_he_had()
+    {
+        using Play play = Play.Start();
+        LevelData level = LevelManager.Inst.GetLevelData("Level01");
+        level.Wins = 3;
+        Go("none");
+        Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
+        Start(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+        Assert.Equal(0, LevelManager.Inst.GetLevelData("Level01").Wins);
+        Go("own");
+        Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
+
+        void Go(string server) => Start(ServerChoice.GoTo(server));
+
+        void Start(Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
     }
 }

@@ -15,4 +15,7 @@ public class DataContainer_Game : DataContainer
     public OtherData Other = new();
     public MissionsData Missions = new();
     public ContentData Content = new();
+
+    /// <summary>The tutorial, which everybody wins, doesn't count.</summary>
+    public bool HasWins() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene }) || Gameplay.OnlineLevels.Exists(static level => level.Wins > 0);
 }

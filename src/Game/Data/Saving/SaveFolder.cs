@@ -8,7 +8,7 @@ namespace Mirevale.Data.Saving;
 /// </summary>
 static class SaveFolder
 {
-    internal const string Current = "Data", Next = "Data.next", Kept = "Kept", Progress = "GameData.json";
+    internal const string Current = "Data", Next = "Data.next", Kept = "Kept", Home = "Home", Progress = "GameData.json";
 
     const int MostKept = 10;
 
@@ -44,7 +44,7 @@ static class SaveFolder
         await Files.Move(Current, NextKept());
         await Files.Move(Next, Current);
         if (isDeleted != null)
-            Delete(AllKept.Where(folder => isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
+            Delete(AllKept.Append(Full(Home)).Where(folder => File.Exists($"{folder}/{Progress}") && isDeleted(File.ReadAllBytes($"{folder}/{Progress}"))));
         DeleteOldest();
     }
 
@@ -58,11 +58,23 @@ static class SaveFolder
         DeleteOldest();
     }
 
-    /// <summary>The files of the maps that are here, by their paths in the save.</summary>
-    public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? isWanted = null) => MapFolders.Select(static folder => Full($"{Current}/{folder}")).Where(Directory.Exists)
+    /// <summary>Remembers the save with which the player leaves home.</summary>
+    public static async Task CopyHome()
+    {
+        const string fresh = $"{Home}.next";
+        await Files.Delete(fresh);
+        await Write(fresh, File.ReadAllBytes(Full($"{Current}/{Progress}")), ReadMaps());
+        await Files.Move(fresh, Home);
+    }
+
+    /// <summary>Null if he has never left.</summary>
+    public static byte[]? ReadHome() => File.Exists(Full($"{Home}/{Progress}")) ? File.ReadAllBytes(Full($"{Home}/{Progress}")) : null;
+
+    /// <summary>The files of the maps that are here, or in another save, by their paths in it.</summary>
+    public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? isWanted = null, string save = Current) => MapFolders.Select(folder => Full($"{save}/{folder}")).Where(Directory.Exists)
         .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-        .Select(static file => Path.GetRelativePath(Full(Current), file).Replace('\\', '/')).Where(path => isWanted?.Invoke(path) != false)
-        .ToDictionary(static path => path, static path => File.ReadAllBytes(Full($"{Current}/{path}")));
+        .Select(file => Path.GetRelativePath(Full(save), file).Replace('\\', '/')).Where(path => isWanted?.Invoke(path) != false)
+        .ToDictionary(static path => path, path => File.ReadAllBytes(Full($"{save}/{path}")));
 
     static async Task Write(string folder, byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {

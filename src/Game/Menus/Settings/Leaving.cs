@@ -23,7 +23,7 @@ static class Leaving
     public static void AskToDelete(Action leave) => ScreenManager.inst.Create(new MessageScreenData
     {
         Title = MFormat.Localize("Dialog.DeleteAccount.Title"),
-        Message = MFormat.Localize("Dialog.DeleteAccount.Message", RichText.Escape(Network.ApiClient!.PlayerManager.Current!.Username ?? MFormat.Localize("Player.Guest"))),
+        Message = MFormat.Localize(ServerChoice.IsOwn ? "Dialog.DeleteAccount.Message" : "Dialog.DeleteAccount.MessageElsewhere", RichText.Escape(Network.ApiClient!.PlayerManager.Current!.Username ?? MFormat.Localize("Player.Guest"))),
         CanCloseWithBackground = true,
         Buttons =
         [

@@ -103,9 +103,9 @@ public partial class Client
     /// <summary>He is asked only if both have something that the other lacks.</summary>
     async Task<bool> Compare(CloudPackage package, DataContainer_Game save, DateTime time, bool isSafe)
     {
-        if (isSafe || !HasWins(Game.Data) && MapManager.inst.OwnMaps.Count == 0)
+        if (isSafe || !Game.Data.HasWins() && MapManager.inst.OwnMaps.Count == 0)
             return await TakeCloudSave(package, save, time);
-        if (!HasWins(save) && package.Maps.Count == 0)
+        if (!save.HasWins() && package.Maps.Count == 0)
             return await KeepLocalSave(package, time);
         if (await Choose(save, time) == CloudSaveOption.Cloud)
             return await TakeCloudSave(package, save, time);
@@ -115,8 +115,6 @@ public partial class Client
     }
 
     /// <summary>The tutorial doesn't count: everybody has won it on each new computer.</summary>
-    static bool HasWins(DataContainer_Game save) => save.Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene }) || save.Gameplay.OnlineLevels.Exists(static level => level.Wins > 0);
-
     static async Task<string> Choose(DataContainer_Game save, DateTime time)
     {
         var answer = new TaskCompletionSource<string>();

@@ -30,12 +30,16 @@ public static class ServerChoice
 
     /// <summary>For this start and all that follow. The game starts anew, with the same save.</summary>
     /// <param name="address">Or "own".</param>
-    public static Task GoTo(string address)
+    public static async Task GoTo(string address)
     {
+        bool comesHome = !IsOwn && address == ServerEnvironment.own;
+        if (IsOwn)
+            await HomeSave.Remember();
         _chosenNow = address;
         Prefs.Set(ChosenKey, address);
         Prefs.Save();
-        return Game.Inst.Restart();
+        if (!comesHome || !await HomeSave.TryGoOn())
+            await Game.Inst.Restart();
     }
 
     static ServerEndpoint Find(string key)

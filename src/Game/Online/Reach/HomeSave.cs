@@ -1,0 +1,49 @@
+using Mirevale.Data.Records;
+using Mirevale.Data.Saving;
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Online.Reach;
+
+/// <summary>What the player had when he left his own server. Who has logged out elsewhere, or deleted his account there, doesn't come home to nothing.</summary>
+static class HomeSave
+{
+    static readonly EngineLogger Log = new("HomeSave");
+
+    public static async Task Remember()
+    {
+        Game.DataManager.Save();
+        try
+        {
+            await Worker.Run(SaveFolder.CopyHome);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The save can't be copied: {e.Message}");   // he takes it with him anyway
+        }
+    }
+
+    /// <summary>False if he has something by now, or had nothing then.</summary>
+    public static async Task<bool> TryGoOn()
+    {
+        if (Game.Data.HasWins() || MapManager.inst.OwnMaps.Count > 0 || Read() is not { } save)
+            return false;
+        PlayerData player = Game.Data.Player;   // as the server knows him that he comes from
+        (save.Player.LatestModel, save.Player.LastOnlineId, save.Player.UnsentProfile) = (player.LatestModel, player.LastOnlineId, player.UnsentProfile);
+        (save.Meta, save.Settings) = (Game.Data.Meta, Game.Data.Settings);
+        await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await Worker.Run(static () => SaveFolder.ReadMaps(save: SaveFolder.Home)));
+        return true;
+    }
+
+    static DataContainer_Game? Read()
+    {
+        try
+        {
+            return SaveFolder.ReadHome() is { } progress ? Game.DataManager.ReadProgress(progress) : null;
+        }
+        catch (Exception e)
+        {
+            Log.Error($"The save can't be read: {e.Message}");
+            return null;
+        }
+    }
+}
