@@ -11,7 +11,9 @@ CREATE TABLE players (
   referrer INTEGER,                       -- also if that player has left
   reported INTEGER,                       -- when his statistics last came; null if the next ones only say where he begins
   epoch INTEGER NOT NULL DEFAULT 0,       -- tokens of an earlier one are void
-  banned INTEGER NOT NULL DEFAULT 0
+  banned INTEGER NOT NULL DEFAULT 0,
+  step INTEGER NOT NULL DEFAULT 0,        -- of the daily coins: how many he has had on this day
+  day INTEGER NOT NULL DEFAULT 0          -- since the Unix epoch
 );
 
 INSERT INTO players (id, role, created) VALUES (1, 1, 0);   -- all guests
@@ -56,6 +58,30 @@ CREATE TABLE rewards (
   claimed INTEGER
 );
 CREATE INDEX rewards_by_player ON rewards (player, claimed);
+
+CREATE TABLE messages (
+  id INTEGER PRIMARY KEY,
+  player INTEGER REFERENCES players ON DELETE CASCADE,   -- null for all
+  time INTEGER NOT NULL,
+  title TEXT NOT NULL,
+  body TEXT NOT NULL,
+  topic TEXT
+);
+CREATE INDEX messages_by_player ON messages (player);
+
+CREATE TABLE message_reads (
+  player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+  message INTEGER NOT NULL REFERENCES messages ON DELETE CASCADE,
+  PRIMARY KEY (player, message)
+) WITHOUT ROWID;
+
+CREATE TABLE videos (
+  id INTEGER PRIMARY KEY,
+  player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+  time INTEGER NOT NULL,
+  link TEXT NOT NULL UNIQUE,
+  paid INTEGER
+);
 
 CREATE TABLE stats (
   player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
