@@ -10,6 +10,7 @@ public class NewsTests
 {
     const string Feed = """
         { "News": [
+          { "Id": "undated", "Date": "soon" },
           { "Id": "odd", "Blocks": [
             { "Type": "Hologram" },
             { "Type": "Title", "Text": "Still here", "Prefab": "../../UI/Nonsense" },

@@ -28,6 +28,23 @@ public static class NodeExtensions
         return Node.New();
     }
 
+    /// <summary>What can't be read is left out, as is what the reader gives null for.</summary>
+    public static IReadOnlyList<T> ReadEach<T>(this JArray list, Func<JObject, T?> read) where T : class
+    {
+        var all = new List<T>();
+        foreach (JObject node in list.OfType<JObject>())
+            try
+            {
+                if (read(node) is { } one)
+                    all.Add(one);
+            }
+            catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException)
+            {
+                LogError($"A {typeof(T).Name} can't be read: {e.Message}");
+            }
+        return all;
+    }
+
     /// <summary>Null for a JSON null, whatever the default.</summary>
     public static string? GetString(this JObject node, string key, string? defaultValue = null) =>
         node.TryGetValue(key, out JToken? value) ? (string?)Plain(value) : defaultValue;

@@ -13,23 +13,12 @@ public abstract class NewsBlockDescription(JObject node)
     /// <summary>Of the template that shows it.</summary>
     public string Template => node.GetString("Prefab") is { Length: > 0 } name ? name : Type;
 
-    /// <summary>Null for a kind that this game doesn't know, and for nonsense.</summary>
-    public static NewsBlockDescription? Read(JObject node)
+    /// <summary>Null for a kind that this game doesn't know.</summary>
+    public static NewsBlockDescription? Read(JObject node) => node.GetString("Type") switch
     {
-        try
-        {
-            return node.GetString("Type") switch
-            {
-                "Title" => new NewsBlockDescription_Title(node),
-                "Gallery" => new NewsBlockDescription_Gallery(node),
-                "Background" => new NewsBlockDescription_Background(node),
-                _ => null,
-            };
-        }
-        catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException)
-        {
-            NodeExtensions.LogError($"A block of the news can't be read: {e.Message}");
-            return null;
-        }
-    }
+        "Title" => new NewsBlockDescription_Title(node),
+        "Gallery" => new NewsBlockDescription_Gallery(node),
+        "Background" => new NewsBlockDescription_Background(node),
+        _ => null,
+    };
 }

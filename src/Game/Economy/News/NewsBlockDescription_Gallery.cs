@@ -8,5 +8,5 @@ public class NewsBlockDescription_Gallery(JObject node) : NewsBlockDescription(n
     public override string Type => "Gallery";
 
     public float PaddingHorizontal { get; } = node.GetFloat("PaddingHorizontal");
-    public IReadOnlyList<NewsElementDescription> Elements { get; } = [.. node.GetList("Elements").OfType<JObject>().Select(static element => new NewsElementDescription(element))];
+    public IReadOnlyList<NewsElementDescription> Elements { get; } = node.GetList("Elements").ReadEach(static element => new NewsElementDescription(element));
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>A page of the news. What it lacks has a default, and a block that can't be read is left out.</summary>
+/// <summary>A page of the news. What it lacks has a default.</summary>
 public class NewsEntryDescription(JObject node)
 {
     public string Id { get; } = node.GetString("Id") ?? "unknown";
@@ -13,5 +13,5 @@ public class NewsEntryDescription(JObject node)
     /// <summary>In UTC.</summary>
     public DateTime Date { get; } = node.GetDateTimeUtc("Date");
     public Color BackgroundColor { get; } = node.GetColor("BackgroundColor");
-    public IReadOnlyList<NewsBlockDescription> Blocks { get; } = [.. node.GetList("Blocks").OfType<JObject>().Select(NewsBlockDescription.Read).OfType<NewsBlockDescription>()];
+    public IReadOnlyList<NewsBlockDescription> Blocks { get; } = node.GetList("Blocks").ReadEach(NewsBlockDescription.Read);
 }

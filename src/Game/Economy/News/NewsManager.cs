@@ -1,4 +1,3 @@
-using Korvo.Core;
 using Mirevale.Menus.News;
 using Mirevale.Online.Reach;
 using Newtonsoft.Json.Linq;
@@ -67,7 +66,7 @@ public class NewsManager : Component
             return;
         try
         {
-            News = [.. Node.Parse<JObject>(answer.Value!).GetList("News").OfType<JObject>().Select(static entry => new NewsEntryDescription(entry))];
+            News = Node.Parse<JObject>(answer.Value!).GetList("News").ReadEach(static entry => new NewsEntryDescription(entry));
             _language = language;
         }
         catch (Exception e)
