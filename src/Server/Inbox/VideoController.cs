@@ -14,7 +14,7 @@ public class VideoController(SqliteConnection db, TimeProvider time) : Controlle
     public SubmitSocialResponse Submit(SubmitSocialRequest request)
     {
         string url = request.Url?.Trim() ?? "";
-        string? link = YouTubeHelper.TryExtractVideoId(url, out string? id) ? $"https://youtu.be/{id}" : TikTokHelper.IsAnyTikTokVideoUrl(url) ? url.Split('?')[0] : null;
+        string? link = YouTubeHelper.TryExtractVideoId(url, out string? id) ? $"https://youtu.be/{id}" : TikTokHelper.TryExtractVideoUrl(url, out string? video) ? video : null;
         if (link == null)
             return new(Outcome.IncorrectLink);
         return new(db.Execute("INSERT INTO videos (player, time, link) VALUES (@player, @now, @link) ON CONFLICT DO NOTHING", new { player = User.Player(), now = time.Now(), link }) > 0

@@ -30,14 +30,18 @@ public class VideoLinkTests
     }
 
     [Theory]
-    [InlineData("https://www.tiktok.com/@an.na-1/video/123?lang=en", true)]
-    [InlineData("http://tiktok.com/t/ZT8abc/", true)]
-    [InlineData("https://m.tiktok.com/v/123.html", true)]
-    [InlineData("https://vm.tiktok.com/ZM8abc#x", true)]
-    [InlineData("https://www.tiktok.com/@anna", false)]
-    [InlineData("https://www.tiktok.com/@anna/video/123x", false)]
-    [InlineData("https://vm.tiktok.com/ZM8abc\n", false)]
-    [InlineData("see https://vm.tiktok.com/ZM8abc", false)]
-    [InlineData(null, false)]
-    public void TikTok_links_lead_to_a_video(string? url, bool valid) => Assert.Equal(valid, TikTokHelper.IsAnyTikTokVideoUrl(url));
+    [InlineData("https://www.tiktok.com/@an.na-1/video/123?lang=en", "https://www.tiktok.com/@an.na-1/video/123")]
+    [InlineData("http://tiktok.com/t/ZT8abc/more", "http://tiktok.com/t/ZT8abc")]
+    [InlineData("https://m.tiktok.com/v/123.html", "https://m.tiktok.com/v/123.html")]
+    [InlineData("https://vm.tiktok.com/ZM8abc#x", "https://vm.tiktok.com/ZM8abc")]
+    [InlineData("https://www.tiktok.com/@anna", null)]
+    [InlineData("https://www.tiktok.com/@anna/video/123x", null)]
+    [InlineData("https://vm.tiktok.com/ZM8abc\n", null)]
+    [InlineData("see https://vm.tiktok.com/ZM8abc", null)]
+    [InlineData(null, null)]
+    public void TikTok_links_lead_to_a_video(string? url, string? expected)
+    {
+        Assert.Equal(expected != null, TikTokHelper.TryExtractVideoUrl(url, out string? video));
+        Assert.Equal(expected, video);
+    }
 }
