@@ -1,4 +1,3 @@
-using Mirevale.Economy.Rewards;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Lootboxes;
 

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Mirevale.Economy.Inbox;
 using Mirevale.Menus.Main;
 
 namespace Mirevale.Menus.Inbox;

@@ -1,7 +1,6 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Services;
-using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Store;
 

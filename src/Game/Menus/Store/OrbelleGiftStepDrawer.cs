@@ -1,5 +1,4 @@
 using Mirevale.Menus.Rewards;
-using Mirevale.Services;
 
 namespace Mirevale.Menus.Store;
 

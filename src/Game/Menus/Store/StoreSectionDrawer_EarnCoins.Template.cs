@@ -1,5 +1,3 @@
-using Mirevale.Services;
-
 namespace Mirevale.Menus.Store;
 
 /// <summary>The steps stand above the other two ways. On the player's own server there is nobody else, and they have all the room.</summary>

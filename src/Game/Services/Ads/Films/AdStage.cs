@@ -1,7 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
-using Mirevale.Effects;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects;
