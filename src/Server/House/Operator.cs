@@ -85,7 +85,8 @@ static class Operator
 
     static void Pay(SqliteConnection db, Letterbox letters, TimeProvider time, int video, int amount)
     {
-        if (db.QuerySingleOrDefault<(int Player, string Link)?>("UPDATE videos SET paid = @now WHERE id = @video AND paid IS NULL RETURNING player, link", new { video, now = time.Now() }) is not var (player, link))
+        const string pay = "UPDATE videos SET paid = @now WHERE id = @video AND paid IS NULL RETURNING player, link";
+        if (db.QuerySingleOrDefault<(int Player, string Link)?>(pay, new { video, now = time.Now() }) is not var (player, link))
             throw new CannotServe($"No video {video} waits to be paid.");
         letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = amount }, link);
     }

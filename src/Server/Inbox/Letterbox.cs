@@ -31,7 +31,8 @@ public sealed class Letterbox(SqliteConnection db, Purse purse, TimeProvider tim
     /// <summary>Coins lie here, so they are paid here; the game gives all the rest. False for what isn't his, or was claimed before.</summary>
     public bool Claim(int player, string id)
     {
-        if (db.QuerySingleOrDefault<string>("UPDATE rewards SET claimed = @now WHERE id = @id AND player = @player AND claimed IS NULL RETURNING reward", new { id, player, now = time.Now() }) is not { } reward)
+        const string claim = "UPDATE rewards SET claimed = @now WHERE id = @id AND player = @player AND claimed IS NULL RETURNING reward";
+        if (db.QuerySingleOrDefault<string>(claim, new { id, player, now = time.Now() }) is not { } reward)
             return false;
         if (Coins(Wire.Read<Reward>(reward)) is var coins and > 0)
             purse.Move(player, coins, "Reward", id);

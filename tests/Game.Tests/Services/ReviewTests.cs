@@ -1,6 +1,5 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Services;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Services;

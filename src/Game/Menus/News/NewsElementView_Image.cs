@@ -22,7 +22,12 @@ public class NewsElementView_Image : NewsElementView
     {
         Image picture = Make.FillingPicture();
         var view = new NewsElementView_Image { LayoutElement = new(0), CaptionText = Make.Small().Centered(), ImageLoader = Loader(picture) };
-        return new("image") { view, view.LayoutElement, new Column { Spacing = 4 }, new SceneObject("frame") { new LayoutSize(height: Height), Make.Plate("card"), new SceneObject("inside") { UiRect.Fill(4), picture.Object }, view.ImageLoader.Object }, view.CaptionText.Object };
+        return new("image")
+        {
+            view, view.LayoutElement, new Column { Spacing = 4 },
+            new SceneObject("frame") { new LayoutSize(height: Height), Make.Plate("card"), new SceneObject("inside") { UiRect.Fill(4), picture.Object }, view.ImageLoader.Object },
+            view.CaptionText.Object,
+        };
     }
 
     /// <summary>As large as its block.</summary>

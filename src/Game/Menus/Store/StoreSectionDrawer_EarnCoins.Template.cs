@@ -12,8 +12,8 @@ public partial class StoreSectionDrawer_EarnCoins
         {
             Root = UiRect.Fill(), Place = new(Width), StepsContainer = new("steps") { new LayoutSize(0, 130) { Flexible = 1 }, new Row { Spacing = 34, Even = true, Stretches = true } },
             ClaimButton = Make.Button("Store.Get", Paint.Sun, "video"), Completed = Make.Countdown(), RefreshButton = Make.IconButton("restart", 48), RefreshTimer = Make.Countdown(),
-            ShareButton = Make.Button(icon: "copy").Sized(108), SignInButton = Make.Button("EarnCoins.Invite.SignIn"), AddVideoButton = Make.Button("AddVideoLinkTitle", icon: "link"), VideoInfoButton = Make.Button().Sized(80),
-            InviteText = Make.Body(), LinkText = Make.Line(),
+            ShareButton = Make.Button(icon: "copy").Sized(108), SignInButton = Make.Button("EarnCoins.Invite.SignIn"),
+            AddVideoButton = Make.Button("AddVideoLinkTitle", icon: "link"), VideoInfoButton = Make.Button().Sized(80), InviteText = Make.Body(), LinkText = Make.Line(),
         };
         drawer.StepTemplates = [.. new[] { "Coins-0", "Coins-1", "Coins-2" }.Select(static name => new Template(name, () => DailyCoinsStepButton.Build(name)))];
         drawer.VideoInfoButton.Text!.Text = "?";
@@ -23,7 +23,10 @@ public partial class StoreSectionDrawer_EarnCoins
         drawer.CompletedGroup = Make.Middle(Make.Line("DailyStickCoinsCompleted"), drawer.Completed).Sized(height: FootHeight);
         drawer.InviteMainGroup = Make.Row(((Element)drawer.LinkText).Object.Growing(), drawer.ShareButton);
         drawer.InviteGuestGroup = Make.Row(drawer.SignInButton.Growing());
-        drawer.Steps = Panel(Make.Row(Make.Heading("EarnCoins.Title").Growing(), drawer.RefreshTimer, drawer.RefreshButton), drawer.StepsContainer, new SceneObject("foot") { new LayoutSize(height: FootHeight), drawer.CompletedGroup }).Growing();
+        drawer.Steps = Panel(
+            Make.Row(Make.Heading("EarnCoins.Title").Growing(), drawer.RefreshTimer, drawer.RefreshButton),
+            drawer.StepsContainer,
+            new SceneObject("foot") { new LayoutSize(height: FootHeight), drawer.CompletedGroup }).Growing();
         drawer.Others = new SceneObject("others")
         {
             new Grid { Cell = new(400, 190), Spacing = new(Gap), Fills = true },

@@ -14,10 +14,10 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     /// <summary>In real seconds, whatever is closed meanwhile.</summary>
     const float RefreshCooldown = 30;
 
-    static double _nextRefresh;
-
     /// <summary>Of the first stair, as a share of the last one's height.</summary>
     const float FirstStair = 0.52f;
+
+    static double _nextRefresh;
 
     public LayoutSize Place;
     public List<Template> StepTemplates;

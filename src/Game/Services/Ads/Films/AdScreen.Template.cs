@@ -28,7 +28,11 @@ public partial class AdScreen
         (warning.FontSize, warning.Shortens) = (22, false);
         screen.Warning = warning.Object.Parent!;
         (screen.Warning.Get<LayoutSize>()!.Wanted, screen.Warning.Get<Row>()!.Padding) = (new(float.NaN, 56), new(24, 2));
-        screen.SecondsRoot = new("seconds") { new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch"), CatchesPointer = false }, new SceneObject("ring") { screen.Ring }, new SceneObject("number") { UiRect.Fill(), new Row { Align = Spot.Center }, screen.SecondsText.Object } };
+        screen.SecondsRoot = new("seconds")
+        {
+            new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch"), CatchesPointer = false }, new SceneObject("ring") { screen.Ring },
+            new SceneObject("number") { UiRect.Fill(), new Row { Align = Spot.Center }, screen.SecondsText.Object },
+        };
         screen.Card = new("card", active: false)
         {
             UiRect.At(Spot.Center, new(560, 300), new(300, 0)), new UprightPlace(UiRect.At(Spot.Bottom, new(640, 340), new(0, 80))),
