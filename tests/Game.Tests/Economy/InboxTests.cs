@@ -88,27 +88,6 @@ public class InboxTests
         Assert.Equal((3, 0), (Inbox.ServerMessages.Count, Inbox.UnreadMessagesCount));
     }
 
-    [Fact]
-    public void Nobody_sees_what_waits_for_who_was_here_before()
-    {
-        using var folder = new PlayerFolder();
-        using var server = new TestServer(isPrivate: true);
-        using Play play = Start();
-        Write(server, static (letters, player) =>
-        {
-            letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
-            letters.Tell(player, "For him", "");
-        });
-        play.Wait(Inbox.FetchServerMessages());
-        int messages = Inbox.ServerMessages.Count;
-        Task answers = Task.WhenAll(Inbox.FetchRewards(), Inbox.FetchServerMessages());
-        Network.ApiClient!.PlayerManager.SetPlayer(new() { Id = PlayerModel.GuestId });
-        Inbox.LookIfDue();
-        play.Wait(answers);
-        Assert.True(messages > 0);
-        Assert.Equal(0, Inbox.InboxNotificationNumber.Value);
-    }
-
     static Play Start()
     {
         Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });

@@ -61,7 +61,7 @@ public class InboxManager : Component
     public async Task<bool> FetchRewards()
     {
         int before = UnclaimedRewards.Count;
-        if ((await Ask(Client.FetchRewards(new())))?.Rewards is not { } rewards)
+        if ((await Client.FetchRewards(new())).Value?.Rewards is not { } rewards)
             return false;
         UnclaimedRewards.Clear();
         foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }))
@@ -74,18 +74,10 @@ public class InboxManager : Component
 
     public async Task FetchServerMessages()
     {
-        if ((await Ask(Client.FetchServerMessages()))?.Messages is not { } messages)
+        if ((await Client.FetchServerMessages()).Value?.Messages is not { } messages)
             return;
         ServerMessages.Clear();
         ServerMessages.AddRange(messages);
-    }
-
-    /// <summary>Null also if another player has signed in meanwhile: he could take what isn't his.</summary>
-    static async Task<T?> Ask<T>(Task<Response<T>> call) where T : class
-    {
-        int? player = Client.PlayerManager.Current?.Id;
-        T? answer = (await call).Value;
-        return player == Client.PlayerManager.Current?.Id ? answer : null;
     }
 
     /// <summary>Each answer of the server brings it anew, so its id counts.</summary>
