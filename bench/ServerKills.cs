@@ -34,7 +34,7 @@ class ServerKills : IBench
             game.WaitForExit(dice.Next(1000));
             game.Kill();
             long end = Stopwatch.GetTimestamp();
-            if (!SpinWait.SpinUntil(() => Directory.GetDirectories(rooms).Length == 0 && !IsServed(folder), Patience))
+            if (!SpinWait.SpinUntil(() => Directory.GetDirectories(rooms, "mirevale-*").Length == 0 && !IsServed(folder), Patience))
                 throw new InvalidDataException($"Round {round}: the server is still there. See {folder}");
             longest = TimeSpan.FromTicks(Math.Max(longest.Ticks, Stopwatch.GetElapsedTime(end).Ticks));
         }

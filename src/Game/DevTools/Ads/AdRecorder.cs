@@ -6,7 +6,7 @@ using Mirevale.Services.Ads.Films;
 
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>Films what happens in the set of an ad. Those with outfits are made in Dev_Figure, those with weapons in Dev_Range.</summary>
+/// <summary>In Dev_Figure, films what happens in the set of an ad.</summary>
 static class AdRecorder
 {
     const int Length = 10;
