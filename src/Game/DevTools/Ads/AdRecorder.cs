@@ -6,7 +6,7 @@ using Mirevale.Services.Ads.Films;
 
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>In Dev_Figure, films what happens in the set of an ad.</summary>
+/// <summary>Films what happens in the set of an ad. Those with outfits are made in Dev_Figure, those with weapons in Dev_Range.</summary>
 static class AdRecorder
 {
     const int Length = 10;
@@ -42,7 +42,7 @@ static class AdRecorder
         await File.WriteAllBytesAsync(Path.Combine(folder, name + ".film"), AdFilm.Write(pictures));
     }
 
-    /// <summary>Twelve pictures of a film, and its card. In between it goes on as a player sees it.</summary>
+    /// <summary>Twelve pictures of any film, in Dev_Figure; the last is its card. In between it goes on as a player sees it.</summary>
     [Command("ads.strip")]
     static async Task Strip(string file, string name, string productId)
     {
