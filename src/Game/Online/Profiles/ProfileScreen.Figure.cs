@@ -58,10 +58,9 @@ public partial class ProfileScreen
         List<WeaponInfo> weapons = Game.contentManager.WeaponInfos;
         ProductDataModel? favorite = Read<ProductDataModel>(json);
         WeaponInfo weapon = weapons.Find(weapon => weapon.ProductId == favorite?.Id) ?? weapons.Find(static weapon => weapon.Type == WeaponType.None)!;
-        if (favorite != null && !Enum.TryParse(favorite.Variant, out ProductVariantType variant))
+        ProductVariantType variant = ProductVariantType.None;
+        if (favorite != null && !Enum.TryParse(favorite.Variant, out variant))
             EngineLog.Error($"Error parsing product variant '{favorite.Variant}'");
-        else
-            variant = ProductVariantType.None;
         return (weapon, variant);
     }
 
