@@ -8,5 +8,6 @@ public static class GameUtils
     public static long CalculatePlatformCut(long amount) => amount * GameCommon.PlatformCutPercent / 100;
 
     /// <summary>Whole days since 1970, by UTC.</summary>
-    public static int GetCurrentDayIndex() => (Time.GetUtcNow() - DateTimeOffset.UnixEpoch).Days;
+    /// <param name="time">In place of the host's.</param>
+    public static int GetCurrentDayIndex(TimeProvider? time = null) => ((time ?? Time).GetUtcNow() - DateTimeOffset.UnixEpoch).Days;
 }

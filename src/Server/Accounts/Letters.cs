@@ -2,19 +2,16 @@ using MailKit.Net.Smtp;
 using MailKit.Security;
 using MimeKit;
 using Mirevale.Server.House;
-using Newtonsoft.Json;
 
 namespace Mirevale.Server.Accounts;
 
 /// <summary>Sends letters with codes. Where no mail is set up, the host reads them in the server's window and passes them on.</summary>
 public sealed class Letters(ServerFolder folder, ILogger<Letters> log)
 {
-    const string English = "en";
-
     /// <summary>Where mail servers speak TLS from the first word.</summary>
     const int SafePort = 465;
 
-    static readonly Dictionary<string, LetterText> Texts = JsonConvert.DeserializeObject<Dictionary<string, LetterText>>(Packaged.Find("Letters.json")!)!;
+    static readonly Translated<LetterText> Texts = new("Letters.json");
 
     /// <summary>Games don't wait longer for an answer. A letter that takes its time is on its way all the same.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(4);
@@ -24,11 +21,11 @@ public sealed class Letters(ServerFolder folder, ILogger<Letters> log)
     bool HasMail => _mail.Host != "";
 
     /// <summary>What the player reads while he waits; empty if the letter lies where letters lie.</summary>
-    public string WhereToLook(string? language) => HasMail ? "" : In(language).AskTheHost;
+    public string WhereToLook(string? language) => HasMail ? "" : Texts.In(language).AskTheHost;
 
     public async Task<bool> TrySend(string address, string? language, string code)
     {
-        LetterText text = In(language);
+        LetterText text = Texts.In(language);
         string subject = text.Subject.Replace("{Code}", code), body = text.Body.Replace("{Code}", code);
         if (!HasMail)
         {
@@ -60,6 +57,4 @@ public sealed class Letters(ServerFolder folder, ILogger<Letters> log)
             return false;
         }
     }
-
-    static LetterText In(string? language) => Texts.GetValueOrDefault(language ?? English) ?? Texts[English];
 }

@@ -27,7 +27,7 @@ public class DailyCoinsController(SqliteConnection db, Purse purse, ServedFiles 
     void NextStep()
     {
         DailyCoinsStep[] steps = Wire.Read<StoreConfig>(files.Text("Store.json"))?.DailyCoins?.Steps ?? [];
-        var now = new { player = User.Player(), today = (time.GetUtcNow().UtcDateTime - DateTime.UnixEpoch).Days, last = steps.Length };
+        var now = new { player = User.Player(), today = GameUtils.GetCurrentDayIndex(time), last = steps.Length };
         int? taken = db.QuerySingleOrDefault<int?>("""
             UPDATE players SET step = CASE WHEN day = @today THEN step + 1 ELSE 1 END, day = @today
             WHERE id = @player AND (day <> @today OR step < @last) RETURNING step

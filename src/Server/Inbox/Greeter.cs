@@ -1,23 +1,22 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.House;
-using Newtonsoft.Json;
 
 namespace Mirevale.Server.Inbox;
 
 /// <summary>Writes to a player who has the server for himself: nobody else would.</summary>
 public sealed class Greeter(SqliteConnection db, Letterbox letters, ServerKind kind, TimeProvider time)
 {
-    const string English = "en", Topic = "Welcome";
+    const string Topic = "Welcome";
 
-    static readonly Dictionary<string, GreeterText> Texts = JsonConvert.DeserializeObject<Dictionary<string, GreeterText>>(Packaged.Find("Greetings.json")!)!;
+    static readonly Translated<GreeterText> Texts = new("Greetings.json");
 
     /// <summary>At each of his logins.</summary>
     public void Greet(int player, string? language)
     {
         if (!kind.IsPrivate)
             return;
-        GreeterText text = Texts.GetValueOrDefault(language ?? English) ?? Texts[English];
+        GreeterText text = Texts.In(language);
         long? since = db.QuerySingleOrDefault<long?>("SELECT time FROM messages WHERE player = @player AND topic = @Topic", new { player, Topic });
         if (since == null)
             letters.Tell(player, text.Title, text.Body, Topic);

@@ -44,7 +44,7 @@ public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider t
         PlayerModel model = Public(row, args);
         if (args.IncludeStats)
             model.Progress!.Set(PlayerStats.Coins, row.Coins);
-        int today = (time.GetUtcNow().UtcDateTime - DateTime.UnixEpoch).Days;
+        int today = GameUtils.GetCurrentDayIndex(time);
         (model.Progress!.DailyCoinsDay, model.Progress.DailyCoinsIndex) = (today, row.Day == today ? row.Step : 0);
         if (args.IncludeMetadata)
             model.Metadata = new() { MyReferrerCode = SharedUtils.EncodeIdToBase36(row.Id), FromReferrerCode = row.Referrer is { } friend ? SharedUtils.EncodeIdToBase36(friend) : null };

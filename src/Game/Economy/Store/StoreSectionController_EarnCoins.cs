@@ -34,13 +34,12 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
 
     static Client Client => Network.ApiClient!;
 
-    static int Today => (Clock.Utc - DateTime.UnixEpoch).Days;
-
     /// <summary>A new day begins with the first step, until the server says otherwise.</summary>
     public void PostInit()
     {
-        if (!_didPostInit && PlayerProgress.DailyCoinsDay != Today)
-            (PlayerProgress.DailyCoinsIndex, PlayerProgress.DailyCoinsDay) = (0, Today);
+        int today = GameUtils.GetCurrentDayIndex();
+        if (!_didPostInit && PlayerProgress.DailyCoinsDay != today)
+            (PlayerProgress.DailyCoinsIndex, PlayerProgress.DailyCoinsDay) = (0, today);
         _didPostInit = true;   // from now on the server is asked, whose clock may differ
     }
 

@@ -15,14 +15,15 @@ public class SocialsManager : Component
 
     public static string GetInviteCoinsRichText() => GetInviteCoinsShareText() + MFormat.CurrencyIconStr(CurrencyType.Coins);
 
+    /// <summary>Whoever signs in with it is rewarded, as is the player.</summary>
+    public static string InviteLink => SharedUtils.GetInviteLink(ServerChoice.Endpoint.ServerUrl!, Network.ApiClient!.PlayerManager.Current!.Id);
+
     public void Init() => Inst = this;
 
-    /// <summary>Whoever signs in with it is rewarded, as is the player.</summary>
     public void ShareInviteLink()
     {
-        string link = SharedUtils.GetInviteLink(ServerChoice.Endpoint.ServerUrl!, Network.ApiClient!.PlayerManager.Current!.Id);
         string text = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(static key => key.Contains(InviteTexts))]);
-        Deliver(MFormat.Localize(text, GetInviteCoinsShareText()), link);
+        Deliver(MFormat.Localize(text, GetInviteCoinsShareText()), InviteLink);
     }
 
     static void Deliver(string text, string link)

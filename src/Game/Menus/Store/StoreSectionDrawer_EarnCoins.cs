@@ -32,8 +32,6 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
 
     static Client Client => Network.ApiClient!;
 
-    static string InviteLink => SharedUtils.GetInviteLink(ServerChoice.Endpoint.ServerUrl!, Client.PlayerManager.Current!.Id);
-
     public override void Tick()
     {
         if (_drawn != (Controller.DailyIndex, Controller.IsEarned))
@@ -85,7 +83,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
             _steps[Controller.DailyIndex].Card.Object.Add(ClaimButton.Object);
         CompletedGroup.Active = Controller.IsCompleted;
         (InviteMainGroup.Active, InviteGuestGroup.Active) = (Client.IsFullAccount, !Client.IsFullAccount);
-        LinkText.Text = InviteLink.Replace("https://", "").Replace("http://", "");
+        LinkText.Text = SocialsManager.InviteLink.Replace("https://", "").Replace("http://", "");
         InviteText.Text = MFormat.Localize("EarnCoins.Invite.Message", SocialsManager.GetInviteCoinsRichText());
     }
 

@@ -63,11 +63,8 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
             Field.Input.Text = known.Replace(GameCommon.FullRefCodeParam, "");
     }
 
-    string Validate(string code)
-    {
-        TextValidatorResult result = _referrerIdValidator.Validate(code, new() { MinLength = 1, MaxLength = int.MaxValue, NameOfTheThing = MFormat.Localize("InviteCode") });
-        return result.Result == TextValidateResultType.Success ? "" : MFormat.TextValidationConstraint(result);
-    }
+    string Validate(string code) =>
+        MFormat.TextValidationConstraint(_referrerIdValidator.Validate(code, new() { MinLength = 1, MaxLength = int.MaxValue, NameOfTheThing = MFormat.Localize("InviteCode") }));
 
     async Task<string> AskServer(string code)
     {

@@ -48,11 +48,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         NameText.Text = RichText.Escape(name);
     }
 
-    string Validate(string name)
-    {
-        TextValidatorResult result = _usernameValidator.Validate(name, new() { NameOfTheThing = MFormat.Localize("Username") });
-        return result.Result == TextValidateResultType.Success ? "" : MFormat.TextValidationConstraint(result);
-    }
+    string Validate(string name) => MFormat.TextValidationConstraint(_usernameValidator.Validate(name, new() { NameOfTheThing = MFormat.Localize("Username") }));
 
     static async Task<string> AskServer(string name)
     {

@@ -63,9 +63,8 @@ public partial class LoginController_Password : LoginController
 
     void OnUsernameEntered(string text)
     {
-        TextValidatorResult result = _usernameValidator.Validate(text, new() { NameOfTheThing = MFormat.Localize("Username") });
-        bool isValid = result.Result == TextValidateResultType.Success;
-        (UsernameError.Value, Username.Value) = (isValid ? "" : MFormat.TextValidationConstraint(result), isValid ? text : "");
+        string error = MFormat.TextValidationConstraint(_usernameValidator.Validate(text, new() { NameOfTheThing = MFormat.Localize("Username") }));
+        (UsernameError.Value, Username.Value) = (error, error == "" ? text : "");
     }
 
     void OnPasswordEntered(string text)

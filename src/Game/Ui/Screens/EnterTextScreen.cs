@@ -82,7 +82,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         TextValidatorResult result = Data.Validator.Validate(text, Data.ValidationArgs);
         bool isValid = result.Result == TextValidateResultType.Success;
         SetConfirmInteractable(isValid);
-        SetStatusText(isValid || text == "" ? "" : MFormat.TextValidationConstraint(result), isError: !isValid);
+        SetStatusText(text == "" ? "" : MFormat.TextValidationConstraint(result), isError: !isValid);
     }
 
     /// <summary>One check at a time. Its answer no longer counts once the dialog closes.</summary>

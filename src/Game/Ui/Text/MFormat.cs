@@ -23,8 +23,9 @@ public static partial class MFormat
 
     public static string GameError(GameError error, params ReadOnlySpan<object?> args) => Localize($"GameError.{error}", args);
 
-    public static string TextValidationConstraint(TextValidatorResult validationResult) =>
-        $"{Localize($"TextValidationConstraint.{validationResult.Constraint}", validationResult.NameOfTheThing)} {validationResult.Message}";
+    /// <summary>What is wrong with a text; empty if nothing is.</summary>
+    public static string TextValidationConstraint(TextValidatorResult validationResult) => validationResult.Result == TextValidateResultType.Success ? ""
+        : $"{Localize($"TextValidationConstraint.{validationResult.Constraint}", validationResult.NameOfTheThing)} {validationResult.Message}";
 
     public static string PagedAmount(int start, int end, int total) => Localize("PagedRange", start, end, total);
 
