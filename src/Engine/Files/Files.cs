@@ -62,13 +62,6 @@ public static class Files
     public static Task<string[]> List(string folder) => Look(folder, full => !Directory.Exists(full) ? [] :
         Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Select(file => Path.Combine(folder, Path.GetRelativePath(full, file))).Order(StringComparer.Ordinal).ToArray());
 
-    /// <summary>The whole path of a name that came from outside, as in an archive or a download. One that leads out of the folder is refused with an ArgumentException.</summary>
-    public static string Inside(string folder, string name)
-    {
-        string root = Path.TrimEndingDirectorySeparator(Whole(folder)), full = Path.GetFullPath(name.Replace('\\', '/'), root);
-        return IsBelow(root, full) ? full : throw new ArgumentException($"'{name}' leads out of its folder.");
-    }
-
     /// <summary>Returns when everything asked for is on the disk.</summary>
     public static void Finish() => FileChange.MakeAll();
 

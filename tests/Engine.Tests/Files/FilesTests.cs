@@ -79,12 +79,7 @@ public sealed class FilesTests : IDisposable
     [InlineData("")]
     [InlineData(".")]
     [InlineData("../maps2/x")]
-    public void A_name_that_leads_out_of_its_folder_is_refused(string name)
-    {
-        Assert.Throws<ArgumentException>(() => Files.Inside("maps", name));
-        Assert.IsType<ArgumentException>(Record.Exception(() => { Files.Write(name, "x"); }));
-        Assert.Equal(Path.Combine(Files.Data, "maps", "a", "b"), Files.Inside("maps", "a\\b"));
-    }
+    public void A_name_that_leads_out_of_its_folder_is_refused(string name) => Assert.IsType<ArgumentException>(Record.Exception(() => { Files.Write(name, "x"); }));
 
     [Fact]
     public void Preferences_outlive_a_start_and_a_broken_file()

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Mirevale.Core.Storage;
 
 namespace Mirevale.Data.Saving;
 

@@ -1,5 +1,3 @@
-using Mirevale.Core.Storage;
-
 namespace Mirevale.Data.Streaming;
 
 /// <summary>Says which files lie in a folder, and which version of each. It is kept there as "Contents.json".</summary>

@@ -3,7 +3,7 @@ namespace Mirevale.Maps.Storage;
 /// <summary>A picture, or a place for one: a file without any bytes.</summary>
 public sealed class DataStorage_Image(BinaryData value, string folderPath, string fileName) : DataStorage<BinaryData>(value, folderPath, fileName, "jpg"), IDisposable
 {
-    const int Quality = 80;
+    public const int Quality = 80;
 
     byte[] _decoded = [];
     Texture? _texture;

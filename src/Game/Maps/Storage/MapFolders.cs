@@ -6,8 +6,6 @@ namespace Mirevale.Maps.Storage;
 /// </summary>
 static class MapFolders
 {
-    public const string Meta = "Meta.json";
-
     /// <summary>A map on its way into its place.</summary>
     const string Fresh = ".new";
 
@@ -15,7 +13,7 @@ static class MapFolders
     public static async Task<List<string>> Find(string root)
     {
         ILookup<string, string> folders = (await Files.List(root)).Select(file => Path.GetRelativePath(root, file)).ToLookup(static file => file.Split(Path.DirectorySeparatorChar)[0]);
-        HashSet<string> maps = [.. folders.Where(static files => files.Contains(Path.Combine(files.Key, Meta))).Select(static files => files.Key)];
+        HashSet<string> maps = [.. folders.Where(static files => files.Contains(Path.Combine(files.Key, MapFiles.Meta))).Select(static files => files.Key)];
         foreach (string fresh in folders.Select(static files => files.Key).Where(static folder => folder.EndsWith(Fresh)))
             if (maps.Remove(fresh))
             {
@@ -35,8 +33,8 @@ static class MapFolders
         await Files.Delete(fresh);
         try
         {
-            await Task.WhenAll(files.Where(file => file.Key != Meta).Select(file => Files.Write($"{fresh}/{file.Key}", file.Value)));
-            await Files.Write($"{fresh}/{Meta}", files[Meta]);
+            await Task.WhenAll(files.Where(file => file.Key != MapFiles.Meta).Select(file => Files.Write($"{fresh}/{file.Key}", file.Value)));
+            await Files.Write($"{fresh}/{MapFiles.Meta}", files[MapFiles.Meta]);
         }
         catch
         {
@@ -48,7 +46,7 @@ static class MapFolders
 
     public static void Delete(string folder)
     {
-        Files.Delete($"{folder}/{Meta}").Forget();
+        Files.Delete($"{folder}/{MapFiles.Meta}").Forget();
         Files.Delete(folder).Forget();
     }
 }

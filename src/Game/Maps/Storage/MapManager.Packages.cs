@@ -31,12 +31,12 @@ public partial class MapManager
         (MapController map, Dictionary<string, byte[]> files) = await Worker.Run(() =>
         {
             Dictionary<string, byte[]> files = MapPackage.Unpack(data);
-            MapController map = CreateControllerForMap(new MapModel(MapPackage.IdOf(files)), root);
+            MapController map = CreateControllerForMap(new MapModel(MapPackage.MetaOf(files).FileId), root);
             map.LoadFromFiles(files);
             if (isMain)
                 (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, Clock.Utc);
             map.Model.Meta.Name = NetworkUtils.TruncateTextElements(map.Model.Meta.Name, GameCommon.MaxMapNameLength, ellipsis: "");
-            files[MapFolders.Meta] = map.Meta.SerializeToBytes();
+            files[MapFiles.Meta] = map.Meta.SerializeToBytes();
             return (map, files);
         });
         if (isMain && TryGetMap(map.Model.FileId, out MapController? former))

@@ -1,5 +1,4 @@
 using System.Text;
-using Mirevale.Core.Storage;
 using Mirevale.Data.Saving;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;

@@ -1,5 +1,3 @@
-using Mirevale.Core.Storage;
-
 namespace Mirevale.Ui.Media.Loading;
 
 /// <summary>The same bytes are the same picture, for all who show it.</summary>

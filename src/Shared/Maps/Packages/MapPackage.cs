@@ -1,10 +1,9 @@
 using System.IO.Compression;
-using Mirevale.Core.Storage;
 
-namespace Mirevale.Maps.Storage;
+namespace Tolvar.Shared;
 
 /// <summary>A map in a single file: a zip archive of what lies in its folder. Whatever comes in one was packed by a stranger.</summary>
-static class MapPackage
+public static class MapPackage
 {
     public const int MostBytes = 64 * 1024 * 1024;
 
@@ -47,7 +46,7 @@ static class MapPackage
         int left = MostUnpackedBytes;
         foreach (ZipArchiveEntry entry in zip.Entries.Where(static entry => !entry.FullName.EndsWith('/')))
         {
-            string name = NameOf(entry);
+            string name = FileNames.Clean(entry.FullName);
             Demand(files.Count < MostFiles, "has too many files");
             Demand(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // one on some systems
             files[name] = entry.Read(left);
@@ -56,21 +55,15 @@ static class MapPackage
         return files;
     }
 
-    /// <summary>The id of the map in it.</summary>
-    public static Guid IdOf(Dictionary<string, byte[]> files)
+    /// <summary>What is said about the map in it.</summary>
+    public static MetaModel MetaOf(IReadOnlyDictionary<string, byte[]> files)
     {
-        Demand(files.TryGetValue(MapFolders.Meta, out byte[]? bytes), $"has no '{MapFolders.Meta}'");
-        Demand(bytes!.Length <= MostMetaBytes, $"has too much in '{MapFolders.Meta}'");
+        Demand(files.TryGetValue(MapFiles.Meta, out byte[]? bytes), $"has no '{MapFiles.Meta}'");
+        Demand(bytes!.Length <= MostMetaBytes, $"has too much in '{MapFiles.Meta}'");
         var meta = new MetaModel { FileId = Guid.Empty };
-        new DataStorage_Json<MetaModel>(meta, "", "").LoadFromBytes(bytes);
+        MapFiles.Read(bytes, meta);
         Demand(meta.FileId != Guid.Empty, "has no id");
-        return meta.FileId;
-    }
-
-    static string NameOf(ZipArchiveEntry entry)
-    {
-        const string folder = "Package";
-        return Path.GetRelativePath(Files.Inside("", folder), Files.Inside(folder, entry.FullName)).Replace('\\', '/');
+        return meta;
     }
 
     static void Demand(bool isSo, string fault)

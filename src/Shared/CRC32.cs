@@ -1,6 +1,6 @@
 using System.IO.Hashing;
 
-namespace Mirevale.Core.Storage;
+namespace Tolvar.Shared;
 
 /// <summary>The checksum of zip files and networks.</summary>
 public static class CRC32
@@ -15,7 +15,7 @@ public static class CRC32
     {
         if (stream == null)
         {
-            EngineLog.Error("Stream is null!");
+            Log.Error("Stream is null!");
             return 0;
         }
         var crc = new Crc32();

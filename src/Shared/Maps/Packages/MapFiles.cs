@@ -1,0 +1,22 @@
+using System.Text;
+
+namespace Tolvar.Shared;
+
+/// <summary>What lies in a map's folder, and in its package.</summary>
+public static class MapFiles
+{
+    public const string Meta = "Meta.json", Config = "Config.json", Content = "Content.dat", Editor = "Editor.dat", Icon = "Icon.jpg";
+
+    static readonly MyJsonSerializer Serializer = new(Log.Logger, []);
+
+    public static string Screenshot(int index) => $"Screenshot_{index}.jpg";
+
+    public static byte[] Write<T>(T record) => Encoding.UTF8.GetBytes(Serializer.Serialize(record));
+
+    /// <summary>What the file doesn't name keeps its value.</summary>
+    public static void Read(byte[] bytes, object record)
+    {
+        using var text = new StreamReader(new MemoryStream(bytes));
+        Serializer.Populate(text.ReadToEnd(), record);
+    }
+}
