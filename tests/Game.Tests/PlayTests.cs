@@ -110,12 +110,12 @@ public class PlayTests
         play.Follow(Path.Combine(Folder(), $"{script}.txt"));
     }
 
-    /// <summary>But not those for developers, nor minigames, nor the empty one in which players' own maps stand.</summary>
+    /// <summary>But not those for developers, nor minigames and the campaign's, nor the empty one in which players' own maps stand.</summary>
     static IEnumerable<string> AllLevels() =>
         from file in Directory.GetFiles(Path.Combine(Folder(), "../../../content/Levels"), "*.scene.json").Order()
         let level = Path.GetFileName(file).Split('.')[0]
-        where !level.StartsWith("Dev_") && !level.StartsWith("Minigame_") && level != "MapPlay"
+        where !level.StartsWith("Dev_") && !level.StartsWith("Minigame_") && !level.StartsWith("Campaign_") && level != "MapPlay"
         select level;
 
-    static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Plays");
+    internal static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Plays");
 }

@@ -1,4 +1,5 @@
 using Mirevale.Hud.Stages;
+using Mirevale.Hud.Weapons;
 
 namespace Mirevale.Hud.Vehicles;
 
@@ -14,6 +15,19 @@ static class VehicleScreenTemplates
             DismountButton = GetOff(),
         };
         return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.BrakeButton), Make.Corner(Spot.BottomRight, screen.DismountButton, screen.GasButton));
+    }
+
+    [Template("Prefabs/UI/InGame/Vehicles/Chase")]
+    static SceneObject Chase()
+    {
+        var screen = new VehicleControlScreen_Chase
+        {
+            BrakeButton = StageButtons.Held("brake", InputAction.Left),
+            GasButton = StageButtons.Picture("gas").Showing(InputAction.Right).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
+            WeaponButton = WeaponScreenTemplates.WeaponButton(),
+            WeaponHint = HudParts.Hint("Chase.TurnRound"),
+        };
+        return HudParts.Screen(screen, Make.Corner(Spot.BottomLeft, screen.BrakeButton), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint), Make.Corner(Spot.BottomRight, screen.GasButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Cannon")]

@@ -45,14 +45,14 @@ static class CarTemplates
         if (file.Health > 0)
             CarWreck.Add(file, car);
         if (file.StaysUpright)
-            AddBalance(car);
+            KeepUpright(car);
         if (file.Rotor != null)
             AddRotor(file.Rotor, car);
         Assets.Fill(car, file.Values, $"Vehicle {file.Name}");
         return whole;
     }
 
-    static void AddBalance(CarVehicle car)
+    internal static void KeepUpright(CarVehicle car)
     {
         var jeep = new BossfightJeep { JeepBalanceJoint = new() { Damper = 500 } };
         car.MainRb.Object.Add(jeep);

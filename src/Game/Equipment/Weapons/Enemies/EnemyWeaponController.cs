@@ -42,6 +42,7 @@ public partial class EnemyWeaponController : Component
     /// <summary>What he comes with.</summary>
     public WeaponSpawnTemplate currentSpawnTemplate = new();
 
+    SController? _targetOverride;
     double _foundTime, _lastOnTarget = double.NegativeInfinity;
 
     /// <summary>Degrees upwards from the way his chest faces.</summary>
@@ -71,6 +72,14 @@ public partial class EnemyWeaponController : Component
 
     /// <summary>He may bend his back as he likes.</summary>
     bool HasFallen => MathF.Abs(Geometry.Turn(controller.physicsController.physicsLimbs[0].t.Angle)) > SPController.FallenBeyond;
+
+    /// <summary>Whom he attacks from now on, however near others are.</summary>
+    [SceneCall]
+    public void SetTargetOverride(SController target) => _targetOverride = target;
+
+    /// <summary>He chooses himself again.</summary>
+    [SceneCall]
+    public void ResetTargetOverride() => _targetOverride = null;
 
     protected override void OnFrame()
     {
@@ -118,16 +127,22 @@ public partial class EnemyWeaponController : Component
         return Clock.Now >= _foundTime + Warning;
     }
 
-    /// <summary>The player, unless a friend of his is nearer.</summary>
     void ChooseTarget()
+    {
+        SController? chosen = _targetOverride.Exists() ? _targetOverride : Nearest();
+        if (chosen != targetController)
+            (targetController, IsAttacking) = (chosen, false);
+    }
+
+    /// <summary>The player, unless a friend of his is nearer.</summary>
+    SController? Nearest()
     {
         (SController? nearest, float distance) = (null, float.PositiveInfinity);
         Consider(SController.Played);
         if (GameSystem.inst.Exists())
             for (int i = 0; i < GameSystem.inst.Allies.Count; i++)   // unlike foreach it leaves nothing to collect
                 Consider(GameSystem.inst.Allies[i].SController);
-        if (nearest != targetController)
-            (targetController, IsAttacking) = (nearest, false);
+        return nearest;
 
         void Consider(SController? figure)
         {
@@ -151,13 +166,16 @@ public partial class EnemyWeaponController : Component
         foreach (int limb in Targets)
         {
             SPhysicsLimb target = targetController.physicsController.physicsLimbs[limb];
-            if (!Physics.Ray(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col)
+            if (!Physics.Ray(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col && !IsRidden(hit.Collider))
                 continue;
             aim = target.t.Position;
             return true;
         }
         return false;
     }
+
+    /// <summary>What he rides hides him, and is as good as himself.</summary>
+    bool IsRidden(Collider hit) => targetController!.CurrentVehicle is { } mount && hit.Above<IMount>() == mount;
 
     /// <summary>Turns the weapon on, the way that leads there within its limits. Gives by how much it is off.</summary>
     float TurnTo(Vector2 aim)

@@ -1,0 +1,75 @@
+using Mirevale.DevTools.Weapons;
+using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Chase;
+
+namespace Mirevale.DevTools.Levels;
+
+/// <summary>Plays a chase with the keys, as a middling player: full gas, and now and then he turns round and fires for a while.</summary>
+static class Fugitive
+{
+    /// <summary>Degrees by which he lets his car rear before he takes his foot off the gas.</summary>
+    const float Rearing = 22;
+
+    /// <summary>Metres behind him: worth a shot.</summary>
+    const float Near = 13;
+
+    /// <summary>In real seconds, until time stands still and he has taken aim.</summary>
+    const double TimeToAim = 0.5;
+
+    static ChaseController Chase => Scenes.First<ChaseController>()!;
+
+    [Probe("chase.lead")]
+    static float Lead => Chase.Pursuer.Exists() ? Chase.Lead : float.PositiveInfinity;
+
+    [Probe("chase.pursuer")]
+    static string Pursuer => Chase.Pursuer is { IsBeaten: false } pursuer && pursuer.Exists() ? pursuer.Object.Name : "none";
+
+    /// <summary>Until the end. He fires for so many real seconds, and waits for so many of the game; a burst of 0 is somebody who never fires.</summary>
+    [Command("chase.flee")]
+    static async Task Flee(float burst, float pause)
+    {
+        SController player = SPlayer.instance.controller;
+        var jeep = (CarVehicle)player.CurrentVehicle!;
+        (double start, double begun) = (Clock.RealNow, Clock.Now);
+        for (double last = Clock.Now; GameSystem.inst.Result == GameResult.None && !GameSystem.inst.HasEnded; await After.Frame)
+        {
+            if (player.CurrentVehicle != null)
+                Hold(InputAction.Right, Geometry.Turn(jeep.MainRb.Object.Angle) < Rearing);
+            if (burst == 0 || Pursuer == "none" || Lead is < 2 or > Near || Clock.Now < last + pause)
+                continue;
+            await Fire(player.Get<SWeaponController>()!, burst);
+            last = Clock.Now;
+        }
+        Hold(InputAction.Right, false);
+        EngineLog.Info($"Chase: {GameSystem.inst.Result} after {Clock.Now - begun:0} s of the game, {Clock.RealNow - start:0} on the clock; car {jeep.Health:0}, player {player.healthPercent:0.00}");
+    }
+
+    static async Task Fire(SWeaponController weapons, float burst)
+    {
+        Hold(InputAction.Right, false);
+        await Tap(InputAction.Aim);
+        for (double start = Clock.RealNow; Clock.RealNow < start + TimeToAim + burst && Pursuer != "none" && weapons.state == SWeaponControllerState.shoot; await After.Frame)
+        {
+            Vector2 target = Chase.Pursuer!.Vehicle.MainRb.Object.ToWorld(new(0, 0.9f + 0.5f * MathF.Sin(5 * (float)Clock.RealNow)));
+            if (AimWords.Sees(target))
+                AimWords.PointAt(target);
+            Hold(InputAction.Shoot, Clock.RealNow > start + TimeToAim);
+        }
+        Hold(InputAction.Shoot, false);
+        if (weapons.state == SWeaponControllerState.shoot)
+            await Tap(InputAction.Aim);
+    }
+
+    static async Task Tap(InputAction action)
+    {
+        Hold(action, true);
+        await After.RealSeconds(0.05);
+        Hold(action, false);
+        await After.RealSeconds(0.05);
+    }
+
+    static void Hold(InputAction action, bool isHeld) => Input.State.Press(InputSystem.KeyOf(action), isHeld);
+}

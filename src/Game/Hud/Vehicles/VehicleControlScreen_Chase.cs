@@ -1,0 +1,44 @@
+using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Gameplay;
+using Mirevale.Hud.Weapons;
+
+namespace Mirevale.Hud.Vehicles;
+
+/// <summary>For whoever is chased: no way off, but his weapon. Somebody else keeps the foot on the gas while he turns round and shoots.</summary>
+public class VehicleControlScreen_Chase : VehicleControlScreen_Car
+{
+    /// <summary>In real seconds, between two hops of the button.</summary>
+    const float Pause = 1.5f;
+
+    public WeaponButton WeaponButton;
+
+    /// <summary>Says what the button is for.</summary>
+    public SceneObject WeaponHint;
+
+    float _untilHop;
+
+    /// <summary>For whoever doesn't think of his weapon: its button hops until he draws it.</summary>
+    public bool PointsOutWeapon { set => WeaponHint.Active = value; }
+
+    public override void Init()
+    {
+        base.Init();
+        WeaponButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
+        WeaponButton.Button.OnClickEvent += () => Vehicle.Stick?.Get<SWeaponController>()?.TryEnterShootMode(Vehicle.Stick, out _);
+    }
+
+    public override void Tick()
+    {
+        base.Tick();
+        if (!WeaponHint.Active || (_untilHop -= Clock.RealDelta) > 0)
+            return;
+        _untilHop = Pause;
+        WeaponButton.Button.Root.Object.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        Vehicle.SetGas(true);
+    }
+}

@@ -1,0 +1,53 @@
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.LevelObjects.Chase;
+
+/// <summary>Somebody who follows the player, and what he drives.</summary>
+public abstract class BossfightVehicle : Component
+{
+    public Vehicle Vehicle;
+    public SEnemy Driver;
+    public VehicleInfo Info;
+
+    /// <summary>With which it appears, and when it is whole; 0 leaves the vehicle's own.</summary>
+    protected float _health, _maxHealth;
+
+    protected bool _hasGoal;
+    protected Vector2 _goalPosition;
+
+    bool _isMounted;
+
+    /// <summary>Nobody drives on without a driver, alive or dead.</summary>
+    public bool IsBeaten => Vehicle.Health <= 0 || Driver.controller.condition == SCondition.dead || _isMounted && !Vehicle.IsMounted;
+
+    /// <summary>Of the vehicle, which moves away from the object that holds it.</summary>
+    public Vector2 Position => Vehicle.MainRb.Object.Position;
+
+    public void Init(float health, float maxHealth) => (_health, _maxHealth) = (health, maxHealth);
+
+    public virtual void SetGoalPosition(Vector2 position) => (_hasGoal, _goalPosition) = (true, position);
+
+    /// <summary>Before it has started: it comes as fast as whom it follows.</summary>
+    public abstract void SetSpeed(Vector2 speed);
+
+    protected override void OnStarted()
+    {
+        Driver.ConfigureEnemy();
+        Vehicle.Setup(Info);
+        Vehicle.MountStick(Driver.controller, Vehicle.Poses[0]);    // of the others, which are jokes, the player may have chosen one
+        _isMounted = true;
+        if (_maxHealth != 0)
+            Vehicle.SetMaxHealth(_maxHealth);
+        if (_maxHealth != 0 || _health != 0)
+            Vehicle.SetHealth(_health != 0 ? _health : _maxHealth);
+        Vehicle.OnTakeDamage += OnTakeDamage;
+    }
+
+    /// <summary>The blast of the wreck throws him into the air.</summary>
+    void OnTakeDamage(float damage)
+    {
+        if (Vehicle.Health <= 0)
+            Vehicle.ClearStick();
+    }
+}

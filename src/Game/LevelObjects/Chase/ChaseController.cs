@@ -1,0 +1,128 @@
+using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.Hud.Vehicles;
+using Mirevale.LevelObjects.Chunks;
+
+namespace Mirevale.LevelObjects.Chase;
+
+/// <summary>Sends those after the player who follow him along the endless road, one at a time. He has lost with his life or his car.</summary>
+public abstract class ChaseController : BossfightController
+{
+    /// <summary>Half the height of the view, and how near a pursuer is to be seen in it.</summary>
+    const float CamSize = 10.5f, Seen = 20;
+
+    /// <summary>Of who stands still, between two places that he has passed.</summary>
+    const float Stride = 1;
+
+    /// <summary>In seconds: who hasn't fired for so long is shown how.</summary>
+    const float Patience = 6;
+
+    /// <summary>In seconds: he sees what has become of him.</summary>
+    const float LastLook = 2;
+
+    /// <summary>In seconds: until the first comes, and from the end of one to the next.</summary>
+    public float StartDelay = 2, PhaseDelay = 1.5f;
+
+    /// <summary>So far behind him they appear, and are gone.</summary>
+    public float SpawnDistance = 24;
+    public float FollowPlayerDistance = 8;
+    public Template FinalChunkTemplate;
+
+    /// <summary>Where his car was, and how it stood.</summary>
+    readonly List<TransformData> _trail = [];
+    float _unarmedTime;
+
+    protected CarVehicle PlayerCarVehicle => (CarVehicle)PlayerVehicle;
+
+    /// <summary>Who follows him now.</summary>
+    public BossfightVehicle? Pursuer { get; private set; }
+
+    protected static MapChunkSystem MapChunkSystem => Scenes.First<MapChunkSystem>()!;
+
+    /// <summary>Metres.</summary>
+    public float Lead => Place.X - Pursuer!.Position.X;
+
+    protected Vector2 Goal => Place - new Vector2(FollowPlayerDistance, 0);
+
+    SceneObject Body => PlayerCarVehicle.MainRb.Object;
+    Vector2 Place => Body.Position;
+
+    bool IsFleeing => PlayerCarVehicle.Health > 0 && SController.Played?.CurrentVehicle == PlayerCarVehicle;
+
+    protected override void Level_OnLevelReady()
+    {
+        base.Level_OnLevelReady();
+        TransformData start = Body.GetData(TransformData.Space.Global);
+        start.position.X -= SpawnDistance;
+        _trail.Add(start);
+        Run(Chase());
+        Run(Watch());
+    }
+
+    /// <summary>From the first pursuer to the last piece of the road.</summary>
+    protected abstract IEnumerator<After> Chase();
+
+    protected override void OnFrame()
+    {
+        if (PlayerVehicle == null)
+            return;
+        if (Place.X > _trail[^1].position.X + Stride)
+            _trail.Add(Body.GetData(TransformData.Space.Global));
+        CameraFollow camera = CameraFollow.inst!;
+        camera.LeastCamSize = CamSize;
+        if (Pursuer.Exists() && Lead < Seen)
+            camera.AlsoSeen = Pursuer.Position + Vector2.UnitY;
+        PointOutWeapon();
+    }
+
+    /// <summary>Where the player was so far behind, and as fast as he is.</summary>
+    protected void Appear(Template template, float health = 0, float maxHealth = 0)
+    {
+        int last = _trail.FindLastIndex(place => place.position.X <= Place.X - SpawnDistance);
+        _trail.RemoveRange(0, Math.Max(0, last));
+        SceneObject pursuer = template.Build();
+        _trail[0].Apply(pursuer);
+        Pursuer = Scenes.Active.Add(pursuer).Get<BossfightVehicle>()!;
+        Pursuer.Init(health, maxHealth);
+        Pursuer.SetSpeed(PlayerCarVehicle.MainRb.Velocity);
+        GameSystem.inst.AddEnemy(Pursuer.Driver);
+    }
+
+    /// <summary>Whoever has fallen into a gorge comes back as he was.</summary>
+    protected void BringBack()
+    {
+        if (Lead < 2 * SpawnDistance)
+            return;
+        Template template = Pursuer!.Object.Template!;
+        (float health, float whole) = (Pursuer.Vehicle.Health, Pursuer.Vehicle.StartHealth);
+        Pursuer.Object.Destroy();
+        Appear(template, health, whole);
+    }
+
+    /// <summary>Until he is out of sight. Then there is a moment's rest.</summary>
+    protected IEnumerator<After> LoseSightOfPursuer()
+    {
+        yield return After.True(() => Lead >= SpawnDistance);
+        Pursuer!.Object.Destroy();
+        yield return After.Seconds(PhaseDelay);
+    }
+
+    void PointOutWeapon()
+    {
+        bool isThreatened = Pursuer is { IsBeaten: false } && Pursuer.Exists() && Lead < Seen;
+        _unarmedTime = isThreatened && SPlayer.instance.weapons.state == SWeaponControllerState.none ? _unarmedTime + Clock.Delta : 0;
+        if (GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase controls)
+            controls.PointsOutWeapon = _unarmedTime > Patience;
+    }
+
+    IEnumerator<After> Watch()
+    {
+        yield return After.True(() => !IsFleeing);
+        yield return After.Seconds(LastLook);
+        GameSystem.inst.ShowFailureScreen(GameFailure.PlayerDied, useDelay: false);
+    }
+}

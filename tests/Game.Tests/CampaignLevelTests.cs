@@ -1,0 +1,20 @@
+namespace Mirevale.Tests;
+
+/// <summary>Wins each level of the campaign, as somebody who has understood it.</summary>
+public class CampaignLevelTests
+{
+    static readonly (int Seed, int Rate)[] Ways = [(1, 60), (2, 60), (3, 60), (4, 60), (5, 60), (1, 30), (1, 144)];
+
+    public static IEnumerable<object[]> Plays =>
+        from file in Directory.GetFiles(PlayTests.Folder(), "Campaign_*.txt").Order()
+        from way in Ways
+        select new object[] { Path.GetFileNameWithoutExtension(file), way.Seed, way.Rate };
+
+    [Theory]
+    [MemberData(nameof(Plays))]
+    public void Wins(string level, int seed, int rate)
+    {
+        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Rate = rate, Developer = true });
+        PlayTests.Win(play);
+    }
+}
