@@ -8,10 +8,11 @@ static class MapTemplates
     /// <summary>A package of each.</summary>
     public static IEnumerable<byte[]> BakeAll() => Assets.All<TextAsset>(Folder).Select(static template => Bake($"{Folder}/{template.Name}"));
 
+    /// <param name="path">Of one of them, or of a file like those that the server publishes.</param>
     public static byte[] Bake(string path)
     {
-        TextAsset template = Assets.Get<TextAsset>(path)!;
-        MetaModel meta = new MapModel(Utils.GuidFromSeed(path)) { Meta = { Name = template.Name } }.Meta;
-        return MapBaker.Bake(template.Text, meta, Assets.Has<Texture>(path) ? [Assets.Get<Texture>(path)!.EncodeJpeg(DataStorage_Image.Quality)] : []);
+        string text = File.Exists(path) ? File.ReadAllText(path) : Assets.Get<TextAsset>(path)!.Text;
+        MetaModel meta = new MapModel(Utils.GuidFromSeed(path)) { Meta = { Name = Path.GetFileNameWithoutExtension(path) } }.Meta;
+        return MapBaker.Bake(text, meta, Assets.Has<Texture>(path) ? [Assets.Get<Texture>(path)!.EncodeJpeg(DataStorage_Image.Quality)] : []);
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>Maps go by their name on this device, or by the path of one that is shipped: "MapTemplates/Meadow", "Debug/Dev_Kinds".</summary>
+/// <summary>Maps go by their name on this device, or by the path of one that is shipped: "MapTemplates/Meadow", "Debug/Dev_Kinds", "src/Server/Files/Maps/Boomtown.json".</summary>
 static class MapWords
 {
     [Command("maps.play")]

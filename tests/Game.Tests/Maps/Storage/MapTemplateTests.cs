@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Maps.Storage;
 using Mirevale.Ui.Screens;
@@ -6,20 +7,21 @@ namespace Mirevale.Tests.Maps.Storage;
 
 public class MapTemplateTests
 {
+    /// <summary>Also of those that the server publishes.</summary>
     public static IEnumerable<object[]> Plays =>
-        from template in Assets.Paths<TextAsset>("MapTemplates")
+        from map in Assets.Paths<TextAsset>("MapTemplates").Concat(Directory.GetFiles(ServerMaps(), "*.json").Order())
         from seed in Enumerable.Range(1, 5)
-        select new object[] { Path.GetFileName(template), seed };
+        select new object[] { map, seed };
 
     [Theory]
     [MemberData(nameof(Plays))]
-    public void Can_be_won(string name, int seed)
+    public void Can_be_won(string map, int seed)
     {
         using Play play = Play.Start(new StartOptions { Seed = seed, Developer = true });
-        MapController map = play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake($"MapTemplates/{name}"), MapManager.MapStorageLocation.Main));
-        Game.LoadAndPlayCustomMap(new() { FileId = map.Model.FileId }).Forget();
+        MapController imported = play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map), MapManager.MapStorageLocation.Main));
+        Game.LoadAndPlayCustomMap(new() { FileId = imported.Model.FileId }).Forget();
         play.Until(static () => Game.CurrentSceneName == "MapPlay");
-        PlayTests.Win(play, $"-{name}");
+        PlayTests.Win(play, $"-{Path.GetFileNameWithoutExtension(map)}");
         Assert.True(ScreenManager.inst.TryGetScreen(typeof(WinScreen_MapEditor), out _));
     }
 
@@ -51,4 +53,6 @@ public class MapTemplateTests
         Assert.Equal(things, map.Model.Content.GetList("Objects")?.Count ?? 0);
         Assert.True(map.Icon.Texture!.Width > 2);
     }
+
+    static string ServerMaps([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "../../../../src/Server/Files/Maps");
 }
