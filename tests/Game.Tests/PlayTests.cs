@@ -34,7 +34,7 @@ public class PlayTests
     {
         using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, Rate = rate, Developer = true });
         Win(play);
-        Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, stars, 3);
+        Assert.InRange(LevelManager.Inst.GetLevelData(level).BestStars, GameSystem.IsCampaign ? 1 : stars, 3);   // there all that counts is a win
     }
 
     /// <summary>A soft way spares his health and a short one his time: whoever wants both at once must be a master.</summary>

@@ -18,6 +18,7 @@ static class ScriptTemplates
         Add<Level24Helper>();
         Add<Level25Helper>();
         Add<Level26Helper>();
+        Add<CrashHelper>();
         Add<FocusCameraOnEvent>();
         Add<PlayerCustomSetup>();
         Add<PlayerTracker>();

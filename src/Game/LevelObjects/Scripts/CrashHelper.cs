@@ -1,0 +1,48 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Movers;
+
+namespace Mirevale.LevelObjects.Scripts;
+
+/// <summary>Whoever lands on the wing throws off the bandit at its other end, watches him fly, and only then gets up.</summary>
+public class CrashHelper : LevelHelper
+{
+    /// <summary>In game seconds: from the landing to the splash.</summary>
+    const float Flight = 2.8f;
+
+    public Ressort? Catapult;
+    public SEnemy? Bandit;
+
+    /// <summary>Where the player gets up.</summary>
+    public SceneObject? WayOn;
+
+    Routine? _watch;
+
+    [SceneCall]
+    public void Land()
+    {
+        if (_watch is not { IsOver: false })
+            _watch = Run(Watch());
+    }
+
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ =>
+    {
+        _watch?.Stop();
+        WayOn!.Active = false;
+    });
+
+    IEnumerator<After> Watch()
+    {
+        SController bandit = Bandit!.controller;
+        if (bandit.condition == SCondition.alive)
+        {
+            Catapult!.ActivateSpring();
+            yield return After.Seconds(Catapult.ressortDelay);
+            bandit.PlayScreamSound();
+            bandit.moves.Walk();
+            Show(new() { target = bandit.GetCurrentRootT(), targetCamSize = 9, inTransitionTime = 0.4f, followTime = Flight - 0.4f, outTransitionTime = 0.8f });
+            yield return After.Seconds(Flight);
+        }
+        WayOn!.Active = true;
+    }
+}
