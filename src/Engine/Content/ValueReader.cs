@@ -54,10 +54,13 @@ sealed class ValueReader(string file, string? who = null, IReadOnlyDictionary<st
             return ReadList(list, type, item);
         if (json.Type == JTokenType.String && (typeof(Living).IsAssignableFrom(type) || Assets.IsKind(type)))
             return ReadReference((string)json!, type);
-        if (json is JObject values && !type.IsDefined(typeof(JsonConverterAttribute)))
+        if (json is JObject values && !SaysItself(type))
             return ReadRecord(values, type);
         return json.ToObject(type);
     }
+
+    /// <summary>Whether the type tells how it is written.</summary>
+    static bool SaysItself(Type type) => type.IsDefined(typeof(JsonConverterAttribute)) || type.IsDefined(typeof(JsonContainerAttribute));
 
     /// <summary>A mistake costs what is tried here, and no more.</summary>
     void Try(JToken at, Action what)

@@ -25,14 +25,12 @@ public class PauseScreen : UIContainer<PauseScreenData>
         ContinueButton.OnClickEvent += Hide;
         RestartButton.OnClickEvent += static () => GameSystem.inst.RestartLevel();
         LevelsButton.OnClickEvent += static () => ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = Levels });
-        LeaveButton.OnClickEvent += () => CampaignManager.inst.TryLeaveLevel(leaves =>
+        LeaveButton.OnClickEvent += LeaveCampaignLevel;
+        MenuButton.OnClickEvent += () =>
         {
-            if (leaves)
-                Hide();
-        });
-        MenuButton.OnClickEvent += static () =>
-        {
-            if (GameSystem.IsCustomMap)
+            if (GameSystem.IsCampaign)
+                LeaveCampaignLevel();
+            else if (GameSystem.IsCustomMap)
                 MapEnd.Leave();
             else
                 GameSystem.inst.GotoMenu().Forget();
@@ -48,6 +46,13 @@ public class PauseScreen : UIContainer<PauseScreenData>
     }
 
     public override void OnHide() => Clock.Release(this);
+
+    /// <summary>Whichever way he takes out of it, it costs him a heart.</summary>
+    void LeaveCampaignLevel() => CampaignManager.inst.TryLeaveLevel(leaves =>
+    {
+        if (leaves)
+            Hide();
+    });
 
     /// <summary>Once a second.</summary>
     public override void OnTick() => BlinkGroup.Alpha = 0.5f + 0.5f * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau);

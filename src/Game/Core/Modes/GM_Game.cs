@@ -38,6 +38,8 @@ public class GM_Game : GameMode
         await Game.LaunchGameInCurrentSceneAsync();
         gameUI.InitInGame();
         GameSystem.inst.PrepareEnd();
+        if (GameSystem.IsCampaign)
+            await Game.Inst.campaignManager.PrepareMap();
         Game.Analytics.SetScreen(GameScreenType.Game);
         Game.Inst.adManager.BannerClear(true);
     }

@@ -75,7 +75,7 @@ public class WonRewards : Component
     }
 
     /// <summary>Larger than elsewhere, and in one line.</summary>
-    static SceneObject Pay(float height)
+    internal static SceneObject Pay(float height)
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = Make.Picture(height), CurrencyText = Make.Number() };
         drawer.CurrencyText.FontSize = 44;

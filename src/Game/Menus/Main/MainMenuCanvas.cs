@@ -10,6 +10,7 @@ using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Online.Profiles;
+using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
 
@@ -125,10 +126,16 @@ public class MainMenuCanvas : Component
     /// <summary>Opens what the chosen play mode plays, and ends when it is seen.</summary>
     public async Task EnterCurrentPlayModeUI(bool showPlayModesOnClose)
     {
-        if (PlayModeManager.Inst.GetCurrentSelectedPlayMode() is not { Type: PlayModeType.Default or PlayModeType.Fun } mode)
-            return;
-        ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = mode.LevelsGroup!.levels, ShowPlayModesOnClose = showPlayModesOnClose });
-        await After.FrameEnd;
+        switch (PlayModeManager.Inst.GetCurrentSelectedPlayMode())
+        {
+            case { Type: PlayModeType.Default or PlayModeType.Fun } mode:
+                ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = mode.LevelsGroup!.levels, ShowPlayModesOnClose = showPlayModesOnClose });
+                await After.FrameEnd;
+                break;
+            case { Type: PlayModeType.Campaign } mode:
+                await CampaignManager.inst.ShowCampaign(mode.CampaignInfo!.Id);
+                break;
+        }
     }
 
     protected override void OnDestroyed()

@@ -39,7 +39,7 @@ public partial class ShopScreen
             GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 56) },
             ProductsRoot = Make.Tiles(CardSize),
             Title = Make.InkedTitle("Shop.Title"),
-            Music = ShopMusic.Build(),
+            Music = PlaceMusic.Build("Shop", "busy"),
             Stage = UiRect.Fill(new Insets(16, 100, 16, 76)),
         };
         screen.ProductsScrollView = screen.ProductsRoot.Parent!;

@@ -27,7 +27,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     public InkedText Title;
 
     /// <summary>Played in the menu: a level keeps its own.</summary>
-    public ShopMusic Music;
+    public PlaceMusic Music;
 
     readonly List<ShopGroupButton> _groupButtons = [];
     StickPreview _stickPreview;

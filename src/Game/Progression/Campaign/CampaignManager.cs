@@ -1,32 +1,135 @@
 using System.Diagnostics.CodeAnalysis;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
+using Mirevale.Menus.Main;
+using Mirevale.Menus.PlayModes;
+using Mirevale.Progression.Campaign.View;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Progression.Campaign;
 
-[NotBuilt]
-public class CampaignManager : Component
+/// <summary>Begins and ends the runs through campaigns, and brings their map over the menu or over the level that has just ended.</summary>
+public partial class CampaignManager : Component
 {
+    const string ViewScene = "CampaignView";
+
     public static CampaignManager inst;
 
-    public bool MapIsShown => false;
+    readonly EngineLogger _log = new("CampaignManager");
+    CampaignView? _view;
 
-    public void Init() => inst = this;
+    public static List<CampaignInfo> Campaigns => Game.contentManager.CampaignInfos;
+
+    public bool MapIsShown => _view.Exists() && _view!.IsShown;
+
+    public void Init()
+    {
+        inst = this;
+        Campaigns.ForEach(static campaign => campaign.Init());
+    }
 
     public void Tick()
     {
+        if (_view.Exists())
+            _view!.Tick();
     }
+
+    public CampaignInfo? GetCampaignInfo(string? id) => Campaigns.Find(campaign => campaign.Id == id);
+
+    /// <summary>Made when it is first asked for.</summary>
+    public CampaignData GetCampaignData(string id)
+    {
+        List<CampaignData> records = Game.Data.Gameplay.Campaigns;
+        if (records.Find(record => record.Id == id) is { } known)
+            return known;
+        var data = new CampaignData { Id = id };
+        data.AdvancePlayPoints();
+        records.Add(data);
+        return data;
+    }
+
+    /// <summary>Ends when its map is seen. What was won or lost for good since then is caught up on.</summary>
+    public async Task ShowCampaign(string id)
+    {
+        CampaignData data = GetCampaignData(id);
+        if (data.CurrentRun == null)
+            StartRun(GetCampaignInfo(id)!, data);
+        await ShowMapView(data);
+        if (!data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0)
+            ShowFailScreen();
+        else
+            CompleteCurrentStep();
+    }
+
+    /// <summary>That of the running level.</summary>
+    public Task ShowCurrentCampaign()
+    {
+        if (FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out _))
+            return ShowCampaign(campaign.Id);
+        _log.Error($"Can't find CampaignInfo from current scene '{Game.CurrentSceneName}'!");
+        return Task.CompletedTask;
+    }
+
+    /// <summary>While a level loads: its map is to follow its end without a break.</summary>
+    public async Task PrepareMap()
+    {
+        if (_view.Exists())
+            return;
+        await Scenes.Load(ViewScene);
+        _view = Scenes.First<CampaignView>(inactive: true)!;
+        _view.Setup(this);
+    }
+
+    /// <summary>Back to where the map was opened from.</summary>
+    public void HideMapView()
+    {
+        _view!.Hide();
+        if (Game.IsMenu)
+            MainMenuCanvas.inst!.Show(true);
+        else
+            GameSystem.inst.GotoMenu().Forget();
+    }
+
+    /// <summary>The menu, where the player chooses what to play.</summary>
+    public static async Task GotoCampaignScreen()
+    {
+        await Game.LoadMenu();
+        await After.RealSeconds(0.2);
+        ScreenManager.inst.Create(new PlayModeScreenData());
+    }
+
+    public static CampaignMilestoneData GetMilestoneData() => new() { CurrentStars = LevelManager.Inst.TotalStars, TargetStars = Campaigns[0].StarsToAccess, Info = Campaigns[0] };
 
     /// <summary>The step of a campaign that is played in this scene.</summary>
     public bool FindCampaignByScene(string sceneName, [NotNullWhen(true)] out CampaignInfo? campaign, [NotNullWhen(true)] out CampaignNodeInfo? node)
     {
-        (campaign, node) = (null, null);
-        return false;
+        node = Campaigns.SelectMany(static campaign => campaign.Nodes).FirstOrDefault(node => node.SceneName == sceneName);
+        campaign = node?.Campaign;
+        return node != null;
     }
 
-    /// <summary>Asks the player whether he gives the running level up, and tells what he answered.</summary>
-    public void TryLeaveLevel(Action<bool> callback) => callback(false);
-
-    /// <summary>A level was won, in a campaign or not.</summary>
-    public void OnLevelCompleted()
+    async Task ShowMapView(CampaignData campaign)
     {
+        await PrepareMap();
+        if (!Game.IsMenu)
+            RestLevel();
+        _view!.Show(campaign);
+        MainMenuCanvas.inst?.Show(false);
+    }
+
+    /// <summary>The level that has ended stays below the map until another scene comes. Neither a sound nor a key of it reaches the player any more.</summary>
+    static void RestLevel()
+    {
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();
+        foreach (SceneObject root in Scenes.Active.Roots)
+            root.Active = false;
+    }
+
+    static void StartRun(CampaignInfo info, CampaignData data)
+    {
+        data.RunsConunt++;
+        data.CurrentRun = new() { Revives = Game.Config<CampaignBalanceRemoteConfig>().Revives, PlayPoints = data.PlaypointsCap };
+        data.CurrentRun.PutStartData();
+        PreunlockCampaign(CampaignUnlockStrategy.FirstNode, info, data);
     }
 }

@@ -1,11 +1,14 @@
 using System.Runtime.Serialization;
 using Mirevale.Economy.Currencies;
+using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Campaign;
 
 /// <summary>One try to win a campaign.</summary>
 public class CampaignRunData
 {
+    const int StartHearts = 3;
+
     /// <summary>In the order in which they were first touched.</summary>
     public List<CampaignNodeData> Nodes = [];
 
@@ -15,14 +18,58 @@ public class CampaignRunData
     public int Revives = 9999;
     public int PlayPoints;
 
-    /// <summary>When they are filled up again; local time.</summary>
+    /// <summary>When they are filled up again, in UTC.</summary>
     public DateTime PlayPointsResetTime;
 
     /// <summary>Towards filling them up earlier.</summary>
     public int AdsWatchedToGetPlayPoints;
 
-    public CampaignRunData() => LimitHearts(default);
+    public CampaignRunData() => LimitHearts();
+
+    /// <summary>Any of its steps.</summary>
+    public event CampaignNodeChangedEvent? OnNodeChanged;
+
+    [JsonIgnore]
+    public IReadOnlyList<CampaignNodeData> NodesReadOnly => Nodes;
+
+    [JsonIgnore]
+    public bool CanPlay => PlayPoints > 0;
+
+    /// <summary>None while the player has to choose.</summary>
+    [JsonIgnore]
+    public CampaignNodeData? CurrentNode => Nodes.Find(static node => node.State.Value == CampaignNodeState.Current);
+
+    [JsonIgnore]
+    public int CompletedNodes => Nodes.Count(static node => node.State.Value == CampaignNodeState.Completed);
+
+    public void PutStartData()
+    {
+        ResourcesContainer.Put(new Currency(CurrencyType.Heart, StartHearts));
+        ResourcesContainer.Put(new Currency(CurrencyType.Money, 0));
+    }
+
+    /// <summary>Made when it is first asked for.</summary>
+    public CampaignNodeData GetNodeData(string id)
+    {
+        if (Nodes.Find(node => node.Id == id) is { } known)
+            return known;
+        var data = new CampaignNodeData { Id = id };
+        Follow(data);
+        Nodes.Add(data);
+        return data;
+    }
+
+    /// <summary>What it has of a currency.</summary>
+    public int Get(CurrencyType type) => ResourcesContainer.Get(type, out Currency? held) ? held!.Amount : 0;
+
+    void Follow(CampaignNodeData node) => node.State.OnChanged += (prev, next) => OnNodeChanged?.Invoke(node, prev, next);
+
+    void LimitHearts() => ResourcesContainer.Limits[CurrencyType.Heart] = (0, StartHearts);
 
     [OnDeserialized]
-    void LimitHearts(StreamingContext context) => ResourcesContainer.Limits[CurrencyType.Heart] = (0, 3);
+    void OnDeserialized(StreamingContext context)
+    {
+        LimitHearts();
+        Nodes.ForEach(Follow);
+    }
 }

@@ -1,0 +1,46 @@
+using Korvo.Audio;
+using Mirevale.Effects.UiParticles;
+using Mirevale.Menus.Roulettes;
+using Mirevale.Progression.Campaign;
+
+namespace Mirevale.Hud.EndScreens;
+
+/// <summary>A moment of joy; then the map shows how the way goes on.</summary>
+public class WinScreen_Campaign : WinScreen
+{
+    /// <summary>In real seconds.</summary>
+    const float Joy = 1, SpawnTime = 0.8f;
+
+    public Label WinText;
+    public List<UIParticleSystem> RewardParticles = [];
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        OverlayUI.inst.EnableActionStrips(false);
+        OverlayUI.inst.EnableFullblack(false);
+        bool isLast = CampaignManager.inst.FindCampaignByScene(Game.CurrentSceneName, out _, out CampaignNodeInfo? node) && node.ChildNodes.Count == 0;
+        WinText.Text = MFormat.Localize(isLast ? "Campaign.ToBeContinued" : "title.win");
+        if (!isLast)
+            RewardParticles.Burst();
+        GoOn().Forget();
+    }
+
+    /// <summary>It outlives the screen.</summary>
+    async Task GoOn()
+    {
+        await After.RealSeconds(Joy);
+        GameplayUI.inst.Show(false);
+        Hide();
+        await CampaignManager.inst.ShowCurrentCampaign();
+    }
+
+    [Template("Prefabs/UI/EndScreens/WinScreen_Campaign")]
+    static SceneObject Screen()
+    {
+        var screen = new WinScreen_Campaign { WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")!, RewardParticles = Papers.Build(speed: 1000) };
+        SceneObject whole = HudParts.Dialog(screen, "happy", screen.WinText = Make.Title());
+        screen.Root.Object.Add(screen.RewardParticles.Together()).Index = 1;   // behind the panel
+        return whole;
+    }
+}

@@ -1,0 +1,98 @@
+using Korvo.Audio;
+using Mirevale.Effects.UiParticles;
+using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Preview;
+using Mirevale.Menus.Rewards;
+using Mirevale.Menus.Roulettes;
+using Mirevale.Progression.Campaign;
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>The campaign is won. The player stands there in his prize, and takes home what he has collected.</summary>
+public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
+{
+    const float CardWidth = 500, Edge = 40, Ground = 110, Sky = 50, UprightCardHeight = 640;
+
+    /// <summary>In front of the map.</summary>
+    const int CameraOrder = 20;
+
+    public MButton ClaimButton, ExitButton;
+    public RewardDrawerBasic RewardDrawer, BankDrawer;
+    public UiRect Stage;
+    public List<UIParticleSystem> Confetti = [];
+    public AudioInfoSO PrizeAudio;
+
+    StickPreview _figure;
+
+    public override void Init()
+    {
+        ClaimButton.OnClickEvent += TakeHome;
+        ExitButton.OnClickEvent += TakeHome;
+    }
+
+    public override void OnShow()
+    {
+        RewardDrawer.Draw(Data.Info.Reward);
+        Data.Stats.Resources.Get(CurrencyType.Money, out Currency? bank);
+        BankDrawer.Draw(new RewardCurrency(bank ?? new(CurrencyType.Money, 0)));
+        _figure = StickPreviewManager.Inst.Create("shop");
+        _figure.ScreenArea = Stage;
+        _figure.IdleClip = "cheer";
+        _figure.CameraFit!.Camera.Order = CameraOrder;
+        _figure.Enable(true);
+        _figure.DrawSkin(Game.DataController.EquipedSkin.Value);
+        Confetti.Burst();
+        AudioManager.Instance.Play2D(PrizeAudio);
+    }
+
+    public override void OnHide()
+    {
+        _figure.Enable(false);
+        _figure.Object.Destroy();
+        Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.CompleteCampaign, showDelay: 1).Forget();
+    }
+
+    void TakeHome()
+    {
+        CampaignManager.inst.CompleteCampaignGetBank();
+        CampaignManager.inst.CleanupAndExit(win: true);
+        Hide();
+    }
+
+    [Screen(typeof(CampaignCompleteScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new CampaignCompleteScreen
+        {
+            Stage = UiRect.Fill(new Insets(Edge, Ground, 2 * Edge + CardWidth, Sky)),
+            RewardDrawer = Slot(190),
+            BankDrawer = Slot(76),
+            Confetti = Papers.Build(speed: 1000),
+            PrizeAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Prize")!,
+        };
+        screen.BankDrawer.RewardDrawerTemplates = [new("Pay", static () => WonRewards.Pay(60))];
+        UiRect side = UiRect.Along(Spot.Right, CardWidth);
+        side.Shift = new(-Edge, 0);
+        return Make.Overlay(screen,
+            new SceneObject("stage") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(0, UprightCardHeight, 0, Sky))) },
+            screen.Confetti.Together(),
+            new SceneObject("side")
+            {
+                side, new UprightPlace(UiRect.At(Spot.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Spot.Center, Spacing = 24 },
+                Make.TitledCard(new(CardWidth, float.NaN), Make.Title("Campaign.Complete.Title"), null,
+                    screen.RewardDrawer, Make.Small("Campaign.Complete.Bank"), screen.BankDrawer, Make.Small("Campaign.Complete.Message").Centered()),
+                Make.Answers(
+                    screen.ExitButton = Make.Button("Button.Menu", icon: "menu"),
+                    screen.ClaimButton = Make.Button("Campaign.Claim", Paint.Sun, "check")),
+            });
+    }
+
+    static RewardDrawerBasic Slot(float height)
+    {
+        var slot = new RewardDrawerBasic { Root = UiRect.Fill() };
+        slot.DrawersContainer = new("reward") { slot.Root };
+        _ = new SceneObject("slot") { new LayoutSize(0, height), Make.Plate("counter"), slot, slot.DrawersContainer };
+        return slot;
+    }
+}

@@ -1,0 +1,69 @@
+using Korvo.Ads.Core;
+using Mirevale.Hud;
+using Mirevale.Hud.Widgets;
+using Mirevale.Progression.Campaign;
+using Mirevale.Services;
+
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>The last heart is gone. Only its two buttons lead on.</summary>
+public class CampaignFailScreen : UIContainer<CampaignFailData>
+{
+    public MButton ExitButton, ReviveButton;
+    public CampaignStatsDrawer StatsDrawer;
+
+    /// <summary>All empty.</summary>
+    public Healthbar_Hearts Hearts;
+
+    bool _isWatchingAd;
+
+    public override void Init()
+    {
+        Hearts.Init();
+        ExitButton.OnClickEvent += () =>
+        {
+            if (_isWatchingAd)
+                return;
+            CampaignManager.inst.CleanupAndExit(win: false);
+            Hide();
+        };
+        ReviveButton.OnClickEvent += () => Revive().Forget();
+    }
+
+    public override void OnShow()
+    {
+        ReviveButton.EnableRootGO(Data.CanRevive && AdManager.Inst.Offers);
+        StatsDrawer.Draw(Data.Stats);
+        UIMisc.Instance.PlaySwooshSound();
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    /// <summary>Meanwhile neither button does anything.</summary>
+    async Task Revive()
+    {
+        if (_isWatchingAd)
+            return;
+        _isWatchingAd = true;
+        AdShowResponse response = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.CampaignRespawn);
+        _isWatchingAd = false;
+        if (response.Type != AdShowResponseType.Success || !IsOpen)
+            return;
+        CampaignManager.inst.Respawn();
+        Hide();
+    }
+
+    [Screen(typeof(CampaignFailData))]
+    static SceneObject Screen()
+    {
+        var screen = new CampaignFailScreen { StatsDrawer = CampaignStatsDrawer.Build(), Hearts = Healthbar_Hearts.Build(84) };
+        return HudParts.Dialog(screen, "dazed", Make.Title("Campaign.Fail.Title"),
+            screen.Hearts, screen.StatsDrawer,
+            Make.Small("Campaign.Fail.Message").Centered(),
+            Make.Answers(
+                screen.ExitButton = Make.Button("Campaign.GiveUp"),
+                screen.ReviveButton = Make.Button("Campaign.Revive", Paint.Sun, "video")));
+    }
+}

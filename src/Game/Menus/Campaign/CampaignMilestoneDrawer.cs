@@ -1,0 +1,39 @@
+using Mirevale.Progression.Campaign;
+
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>Leads to a campaign, and tells how many stars are missing to open it.</summary>
+public class CampaignMilestoneDrawer : Component
+{
+    public MButton Button;
+    public UIFillbar Progressbar;
+    public SceneObject AnimaticContainer;
+    public Label Text;
+
+    SceneObject? _animatic;
+
+    public void Draw(CampaignMilestoneData data)
+    {
+        _animatic?.Destroy();
+        _animatic = data.Info.Animatic.Create(AnimaticContainer);
+        Progressbar.Set(data.Percent, instant: true);
+        Text.Text = $"{data.CurrentStars}/{data.TargetStars} {MFormat.TextIconStr(TextIcon.Star)}";
+    }
+
+    protected override void OnEnabled() => Button.OnClickEvent += GoThere;
+
+    protected override void OnDisabled() => Button.OnClickEvent -= GoThere;
+
+    static void GoThere()
+    {
+        Game.Analytics.LogEvent("UI_Click_CampaignTopAnimation");
+        CampaignManager.GotoCampaignScreen().Forget();
+    }
+
+    internal static CampaignMilestoneDrawer Build()
+    {
+        var drawer = new CampaignMilestoneDrawer { Progressbar = Make.Bar().Growing(), Text = Make.Number(), AnimaticContainer = new("picture") { new LayoutSize(200, 100), new ClipRect() } };
+        drawer.Button = Make.EntryButton(drawer, drawer.AnimaticContainer, drawer.Progressbar, drawer.Text).Sized(height: 124);
+        return drawer;
+    }
+}

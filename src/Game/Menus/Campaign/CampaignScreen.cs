@@ -1,0 +1,65 @@
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Levels;
+using Mirevale.Services;
+
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>Lists all campaigns, the newest first.</summary>
+public class CampaignScreen : UIContainer<CampaignScreenData>
+{
+    public MButton CloseButton, InfoButton;
+    public SceneObject Container;
+    public Template DrawerTemplate, InfoScreenTemplate;
+
+    readonly List<CampaignPresenter> _presenters = [];
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += () =>
+        {
+            Game.LoadMenu().Forget();
+            Hide();
+        };
+        InfoButton.OnClickEvent += () =>
+        {
+            Game.Analytics.LogEvent("CampaignMenu_InfoButton_Click");
+            ScreenManager.inst.Create(InfoScreenTemplate, new BasicScreenData());
+        };
+        foreach (CampaignInfo campaign in CampaignManager.Campaigns)
+        {
+            var drawer = DrawerTemplate.Create<CampaignDrawer>(Container);
+            drawer.Object.Index = 0;
+            drawer.ButtonLocked.OnClickEvent += () => TellWhatIsMissing(campaign);
+            drawer.ButtonPlay.OnClickEvent += () => Play(campaign).Forget();
+            _presenters.Add(new(campaign, drawer));
+        }
+    }
+
+    public override void OnShow()
+    {
+        AdManager.Inst.BannerPush(false);
+        _presenters.ForEach(static presenter => presenter.Draw());
+    }
+
+    public override void OnHide() => AdManager.Inst.BannerPop();
+
+    static void TellWhatIsMissing(CampaignInfo campaign) => MessageScreen.OK(
+        MFormat.Localize("Message.NotEnoughStars.Title"),
+        MFormat.Localize("Message.NotEnoughStars", $"{LevelManager.Inst.TotalStars}", $"{campaign.StarsToAccess}{MFormat.TextIconStr(TextIcon.Star)}"));
+
+    /// <summary>A menu that comes after the map would lie over it.</summary>
+    async Task Play(CampaignInfo campaign)
+    {
+        Hide();
+        await Game.LoadMenu();
+        await CampaignManager.inst.ShowCampaign(campaign.Id);
+    }
+
+    [Screen(typeof(CampaignScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new CampaignScreen { DrawerTemplate = new("Campaign", CampaignDrawer.Build), InfoScreenTemplate = Assets.Get<Template>(CampaignRules.Path)! };
+        return Make.Page(screen, Make.Title("Campaign.List"), Make.Row(screen.InfoButton = Make.IconButton("info"), screen.CloseButton = Make.CloseButton()),
+            screen.Container = Make.List());
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Menus.Campaign;
+
+public class CampaignScreenData : IContainerData;

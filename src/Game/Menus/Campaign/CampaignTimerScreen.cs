@@ -1,0 +1,37 @@
+using Mirevale.Data.Look;
+
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>Counts the time until a campaign opens.</summary>
+public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
+{
+    public MButton CloseButton;
+    public Label TimerText;
+    public Image BackgroundImage;
+
+    /// <summary>In UTC; none for a campaign that is open.</summary>
+    DateTime? _unlockDate;
+
+    public override void Init() => CloseButton.OnClickEvent += Hide;
+
+    public override void OnShow()
+    {
+        BackgroundImage.Sprite = MAssets.GetSprite($"campaign.{Data.CampaignId}.background");
+        _unlockDate = Game.Config<CampaignRemoteConfig>().CampaignUnlockDates.TryGetValue(Data.CampaignId, out DateTime date) ? date : null;
+    }
+
+    public override void OnTick() => TimerText.Text = _unlockDate - Clock.Utc is { Ticks: > 0 } left
+        ? $"{MFormat.TextIconStr("Timer")} {MFormat.TimeSpanStr(left)}"
+        : MFormat.Localize("Campaign.IsOpen");
+
+    public override void OnHide()
+    {
+    }
+
+    [Screen(typeof(CampaignTimerScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new CampaignTimerScreen { TimerText = Make.Title().Centered(), BackgroundImage = Make.FillingPicture(), HideOnBackgroundClick = true };
+        return Make.Window(screen, Make.Title("Campaign.Timer"), screen.CloseButton = Make.CloseButton(), screen.BackgroundImage, screen.TimerText);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Menus.Campaign;
+
+public class CampaignTimerScreenData : IContainerData
+{
+    public string CampaignId;
+}

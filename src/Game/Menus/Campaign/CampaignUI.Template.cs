@@ -1,0 +1,54 @@
+using Korvo.Audio;
+using Mirevale.Hud.Widgets;
+
+namespace Mirevale.Menus.Campaign;
+
+public partial class CampaignUI
+{
+    const float HeartSize = 44, Edge = 24;
+
+    internal static CampaignUI Build()
+    {
+        var ui = new CampaignUI
+        {
+            ExitButton = Make.IconButton("back").Showing(InputAction.Back),
+            InfoButton = Make.IconButton("info"),
+            CampaignNameText = Make.Heading(),
+            Healthbar = Healthbar_Hearts.Build(HeartSize),
+            CollectedMoneyText = Make.Number(),
+            LevelText = Make.Heading(),
+            ProgressText = Make.Small(),
+            Danger = DangerMasks.Build(),
+            PlayButton = Make.MainButton("Campaign.Play", "play"),
+            ClaimButton = Make.MainButton("Campaign.Claim", "gift"),
+            WayCards = [CampaignWayCard.Build(InputAction.Up, "up"), CampaignWayCard.Build(InputAction.Down, "down")],
+            InfoScreenTemplate = Assets.Get<Template>(CampaignRules.Path)!,
+            HeartLostAudio = Assets.Get<AudioInfoSO>("Audio/Infos/HeartLost")!,
+            HeartLostSting = Assets.Get<AudioInfoSO>("Audio/Infos/HeartSting")!,
+        };
+        ui.CollectedMoneyText.Shortens = false;
+        ui.ResourcesPanel = Make.Corner(Spot.TopRight, Capsule(ui.Healthbar), Make.Counter(Money(), ui.CollectedMoneyText));
+        ui.LevelCard = new("level") { UiRect.At(Spot.BottomLeft, new(470, 92), new(Edge)), Make.Plate("card"), new Column { Spacing = 6, Padding = new(24, 14) }, ui.LevelText.Object, Make.Row(ui.Danger.Growing(), ui.ProgressText) };
+        ui.StepPanel = new("step")
+        {
+            ui.LevelCard,
+            new SceneObject("play") { UiRect.At(Spot.BottomRight, new(280, 112), new(-Edge, Edge)), new Column { Align = Spot.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
+        };
+        ui.ForkPanel = new("fork") { UiRect.Along(Spot.Bottom, 140, fromEnds: Edge), new Row { Spacing = Edge, Align = Spot.Center } };
+        foreach (CampaignWayCard card in ui.WayCards)
+            ui.ForkPanel.Add(((Element)card).Object);
+        ui.BottomPanel = new("bottom") { ui.StepPanel, ui.ForkPanel };
+        ui.FreeModePanel = new("free") { UiRect.At(Spot.Bottom, new(560, 56), new(0, Edge)), Capsule(Make.Line("Campaign.FreePlay").Centered()) };
+        _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Lesson - 1 }, ui, Make.Corner(Spot.TopLeft, ui.ExitButton, Capsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
+        return ui;
+    }
+
+    static Image Money()
+    {
+        Image money = Make.Picture(44);
+        money.Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Money");
+        return money;
+    }
+
+    static SceneObject Capsule(Element piece) => new("capsule") { Make.Plate("counter"), new Row { Padding = new(20, 0), Align = Spot.Center }, new LayoutSize(height: 56), piece.Object };
+}

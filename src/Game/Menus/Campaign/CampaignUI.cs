@@ -1,0 +1,168 @@
+using Korvo.Audio;
+using Mirevale.Economy.Currencies;
+using Mirevale.Hud.Widgets;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
+using Mirevale.Progression.Campaign.View;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>Lies over the map of a campaign: how the run stands, what comes next, and the ways out.</summary>
+public partial class CampaignUI : Component
+{
+    const int MoneyParticles = 10;
+
+    /// <summary>In real seconds, after the crack.</summary>
+    const float StingDelay = 0.3f;
+
+    public MButton ExitButton, InfoButton;
+    public Label CampaignNameText;
+    public Healthbar_Hearts Healthbar;
+    public Label CollectedMoneyText;
+
+    /// <summary>Hearts and bank; in free play they mean nothing.</summary>
+    public SceneObject ResourcesPanel;
+
+    /// <summary>Shown while the campaign is played, and once it is won.</summary>
+    public SceneObject BottomPanel, FreeModePanel;
+
+    /// <summary>What comes next, with the button that plays or claims it.</summary>
+    public SceneObject StepPanel, LevelCard;
+    public Label LevelText, ProgressText;
+    public DangerMasks Danger;
+    public MButton PlayButton, ClaimButton;
+
+    /// <summary>In place of it at a fork, a card for each way.</summary>
+    public SceneObject ForkPanel;
+    public List<CampaignWayCard> WayCards = [];
+    public Template InfoScreenTemplate;
+    public AudioInfoSO HeartLostAudio, HeartLostSting;
+
+    CampaignView _view;
+    CampaignRunData? _run;
+
+    /// <summary>In pixels.</summary>
+    public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;
+    public Vector2 HeartsPosition => Healthbar.Object.Position;
+
+    public void Init(CampaignView view)
+    {
+        _view = view;
+        ExitButton.OnClickEvent += view.Manager.HideMapView;
+        InfoButton.OnClickEvent += () =>
+        {
+            Game.Analytics.LogEvent("CampaignMap_InfoButton_Click");
+            ScreenManager.inst.Create(InfoScreenTemplate, new BasicScreenData());
+        };
+        PlayButton.OnClickEvent += PressCurrent;
+        ClaimButton.OnClickEvent += PressCurrent;
+        WayCards.ForEach(static card => card.Init());
+        Healthbar.Init();
+        this.Follow(ScreenManager.inst.OnNothingToClose, LeaveByKey);
+    }
+
+    public void Show()
+    {
+        Hide();
+        Object.Active = true;
+        bool isFree = _view.CampaignData!.Completed;
+        CampaignNameText.Text = MFormat.Localize(_view.CampaignInfo.NameLKey);
+        (BottomPanel.Active, FreeModePanel.Active, ResourcesPanel.Active) = (!isFree, isFree, !isFree);
+        _run = _view.CampaignData.CurrentRun!;
+        _run.ResourcesContainer.Subscribe(OnResourcesChanged, callOnSubscribe: true);
+        _run.OnNodeChanged += OnNodeChanged;
+        DrawStep();
+    }
+
+    public void Hide()
+    {
+        Object.Active = false;
+        if (_run == null)
+            return;
+        _run.ResourcesContainer.Unsubscribe(OnResourcesChanged);
+        _run.OnNodeChanged -= OnNodeChanged;
+        _run = null;
+    }
+
+    /// <summary>Play points may have come back.</summary>
+    public void Tick()
+    {
+        if (PlayButton.IsInteractable != _run!.CanPlay)
+            PlayButton.SetInteractiable(_run.CanPlay);
+    }
+
+    public void OnResourcesChanged(Currency prev, Currency next)
+    {
+        if (next.Type == CurrencyType.Heart)
+        {
+            Healthbar.Set(next.Amount);
+            if (next.Amount < prev.Amount)
+                Mourn();
+        }
+        else if (next.Type == CurrencyType.Money && prev == next)
+            CollectedMoneyText.Text = MFormat.Amount(next.Amount);
+        else if (next.Type == CurrencyType.Money)
+            UIEffects.inst.SpawnCurrencyParticle(new()
+            {
+                Type = CurrencyType.Money,
+                ParticlesCount = MoneyParticles,
+                SpawnPosition = App.Size / 2,
+                TargetPosition = CollectedMoneyTextPosition,
+                StartTotalAmount = prev.Amount,
+                EndTotalAmount = next.Amount,
+                ChangeEvent = CountMoney,
+            });
+    }
+
+    void CountMoney(Currency prev, Currency next, CurrencyChangedArgs args)
+    {
+        if (!this.Exists())
+            return;
+        if (prev.Amount != next.Amount)
+        {
+            Tween.Complete(CollectedMoneyText.Object);
+            CollectedMoneyText.Object.PunchScale(new(0.2f), 0.1f).InRealTime();
+        }
+        CollectedMoneyText.Text = MFormat.Amount(next.Amount);
+    }
+
+    void Mourn()
+    {
+        AudioManager.Instance.Play2D(HeartLostAudio);
+        this.WaitRealtime(() => AudioManager.Instance.Play2D(HeartLostSting), StingDelay);
+    }
+
+    void LeaveByKey()
+    {
+        if (Object.ActiveInScene)
+            ExitButton.Click();
+    }
+
+    void PressCurrent() => _view.Find(_run!.CurrentNode?.Id)?.Press();
+
+    void OnNodeChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next) => DrawStep();
+
+    void DrawStep()
+    {
+        CampaignNodeView? current = _view.Find(_run!.CurrentNode?.Id);
+        (StepPanel.Active, ForkPanel.Active) = (current != null, current == null);
+        if (current == null)
+        {
+            List<CampaignNodeView> ways = _view.ChoosableNodes();
+            for (int i = 0; i < WayCards.Count; i++)
+                WayCards[i].Draw(ways.ElementAtOrDefault(i));
+            return;
+        }
+        bool isLevel = current.InfoBase is CampaignNodeInfo_Level;
+        LevelCard.Active = isLevel;
+        PlayButton.EnableRootGO(isLevel);
+        ClaimButton.EnableRootGO(!isLevel);
+        if (!isLevel || LevelManager.Inst.GetLevelInfoBySceneName(current.InfoBase.SceneName) is not { } level)
+            return;
+        CampaignStats stats = _view.Manager.GetCurrentRunStats();
+        LevelText.Text = MFormat.Localize(level.LocalizationKey);
+        ProgressText.Text = MFormat.Localize("Campaign.Progress", stats.LevelsCompleted + 1, stats.TotalLevels);
+        Danger.Draw(level);
+    }
+}

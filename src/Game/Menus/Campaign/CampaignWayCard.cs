@@ -1,0 +1,42 @@
+using Mirevale.Data.Content;
+using Mirevale.Economy.Currencies;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>One of the ways at a fork: what waits there, and what lies behind it.</summary>
+public class CampaignWayCard : Component
+{
+    public MButton Button;
+    public Label NameText, PrizeText;
+    public DangerMasks Danger;
+
+    CampaignNodeView? _node;
+
+    public void Init() => Button.OnClickEvent += () => _node?.Press();
+
+    public void Draw(CampaignNodeView? node)
+    {
+        _node = node;
+        Button.EnableRootGO(node != null);
+        if (node == null || LevelManager.Inst.GetLevelInfoBySceneName(node.InfoBase.SceneName) is not { } level)
+            return;
+        NameText.Text = MFormat.Localize(level.LocalizationKey);
+        Currency prize = PrizeBehind(node.InfoBase).GetAll()[0];
+        PrizeText.Text = $"+{prize.Amount}{MFormat.CurrencyIconStr(prize.Type)}";
+        Danger.Draw(level);
+    }
+
+    static CurrencyContainer PrizeBehind(CampaignNodeInfo way) => way.ChildNodes is [CampaignNodeInfo_Reward reward] ? reward.Reward : way.Reward;
+
+    internal static CampaignWayCard Build(InputAction key, string icon)
+    {
+        var card = new CampaignWayCard { NameText = Make.Heading(), PrizeText = Make.Line(), Danger = DangerMasks.Build() };
+        card.Button = Make.EntryButton(card,
+            Make.Icon(icon, 40),
+            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, Make.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).Sized(370, 92).WithKey(key);
+        return card;
+    }
+}

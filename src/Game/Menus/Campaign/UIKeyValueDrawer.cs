@@ -1,0 +1,15 @@
+namespace Mirevale.Menus.Campaign;
+
+/// <summary>A row with a name and its value.</summary>
+public class UIKeyValueDrawer : Component
+{
+    public Label Key, Value;
+
+    public void Draw(string key, string value) => (Key.Text, Value.Text) = (key, value);
+
+    internal static SceneObject Build()
+    {
+        var drawer = new UIKeyValueDrawer { Key = Make.Line(), Value = Make.Number() };
+        return Make.Entry(drawer, drawer.Key.Growing(), drawer.Value).Sized(height: 56);
+    }
+}

@@ -1,0 +1,62 @@
+using Mirevale.Core.Configuration;
+using Mirevale.DevTools;
+using Mirevale.Services;
+
+namespace Mirevale.Progression.Campaign;
+
+/// <summary>Calls the player back to a campaign that he has begun.</summary>
+public partial class CampaignManager
+{
+    static CampaignRemoteConfig Config => Game.Config<CampaignRemoteConfig>();
+
+    static DateTime Now => Clock.Utc.ToLocalTime();
+
+    public static string GetNotificationTag(string campaignId) => $"Campaign_{campaignId}";
+
+    public static void CancelAllCampaignNotifications(string campaignId) => Game.Inst.NotificationManager.CancelWithTag(GetNotificationTag(campaignId));
+
+    public void ScheduleNotification(CampaignNotificationType type, string campaignId, params object[] args)
+    {
+        if (type == CampaignNotificationType.None)
+            return;
+        string key = $"notification.Campaign.{campaignId}.{type}";
+        Game.Inst.NotificationManager.Schedule(new()
+        {
+            Title = MFormat.Localize($"{key}.Title"),
+            Text = MFormat.Localize(key, args),
+            FireTime = GetNotificaitonTime(type, campaignId),
+            Icon = $"notification_icon_campaign_{campaignId.ToLowerInvariant()}",
+            Tag = GetNotificationTag(campaignId),
+        });
+    }
+
+    /// <summary>Local.</summary>
+    public DateTime GetNotificaitonTime(CampaignNotificationType type, string campaignId) => AdjustNotificationTime(type switch
+    {
+        CampaignNotificationType.InactiveDays => Now.Date.AddDays(Config.NotificationInactiveDays).AddHours(Dice.Shared.Next(Config.NotificationHourOfDayMin, Config.NotificationHourOfDayMax)),
+        CampaignNotificationType.LevelUnlocked => GetCampaignData(campaignId).CurrentRun!.PlayPointsResetTime.ToLocalTime(),
+        _ => Now.AddHours(Dice.Shared.Next(Config.NotificationHourDelayMin, Config.NotificationHourDelayMax)),
+    });
+
+    /// <summary>Nobody is woken up. What is too late for today comes tomorrow.</summary>
+    public static DateTime AdjustNotificationTime(DateTime time)
+    {
+        if (time.Hour > Config.NotificationHourOfDayMax)
+            time = time.AddDays(1).AddHours(-time.Hour);
+        return time.AddHours(Math.Max(0, Config.NotificationHourOfDayMin - time.Hour));
+    }
+
+    [ConsoleAction(0)]
+    public static void TestCampaignNotification()
+    {
+        var type = (CampaignNotificationType)Dice.Shared.Next(1, Enum.GetValues<CampaignNotificationType>().Length);
+        Game.Inst.NotificationManager.Schedule(new()
+        {
+            Title = MFormat.Localize($"notification.Campaign.Jungle.{type}.Title"),
+            Text = MFormat.Localize($"notification.Campaign.Jungle.{type}"),
+            FireTime = Now.AddSeconds(20),
+            Icon = "notification_icon_campaign_jungle",
+            Tag = $"{type}",
+        });
+    }
+}

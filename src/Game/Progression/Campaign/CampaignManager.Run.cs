@@ -1,0 +1,126 @@
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+using Mirevale.Menus.Campaign;
+
+namespace Mirevale.Progression.Campaign;
+
+/// <summary>What wins and losses mean for the run.</summary>
+public partial class CampaignManager
+{
+    /// <summary>What the player brings home from a run that he has won, until it is paid.</summary>
+    RewardCurrency? _bank;
+
+    /// <summary>A level was won, in a campaign or not. The map completes the step when it is next seen, even if that is after a restart.</summary>
+    public void OnLevelCompleted()
+    {
+        if (FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out CampaignNodeInfo? node)
+            && GetCampaignData(campaign.Id) is { Completed: false, CurrentRun.CurrentNode: { } current } && current.Id == node.Id)
+            current.Tags.Add(CampaignNodeData.TAG_WON);
+    }
+
+    /// <summary>Only if its level has been won.</summary>
+    public void CompleteCurrentStep()
+    {
+        CampaignData data = _view!.CampaignData!;
+        if (data is not { Completed: false, CurrentRun.CurrentNode: { } current } || !current.Tags.Remove(CampaignNodeData.TAG_WON))
+            return;
+        _view.CompleteCurrentStep();
+        CancelAllCampaignNotifications(data.Id!);
+        if (data.Completed)
+            return;
+        ScheduleNotification(CampaignNotificationType.InactiveDays, data.Id!);
+        if (!data.CurrentRun.CanPlay)
+            ScheduleNotification(CampaignNotificationType.LevelUnlocked, data.Id!);
+    }
+
+    /// <summary>Costs a heart. With the last one the run is over.</summary>
+    public void LoseLevel()
+    {
+        CampaignData data = _view!.CampaignData!;
+        data.CurrentRun!.ResourcesContainer.Take(new Currency(CurrencyType.Heart, 1));
+        SaveRun();
+        if (!data.Completed && data.CurrentRun.Get(CurrencyType.Heart) == 0)
+            ShowFailScreen();
+    }
+
+    /// <summary>Back among the living, with one heart.</summary>
+    public void Respawn()
+    {
+        CampaignRunData run = _view!.CampaignData!.CurrentRun!;
+        run.ResourcesContainer.Put(new Currency(CurrencyType.Heart, 1));
+        run.Revives--;
+        SaveRun();
+    }
+
+    /// <summary>Asks the player whether he gives the running level up, and tells what he answered. Where nothing can be lost nobody asks.</summary>
+    public void TryLeaveLevel(Action<bool>? callback)
+    {
+        if (_view.Exists() && _view!.CampaignData is { Completed: true })
+            Answer(true);
+        else
+            MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), Answer);
+
+        void Answer(bool leaves)
+        {
+            if (leaves && GameSystem.inst.Exists())
+                GameSystem.inst.ForceFinishGame(GameResult.Lose);
+            callback?.Invoke(leaves);
+        }
+    }
+
+    public CampaignStats GetCurrentRunStats()
+    {
+        (CampaignInfo info, CampaignRunData run) = (_view!.CampaignInfo, _view.CampaignData!.CurrentRun!);
+        return new()
+        {
+            LevelsCompleted = run.Nodes.Count(node => node.State.Value == CampaignNodeState.Completed && info.GetNodeInfo(node.Id) is CampaignNodeInfo_Level),
+            TotalLevels = info.LevelsOnShortestPath,
+            Resources = run.ResourcesContainer,
+        };
+    }
+
+    /// <summary>Pays the bank of a run that was won. Whoever is torn away before gets it at the next start.</summary>
+    public void CompleteCampaignGetBank()
+    {
+        if (_bank != null)
+            PendingRewards.Pay(_bank, new() { ScreenPosition = App.Size / 2 });
+        _bank = null;
+    }
+
+    /// <summary>The run is over. A lost one is forgotten.</summary>
+    public void CleanupAndExit(bool win)
+    {
+        CampaignData data = _view!.CampaignData!;
+        HideMapView();
+        _view.DisposeCampaign();
+        if (!win)
+            data.CurrentRun = null;
+        SaveRun();
+    }
+
+    /// <summary>All that the campaign pays becomes the player's together with the win.</summary>
+    internal void Complete(CampaignInfo campaign, CampaignData data)
+    {
+        data.Completed = true;
+        EconomyManager.Inst.ClaimReward(campaign.Reward);
+        WearPrize(campaign.Reward);
+        PendingRewards.Add(_bank = new RewardCurrency(new Currency(CurrencyType.Money, data.CurrentRun!.Get(CurrencyType.Money))));
+        ScreenManager.inst.Create(new CampaignCompleteScreenData { Info = campaign, Stats = GetCurrentRunStats() });
+    }
+
+    /// <summary>As a win is: whoever has seen it keeps it, even if the program ends in this moment.</summary>
+    internal static void SaveRun()
+    {
+        Game.DataManager.Save(Game.DataController, null).Forget();
+        Files.Finish();
+    }
+
+    void ShowFailScreen() => ScreenManager.inst.Create(new CampaignFailData { CanRevive = _view!.CampaignData!.CurrentRun!.Revives > 0, Stats = GetCurrentRunStats() });
+
+    /// <summary>The hat has just landed on his head.</summary>
+    static void WearPrize(Reward prize)
+    {
+        if (prize is RewardProduct { ProductId: var id } && Game.contentManager.SkinInfos.Find(skin => skin.ProductId == id) is { } skin)
+            Game.DataController.EquipedSkin.Value = skin.GetSkinData();
+    }
+}

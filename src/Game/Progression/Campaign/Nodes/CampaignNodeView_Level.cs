@@ -1,0 +1,106 @@
+using Korvo.Ads.Core;
+using Mirevale.Core.Configuration;
+using Mirevale.Progression.Campaign.View;
+using Mirevale.Progression.Levels;
+using Mirevale.Services;
+
+namespace Mirevale.Progression.Campaign.Nodes;
+
+/// <summary>Lets the player choose his way, and play the level that lies on it.</summary>
+public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, CampaignNodeUI_Level>
+{
+    const float PassiveShade = 0.75f, CompletedShade = 0.1f;
+
+    bool _isWatchingAd;
+    int _shownSeconds;
+
+    bool IsFree => CampaignView.CampaignData!.Completed;
+
+    public override void ShowUI(bool show, bool instant)
+    {
+        base.ShowUI(show, instant);
+        UI.LevelIcon.Sprite = LevelManager.Inst.GetLevelInfoBySceneName(Info.SceneName)?.LevelIconRef;
+    }
+
+    public override void SlowTick() => Draw();
+
+    /// <summary>Chooses it, or plays it.</summary>
+    public override void Press()
+    {
+        if (Data.State.Value == CampaignNodeState.CanChoose)
+        {
+            if (RunData.CanPlay)
+                Choose();
+            return;
+        }
+        UIMisc.Instance.PlayClickSound();
+        if (!IsFree && (Data.State.Value != CampaignNodeState.Current || !RunData.CanPlay))
+        {
+            Refuse();
+            return;
+        }
+        CampaignView.Hide();
+        Game.LoadLevel(Info.SceneName).Forget();
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        UI.UnlockForAdsButton.OnClickEvent += () => UnlockForAdsButtonOnClick().Forget();
+    }
+
+    protected override void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
+    {
+        base.OnStepChanged(step, prev, next);
+        bool isClosed = next == CampaignNodeState.None && !IsFree;
+        float light = 1 - (isClosed ? PassiveShade : next == CampaignNodeState.Completed ? CompletedShade : 0);
+        UI.LevelIcon.Color = new(light, light, light);
+        (UI.Lock.Active, UI.Rim.Active) = (isClosed, !isClosed);
+        Draw();
+    }
+
+    /// <summary>Without play points it tells how long the run has to wait.</summary>
+    void Draw()
+    {
+        bool canBePlayed = IsFree || Data.State.Value is CampaignNodeState.CanChoose or CampaignNodeState.Current, isLocked = canBePlayed && !IsFree && !RunData.CanPlay;
+        UI.Glow.Active = canBePlayed && !IsFree && !isLocked;
+        UI.LockGroup.Active = isLocked;
+        int seconds = (int)Math.Ceiling((RunData.PlayPointsResetTime - Clock.Utc).TotalSeconds);
+        if (!isLocked || seconds == _shownSeconds)
+            return;
+        _shownSeconds = seconds;
+        UI.TimerText.Text = $"{MFormat.TextIconStr(TextIcon.Timer)} {MFormat.TimeSpanStr(TimeSpan.FromSeconds(Math.Max(0, seconds)))}";
+        DrawAds();
+    }
+
+    void DrawAds() => UI.UnlockForAdsText.Text = $"{RunData.AdsWatchedToGetPlayPoints}/{Game.Config<CampaignBalanceRemoteConfig>().AdsToResetPlayPoints}";
+
+    /// <summary>The other ways close.</summary>
+    void Choose()
+    {
+        Data.State.Value = CampaignNodeState.Current;
+        foreach (CampaignNodeInfo sibling in Info.ParentNodes.SelectMany(static parent => parent.ChildNodes))
+            if (RunData.GetNodeData(sibling.Id).State is { Value: CampaignNodeState.CanChoose } other)
+                other.Value = CampaignNodeState.None;
+        CampaignManager.SaveRun();
+    }
+
+    async Task UnlockForAdsButtonOnClick()
+    {
+        if (_isWatchingAd)
+            return;
+        _isWatchingAd = true;
+        CampaignData campaign = CampaignView.CampaignData!;
+        CampaignRunData run = RunData;
+        AdShowResponse response = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.CampaignUnlock);
+        _isWatchingAd = false;
+        if (response.Type != AdShowResponseType.Success)
+            return;
+        run.AdsWatchedToGetPlayPoints++;
+        if (run.AdsWatchedToGetPlayPoints >= Game.Config<CampaignBalanceRemoteConfig>().AdsToResetPlayPoints)
+            campaign.AdvancePlayPoints();
+        CampaignManager.SaveRun();
+        if (this.Exists())
+            DrawAds();
+    }
+}

@@ -1,0 +1,122 @@
+using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Campaign.View;
+
+namespace Mirevale.Progression.Campaign.Nodes;
+
+/// <summary>The signs that stand on the map. Their origin is the ground; what is drawn on them grows around the middle of their picture.</summary>
+static class SignTemplates
+{
+    const string Signs = "Menus/campaign-signs#", Folder = "Prefabs/Campaign/";
+    const int PostOrder = -300;
+
+    /// <summary>Of the signs; pictures in the world have 100.</summary>
+    const float PixelsAMetre = CampaignViewTemplate.Pixels / (2 * CampaignViewTemplate.Size);
+
+    /// <summary>Of their pictures above the ground.</summary>
+    const float LevelHeight = 64.5f, BossHeight = 83, RewardHeight = 62;
+
+    static readonly Vector2 LevelPicture = new(96, 55), BossPicture = new(148, 94);
+
+    /// <summary>From there to 1, and then a little beyond.</summary>
+    static readonly Curve SpringUp = new([new(0, 0), new(0.6f, 1.12f), new(1, 1)]);
+
+    static readonly Curve Breath = new([new(0, 1, 0, 0), new(0.5f, 1.1f, 0, 0), new(1, 1, 0, 0)]);
+
+    public static CampaignNodeView Node(CampaignNodeInfo info, Vector2 place)
+    {
+        bool isBoss = info is CampaignNodeInfo_Level { ChildNodes.Count: 0 };
+        string post = isBoss ? "boss-post" : "post";
+        CampaignNodeView view = info is CampaignNodeInfo_Level level
+            ? new CampaignNodeView_Level { Info = level, UiTemplate = Assets.Get<Template>(Folder + (isBoss ? "BossSign" : "LevelSign"))! }
+            : new CampaignNodeView_Reward { Info = (CampaignNodeInfo_Reward)info, UiTemplate = Assets.Get<Template>(Folder + "RewardSign")! };
+        view.Common = new() { ActiveGroup = Post(post), PassiveGroup = Post(isBoss ? post : "post-grey"), ScaleCurve = SpringUp };
+        _ = new SceneObject(info.Id, at: place) { view, view.Common.ActiveGroup, view.Common.PassiveGroup };
+        return view;
+    }
+
+    [Template(Folder + "LevelSign")]
+    static SceneObject Level() => LevelSign("level", LevelHeight, LevelPicture);
+
+    [Template(Folder + "BossSign")]
+    static SceneObject Boss() => LevelSign("boss", BossHeight, BossPicture);
+
+    [Template(Folder + "RewardSign")]
+    static SceneObject Reward()
+    {
+        var drawer = new RewardDrawerBasic { Root = UiRect.At(Spot.Center, new(46)), RewardDrawerTemplates = [new("Pay", Pay)] };
+        drawer.DrawersContainer = new("reward") { drawer.Root, drawer };
+        var sign = new CampaignNodeUI_Reward
+        {
+            Rim = Part("reward-now", RewardHeight),
+            RewardDrawer = drawer,
+            CompletedGroup = Part("reward-done", RewardHeight),
+            ClaimButton = new("claim") { UiRect.At(Spot.Center, new(96, 32), new(0, -74)), ((Element)Make.Tag("Campaign.Claim", Paint.Sun)).Object },
+        };
+        return Sign(sign, RewardHeight, Part("reward", RewardHeight, isPressed: true), sign.Rim, drawer.DrawersContainer, sign.CompletedGroup, sign.ClaimButton);
+    }
+
+    static SceneObject LevelSign(string kind, float height, Vector2 picture)
+    {
+        MButton ads = Make.Button("", Paint.Mint, "video");
+        var sign = new CampaignNodeUI_Level
+        {
+            Glow = Part($"{kind}-glow", height),
+            LevelIcon = new() { CatchesPointer = false },
+            Rim = Part($"{kind}-now", height),
+            CompletedGroup = Part($"{kind}-done", height),
+            Lock = Make.Icon("lock", 32).Object,
+            TimerText = Make.Small().Centered(),
+            UnlockForAdsButton = ads,
+            UnlockForAdsText = ads.Text!,
+        };
+        sign.TimerText.Color = Paint.Cream;
+        sign.Lock.Add(UiRect.At(Spot.Center, new(32, 32)));
+        sign.LockGroup = new("closed")
+        {
+            new SceneObject("time") { UiRect.At(Spot.Center, picture), new Image { Color = Paint.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
+            new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Spot.Center, new(160, 64), new(0, -height - 24)), new Column(), ads.Object },
+        };
+        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Spot.Center, picture), sign.LevelIcon }, Part(kind, height, isPressed: true), sign.Rim, sign.CompletedGroup, sign.Lock, sign.LockGroup);
+    }
+
+    static SceneObject Sign(CampaignNodeUI sign, float height, params SceneObject[] parts)
+    {
+        sign.Root = UiRect.At(Spot.Center, default, new(0, height));
+        sign.ChooseAnimationCurve = Breath;
+        var root = new SceneObject("root") { sign.Root };
+        foreach (SceneObject part in parts)
+            root.Add(part);
+        return new(sign.GetType().Name) { UiRect.At(Spot.Center, default), sign, root };
+    }
+
+    /// <summary>Drawn around the ground that the sign stands on.</summary>
+    static SceneObject Part(string name, float height, bool isPressed = false)
+    {
+        Sprite sprite = Assets.Get<Sprite>(Signs + name)!;
+        UiRect place = UiRect.At(Spot.Center, sprite.Size, new(0, -height));
+        place.Pivot = sprite.Pivot / sprite.Size;
+        var image = new Image { Sprite = sprite, CatchesPointer = isPressed };
+        var part = new SceneObject(name) { place, image };
+        if (isPressed)
+            part.Add(new Highlight { Ground = image });
+        return part;
+    }
+
+    static SceneObject Post(string name) => new(name, scale: new(100 / PixelsAMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(Signs + name), Order = PostOrder } };
+
+    /// <summary>The currency on the sign, and how much of it on its lower rim.</summary>
+    static SceneObject Pay()
+    {
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsShape = true, CatchesPointer = false }, CurrencyText = Make.Small() };
+        drawer.CurrencyText.Color = Paint.Cream;
+        Label plus = Make.Small();
+        (plus.Text, plus.Color) = ("+", Paint.Cream);
+        Image ground = Make.Plate("tag");
+        (ground.Color, ground.CatchesPointer) = (Paint.Ink, false);
+        return new("pay")
+        {
+            drawer.Root, drawer, new SceneObject("icon") { drawer.CurrencyIcon },
+            new SceneObject("amount") { UiRect.At(Spot.Bottom, new(56, 24), new(0, -20)), ground, new Row { Align = Spot.Center }, plus.Object, drawer.CurrencyText.Object },
+        };
+    }
+}

@@ -1,0 +1,87 @@
+using Korvo.Audio;
+using Mirevale.Progression.Campaign.Nodes;
+
+namespace Mirevale.Progression.Campaign.View;
+
+/// <summary>The painted land of a campaign with its signs, and the ways that lead from one to the next.</summary>
+public class CampaignMap : Component
+{
+    /// <summary>What the camera may show, in its own units.</summary>
+    public Box Bounds;
+    public AudioInfoSO PathAudio, FoldAudio, SignAudio;
+
+    readonly EngineLogger _log = new("CampaignMap");
+    readonly List<CampaignNodeView> _nodeViews = [];
+
+    public CampaignView CampaignView { get; private set; }
+
+    public Box WorldBounds => new(Object.ToWorld(Bounds.Low), Object.ToWorld(Bounds.High));
+
+    public IReadOnlyList<CampaignNodeView> NodeViews => _nodeViews;
+
+    public void Init(CampaignView campaignView)
+    {
+        CampaignView = campaignView;
+        AllBelow(_nodeViews, inactive: true);
+        _log.Info($"Init! {campaignView.Object.Name} {_nodeViews.Count}");
+        campaignView.WorldUI.Cover(WorldBounds);
+        campaignView.CampaignData!.CurrentRun!.OnNodeChanged += OnStepChanged;
+        foreach (CampaignNodeView node in _nodeViews)
+            node.Init(campaignView);
+        foreach (CampaignNodeView node in _nodeViews)
+            OnStepChanged(node.Data, node.Data.State.Value, node.Data.State.Value);
+        var parts = new List<ICampaignMapPart>();
+        AllBelow(parts, inactive: true);
+        parts.ForEach(part => part.Init(this));
+    }
+
+    public void Tick()
+    {
+        foreach (CampaignNodeView node in _nodeViews)
+            node.Tick();
+    }
+
+    public void SlowTick()
+    {
+        foreach (CampaignNodeView node in _nodeViews)
+            node.SlowTick();
+    }
+
+    public void Dispose()
+    {
+        CampaignView.CampaignData!.CurrentRun!.OnNodeChanged -= OnStepChanged;
+        foreach (CampaignNodeView node in _nodeViews)
+            node.Dispose();
+    }
+
+    public CampaignNodeView? Find(string? id) => _nodeViews.Find(node => node.InfoBase.Id == id);
+
+    /// <summary>A way belongs to the node that it leads to: it is walked once that is reached. Those behind the last node are walked with it.</summary>
+    public void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
+    {
+        _log.Debug($"OnStepChanged {step.Id} ({prev} -> {next})");
+        if (Find(step.Id) is not { } node)
+            return;
+        bool isKnown = prev == next;
+        PlaySound(prev, next);
+        node.ShowUI(true, instant: isKnown);
+        if (next is CampaignNodeState.Current or CampaignNodeState.Completed)
+            foreach (CampaignNodeInfo parent in node.InfoBase.ParentNodes)
+                if (Find(parent.Id) is { Data.State.Value: CampaignNodeState.Completed } from)
+                    from.OutPaths.Find(path => path.TargetNode == node)?.Set(1, instant: isKnown || next != CampaignNodeState.Current);
+        if (node.InfoBase.ChildNodes.Count == 0)
+            foreach (CampaignMapPath path in node.OutPaths)
+                path.Set(next == CampaignNodeState.Completed ? 1 : 0, instant: true);
+    }
+
+    void PlaySound(CampaignNodeState prev, CampaignNodeState next)
+    {
+        if (prev == CampaignNodeState.CanChoose)
+            AudioManager.Instance.Play2D(next == CampaignNodeState.Current ? PathAudio : FoldAudio);
+        else if (prev == CampaignNodeState.None && next != prev)
+        {
+            AudioManager.Instance.Play2D(PathAudio);
+            this.WaitRealtime(() => AudioManager.Instance.Play2D(SignAudio), CampaignNodeView.ShowDelay);
+        }
+    }
+}

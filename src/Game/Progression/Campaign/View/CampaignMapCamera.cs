@@ -1,0 +1,125 @@
+using Mirevale.Core.Pointer;
+
+namespace Mirevale.Progression.Campaign.View;
+
+/// <summary>Lets the player pull the map sideways, by a finger, the wheel or keys. It glides on, and comes back from beyond the edge.</summary>
+public class CampaignMapCamera : Component
+{
+    /// <summary>Metres a frame, below which it stands.</summary>
+    const float LeastVelocity = 0.01f;
+
+    /// <summary>How much harder it is pulled back with every second beyond the edge.</summary>
+    const float ClampGrowth = 6;
+
+    /// <summary>Metres a second, and metres for a notch of the wheel.</summary>
+    const float KeySpeed = 16, WheelStep = 3;
+    const float GlideTime = 0.6f;
+
+    /// <summary>The share of its speed that it keeps when it is let go, and that it has left after each step of the physics.</summary>
+    public float ScrollInertia = 0.5f, SlowdownKoeff = 0.97f;
+    public float BoundsClampSpeed = 10;
+    public Camera Camera;
+    public CampaignWorldUI Signs;
+
+    CampaignMap _map;
+    bool _isMoving;
+    Vector2 _startCursorPosition, _startCameraPosition, _lastFrameCameraPosition, _velocity;
+    float _clampSpeedModifier = 1;
+
+    public float LockYPosition => _map.WorldBounds.Center.Y;
+
+    Vector2 Place { get => Object.Position; set => Object.Position = value; }
+
+    public void Init(CampaignMap map)
+    {
+        _map = map;
+        Box area = ShrinkedCameraArea(Camera.Aspect);
+        Teleport(new(area.Low.X, area.Center.Y));
+    }
+
+    public void Teleport(Vector2 position)
+    {
+        Place = _lastFrameCameraPosition = position;
+        _velocity = default;
+    }
+
+    /// <summary>Lets go of the map.</summary>
+    public void Enable(bool show)
+    {
+        _isMoving = false;
+        Tween.Stop(this);
+    }
+
+    /// <summary>Until the player takes hold of the map.</summary>
+    public void GlideTo(float x)
+    {
+        _velocity = default;
+        Tween.Stop(this);
+        Tween.Value(this, Place.X, Within(x, ShrinkedCameraArea(Camera.Aspect)), GlideTime, at => Place = Place with { X = at }).With(Ease.InOutSine).InRealTime();
+    }
+
+    public void Tick()
+    {
+        Vector2 cursor = Input.Pointer.Position;
+        bool isCovered = ScreenManager.inst.IsCovered;
+        if (Input.Pointer.Pressed && !isCovered && IsFree(cursor))
+            Take(cursor);
+        Box area = ShrinkedCameraArea(Camera.Aspect);
+        if (Within(Place.X, area) != Place.X)
+            _clampSpeedModifier += Clock.RealDelta * ClampGrowth;
+        if (_isMoving)
+            Drag(cursor);
+        else if (!isCovered)
+            Steer();
+        if (_velocity.Length() > LeastVelocity)
+            Place += _velocity * ScrollInertia;
+        float share = Math.Clamp(_clampSpeedModifier * BoundsClampSpeed * Clock.RealDelta, 0, 1);
+        Place = _lastFrameCameraPosition = new(float.Lerp(Place.X, Within(Place.X, area), share), LockYPosition);
+    }
+
+    protected override void OnFixedStep() => _velocity *= SlowdownKoeff;
+
+    /// <summary>Where its middle can be without showing what lies beyond the map.</summary>
+    Box ShrinkedCameraArea(float widthHeightScreenRatio)
+    {
+        Box bounds = _map.WorldBounds;
+        Vector2 half = new Vector2(widthHeightScreenRatio, 1) * Camera.Size;
+        return new(bounds.Low + half, bounds.High - half);
+    }
+
+    /// <summary>Of a map that is narrower than the window its left edge is shown.</summary>
+    static float Within(float x, Box area) => Math.Max(Math.Min(x, area.High.X), area.Low.X);
+
+    /// <summary>Signs may be pulled as well as the land, what lies over the map not.</summary>
+    bool IsFree(Vector2 cursor)
+    {
+        foreach (UiHit hit in MInput.RaycastAll(cursor))
+            if (hit.Canvas != Signs.Canvas)
+                return false;
+        return true;
+    }
+
+    void Take(Vector2 cursor)
+    {
+        Tween.Stop(this);
+        (_isMoving, _startCameraPosition, _startCursorPosition, _clampSpeedModifier) = (true, Place, cursor, 1);
+    }
+
+    void Drag(Vector2 cursor)
+    {
+        Place = _startCameraPosition - (Camera.ToWorld(cursor) - Camera.ToWorld(_startCursorPosition));
+        _velocity = default;
+        if (!Input.Pointer.Held)
+            (_isMoving, _velocity) = (false, Place - _lastFrameCameraPosition);
+    }
+
+    void Steer()
+    {
+        float way = (InputSystem.GetKey(InputAction.Right) ? 1 : 0) - (InputSystem.GetKey(InputAction.Left) ? 1 : 0);
+        float step = way * KeySpeed * Clock.RealDelta - Input.Pointer.Wheel * WheelStep;
+        if (step == 0)
+            return;
+        Tween.Stop(this);
+        Place += new Vector2(step, 0);
+    }
+}

@@ -1,0 +1,155 @@
+using Mirevale.Core.Configuration;
+using Mirevale.Menus.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
+using Mirevale.Services;
+
+namespace Mirevale.Progression.Campaign.View;
+
+/// <summary>The map of a campaign, which lies over the menu or over the level that has just ended.</summary>
+public class CampaignView : Component
+{
+    /// <summary>Whatever else is loaded stays far below.</summary>
+    const float Height = 500;
+
+    /// <summary>In metres.</summary>
+    const float LookAhead = 3;
+
+    /// <summary>In real seconds, between two looks at the clock.</summary>
+    const double SlowTickTime = 0.2;
+
+    /// <summary>For developers.</summary>
+    static readonly TimeSpan ShortReset = TimeSpan.FromSeconds(10);
+
+    /// <summary>All that is seen of the world.</summary>
+    public SceneObject Root;
+    public CampaignMapCamera Camera;
+    public CampaignUI UI;
+    public CampaignWorldUI WorldUI;
+
+    /// <summary>Its second voice means danger.</summary>
+    public PlaceMusic Music;
+
+    readonly EngineLogger _log = new("CampaignView");
+    CampaignMap? _map;
+    bool _isInitialized;
+    double _slowTickTimer;
+
+    public bool IsShown => Root.ActiveInScene;
+
+    public CampaignManager Manager { get; private set; }
+
+    /// <summary>Of the campaign that is shown, or was shown last.</summary>
+    public CampaignData? CampaignData { get; private set; }
+
+    public CampaignInfo CampaignInfo => Manager.GetCampaignInfo(CampaignData!.Id)!;
+
+    static CampaignBalanceRemoteConfig Balance => Game.Config<CampaignBalanceRemoteConfig>();
+
+    public void Setup(CampaignManager manager) => Manager = manager;
+
+    public void Show(CampaignData data)
+    {
+        bool isOther = data != CampaignData;
+        if (isOther)
+        {
+            if (CampaignData != null)
+                DisposeCampaign();
+            CampaignData = data;
+            if (!_isInitialized)
+                Init();
+            LoadCampaign(CampaignInfo);
+        }
+        _log.Info($"LoadCampaign {isOther}");
+        Root.Active = true;
+        Camera.Enable(false);
+        UI.Show();
+        LookAtNext();
+        AdManager.Inst.BannerPush(false);
+    }
+
+    public void Hide()
+    {
+        UI.Hide();
+        Camera.Enable(false);
+        Root.Active = false;
+        AdManager.Inst.BannerPop();
+    }
+
+    public void Tick()
+    {
+        if (!_isInitialized || !IsShown)
+            return;
+        _map!.Tick();
+        Camera.Tick();
+        UI.Tick();
+        if (Clock.RealNow <= _slowTickTimer)
+            return;
+        _slowTickTimer = Clock.RealNow + SlowTickTime;
+        SlowTick();
+    }
+
+    public void DisposeCampaign()
+    {
+        _map!.Dispose();
+        _map.Object.Destroy();
+        (_map, CampaignData) = (null, null);
+    }
+
+    /// <summary>Pays what the step gives, and opens what comes next. Behind the last step the campaign is won.</summary>
+    public void CompleteCurrentStep()
+    {
+        if (CampaignData is not { Completed: false, CurrentRun: { CurrentNode: { } current } run } data)
+            return;
+        CampaignNodeInfo node = CampaignInfo.GetNodeInfo(current.Id)!;
+        current.State.Value = CampaignNodeState.Completed;
+        run.ResourcesContainer.Put(node.Reward);
+        if (node is CampaignNodeInfo_Level && Balance.PlayPointsEnabled)
+            run.PlayPoints = Math.Max(0, run.PlayPoints - 1);
+        if (run.PlayPoints == 0)
+            run.PlayPointsResetTime = Clock.Utc + (Game.config is { IsDevModeOrEditor: true, ShortCampaignReset: true } ? ShortReset : Balance.PlayPointsResetTimer);
+        foreach (CampaignNodeInfo child in node.ChildNodes)
+            run.GetNodeData(child.Id).State.Value = node.ChildNodes.Count > 1 ? CampaignNodeState.CanChoose : CampaignNodeState.Current;
+        run.AdsWatchedToGetPlayPoints = 0;
+        LookAtNext();
+        if (node.ChildNodes.Count == 0)
+            Manager.Complete(CampaignInfo, data);
+        CampaignManager.SaveRun();
+    }
+
+    public CampaignNodeView? Find(string? nodeId) => _map!.Find(nodeId);
+
+    /// <summary>From the top of the map to its bottom.</summary>
+    public List<CampaignNodeView> ChoosableNodes() =>
+        [.. _map!.NodeViews.Where(static node => node.Data.State.Value == CampaignNodeState.CanChoose).OrderByDescending(static node => node.Object.Position.Y)];
+
+    /// <summary>Where the player can go now, and a little of what lies behind.</summary>
+    public void LookAtNext()
+    {
+        var next = _map!.NodeViews.Where(static node => node.Data.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).ToList();
+        if (next.Count > 0)
+            Camera.GlideTo(next.Average(static node => node.Object.Position.X) + LookAhead);
+    }
+
+    void Init()
+    {
+        Root.LocalPosition += new Vector2(0, Height);
+        UI.Init(this);
+        _isInitialized = true;
+    }
+
+    void LoadCampaign(CampaignInfo campaign)
+    {
+        _map = campaign.MapTemplate.Create<CampaignMap>(Root);
+        _map.Init(this);
+        Camera.Init(_map);
+    }
+
+    void SlowTick()
+    {
+        CampaignRunData run = CampaignData!.CurrentRun!;
+        if (!run.CanPlay && Clock.Utc > run.PlayPointsResetTime)
+            CampaignData.AdvancePlayPoints();
+        Music.IsBusy = !CampaignData.Completed && (run.Get(CurrencyType.Heart) == 1 || CampaignInfo.EndNode.Id == run.CurrentNode?.Id);
+        _map!.SlowTick();
+    }
+}
