@@ -12,6 +12,9 @@ public partial class Game
 {
     internal const string MenuScene = "Menu", TutorialScene = "Tutorial_New", EmptyScene = "Empty", MapScene = "MapPlay", EditorScene = "MapEditor";
 
+    /// <summary>What the loading screen shows when a scene stands and its mode begins.</summary>
+    internal const float SceneProgress = 0.9f;
+
     const string NoMode = "GameMode not found!";
 
     /// <summary>The last one asked for, until it is there.</summary>
@@ -110,12 +113,12 @@ public partial class Game
         Task release = Assets.ReleaseUnused();
         LoadProfiler.Mark("LoadScene UnloadUnused");
         await Task.WhenAll(load, release);
-        ShowProgress(0.9f);
+        ShowProgress(SceneProgress);
         Scenes.Active = load.Result ?? throw new FileNotFoundException($"There is no scene '{sceneName}'.");
         adManager.ShowInterstitialWithTimer().Forget();
     }
 
-    static void ShowProgress(float share) => LoadingScreen.Inst.Set(share, MFormat.Localize("Overlay.Loading"));
+    internal static void ShowProgress(float share) => LoadingScreen.Inst.Set(share, MFormat.Localize("Overlay.Loading"));
 
     /// <summary>A mode unloads its own scene. One that has no mode, or whose mode fails, must go too, and none leaves time slowed or stopped, or a call that is still to come.</summary>
     async Task LeaveScene()
@@ -169,6 +172,9 @@ public partial class Game
                 return;
             await LoadingScreen.Inst.Show(false);
             gameMode.OnShown();
+        }
+        catch (OperationCanceledException) when (IsChangingScene)
+        {
         }
         catch (Exception e)
         {

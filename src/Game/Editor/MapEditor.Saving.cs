@@ -95,10 +95,10 @@ public partial class MapEditor
         Own(new AtEnd(() => commandStack.OnChanged -= MarkUnsaved));
         try
         {
-            Map.Deserialize(MapController.Content.Value);
+            await Map.Deserialize(MapController.Content.Value);
             Camera.Read(MapController.Editor.Value.GetTag<TagCompound>(CameraKey) ?? new());
         }
-        catch (Exception e)
+        catch (Exception e) when (e is not OperationCanceledException)
         {
             _log.Error($"Error deserializing map content!\n{e}");
         }

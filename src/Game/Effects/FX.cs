@@ -63,14 +63,14 @@ public class FX : Component
 
     /// <summary>A piece of glass bursts into splinters, the more the larger it is.</summary>
     /// <param name="area">In square metres.</param>
-    public static void GlassBreak(MeshVisual renderer, float area)
+    public static void GlassBreak(MeshVisual renderer, float area, int mostSplinters)
     {
         var burst = Pool.Get<Effect>(GlassPath);
         SceneObject glass = renderer.Object;
         (burst.Object.Flipped, burst.Object.Scale) = (glass.Mirrored, glass.WorldScale);
         (burst.Object.Position, burst.Object.Angle) = (glass.Position, glass.Angle);
         burst.particle.Source = ParticleSource.On(renderer.Mesh);
-        burst.particle.Bursts = [new(0, (int)MRandom.Range(100 * area, 150 * area))];
+        burst.particle.Bursts = [new(0, Math.Min((int)MRandom.Range(100 * area, 150 * area), mostSplinters))];
         AudioManager.Instance.PlayAt(inst.glassBreakAudioInfo, glass.Position);
     }
 

@@ -22,14 +22,16 @@ public partial class GameSystem
         await MapController.Content.LoadFromFile();
         await MapController.Config.LoadFromFile();
         CreateCustomMapLevelInfo(MapController.Config.Value, MapController.Meta.Value);
+        Clock.Hold(this);
         try
         {
-            Map.Deserialize(MapController.Content.Value);
+            await Map.Deserialize(MapController.Content.Value);
         }
-        catch (Exception e)
+        catch (Exception e) when (e is not OperationCanceledException)
         {
             _log.Error($"Error deserializing map content!\n{e}");
         }
+        Clock.Release(this);
         if (Scenes.First<StageController>() == null)
             throw new InvalidDataException(MFormat.Localize("Map.NoStart"));
         Scenes.First<MapSurroundings>()!.Fit(Map, levelController.Parallax!.Object);

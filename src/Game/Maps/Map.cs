@@ -1,3 +1,5 @@
+using Mirevale.Editor;
+using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps;
@@ -10,8 +12,13 @@ public partial class Map : Component
     /// <summary>More would be a file that somebody has made to do harm.</summary>
     const int MostObjects = 100_000, MostFigures = 300;
 
+    /// <summary>In seconds: most maps are there after the first.</summary>
+    const double FirstPiece = 0.25, Piece = 0.01;
+
     /// <summary>The last one that was set up.</summary>
     public static Map? inst;
+
+    internal readonly Allowance Letters = new("letters", 200_000), Rungs = new("rungs", 10_000);
 
     readonly EngineLogger _log = new("Map");
     readonly Dictionary<UUID, MapObject> _byId = [];
@@ -105,25 +112,48 @@ public partial class Map : Component
         return content;
     }
 
-    /// <summary>In place of what it holds. What was made before a failure stays.</summary>
-    public void Deserialize(TagCompound content)
+    /// <summary>In place of what it holds. What was made before a failure stays. A large one is made in pieces, with a picture between, and fails if the player goes elsewhere meanwhile.</summary>
+    public async Task Deserialize(TagCompound content)
     {
         Clear();
         IsIncomplete = true;
         TagList objects = content.GetList("Objects") ?? new();
         _log.Info($"Deserialize Objects {objects.Count}");
         int figures = 0, leftOut = 0;
+        var loose = new LooseThings();
+        double until = Clock.Exact + FirstPiece;
         for (int i = 0; i < objects.Count; i++)
         {
+            if (Clock.Exact >= until)
+            {
+                await ShowProgress((float)i / objects.Count);
+                until = Clock.Exact + Piece;
+            }
             var compound = (TagCompound)objects[i]!;
             bool isTooMany = i >= MostObjects || compound.GetEnum<MapObjectType>("Type") == MapObjectType.Stick && ++figures > MostFigures;
-            if (isTooMany || CreateObject_FromTag(compound) == null)
+            MapObject? made = isTooMany ? null : CreateObject_FromTag(compound);
+            if (made != null && !Game.IsMapEditor && !loose.TryAdd(made))   // in the editor nothing moves, and what somebody has built isn't lost
+            {
+                RemoveAndDestroyObject(made);
+                made = null;
+            }
+            if (made == null)
                 leftOut++;
         }
         if (leftOut > 0)
             _log.Error($"{leftOut} objects are left out.");
         IsIncomplete = leftOut > 0;
         Objects.ForEach(static o => o.OnAfterDeserializedAll());
+    }
+
+    static async Task ShowProgress(float share)
+    {
+        Game.ShowProgress(float.Lerp(Game.SceneProgress, 1, share));
+        await After.Frame;
+        if (InputSystem.GetKeyDown(InputAction.Back))
+            FlowManager.ReturnToMap(Game.IsMapEditor ? MapEditor.MapToLoadArgs!.MapId : GameSystem.mapLoadArgs!.FileId).Forget();
+        if (Game.IsChangingScene)
+            throw new OperationCanceledException();
     }
 
     MapObject CreateStart(SO_MapObjectInfo info)

@@ -34,7 +34,7 @@ public class AllKindsTests
         var map = new Map();
         SceneObject top = Scenes.Active.Add(new("map") { map });
         map.Init();
-        map.Deserialize(content);
+        map.Deserialize(content).GetAwaiter().GetResult();
         map.Objects.ForEach(change);
         map.Serialize(content);
         map.Objects.ForEach(static o => o.DestroyObject());

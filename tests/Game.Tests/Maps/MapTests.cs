@@ -14,7 +14,7 @@ public class MapTests
         Map map = Edited();
         Assert.Equal("00036e62740203074f626a656374730200000000070d466f726d617456657273696f6e0100000001", Convert.ToHexStringLower(TagUtils.ToBytes(map.Serialize(new()), false)));
         TagCompound content = NbtJson.Parse("""{ "Other": 3, "FormatVersion": 7 }""");
-        map.Deserialize(content);
+        play.Wait(map.Deserialize(content));
         Assert.Equal(3, map.Serialize(content).GetInt("Other"));
     }
 
@@ -33,7 +33,7 @@ public class MapTests
               { "Type": 6, "Pos": "vec2(1e30,3)", "Scale": "vec2(-0,1e9)", "Properties": [{ "Property": "'RunDistance'", "Value": 1000.0 }] } ] }
             """);
         ((TagCompound)content.GetList("Objects")![2]!).SetFloat("Rot", float.NaN);
-        map.Deserialize(content);
+        play.Wait(map.Deserialize(content));
 
         Assert.True(map.IsIncomplete);
         Assert.Equal([MapObjectType.Beam, MapObjectType.RunStage], map.Objects.Select(static o => o.Info.Type));

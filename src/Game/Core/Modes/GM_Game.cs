@@ -19,7 +19,7 @@ public class GM_Game : GameMode
         {
             await StartLevel();
         }
-        catch (Exception e)
+        catch (Exception e) when (e is not OperationCanceledException)
         {
             EngineLog.Error($"FailedToLoadMap: {e}");
             MessageScreen.OK(

@@ -31,6 +31,7 @@ public class GlassShard : PoolObject, IContactListener
     static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore");
 
     double _freshUntil;
+    int _mostSplinters;
 
     public Collider mesh_collider;
     public MeshVisual mesh_rend;
@@ -49,8 +50,9 @@ public class GlassShard : PoolObject, IContactListener
     internal static float BlowOf(Contact contact) => MUtils.CollisionDamage(contact) * (contact.Other.Above<GlassShard>() == null ? 1 : Softness);
 
     /// <summary>Flies off from its place in the pane.</summary>
-    internal void Leave(Triangle piece, Vector2 velocity, float strength, Color color)
+    internal void Leave(Triangle piece, Vector2 velocity, float strength, Color color, int mostSplinters)
     {
+        _mostSplinters = mostSplinters;
         Object.Position = piece.Middle;
         Triangle own = piece - piece.Middle;
         Draw(own);
@@ -105,7 +107,7 @@ public class GlassShard : PoolObject, IContactListener
 
     void Burst()
     {
-        FX.GlassBreak(mesh_rend, my_area);
+        FX.GlassBreak(mesh_rend, my_area, _mostSplinters);
         Push();
     }
 

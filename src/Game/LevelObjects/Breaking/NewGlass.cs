@@ -18,6 +18,9 @@ public class NewGlass : Component, IDamagable, IContactListener
     /// <summary>Across, in metres: a smaller pane leaves nothing but its shards.</summary>
     const float LeastSplintered = 1;
 
+    /// <summary>Of the whole pane, however large a map makes it.</summary>
+    const int MostSplinters = 400;
+
     /// <summary>A weaker hit isn't heard.</summary>
     const float LeastHeard = 10;
 
@@ -70,8 +73,9 @@ public class NewGlass : Component, IDamagable, IContactListener
         MUtils.WorldCorners(sprites[0], corners);
         box_collider.Enabled = false;
         GlassCut.Cut(corners, break_point, Pieces);
+        float area = Pieces.Sum(static piece => piece.Area);
         foreach (Triangle piece in Pieces)
-            Pool.Get<GlassShard>(GlassShard.PoolPath).Leave(piece, shardVelocity + Geometry.Unit(piece.Middle - break_point) * BurstSpeed, glassStrength, sprites[0].Color);
+            Pool.Get<GlassShard>(GlassShard.PoolPath).Leave(piece, shardVelocity + Geometry.Unit(piece.Middle - break_point) * BurstSpeed, glassStrength, sprites[0].Color, (int)(MostSplinters * piece.Area / area));
         if (Vector2.Distance(corners[0], corners[2]) > LeastSplintered)
             FX.Particle("Glass", break_point, Geometry.AngleOf(shardVelocity));
         AudioManager.Instance.PlayAt(breakAudioInfo, break_point);

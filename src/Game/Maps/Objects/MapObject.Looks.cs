@@ -56,6 +56,12 @@ public partial class MapObject
             part.Color = Color.Value;
     }
 
+    /// <summary>Whether others can't be where it is.</summary>
+    public bool IsSolid => Array.Exists(_colliders, static collider => collider.Enabled);
+
+    /// <summary>Whether others push it away.</summary>
+    public virtual bool IsLoose => Below<Body>(inactive: true) != null;
+
     /// <summary>Around all that is seen of it, and turned as it is.</summary>
     public virtual RotatedBounds2D GetRotatedBounds()
     {

@@ -16,6 +16,8 @@ public class MO_Mesh : MapObject
     /// <summary>In kilograms.</summary>
     public PropertyFloat Mass { get; private set; }
 
+    public override bool IsLoose => PhysicsEnabled.Value;
+
     public override void ApplyProperties()
     {
         base.ApplyProperties();

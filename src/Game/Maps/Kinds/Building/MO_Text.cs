@@ -19,13 +19,15 @@ public class MO_Text : MapObject
     public PropertyInt FontSize { get; private set; }
 
     Color _drawn;
+    int _letters;
 
     public override void ApplyProperties()
     {
         base.ApplyProperties();
         if (Text.Value.Length > MostLetters || FontSize.Value > LargestFont)
             EngineLog.Error($"A text of {Text.Value.Length} letters in size {FontSize.Value} is cut to {MostLetters} and {LargestFont}.");
-        Label.Text = Text.Value[..Math.Min(Text.Value.Length, MostLetters)];
+        Map.inst!.Letters.Take(ref _letters, Math.Min(Text.Value.Length, MostLetters));
+        Label.Text = Text.Value[.._letters];
         Label.FontSize = Math.Clamp(FontSize.Value, 1, LargestFont) * UnitsPerSize;
         Label.Color = _drawn * Color!.Value;
     }
@@ -37,4 +39,6 @@ public class MO_Text : MapObject
         Text = CreateProperty(new PropertyString("Text", "Text"));
         FontSize = CreateProperty(new PropertyInt("FontSize", 10, SizeLimits));
     }
+
+    protected override void OnDisposing() => Map.inst!.Letters.Take(ref _letters, 0);
 }

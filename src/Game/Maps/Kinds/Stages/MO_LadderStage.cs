@@ -14,6 +14,8 @@ public class MO_LadderStage : MapObject
     public (int Min, int Max) LengthLimits = (3, 500);
     public (float Min, float Max) JumpForceLimits = PropertyLimits.GreaterThanZero;
 
+    int _rungs;
+
     /// <summary>In units.</summary>
     public PropertyInt Length { get; private set; }
 
@@ -29,7 +31,8 @@ public class MO_LadderStage : MapObject
         int length = Math.Clamp(Length.Value, 1, Longest);
         if (length < Length.Value)
             EngineLog.Error($"A ladder of {Length.Value} units ends after {length}.");
-        Stage.ConfigureLadder(length);
+        Map.inst!.Rungs.Take(ref _rungs, length);
+        Stage.ConfigureLadder(Math.Max(_rungs, 1));
         (Stage.jumpForceModifier, Stage.jumpAngle) = (JumpForce.Value / 100, JumpAngle.Value);
     }
 
@@ -40,4 +43,6 @@ public class MO_LadderStage : MapObject
         JumpForce = CreateProperty(new PropertyFloat("JumpForce", 100, JumpForceLimits));
         JumpAngle = CreateProperty(new PropertyFloat("JumpAngle", 0, PropertyLimits.FullAngle));
     }
+
+    protected override void OnDisposing() => Map.inst!.Rungs.Take(ref _rungs, 0);
 }
