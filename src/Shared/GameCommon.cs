@@ -23,6 +23,9 @@ public static class GameCommon
 
     public const long MaxMapSizeBytes = 10 * 1024 * 1024;
 
+    /// <summary>Of a picture that comes from outside, in pixels. A few kilobytes can unpack to a gigabyte.</summary>
+    public const int MaxPictureSide = 2048;
+
     /// <summary>A smaller image file counts as broken.</summary>
     public const long AbsurdlySmallImageSize = 128;
 

@@ -49,12 +49,12 @@ public class Texture(int width, int height) : IDisposable, ISized
         (OnCard, _pixels, IsStale) = (null, null, true);
     }
 
-    /// <summary>A PNG or JPEG file; null if it is broken. Like all that reads, writes or resizes pictures it may run on any thread.</summary>
-    public static Texture? Decode(ReadOnlySpan<byte> file)
+    /// <summary>A PNG or JPEG file; null if it is broken or too large. Like all that reads, writes or resizes pictures it may run on any thread.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide = LongestSide)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width > LongestSide || codec.Info.Height > LongestSide)
+        if (codec is null || codec.Info.Width > longestSide || codec.Info.Height > longestSide)
             return null;
         var texture = new Texture(codec.Info.Width, codec.Info.Height);
         SKCodecResult result = SKCodecResult.InvalidInput;

@@ -30,13 +30,15 @@ public sealed class Play : IDisposable
         Start(new StartOptions { Scene = scene, Seed = seed, Developer = developer });
 
     /// <summary>The allowed errors are expected from the first frame on.</summary>
-    public static Play Start(StartOptions options, params string[] allowed)
+    public static Play Start(StartOptions options, params string[] allowed) => Start(new HeadlessHost(options), allowed);
+
+    public static Play Start(IHost host, params string[] allowed)
     {
-        var play = new Play(new HeadlessHost(options), Game);
+        var play = new Play(host, Game);
         play._allowed.AddRange(allowed);
         try
         {
-            play.Open(options.Scene);
+            play.Open(host.Options.Scene);
         }
         catch
         {

@@ -63,7 +63,7 @@ public class FX : Component
 
     /// <summary>A piece of glass bursts into splinters, the more the larger it is.</summary>
     /// <param name="area">In square metres.</param>
-    public static void GlassBreak(MeshVisual renderer, float area, int mostSplinters)
+    public static void GlassBreak(MeshVisual renderer, float area, int mostSplinters = int.MaxValue)
     {
         var burst = Pool.Get<Effect>(GlassPath);
         SceneObject glass = renderer.Object;

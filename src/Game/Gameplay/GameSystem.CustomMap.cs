@@ -48,6 +48,6 @@ public partial class GameSystem
         level.Inventory.ForcedWeapon = new(config.AllowedWeapon != WeaponType.Any, config.AllowedWeapon);
         level.Inventory.ForcedGadget = new(config.AllowedGadget != GadgetType.Any, config.AllowedGadget);
         level.Inventory.ForcedStunts = config.OnlyAllowedStunts ? config.AllowedStunts : [];
-        (level.hasTimeLimit, level.timeLimit) = (config.HasTimeLimit, config.TimeLimit);
+        (level.hasTimeLimit, level.timeLimit) = (config.HasTimeLimit, Utils.ToSafeFloat(config.TimeLimit, new ConfigModel().TimeLimit));
     }
 }

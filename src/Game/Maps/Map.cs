@@ -10,7 +10,7 @@ public partial class Map : Component
     const int CurrentMapFileFormatVersion = 1;
 
     /// <summary>More would be a file that somebody has made to do harm.</summary>
-    const int MostObjects = 100_000, MostFigures = 300;
+    const int MostObjects = 100_000, MostFigures = 300, MostFaults = 100;
 
     /// <summary>In seconds: most maps are there after the first.</summary>
     const double FirstPiece = 0.25, Piece = 0.01;
@@ -22,6 +22,7 @@ public partial class Map : Component
 
     readonly EngineLogger _log = new("Map");
     readonly Dictionary<UUID, MapObject> _byId = [];
+    readonly HashSet<string> _faults = [];
 
     /// <summary>Two objects have had the same id.</summary>
     bool _hasTwins;
@@ -66,7 +67,7 @@ public partial class Map : Component
         var type = compound.GetEnum<MapObjectType>("Type");
         if (Game.contentManager.MapObjectInfos.Find(info => info.Type == type) is not { } info)
         {
-            _log.Error($"MapObject type '{type}' not found!");
+            Report($"MapObject type '{type}' not found!");
             return null;
         }
         MapObject o = CreateStart(info);
@@ -81,6 +82,13 @@ public partial class Map : Component
         }
         CreateEnd(o);
         return o;
+    }
+
+    /// <summary>Each fault once: a file may have a hundred thousand of them.</summary>
+    internal void Report(string fault)
+    {
+        if (_faults.Count < MostFaults && _faults.Add(fault))
+            _log.Error(fault);
     }
 
     /// <summary>The first created, if several have the id.</summary>

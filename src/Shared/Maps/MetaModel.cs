@@ -31,4 +31,13 @@ public class MetaModel : IMap
     public int ObjectCount { get; set; }
     public long FileSize { get; set; }
     public ImageData? PreviewImage { get; set; }
+
+    /// <summary>Whatever somebody has written into the file, lists and pages have room for this much.</summary>
+    public void ShortenTexts()
+    {
+        Name = NetworkUtils.ToOneLine(Name, GameCommon.MaxMapNameLength);
+        Description = NetworkUtils.ToOneLine(Description, GameCommon.MaxDescriptionLength);
+        CreatorUsername = NetworkUtils.ToOneLine(CreatorUsername, NetworkUtils.MAX_USERNAME_LENGTH);
+        Tags = [.. Tags.Take(GameCommon.MaxTagsPerMap).Select(static tag => NetworkUtils.ToOneLine(tag, GameCommon.MaxMapNameLength))];
+    }
 }

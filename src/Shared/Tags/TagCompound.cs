@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tolvar.Shared;
 
-/// <summary>Named tags, in the order in which their names were first set. Asking for a tag of another class than the stored one fails.</summary>
+/// <summary>Named tags, in the order in which their names were first set. Asking for a tag of another class than the stored one fails, but a number may be of any.</summary>
 public class TagCompound : TagBase
 {
     // Most compounds are placed objects with a few values; without a size to begin with, a large map takes half as long again to read.
@@ -26,11 +26,11 @@ public class TagCompound : TagBase
 
     public void SetInt(string key, int value) => SetTag(key, new TagInt(value));
 
-    public int GetInt(string key, int defaultValue = 0) => GetTag<TagInt>(key)?.Value ?? defaultValue;
+    public int GetInt(string key, int defaultValue = 0) => (int)(GetNumber(key) ?? defaultValue);
 
     public void SetFloat(string key, float value) => SetTag(key, new TagFloat(value));
 
-    public float GetFloat(string key, float defaultValue = 0) => GetTag<TagFloat>(key)?.Value ?? defaultValue;
+    public float GetFloat(string key, float defaultValue = 0) => (float)(GetNumber(key) ?? defaultValue);
 
     public void SetBool(string key, bool value) => SetTag(key, new TagByte(value ? (byte)1 : (byte)0));
 
@@ -47,7 +47,7 @@ public class TagCompound : TagBase
     public void SetEnum<E>(string key, E value) where E : struct, Enum => SetInt(key, Convert.ToInt32(value));
 
     public E GetEnum<E>(string key, E defaultValue = default) where E : struct, Enum =>
-        GetTag(key, out TagInt? tag) ? (E)Enum.ToObject(typeof(E), tag.Value) : defaultValue;
+        HasKey(key) ? (E)Enum.ToObject(typeof(E), GetInt(key)) : defaultValue;
 
     public TagList? GetList(string key, TagList? defaultValue = null) => GetTag(key, defaultValue);
 
@@ -133,6 +133,18 @@ public class TagCompound : TagBase
     }
 
     public override string ToString() => nameof(TagCompound);
+
+    /// <summary>Others write maps too, and to them 10 is as good as 10.0. A byte is a yes or a no.</summary>
+    double? GetNumber(string key) => GetTag<TagBase>(key) switch
+    {
+        null => null,
+        TagInt tag => tag.Value,
+        TagFloat tag => tag.Value,
+        TagDouble tag => tag.Value,
+        TagLong tag => tag.Value,
+        TagShort tag => tag.Value,
+        { Type: var type } => throw new InvalidCastException($"'{key}' is {type}, no number."),
+    };
 
     /// <summary>The tree as indented text, for developers. Ends after 1001 tags.</summary>
     public static string PrettyPrint(TagCompound compound)

@@ -5,10 +5,14 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
 {
     const int MaxDepth = 64;
     const int MaxTags = 2_000_000;
+
+    /// <summary>Each takes as much memory as twenty other tags. A map of 100,000 objects has so many.</summary>
+    const int MaxCompounds = 600_000;
     const int MaxUnreadable = 100;
 
     int _depth;
     int _tags;
+    int _compounds;
     int _unreadable;
 
     /// <summary>Whether nothing was left out, and nothing is left.</summary>
@@ -17,10 +21,10 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
     public TagBase ReadTag(TagType type)
     {
         TagBase tag = TagBase.Create(type) ?? throw new InvalidDataException($"There are no tags of type {type}.");
-        if (++_tags > MaxTags || _depth == MaxDepth)
+        if (++_tags > MaxTags || type == TagType.Compound && ++_compounds > MaxCompounds || _depth == MaxDepth)
         {
             _unreadable = MaxUnreadable;
-            throw new InvalidDataException($"The tree has over {MaxTags} tags or {MaxDepth} levels.");
+            throw new InvalidDataException($"The tree has over {MaxTags} tags, {MaxCompounds} compounds or {MaxDepth} levels.");
         }
 
         _depth++;

@@ -1,5 +1,7 @@
 using System.Buffers;
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Tolvar.Shared;
@@ -9,6 +11,12 @@ public static partial class NetworkUtils
 {
     public const int MAX_USERNAME_LENGTH = 20;
     public const int MAX_MAP_NAME_LENGTH = 40;
+
+    /// <summary>On one letter; no language needs more.</summary>
+    const int MostMarks = 4;
+
+    /// <summary>In code points: a family of emoji.</summary>
+    const int LongestCharacter = 12;
 
     /// <summary>No letter reaches a longer one.</summary>
     const int MAX_EMAIL_LENGTH = 254;
@@ -35,6 +43,24 @@ public static partial class NetworkUtils
             return s ?? "";
         var text = new StringInfo(s);
         return text.LengthInTextElements <= max ? s : text.SubstringByTextElements(0, max) + ellipsis;
+    }
+
+    /// <summary>A stranger's text as a single line: so many characters as a person counts them, none of them with a tower of accents.</summary>
+    [return: NotNullIfNotNull(nameof(s))]
+    public static string? ToOneLine(string? s, int max)
+    {
+        if (s == null)
+            return null;
+        var line = new StringBuilder();
+        int marks = 0;
+        foreach (Rune rune in s.EnumerateRunes().Take(max * LongestCharacter))
+        {
+            UnicodeCategory kind = Rune.GetUnicodeCategory(rune);
+            marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;
+            if (marks <= MostMarks)
+                line.Append(kind is UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator ? " " : $"{rune}");
+        }
+        return TruncateTextElements($"{line}", max, ellipsis: "");
     }
 
     public static bool ContainsOnlyAllowedCharacters(string str) => !str.AsSpan().ContainsAnyExcept(AllowedChars);

@@ -22,7 +22,7 @@ public static class CachedDownloader
 
     /// <summary>A PNG or JPEG.</summary>
     public static Task<CachedResult<Texture>> GetTextureAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
-        Get(url, cacheSeconds, ".tex", static bytes => Texture.Decode(bytes), ct);
+        Get(url, cacheSeconds, ".tex", static bytes => Texture.Decode(bytes, GameCommon.MaxPictureSide), ct);
 
     /// <param name="read">Gives null for bytes without use, of which no copy is kept.</param>
     static async Task<CachedResult<T>> Get<T>(string url, int cacheSeconds, string extension, Func<byte[], T?> read, CancellationToken ct) where T : class

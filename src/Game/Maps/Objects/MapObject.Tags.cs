@@ -56,11 +56,11 @@ public partial class MapObject
             var entry = (TagCompound)entries[i]!;
             string name = entry.GetString("Property");
             if (name == "")
-                EngineLog.Error($"Can't read property - it's name is null or empty! (property index: {i}, gameObject: {Object.Name})");
+                Map.inst!.Report($"Can't read property - it's name is null or empty! (property index: {i}, gameObject: {Object.Name})");
             else if (_properties.Find(property => property.Name == name) is { } property)
                 property.Read(entry);
             else
-                EngineLog.Error($"Can't find property with name '{name}'! (property index: {i}, gameObject: {Object.Name})");
+                Map.inst!.Report($"Can't find property with name '{name}'! (property index: {i}, gameObject: {Object.Name})");
         }
     }
 
@@ -74,9 +74,9 @@ public partial class MapObject
             var entry = (TagCompound)entries[i]!;
             var type = entry.GetEnum<MapObjectComponentType>("Type");
             if (type == MapObjectComponentType.None)
-                EngineLog.Error($"Unknown MapObjectComponentType '{type}'! (component index: {i}, gameObject: {Object.Name})");
+                Map.inst!.Report($"Unknown MapObjectComponentType '{type}'! (component index: {i}, gameObject: {Object.Name})");
             else if (MapObjectComponent.Create(type) is not { } component)
-                EngineLog.Error($"Type name 'C_{type}' is not found!");
+                Map.inst!.Report($"Type name 'C_{type}' is not found!");
             else
             {
                 (_components ??= []).Add(component);

@@ -19,7 +19,7 @@ public sealed class DataStorage_Image(BinaryData value, string folderPath, strin
                 return _texture;
             _texture?.Dispose();
             _decoded = Value.Data;
-            return _texture = IsEmpty ? null : Texture.Decode(_decoded);
+            return _texture = IsEmpty ? null : Texture.Decode(_decoded, GameCommon.MaxPictureSide);
         }
     }
 

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using Mirevale.Data.Streaming;
+using Mirevale.Editor;
 using Mirevale.Gameplay;
 
 namespace Mirevale.Maps.Storage;
@@ -28,6 +29,7 @@ public partial class MapManager
     {
         bool isMain = targetImportLocation == MapStorageLocation.Main;
         string root = isMain ? GetMapsFolderPath : TemplatesFolderPath;
+        Texture newIcon = DefaultMapIcon;
         (MapController map, Dictionary<string, byte[]> files) = await Worker.Run(() =>
         {
             Dictionary<string, byte[]> files = MapPackage.Unpack(data);
@@ -35,8 +37,11 @@ public partial class MapManager
             map.LoadFromFiles(files);
             if (isMain)
                 (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, Clock.Utc);
-            map.Model.Meta.Name = NetworkUtils.TruncateTextElements(map.Model.Meta.Name, GameCommon.MaxMapNameLength, ellipsis: "");
-            files[MapFiles.Meta] = map.Meta.SerializeToBytes();
+            map.Model.Meta.ShortenTexts();
+            using (Texture? icon = Texture.Decode(map.Model.Icon.Data, GameCommon.MaxPictureSide))
+                if (icon == null)
+                    map.SetIcon(newIcon);
+            (files[MapFiles.Meta], files[MapFiles.Icon]) = (map.Meta.SerializeToBytes(), map.Icon.SerializeToBytes());
             return (map, files);
         });
         if (isMain && TryGetMap(map.Model.FileId, out MapController? former))
@@ -113,6 +118,11 @@ public partial class MapManager
         if (!MapsToImport.TryDequeue(out MapImportRequest? request))
             return;
 
+        if (request.Data is { Length: > 0 } package && Edited is { } edited && await Worker.Run(() => IdOf(package)) == edited)
+        {
+            MapsToImport.Enqueue(request);   // else what he is just building would be another map
+            return;
+        }
         _log.Info($"CheckMapsToLoadFromAndroidPath {MapsToImport.Count}");
         if (request.Data is not { Length: > 0 } data)
         {
@@ -135,6 +145,22 @@ public partial class MapManager
         catch (Exception e)
         {
             _log.Error($"Failed to import map file!\n{e}");
+            return null;
+        }
+    }
+
+    /// <summary>The map in the editor, also while the player tries it.</summary>
+    static Guid? Edited => Game.IsMapEditor ? MapEditor.MapToLoadArgs?.MapId : GameSystem.mapLoadArgs is { IsEditorPlaytest: true, FileId: var map } ? map : null;
+
+    /// <summary>Null if there is no map in it.</summary>
+    static Guid? IdOf(byte[] package)
+    {
+        try
+        {
+            return MapPackage.MetaOf(MapPackage.Unpack(package)).FileId;
+        }
+        catch (Exception)
+        {
             return null;
         }
     }

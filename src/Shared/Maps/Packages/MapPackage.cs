@@ -10,8 +10,8 @@ public static class MapPackage
     const int MostFiles = 64;
     const int MostUnpackedBytes = 2 * MostBytes;
 
-    /// <summary>What is said about each map is read at every start.</summary>
-    const int MostMetaBytes = 1024 * 1024;
+    /// <summary>Of "Meta.json", which is read at every start, and of "Config.json", which is read at every play.</summary>
+    const int MostTextBytes = 1024 * 1024;
 
     public static byte[] Pack(IEnumerable<KeyValuePair<string, byte[]>> files)
     {
@@ -49,7 +49,7 @@ public static class MapPackage
             string name = FileNames.Clean(entry.FullName);
             Demand(files.Count < MostFiles, "has too many files");
             Demand(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // one on some systems
-            files[name] = entry.Read(left);
+            files[name] = entry.Read(name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? Math.Min(left, MostTextBytes) : left);
             left -= files[name].Length;
         }
         return files;
@@ -59,10 +59,10 @@ public static class MapPackage
     public static MetaModel MetaOf(IReadOnlyDictionary<string, byte[]> files)
     {
         Demand(files.TryGetValue(MapFiles.Meta, out byte[]? bytes), $"has no '{MapFiles.Meta}'");
-        Demand(bytes!.Length <= MostMetaBytes, $"has too much in '{MapFiles.Meta}'");
         var meta = new MetaModel { FileId = Guid.Empty };
-        MapFiles.Read(bytes, meta);
+        MapFiles.Read(bytes!, meta);
         Demand(meta.FileId != Guid.Empty, "has no id");
+        meta.ShortenTexts();
         return meta;
     }
 

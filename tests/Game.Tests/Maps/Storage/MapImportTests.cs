@@ -63,6 +63,20 @@ public class MapImportTests
         Assert.Equal("Meadow", GameSystem.inst.MapController!.Model.Name);
     }
 
+    [Fact]
+    public void A_package_for_the_map_in_the_editor_waits_until_the_player_leaves_it()
+    {
+        using Play play = Play.Start();
+        MapController mine = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
+        new EditedMap(play, mine).Open();
+        MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(name: "Theirs") });
+        MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(Guid.NewGuid(), "Another") });
+        play.Wait(4);
+        Assert.Equal(["Mine", "Another"], MapManager.inst.MapControllers.Select(static map => map.Model.Name));
+        Game.LoadMenu().Forget();
+        play.Until(static () => MapManager.inst.MapControllers.Exists(static map => map.Model.Name == "Theirs"));
+    }
+
     static readonly Dictionary<string, Func<byte[]>> Nasty = new()
     {
         { "no archive", () => Encoding.UTF8.GetBytes("I am no map.") },
@@ -83,6 +97,8 @@ public class MapImportTests
         { "'Meta.json' in a folder", () => MapPackage.Pack(Packages.Files().Select(file => KeyValuePair.Create($"map/{file.Key}", file.Value))) },
         { "no id", () => Packages.With("Meta.json", "{ 'Name': 'evil' }") },
         { "an empty id", () => Packages.With("Meta.json", $"{{ 'FileId': '{Guid.Empty}' }}") },
+        { "a book in 'Config.json'", () => Packages.With("Config.json", $"{{ 'AllowedStunts': ['{new string('a', 1024 * 1024)}'] }}") },
+        { "a million empty things", () => Packages.With("Content.dat", [0, 3, .. "nbt"u8, 2, 3, 7, .. "Objects"u8, 2, .. BitConverter.GetBytes(1_000_000), .. Enumerable.Repeat((byte)TagType.End, 1_000_001)]) },
         { "a book in 'Meta.json'", () => Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', 'Description': '{new string('a', 1024 * 1024)}' }}") },
         { "broken 'Meta.json'", () => Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', ") },
         { "broken 'Config.json'", () => Packages.With("Config.json", "evil") },
@@ -148,8 +164,11 @@ public class MapImportTests
     {
         using Play play = Play.Start();
         play.Allow("objects are left out");
-        MapController map = play.Result(MapManager.inst.ImportFromBytes(Packages.Map(name: new string('a', 1000)), MapManager.MapStorageLocation.Main));
-        Assert.Equal(new string('a', 40), map.Model.Name);
+        OrderedDictionary<string, byte[]> files = Packages.Files(name: "a\n" + new string('\u0301', 60) + new string('b', 1000));
+        files["Icon.jpg"] = new Texture(GameCommon.MaxPictureSide + 1, 1).EncodeJpeg();
+        MapController map = play.Result(MapManager.inst.ImportFromBytes(MapPackage.Pack(files), MapManager.MapStorageLocation.Main));
+        Assert.Equal("a \u0301\u0301\u0301\u0301" + new string('b', 38), map.Model.Name);
+        Assert.Equal(MapManager.DefaultMapIcon.Width, map.Icon.Texture!.Width);
         play.PlayMap("""{ "Type": 6 }""" + string.Concat(Enumerable.Repeat(""", { "Type": 2, "Pos": "vec2(30,0)" }""", 310)));
         Assert.Equal(301, GameSystem.inst.Map!.Objects.Count);
         Assert.True(GameSystem.inst.Map.IsIncomplete);

@@ -19,6 +19,15 @@ public class TagTreeTests
     }
 
     [Fact]
+    public void Any_number_will_do()
+    {
+        _tree.SetInt("whole", 10);
+        _tree.SetFloat("with a point", 10);
+
+        Assert.Equal((10, 10f), (_tree.GetInt("with a point"), _tree.GetFloat("whole")));
+    }
+
+    [Fact]
     public void A_list_holds_one_type()
     {
         var list = new TagList();

@@ -11,7 +11,7 @@ sealed class BytesImageLoader : IImageLoadingStrategy
     {
         uint sum = CRC32.ComputeChecksum(imageData.Data);
         if (!_texturesCache.TryGetValue(sum, out Sprite? picture))
-            _texturesCache[sum] = picture = IImageLoadingStrategy.Whole(Texture.Decode(imageData.Data));
+            _texturesCache[sum] = picture = IImageLoadingStrategy.Whole(Texture.Decode(imageData.Data, GameCommon.MaxPictureSide));
         return Task.FromResult(picture);
     }
 }

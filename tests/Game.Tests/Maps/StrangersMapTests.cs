@@ -1,0 +1,90 @@
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Breaking;
+using Mirevale.Maps;
+using Mirevale.Maps.Storage;
+using Mirevale.Tests.Maps.Storage;
+using Mirevale.Workshop.MapPage;
+
+namespace Mirevale.Tests.Maps;
+
+/// <summary>Maps that somebody has made to do harm.</summary>
+public class StrangersMapTests
+{
+    const string Start = """{ "Type": 6 }""", Wall = """{ "Type": 31, "Pos": "vec2(30,2)" }""", Barrel = """{ "Type": 8, "Pos": "vec2(30,2)" }""";
+
+    /// <summary>Of work, for the import and two seconds of play. Without its guard each would take minutes.</summary>
+    const double MostSeconds = 5;
+
+    static readonly (string What, (int Count, string Thing)[] Things)[] Nasty =
+    [
+        ("barrels on one spot", [(3000, Barrel)]),
+        ("barrels in walls", [(1000, Wall), (1000, Barrel)]),
+        ("boxes on one spot", [(500, """{ "Type": 5, "Pos": "vec2(30,2)" }""")]),
+        ("loose balls on one spot", [(500, """{ "Type": 65, "Pos": "vec2(30,2)", "Properties": [{ "Property": "'PhysicsEnabled'", "Value": true }] }""")]),
+        ("a pane as large as a town", [(1, """{ "Type": 10, "Pos": "vec2(300,0)", "Scale": "vec2(1,100)", "Properties": [{ "Property": "'Thickness'", "Value": 300 }] }""")]),
+        ("a wood of ladders to the moon", [(100, """{ "Type": 33, "Properties": [{ "Property": "'Length'", "Value": 1000 }] }""")]),
+        ("books", [(3000, $$"""{ "Type": 32, "Pos": "vec2(30,2)", "Properties": [{ "Property": "'Text'", "Value": "'{{new string('a', 2000)}}'" }] }""")]),
+        ("things that nobody knows", [(100_000, """{ "Type": 77 }""")]),
+    ];
+
+    /// <summary>Like a window, it shows what the work of the moment allows, but each frame lasts as long as a script's.</summary>
+    sealed class LiveHost : BareHost, IHost
+    {
+        public bool IsLive;
+
+        bool IHost.HasManualClock => !IsLive;
+    }
+
+    [Fact]
+    public void No_map_holds_the_game_up()
+    {
+        using Play play = Play.Start();
+        foreach (string expected in new[] { "left out", "A map ends after", "not found!" })
+            play.Allow(expected);
+        foreach ((string what, (int, string)[] things) in Nasty)
+        {
+            TimeSpan before = Environment.CpuUsage.TotalTime;
+            play.PlayMap(Import(play, things));
+            play.Wait(1);
+            Scenes.First<NewGlass>()?.BreakGlass(new(300, 0));
+            play.Wait(1);
+            Assert.True((Environment.CpuUsage.TotalTime - before).TotalSeconds < MostSeconds, what);
+            Assert.True(GameSystem.inst.Map!.Objects.Count > 0, what);
+        }
+    }
+
+    [Fact]
+    public void Who_grows_tired_of_a_map_that_is_still_loading_goes_back()
+    {
+        var host = new LiveHost();
+        using Play play = Play.Start(host);
+        Guid map = Import(play, (5_000, """{ "Type": 3 }"""));
+        host.IsLive = true;
+        Game.LoadAndPlayCustomMap(new() { FileId = map }).Forget();
+        play.Until(static () => Game.CurrentSceneName == "MapPlay" && Map.inst is { Objects.Count: > 0 }, within: 10_000);
+        play.Frames(10);
+        Assert.InRange(Map.inst!.Objects.Count, 1, 4_900);
+        play.Press(Key.Escape);
+        play.Until(static () => Game.IsMenu && Scenes.First<MapScreen>() is { IsOpen: true }, within: 10_000);
+        host.IsLive = false;
+        play.Wait(1);
+    }
+
+    static Guid Import(Play play, params (int Count, string Thing)[] things)
+    {
+        var content = new TagCompound();
+        var objects = new TagList();
+        objects.Add(NbtJson.Parse(Start));
+        foreach ((int count, string thing) in things)
+            for (int i = 0; i < count; i++)
+            {
+                TagCompound compound = NbtJson.Parse(thing);
+                if (!compound.HasKey("Pos"))
+                    compound.SetVector2("Pos", new(30 + 4 * i, 0));
+                objects.Add(compound);
+            }
+        content.SetTag("Objects", objects);
+        byte[] package = Packages.With(MapFiles.Content, TagUtils.ToBytes(content, compress: false));
+        return play.Result(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main)).Model.FileId;
+    }
+}
