@@ -73,7 +73,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
                 deed();
         }
         _stick.SetTorqueInput(GetDirection(RotateLeftButton, RotateRightButton));
-        StandupHint.Active = GameplayUI.inst.Nudge.Hint.Active && _stick.RagdollState.Value == StickRagdollState.Ragdoll;
+        StandupHint.Active = GameplayUI.inst.Nudge.IsNeeded && _stick.RagdollState.Value == StickRagdollState.Ragdoll;
     }
 
     protected override void OnShow()

@@ -18,6 +18,9 @@ sealed class Beginner(int seed)
     const float Stir = 0.7f;
     const double LookAround = 2;
 
+    /// <summary>In metres: a walk that brings him less far was of no use.</summary>
+    const float WorthIt = 3;
+
     /// <summary>Metres beside whom he shoots at. Time nearly stands still while he aims.</summary>
     const float Miss = 0.35f;
 
@@ -157,12 +160,9 @@ sealed class Beginner(int seed)
         }
         else if (!_hasWalked && OneIn(2))
         {
-            _hasWalked = true;
             await Hold(InputAction.Use, 0.1);
-            if (Figure.IsMountedOnVehicle)
-                return;
-            await Hold(InputAction.Up, 0.1);
-            await Wait(4);
+            if (!Figure.IsMountedOnVehicle)
+                await Walk();
         }
         else
         {
@@ -171,6 +171,15 @@ sealed class Beginner(int seed)
             await Hold(InputAction.Retry, 0.1);
             await Wait(0.6);
         }
+    }
+
+    /// <summary>If that got him on, he will do it again.</summary>
+    async Task Walk()
+    {
+        Vector2 start = _place;
+        await Hold(InputAction.Up, 0.1);
+        await Wait(4);
+        _hasWalked = Vector2.Distance(Figure.GetCurrentRootT().Position, start) < WorthIt;
     }
 
     /// <summary>Or goes limp.</summary>

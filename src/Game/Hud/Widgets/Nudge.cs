@@ -5,7 +5,7 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>Points out the way back while the player lies somewhere and gets no further: its buttons hop, and a hint stands beside them. Unless a yellow button is there, its keys lead back.</summary>
+/// <summary>Points out the way back, where there is one, while the player lies somewhere and gets no further: its buttons hop, and a hint stands beside them. Unless a yellow button is there, its keys lead back.</summary>
 public class Nudge : Component
 {
     /// <summary>In real seconds, as a crash is seen slowly: of lying before the first hop, of riding or walking, and between two hops.</summary>
@@ -26,6 +26,9 @@ public class Nudge : Component
     Vector2 _place;
     bool _walks;
     float _untilHop;
+
+    /// <summary>He has lain, ridden or walked on the spot for too long.</summary>
+    public bool IsNeeded { get; private set; }
 
     protected override void OnCreated()
     {
@@ -51,15 +54,17 @@ public class Nudge : Component
         }
         else if (!Clock.IsHeld && (_untilHop -= Clock.RealDelta) <= 0)
         {
-            (_untilHop, Hint.Active) = (Pause, true);
-            Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
+            (_untilHop, IsNeeded) = (Pause, true);
+            if (GameSystem.IsRestartable)
+                Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
         }
-        LendMainKeys(Hint.Active && GameSystem.IsRestartable && !HasYellowButton());
+        Hint.Active = IsNeeded && GameSystem.IsRestartable;
+        LendMainKeys(Hint.Active && !HasYellowButton());
     }
 
-    /// <summary>No stage, no lifeguard, and nothing that carries him, has plans for him. Whoever hangs on something waits for his moment, and can let go.</summary>
+    /// <summary>No stage, no lifeguard who comes at once, and nothing that carries him, has plans for him. Whoever hangs on something waits for his moment, and can let go.</summary>
     static bool IsLeftAlone(SController player) =>
-        GameSystem.inst is { State: GameState.Gameplay, LevelTypeInfo.Patience: 0 } && player.State.Value == SCState.physics && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
+        GameSystem.inst is { State: GameState.Gameplay, LevelTypeInfo.Patience: 0 or > MovingPatience } && player.State.Value == SCState.physics && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 
     bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks && ToFlag(place) >= ToFlag(_place) ? WalkingReach : Reach);
 
@@ -85,5 +90,5 @@ public class Nudge : Component
     static bool LiesAsDropped(Vector2 place) =>
         LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach;
 
-    void WaitAnew(bool moves = false) => (_untilHop, Hint.Active) = (moves ? MovingPatience : Patience, false);
+    void WaitAnew(bool moves = false) => (_untilHop, IsNeeded) = (moves ? MovingPatience : Patience, false);
 }

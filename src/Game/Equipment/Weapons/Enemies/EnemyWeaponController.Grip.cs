@@ -44,6 +44,8 @@ public partial class EnemyWeaponController
         SWeapon weapon = currentWeapon = template.Create<SWeapon>(Object);
         weapon.EquipOnStickman(controller);
         (weapon.totalAmmoCount, weapon.timingType, weapon.raycastMask) = (int.MaxValue, WeaponTimingType.realTime, SWeapon.EnemiesTargets);
+        if (shotDistance > 0)
+            weapon.shotDistance = shotDistance;
         weapon.shootDelay *= enemyWeaponTimingsMultiplier;
         weapon.reloadDelay *= enemyWeaponTimingsMultiplier;
         weapon.IsMirrored = controller.Orientation == SOrientation.left;

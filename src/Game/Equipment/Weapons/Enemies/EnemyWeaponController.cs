@@ -36,6 +36,9 @@ public partial class EnemyWeaponController : Component
     /// <summary>Metres. Beyond the reach of his weapon he attacks nobody, however far he sees.</summary>
     public float attackRadius = 12;
 
+    /// <summary>Metres that his shots fly; at 0 as far as his weapon's do.</summary>
+    public float shotDistance;
+
     /// <summary>Game seconds with the weapon in his hands before he looks for anybody.</summary>
     public float trackTargetStartDelay = 0.5f;
 

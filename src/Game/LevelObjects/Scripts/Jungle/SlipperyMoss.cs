@@ -1,0 +1,40 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.LevelObjects.Scripts.Jungle;
+
+/// <summary>Takes the legs from under whoever walks over it, once in each try. Its origin is the ground under its middle.</summary>
+public class SlipperyMoss : Component, ITriggerListener
+{
+    /// <summary>In metres a second.</summary>
+    static readonly Vector2 Kick = new(4.5f, 3.5f);
+
+    public AudioSource Slip;
+
+    bool _isUsed;
+
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        if (_isUsed || SPlayer.Of(other)?.controller is not { RagdollState.Value: StickRagdollState.Walk } figure)
+            return;
+        _isUsed = true;
+        Slip.Play();
+        figure.moves.Slacken();
+        foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
+            if (limb.limbName.Contains("leg"))
+                limb.rb.Velocity += Kick;
+    }
+
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _isUsed = false);
+
+    [Template("Prefabs/LevelObjects/SlipperyMoss")]
+    static SceneObject Build()
+    {
+        var moss = new SlipperyMoss { Slip = LevelParts.Sound("Audio/Level#spring") };
+        return new("SlipperyMoss", layer: "zone")
+        {
+            moss, moss.Slip, new Collider(Shape.Box(0.6f, 2, new(0, 1))) { IsTrigger = true },
+            new SceneObject("cushion", at: new(-1.1f, -0.12f)) { LevelParts.Tiles("Props/moss", -49, new(2.2f, 0.46f)) },
+        };
+    }
+}
