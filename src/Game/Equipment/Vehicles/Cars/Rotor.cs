@@ -23,6 +23,9 @@ public class Rotor : Component
     /// <summary>In metres a second.</summary>
     public float Rise = 4, Sink = 2;
 
+    /// <summary>In metres: higher up the air is too thin.</summary>
+    public float Ceiling = float.MaxValue;
+
     /// <summary>The share of its speed that the air takes away in a second.</summary>
     public float AirDrag = 0.35f;
 
@@ -57,7 +60,7 @@ public class Rotor : Component
     void Fly(Body body)
     {
         Balance.Target = Car.Gas == Car.Braking ? 0 : Car.Gas ? -Lean : Lean;
-        float wanted = Car.Gas || Car.Braking ? Rise : -Sink;
+        float wanted = Car.Gas || Car.Braking ? Math.Min(Rise, Ceiling - body.Object.Position.Y) : -Sink;
         float lift = Math.Clamp((wanted - body.Velocity.Y) * Eagerness, -MostLift, MostLift) - Physics.Gravity.Y;
         body.Push((body.Object.Up * lift - body.Velocity * AirDrag) * Mass);
     }

@@ -1,0 +1,71 @@
+using Mirevale.Gameplay;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.LevelObjects.Scripts.Jungle;
+
+/// <summary>The bandit with the huge hat, asleep on his back, with the golden duck on his chest. Nothing wakes him. His origin is the ground under his hip.</summary>
+public class Sleeper : Component
+{
+    /// <summary>In game seconds.</summary>
+    const float Breath = 3.2f;
+
+    /// <summary>Next to others, and of his hip above the ground, in metres.</summary>
+    const float Size = 1.5f, Hip = 0.36f;
+
+    /// <summary>By how much his chest rises, how high each letter of his snoring does, and how far it drifts.</summary>
+    const float Rise = 0.08f, Height = 2.4f, Drift = 1.1f;
+
+    static readonly Vector2 DuckPlace = new(-0.14f, 0.9f), Mouth = new(-0.4f, 2.5f);
+
+    /// <summary>Half lies, half sits.</summary>
+    static readonly StickPose Pose = new() { Angles = [222, -4, -6, -22, 24, 58, 16, 66, 42, -12, -96, 58, -46, -100] };
+
+    public SController Figure;
+    public SceneObject Duck;
+    public TextVisual[] Letters = [];
+    public AudioSource Snore;
+
+    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => FallAsleep());
+
+    void FallAsleep()
+    {
+        Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
+        Figure.animationController.EnableAnimator(false);
+        Figure.activeAnimation.SetPose(Pose);
+        Snore.Play();
+    }
+
+    protected override void OnFrame()
+    {
+        float time = (float)Clock.Now / Breath;
+        Duck.LocalPosition = DuckPlace + new Vector2(0, Rise * MathF.Sin(time * MathF.Tau));
+        for (int i = 0; i < Letters.Length; i++)
+        {
+            float way = (time + (float)i / Letters.Length) % 1;
+            Letters[i].Object.LocalPosition = Mouth + way * new Vector2(Drift, Height);
+            Letters[i].Object.Scale = new(0.5f + way);
+            Letters[i].Color = Paint.Cream.Faded(MathF.Sin(way * MathF.PI));
+        }
+    }
+
+    [Template("Prefabs/LevelObjects/Sleeper")]
+    static SceneObject Build()
+    {
+        SceneObject figure = FigureTemplate.Figure();
+        var sleeper = new Sleeper
+        {
+            Figure = figure.Get<SController>()!, Snore = LevelParts.Sound("Audio/Campaign#snore"),
+            Duck = new("duck") { LevelParts.Picture("Props/golden-duck#asleep", 70) },
+            Letters = [Letter(), Letter(), Letter()],
+        };
+        sleeper.Snore.Loop = true;
+        sleeper.Figure.Skin.Value = Assets.Get<SkinInfo>("Content/SkinInfos/Boss_0")!;
+        (figure.LocalPosition, figure.Scale) = (new(0, Hip), new(Size));
+        var whole = new SceneObject("Sleeper") { sleeper, sleeper.Snore, figure, sleeper.Duck };
+        foreach (TextVisual letter in sleeper.Letters)
+            whole.Add(new SceneObject("z") { letter });
+        return whole;
+    }
+
+    static TextVisual Letter() => new() { Text = "Z", Bold = true, FontSize = 60, Edge = Paint.Ink, Order = 71 };
+}

@@ -1,0 +1,64 @@
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.LevelObjects.Scripts.Jungle;
+
+/// <summary>Bandits who see nothing but their soup, until one of them is hurt or somebody jumps the queue. Whoever hangs on a bolt soon gives up.</summary>
+public class SoupQueue : Component
+{
+    /// <summary>In metres: so near nobody may come.</summary>
+    const float Elbow = 2.2f;
+
+    /// <summary>In game seconds.</summary>
+    const float Strength = 1.2f;
+
+    public List<SEnemy> Bandits = [];
+
+    /// <summary>In metres, once they look round.</summary>
+    public float Sight = 15;
+
+    /// <summary>Nobody is left to eat it.</summary>
+    public SceneEvent OnOver = new();
+
+    readonly HashSet<SEnemy> _hanging = [];
+    bool _isAlarmed;
+
+    protected override void OnStarted()
+    {
+        foreach (SEnemy bandit in Bandits)
+        {
+            bandit.controller.OnHealthChangedEvent += (_, _) => LookRound();
+            bandit.controller.OnDieEvent += Count;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isAlarmed && SController.Played is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(PlaceOf(bandit.controller), PlaceOf(player)) < Elbow))
+            LookRound();
+        foreach (SEnemy bandit in Bandits)
+            if (bandit.controller is { isHeld: true, condition: SCondition.alive } figure && _hanging.Add(bandit))
+            {
+                LookRound();
+                this.Wait(figure.Die, Strength);
+            }
+    }
+
+    void LookRound()
+    {
+        if (_isAlarmed)
+            return;
+        _isAlarmed = true;
+        Bandits.ForEach(bandit => bandit.weapons.attackRadius = Sight);
+    }
+
+    void Count()
+    {
+        if (Bandits.TrueForAll(static bandit => bandit.controller.condition == SCondition.dead))
+            OnOver.Invoke();
+    }
+
+    static Vector2 PlaceOf(SController figure) => figure.GetCurrentRootT().Position;
+
+    [Template("Prefabs/Scripts/SoupQueue")]
+    static SceneObject Build() => new("SoupQueue") { new SoupQueue() };
+}
