@@ -53,6 +53,9 @@ public static class App
     /// <summary>A file of the player's choice, null if he has none. Endings are written like "png".</summary>
     public static Task<string?> PickFile(params string[] endings) => Loop.Host.PickFile(endings);
 
+    /// <summary>A place of the player's choice for a new file, null if he has none. Where nothing can ask him, it is among his downloads.</summary>
+    public static Task<string?> SaveFile(string name) => Loop.Host.SaveFile(name);
+
     /// <summary>What is missing outside keeps the program from going on: tells a person, who needs no trace of the code.</summary>
     internal static Exception GiveUp(string why, int code = 1)
     {

@@ -25,5 +25,6 @@ public class BareHost : IHost
 
     public void OpenLink(Uri address) => EngineLog.Info($"Link opened: {address}");
     public Task<string?> PickFile(string[] endings) => Task.FromResult<string?>(null);
+    public Task<string?> SaveFile(string name) => Task.FromResult<string?>(Path.Combine(Files.Data, "Downloads", name));
     public virtual void Dispose() { }
 }

@@ -11,6 +11,9 @@ sealed unsafe class FileDialog
     readonly TaskCompletionSource<string?> _choice = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly SDL_DialogFileFilter* _filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
 
+    /// <summary>The answer of a system that has no dialog.</summary>
+    string? _usual;
+
     public FileDialog(string[] endings)
     {
         _filter->name = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(", ", endings));
@@ -21,6 +24,21 @@ sealed unsafe class FileDialog
     {
         SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), above.Handle, _filter, 1, (byte*)null, false);
         return _choice.Task;
+    }
+
+    public Task<string?> ShowNew(Window above, string name)
+    {
+        _usual = FreePlace(SDL_GetUserFolder(SDL_Folder.SDL_FOLDER_DOWNLOADS) ?? Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), name);
+        SDL_ShowSaveFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), above.Handle, _filter, 1, _usual);
+        return _choice.Task;
+    }
+
+    static string FreePlace(string folder, string name)
+    {
+        string place = Path.Combine(folder, name);
+        for (int i = 2; File.Exists(place); i++)
+            place = Path.Combine(folder, $"{Path.GetFileNameWithoutExtension(name)} {i}{Path.GetExtension(name)}");
+        return place;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -34,9 +52,9 @@ sealed unsafe class FileDialog
     /// <summary>No list is a failure, an empty one a refusal.</summary>
     void Close(byte** files)
     {
-        if (files is null)
+        if (files is null && _usual is null)
             EngineLog.Error($"No file can be chosen: {SDL_GetError()}");
-        _choice.SetResult(files is null ? null : PtrToStringUTF8(*files));
+        _choice.SetResult(files is null ? _usual : PtrToStringUTF8(*files));
         Marshal.FreeCoTaskMem((nint)_filter->name);
         Marshal.FreeCoTaskMem((nint)_filter->pattern);
         NativeMemory.Free(_filter);

@@ -41,4 +41,7 @@ public interface IHost : IDisposable
 
     /// <summary>A file of the player's choice, null if he has none.</summary>
     Task<string?> PickFile(string[] endings);
+
+    /// <summary>A place of the player's choice for a new file, null if he has none. Where nothing can ask him, it is among his downloads.</summary>
+    Task<string?> SaveFile(string name);
 }

@@ -78,6 +78,8 @@ public sealed unsafe class WindowHost : IHost
 
     public Task<string?> PickFile(string[] endings) => new FileDialog(endings).Show(_window);
 
+    public Task<string?> SaveFile(string name) => new FileDialog([Path.GetExtension(name).TrimStart('.')]).ShowNew(_window, name);
+
     public void Dispose()
     {
         _speaker?.Dispose();

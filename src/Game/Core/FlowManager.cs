@@ -33,6 +33,15 @@ public class FlowManager : Component
 
     public static void OpenCreateScreen() => ScreenManager.inst.Create(new CreateScreenData());
 
+    /// <summary>Also to who may not build yet. In a level nothing comes in his way.</summary>
+    public static void ShowMap(MapController map)
+    {
+        if (!Game.IsMenu)
+            return;
+        ScreenManager.inst.HideAllCurrent<MapScreen>();
+        ScreenManager.inst.Create(new MapScreenData(map));
+    }
+
     /// <summary>Who leaves a map of this device finds himself on its page.</summary>
     public static async Task ReturnToMap(Guid map)
     {

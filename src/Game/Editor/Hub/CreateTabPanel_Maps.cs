@@ -7,7 +7,7 @@ namespace Mirevale.Editor.Hub;
 /// <summary>The maps of this device, and the way to a new one.</summary>
 public class CreateTabPanel_Maps : Component
 {
-    public MButton CreateButton;
+    public MButton CreateButton, FileButton;
     public MapGalleryView Gallery;
 
     /// <summary>The newest first.</summary>
@@ -16,6 +16,7 @@ public class CreateTabPanel_Maps : Component
     protected override void OnCreated()
     {
         CreateButton.OnClickEvent += static () => Create().Forget();
+        FileButton.OnClickEvent += static () => OpenFile().Forget();
         Gallery.OnClickEvent += static map => ScreenManager.inst.Create(new MapScreenData(map));
         this.Follow(MapManager.inst.OnMapsChanged, () => Draw().Forget());
     }
@@ -40,10 +41,16 @@ public class CreateTabPanel_Maps : Component
             ScreenManager.inst.Create(new MapScreenData(map));
     }
 
+    static async Task OpenFile()
+    {
+        if (await MapManager.PickImportFile() is { } path)
+            App.Opened.Add(path);
+    }
+
     internal static SceneObject Build()
     {
-        var panel = new CreateTabPanel_Maps { Gallery = new() { Container = Make.List() }, CreateButton = Make.Button("CreateScreen.New", Paint.Sun, "plus").Sized(width: 300) };
-        SceneObject whole = Make.Column(panel.Gallery.Container, Make.Footer(panel.CreateButton)).Growing();
+        var panel = new CreateTabPanel_Maps { Gallery = new() { Container = Make.List() }, CreateButton = Make.Button("CreateScreen.New", Paint.Sun, "plus").Sized(width: 300), FileButton = Make.Button("CreateScreen.FromFile").Sized(width: 300) };
+        SceneObject whole = Make.Column(panel.Gallery.Container, Make.Footer(panel.FileButton, panel.CreateButton)).Growing();
         whole.Name = "Maps";
         whole.Add(panel);
         whole.Add(panel.Gallery);

@@ -75,7 +75,10 @@ public partial class MapManager
     {
         await map.SaveDirty();
         MapController copy = await map.ReadSaved();
-        (copy.Model.Meta.FileId, copy.Model.Meta.CanEdit) = (GetDeterministicExportMapId(map.Model.FileId), args.CanEdit);
+        MetaModel meta = copy.Model.Meta;
+        (meta.FileId, meta.CanEdit) = (GetDeterministicExportMapId(meta.FileId), meta.CanEdit && args.CanEdit);
+        if (args.IsFile)
+            (meta.FileId, meta.OnlineId, meta.IsPublished) = (GetDeterministicExportMapId(meta.FileId), 0, false);
         string path = copy.GetMapPackedFilePath;
         _log.Info($"PackToFile: {path}");
         byte[] package = await Worker.Run(() => MapPackage.Pack(copy.ToFiles()));
@@ -90,6 +93,9 @@ public partial class MapManager
             return new(MapPackResult.PackResult.None, path);
         }
     }
+
+    /// <summary>The path of a package that the player chooses, null if he has none.</summary>
+    public static Task<string?> PickImportFile() => App.PickFile("zip");
 
     /// <summary>Adds the player's own maps to an archive, as they were last saved, beside the main thread. Those that he got from others can be had again.</summary>
     public Task SerializeLocalMapsToZipStream(ZipArchive archive)
@@ -133,7 +139,10 @@ public partial class MapManager
         OverlayUI.inst.EnableOverlayTextScreen(true, MFormat.Localize("OverlayText.ImportingMap"));
         MapController? map = await TryImport(data);
         OverlayUI.inst.EnableOverlayTextScreen(false, null);
-        Tell(map != null ? MFormat.Localize("MapImportedScreen.Message", RichText.Escape(map.Model.Name ?? "")) : MFormat.Localize("MapImportedScreen.Failed"));
+        if (map != null)
+            Tell(MFormat.Localize("MapImportedScreen.Message", RichText.Escape(map.Model.Name ?? "")), () => FlowManager.ShowMap(map));
+        else
+            Tell(MFormat.Localize("MapImportedScreen.Failed"));
     }
 
     async Task<MapController?> TryImport(byte[] data)
@@ -165,7 +174,7 @@ public partial class MapManager
         }
     }
 
-    static void Tell(string message) => MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message);
+    static void Tell(string message, Action? then = null) => MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, then);
 
     /// <summary>The oldest package that was opened. What else was is for others.</summary>
     static string? TakeOpened()

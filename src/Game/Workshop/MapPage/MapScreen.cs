@@ -6,7 +6,7 @@ namespace Mirevale.Workshop.MapPage;
 /// <summary>The page of one map: from here it is played, changed, copied and removed.</summary>
 public partial class MapScreen : UIContainer<MapScreenData>
 {
-    public MButton CloseButton, PlayButton, EditButton, EditNameButton, DescribeButton, TagsButton, CopyButton, RemoveButton;
+    public MButton CloseButton, PlayButton, EditButton, EditNameButton, DescribeButton, TagsButton, CopyButton, FileButton, RemoveButton;
     public Label NameText, DescriptionText, UnsavedText;
     public Image PreviewImage;
     public SceneObject TagsContainer, ScreenshotsContainer;
@@ -23,6 +23,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         DescribeButton.OnClickEvent += Describe;
         TagsButton.OnClickEvent += ChooseTags;
         CopyButton.OnClickEvent += () => Copy().Forget();
+        FileButton.OnClickEvent += () => SaveAsFile().Forget();
         RemoveButton.OnClickEvent += Remove;
     }
 
@@ -51,6 +52,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         PreviewImage.Texture = Map.Icon.Texture;
         EditButton.SetInteractiable(Meta.CanEdit);
         UnsavedText.Object.Active = Map.IsDirty.Value;
+        FileButton.EnableRootGO(!Meta.IsImported || Meta.OnlineId == 0);   // those of the workshop are passed on by link
         DrawAbout();
         ScreenshotsContainer.DestroyAllChildren();
         foreach (Texture picture in Map.Screenshots.Select(static place => place.Texture).OfType<Texture>())
@@ -111,7 +113,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         SceneObject buttons = Make.Column(
             screen.PlayButton = Make.MainButton("MapScreen.Play", "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
             screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
-            screen.EditNameButton = Make.Button("MapScreen.Rename"), screen.CopyButton = Make.Button("MapScreen.Copy"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
+            screen.EditNameButton = Make.Button("MapScreen.Rename"), screen.CopyButton = Make.Button("MapScreen.Copy"), screen.FileButton = Make.Button("MapScreen.SaveAsFile"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
         Place(about, UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         Place(buttons, UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));
         return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { about, buttons }.Growing());
