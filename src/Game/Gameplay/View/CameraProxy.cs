@@ -15,9 +15,15 @@ public class CameraProxy : Component
 
     static CameraFollow Camera => CameraFollow.inst!;
 
+    CameraFollowArgs Ahead => new() { WorldOffset = Offset, CamSize = Size };
+
     /// <summary>Shows more of the way. For the start of a stage, so that it comes again with every try.</summary>
     [SceneCall]
-    public void LookAhead() => Camera.ShowMore(new() { WorldOffset = Offset, CamSize = Size }, Time);
+    public void LookAhead() => Camera.ShowMore(Ahead, Time);
+
+    /// <summary>He has seen enough, and is followed as usual.</summary>
+    [SceneCall]
+    public void EndLook() => Camera.ShowMore(Ahead, 0);
 
     /// <summary>Stays there for the rest of the level.</summary>
     [SceneCall]

@@ -2,13 +2,16 @@ using Mirevale.Core.Bodies;
 
 namespace Mirevale.LevelObjects.Loose;
 
-/// <summary>Bags, sacks or cushions, into which one falls softly. Its origin is the ground under its left end.</summary>
+/// <summary>Bags, sacks, bales or cushions, into which one falls softly. Its origin is the ground under its left end.</summary>
 public class SoftHeap : Component
 {
     const float Radius = 0.45f;
 
     public float Width = 6;
     public int Layers = 3;
+
+    /// <summary>Of each bag.</summary>
+    public float Mass = 2;
     public Sprite Picture;
 
     /// <summary>Each bag lies in the dent between two others.</summary>
@@ -22,7 +25,7 @@ public class SoftHeap : Component
 
     SceneObject Bag(Vector2 at, float turn) => new("bag", at, turn)
     {
-        new Body { Mass = 2, Drag = 0.5f, SpinDrag = 1 }, new StartsOver(), new Collider(Shape.Circle(Radius)), new CollisionImpulseMod { Modifier = 0.1f }, new SpriteVisual { Sprite = Picture, Order = -45 },
+        new Body { Mass = Mass, Drag = 0.5f, SpinDrag = 1 }, new StartsOver(), new Collider(Shape.Circle(Radius)), new CollisionImpulseMod { Modifier = 0.1f }, new SpriteVisual { Sprite = Picture, Order = -45 },
     };
 
     [Template("Prefabs/LevelObjects/RubbishHeap")]
@@ -33,4 +36,7 @@ public class SoftHeap : Component
 
     [Template("Prefabs/LevelObjects/CushionHeap")]
     static SceneObject Cushions() => new("CushionHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/palace#cushion")!, Layers = 1 } };
+
+    [Template("Prefabs/LevelObjects/BaleHeap")]
+    static SceneObject Bales() => new("BaleHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/bowling#bale")!, Layers = 2, Mass = 0.4f } };
 }
