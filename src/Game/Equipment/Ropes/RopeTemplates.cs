@@ -51,6 +51,20 @@ static class RopeTemplates
         };
     }
 
+    /// <summary>Hinged to the bank, where its origin is. A single rope holds its far end: cut, it tips off whoever stands on it.</summary>
+    [Template("Prefabs/LevelObjects/HangingBridge")]
+    static SceneObject HangingBridge()
+    {
+        const float length = 8, thickness = 0.24f, height = 6;
+        SceneObject top = Ring("ring", default), end = new("hold", at: new(length - 0.3f, 0));
+        var floor = new Body { Mass = 60 };
+        SceneObject rope = Rope("rope", length: height, top, end);
+        var bridge = new SceneObject("bridge") { floor, new HingeJoint { Anchor = default }, new Collider(Shape.Box(length, thickness, new(length / 2, -thickness / 2))), end };
+        for (float x = 0.5f; x < length; x++)
+            bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture("Props/road#plank", Order - 10) });
+        return new("HangingBridge") { new SceneObject("mast", at: new(length - 0.3f, height)) { new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = floor, ConnectedAnchorT = end } }, bridge };
+    }
+
     /// <summary>With its anchors, of which another thing may take one.</summary>
     static SceneObject Rope(string name, float length, params SceneObject[] anchors)
     {

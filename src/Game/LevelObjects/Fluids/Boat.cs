@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fluids;
 
@@ -13,6 +14,9 @@ public class Boat : Component, ITriggerListener
     public float EngineForce, EngineTorque;
     public Particles Bubbles;
 
+    /// <summary>It lies there until the player is in the water, and then drives after him.</summary>
+    public bool FetchesPlayer;
+
     /// <summary>As high as it is drawn, less and less and more again: so it turns.</summary>
     public SceneObject Screw;
     public AudioSource Engine;
@@ -21,6 +25,7 @@ public class Boat : Component, ITriggerListener
     public AudioInfoSO Splash;
 
     float _inWaterTimer;
+    bool _hasPlayer, _runs;
 
     public bool IsInWater => _inWaterTimer > 0;
 
@@ -29,43 +34,43 @@ public class Boat : Component, ITriggerListener
         if (!Enabled || other.Object.Get<Fluid>() == null)
             return;
         if (!IsInWater)
-            Start();
+            AudioManager.Instance.Play(Splash, new() { Position = Object.Position, IsSpatial = true });
         _inWaterTimer = TimeAfterWater;
     }
 
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _hasPlayer = false);
+
     protected override void OnFixedStep()
     {
-        if (!IsInWater)
+        _hasPlayer |= SController.Played is { physicsController.IsInFluid: true };
+        Run(IsInWater && (_hasPlayer || !FetchesPlayer));
+        _inWaterTimer -= (float)Clock.Step;
+        if (!_runs)
             return;
         Rb.Push(Object.Right * EngineForce);
         Rb.Twist(Object.Mirrored ? -EngineTorque : EngineTorque);
-        _inWaterTimer -= (float)Clock.Step;
-        if (!IsInWater)
-            Stop();
     }
 
     protected override void OnFrame()
     {
-        if (IsInWater)
+        if (_runs)
             Screw.Scale = new(1, MathF.Cos((float)Clock.Now * TurnsPerSecond * MathF.Tau));
     }
 
     protected override void OnDisabled()
     {
         _inWaterTimer = 0;
-        Stop();
+        Run(false);
     }
 
-    void Start()
+    void Run(bool run)
     {
-        Bubbles.Emits = true;
-        Engine.Play();
-        AudioManager.Instance.Play(Splash, new() { Position = Object.Position, IsSpatial = true });
-    }
-
-    void Stop()
-    {
-        Bubbles.Emits = false;
-        Engine.Stop();
+        if (run == _runs)
+            return;
+        _runs = Bubbles.Emits = run;
+        if (run)
+            Engine.Play();
+        else
+            Engine.Stop();
     }
 }

@@ -1,0 +1,119 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Fluids;
+
+namespace Mirevale.LevelObjects.Scripts.Jungle;
+
+/// <summary>Whoever swims before the bow rides on it like a carved mermaid. He lies low, until he stands up for a moment. Its origin is where his hips are.</summary>
+public class Figurehead : LevelHelper, ITriggerListener
+{
+    /// <summary>Game seconds: for so long he stands, and so long after a fall the bow takes nobody.</summary>
+    const double StandingTime = 1.8, Rest = 2;
+
+    /// <summary>In game seconds: whoever was swept off sees the boat leave.</summary>
+    const float LastLook = 1.5f;
+
+    /// <summary>In degrees forwards.</summary>
+    const float Low = 78, High = 0;
+
+    const string Lying = "stunt_superhero_0", Upright = "cheer";
+
+    readonly List<Collider> _hull = [];
+    Boat _boat;
+    HingeJoint? _seat;
+    bool _stands, _isSweptOff;
+    double _liesAt, _freeAt;
+
+    static SController? Figure => SController.Played;
+
+    public void TriggerStays(Collider own, Collider other)
+    {
+        if (_seat == null && Clock.Now > _freeAt && SPlayer.Of(other) is { controller: { State.Value: SCState.physics, condition: SCondition.alive } figure } && !figure.physicsController.IsGrabbed.Value)
+            Take(figure);
+    }
+
+    protected override void OnStarted()
+    {
+        _boat = Above<Boat>()!;
+        _boat.AllBelow(_hull);
+        this.Listen<OnInGameRestartEvent>(_ => LetGo());
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (_seat == null)
+            return;
+        if (Figure is not { condition: SCondition.alive } figure || figure.physicsController.IsGrabbed.Value)
+        {
+            LetGo();
+            return;
+        }
+        if (_isSweptOff)
+        {
+            figure.moves.Slacken();
+            LetGo();
+            this.Wait(TakeBack, LastLook);
+            return;
+        }
+        bool standsUp = figure.RagdollState.Value == StickRagdollState.Walk;
+        if (standsUp && !_stands)
+            Stand(figure);
+        else if (_stands && (!standsUp || Clock.Now > _liesAt))
+            Lie(figure);
+    }
+
+    void Take(SController figure)
+    {
+        SPController body = figure.physicsController;
+        SPhysicsLimb hip = body.GetPhysicsLimb("spine0")!;
+        Vector2 way = Object.Position - hip.t.Position;
+        foreach (SPhysicsLimb limb in body.physicsLimbs)
+        {
+            limb.t.Position += way;
+            limb.rb.Velocity = _boat.Rb.Velocity;
+        }
+        body.EnableCollisonWith(_hull, false);
+        _seat = new HingeJoint { Other = _boat.Rb, Anchor = default, OtherAnchor = _boat.Object.ToLocal(Object.Position) };
+        hip.t.Add(_seat);
+        figure.OnLimbCollisionEvent += OnBlow;
+        Lie(figure);
+    }
+
+    /// <summary>A bough sweeps off whoever stands.</summary>
+    void OnBlow(LimbCollisionInfo info, float healthBefore) => _isSweptOff |= _stands && info.c.Other.Object.Layer == Layers.Number("ground");
+
+    static void TakeBack()
+    {
+        if (GameSystem.inst.CanExecuteReturnCheckpoint)
+            GameSystem.inst.ForgiveFall();
+    }
+
+    void Lie(SController figure)
+    {
+        _stands = false;
+        figure.moves.Slacken();
+        figure.moves.PlayStuntHard(Lying);
+        figure.physicsController.SetStabilizationLimbsJoints(Low, spring: 1000, damper: 0.2f, maxForce: null);
+    }
+
+    void Stand(SController figure)
+    {
+        (_stands, _liesAt) = (true, Clock.Now + StandingTime);
+        figure.moves.Walk(Upright, High);
+    }
+
+    void LetGo()
+    {
+        if (_seat == null)
+            return;
+        _seat.Destroy();
+        (_seat, _stands, _isSweptOff, _freeAt) = (null, false, false, Clock.Now + Rest);
+        if (Figure is not { } figure)
+            return;
+        figure.OnLimbCollisionEvent -= OnBlow;
+        figure.physicsController.EnableCollisonWith(_hull, true);
+    }
+
+    [Template("Prefabs/Scripts/Figurehead")]
+    static SceneObject Build() => new("Figurehead", layer: "zone") { new Figurehead(), new Collider(Shape.Box(1.6f, 2.4f, new(0.6f, -0.6f))) { IsTrigger = true } };
+}
