@@ -2,11 +2,11 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Bandits who see nothing but their soup, until one of them is hurt or somebody jumps the queue. Whoever hangs on a bolt soon gives up.</summary>
+/// <summary>Bandits who see nothing but their soup, until one of them is hurt or somebody jumps the queue. Whoever hangs on a bolt, or was carried away by one, soon gives up.</summary>
 public class SoupQueue : Component
 {
-    /// <summary>In metres: so near nobody may come.</summary>
-    const float Elbow = 2.2f;
+    /// <summary>In metres: so near nobody may come, and so far from his place nobody finds back.</summary>
+    const float Elbow = 2.2f, Away = 4;
 
     /// <summary>In game seconds.</summary>
     const float Strength = 1.2f;
@@ -19,7 +19,7 @@ public class SoupQueue : Component
     /// <summary>Nobody is left to eat it.</summary>
     public SceneEvent OnOver = new();
 
-    readonly HashSet<SEnemy> _hanging = [];
+    readonly HashSet<SEnemy> _lost = [];
     bool _isAlarmed;
 
     protected override void OnStarted()
@@ -36,10 +36,10 @@ public class SoupQueue : Component
         if (!_isAlarmed && SController.Played is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(PlaceOf(bandit.controller), PlaceOf(player)) < Elbow))
             LookRound();
         foreach (SEnemy bandit in Bandits)
-            if (bandit.controller is { isHeld: true, condition: SCondition.alive } figure && _hanging.Add(bandit))
+            if ((bandit.controller.isHeld || Vector2.Distance(PlaceOf(bandit.controller), bandit.Object.Position) > Away) && _lost.Add(bandit))
             {
                 LookRound();
-                this.Wait(figure.Die, Strength);
+                this.Wait(bandit.controller.Die, Strength);
             }
     }
 
