@@ -7,25 +7,39 @@ public class LevelMusic : Component
 {
     const float DrumsComeIn = 1, DrumsGoIn = 4;
 
+    /// <summary>In place of its world's.</summary>
+    public string? Theme;
     public AudioSource Tune;
 
     /// <summary>They keep in step with the tune, heard or not.</summary>
-    public AudioSource Drums;
+    public AudioSource Drums, Finale;
 
-    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Begin(GameSystem.inst.CurrentLevelInfo.worldType));
+    /// <summary>The last voice joins in, too, where the tune has one.</summary>
+    public bool IsFinale;
+
+    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Begin(Theme ?? $"{GameSystem.inst.CurrentLevelInfo.worldType}"));
 
     protected override void OnFrame()
     {
-        if (!Drums.IsPlaying)
+        if (!Tune.IsPlaying)
             return;
-        float change = GameSystem.inst.IsAnyEnemyAlert() || GameSystem.inst.Result == GameResult.Win ? Clock.RealDelta / DrumsComeIn : -Clock.RealDelta / DrumsGoIn;
-        Drums.Volume = Math.Clamp(Drums.Volume + change, 0, 1);
+        Blend(Drums, GameSystem.inst.IsAnyEnemyAlert() || GameSystem.inst.Result == GameResult.Win);
+        Blend(Finale, IsFinale);
     }
 
-    void Begin(WorldType world)
+    public void Stop()
     {
-        Tune.Sound = Assets.Get<Sound>($"Audio/Music/{world}#tune");
-        Drums.Sound = Assets.Get<Sound>($"Audio/Music/{world}#foes");
-        AudioSource.PlayTogether(Tune, Drums).Forget();
+        foreach (AudioSource voice in new[] { Tune, Drums, Finale })
+            voice.Stop();
+    }
+
+    static void Blend(AudioSource voice, bool isHeard) => voice.Volume = Math.Clamp(voice.Volume + Clock.RealDelta / (isHeard ? DrumsComeIn : -DrumsGoIn), 0, 1);
+
+    void Begin(string theme)
+    {
+        (Tune.Sound, Drums.Sound, Finale.Sound) = (Voice("tune"), Voice("foes"), Voice("last"));
+        AudioSource.PlayTogether(Tune, Drums, Finale).Forget();
+
+        Sound? Voice(string name) => Assets.Has<Sound>($"Audio/Music/{theme}#{name}") ? Assets.Get<Sound>($"Audio/Music/{theme}#{name}") : null;
     }
 }

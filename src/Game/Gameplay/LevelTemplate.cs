@@ -19,7 +19,7 @@ static class LevelTemplate
         var items = new MapItemController();
         var props = new PropSystem();
         var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")!, MapItemController = items, propSystem = props };
-        var music = new LevelMusic { Tune = new() { Loop = true, Group = "Music" }, Drums = new() { Loop = true, Group = "Music", Volume = 0 } };
+        var music = new LevelMusic { Tune = new() { Loop = true, Group = "Music" }, Drums = new() { Loop = true, Group = "Music", Volume = 0 }, Finale = new() { Loop = true, Group = "Music", Volume = 0 } };
         return new("Level")
         {
             new GM_Game { gameModeType = GameModeType.Game, gameUI = ui.Get<GameUI>()! },
@@ -33,6 +33,7 @@ static class LevelTemplate
             music,
             music.Tune,
             music.Drums,
+            music.Finale,
             new AudioProxy(),
             new CameraProxy(),
             CameraTemplates.Follow(),

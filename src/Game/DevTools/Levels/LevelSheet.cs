@@ -40,6 +40,10 @@ static class LevelSheet
         await PictureStrip.Save(file, taken, InRow);
     }
 
+    /// <summary>The same while the script goes on.</summary>
+    [Command("levels.record")]
+    static void Record(string file, int pictures, float seconds) => Film(file, pictures, seconds).Forget();
+
     static Texture TakeWindow()
     {
         using Texture window = App.Capture();

@@ -14,6 +14,9 @@ public partial class Vehicle : IDamagable
 
     /// <summary>What it has when it is whole.</summary>
     public float StartHealth;
+
+    /// <summary>What it never loses.</summary>
+    public float LeastHealth;
     public WorldHealthbar? Healthbar;
     public AudioInfoSO? BulletHitAudioInfo;
 
@@ -42,7 +45,7 @@ public partial class Vehicle : IDamagable
         if (Health == 0 || !Damagable)
             return;
         float amount = AmountOf(args);
-        Health = Math.Clamp(Health - amount, 0, StartHealth);
+        Health = Math.Clamp(Health - amount, LeastHealth, StartHealth);
         Healthbar?.SetValue(Health / StartHealth);
         OnTakeDamage?.Invoke(amount);
         if (Health == 0)

@@ -1,4 +1,6 @@
 using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Gameplay;
+using Mirevale.Hud.Widgets;
 
 namespace Mirevale.LevelObjects.Chase;
 
@@ -15,63 +17,82 @@ public class BossfightControllerJungle : ChaseController
 
     /// <summary>A share of it: so much he bears before he falls back.</summary>
     public float MaxBossDamagePercent = 0.32f;
-    public AudioSource MusicSource;
 
+    /// <summary>Of the pistol, until it is drawn no more, and of what he has then.</summary>
+    public string[] Weapons = ["Gun_0", "Gun_0", "Assault_Rifle_0"];
+
+    BossBar _bar;
     float _bossHealth;
-    bool _shouldEnd, _reachedEnding;
+    int _visits;
+
+    protected override IEnumerable<Template> Pursuers => [EnemyJeepTemplate, BossJeepTemplate];
+
+    /// <summary>What he will have left when he falls back.</summary>
+    float Kept => Math.Max(LastHealth, _bossHealth - StartBossHealth * MaxBossDamagePercent);
 
     /// <summary>The ending has begun: nobody chases anybody any more.</summary>
     public void OnReachedEnd()
     {
-        _reachedEnding = true;
         StopRoutines();
         Pursuer?.Object.Destroy();
         PlayerVehicle.SetKinematic(true);
         PlayerVehicle.EnableDamage(false);
-        MusicSource.Stop();
+        Level.Get<LevelMusic>()!.Stop();
     }
 
     public void DisableStabilization() => ForEachJeep(static jeep => jeep.Enable(false));
 
-    protected override IEnumerator<After> Chase()
+    protected override void Level_OnLevelReady()
     {
         _bossHealth = StartBossHealth;
+        base.Level_OnLevelReady();
+    }
+
+    protected override IEnumerator<After> Chase()
+    {
         yield return After.Seconds(StartDelay);
-        while (!_shouldEnd)
+        _bar = BossBar.Show(MFormat.Localize(GameSystem.inst.CurrentLevelInfo.LocalizationKey), Visits());
+        DrawBar(StartBossHealth);
+        while (true)
         {
-            for (Appear(EnemyJeepTemplate); !Pursuer!.IsBeaten; BringBack())
-            {
-                Pursuer.SetGoalPosition(Goal);
-                yield return After.Frame;
-            }
+            Appear(EnemyJeepTemplate);
+            yield return After.Routine(Run(FollowUntil(() => Pursuer!.IsBeaten)));
             yield return After.Routine(Run(LoseSightOfPursuer()));
 
             Appear(BossJeepTemplate, _bossHealth, StartBossHealth);
+            Pursuer!.Driver.weapons.currentSpawnTemplate.weaponName = Weapons[Math.Min(_visits++, Weapons.Length - 1)];
             yield return After.Frames(2);   // until he has his health
-            for (; Pursuer.Vehicle.Health > _bossHealth - StartBossHealth * MaxBossDamagePercent && Pursuer.Vehicle.Health >= LastHealth; BringBack())
-            {
-                Pursuer.SetGoalPosition(Goal);
-                yield return After.Frame;
-            }
-            Pursuer.Vehicle.EnableDamage(false);
+            yield return After.Routine(Run(FollowUntil(HasEnough)));
             _bossHealth = Pursuer.Vehicle.Health;
             if (_bossHealth < LastHealth)
-                End();
-            else
-                yield return After.Routine(Run(LoseSightOfPursuer()));
+                break;
+            Pursuer.GiveUp();
+            DrawBar(_bossHealth);
+            Level.Get<LevelMusic>()!.IsFinale = Kept == LastHealth;
+            yield return After.Routine(Run(LoseSightOfPursuer()));
         }
-        for (; !_reachedEnding; BringBack())
-        {
-            Pursuer!.SetGoalPosition(Goal);
-            yield return After.Frame;
-        }
-    }
-
-    void End()
-    {
-        _shouldEnd = true;
+        Pursuer.Vehicle.EnableDamage(false);
         MapChunkSystem.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));
+        yield return After.Routine(Run(FollowUntil(static () => false)));
+    }
+
+    /// <summary>For this time, or for good.</summary>
+    bool HasEnough()
+    {
+        float health = Pursuer!.Vehicle.Health;
+        DrawBar(health);
+        return health < LastHealth || _bossHealth - health >= StartBossHealth * MaxBossDamagePercent;
+    }
+
+    void DrawBar(float health) => _bar.Set(health / StartBossHealth, Kept / StartBossHealth);
+
+    /// <summary>The shares of his health at which they end, if no shot counts for more than it should.</summary>
+    IEnumerable<float> Visits()
+    {
+        for (float left = 1 - MaxBossDamagePercent; left * StartBossHealth > LastHealth; left -= MaxBossDamagePercent)
+            yield return left;
+        yield return LastHealth / StartBossHealth;
     }
 
     void ForEachJeep(Action<BossfightJeep> change)

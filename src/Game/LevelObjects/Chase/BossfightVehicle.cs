@@ -6,6 +6,8 @@ namespace Mirevale.LevelObjects.Chase;
 /// <summary>Somebody who follows the player, and what he drives.</summary>
 public abstract class BossfightVehicle : Component
 {
+    const float FarBehind = 100;
+
     public Vehicle Vehicle;
     public SEnemy Driver;
     public VehicleInfo Info;
@@ -27,6 +29,13 @@ public abstract class BossfightVehicle : Component
     public void Init(float health, float maxHealth) => (_health, _maxHealth) = (health, maxHealth);
 
     public virtual void SetGoalPosition(Vector2 position) => (_hasGoal, _goalPosition) = (true, position);
+
+    /// <summary>Nothing hurts it any more, and it falls back.</summary>
+    public virtual void GiveUp()
+    {
+        Vehicle.EnableDamage(false);
+        SetGoalPosition(Position - new Vector2(FarBehind, 0));
+    }
 
     /// <summary>Before it has started: it comes as fast as whom it follows.</summary>
     public abstract void SetSpeed(Vector2 speed);

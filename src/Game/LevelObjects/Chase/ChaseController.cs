@@ -18,14 +18,17 @@ public abstract class ChaseController : BossfightController
     /// <summary>Of who stands still, between two places that he has passed.</summary>
     const float Stride = 1;
 
-    /// <summary>In seconds: who hasn't fired for so long is shown how.</summary>
-    const float Patience = 6;
-
     /// <summary>In seconds: he sees what has become of him.</summary>
     const float LastLook = 2;
 
+    /// <summary>Metres above all that is seen.</summary>
+    const float Backstage = 300;
+
     /// <summary>In seconds: until the first comes, and from the end of one to the next.</summary>
     public float StartDelay = 2, PhaseDelay = 1.5f;
+
+    /// <summary>In seconds: who is followed and hasn't fired for so long is shown how.</summary>
+    public float Patience = 6;
 
     /// <summary>So far behind him they appear, and are gone.</summary>
     public float SpawnDistance = 24;
@@ -36,7 +39,7 @@ public abstract class ChaseController : BossfightController
     readonly List<TransformData> _trail = [];
     float _unarmedTime;
 
-    protected CarVehicle PlayerCarVehicle => (CarVehicle)PlayerVehicle;
+    public CarVehicle PlayerCarVehicle => (CarVehicle)PlayerVehicle;
 
     /// <summary>Who follows him now.</summary>
     public BossfightVehicle? Pursuer { get; private set; }
@@ -46,7 +49,7 @@ public abstract class ChaseController : BossfightController
     /// <summary>Metres.</summary>
     public float Lead => Place.X - Pursuer!.Position.X;
 
-    protected Vector2 Goal => Place - new Vector2(FollowPlayerDistance, 0);
+    Vector2 Goal => Place - new Vector2(FollowPlayerDistance, 0);
 
     SceneObject Body => PlayerCarVehicle.MainRb.Object;
     Vector2 Place => Body.Position;
@@ -59,9 +62,13 @@ public abstract class ChaseController : BossfightController
         TransformData start = Body.GetData(TransformData.Space.Global);
         start.position.X -= SpawnDistance;
         _trail.Add(start);
+        Run(Rehearse());
         Run(Chase());
         Run(Watch());
     }
+
+    /// <summary>All who will come.</summary>
+    protected abstract IEnumerable<Template> Pursuers { get; }
 
     /// <summary>From the first pursuer to the last piece of the road.</summary>
     protected abstract IEnumerator<After> Chase();
@@ -93,14 +100,24 @@ public abstract class ChaseController : BossfightController
     }
 
     /// <summary>Whoever has fallen into a gorge comes back as he was.</summary>
-    protected void BringBack()
+    void BringBack()
     {
         if (Lead < 2 * SpawnDistance)
             return;
-        Template template = Pursuer!.Object.Template!;
-        (float health, float whole) = (Pursuer.Vehicle.Health, Pursuer.Vehicle.StartHealth);
-        Pursuer.Object.Destroy();
-        Appear(template, health, whole);
+        BossfightVehicle lost = Pursuer!;
+        lost.Object.Destroy();
+        Appear(lost.Object.Template!, lost.Vehicle.Health, lost.Vehicle.StartHealth);
+        Pursuer!.Driver.weapons.currentSpawnTemplate = lost.Driver.weapons.currentSpawnTemplate;
+    }
+
+    /// <summary>Keeps behind the player.</summary>
+    protected IEnumerator<After> FollowUntil(Func<bool> isOver)
+    {
+        for (; !isOver(); BringBack())
+        {
+            Pursuer!.SetGoalPosition(Goal);
+            yield return After.Frame;
+        }
     }
 
     /// <summary>Until he is out of sight. Then there is a moment's rest.</summary>
@@ -109,6 +126,19 @@ public abstract class ChaseController : BossfightController
         yield return After.True(() => Lead >= SpawnDistance);
         Pursuer!.Object.Destroy();
         yield return After.Seconds(PhaseDelay);
+    }
+
+    /// <summary>Whoever appears for the first time would halt the picture. So one of each is made while the level still loads, high above it.</summary>
+    IEnumerator<After> Rehearse()
+    {
+        List<SceneObject> extras = [.. Pursuers.Select(static template => template.Build())];
+        foreach (SceneObject extra in extras)
+        {
+            extra.Position = new(0, Backstage);
+            Scenes.Active.Add(extra);
+        }
+        yield return After.Frames(3);
+        extras.ForEach(static extra => extra.Destroy());
     }
 
     void PointOutWeapon()

@@ -1,83 +1,107 @@
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay.Roles;
-using Mirevale.LevelObjects.Chunks;
+using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Who follows the player, what he flees in, and the road.</summary>
+/// <summary>What the player flees in, and who follows him.</summary>
 static class ChaseTemplates
 {
-    const string Prefabs = "Prefabs/Chase/", Road = "Prefabs/Chunks/Jungle_";
+    internal const string Prefabs = "Prefabs/Chase/";
 
-    /// <summary>Metres that their weapons reach.</summary>
-    const float Reach = 12;
+    /// <summary>Metres that their weapons reach, and seconds for which their line lies on him before they fire.</summary>
+    const float Reach = 12, Warning = 0.8f;
 
-    [Template(Prefabs + "Helper")]
-    static SceneObject Helper() => Pursuer("Motorcycle_0", "Bandit", new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
+    /// <summary>The hat against other figures.</summary>
+    const float BossSize = 1.5f;
 
-    [Template(Prefabs + "Boss")]
-    static SceneObject Boss() => Pursuer("BossJeep_0", "Bandit", new() { MinWheelRPM = 215, MaxWheelRPM = 334 });
+    /// <summary>In front of the far side of the jeep, behind its driver.</summary>
+    const int FriendOrder = -55;
+    const string Friend = "Props/friend-rides#";
 
     [Template(Prefabs + "Jeep")]
     static SceneObject Jeep()
     {
-        SceneObject jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Build();
+        SceneObject jeep = Build("Vehicles/Jeep_0");
         var car = jeep.Get<CarVehicle>()!;
         CarTemplates.KeepUpright(car);
         (car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (297, 600, float.PositiveInfinity);
         car.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Chase")!;
-        car.CameraArgs = new() { WorldOffset = new(-2, 1.5f), CamSize = 10.5f };
+        car.CameraArgs = new() { WorldOffset = new(-2, 3.5f), CamSize = 10.5f };
+        var friend = new Copilot { Scared = Assets.Get<Sprite>(Friend + "scared")!, Steers = Assets.Get<Sprite>(Friend + "steers")!, Picture = Picture(Friend + "scared", FriendOrder) };
+        car.MainRb.Object.Add(new SceneObject("friend", at: new(0.45f, 0.95f)) { friend, friend.Picture });
         return jeep;
     }
 
-    [Template("Prefabs/Scripts/BossfightControllerJungle")]
-    static SceneObject Fight()
+    /// <summary>A motorcycle in the colours of foes.</summary>
+    [Template(Prefabs + "Helper")]
+    static SceneObject Helper() => Motorcycle("Bandit");
+
+    /// <summary>He only shakes his fist.</summary>
+    [Template(Prefabs + "Brawler")]
+    static SceneObject Brawler()
     {
-        var fight = new BossfightControllerJungle
-        {
-            EnemyJeepTemplate = Assets.Get<Template>(Prefabs + "Helper")!,
-            BossJeepTemplate = Assets.Get<Template>(Prefabs + "Boss")!,
-            FinalChunkTemplate = Assets.Get<Template>(Road + "Goal")!,
-            MusicSource = new() { Sound = Assets.Get<Sound>("Audio/Music/Boss#tune"), Loop = true, Group = "Music" },
-        };
-        return new("BossfightControllerJungle") { fight, fight.MusicSource };
+        SceneObject whole = Motorcycle("Brawler");
+        whole.Below<CarVehicle>()!.Poses = [Assets.Get<VehiclePose>("Vehicles/Poses/Fist")!];
+        whole.Add(new FistShaker { Figure = whole.Below<SController>()! });
+        return whole;
     }
 
-    /// <summary>Nobody waits along it.</summary>
-    [Template(Prefabs + "Road")]
-    static SceneObject EmptyRoad()
+    [Template(Prefabs + "Boss")]
+    static SceneObject Boss()
     {
-        SceneObject road = Assets.Get<Template>("Prefabs/LevelObjects/EndlessRoad")!.Build();
-        var chunks = road.Get<MapChunkSystem>()!;
-        (chunks.ChunkTemplates, chunks.ChunkDeletionDistance) = ([.. Pieces.Select(static piece => Assets.Get<Template>(Prefabs + piece)!)], 90);
-        return road;
+        var truck = new HatTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", at: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, Horn = Sound("Audio/Chase#horn"), Away = Sound("Audio/Chase#away"), Smoke = BlackSmoke() };
+        SceneObject whole = Pursuer("BossJeep_0", "Hat", truck);
+        truck.Vehicle.Poses = [Assets.Get<VehiclePose>("Vehicles/Poses/Hat")!];
+        truck.Vehicle.Healthbar!.Object.Active = false;
+        truck.Vehicle.LeastHealth = 1;
+        truck.Vehicle.MainRb.Object.Add(new SceneObject("horn") { truck.Horn, truck.Away });
+        truck.Vehicle.MainRb.Object.Add(new SceneObject("smoke", at: new(-1.8f, 2.1f)) { truck.Smoke });
+        SController hat = truck.Driver.controller;
+        Enlarge(hat);
+        hat.physicsController.GetLimb("head")!.GetGraphics().Object.Add(truck.Hat);
+        return whole;
     }
 
-    static readonly string[] Pieces = ["Flat", "Hill", "Dip", "Ramp", "Bridge"];
-
-    [AtStart]
-    static void AddPieces()
+    static SceneObject Motorcycle(string rider)
     {
-        foreach (string piece in Pieces)
-            Templates.Add(Prefabs + piece, () => Emptied(Assets.Get<Template>(Road + piece)!.Build()));
-    }
-
-    static SceneObject Emptied(SceneObject chunk)
-    {
-        var piece = chunk.Get<MapChunk>()!;
-        foreach (SEnemy enemy in piece.Enemies)
-            enemy.Object.SetParent(null);
-        piece.Enemies = [];
-        return chunk;
+        SceneObject whole = Pursuer("Motorcycle_0", rider, new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
+        var car = whole.Below<CarVehicle>()!;
+        car.StartHealth = 60;
+        car.BodyRend!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle");
+        foreach (Wheel wheel in car.Wheels)
+            wheel.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle-wheel");
+        return whole;
     }
 
     static SceneObject Pursuer(string vehicle, string kind, BossfightCarVehicle pursuer)
     {
-        SceneObject car = Assets.Get<Template>("Prefabs/Vehicles/" + vehicle)!.Build(), driver = Assets.Get<Template>("Prefabs/Stick/Enemies/" + kind)!.Build();
+        SceneObject car = Build("Vehicles/" + vehicle), driver = Build("Stick/Enemies/" + kind);
         driver.LocalPosition = new(0, 1.5f);
         (pursuer.Vehicle, pursuer.Driver) = (car.Get<CarVehicle>()!, driver.Get<SEnemy>()!);
         pursuer.Info = pursuer.Vehicle.Info;
-        (pursuer.Driver.IsKillToWin, pursuer.Driver.weapons.attackRadius) = (false, Reach);
+        pursuer.Driver.IsKillToWin = false;
+        (pursuer.Driver.weapons.attackRadius, pursuer.Driver.weapons.Warning) = (Reach, Warning);
         return new(vehicle) { pursuer, car, driver };
     }
+
+    static void Enlarge(SController figure)
+    {
+        figure.animationController.Object.Scale = new(BossSize);
+        foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
+        {
+            (limb.t.Scale, limb.t.LocalPosition) = (new(BossSize), limb.t.LocalPosition * BossSize);
+            limb.jointStrength = MathF.Pow(BossSize, 3);
+        }
+    }
+
+    static Particles BlackSmoke()
+    {
+        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Cone(40), new(0.7f, 1.5f), "#4A3A78", "#3A2D60", "#5B4A8F");
+        (smoke.Emits, smoke.Loops, smoke.Rate, smoke.Life) = (false, true, 30, new(0.7f, 1.2f));
+        return smoke;
+    }
+
+    static SceneObject Build(string prefab) => Assets.Get<Template>("Prefabs/" + prefab)!.Build();
 }

@@ -13,8 +13,8 @@ public partial class EnemyWeaponController : Component
     /// <summary>Degrees.</summary>
     const float SteadyWithin = 1;
 
-    /// <summary>Game seconds: between finding somebody and the first shot, and until he has to be found anew.</summary>
-    const float Warning = 0.2f, Forgetting = 1;
+    /// <summary>Game seconds until whom he has lost has to be found anew.</summary>
+    const float Forgetting = 1;
 
     /// <summary>The limbs of a figure, best targets first.</summary>
     static readonly int[] Targets = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
@@ -41,6 +41,9 @@ public partial class EnemyWeaponController : Component
 
     /// <summary>Game seconds with the weapon in his hands before he looks for anybody.</summary>
     public float trackTargetStartDelay = 0.5f;
+
+    /// <summary>Game seconds between finding somebody and the first shot.</summary>
+    public float Warning = 0.2f;
 
     /// <summary>What he comes with.</summary>
     public WeaponSpawnTemplate currentSpawnTemplate = new();

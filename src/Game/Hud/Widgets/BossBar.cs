@@ -1,0 +1,76 @@
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Hud.Widgets;
+
+/// <summary>What the boss can still bear. The bright piece is what he can lose this time; what he has just lost shines for a moment.</summary>
+public class BossBar : Component
+{
+    const float Width = 500, Height = 34, Rim = 5, Face = 76, Notch = 5;
+
+    /// <summary>In real seconds, until a hit has faded.</summary>
+    const float FadeTime = 0.4f;
+
+    static readonly Color Safe = Color.Parse("#7A1F45");
+
+    /// <summary>From back to front, and all from the left end: the last hit, what is left, and what he keeps this time.</summary>
+    public Image Late, Left, Kept;
+
+    /// <summary>Holds them.</summary>
+    public SceneObject Pieces;
+    public InkedText Name;
+
+    float _health = 1, _late = 1, _speed;
+
+    /// <summary>Appears above the level, full, with a notch at each of these shares.</summary>
+    public static BossBar Show(string name, IEnumerable<float> notches)
+    {
+        BossBar bar = Assets.Get<Template>("Prefabs/UI/InGame/BossBar")!.Create<BossBar>(GameplayUI.inst.Root.Object);
+        bar.Name.Text.Text = name;
+        TrickPopupUI.Instance.LeavesRoom = true;
+        foreach (float share in notches)
+            bar.Pieces.Add(new SceneObject("notch") { new UiRect { AnchorLow = new(share, 0), AnchorHigh = new(share, 1), Extra = new(Notch, 0) }, new Image { Color = Paint.Ink, CatchesPointer = false } });
+        return bar;
+    }
+
+    /// <summary>Shares of his whole health.</summary>
+    public void Set(float health, float kept)
+    {
+        _health = health;
+        Stretch(Left, health);
+        Stretch(Kept, Math.Min(kept, health));
+    }
+
+    protected override void OnFrame()
+    {
+        _late = _late < _health ? _health : Smooth.Damp(ref _speed, _late, _health, FadeTime / 2, Clock.RealDelta);
+        Stretch(Late, _late);
+    }
+
+    static void Stretch(Image piece, float share) => piece.Get<UiRect>()!.AnchorHigh = new(share, 1);
+
+    [Template("Prefabs/UI/InGame/BossBar")]
+    static SceneObject Build()
+    {
+        var bar = new BossBar { Late = Piece(Paint.Cream), Left = Piece(Paint.Crimson), Kept = Piece(Safe, isRound: false), Name = Make.InkedTitle(size: 24).Centered() };
+        bar.Pieces = new("pieces") { UiRect.Fill(Rim), bar.Late.Object, bar.Left.Object, bar.Kept.Object };
+        bar.Name.Object.Add(UiRect.At(Spot.Top, new(Width, 30), new(0, 30)));
+        return new("BossBar")
+        {
+            bar, UiRect.Fill(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, 84))),
+            new SceneObject("bar")
+            {
+                UiRect.At(Spot.Top, new(Width, Height), new(0, -46)), Make.Plate("bar"), bar.Pieces, bar.Name.Object,
+                new SceneObject("face") { UiRect.At(Spot.Left, new(Face), new(-Face / 2, 0)), new Image { Sprite = Assets.Get<Sprite>("UI/boss-face"), CatchesPointer = false } },
+            },
+        };
+    }
+
+    /// <summary>Round where the bar may end.</summary>
+    static Image Piece(Color color, bool isRound = true)
+    {
+        Image piece = isRound ? Make.Plate("tag") : new();
+        piece.Color = color;
+        _ = new SceneObject("piece") { UiRect.Fill(), piece };
+        return piece;
+    }
+}

@@ -1,0 +1,51 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Chunks;
+
+namespace Mirevale.LevelObjects.Chase;
+
+/// <summary>The endless road with nobody on it, and those who send others after the player there.</summary>
+static class ChaseRoad
+{
+    const string Jungle = "Prefabs/Chunks/Jungle_";
+
+    /// <summary>Metres behind the view: pursuers drive there.</summary>
+    const float Kept = 90;
+
+    static readonly string[] Pieces = ["Flat", "Hill", "Dip", "Ramp", "Bridge"];
+
+    [AtStart]
+    static void AddPieces()
+    {
+        foreach (string piece in Pieces)
+            Templates.Add(ChaseTemplates.Prefabs + piece, () => Emptied(Assets.Get<Template>(Jungle + piece)!.Build()));
+    }
+
+    [Template(ChaseTemplates.Prefabs + "Road")]
+    static SceneObject Road()
+    {
+        SceneObject road = Assets.Get<Template>("Prefabs/LevelObjects/EndlessRoad")!.Build();
+        var chunks = road.Get<MapChunkSystem>()!;
+        (chunks.ChunkTemplates, chunks.ChunkDeletionDistance) = ([.. Pieces.Select(static piece => Find(piece))], Kept);
+        return road;
+    }
+
+    [Template("Prefabs/Scripts/BossfightControllerJungle")]
+    static SceneObject Fight() => new("BossfightControllerJungle")
+    {
+        new BossfightControllerJungle { EnemyJeepTemplate = Find("Helper"), BossJeepTemplate = Find("Boss"), FinalChunkTemplate = Assets.Get<Template>(Jungle + "Goal")! },
+    };
+
+    [Template("Prefabs/Scripts/ChaseLesson")]
+    static SceneObject Lesson() => new("ChaseLesson") { new ChaseLesson { Patience = 1.5f, Company = [Find("Brawler"), Find("Helper")], FinalChunkTemplate = Assets.Get<Template>(Jungle + "Goal")! } };
+
+    static Template Find(string name) => Assets.Get<Template>(ChaseTemplates.Prefabs + name)!;
+
+    static SceneObject Emptied(SceneObject chunk)
+    {
+        var piece = chunk.Get<MapChunk>()!;
+        foreach (SEnemy enemy in piece.Enemies)
+            enemy.Object.SetParent(null);
+        piece.Enemies = [];
+        return chunk;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Mirevale.LevelObjects.Chase;
+
+/// <summary>The truck with the hat on its roof. He can't be killed: what hits him hurts his truck, and makes his hat hop. Now and then he falls back, blows his horn and shoves.</summary>
+public class HatTruck : BossfightCarVehicle
+{
+    const float Unkillable = 1e6f;
+
+    /// <summary>Metres and seconds.</summary>
+    const float HopHeight = 0.2f, HopTime = 0.25f;
+
+    /// <summary>Metres from its goal at which it is near enough for a shove.</summary>
+    const float Near = 3;
+
+    /// <summary>In seconds: between two shoves, from the horn to a shove, and how long that lasts.</summary>
+    public float ShovePause = 4, ShoveWarning = 0.9f, ShoveTime = 2.2f;
+
+    /// <summary>Metres behind its goal from which it comes, and beyond it: farther than the player is.</summary>
+    public float RunUp = 4, Thrust = 14;
+
+    public SceneObject Hat;
+    public AudioSource Horn, Away;
+    public Particles Smoke;
+
+    Vector2 _hatPlace;
+    float _advance;
+
+    public override void SetGoalPosition(Vector2 position) => base.SetGoalPosition(position + new Vector2(_advance, 0));
+
+    /// <summary>For this time.</summary>
+    public override void GiveUp()
+    {
+        base.GiveUp();
+        StopRoutines();
+        _advance = 0;
+        Smoke.Play();
+        Away.Play();
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        SController hat = Driver.controller;
+        hat.SetMaxHealth(Unkillable);
+        hat.life.healthbar.Object.Active = false;
+        hat.OnLimbDamageEvent += (_, args, _) => Vehicle.TakeDamage(args);
+        Vehicle.OnTakeDamage += _ => Hop();
+        _hatPlace = Hat.LocalPosition;
+        Run(Shove());
+    }
+
+    IEnumerator<After> Shove()
+    {
+        while (true)
+        {
+            yield return After.Seconds(ShovePause);
+            yield return After.True(() => MathF.Abs(_goalPosition.X - Position.X) < Near);
+            Horn.Play();
+            Smoke.Play();
+            _advance = -RunUp;
+            yield return After.Seconds(ShoveWarning);
+            Smoke.Stop();
+            _advance = Thrust;
+            yield return After.Seconds(ShoveTime);
+            _advance = 0;
+        }
+    }
+
+    void Hop()
+    {
+        Tween.Stop(Hat);
+        Tween.Value(Hat, 0, 1, HopTime, way => Hat.LocalPosition = _hatPlace + new Vector2(0, HopHeight * MathF.Sin(way * MathF.PI))).InRealTime();
+    }
+}
