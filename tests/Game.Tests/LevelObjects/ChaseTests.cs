@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
@@ -49,7 +50,7 @@ public class ChaseTests
     public void Who_has_lost_his_car_has_lost(bool isWreck)
     {
         using Play play = Start();
-        var car = (Equipment.Vehicles.Vehicle)SPlayer.instance.controller.CurrentVehicle!;
+        CarVehicle car = Fight.PlayerCarVehicle;
         if (isWreck)
             car.TakeDamage(new BaseDamageArgs { damage = 1000 });
         else

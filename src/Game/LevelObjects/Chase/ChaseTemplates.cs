@@ -26,7 +26,7 @@ static class ChaseTemplates
         SceneObject jeep = Build("Vehicles/Jeep_0");
         var car = jeep.Get<CarVehicle>()!;
         CarTemplates.KeepUpright(car);
-        (car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (297, 600, float.PositiveInfinity);
+        (car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (297, 750, float.PositiveInfinity);
         car.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Chase")!;
         car.CameraArgs = new() { WorldOffset = new(-2, 3.5f), CamSize = 10.5f };
         var friend = new Copilot { Scared = Assets.Get<Sprite>(Friend + "scared")!, Steers = Assets.Get<Sprite>(Friend + "steers")!, Picture = Picture(Friend + "scared", FriendOrder) };
@@ -36,14 +36,13 @@ static class ChaseTemplates
 
     /// <summary>A motorcycle in the colours of foes.</summary>
     [Template(Prefabs + "Helper")]
-    static SceneObject Helper() => Motorcycle("Bandit");
+    static SceneObject Helper() => Motorcycle("Bandit", "Rider");
 
     /// <summary>He only shakes his fist.</summary>
     [Template(Prefabs + "Brawler")]
     static SceneObject Brawler()
     {
-        SceneObject whole = Motorcycle("Brawler");
-        whole.Below<CarVehicle>()!.Poses = [Assets.Get<VehiclePose>("Vehicles/Poses/Fist")!];
+        SceneObject whole = Motorcycle("Brawler", "Fist");
         whole.Add(new FistShaker { Figure = whole.Below<SController>()! });
         return whole;
     }
@@ -53,7 +52,7 @@ static class ChaseTemplates
     {
         var truck = new HatTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", at: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, Horn = Sound("Audio/Chase#horn"), Away = Sound("Audio/Chase#away"), Smoke = BlackSmoke() };
         SceneObject whole = Pursuer("BossJeep_0", "Hat", truck);
-        truck.Vehicle.Poses = [Assets.Get<VehiclePose>("Vehicles/Poses/Hat")!];
+        truck.Vehicle.Poses = [Pose("Hat")];
         truck.Vehicle.Healthbar!.Object.Active = false;
         truck.Vehicle.LeastHealth = 1;
         truck.Vehicle.MainRb.Object.Add(new SceneObject("horn") { truck.Horn, truck.Away });
@@ -64,11 +63,11 @@ static class ChaseTemplates
         return whole;
     }
 
-    static SceneObject Motorcycle(string rider)
+    static SceneObject Motorcycle(string rider, string pose)
     {
         SceneObject whole = Pursuer("Motorcycle_0", rider, new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
         var car = whole.Below<CarVehicle>()!;
-        car.StartHealth = 60;
+        (car.StartHealth, car.Poses) = (60, [Pose(pose)]);
         car.BodyRend!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle");
         foreach (Wheel wheel in car.Wheels)
             wheel.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle-wheel");
@@ -102,6 +101,9 @@ static class ChaseTemplates
         (smoke.Emits, smoke.Loops, smoke.Rate, smoke.Life) = (false, true, 30, new(0.7f, 1.2f));
         return smoke;
     }
+
+    /// <summary>With free hands.</summary>
+    static VehiclePose Pose(string name) => Assets.Get<VehiclePose>("Vehicles/Poses/" + name)!;
 
     static SceneObject Build(string prefab) => Assets.Get<Template>("Prefabs/" + prefab)!.Build();
 }
