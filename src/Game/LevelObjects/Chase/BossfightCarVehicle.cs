@@ -15,12 +15,7 @@ public class BossfightCarVehicle : BossfightVehicle
 
     CarVehicle Car => (CarVehicle)Vehicle;
 
-    public override void SetSpeed(Vector2 speed)
-    {
-        Car.MainRb.Velocity = speed;
-        foreach (Wheel wheel in Car.Wheels)
-            (wheel.Rb.Velocity, wheel.Rb.Spin) = (speed, -speed.X / wheel.Collider.Bounds.Size.Y * 2);
-    }
+    public override void SetSpeed(Vector2 speed) => Car.SetSpeed(speed);
 
     protected override void OnStarted()
     {

@@ -15,7 +15,10 @@ public abstract class ChaseController : BossfightController
     /// <summary>Half the height of the view, and how near a pursuer is to be seen in it.</summary>
     const float CamSize = 10.5f, Seen = 20;
 
-    /// <summary>Of who stands still, between two places that he has passed.</summary>
+    /// <summary>In metres a second: nobody sees him start.</summary>
+    const float StartSpeed = 10;
+
+    /// <summary>Between two places of his trail.</summary>
     const float Stride = 1;
 
     /// <summary>In seconds: he sees what has become of him.</summary>
@@ -62,6 +65,7 @@ public abstract class ChaseController : BossfightController
         TransformData start = Body.GetData(TransformData.Space.Global);
         start.position.X -= SpawnDistance;
         _trail.Add(start);
+        PlayerCarVehicle.SetSpeed(new(StartSpeed, 0));
         Run(Rehearse());
         Run(Chase());
         Run(Watch());

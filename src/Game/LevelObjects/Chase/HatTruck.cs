@@ -1,3 +1,6 @@
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Gameplay.View;
+
 namespace Mirevale.LevelObjects.Chase;
 
 /// <summary>The truck with the hat on its roof. He can't be killed: what hits him hurts his truck, and makes his hat hop. Now and then he falls back, blows his horn and shoves.</summary>
@@ -44,7 +47,9 @@ public class HatTruck : BossfightCarVehicle
         hat.life.healthbar.Object.Active = false;
         hat.OnLimbDamageEvent += (_, args, _) => Vehicle.TakeDamage(args);
         Vehicle.OnTakeDamage += _ => Hop();
+        Vehicle.CollisionNotifier!.OnRigidbodyCollisionEnter += OnBump;
         _hatPlace = Hat.LocalPosition;
+        Horn.Play();
         Run(Shove());
     }
 
@@ -63,6 +68,12 @@ public class HatTruck : BossfightCarVehicle
             yield return After.Seconds(ShoveTime);
             _advance = 0;
         }
+    }
+
+    void OnBump(Contact contact)
+    {
+        if (contact.OtherBody?.Above<Vehicle>() is { Stick.IsPlayer: true })
+            CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Medium);
     }
 
     void Hop()

@@ -81,6 +81,16 @@ public partial class CarVehicle : Vehicle
 
     public void SetGas(bool on) => _gas = on;
 
+    /// <summary>At once, with whoever sits on it.</summary>
+    public void SetSpeed(Vector2 speed)
+    {
+        MainRb.Velocity = speed;
+        foreach (Wheel wheel in Wheels)
+            (wheel.Rb.Velocity, wheel.Rb.Spin) = (speed, -speed.X / wheel.Collider.Bounds.Size.Y * 2);
+        foreach (SPhysicsLimb limb in Stick?.physicsController.physicsLimbs ?? [])
+            limb.rb.Velocity = speed;
+    }
+
     /// <summary>Drives backwards. Gas wins.</summary>
     public void SetBraking(bool on) => _braking = on;
 
