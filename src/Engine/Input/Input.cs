@@ -32,6 +32,9 @@ public static class Input
     /// <summary>Only in the frame in which it went down; for the left one ask the pointer.</summary>
     public static bool MousePressed(int button) => Buttons.Pressed(button);
 
+    /// <summary>Any key, any button or a finger went down in this frame.</summary>
+    public static bool AnyPressed => State.Events.Exists(static e => e.Kind is InputState.EventKind.KeyDown or InputState.EventKind.ButtonDown or InputState.EventKind.FingerDown);
+
     /// <summary>Set while a text field is edited: keys then go to it alone, except Escape and Tab.</summary>
     public static bool IsTyping
     {

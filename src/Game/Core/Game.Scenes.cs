@@ -2,6 +2,7 @@ using Mirevale.Core.Modes;
 using Mirevale.Core.Profiling;
 using Mirevale.Editor;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cutscenes;
 using Mirevale.Gameplay.View;
 using Mirevale.Maps;
 using Mirevale.Menus.Store;
@@ -248,6 +249,7 @@ public partial class Game
         LoadProfiler.Mark("LaunchGame camera");
         level.StartGame();
         LoadProfiler.Mark("LaunchGame game");
+        Scenes.First<CutsceneHelper>()?.StartCutscene();
         LoadProfiler.Mark("LaunchGame end");
     }
 }

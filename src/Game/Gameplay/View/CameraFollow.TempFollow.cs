@@ -42,15 +42,16 @@ public partial class CameraFollow
         _levelsTime = LevelsTransition + time;
     }
 
-    /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped.</summary>
-    public void TempFollow(TempFollowSettings settings)
+    /// <summary>One at a time, and none while the camera is in a fixed state: another is dropped. What it gives can still be changed while the look lasts.</summary>
+    public TempFollowSettings? TempFollow(TempFollowSettings settings)
     {
         if (_log.CanLog(Core.Logging.LogLevel.Debug))
             _log.Debug($"TempFollow (target - {(settings.target.Exists() ? settings.target.Path : "null")})");
         if (!TempTaskStoped() || _currentState != null)
-            return;
+            return null;
         _currentRunningSettings = settings with { target = settings.target ?? target };
         _temporaryFollowTask = Run(FollowForAWhile(_currentRunningSettings));
+        return _currentRunningSettings;
     }
 
     public void StopTempFollow()

@@ -1,0 +1,44 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Gameplay.Cutscenes;
+
+/// <summary>A figure that only acts: nothing but clips moves it. Its origin is the ground.</summary>
+public class Actor : Component
+{
+    const float HipHeight = 0.92f;
+
+    public SController Figure;
+
+    /// <summary>In front of others with a lower one.</summary>
+    public int Depth;
+
+    bool _acts;
+
+    /// <summary>What it does, out of the motions of actors.</summary>
+    public string Motion { get; set { if (field != value) Play(field = value); } } = "stand";
+
+    protected override void OnStarted()
+    {
+        Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
+        Figure.animationController.anim.Motions = Assets.Get<MotionSet>("Cutscenes/Actors");
+        Figure.animationController.ShiftSortingOrder(Depth);
+        _acts = true;
+        Play(Motion);
+    }
+
+    /// <summary>Before it has begun to act it only learns its part.</summary>
+    void Play(string motion)
+    {
+        if (_acts)
+            Figure.animationController.anim.FadeWithin(motion, 0.15f);
+    }
+
+    public static SceneObject Build(string name, SkinType skin, int depth, float size = 1)
+    {
+        var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Build();
+        figure.LocalPosition = new(0, HipHeight);
+        var actor = new Actor { Figure = figure.Get<SController>()!, Depth = depth };
+        actor.Figure.Skin.Value = Assets.Get<SkinInfo>($"Content/SkinInfos/{skin}");
+        return new(name, scale: new(size)) { actor, figure };
+    }
+}

@@ -1,0 +1,17 @@
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.Gameplay.Cutscenes;
+
+/// <summary>What is seen of a scene. Clips move its middle, and how much is seen around it.</summary>
+public class SceneView : Component
+{
+    /// <summary>Half its height, in metres.</summary>
+    public float Size = 5;
+
+    TempFollowSettings? _look;
+
+    /// <summary>In place of whatever the camera shows.</summary>
+    public void Show(TempFollowSettings settings) => _look = CameraFollow.inst!.TempFollow(settings with { target = Object, targetCamSize = Size });
+
+    protected override void OnLateFrame() => _look?.targetCamSize = Size;
+}

@@ -1,0 +1,68 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Hud;
+using Mirevale.Progression.Levels;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Gameplay.Cutscenes;
+
+public class CutsceneHelperTests
+{
+    const string Level = "Campaign_Jungle_Crash";
+
+    public static TheoryData<double> Moments => [.. Enumerable.Range(0, 20).Select(static i => 0.05 + i * 0.52)];
+
+    [Theory]
+    [MemberData(nameof(Moments))]
+    public void A_key_ends_it_at_any_moment_and_the_level_can_be_played(double moment)
+    {
+        using Play play = Begin();
+        play.Wait(moment);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(1);
+        CheckThatHeCanStart();
+        play.Hold(Key.Space, 0.5);
+        play.Until(() => SPlayer.instance.controller.State.Value == SCState.physics, within: 9);
+        Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
+    }
+
+    [Fact]
+    public void Left_alone_it_keeps_its_times()
+    {
+        using Play play = Begin();
+        double start = Clock.RealNow;
+        play.Until(() => OverlayUI.inst.IsCutscene);
+        Assert.InRange(Clock.RealNow - start, 2.3, 2.7);
+        play.Until(() => !OverlayUI.inst.IsCutscene, within: 12);
+        Assert.InRange(Clock.RealNow - start, 9.8, 10.2);
+        play.Wait(1);
+        CheckThatHeCanStart();
+    }
+
+    [Fact]
+    public void Whoever_has_set_out_before_does_not_see_it_again()
+    {
+        using Play play = Begin();
+        LevelManager.Inst.GetLevelData(Level).Starts = 1;
+        play.Wait(Game.ReloadScene());
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(3);
+        CheckThatHeCanStart();
+    }
+
+    static Play Begin()
+    {
+        Play play = Play.Start(Level);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        return play;
+    }
+
+    static void CheckThatHeCanStart()
+    {
+        Assert.False(OverlayUI.inst.IsCutscene);
+        Assert.False(OverlayUI.inst.Object.Child("Cover/black")!.Active);
+        Assert.True(GameplayUI.inst.Root.Object.ActiveInScene);
+        Assert.Equal(LevelController.instance.InitializationStage, LevelController.instance.CurrentStage.Value);
+        Assert.Equal(SCState.animation, SPlayer.instance.controller.State.Value);
+    }
+}
