@@ -24,6 +24,9 @@ public class Healthbar_Hearts : Component
             _hearts[i].State.Value = i < amount ? HeartState.Alive : HeartState.Dead;
     }
 
+    /// <summary>Where a heart stands, in pixels.</summary>
+    public Vector2 PositionOf(int heart) => _hearts[heart].Object.ToWorld(_hearts[heart].Get<UiRect>()!.Rect.Center);
+
     /// <param name="size">Of each heart.</param>
     internal static Healthbar_Hearts Build(float size)
     {

@@ -1,11 +1,15 @@
 using Korvo.Audio;
 using Mirevale.Hud.Widgets;
+using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Campaign;
 
 public partial class CampaignUI
 {
     const float HeartSize = 44, Edge = 24;
+
+    /// <summary>In an upright window the level's card stands above the button.</summary>
+    const float UprightPlay = 160;
 
     internal static CampaignUI Build()
     {
@@ -28,11 +32,11 @@ public partial class CampaignUI
         };
         ui.CollectedMoneyText.Shortens = false;
         ui.ResourcesPanel = Make.Corner(Spot.TopRight, Capsule(ui.Healthbar), Make.Counter(Money(), ui.CollectedMoneyText));
-        ui.LevelCard = new("level") { UiRect.At(Spot.BottomLeft, new(470, 92), new(Edge)), Make.Plate("card"), new Column { Spacing = 6, Padding = new(24, 14) }, ui.LevelText.Object, Make.Row(ui.Danger.Growing(), ui.ProgressText) };
+        ui.LevelCard = new("level") { UiRect.At(Spot.BottomLeft, new(470, 92), new(Edge)), new UprightPlace(AlongFoot(92, UprightPlay)), Make.Plate("card"), new Column { Spacing = 6, Padding = new(24, 14) }, ui.LevelText.Object, Make.Row(ui.Danger.Growing(), ui.ProgressText) };
         ui.StepPanel = new("step")
         {
             ui.LevelCard,
-            new SceneObject("play") { UiRect.At(Spot.BottomRight, new(280, 112), new(-Edge, Edge)), new Column { Align = Spot.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
+            new SceneObject("play") { UiRect.At(Spot.BottomRight, new(280, 112), new(-Edge, Edge)), new UprightPlace(AlongFoot(112, Edge)), new Column { Align = Spot.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
         };
         ui.ForkPanel = new("fork") { UiRect.Along(Spot.Bottom, 140, fromEnds: Edge), new Row { Spacing = Edge, Align = Spot.Center } };
         foreach (CampaignWayCard card in ui.WayCards)
@@ -41,6 +45,13 @@ public partial class CampaignUI
         ui.FreeModePanel = new("free") { UiRect.At(Spot.Bottom, new(560, 56), new(0, Edge)), Capsule(Make.Line("Campaign.FreePlay").Centered()) };
         _ = new SceneObject("overlay", active: false) { new Canvas { Order = CanvasOrder.Lesson - 1 }, ui, Make.Corner(Spot.TopLeft, ui.ExitButton, Capsule(ui.CampaignNameText), ui.InfoButton), ui.ResourcesPanel, ui.BottomPanel, ui.FreeModePanel };
         return ui;
+    }
+
+    static UiRect AlongFoot(float height, float above)
+    {
+        UiRect place = UiRect.Along(Spot.Bottom, height, fromEnds: Edge);
+        place.Shift = new(0, above);
+        return place;
     }
 
     static Image Money()

@@ -88,8 +88,8 @@ public partial class CampaignUI : Component
     /// <summary>Play points may have come back.</summary>
     public void Tick()
     {
-        if (PlayButton.IsInteractable != _run!.CanPlay)
-            PlayButton.SetInteractiable(_run.CanPlay);
+        if (_run is { } run && PlayButton.IsInteractable != run.CanPlay)
+            PlayButton.SetInteractiable(run.CanPlay);
     }
 
     public void OnResourcesChanged(Currency prev, Currency next)
@@ -98,7 +98,7 @@ public partial class CampaignUI : Component
         {
             Healthbar.Set(next.Amount);
             if (next.Amount < prev.Amount)
-                Mourn();
+                Mourn(next.Amount);
         }
         else if (next.Type == CurrencyType.Money && prev == next)
             CollectedMoneyText.Text = MFormat.Amount(next.Amount);
@@ -127,8 +127,11 @@ public partial class CampaignUI : Component
         CollectedMoneyText.Text = MFormat.Amount(next.Amount);
     }
 
-    void Mourn()
+    /// <summary>It breaks, and drops onto the sign whose level has cost it.</summary>
+    void Mourn(int heart)
     {
+        if (_view.Find(_run!.CurrentNode?.Id) is { } sign)
+            FallingHeart.Drop(Object, Healthbar.PositionOf(heart), _view.Camera.Camera.ToScreen(sign.SignPosition), sign.Shake);
         AudioManager.Instance.Play2D(HeartLostAudio);
         this.WaitRealtime(() => AudioManager.Instance.Play2D(HeartLostSting), StingDelay);
     }

@@ -34,6 +34,7 @@ public class PlayModeButton : Component
         }
         TitleText.Text = MFormat.Localize(mode.LocalizationKey);
         SubtitleText.Text = PlayModeManager.Inst.GetPlayModeStats(mode);
+        SubtitleText.Object.Active = SubtitleText.Text != "";   // the picture takes its room
         Icon.Sprite = mode.IconImage;
         ContentImage.Sprite = mode.ContentImage;
         Badge.Draw(PlayModeManager.Inst.HasNewPlayMode(), "");

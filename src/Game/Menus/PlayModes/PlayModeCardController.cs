@@ -1,6 +1,8 @@
 using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
+using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Menus.PlayModes;
 
@@ -8,6 +10,9 @@ namespace Mirevale.Menus.PlayModes;
 public class PlayModeCardController : Component
 {
     const float LockedAlpha = 0.7f;
+
+    /// <summary>Three fit into a wide window, one into an upright one.</summary>
+    const float WideWidth = 390, UprightWidth = 594, Height = 208;
 
     /// <summary>The pictures of play modes have scenery all around, for cards of any shape.</summary>
     internal const float PictureFocus = 0.5f;
@@ -29,6 +34,11 @@ public class PlayModeCardController : Component
     /// <summary>What is reached in it, or what is missing to open it.</summary>
     public Label StatusText;
     public UINotificationDrawer NewBadge;
+
+    /// <summary>Of a campaign: what it is about, what it pays, and whether that is paid.</summary>
+    public Label DescriptionText;
+    public RewardDrawerBasic RewardDrawer;
+    public SceneObject CompletedGroup;
 
     public SceneObject LabelSign;
     public Image LabelImage;
@@ -52,6 +62,19 @@ public class PlayModeCardController : Component
         NewBadge.Draw(PlayModeManager.Inst.PlayModeIsNew(Info.Id), "!");
         DrawLabel();
         DrawLock(Info.CheckRequirement());
+        DrawCampaign(Info.CampaignInfo);
+    }
+
+    void DrawCampaign(CampaignInfo? campaign)
+    {
+        bool isCompleted = campaign != null && CampaignManager.inst.GetCampaignData(campaign.Id).Completed;
+        DescriptionText.Object.Active = campaign != null;
+        if (campaign != null)
+            DescriptionText.Text = MFormat.Localize(campaign.DescriptionLKey);
+        CompletedGroup.Active = isCompleted;
+        RewardDrawer.DrawersContainer.Active = campaign is { Reward: not RewardEmpty } && !isCompleted;
+        if (RewardDrawer.DrawersContainer.Active)
+            RewardDrawer.Draw(campaign!.Reward);
     }
 
     void DrawLabel()
@@ -112,16 +135,20 @@ public class PlayModeCardController : Component
             ProgressBar = Make.Bar(),
             StatusText = Make.Line(),
             NewBadge = Make.Badge(),
+            DescriptionText = Make.Body(),
+            RewardDrawer = new() { Root = UiRect.Fill(8) },
+            CompletedGroup = new("done") { UiRect.At(Spot.BottomRight, new(120, 32), new(-16, 16)), ((Element)Make.Tag("Campaign.Done", Paint.Mint)).Object },
             LabelText = Make.Tag().Leaning(),
             Shine = Make.PictureShine(),
         };
         card.LabelImage = card.LabelText.Object.Parent!.Get<Image>()!;
         card.LabelSign = Sign(card.LabelImage.Object);
         card.LockedGroup = Lock(card.LockIcon);
-        card.ContentImage.With(card.Shine, card.LockedGroup, card.LabelSign);
+        card.RewardDrawer.DrawersContainer = new("reward") { UiRect.At(Spot.BottomRight, new(116, 116), new(-8, 8)), Make.Plate("plate"), card.RewardDrawer, new SceneObject("slot") { card.RewardDrawer.Root } };
+        card.ContentImage.With(card.Shine, card.RewardDrawer.DrawersContainer, card.CompletedGroup, card.LockedGroup, card.LabelSign);
         SceneObject status = Make.Row(card.ProgressBar.Growing(), card.StatusText).Sized(height: 32);
         status.Get<Row>()!.Padding = new(8, 0);
-        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, status).Sized(594, 250).Growing();
+        card.Button = Make.PictureCard(card, [card.Icon, card.Title], card.ContentImage, card.DescriptionText, status).Sized(App.IsUpright ? UprightWidth : WideWidth, Height).Growing();
         card.Title.Object.Parent!.Add(card.TitleGroup);
         card.Button.Root.Object.Add(new SceneObject("frame") { UiRect.Fill(4).Floating(), card.BackgroundImage });
         return card.Button.With(card.NewBadge).Object;

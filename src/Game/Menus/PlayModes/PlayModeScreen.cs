@@ -23,6 +23,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         GroupTabsContainer.CreateTabs(_groupInfos);
         GroupTabsContainer.Select(0, forceNotify: false);
         GroupTabsContainer.Enable(_groupInfos.Count > 1);
+        GroupTabsContainer.OnSelectedChanged += (index, _) => GroupsContainer.Above<ScrollView>()!.Show(_groupControllers[index].Object);
         foreach (PlayModeGroupInfo info in _groupInfos)
             AddGroup(info);
     }

@@ -105,6 +105,7 @@ public partial class CampaignManager
         EconomyManager.Inst.ClaimReward(campaign.Reward);
         WearPrize(campaign.Reward);
         PendingRewards.Add(_bank = new RewardCurrency(new Currency(CurrencyType.Money, data.CurrentRun!.Get(CurrencyType.Money))));
+        _view!.UI.Hide();
         ScreenManager.inst.Create(new CampaignCompleteScreenData { Info = campaign, Stats = GetCurrentRunStats() });
     }
 

@@ -47,6 +47,9 @@ public abstract class CampaignNodeView : Component
     {
     }
 
+    /// <summary>Something has hit its sign, or was refused.</summary>
+    public abstract void Shake();
+
     /// <summary>As if the player had pressed its sign.</summary>
     public abstract void Press();
 

@@ -36,7 +36,7 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
         UIMisc.Instance.PlayClickSound();
         if (!IsFree && (Data.State.Value != CampaignNodeState.Current || !RunData.CanPlay))
         {
-            Refuse();
+            Shake();
             return;
         }
         CampaignView.Hide();

@@ -73,8 +73,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         (Common.ActiveGroup.Active, Common.PassiveGroup.Active) = (!isPassive, isPassive);
     }
 
-    /// <summary>A press that isn't allowed.</summary>
-    protected void Refuse()
+    public override void Shake()
     {
         Tween.Complete(UI.Root.Object);
         UI.Root.Object.PunchScale(new(0.1f), 0.15f).InRealTime();

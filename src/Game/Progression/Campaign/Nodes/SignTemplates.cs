@@ -20,7 +20,7 @@ static class SignTemplates
     /// <summary>From there to 1, and then a little beyond.</summary>
     static readonly Curve SpringUp = new([new(0, 0), new(0.6f, 1.12f), new(1, 1)]);
 
-    static readonly Curve Breath = new([new(0, 1, 0, 0), new(0.5f, 1.1f, 0, 0), new(1, 1, 0, 0)]);
+    static readonly Curve Breathe = new([new(0, 1, 0, 0), new(0.5f, 1.1f, 0, 0), new(1, 1, 0, 0)]);
 
     public static CampaignNodeView Node(CampaignNodeInfo info, Vector2 place)
     {
@@ -60,7 +60,7 @@ static class SignTemplates
         MButton ads = Make.Button("", Paint.Mint, "video");
         var sign = new CampaignNodeUI_Level
         {
-            Glow = Part($"{kind}-glow", height),
+            Glow = Part($"{kind}-glow", height).Breathing(),
             LevelIcon = new() { CatchesPointer = false },
             Rim = Part($"{kind}-now", height),
             CompletedGroup = Part($"{kind}-done", height),
@@ -82,7 +82,7 @@ static class SignTemplates
     static SceneObject Sign(CampaignNodeUI sign, float height, params SceneObject[] parts)
     {
         sign.Root = UiRect.At(Spot.Center, default, new(0, height));
-        sign.ChooseAnimationCurve = Breath;
+        sign.ChooseAnimationCurve = Breathe;
         var root = new SceneObject("root") { sign.Root };
         foreach (SceneObject part in parts)
             root.Add(part);
@@ -100,6 +100,13 @@ static class SignTemplates
         if (isPressed)
             part.Add(new Highlight { Ground = image });
         return part;
+    }
+
+    /// <summary>It says: here.</summary>
+    static SceneObject Breathing(this SceneObject glow)
+    {
+        glow.Add(new Breath());
+        return glow;
     }
 
     static SceneObject Post(string name) => new(name, scale: new(100 / PixelsAMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(Signs + name), Order = PostOrder } };

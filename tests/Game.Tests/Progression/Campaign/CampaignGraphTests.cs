@@ -1,0 +1,42 @@
+using Mirevale.Progression.Campaign;
+
+namespace Mirevale.Tests.Progression.Campaign;
+
+public class CampaignGraphTests
+{
+    /// <summary>Where two ways meet, all that lies behind is counted once for each.</summary>
+    [Fact]
+    public void Ways_part_and_meet_again()
+    {
+        Loop.Begin();
+        CampaignNodeInfo last = Node("last"), left = Node("left", last), right = Node("right", last), first = Node("first", left, right);
+        var campaign = new CampaignInfo { Name = "Trial", FirstNode = first, EndNode = last };
+        campaign.Init();
+        Assert.Equal(["first", "left", "last", "right", "last"], campaign.Nodes.Select(static node => node.Id));
+        Assert.Equal(["left", "right"], last.ParentNodes.Select(static node => node.Id));
+        Assert.Equal((5, 3, "Campaign_Trial_left"), (campaign.TotalPathLength, campaign.ShortestPathLength, left.SceneName));
+        Assert.Equal([first, left, last], CampaignPathfinder.ShortestPath(first, last));
+        Assert.Equal([last], CampaignPathfinder.ShortestPath(last, last));
+        Assert.Null(CampaignPathfinder.ShortestPath(left, right));
+    }
+
+    static CampaignNodeInfo_Level Node(string id, params CampaignNodeInfo[] next) => new() { Name = id, ChildNodes = [.. next] };
+
+    [Theory]
+    [InlineData("Wall", "Hill", "The way leads back to 'Hill'.")]
+    [InlineData("Hill", "Loot Wall", "'Loot' lies at a fork. Nobody can choose a reward.")]
+    [InlineData("Wall", "Soup", "From 'Hill' on one way has more levels than the other.")]
+    [InlineData("Wall", "Camp", "No path leads from 'Wall' to 'Camp'.")]
+    [InlineData("Wall", "Nowhere", "'Nowhere' has no level.")]
+    [InlineData("Wall", "Nowhere", "'Nowhere' has no place on the map.")]
+    public void The_content_check_refuses_ways_that_nobody_gets_past(string from, string to, string mistake)
+    {
+        Setup.UseContent();
+        Loop.Begin();
+        Find(from).ChildNodes = [.. to.Split(' ').Select(Find)];
+        Assert.Contains(mistake, CampaignCheck.Mistakes(Assets.Get<CampaignInfo>("Campaigns/Jungle")!));
+        Setup.UseContent();
+    }
+
+    static CampaignNodeInfo Find(string id) => id == "Nowhere" ? Node(id, Find("Orchard")) : Assets.Get<CampaignNodeInfo>("Campaigns/Jungle/" + id)!;
+}
