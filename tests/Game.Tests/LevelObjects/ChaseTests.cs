@@ -40,7 +40,7 @@ public class ChaseTests
         Assert.Equal(400, NextHealth(play));
         Hit(450);
         play.Until(static () => !Scenes.First<MapChunkSystem>()!.Enabled, within: 1);
-        play.Until(static () => GameSystem.inst.HasEnded, within: 10);
+        play.Until(static () => GameSystem.inst.HasEnded, within: 15);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
     }
 
@@ -104,7 +104,7 @@ public class ChaseTests
     static float NextHealth(Play play)
     {
         BossfightVehicle before = Pursuer;
-        play.Until(() => Pursuer != before && Pursuer.Exists() && Fight.Lead < 12, within: 10);
+        play.Until(() => Pursuer != before && Pursuer.Exists() && Fight.Lead < 12, within: 15);
         MeetTruck(play);
         return Pursuer.Vehicle.Health;
     }

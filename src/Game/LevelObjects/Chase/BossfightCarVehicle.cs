@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Chase;
 /// <summary>Drives the faster the further its goal is away.</summary>
 public class BossfightCarVehicle : BossfightVehicle
 {
-    const float Near = 0.1f;
+    const float Near = 0.1f, Locked = 10;
 
     /// <summary>In seconds: whoever begins with speed would be thrown off his seat.</summary>
     const float TimeToSettle = 1;
@@ -27,12 +27,21 @@ public class BossfightCarVehicle : BossfightVehicle
 
     protected override void OnFrame()
     {
-        if (!_hasGoal)
+        if (IsBeaten)
+            Stop();
+        if (!_hasGoal || IsBeaten)
             return;
         float missing = _goalPosition.X - Position.X, share = Math.Clamp(missing / MaxDistance, 0, 1);
         Car.SetGas(missing > Near);
         Car.SetBraking(missing < -Near);
         Car.SetMaxTorque(float.Lerp(MinTorque, MaxTorque, share));
         Car.SetMaxWheelRPM(float.Lerp(MinWheelRPM, MaxWheelRPM, share));
+    }
+
+    /// <summary>Who is beaten would roll on behind the player for long.</summary>
+    void Stop()
+    {
+        foreach (Wheel wheel in Car.Wheels)
+            wheel.Rb.SpinDrag = Locked;
     }
 }
