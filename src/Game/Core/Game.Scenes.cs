@@ -247,9 +247,10 @@ public partial class Game
             CameraFollow.inst.StopTempFollow();
         }
         LoadProfiler.Mark("LaunchGame camera");
+        OpeningCutscene? opening = OpeningCutscene.FindNew();
         level.StartGame();
         LoadProfiler.Mark("LaunchGame game");
-        Scenes.First<CutsceneHelper>()?.StartCutscene();
+        opening?.StartCutscene();
         LoadProfiler.Mark("LaunchGame end");
     }
 }

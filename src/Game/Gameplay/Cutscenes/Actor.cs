@@ -9,6 +9,9 @@ public class Actor : Component
 
     public SController Figure;
 
+    /// <summary>In place of a whole skin. Without either it wears what the player wears.</summary>
+    public List<Template> Outfit = [];
+
     /// <summary>In front of others with a lower one.</summary>
     public int Depth;
 
@@ -20,6 +23,10 @@ public class Actor : Component
     protected override void OnStarted()
     {
         Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
+        if (Outfit.Count > 0)
+            Figure.equipmentHolder.EquipCustomItems(EquipTargetType.animation_model, Figure.animationController, Outfit);
+        else if (Figure.Skin.Value == null)
+            Figure.equipmentHolder.EquipAnimationController();
         Figure.animationController.anim.Motions = Assets.Get<MotionSet>("Cutscenes/Actors");
         Figure.animationController.ShiftSortingOrder(Depth);
         _acts = true;
@@ -33,12 +40,13 @@ public class Actor : Component
             Figure.animationController.anim.FadeWithin(motion, 0.15f);
     }
 
-    public static SceneObject Build(string name, SkinType skin, int depth, float size = 1)
+    public static SceneObject Build(string name, SkinType? skin, int depth, float size = 1)
     {
         var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Build();
         figure.LocalPosition = new(0, HipHeight);
         var actor = new Actor { Figure = figure.Get<SController>()!, Depth = depth };
-        actor.Figure.Skin.Value = Assets.Get<SkinInfo>($"Content/SkinInfos/{skin}");
+        if (skin != null)
+            actor.Figure.Skin.Value = Assets.Get<SkinInfo>($"Content/SkinInfos/{skin}");
         return new(name, scale: new(size)) { actor, figure };
     }
 }

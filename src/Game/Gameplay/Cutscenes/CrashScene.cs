@@ -20,9 +20,9 @@ static class CrashScene
             },
             new SceneObject("bush") { Picture("Worlds/terrain-jungle#bush", 170) },
             new SceneObject("leaves", active: false) { ParticleParts.Bits("flap", 16, ParticleSource.Cone(150), new(0.15f, 0.35f), "#58B95A", "#2F8F52", "#B4E56E") },
-            Truck(),
+            SceneParts.Truck(),
             Actor.Build("first", SkinType.Enemy_Jungle_0, 0), Actor.Build("second", SkinType.Enemy_Jungle_1, 200), Actor.Build("friend", SkinType.Friend_0, 400),
-            Actor.Build("hat", SkinType.Boss_0, 600, size: 1.5f),
+            Actor.Build("hat", SkinType.Boss_0, 600, SceneParts.BossSize),
             new SceneObject("rays") { Picture("Menus/ceremony#rays", -72) },
             new SceneObject("duck") { Picture("Props/golden-duck#sit", 800) },
         };
@@ -30,17 +30,4 @@ static class CrashScene
     }
 
     static LineVisual Liana(float width, string color, int order) => new() { Points = [default, new(0.1f, 1.2f), new(0, 2.6f), new(-0.1f, 9)], Width = width, Color = Color.Parse(color), Order = order };
-
-    internal static SceneObject Truck()
-    {
-        const string sheet = "Vehicles/vehicles#boss-jeep", wheel = sheet + "-wheel";
-        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Cone(40), new(0.5f, 1));
-        (smoke.Rate, smoke.Loops, smoke.Emits) = (18, true, false);
-        return new("truck")
-        {
-            Picture(sheet, -30),
-            new SceneObject("back", at: new(-1.44f, 0.62f)) { Picture(wheel, -29) }, new SceneObject("front", at: new(1.18f, 0.62f)) { Picture(wheel, -29) },
-            new SceneObject("smoke", at: new(-2.3f, 0.6f)) { smoke },
-        };
-    }
 }

@@ -10,7 +10,7 @@ public class CutsceneHelperTests
 {
     const string Level = "Campaign_Jungle_Crash";
 
-    public static TheoryData<double> Moments => [.. Enumerable.Range(0, 20).Select(static i => 0.05 + i * 0.52)];
+    public static TheoryData<double> Moments => [.. Enumerable.Range(0, 20).Select(static i => 0.15 + i * 0.51)];
 
     [Theory]
     [MemberData(nameof(Moments))]

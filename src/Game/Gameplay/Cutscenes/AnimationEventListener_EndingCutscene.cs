@@ -1,0 +1,5 @@
+using Mirevale.Core.Events;
+
+namespace Mirevale.Gameplay.Cutscenes;
+
+public class AnimationEventListener_EndingCutscene : AnimationEventListener<EndingCutsceneAnimationEvent>;

@@ -1,0 +1,55 @@
+using Mirevale.LevelObjects.Chunks;
+using Mirevale.LevelObjects.Terrain;
+using Mirevale.Stick.Skins;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.Gameplay.Cutscenes;
+
+/// <summary>The end of the chase: a bridge that held for one car. Where everything is, and when, stands in its clip.</summary>
+static class BridgeScene
+{
+    /// <summary>Of the gorge, in metres from the beginning of the last piece of road; and where the player has got away.</summary>
+    const float Begin = 44, End = 52, GotAway = 16, Depth = 16;
+
+    /// <summary>Whatever flies comes by, too.</summary>
+    const float Reach = 1000;
+
+    /// <summary>In front of all that stands in levels.</summary>
+    const int Covering = 5000;
+
+    /// <summary>The last piece of the road: nobody comes further than to its zone.</summary>
+    [Template("Prefabs/Chase/LastBridge")]
+    static SceneObject Chunk()
+    {
+        SceneObject ground = TerrainTemplates.Ground("Worlds/terrain-jungle");
+        var terrain = ground.Get<Terrain2D>()!;
+        (terrain.IsPiece, terrain.Points) = (true, [new(0, 0), new(Begin, 0), new(Begin, -Depth + 1), new(End, -Depth + 1), new(End, 0), new(100, 0), new(100, -Depth), new(0, -Depth)]);
+        var chunk = new MapChunk { Left = new("left"), Right = new("right", at: new(100, 0)), LeftViewBuffer = 4, RightViewBuffer = 4 };
+        return new("chunk") { chunk, chunk.Left, chunk.Right, ground, Scene() };
+    }
+
+    static SceneObject Scene()
+    {
+        var scene = new JungleBossfightCutscene
+        {
+            Animator = new() { Motions = Assets.Get<MotionSet>("Cutscenes/Bridge") }, AnimationEventListener = new(), View = new(), CameraShaker = new() { Args = Shake("Medium") },
+            SuspenseSound = new() { Sound = Assets.Get<Sound>("Audio/Campaign#drum-roll"), Loop = true, Group = "SFX" },
+            BlackScreen = new("black", active: false) { new MeshVisual { Mesh = Rectangle(new(new(-Reach, -Reach), new(Reach, Reach))), Color = Paint.Ink, Order = Covering } },
+        };
+        scene.Root = new("scene", active: false)
+        {
+            scene.Animator, scene.AnimationEventListener, new SceneSounds(), new SceneObject("view") { scene.View }, new SceneObject("drums") { scene.SuspenseSound },
+            SceneParts.Truck(), SceneParts.BareBoss(), SceneParts.Hat(), new SceneObject("duck") { Picture("Props/golden-duck#sit", 800) },
+            SceneParts.Jeep(), Actor.Build("player", skin: null, 200), Actor.Build("friend", SkinType.Friend_0, 0), SceneParts.Splash(),
+            new SceneObject("torn", at: new(Begin, 0)) { Picture("Props/rope-bridge#remains", -62) }, new SceneObject("post", at: new(Begin - 0.4f, 0)) { Picture("Props/rope-bridge#post", -50) },
+            new SceneObject("other post", at: new(End + 0.4f, 0), flipped: true) { Picture("Props/rope-bridge#post", -50) },
+        };
+        for (int i = 0; i < End - Begin; i++)
+            scene.Root.Add(new SceneObject($"plank{i}", at: new(Begin + 0.5f + i, -0.12f)) { Picture("Props/road#plank", -30) });
+        return new("ending", at: new(GotAway, 0), layer: "zone")
+        {
+            scene, scene.CameraShaker, new Collider(Shape.Box(1, Reach, new(0, Reach / 2))) { IsTrigger = true }, scene.BlackScreen,
+            new SceneObject("set", at: new(-GotAway, 0)) { scene.Root },
+        };
+    }
+}

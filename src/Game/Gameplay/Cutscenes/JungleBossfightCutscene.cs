@@ -1,0 +1,84 @@
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.LevelObjects.Chase;
+using Mirevale.LevelObjects.Goals;
+
+namespace Mirevale.Gameplay.Cutscenes;
+
+/// <summary>Whoever comes into its zone has got away. He sees how the one with the hat fares, and has won.</summary>
+public class JungleBossfightCutscene : Cutscene, ITriggerListener
+{
+    /// <summary>In game seconds: from the zone until all is black, and for how long it is.</summary>
+    public float StartDelay = 0.3f, BlackScreenDuration = 0.5f;
+    public TempFollowSettings CameraSettings = new() { inTransitionTime = 0 }, BossZoomInSettings = new() { inTransitionTime = 0.25f };
+    public AnimationEventListener_EndingCutscene AnimationEventListener;
+    public CameraShaker CameraShaker;
+
+    /// <summary>Lies over the level from the end of the scene on.</summary>
+    public SceneObject BlackScreen;
+    public AudioSource SuspenseSound;
+
+    /// <summary>Who still steers when all goes black misses nothing.</summary>
+    protected override bool CanBeEnded => Overlay.IsCutscene;
+
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        if (other.Above<SController>() is not { IsPlayer: true })
+            return;
+        own.Enabled = false;
+        Begin(Play());
+    }
+
+    public void OnAnimationEvent(EndingCutsceneAnimationEvent moment)
+    {
+        switch (moment)
+        {
+            case EndingCutsceneAnimationEvent.EndGameplay:
+                Finish();
+                break;
+            case EndingCutsceneAnimationEvent.PlaySuspense:
+                SuspenseSound.Play();
+                break;
+            case EndingCutsceneAnimationEvent.ZoomOnBoss:
+                CameraFollow.inst!.StopTempFollow();
+                View.Show(BossZoomInSettings);
+                break;
+            case EndingCutsceneAnimationEvent.BlackScreen:
+                BlackScreen.Active = true;
+                break;
+        }
+    }
+
+    protected override void OnEnabled() => AnimationEventListener.OnEvent += OnAnimationEvent;
+
+    protected override void OnDisabled() => AnimationEventListener.OnEvent -= OnAnimationEvent;
+
+    protected override void OnFinished()
+    {
+        BlackScreen.Active = true;
+        Scenes.First<ObjectiveTrigger>()?.Activate();
+    }
+
+    IEnumerator<After> Play()
+    {
+        yield return After.Seconds(StartDelay);
+        if (Scenes.First<BossfightControllerJungle>() is { } chase)
+        {
+            chase.OnReachedEnd();
+            chase.DisableStabilization();
+        }
+        GameplayUI.inst.Show(false);
+        Overlay.EnableFullblack(true);
+        Root.Active = true;
+        Animator.Speed = 0;
+        CameraFollow.inst!.StopTempFollow();
+        View.Show(CameraSettings);
+        yield return After.Seconds(BlackScreenDuration);
+        Overlay.EnableActionStrips(true);
+        Overlay.EnableFullblack(false);
+        CameraShaker.Shake();
+        Animator.Speed = 1;
+        Animator.Play("Ending_0");
+        yield return After.True(static () => false);   // the clip ends it
+    }
+}

@@ -1,0 +1,54 @@
+using Mirevale.Gameplay;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Gameplay.Cutscenes;
+
+public class JungleBossfightCutsceneTests
+{
+    public static TheoryData<double> Moments => [.. Enumerable.Range(0, 20).Select(static i => 1 + i * 0.52)];
+
+    [Theory]
+    [MemberData(nameof(Moments))]
+    public void A_key_ends_it_at_any_moment_and_the_level_is_won(double moment)
+    {
+        using Play play = GetAway();
+        play.Wait(moment);
+        play.Hold(Key.Space, 0.1);
+        CheckThatHeHasWon(play);
+    }
+
+    [Fact]
+    public void Left_alone_it_keeps_its_times()
+    {
+        using Play play = GetAway();
+        play.Until(() => IsBlack);
+        double start = Clock.RealNow;
+        play.Until(() => OverlayUI.inst.IsCutscene);
+        Assert.InRange(Clock.RealNow - start, 0.3, 0.7);
+        play.Until(() => !OverlayUI.inst.IsCutscene, within: 12);
+        Assert.InRange(Clock.RealNow - start, 10.8, 11.2);
+        CheckThatHeHasWon(play);
+    }
+
+    static bool IsBlack => OverlayUI.inst.Object.Child("Cover/black")!.Active;
+
+    /// <summary>The last piece of the road lies below his jeep.</summary>
+    static Play GetAway()
+    {
+        Play play = Play.Start("Campaign_Jungle_Boss");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        SceneObject road = Assets.Get<Template>("Prefabs/Chase/LastBridge")!.Build();
+        road.LocalPosition = new(SController.Played!.GetCurrentRootT().Position.X - 16, 0);
+        Scenes.Active.Add(road);
+        return play;
+    }
+
+    static void CheckThatHeHasWon(Play play)
+    {
+        play.Until(() => GameSystem.inst.Result == GameResult.Win, within: 2);
+        Assert.False(OverlayUI.inst.IsCutscene);
+        Assert.False(IsBlack);
+    }
+}
