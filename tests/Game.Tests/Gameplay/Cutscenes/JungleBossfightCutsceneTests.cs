@@ -37,7 +37,8 @@ public class JungleBossfightCutsceneTests
     {
         Play play = Play.Start("Campaign_Jungle_Boss");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        play.Hold(Key.Space, 0.1);
+        play.Wait(0.3);
+        play.Hold(Key.Space, 0.1);   // enough of the scene before it
         play.Wait(0.5);
         SceneObject road = Assets.Get<Template>("Prefabs/Chase/LastBridge")!.Build();
         road.LocalPosition = new(SController.Played!.GetCurrentRootT().Position.X - 16, 0);
