@@ -1,5 +1,6 @@
 using Mirevale.Server.House;
 
+Log.Logger = new SharedLog();
 try
 {
     if (Operator.TryDo(args))

@@ -42,10 +42,16 @@ public class FlowManager : Component
         ScreenManager.inst.Create(new MapScreenData(map));
     }
 
-    /// <summary>Who leaves a map of this device finds himself on its page.</summary>
-    public static async Task ReturnToMap(Guid map)
+    /// <summary>Who leaves a map finds himself on its page.</summary>
+    /// <param name="online">If he came from the workshop.</param>
+    public static async Task ReturnToMap(Guid map, MapDto? online = null)
     {
         await Game.LoadMenu();
+        if (online != null)
+        {
+            MapManager.inst.TryOpenOnlineMap(online);
+            return;
+        }
         if (!MapManager.inst.TryGetMap(map, out MapController? found))
             return;
         OpenCreateScreen();

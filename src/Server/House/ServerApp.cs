@@ -6,6 +6,7 @@ using Mirevale.Server.Coins;
 using Mirevale.Server.Files;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Leaderboards;
+using Mirevale.Server.Maps;
 using Mirevale.Server.Players;
 using Mirevale.Server.Saves;
 using BadHttpRequestException = Microsoft.AspNetCore.Http.BadHttpRequestException;
@@ -79,6 +80,12 @@ public static class ServerApp
         services.AddScoped<Letterbox>();
         services.AddScoped<Greeter>();
         services.AddSingleton<ServedFiles>();
+        services.AddSingleton<MapShelf>();
+        services.AddSingleton<Publisher>();
+        services.AddScoped<Catalogue>();
+        services.AddScoped<Featurings>();
+        services.AddScoped<MapOwners>();
+        services.AddHostedService<HouseMaps>();
         services.AddHostedService<Sweeper>();
         services.AddMvcCore()   // without its own rules for what has to be set: a game writes null for what it doesn't set
             .AddApplicationPart(typeof(ServerApp).Assembly)

@@ -1,10 +1,11 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using Mirevale.Server.Maps;
 
 namespace Mirevale.Server.House;
 
 /// <summary>Clears away once a day what nobody will ask for again.</summary>
-sealed class Sweeper(Database database, TimeProvider time, ILogger<Sweeper> log) : BackgroundService
+sealed class Sweeper(Database database, MapShelf maps, TimeProvider time, ILogger<Sweeper> log) : BackgroundService
 {
     static readonly TimeSpan AnswersLive = TimeSpan.FromDays(30), CodesLive = TimeSpan.FromDays(1);
 
@@ -15,13 +16,16 @@ sealed class Sweeper(Database database, TimeProvider time, ILogger<Sweeper> log)
             {
                 await database.Write(Sweep, end);
             }
-            catch (SqliteException e)
+            catch (Exception e) when (e is SqliteException or IOException)
             {
                 log.LogWarning("Nothing was cleared away: {Problem}", e.Message);
             }
     }
 
-    int Sweep(SqliteConnection db) =>
-        db.Execute("DELETE FROM answers WHERE time < @answers; DELETE FROM mail_codes WHERE time < @codes; DELETE FROM admin_codes WHERE time < @codes",
+    int Sweep(SqliteConnection db)
+    {
+        maps.Clear(db, time);
+        return db.Execute("DELETE FROM answers WHERE time < @answers; DELETE FROM mail_codes WHERE time < @codes; DELETE FROM admin_codes WHERE time < @codes",
             new { answers = time.Before(AnswersLive), codes = time.Before(CodesLive) });
+    }
 }

@@ -3,6 +3,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Server.House;
+using Mirevale.Server.Maps;
 
 namespace Mirevale.Tests.Online;
 
@@ -34,7 +35,8 @@ sealed class TestServer : IDisposable
     public readonly List<string> Calls = [];
 
     /// <param name="files">Of its folder, by their names.</param>
-    public TestServer(bool isPrivate = false, Action<WebApplicationBuilder>? more = null, params (string Name, string Text)[] files)
+    /// <param name="hasMaps">Whether it publishes those that come with it, which takes a while.</param>
+    public TestServer(bool isPrivate = false, Action<WebApplicationBuilder>? more = null, bool hasMaps = false, params (string Name, string Text)[] files)
     {
         foreach ((string name, string text) in files)
             Write(name, text);
@@ -42,6 +44,8 @@ sealed class TestServer : IDisposable
         _app = ServerApp.Build(_folder, new(isPrivate), static kestrel => kestrel.Listen(IPAddress.Loopback, 0), builder =>
         {
             builder.Services.AddSingleton(GameUtils.Time);   // or the game would find each token long expired
+            if (!hasMaps)
+                builder.Services.Remove(builder.Services.Single(static service => service.ImplementationType == typeof(HouseMaps)));
             more?.Invoke(builder);
         }, app => app.Use(Meet));
         Beside(() => _app.StartAsync());

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
 using Microsoft.Extensions.DependencyInjection;
@@ -44,6 +45,22 @@ sealed class Visitor(TestServer server, string? token = null) : IDisposable
             call.Headers.Add("Idempotency-Key", key);
         using HttpResponseMessage answer = _http.Send(call);
         return ((int)answer.StatusCode, new StreamReader(answer.Content.ReadAsStream()).ReadToEnd());
+    }
+
+    public PublishMapResponse Publish(byte[] package)
+    {
+        using var form = new MultipartFormDataContent { { new ByteArrayContent(package), "file", "map.zip" } };
+        using HttpResponseMessage answer = _http.Send(new(HttpMethod.Post, ApiPaths.MapsPublish) { Content = form });
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        return JsonConvert.DeserializeObject<PublishMapResponse>(new StreamReader(answer.Content.ReadAsStream()).ReadToEnd())!;
+    }
+
+    /// <summary>The file at an address that the server has given him.</summary>
+    public byte[] Load(string address)
+    {
+        using HttpResponseMessage answer = _http.Send(new(HttpMethod.Get, address));
+        Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
+        return answer.Content.ReadAsStream().ReadAtMost(int.MaxValue).ToArray();
     }
 
     public void Dispose() => _http.Dispose();

@@ -20,6 +20,6 @@ static class MapEnd
     {
         double session = GameSystem.mapLoadArgs!.SessionTime + GameSystem.CurrentPlaytime;
         Game.Analytics.LogEventFromParameters("MapEditor_MapSessionEnd", new StatisticsParam("MapEditor_MapSessionTime", (int)session));
-        FlowManager.ReturnToMap(GameSystem.mapLoadArgs.FileId).Forget();
+        FlowManager.ReturnToMap(GameSystem.mapLoadArgs.FileId, GameSystem.mapLoadArgs.OnlineMapDto).Forget();
     }
 }

@@ -25,7 +25,8 @@ public partial class MapManager
     }
 
     /// <summary>Takes the place of a map with the same id, of which a copy stays if the player has built on it. What can't be used fails before anything is touched.</summary>
-    public async Task<MapController> ImportFromBytes(byte[] data, MapStorageLocation targetImportLocation)
+    /// <param name="expected">The only map that it may bring.</param>
+    public async Task<MapController> ImportFromBytes(byte[] data, MapStorageLocation targetImportLocation, Guid? expected = null)
     {
         bool isMain = targetImportLocation == MapStorageLocation.Main;
         string root = isMain ? GetMapsFolderPath : TemplatesFolderPath;
@@ -33,7 +34,10 @@ public partial class MapManager
         (MapController map, Dictionary<string, byte[]> files) = await Worker.Run(() =>
         {
             Dictionary<string, byte[]> files = MapPackage.Unpack(data);
-            MapController map = CreateControllerForMap(new MapModel(MapPackage.MetaOf(files).FileId), root);
+            Guid id = MapPackage.MetaOf(files).FileId;
+            if (id != (expected ?? id))
+                throw new InvalidDataException("The package holds another map.");
+            MapController map = CreateControllerForMap(new MapModel(id), root);
             map.LoadFromFiles(files);
             if (isMain)
                 (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, Clock.Utc);
@@ -145,11 +149,11 @@ public partial class MapManager
             Tell(MFormat.Localize("MapImportedScreen.Failed"));
     }
 
-    async Task<MapController?> TryImport(byte[] data)
+    async Task<MapController?> TryImport(byte[] data, Guid? expected = null)
     {
         try
         {
-            return await ImportFromBytes(data, MapStorageLocation.Main);
+            return await ImportFromBytes(data, MapStorageLocation.Main, expected);
         }
         catch (Exception e)
         {

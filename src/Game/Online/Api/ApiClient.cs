@@ -52,7 +52,7 @@ public partial class ApiClient
         {
             Method = method,
             Address = _baseUrl + endpoint,
-            Headers = { ["Content-Type"] = type, ["Accept"] = JsonType, ["User-Agent"] = "Mozilla/5.0", ["Idempotency-Key"] = args.Key },
+            Headers = { ["Content-Type"] = type, ["Accept"] = JsonType, ["User-Agent"] = "Mozilla/5.0", ["Accept-Language"] = Game.Language, ["Idempotency-Key"] = args.Key },
             Body = body,
             Seconds = args.TimeoutSeconds,
             Cancel = cancellation,

@@ -16,8 +16,8 @@ public partial class Client
     public Task<Response<ListMapsResponse>> ListMaps(ListMapsRequest request) =>
         _api.PostAsync<ListMapsResponse>(ApiPaths.MapsList, request);
 
-    public Task<Response<GetMapsDataResponse>> GetMapsData(GetMapsDataRequest request) =>
-        _api.PostAsync<GetMapsDataResponse>(ApiPaths.MapsGet, request);
+    public Task<Response<GetMapsDataResponse>> GetMapsData(GetMapsDataRequest request, RequestArgs? args = null) =>
+        _api.PostAsync<GetMapsDataResponse>(ApiPaths.MapsGet, request, args);
 
     public Task<Response<FeaturedMapsResponse>> ListFeaturedMaps(FeaturedMapsRequest request) =>
         _api.PostAsync<FeaturedMapsResponse>(ApiPaths.MapsFeatured, request);

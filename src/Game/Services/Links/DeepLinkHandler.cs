@@ -1,5 +1,6 @@
 using Mirevale.Core.Modes;
 using Mirevale.Editor.Tools;
+using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
@@ -53,12 +54,12 @@ public class DeepLinkHandler
     void Follow(ServerLink link, string text)
     {
         _log.Info($"Handling '/{link.Kind}' Deep Link!");
-        if (link.Kind == ServerLink.Map)
-            Tell("Link.Map");
-        else if (!ServerSearch.Possible(link.Server).Contains(ServerChoice.Endpoint.ServerUrl))
+        if (!ServerSearch.Possible(link.Server).Contains(ServerChoice.Endpoint.ServerUrl))
             GoTo(link.Server, text).Forget();
         else if (link.Kind == ServerLink.Player)
             HandlePlayer(link.Id).Forget();
+        else if (link.Kind == ServerLink.Map)
+            HandleMap(link.Id).Forget();
         else
             HandleInvitation(link.Id).Forget();
     }
@@ -79,9 +80,20 @@ public class DeepLinkHandler
 
     static async Task HandlePlayer(int playerId)
     {
-        await Network.ApiClient!.TryToLogin("", needsFullAccount: false);
-        if (Network.ApiClient!.IsLoggedIn.Value)
+        if (await IsLoggedIn())
             await ClientMisc.Inst.OpenPlayerProfile(playerId);
+    }
+
+    static async Task HandleMap(int mapId)
+    {
+        if (await IsLoggedIn())
+            await MapManager.inst.TryFetchAndOpenOnlineMap(mapId);
+    }
+
+    static async Task<bool> IsLoggedIn()
+    {
+        await Network.ApiClient!.TryToLogin("", needsFullAccount: false);
+        return Network.ApiClient!.IsLoggedIn.Value;
     }
 
     /// <summary>Who has no account yet makes one. The friend's code then waits for him where it is asked for.</summary>

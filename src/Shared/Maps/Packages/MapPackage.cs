@@ -38,12 +38,12 @@ public static class MapPackage
     }
 
     /// <summary>The files by their names, of which none leads out of the map's folder. Fails at whatever no map would have.</summary>
-    public static Dictionary<string, byte[]> Unpack(byte[] package)
+    public static Dictionary<string, byte[]> Unpack(byte[] package, int mostBytes = MostUnpackedBytes)
     {
         Demand(package.Length <= MostBytes, "is too large");
         using var zip = new ZipArchive(new MemoryStream(package));
         var files = new Dictionary<string, byte[]>();
-        int left = MostUnpackedBytes;
+        int left = mostBytes;
         foreach (ZipArchiveEntry entry in zip.Entries.Where(static entry => !entry.FullName.EndsWith('/')))
         {
             string name = FileNames.Clean(entry.FullName);

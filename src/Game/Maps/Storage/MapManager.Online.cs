@@ -1,0 +1,90 @@
+using Mirevale.Data.Look;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Workshop.MapPage;
+
+namespace Mirevale.Maps.Storage;
+
+/// <content>Maps that come from the workshop, and go there.</content>
+public partial class MapManager
+{
+    /// <summary>Null if it can't be had.</summary>
+    public async Task<MapDto?> FetchOnlineMapData(int mapId)
+    {
+        _log.Info($"Fetching Online Map Data! {mapId}");
+        Response<GetMapsDataResponse> answer = await Network.ApiClient!.GetMapsData(new() { MapIds = [mapId] }, new() { RetryCount = 1 });
+        if (!answer.ResponseSuccess)
+            return null;
+        MapDto? map = answer.Value?.Maps?.Find(map => map.Id == mapId);
+        if (map == null)
+        {
+            _log.Error($"Can't fetch online map data! (MapID: {mapId})");
+            UINotificationManager.inst.Create(MFormat.Localize("Workshop.NoSuchMap"), Color.White, "Default");
+        }
+        return map;
+    }
+
+    /// <summary>For who knows no more than its number.</summary>
+    public async Task TryFetchAndOpenOnlineMap(int mapId)
+    {
+        MapDto? map;
+        using (OverlayUI.inst.Busy("OverlayText.LoadingMap"))
+            map = await FetchOnlineMapData(mapId);
+        if (map != null)
+            TryOpenOnlineMap(map);
+    }
+
+    /// <summary>The one way to the page of a published map. What is on this device need not be downloaded again.</summary>
+    public void TryOpenOnlineMap(MapDto mapDto)
+    {
+        if (TryGetMap(mapDto.FileId, out MapController? map))
+            map.Model.PublishedData = mapDto;
+        else
+            map = CreateModelAndControllerForPublishedMap(mapDto);
+        ScreenManager.inst.Create(new MapScreenData(map));
+    }
+
+    /// <summary>To look at: it has no files, and goes with the page that shows it.</summary>
+    public MapController CreateModelAndControllerForPublishedMap(IMap map)
+    {
+        var model = new MapModel(map.FileId) { PublishedData = map as IPublishedMap };
+        MetaModel meta = model.Meta;
+        (meta.CanEdit, meta.IsPublished, meta.Name, meta.FileSize, meta.OnlineId) = (false, true, map.Name, map.FileSize, model.PublishedData?.Id ?? 0);
+        return CreateControllerForMap(model, GetMapsFolderPath);
+    }
+
+    /// <summary>Puts a published map on this device. Null if it can't be had.</summary>
+    /// <param name="progress">How many bytes have come, and of how many.</param>
+    public async Task<MapController?> DownloadOnlineMap(MapDto mapDto, Action<long, long>? progress = null, CancellationToken cancellation = default)
+    {
+        DownloadMapResponse? answer = (await Network.ApiClient!.Download(mapDto.Id)).Value;
+        mapDto.IsOwnedByCurrentPlayer |= answer is { SetAsOwned: true };
+        if (answer is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } address } || cancellation.IsCancellationRequested)
+            return null;
+        WebAnswer package = await Web.Send(new() { Address = address, Seconds = null, MostBytes = MapPackage.MostBytes, Progress = progress, Cancel = cancellation });
+        if (!package.IsGood || cancellation.IsCancellationRequested || await TryImport(package.Bytes, mapDto.FileId) is not { } map)
+            return null;
+        map.Model.PublishedData = mapDto;
+        (map.Model.Meta.Name, map.Model.Meta.Description) = (mapDto.Name, mapDto.Description);   // in the player's language
+        await map.Meta.SaveToFile();
+        return map;
+    }
+
+    /// <summary>Whoever downloads the map can play it, but not change it.</summary>
+    public async Task<Response<PublishMapResponse>> PublishMap(MapController map, PublishMapArgs args)
+    {
+        byte[]? package;
+        try
+        {
+            MapPackResult packed = await ExportToFile(map, new() { CanEdit = false });
+            package = await Files.Read(packed.FilePath) ?? throw new FileNotFoundException("There is no package.", packed.FilePath);
+            _log.Info($"PublishMap file: {packed.FilePath}");
+        }
+        catch (Exception e)
+        {
+            UINotificationManager.inst.Create(MFormat.Localize("FailedToPackMap"), MAssets.Colors.TextNotificationRed, "Default");
+            return Response<PublishMapResponse>.Fail($"{e}");
+        }
+        return await Network.ApiClient!.Publish(package, args);
+    }
+}

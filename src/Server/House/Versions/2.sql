@@ -1,0 +1,48 @@
+-- What players have published. A map is listed once its files lie in the folder "Maps", by its number.
+
+CREATE TABLE maps (
+  id INTEGER PRIMARY KEY AUTOINCREMENT,
+  file TEXT NOT NULL UNIQUE,              -- its identity in games, and in the store
+  creator INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+  created INTEGER NOT NULL,
+  name TEXT NOT NULL,
+  description TEXT NOT NULL,
+  words TEXT NOT NULL,                    -- both in lower case, for searches
+  tags TEXT NOT NULL,                     -- a JSON list
+  language TEXT,
+  version TEXT,                           -- of the game
+  video TEXT,
+  size INTEGER NOT NULL,
+  pictures INTEGER NOT NULL,              -- how many there are beside the icon
+  icon INTEGER NOT NULL,
+  price INTEGER NOT NULL,
+  hidden INTEGER NOT NULL DEFAULT 0,
+  downloads INTEGER NOT NULL DEFAULT 0,
+  purchases INTEGER NOT NULL DEFAULT 0,
+  ratings INTEGER NOT NULL DEFAULT 0,
+  stars INTEGER NOT NULL DEFAULT 0,       -- of all ratings together
+  rank REAL NOT NULL GENERATED ALWAYS AS ((17.5 + stars) / (5 + ratings)) STORED   -- as if everyone began with five votes of 3.5
+);
+CREATE INDEX maps_by_rank ON maps (rank DESC, id);
+CREATE INDEX maps_by_creator ON maps (creator, created);
+INSERT INTO sqlite_sequence (name, seq) VALUES ('maps', 0);   -- numbers are given out before there is a row
+
+-- Who may play which map: he has downloaded or bought it.
+CREATE TABLE owned (
+  player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+  map INTEGER NOT NULL REFERENCES maps ON DELETE CASCADE,
+  downloaded INTEGER,                     -- for the first time
+  rated INTEGER,
+  rating INTEGER NOT NULL DEFAULT 0,
+  PRIMARY KEY (player, map)
+) WITHOUT ROWID;
+CREATE INDEX owned_by_map ON owned (map);
+CREATE INDEX owned_by_download ON owned (downloaded, map);
+CREATE INDEX owned_by_rating ON owned (rated, map, rating);
+
+CREATE TABLE features (
+  type INTEGER NOT NULL,
+  day INTEGER NOT NULL,                   -- since the Unix epoch, of a week its Monday; 0 for as long as the host likes
+  map INTEGER NOT NULL REFERENCES maps ON DELETE CASCADE,
+  PRIMARY KEY (type, day, map)
+) WITHOUT ROWID;

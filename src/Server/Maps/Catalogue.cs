@@ -1,0 +1,44 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+using Mirevale.Server.Players;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>Published maps, as lists and pages show them. Hidden ones stay with who has them.</summary>
+public sealed class Catalogue(SqliteConnection db, PlayerStore players, TimeProvider time)
+{
+    /// <summary>They fill a screen, and nobody turns more pages than the others make.</summary>
+    const int PageSize = 15, MostCounted = 1000;
+
+    const string Source = "FROM maps m LEFT JOIN owned o ON o.map = m.id AND o.player = @player";
+    const string Columns = $"SELECT m.*, o.rating, {MapQuery.IsTheirs} AS isOwned {Source}";
+
+    /// <summary>In the order in which they were asked for.</summary>
+    public List<MapDto> Get(IReadOnlyList<int> maps, Asker asker)
+    {
+        Dictionary<int, MapDto> found = Read($"{Columns} WHERE m.id IN @maps AND (NOT m.hidden OR {MapQuery.IsTheirs})", new { player = asker.Player, maps }, asker).ToDictionary(static map => map.Id);
+        return [.. maps.Distinct().Where(found.ContainsKey).Select(map => found[map])];
+    }
+
+    /// <summary>The last page for one that is behind it.</summary>
+    public ListMapsResponse List(ListMapsRequest request, Asker asker)
+    {
+        var query = MapQuery.Of(request.RankingPreset, request.SearchArgs ?? new(), time);
+        int total = db.ExecuteScalar<int>($"SELECT count(*) FROM (SELECT 1 {Source} WHERE {query.Where} LIMIT @most)", query.With(new { player = asker.Player, most = MostCounted }));
+        int page = Math.Clamp(request.Page, 0, Math.Max(0, total - 1) / PageSize), start = page * PageSize;
+        List<MapDto> maps = Read($"{Columns} {query.Join} WHERE {query.Where} ORDER BY {query.Order}, m.id LIMIT @size OFFSET @start", query.With(new { start, size = Math.Min(PageSize, total - start) }), asker);
+        return new() { Maps = maps, PageData = new() { TotalResults = total, StartIndex = start, EndIndex = start + maps.Count - 1, PageSize = PageSize, PageIndex = page } };
+    }
+
+    List<MapDto> Read(string statement, object values, Asker asker)
+    {
+        var creators = new Dictionary<int, PlayerModel?>();
+        return [.. db.Query<MapRow>(statement, values).Select(row =>
+        {
+            if (!creators.TryGetValue(row.Creator, out PlayerModel? creator))
+                creators[row.Creator] = creator = players.Public(row.Creator, new() { IncludeProfile = true });
+            return row.ToModel(creator, asker);
+        })];
+    }
+}

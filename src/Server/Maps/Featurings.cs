@@ -1,0 +1,43 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>What everybody finds first: a map for the day, four for the week, those that the host recommends, and what is liked in one's own language.</summary>
+public sealed class Featurings(SqliteConnection db, TimeProvider time)
+{
+    /// <summary>Each of the best has its turn before one comes again.</summary>
+    const int Best = 30;
+
+    const int LeastNear = 3, MostNear = 4;
+
+    static readonly (MapFeatureType Type, int Count)[] Chosen = [(MapFeatureType.Daily, 1), (MapFeatureType.Weekly, 4)];
+
+    /// <summary>False when a new day or week has begun.</summary>
+    public bool AreChosen => Chosen.All(each => Now(each.Type).Any());
+
+    public int Choose() => Chosen.Where(each => !Now(each.Type).Any()).Sum(each => db.Execute("""
+        INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @Best) b
+        ORDER BY (SELECT max(day) FROM features WHERE type = @type AND map = b.id), b.rank DESC, b.id LIMIT @Count
+        ON CONFLICT DO NOTHING
+        """, new { type = each.Type, day = Day(each.Type), each.Count, Best }));
+
+    public void Add(MapFeatureType type, int map) => db.Execute("INSERT INTO features VALUES (@type, @day, @map) ON CONFLICT DO NOTHING", new { type, day = Day(type), map });
+
+    /// <summary>The present choice has to be made again.</summary>
+    public void Forget(MapFeatureType type) => db.Execute("DELETE FROM features WHERE type = @type AND day = @day", new { type, day = Day(type) });
+
+    public IEnumerable<int> Now(MapFeatureType type) =>
+        db.Query<int>("SELECT m.id FROM features f JOIN maps m ON m.id = f.map WHERE f.type = @type AND f.day = @day AND NOT m.hidden ORDER BY m.id", new { type, day = Day(type) });
+
+    /// <summary>None as long as there are few.</summary>
+    public IEnumerable<int> Near(string language) =>
+        db.Query<int>("SELECT id FROM maps WHERE language = @language AND NOT hidden ORDER BY rank DESC, id LIMIT @MostNear", new { language, MostNear }).ToList() is { Count: >= LeastNear } near ? near : [];
+
+    int Day(MapFeatureType type) => type switch
+    {
+        MapFeatureType.Daily => GameUtils.GetCurrentDayIndex(time),
+        MapFeatureType.Weekly => (SharedUtils.GetStartOfWeek(time.GetUtcNow().UtcDateTime, DayOfWeek.Monday) - DateTime.UnixEpoch).Days,
+        _ => 0,
+    };
+}

@@ -1,0 +1,65 @@
+using System.Security.Cryptography;
+using System.Text;
+using Mirevale.Server.House;
+using Newtonsoft.Json;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>A map that comes with every server, as its text says.</summary>
+sealed class HouseMap
+{
+    const string Folder = "Maps/";
+
+    static readonly Lazy<Dictionary<Guid, HouseMap>> Known = new(static () => Packaged.Names(Folder, ".json").Select(Read).OrderBy(static map => map.Place).ToDictionary(static map => map.FileId));
+
+    /// <summary>In which it is published: from easy to wild.</summary>
+    [JsonProperty]
+    public int Place { get; private set; }
+
+    [JsonProperty]
+    public List<string> Tags { get; private set; } = [];
+
+    [JsonProperty]
+    public string? YouTubeUrl { get; private set; }
+
+    /// <summary>On the first day of a server.</summary>
+    [JsonProperty]
+    public List<MapFeatureType> Features { get; private set; } = [];
+
+    /// <summary>By languages.</summary>
+    [JsonProperty]
+    public Dictionary<string, HouseMapText> Texts { get; private set; } = [];
+
+    [JsonIgnore]
+    public Guid FileId { get; private set; }
+
+    public static IEnumerable<HouseMap> All => Known.Value.Values;
+
+    string _name, _text;
+
+    /// <summary>Null for a map that a player has made.</summary>
+    public static HouseMapText? TextOf(Guid file, string language) => Known.Value.GetValueOrDefault(file)?.In(language);
+
+    public HouseMapText In(string language) => Texts.GetValueOrDefault(language) ?? Texts["en"];
+
+    /// <summary>As a player would send it.</summary>
+    public byte[] Bake(DateTime now) => MapBaker.Bake(_text, new()
+    {
+        FileId = FileId,
+        Name = In("en").Name,
+        Description = In("en").Description,
+        Tags = Tags,
+        YouTubeUrl = YouTubeUrl,
+        Lang = "",   // all
+        CreationDate = now,
+        LastEditDate = now,
+    }, [.. new[] { "", "-1", "-2", "-3" }.Select(picture => Packaged.Bytes($"{Folder}{_name}{picture}.jpg"))]);
+
+    static HouseMap Read(string file)
+    {
+        string text = Packaged.Find(file)!;
+        HouseMap map = JsonConvert.DeserializeObject<HouseMap>(text)!;
+        (map._name, map._text, map.FileId) = (Path.GetFileNameWithoutExtension(file), text, new Guid(MD5.HashData(Encoding.UTF8.GetBytes(file))));
+        return map;
+    }
+}

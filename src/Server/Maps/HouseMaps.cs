@@ -1,0 +1,54 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.Coins;
+using Mirevale.Server.House;
+using Mirevale.Server.Leaderboards;
+using Mirevale.Server.Players;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>Publishes the maps that come with the server, each once: an older one keeps its votes.</summary>
+public sealed class HouseMaps(Database database, Publisher publisher, TimeProvider time, ILogger<HouseMaps> log) : BackgroundService
+{
+    const string Provider = "House";
+
+    protected override async Task ExecuteAsync(CancellationToken end)
+    {
+        await Task.Yield();   // nobody has to wait for them
+        HashSet<string> known;
+        using (SqliteConnection db = database.Open())
+            known = [.. db.Query<string>("SELECT file FROM maps")];
+        HouseMap[] missing = [.. HouseMap.All.Where(map => !known.Contains($"{map.FileId}"))];
+        if (missing.Length == 0)
+            return;
+        int account = await database.Write(Account, end);
+        foreach (HouseMap map in missing)
+            if (await publisher.Publish(map.Bake(time.GetUtcNow().UtcDateTime), account, mostPerDay: null, end) is var (outcome, number) && outcome == PublishMapResponse.Outcome.Success)
+                await database.Write(db => Introduce(db, map, number), end);
+            else
+                log.LogError("The map {Name} can't be published: {Why}", map.In("en").Name, outcome);
+    }
+
+    /// <summary>The one who signs for the server. A player may have taken his name before.</summary>
+    int Account(SqliteConnection db)
+    {
+        if (db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @Provider", new { Provider }) is { } known)
+            return known;
+        int account = new PlayerStore(db, new Purse(db, new Scores(db, time), time), time).Create(Provider, []);
+        db.Execute("UPDATE OR IGNORE players SET name = @GameNameShort WHERE id = @account", new { GameCommon.GameNameShort, account });
+        return account;
+    }
+
+    /// <summary>It is found by its name in each language.</summary>
+    bool Introduce(SqliteConnection db, HouseMap map, int number)
+    {
+        string words = string.Join('\n', map.Texts.Values.Select(static text => $"{text.Name}\n{text.Description}")).ToLowerInvariant();
+        db.Execute("UPDATE maps SET words = @words WHERE id = @number", new { words, number });
+        var featurings = new Featurings(db, time);
+        featurings.Forget(MapFeatureType.Weekly);   // somebody may have asked when there were fewer
+        if (map.Features.Contains(MapFeatureType.Daily))
+            featurings.Forget(MapFeatureType.Daily);
+        map.Features.ForEach(type => featurings.Add(type, number));
+        return true;
+    }
+}

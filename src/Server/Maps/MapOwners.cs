@@ -1,0 +1,58 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.Coins;
+using Mirevale.Server.House;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>Who has which map. Only he can download one that has a price, and vote.</summary>
+public sealed class MapOwners(SqliteConnection db, Purse purse, TimeProvider time)
+{
+    public DownloadMapResponse.Outcome Download(int player, int map)
+    {
+        if (Find("id = @map", new { player, map }) is not { } row || row.Hidden && !row.IsOwned)
+            return DownloadMapResponse.Outcome.MapIsNotFound;
+        if (row.Price > 0 && !row.IsOwned)
+            return DownloadMapResponse.Outcome.MapIsNotOwned;
+        int isFirst = db.Execute("INSERT INTO owned (player, map, downloaded) VALUES (@player, @map, @now) ON CONFLICT DO UPDATE SET downloaded = @now WHERE downloaded IS NULL",
+            new { player, map, now = time.Now() });
+        db.Execute("UPDATE maps SET downloads = downloads + @isFirst WHERE id = @map", new { isFirst, map });
+        return DownloadMapResponse.Outcome.Success;
+    }
+
+    public RateMapResponse.Outcome Rate(int player, int map, int stars)
+    {
+        if (stars is < 1 or > 5)
+            return RateMapResponse.Outcome.Error;
+        if (Find("id = @map", new { player, map }) is not { } row)
+            return RateMapResponse.Outcome.MapNotFound;
+        if (row.Creator == player)
+            return RateMapResponse.Outcome.SelfReview;
+        if (!row.IsOwned)
+            return RateMapResponse.Outcome.DoesNotOwnMap;
+        if (row.Rating > 0)
+            return RateMapResponse.Outcome.AlreadyRated;
+        db.Execute("""
+            UPDATE owned SET rated = @now, rating = @stars WHERE player = @player AND map = @map;
+            UPDATE maps SET ratings = ratings + 1, stars = stars + @stars WHERE id = @map
+            """, new { player, map, stars, now = time.Now() });
+        return RateMapResponse.Outcome.Success;
+    }
+
+    /// <param name="item">The map's identity in the store.</param>
+    public PurchaseStoreItemResponse Buy(int player, Guid item)
+    {
+        if (Find("file = @item", new { player, item = $"{item}" }) is not { Price: > 0, Hidden: false } row)
+            return new(PurchaseStoreItemResponse.Outcome.ItemNotFound);
+        if (row.IsOwned)
+            return new(PurchaseStoreItemResponse.Outcome.AlreadyOwned);
+        if (purse.Move(player, -row.Price, "Map", $"{row.Id}") is not { } left)
+            return new(PurchaseStoreItemResponse.Outcome.NotEnoughCurrency);
+        purse.Move(row.Creator, row.Price * (100 - GameCommon.PlatformCutPercent) / 100, "MapSold", $"{row.Id}");
+        db.Execute("INSERT INTO owned (player, map) VALUES (@player, @Id); UPDATE maps SET purchases = purchases + 1 WHERE id = @Id", new { player, row.Id });
+        return new(PurchaseStoreItemResponse.Outcome.Success) { NewCoinsAmount = left };
+    }
+
+    MapRow? Find(string which, object values) => db.QuerySingleOrDefault<MapRow>(
+        $"SELECT m.id, m.creator, m.price, m.hidden, o.rating, {MapQuery.IsTheirs} AS isOwned FROM maps m LEFT JOIN owned o ON o.map = m.id AND o.player = @player WHERE m.{which}", values);
+}

@@ -1,0 +1,59 @@
+using Mirevale.Server.House;
+
+namespace Mirevale.Server.Maps;
+
+sealed class MapRow
+{
+    public int Id { get; set; }
+    public string File { get; set; } = "";
+    public int Creator { get; set; }
+    public string Name { get; set; } = "";
+    public string Description { get; set; } = "";
+    public string Tags { get; set; } = "[]";
+    public string? Version { get; set; }
+    public string? Video { get; set; }
+    public long Size { get; set; }
+    public int Pictures { get; set; }
+    public bool Icon { get; set; }
+    public long Price { get; set; }
+    public bool Hidden { get; set; }
+    public int Downloads { get; set; }
+    public long Purchases { get; set; }
+    public int Ratings { get; set; }
+    public int Stars { get; set; }
+    public float Rank { get; set; }
+
+    /// <summary>By who asks.</summary>
+    public int Rating { get; set; }
+    public bool IsOwned { get; set; }
+
+    public MapDto ToModel(PlayerModel? creator, Asker asker)
+    {
+        var file = Guid.Parse(File);
+        HouseMapText? text = HouseMap.TextOf(file, asker.Language);
+        return new()
+        {
+            Id = Id,
+            FileId = file,
+            Name = text?.Name ?? Name,
+            Description = text?.Description ?? Description,
+            Tags = Wire.Read<List<string>>(Tags)!,
+            GameVersion = Version,
+            FileSize = Size,
+            PreviewImage = Icon ? Picture(MapFiles.Icon, asker) : null,
+            Screenshots = [.. Enumerable.Range(0, Pictures).Select(i => Picture(MapFiles.Screenshot(i), asker))],
+            YouTubeUrl = Video,
+            AvgRating = (float)Stars / Math.Max(Ratings, 1),
+            Downloads = Downloads,
+            Ratings = Ratings,
+            WeightedRating = Rank,
+            RatingByCurrentPlayer = Rating,
+            IsOwnedByCurrentPlayer = IsOwned,
+            Creator = creator,
+            StoreItem = Price > 0 ? new() { StoreItemId = file, Price = Price, Purchases = Purchases } : null,
+        };
+    }
+
+    /// <summary>Games keep a picture by its address, and a server that was set back may give a number twice.</summary>
+    ImageData Picture(string name, Asker asker) => ImageData.FromURL($"{asker.Address}/maps/{Id}/{name}?{File}");
+}

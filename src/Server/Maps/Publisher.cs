@@ -1,0 +1,89 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+using static Tolvar.Shared.PublishMapResponse;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>Takes in what players have built. A map is listed when all its files are there, and never changes again.</summary>
+public sealed class Publisher(Database database, MapShelf shelf, TimeProvider time) : IDisposable
+{
+    const int AtOnce = 8;
+
+    /// <summary>For each, a package and its pictures lie in the memory.</summary>
+    readonly SemaphoreSlim _places = new(AtOnce);
+
+    /// <param name="mostPerDay">Null for whom the server trusts.</param>
+    /// <returns>The map's number, if it wasn't refused.</returns>
+    public async Task<(Outcome Outcome, int Map)> Publish(byte[] package, int creator, int? mostPerDay, CancellationToken end)
+    {
+        await _places.WaitAsync(end);
+        try
+        {
+            if (Submission.Read(package, out Outcome refusal) is not { } submission)
+                return (refusal, 0);
+            using (SqliteConnection db = database.Open())
+                if (WhyNot(db, submission.Meta.FileId, creator, mostPerDay) is var known and not Outcome.Success)
+                    return (known, 0);
+            int map = await database.Write(static db => db.QuerySingle<int>("UPDATE sqlite_sequence SET seq = seq + 1 WHERE name = 'maps' RETURNING seq"), end);
+            long size = Store(submission, map, creator);
+            Outcome outcome = await database.Write(db => List(db, submission, map, creator, size, mostPerDay), end);
+            if (outcome != Outcome.Success)
+                shelf.Remove(map);
+            return (outcome, map);
+        }
+        finally
+        {
+            _places.Release();
+        }
+    }
+
+    public void Dispose() => _places.Dispose();
+
+    /// <summary>With what the game of whoever downloads it has to know.</summary>
+    long Store(Submission submission, int map, int creator)
+    {
+        MetaModel meta = submission.Meta;
+        (meta.OnlineId, meta.CreatorId, meta.IsPublished, meta.CanEdit, meta.IsImported) = (map, creator, true, false, false);
+        (meta.PreviewImage, meta.Screenshots) = (null, null);
+        using (SqliteConnection db = database.Open())
+            meta.CreatorUsername = db.ExecuteScalar<string?>("SELECT name FROM players WHERE id = @creator", new { creator });
+        return shelf.Put(map, new Dictionary<string, byte[]>(submission.Files) { [MapFiles.Meta] = MapFiles.Write(meta) });
+    }
+
+    /// <summary>Meanwhile the same map may have come a second time.</summary>
+    Outcome List(SqliteConnection db, Submission submission, int map, int creator, long size, int? mostPerDay)
+    {
+        MetaModel meta = submission.Meta;
+        if (WhyNot(db, meta.FileId, creator, mostPerDay) is var refusal and not Outcome.Success)
+            return refusal;
+        db.Execute("""
+            INSERT INTO maps (id, file, creator, created, name, description, words, tags, language, version, video, size, pictures, icon, price)
+            VALUES (@map, @file, @creator, @now, @Name, @description, @words, @tags, @Lang, @GameVersion, @YouTubeUrl, @size, @Screenshots, @HasIcon, @PublishingPrice)
+            """, new
+        {
+            map,
+            file = $"{meta.FileId}",
+            creator,
+            now = time.Now(),
+            meta.Name,
+            description = meta.Description ?? "",
+            words = $"{meta.Name}\n{meta.Description}".ToLowerInvariant(),
+            tags = Wire.Write(meta.Tags),
+            meta.Lang,
+            meta.GameVersion,
+            meta.YouTubeUrl,
+            size,
+            submission.Screenshots,
+            submission.HasIcon,
+            meta.PublishingPrice,
+        });
+        return Outcome.Success;
+    }
+
+    Outcome WhyNot(SqliteConnection db, Guid file, int creator, int? mostPerDay) =>
+        db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM maps WHERE file = @file)", new { file = $"{file}" }) ? Outcome.MapWithThisIdAlreadyExists
+            : db.ExecuteScalar<int>("SELECT count(*) FROM maps WHERE creator = @creator AND created >= @today", new { creator, today = Times.FromDate(time.GetUtcNow().UtcDateTime.Date) }) >= mostPerDay
+                ? Outcome.TooManyPublishMapRequests
+                : Outcome.Success;
+}

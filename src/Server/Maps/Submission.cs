@@ -1,0 +1,83 @@
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using static Tolvar.Shared.PublishMapResponse;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>A map as a player sends it in: checked, and without anything that no map needs.</summary>
+public sealed partial class Submission
+{
+    const int MostUnpackedBytes = 32 << 20, LargestPicture = 2048, PictureQuality = 80;
+
+    static readonly TextValidatorArgs NameRule = new() { MinLength = GameCommon.MinMapNameLength, MaxLength = GameCommon.MaxMapNameLength };
+    static readonly TextValidatorArgs DescriptionRule = new() { MinLength = GameCommon.MinDescriptionLength, MaxLength = GameCommon.MaxDescriptionLength, AllowEmptyString = true };
+
+    /// <summary>As they go on, but for "Meta.json".</summary>
+    public Dictionary<string, byte[]> Files { get; } = [];
+
+    public MetaModel Meta { get; }
+
+    public int Screenshots { get; private set; }
+
+    public bool HasIcon => Files[MapFiles.Icon].Length > 0;
+
+    Submission(IReadOnlyDictionary<string, byte[]> files)
+    {
+        Meta = MapPackage.MetaOf(files);
+        if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
+            throw new InvalidDataException("Its content is damaged.");
+        MapFiles.Read(files[MapFiles.Config], new ConfigModel());
+        foreach (string name in (string[])[MapFiles.Config, MapFiles.Content, MapFiles.Editor])
+            Files[name] = files.GetValueOrDefault(name, []);
+        Files[MapFiles.Icon] = DrawAnew(files.GetValueOrDefault(MapFiles.Icon, []));
+        for (int i = 0; i < GameCommon.MaxScreenshotsPerMap; i++)
+            if (DrawAnew(files.GetValueOrDefault(MapFiles.Screenshot(i), [])) is { Length: > 0 } picture)
+                Files[MapFiles.Screenshot(Screenshots++)] = picture;
+        for (int i = Screenshots; i < GameCommon.MaxScreenshotsPerMap; i++)
+            Files[MapFiles.Screenshot(i)] = [];
+    }
+
+    /// <summary>Null if it can't be published, and then the reason.</summary>
+    public static Submission? Read(byte[] package, out Outcome refusal)
+    {
+        Submission? map = null;
+        refusal = package.Length == 0 ? Outcome.FileIsEmpty : package.Length > GameCommon.MaxMapSizeBytes ? Outcome.FileIsTooBig : Outcome.Success;
+        if (refusal != Outcome.Success)
+            return null;
+        try
+        {
+            map = new(MapPackage.Unpack(package, MostUnpackedBytes));
+        }
+        catch (Exception)   // whatever strangers put in
+        {
+            refusal = Outcome.FailedToParseMapFile;
+            return null;
+        }
+        refusal = map.Check();
+        return refusal == Outcome.Success ? map : null;
+    }
+
+    Outcome Check() =>
+        !IsFine(Meta.Name, NameRule) || !IsFine(Meta.Description, DescriptionRule) || Meta.PublishingPrice is < GameCommon.MinMapPrice or > GameCommon.MaxMapPrice
+            || Meta.Tags.Count > GameCommon.MaxTagsPerMap || !Meta.Tags.TrueForAll(static tag => tag != null && Word.IsMatch(tag)) || !Word.IsMatch(Meta.Lang ?? "") || Meta.GameVersion?.Length > 20
+            ? Outcome.MetadataIsIncorrect
+            : !string.IsNullOrEmpty(Meta.YouTubeUrl) && !YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out _)
+                ? Outcome.YouTubeLinkFailedToVerify
+                : Outcome.Success;
+
+    static bool IsFine(string? text, TextValidatorArgs rule) => new TextValidator_Relaxed().Validate(text, rule).Result == TextValidateResultType.Success;
+
+    /// <summary>So that nothing but a picture goes on. Empty for what is none, or too large.</summary>
+    static byte[] DrawAnew(byte[] bytes)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(bytes));
+        if (codec == null || codec.Info.Width > LargestPicture || codec.Info.Height > LargestPicture)
+            return [];
+        using var picture = SKBitmap.Decode(codec);
+        using SKData? anew = picture?.Encode(SKEncodedImageFormat.Jpeg, PictureQuality);
+        return anew?.ToArray() ?? [];
+    }
+
+    [GeneratedRegex(@"^[\w-]{0,20}\z")]
+    private static partial Regex Word { get; }
+}

@@ -1,0 +1,52 @@
+using Mirevale.Gameplay;
+using Mirevale.Maps.Storage;
+using Mirevale.Online;
+using Mirevale.Tests.Maps;
+using Mirevale.Tests.Online;
+using Mirevale.Tests.Server;
+using Mirevale.Workshop.MapPage;
+
+namespace Mirevale.Tests.Workshop;
+
+public class RoadTests
+{
+    const string Name = "Meadow";
+
+    [Fact]
+    public void A_friends_map_is_found_downloaded_and_played_also_without_a_server()
+    {
+        using var folder = new PlayerFolder();
+        using (var server = new TestServer(isPrivate: true))
+        {
+            using Visitor friend = Visitor.Player(server);
+            using Play play = Begin();
+            MapController built = play.BuildMap("""{ "Type": 6 }""");
+            MapDto mine = play.Result(MapManager.inst.PublishMap(built, new())).Value!.MapMetadata!;
+            Assert.Equal([mine.Id], friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => map.Id));
+            Assert.Equal((false, true), (built.Model.Meta.IsPublished, built.Model.Meta.CanEdit));
+
+            Assert.Equal(PublishMapResponse.Outcome.Success, friend.Publish(MapTemplates.Bake($"MapTemplates/{Name}")).Type);
+            string script = Path.Combine(Files.Data, "find.txt");
+            File.WriteAllText(script, "do workshop.open mead");
+            play.Follow(script);
+            play.Tap("Download");
+            play.Until(static () => Scenes.First<MapScreen>() is { PlayButton.Object.ActiveInScene: true });
+            play.Wait(0.5);
+            play.Tap("Play");
+            play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
+            PlayTests.Win(play, $"-{Name}");
+        }
+
+        using Play alone = Play.Start(new StartOptions { Data = Files.Data });
+        MapController map = MapManager.inst.MapControllers.Find(static map => map.Model.Name == Name)!;
+        Assert.False(map.Model.Meta.CanEdit);
+        alone.PlayMap(map.Model.FileId);
+    }
+
+    static Play Begin()
+    {
+        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        play.Until(static () => Network.ApiClient!.IsFullAccount);
+        return play;
+    }
+}
