@@ -39,7 +39,11 @@ public class FlowManager : Component
         if (!Game.IsMenu)
             return;
         ScreenManager.inst.HideAllCurrent<MapScreen>();
-        ScreenManager.inst.Create(new MapScreenData(map));
+        ScreenManager.inst.HideAllCurrent<PublishedMapScreen>();
+        if (map.Model.Meta.IsPublished)
+            ScreenManager.inst.Create(new PublishedMapScreenData(map));
+        else
+            ScreenManager.inst.Create(new MapScreenData(map));
     }
 
     /// <summary>Who leaves a map finds himself on its page.</summary>
@@ -54,7 +58,8 @@ public class FlowManager : Component
         }
         if (!MapManager.inst.TryGetMap(map, out MapController? found))
             return;
-        OpenCreateScreen();
-        ScreenManager.inst.Create(new MapScreenData(found));
+        if (!found.Model.Meta.IsPublished)
+            OpenCreateScreen();
+        ShowMap(found);
     }
 }

@@ -50,12 +50,21 @@ public partial class EconomyManager
     /// <summary>Whether the coins are taken. Without an answer nobody knows, and the purchase waits on.</summary>
     static async Task<bool> Settle(CoinPurchase purchase, bool isAskedFor)
     {
-        Response<SpendCurrencyResponse> answer = await Client.TrySpendCurrency(purchase.Call, new() { Key = purchase.Key, TellsPlayer = isAskedFor });
-        if (answer.Value is not { } spent || !Unanswered.Remove(purchase) || spent.Type != SpendCurrencyResponse.Outcome.Success)
+        var how = new RequestArgs { Key = purchase.Key, TellsPlayer = isAskedFor };
+        SpendCurrencyResponse? answer = purchase.Call.SpendType == TryBuyArgs.ServerSidePurchase.Map ? await BuyMap(purchase.Call, how) : (await Client.TrySpendCurrency(purchase.Call, how)).Value;
+        if (answer is not { } spent || !Unanswered.Remove(purchase) || spent.Type != SpendCurrencyResponse.Outcome.Success)
             return false;
         Client.PlayerManager.Current!.Progress!.Set(PlayerStats.Coins, spent.NewAmount);
         return true;
     }
+
+    /// <summary>The server knows its price, pays its maker, and remembers whose it is.</summary>
+    static async Task<SpendCurrencyResponse?> BuyMap(SpendCurrencyRequest map, RequestArgs how) =>
+        (await Client.TryPurchaseStoreItem(new() { StoreItemId = Guid.Parse(map.SpendId!) }, how)).Value is not { } bought ? null
+            : new(bought.Type is PurchaseStoreItemResponse.Outcome.Success or PurchaseStoreItemResponse.Outcome.AlreadyOwned ? SpendCurrencyResponse.Outcome.Success : SpendCurrencyResponse.Outcome.NotEnoughCurrency)
+            {
+                NewAmount = bought.NewCoinsAmount,
+            };
 
     static bool IsOurs(CoinPurchase purchase) => purchase.Player == Client.PlayerManager.Current!.Id && purchase.Server == ServerChoice.Endpoint.ServerUrl;
 
@@ -64,6 +73,7 @@ public partial class EconomyManager
     {
         TryBuyArgs.ServerSidePurchase.Product when Game.contentManager.AllProductsInfo.Find(product => product.ProductId == paid.SpendId) is { } product && DataOf(product).State == ShopProductState.Locked =>
             () => Inst.GiveBought(product),
+        TryBuyArgs.ServerSidePurchase.Map => static () => { },   // it waits in the workshop
         TryBuyArgs.ServerSidePurchase.LootboxOpen when LootboxManager.inst.FindLocked(paid.SpendId) is { } lootbox => () => LootboxManager.inst.Unlock(lootbox),
         _ => null,
     };

@@ -206,6 +206,8 @@ public partial class GameSystem
         if (record.Wins == 0 && IsMainLevel && !IsTutorial)
             StatManager.Instance.AddStat(EStat.UniqueLevelComplete, 1);
         record.Wins++;
+        if (IsCustomMap && MapController!.Model.Meta is { IsPublished: true } map && !Game.Data.Content.MapsWon.Contains(map.FileId))
+            Game.Data.Content.MapsWon.Add(map.FileId);
         PlayModeManager.Inst.UpdatePlayModesData();
         Stars = data.Stars = GetStars(data.CompleteTime);
         if (LevelTypeInfo.Pays)

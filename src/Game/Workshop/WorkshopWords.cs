@@ -32,7 +32,7 @@ static class WorkshopWords
 
     /// <summary>The map whose page is open. Done when it is on this device.</summary>
     [Command("workshop.download")]
-    static Task Download() => Scenes.First<MapScreen>()!.Download();
+    static Task Download() => Scenes.First<PublishedMapScreen>()!.Download();
 
     static async Task Count()
     {

@@ -28,5 +28,6 @@ public class LoginController(Database database, SqliteConnection db, PlayerStore
     [HttpPost(ApiPaths.AuthGooglePlay)]
     public AuthResponse GooglePlay(AuthRequest_GooglePlay request) => new();
 
-    int? Owner() => db.QueryFirstOrDefault<int?>("SELECT id FROM players WHERE id > @guest ORDER BY id", new { guest = PlayerModel.GuestId });
+    /// <summary>He needs no way to sign in. The one who publishes the server's maps has one.</summary>
+    int? Owner() => db.QueryFirstOrDefault<int?>("SELECT id FROM players WHERE id > @guest AND id NOT IN (SELECT player FROM logins) ORDER BY id", new { guest = PlayerModel.GuestId });
 }

@@ -10,21 +10,19 @@ sealed class HouseMap
 {
     const string Folder = "Maps/";
 
-    static readonly Lazy<Dictionary<Guid, HouseMap>> Known = new(static () => Packaged.Names(Folder, ".json").Select(Read).OrderBy(static map => map.Place).ToDictionary(static map => map.FileId));
+    static readonly Lazy<Dictionary<Guid, HouseMap>> Known = new(static () => Packaged.Names(Folder, ".json").Select(Read).OrderBy(static map => map.Order).ToDictionary(static map => map.FileId));
+
+    string _name, _text;
 
     /// <summary>In which it is published: from easy to wild.</summary>
     [JsonProperty]
-    public int Place { get; private set; }
+    public int Order { get; private set; }
 
     [JsonProperty]
     public List<string> Tags { get; private set; } = [];
 
     [JsonProperty]
     public string? YouTubeUrl { get; private set; }
-
-    /// <summary>On the first day of a server.</summary>
-    [JsonProperty]
-    public List<MapFeatureType> Features { get; private set; } = [];
 
     /// <summary>By languages.</summary>
     [JsonProperty]
@@ -34,8 +32,6 @@ sealed class HouseMap
     public Guid FileId { get; private set; }
 
     public static IEnumerable<HouseMap> All => Known.Value.Values;
-
-    string _name, _text;
 
     /// <summary>Null for a map that a player has made.</summary>
     public static HouseMapText? TextOf(Guid file, string language) => Known.Value.GetValueOrDefault(file)?.In(language);

@@ -12,6 +12,9 @@ public sealed class HouseMaps(Database database, Publisher publisher, TimeProvid
 {
     const string Provider = "House";
 
+    /// <summary>"Boom town" is what everybody finds on the first day, and the easiest ones are recommended.</summary>
+    const int FirstOfTheDay = 2, Recommended = 5;
+
     protected override async Task ExecuteAsync(CancellationToken end)
     {
         await Task.Yield();   // nobody has to wait for them
@@ -46,9 +49,13 @@ public sealed class HouseMaps(Database database, Publisher publisher, TimeProvid
         db.Execute("UPDATE maps SET words = @words WHERE id = @number", new { words, number });
         var featurings = new Featurings(db, time);
         featurings.Forget(MapFeatureType.Weekly);   // somebody may have asked when there were fewer
-        if (map.Features.Contains(MapFeatureType.Daily))
+        if (map.Order == FirstOfTheDay)
+        {
             featurings.Forget(MapFeatureType.Daily);
-        map.Features.ForEach(type => featurings.Add(type, number));
+            featurings.Add(MapFeatureType.Daily, number);
+        }
+        if (map.Order <= Recommended)
+            featurings.Add(MapFeatureType.WeRecommend, number);
         return true;
     }
 }

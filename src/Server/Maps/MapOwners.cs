@@ -45,7 +45,7 @@ public sealed class MapOwners(SqliteConnection db, Purse purse, TimeProvider tim
         if (Find("file = @item", new { player, item = $"{item}" }) is not { Price: > 0, Hidden: false } row)
             return new(PurchaseStoreItemResponse.Outcome.ItemNotFound);
         if (row.IsOwned)
-            return new(PurchaseStoreItemResponse.Outcome.AlreadyOwned);
+            return new(PurchaseStoreItemResponse.Outcome.AlreadyOwned) { NewCoinsAmount = db.ExecuteScalar<long>("SELECT coins FROM players WHERE id = @player", new { player }) };
         if (purse.Move(player, -row.Price, "Map", $"{row.Id}") is not { } left)
             return new(PurchaseStoreItemResponse.Outcome.NotEnoughCurrency);
         purse.Move(row.Creator, row.Price * (100 - GameCommon.PlatformCutPercent) / 100, "MapSold", $"{row.Id}");

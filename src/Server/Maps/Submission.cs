@@ -7,7 +7,7 @@ namespace Mirevale.Server.Maps;
 /// <summary>A map as a player sends it in: checked, and without anything that no map needs.</summary>
 public sealed partial class Submission
 {
-    const int MostUnpackedBytes = 32 << 20, LargestPicture = 2048, PictureQuality = 80;
+    const int MostUnpackedBytes = 32 << 20, PictureQuality = 80;
 
     static readonly TextValidatorArgs NameRule = new() { MinLength = GameCommon.MinMapNameLength, MaxLength = GameCommon.MaxMapNameLength };
     static readonly TextValidatorArgs DescriptionRule = new() { MinLength = GameCommon.MinDescriptionLength, MaxLength = GameCommon.MaxDescriptionLength, AllowEmptyString = true };
@@ -23,7 +23,8 @@ public sealed partial class Submission
 
     Submission(IReadOnlyDictionary<string, byte[]> files)
     {
-        Meta = MapPackage.MetaOf(files);
+        Meta = new() { FileId = MapPackage.MetaOf(files).FileId };
+        MapFiles.Read(files[MapFiles.Meta], Meta);   // what is too long is refused here, not shortened
         if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
             throw new InvalidDataException("Its content is damaged.");
         MapFiles.Read(files[MapFiles.Config], new ConfigModel());
@@ -71,7 +72,7 @@ public sealed partial class Submission
     static byte[] DrawAnew(byte[] bytes)
     {
         using var codec = SKCodec.Create(new MemoryStream(bytes));
-        if (codec == null || codec.Info.Width > LargestPicture || codec.Info.Height > LargestPicture)
+        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > GameCommon.MaxPictureSide)
             return [];
         using var picture = SKBitmap.Decode(codec);
         using SKData? anew = picture?.Encode(SKEncodedImageFormat.Jpeg, PictureQuality);

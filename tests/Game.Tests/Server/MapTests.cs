@@ -1,4 +1,5 @@
 using Engine;
+using Mirevale.Server.Maps;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Tests.Online;
 using Newtonsoft.Json;
@@ -168,5 +169,22 @@ public sealed class MapTests : IDisposable
         RateMapResponse.Outcome Rate(Visitor who) => who.Ask<RateMapResponse>(ApiPaths.MapsRate, new RateMapRequest { MapId = map.Id, Rating = 4 }).Type;
         DownloadMapResponse.Outcome Download(Visitor who) => JsonConvert.DeserializeObject<DownloadMapResponse>(who.Send($"maps/{map.Id}/download", body: null).Text)!.Type;
         static long Coins(Visitor who) => who.Ask<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest { Args = GetPlayerDataArgs.All }).Player!.Progress!.Stats.Find(static stat => stat.Id == PlayerStats.Coins)!.Value;
+    }
+
+    /// <summary>In the language of who asks, and as somebody else's.</summary>
+    [Fact]
+    public void Every_server_comes_with_maps()
+    {
+        using var server = new TestServer(isPrivate: true, hasMaps: true);
+        using var nobody = new Visitor(server);
+        using var owner = new Visitor(server, nobody.Ask<AuthResponse_Guest>(ApiPaths.AuthGuest).Token);
+        owner.Headers.Add("Accept-Language", "de");
+        Assert.True(SpinWait.SpinUntil(() => List("").Count == HouseMap.All.Count(), TimeSpan.FromSeconds(30)));
+        Assert.Equal(HouseMap.All.Select(static map => map.In("de").Name), List("").Select(static map => map.Name));
+        Assert.Equal([HouseMap.All.First().In("de").Name], List("long way down").Select(static map => map.Name));
+        Assert.All(List(""), static map => Assert.Equal((GameCommon.GameNameShort, 3, false), (map.Creator!.Username, map.Screenshots!.Count, map.IsOwnedByCurrentPlayer)));
+        Assert.Equal("Bumsdorf", owner.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Single(static each => each.Type == MapFeatureType.Daily).Map!.Name);
+
+        List<MapDto> List(string words) => owner.Ask<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchString = words } }).Maps!;
     }
 }

@@ -29,9 +29,9 @@ public class RoadTests
             string script = Path.Combine(Files.Data, "find.txt");
             File.WriteAllText(script, "do workshop.open mead");
             play.Follow(script);
-            play.Tap("Download");
-            play.Until(static () => Scenes.First<MapScreen>() is { PlayButton.Object.ActiveInScene: true });
             play.Wait(0.5);
+            play.Tap("Download");
+            play.Until(static () => Scenes.First<PublishedMapScreen>() is { MainButton.Text.Text: "Play" });
             play.Tap("Play");
             play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
             PlayTests.Win(play, $"-{Name}");

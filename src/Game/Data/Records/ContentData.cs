@@ -6,5 +6,8 @@ public class ContentData : SaveData
     /// <summary>The ids of his maps, each the name of a folder.</summary>
     public List<string> MapPaths = [];
 
+    /// <summary>Of others, by their file ids.</summary>
+    public List<Guid> MapsWon = [];
+
     public List<string> SkinPaths = [];
 }

@@ -18,7 +18,7 @@ public class TryBuyArgs
 
     public class ServerSidePurchase
     {
-        public const string Product = "Product", LootboxOpen = "LootboxOpen";
+        public const string Product = "Product", LootboxOpen = "LootboxOpen", Map = "Map";
 
         public string SpendType;
         public string SpendId;

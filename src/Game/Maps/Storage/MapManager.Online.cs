@@ -1,7 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Online;
 using Mirevale.Online.Api;
-using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Maps.Storage;
 
@@ -41,7 +40,7 @@ public partial class MapManager
             map.Model.PublishedData = mapDto;
         else
             map = CreateModelAndControllerForPublishedMap(mapDto);
-        ScreenManager.inst.Create(new MapScreenData(map));
+        FlowManager.ShowMap(map);
     }
 
     /// <summary>To look at: it has no files, and goes with the page that shows it.</summary>

@@ -6,7 +6,7 @@ namespace Mirevale.Menus.Socials;
 /// <summary>Shares links with friends.</summary>
 public class SocialsManager : Component
 {
-    const string InviteTexts = "Invite.Share.Text_";
+    const string InviteTexts = "Invite.Share.Text_", MapTexts = "Socials.ShareMap.";
 
     public static SocialsManager Inst;
 
@@ -24,6 +24,14 @@ public class SocialsManager : Component
     {
         string text = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(static key => key.Contains(InviteTexts))]);
         Deliver(MFormat.Localize(text, GetInviteCoinsShareText()), InviteLink);
+    }
+
+    /// <summary>Its maker speaks of it in other words than the rest.</summary>
+    public void ShareMap(IPublishedMap map)
+    {
+        bool isOwn = map.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
+        string text = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(key => key.Contains(MapTexts) && key.Contains("Self") == isOwn)]);
+        Deliver(MFormat.Localize(text), SharedUtils.GetMapUrl(ServerChoice.Endpoint.ServerUrl!, map.Id));
     }
 
     static void Deliver(string text, string link)

@@ -37,6 +37,6 @@ public partial class Client
     public Task<Response<LikeCommentResponse>> LikeComment(LikeCommentRequest request) =>
         _api.PostAsync<LikeCommentResponse>(ApiPaths.CommentsLike, request);
 
-    public Task<Response<PurchaseStoreItemResponse>> TryPurchaseStoreItem(PurchaseStoreItemRequest request) =>
-        _api.PostAsync<PurchaseStoreItemResponse>(ApiPaths.StorePurchase, request);
+    public Task<Response<PurchaseStoreItemResponse>> TryPurchaseStoreItem(PurchaseStoreItemRequest request, RequestArgs args) =>
+        _api.PostAsync<PurchaseStoreItemResponse>(ApiPaths.StorePurchase, request, args);
 }

@@ -1,0 +1,80 @@
+using Mirevale.Maps.Storage;
+using Mirevale.Ui.Media;
+using Mirevale.Ui.Media.Loading;
+
+namespace Mirevale.Workshop.MapPage;
+
+/// <summary>A map's icon, and below it its video and its screenshots. A click shows them large.</summary>
+public class MapPictures : Component
+{
+    const float TileHeight = 90;
+
+    public ImageLoader Preview;
+    public SceneObject Tiles;
+
+    /// <param name="isHere">Then nothing has to be loaded from the server.</param>
+    public async Task Show(MapController map, bool isHere)
+    {
+        if (isHere)
+        {
+            await MapManager.PrepareMapsForShowingInList(map);
+            await map.LoadScreenshotsFromFiles();
+            if (!this.Exists())
+                return;
+        }
+        var online = map.Model.PublishedData as MapDto;
+        Load(Preview, (isHere ? Of(map.Icon) : online?.PreviewImage) ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon));
+        Tiles.DestroyAllChildren();
+        if (YouTubeHelper.TryExtractVideoId(online?.YouTubeUrl ?? map.Model.Meta.YouTubeUrl, out string? video))
+            AddVideo(video);
+        foreach (ImageData picture in isHere ? map.Screenshots.Select(Of).OfType<ImageData>() : online?.Screenshots ?? [])
+            Load(AddTile(), picture);
+        Tiles.Active = Tiles.Children.Count > 0;
+    }
+
+    void AddVideo(string video)
+    {
+        ImageLoader tile = AddTile();
+        Load(tile, ImageData.FromURL(YouTubeHelper.ThumbnailUrl(video)));
+        MButton play = Make.IconButton("play", 56, Paint.Crimson);
+        play.OnClickEvent += () => Game.OpenURL(YouTubeHelper.WatchUrl(video));
+        tile.Object.Add(new SceneObject("play") { UiRect.Fill(), new Row { Align = Spot.Center }, play.Object });
+    }
+
+    ImageLoader AddTile()
+    {
+        ImageLoader tile = Loader();
+        Tiles.Add(tile.Object);
+        return tile;
+    }
+
+    static void Load(ImageLoader loader, ImageData picture) => loader.Load(new(picture)).Forget();
+
+    /// <summary>Null for an empty place.</summary>
+    static ImageData? Of(DataStorage_Image picture) => picture.Texture is { } texture ? ImageData.FromTexture2D(texture) : null;
+
+    static ImageLoader Loader()
+    {
+        Image picture = Make.FillingPicture();
+        var listener = new UIEventListener();
+        listener.OnPointerClickEvent += () =>
+        {
+            if (picture is { Enabled: true, Sprite.Texture: { } texture })
+                ScreenManager.inst.Create(new ViewImageScreenData(texture));
+        };
+        picture.CatchesPointer = true;
+        picture.Object.Add(listener);
+        picture.Object.Add(UiRect.Fill());
+        SceneObject spinner = Make.Spinner().Object;
+        var loader = new ImageLoader { TargetImage = picture, LoadingIndicator = spinner };
+        _ = new SceneObject("picture") { loader, new LayoutSize { Flexible = 1 }, picture.Object, new SceneObject("wait") { UiRect.Fill(), new Row { Align = Spot.Center }, spinner } };
+        return loader;
+    }
+
+    internal static MapPictures Build()
+    {
+        var pictures = new MapPictures { Preview = Loader(), Tiles = new("tiles", active: false) { new LayoutSize(height: TileHeight), new Row { Spacing = 16, Stretches = true, Even = true } } };
+        _ = new SceneObject("pictures") { pictures, new LayoutSize { Flexible = 1 }, new Column { Spacing = 16 }, pictures.Preview.Object, pictures.Tiles };
+        return pictures;
+    }
+}

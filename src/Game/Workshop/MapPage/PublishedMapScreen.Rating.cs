@@ -1,0 +1,38 @@
+using Mirevale.Online;
+using Mirevale.Online.Api;
+
+namespace Mirevale.Workshop.MapPage;
+
+/// <content>What the player thinks of the map.</content>
+public partial class PublishedMapScreen
+{
+    void AskForStars()
+    {
+        if (!FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("RateMaps"))))
+            return;
+        if (Online!.IsOwnedByCurrentPlayer)
+            ScreenManager.inst.Create(new RateScreenData { TitleText = MFormat.Localize("RateMap.Title"), OnRate = index => Rate(index + 1).Forget() });
+        else
+            MessageScreen.OK(MFormat.Localize("Map"), MFormat.Localize("BuyToRate"));
+    }
+
+    async Task Rate(int stars)
+    {
+        MapDto map = Online!;
+        Response<RateMapResponse> answer = await Network.ApiClient!.RateMap(new() { MapId = map.Id, Rating = stars });
+        if (answer.Value is not { } rated)
+            return;
+        if (rated.Type != RateMapResponse.Outcome.Success)
+        {
+            MessageScreen.OK(MFormat.Localize("Message.RateMapFailed.Title"), MFormat.Localize($"Message.{rated.Type}"));
+            return;
+        }
+        map.AvgRating = (map.AvgRating * map.Ratings + stars) / (map.Ratings + 1);
+        (map.Ratings, map.RatingByCurrentPlayer) = (map.Ratings + 1, stars);
+        if (this.Exists())
+            Draw();
+    }
+
+    [TextFamily("Message.")]
+    static IEnumerable<string> Refusals => Enum.GetNames<RateMapResponse.Outcome>().Where(static name => name != nameof(RateMapResponse.Outcome.Success));
+}

@@ -1,0 +1,94 @@
+using Mirevale.Economy;
+using Mirevale.Maps.Storage;
+using Mirevale.Online.Api;
+using Mirevale.Online.Profiles;
+using Mirevale.Online.Reach;
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Workshop.MapPage;
+
+/// <content>How it looks.</content>
+public partial class PublishedMapScreen
+{
+    void Draw()
+    {
+        IMap map = Online ?? (IMap)Map.Model;
+        NameText.Text = RichText.Escape(map.Name ?? "");
+        DescriptionText.Text = RichText.Escape(map.Description ?? "");
+        TagsContainer.DestroyAllChildren();
+        foreach (MapTagDescription known in Game.References!.MapTags.Where(tag => map.Tags.Contains(tag.Id)))
+        {
+            Label tag = Make.Tag();
+            tag.Text = MFormat.MapTagName(known.Id);
+            TagsContainer.Add(((Element)tag).Object);
+        }
+        DrawMainButton();
+        DrawOnline();
+    }
+
+    void DrawMainButton()
+    {
+        bool isForSale = !IsHere && Price > 0;
+        MainButton.SetInteractiable(IsHere || Online != null);
+        MainButton.Text!.Text = isForSale ? MFormat.CurrencyStr(new(CurrencyType.Coins, Price)) : MFormat.Localize(IsHere ? "MapScreen.Play" : "MapScreen.Download");
+        MainButton.SetIcon(isForSale ? null : Assets.Get<Sprite>(IsHere ? "UI/icons#play" : "UI/icons#download"));
+        SizeText.Object.Active = !IsHere;
+        SizeText.Text = Utils.FormatBytes((ulong)Math.Max(0, Map.Model.FileSize));
+    }
+
+    /// <summary>Nothing of this is seen without a server. On one's own there is nobody to share it with.</summary>
+    void DrawOnline()
+    {
+        Creator.Container.Button.EnableRootGO(Online != null);
+        StatsText.Object.Active = Online != null;
+        RateButton.EnableRootGO(Online != null && !IsOwn);
+        ShareButton.EnableRootGO(Online != null && !ServerChoice.IsOwn);
+        if (Online is not { } map)
+            return;
+        var creator = new PlayerProperty();
+        creator.SetPlayer(map.Creator ?? new());
+        Creator.Init(creator);
+        RatingText.Text = map.Ratings > 0 ? FormattableString.Invariant($"{map.AvgRating:F1}") : "–";
+        RatingsText.Text = map.RatingByCurrentPlayer > 0 ? MFormat.Localize("YouRatedThisMap", MFormat.StarRating(map.RatingByCurrentPlayer)) : MFormat.Localize("MapScreen.Ratings", MFormat.Count(map.Ratings));
+        StatsText.Text = $"{MFormat.TextIconStr(TextIcon.Play)} {MFormat.Count(map.Downloads)}  {MFormat.TextIconStr(TextIcon.Comment)} {MFormat.Count(map.Comments)}";
+        RateButton.SetInteractiable(map.RatingByCurrentPlayer == 0);
+        RateRim.Active = map.RatingByCurrentPlayer == 0 && Game.Data.Content.MapsWon.Contains(map.FileId);
+    }
+
+    [Screen(typeof(PublishedMapScreenData))]
+    static SceneObject Screen()
+    {
+        const float aboutWidth = 512, aboutHeight = 420, mainHeight = 96;
+        ProfileIconController face = ProfileIconController.Build(68);
+        ProfileNameController name = ProfileNameController.Build(24);
+        var screen = new PublishedMapScreen
+        {
+            Layer = 1, TagsContainer = Make.Row(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Make.Chosen(),
+            RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
+        };
+        screen.RatingText.FontSize = 32;
+        Image star = Make.Picture(36);
+        star.Sprite = Assets.Get<Sprite>("UI/star#gold");
+        SceneObject rating = Make.Column(Make.Middle(star, screen.RatingText), screen.RatingsText.Centered());
+        screen.Creator = AccountPanelController.Build(Make.EntryButton([face, name.Growing(), rating]).Sized(height: 84), face, name);
+
+        screen.MainButton = Make.MainButton("", "play").Sized(height: mainHeight);
+        screen.SizeText.Color = screen.MainButton.Text!.Color;
+        screen.MainButton.Root.Object.Add(screen.SizeText.Object);
+        screen.RateButton = Make.Button("MapScreen.Rate", icon: "rate").With(screen.RateRim);
+        SceneObject shown = Make.Column(screen.Pictures, Make.Answers(screen.RateButton, screen.ShareButton = Make.Button("MapScreen.Share", icon: "share")));
+        SceneObject about = Make.Column(
+            screen.Creator.Container.Button, screen.DescriptionText = Make.Body(), Make.Row(screen.TagsContainer.Growing(), screen.StatsText),
+            new SceneObject("comments").Growing(),
+            new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
+        Place(shown, UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
+        Place(about, UiRect.Along(Spot.Right, aboutWidth), UiRect.Along(Spot.Bottom, aboutHeight));
+        return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { shown, about }.Growing());
+
+        static void Place(SceneObject part, UiRect usual, UiRect upright)
+        {
+            part.Add(usual);
+            part.Add(new UprightPlace(upright));
+        }
+    }
+}

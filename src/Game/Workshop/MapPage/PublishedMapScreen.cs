@@ -1,0 +1,114 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Store;
+using Mirevale.Maps.Storage;
+using Mirevale.Menus.Socials;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Online.Profiles;
+using Mirevale.Online.Reach;
+
+namespace Mirevale.Workshop.MapPage;
+
+/// <summary>The page of a map from the workshop. Its one yellow button buys, downloads and plays the map, whatever comes next.</summary>
+public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
+{
+    public MButton CloseButton, MainButton, RateButton, ShareButton;
+    public DownloadProgressbar Progressbar;
+    public Label NameText, DescriptionText, RatingText, RatingsText, StatsText, SizeText;
+    public AccountPanelController Creator;
+    public MapPictures Pictures;
+    public SceneObject TagsContainer, RateRim;
+
+    readonly CancellationTokenSource _left = new();
+
+    MapController Map => Data.Map;
+    MetaModel Meta => Map.Model.Meta;
+
+    /// <summary>Null while no server has told of it.</summary>
+    MapDto? Online => Map.Model.PublishedData as MapDto;
+
+    /// <summary>Rather than only in the workshop.</summary>
+    bool IsHere => MapManager.inst.TryGetMap(Meta.FileId, out _);
+
+    bool IsOwn => Online?.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
+
+    int Price => Online is { IsOwnedByCurrentPlayer: false, StoreItem: { } item } ? (int)item.Price : 0;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        MainButton.OnClickEvent += () => GoOn().Forget();
+        RateButton.OnClickEvent += AskForStars;
+        ShareButton.OnClickEvent += () => SocialsManager.Inst.ShareMap(Online!);
+    }
+
+    public override void OnShow()
+    {
+        Draw();
+        Pictures.Show(Map, IsHere).Forget();
+        if (Online == null)
+            LearnMore().Forget();
+    }
+
+    public override void OnHide() => _left.Cancel();
+
+    /// <summary>Ends when the map is on this device, or can't be had.</summary>
+    public async Task Download()
+    {
+        if (Online is not { } online || !FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("DownloadMaps"))))
+            return;
+        Progressbar.Enable(true);
+        MapController? map = await MapManager.inst.DownloadOnlineMap(online, ShowProgress, _left.Token);
+        if (!this.Exists())
+            return;
+        Progressbar.Enable(false);
+        if (map == null)
+        {
+            if (!_left.IsCancellationRequested)
+                MessageScreen.Error(GameError.FailedToDownloadMap);
+            return;
+        }
+        Data.Map = map;
+        Draw();
+        _ = MainButton.Object.PunchScale(new(0.06f), 0.3f).InRealTime();
+    }
+
+    async Task GoOn()
+    {
+        if (IsHere)
+            Play();
+        else if (Price == 0 || await Buy())
+            await Download();
+    }
+
+    void Play()
+    {
+        Hide();
+        Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported, OnlineMapDto = Online }).Forget();
+    }
+
+    async Task<bool> Buy()
+    {
+        BuyResponse answer = await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, Price), new()
+        {
+            ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Map, SpendId = $"{Online!.StoreItem!.StoreItemId}" },
+            ConfirmDialogText = MFormat.Localize("MapScreen.Buy", RichText.Escape(Online.Name ?? ""), MFormat.CurrencyStr(new(CurrencyType.Coins, Price))),
+        });
+        return answer.Result == BuyResult.Success;
+    }
+
+    void ShowProgress(long received, long total) =>
+        Progressbar.Set((float)received / Math.Max(total, 1), total == 0 ? "" : $"{100 * received / total}%", total == 0 ? "" : $"{Utils.FormatBytes((ulong)received)} / {Utils.FormatBytes((ulong)total)}");
+
+    /// <summary>A map that was downloaded before knows only its number, which another server may have given to another map.</summary>
+    async Task LearnMore()
+    {
+        if (!InternetChecker.Inst.IsConnected.Value)
+            return;
+        Response<GetMapsDataResponse> answer = await Network.ApiClient!.GetMapsData(new() { MapIds = [Meta.OnlineId] }, new() { TellsPlayer = false });
+        if (!this.Exists() || answer.Value?.Maps?.Find(map => map.FileId == Meta.FileId) is not { } online)
+            return;
+        Map.Model.PublishedData = online;
+        Draw();
+    }
+}
