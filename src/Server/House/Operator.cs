@@ -3,12 +3,16 @@ using Microsoft.Data.Sqlite;
 using Mirevale.Server.Coins;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Leaderboards;
+using Mirevale.Server.Maps;
+using Mirevale.Server.Reports;
 
 namespace Mirevale.Server.House;
 
 /// <summary>What the host can do from another terminal, also while the server runs. Nobody is an administrator before he says so.</summary>
 static class Operator
 {
+    const int LongestLine = 1000;
+
     /// <summary>False if this is no such word: then a server is to be started.</summary>
     public static bool TryDo(string[] args)
     {
@@ -36,6 +40,17 @@ static class Operator
                 return true;
             case ["videos", .. var rest]:
                 Do(rest, static (db, _, _) => List(db));
+                return true;
+            case ["reports", .. var rest]:
+                Do(rest, static (db, _, time) => List(new ReportBook(db, time).Waiting()));
+                return true;
+            case ["hide" or "show", var what, var id, .. var rest] when Enum.TryParse(what, ignoreCase: true, out ReportTargetType type) && type != ReportTargetType.Player && int.TryParse(id, out int number):
+                Do(rest, (db, _, time) => Found(new ReportBook(db, time).Decide(type, number, isHidden: args[0] == "hide"), what, number));
+                Console.WriteLine(args[0] == "hide" ? $"The {what} {id} is hidden." : $"Everybody sees the {what} {id}.");
+                return true;
+            case ["feature", var id, .. var rest] when int.TryParse(id, out int map):
+                Do(rest, (db, _, time) => Found(new Featurings(db, time).Recommend(map), "map", map));
+                Console.WriteLine($"The map {id} is recommended.");
                 return true;
             default:
                 return false;
@@ -89,5 +104,19 @@ static class Operator
         if (db.QuerySingleOrDefault<(int Player, string Link)?>(pay, new { video, now = time.Now() }) is not var (player, link))
             throw new CannotServe($"No video {video} waits to be paid.");
         letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = amount }, link);
+    }
+
+    static void List(List<ReportDto> reports)
+    {
+        foreach (ReportDto report in reports)
+            Console.WriteLine(NetworkUtils.ToOneLine($"{report.TargetType} {report.TargetId}  {report.Author}: {report.Text}  {report.Reasons}  {report.Comment}", LongestLine));   // a stranger's signs could steer the terminal
+        if (reports.Count == 0)
+            Console.WriteLine("No report waits.");
+    }
+
+    static void Found(bool isThere, string what, int number)
+    {
+        if (!isThere)
+            throw new CannotServe($"There is no {what} {number}.");
     }
 }

@@ -3,11 +3,13 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.Logging.Console;
 using Mirevale.Server.Accounts;
 using Mirevale.Server.Coins;
+using Mirevale.Server.Comments;
 using Mirevale.Server.Files;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Maps;
 using Mirevale.Server.Players;
+using Mirevale.Server.Reports;
 using Mirevale.Server.Saves;
 using BadHttpRequestException = Microsoft.AspNetCore.Http.BadHttpRequestException;
 
@@ -85,6 +87,8 @@ public static class ServerApp
         services.AddScoped<Catalogue>();
         services.AddScoped<Featurings>();
         services.AddScoped<MapOwners>();
+        services.AddScoped<CommentStore>();
+        services.AddScoped<ReportBook>();
         services.AddHostedService<HouseMaps>();
         services.AddHostedService<Sweeper>();
         services.AddMvcCore()   // without its own rules for what has to be set: a game writes null for what it doesn't set

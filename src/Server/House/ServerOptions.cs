@@ -13,6 +13,9 @@ public sealed record ServerOptions
           ban <name>          ends the player's sessions, and lets him begin none until he gets a role again
           reward <name> "50 Money" <text>   also Gems or Coins, into his inbox
           message <name> <title> <text>     to one player, or to all
+          reports                           of maps and comments
+          hide map <number>                 or comment; show takes it back
+          feature <number>                  recommends a map to everybody
           videos                            that players have sent in
           videos pay <number> <coins>
         """;

@@ -12,7 +12,7 @@ public sealed class Catalogue(SqliteConnection db, PlayerStore players, TimeProv
     const int PageSize = 15, MostCounted = 1000;
 
     const string Source = "FROM maps m LEFT JOIN owned o ON o.map = m.id AND o.player = @player";
-    const string Columns = $"SELECT m.*, o.rating, {MapQuery.IsTheirs} AS isOwned {Source}";
+    const string Columns = $"SELECT m.*, o.rating, {MapQuery.IsTheirs} AS isOwned, (SELECT count(*) FROM comments c WHERE c.map = m.id AND NOT c.hidden) AS comments {Source}";
 
     /// <summary>In the order in which they were asked for.</summary>
     public List<MapDto> Get(IReadOnlyList<int> maps, Asker asker)

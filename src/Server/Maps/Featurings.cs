@@ -24,6 +24,15 @@ public sealed class Featurings(SqliteConnection db, TimeProvider time)
 
     public void Add(MapFeatureType type, int map) => db.Execute("INSERT INTO features VALUES (@type, @day, @map) ON CONFLICT DO NOTHING", new { type, day = Day(type), map });
 
+    /// <summary>False if there is no such map.</summary>
+    public bool Recommend(int map)
+    {
+        if (!db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM maps WHERE id = @map)", new { map }))
+            return false;
+        Add(MapFeatureType.WeRecommend, map);
+        return true;
+    }
+
     /// <summary>The present choice has to be made again.</summary>
     public void Forget(MapFeatureType type) => db.Execute("DELETE FROM features WHERE type = @type AND day = @day", new { type, day = Day(type) });
 

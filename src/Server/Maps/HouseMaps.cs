@@ -42,11 +42,12 @@ public sealed class HouseMaps(Database database, Publisher publisher, TimeProvid
         return account;
     }
 
-    /// <summary>It is found by its name in each language.</summary>
+    /// <summary>It is found by its name in each language, and has a hint below it.</summary>
     bool Introduce(SqliteConnection db, HouseMap map, int number)
     {
         string words = string.Join('\n', map.Texts.Values.Select(static text => $"{text.Name}\n{text.Description}")).ToLowerInvariant();
         db.Execute("UPDATE maps SET words = @words WHERE id = @number", new { words, number });
+        db.Execute("INSERT INTO comments (map, player, time, text) SELECT id, creator, created, @Comment FROM maps WHERE id = @number", new { map.In("en").Comment, number });
         var featurings = new Featurings(db, time);
         featurings.Forget(MapFeatureType.Weekly);   // somebody may have asked when there were fewer
         if (map.Order == FirstOfTheDay)

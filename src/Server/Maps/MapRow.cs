@@ -22,6 +22,7 @@ sealed class MapRow
     public int Ratings { get; set; }
     public int Stars { get; set; }
     public float Rank { get; set; }
+    public int Comments { get; set; }
 
     /// <summary>By who asks.</summary>
     public int Rating { get; set; }
@@ -46,6 +47,7 @@ sealed class MapRow
             AvgRating = (float)Stars / Math.Max(Ratings, 1),
             Downloads = Downloads,
             Ratings = Ratings,
+            Comments = Comments,
             WeightedRating = Rank,
             RatingByCurrentPlayer = Rating,
             IsOwnedByCurrentPlayer = IsOwned,

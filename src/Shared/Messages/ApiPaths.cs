@@ -47,6 +47,7 @@ public static class ApiPaths
     public const string MessagesRead = "servermessages/read";
     public const string LeaderboardGet = "leaderboard/get";
     public const string ReportsSubmit = "reports/submit";
+    public const string ReportsList = "reports/list";
     public const string SocialSubmit = "social/submit";
     public const string DiscordConnect = "discord/connect";
     public const string DiscordDisconnect = "discord/disconnect";

@@ -28,6 +28,10 @@ public partial class Client
     public Task<Response<ReportSubmitResponse>> ReportSubmit(ReportSubmitRequest request) =>
         _api.PostAsync<ReportSubmitResponse>(ApiPaths.ReportsSubmit, request);
 
+    /// <summary>For moderators.</summary>
+    public Task<Response<ListReportsResponse>> ListReports() =>
+        _api.GetAsync<ListReportsResponse>(ApiPaths.ReportsList);
+
     public Task<Response<SubmitSocialResponse>> SubmitSocial(SubmitSocialRequest request) =>
         _api.PostAsync<SubmitSocialResponse>(ApiPaths.SocialSubmit, request);
 

@@ -15,6 +15,24 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     readonly TextValidator_Strict _usernameValidator = new();
 
+    static bool HasName => !string.IsNullOrEmpty(Network.ApiClient!.PlayerManager.Current!.Username);
+
+    /// <summary>For what others see under his name: who has none yet is asked for one first, and without it nothing goes on.</summary>
+    public static void AskUnlessKnown(Action goOn)
+    {
+        if (HasName)
+            goOn();
+        else
+            ScreenManager.inst.Create(new EnterUsernameScreenData
+            {
+                OnClose = () =>
+                {
+                    if (HasName)
+                        goOn();
+                },
+            });
+    }
+
     public override void Init()
     {
         base.Init();

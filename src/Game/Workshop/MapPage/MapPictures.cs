@@ -53,7 +53,7 @@ public class MapPictures : Component
     /// <summary>Null for an empty place.</summary>
     static ImageData? Of(DataStorage_Image picture) => picture.Texture is { } texture ? ImageData.FromTexture2D(texture) : null;
 
-    static ImageLoader Loader()
+    internal static ImageLoader Loader()
     {
         Image picture = Make.FillingPicture();
         var listener = new UIEventListener();

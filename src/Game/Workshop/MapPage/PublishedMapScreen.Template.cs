@@ -3,6 +3,7 @@ using Mirevale.Maps.Storage;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.Reach;
+using Mirevale.Workshop.Community;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Workshop.MapPage;
@@ -43,8 +44,11 @@ public partial class PublishedMapScreen
         StatsText.Object.Active = Online != null;
         RateButton.EnableRootGO(Online != null && !IsOwn);
         ShareButton.EnableRootGO(Online != null && !ServerChoice.IsOwn);
+        ReportButton.EnableRootGO(Online != null && !ServerChoice.IsOwn && !IsOwn);
+        Comments.Object.Active = Online != null;
         if (Online is not { } map)
             return;
+        Comments.Show(Map);
         var creator = new PlayerProperty();
         creator.SetPlayer(map.Creator ?? new());
         Creator.Init(creator);
@@ -76,10 +80,10 @@ public partial class PublishedMapScreen
         screen.SizeText.Color = screen.MainButton.Text!.Color;
         screen.MainButton.Root.Object.Add(screen.SizeText.Object);
         screen.RateButton = Make.Button("MapScreen.Rate", icon: "rate").With(screen.RateRim);
-        SceneObject shown = Make.Column(screen.Pictures, Make.Answers(screen.RateButton, screen.ShareButton = Make.Button("MapScreen.Share", icon: "share")));
+        SceneObject shown = Make.Column(screen.Pictures, Make.Answers(screen.RateButton, screen.ShareButton = Make.Button("MapScreen.Share", icon: "share"), screen.InfoButton = Make.Button("MapScreen.Info", icon: "info"), screen.ReportButton = Make.Button("MapScreen.Report", icon: "report")));
         SceneObject about = Make.Column(
             screen.Creator.Container.Button, screen.DescriptionText = Make.Body(), Make.Row(screen.TagsContainer.Growing(), screen.StatsText),
-            new SceneObject("comments").Growing(),
+            screen.Comments = MapComments.Build(),
             new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
         Place(shown, UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
         Place(about, UiRect.Along(Spot.Right, aboutWidth), UiRect.Along(Spot.Bottom, aboutHeight));

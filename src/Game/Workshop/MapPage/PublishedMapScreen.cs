@@ -6,17 +6,20 @@ using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.Reach;
+using Mirevale.Online.Reporting;
+using Mirevale.Workshop.Community;
 
 namespace Mirevale.Workshop.MapPage;
 
 /// <summary>The page of a map from the workshop. Its one yellow button buys, downloads and plays the map, whatever comes next.</summary>
 public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 {
-    public MButton CloseButton, MainButton, RateButton, ShareButton;
+    public MButton CloseButton, MainButton, RateButton, ShareButton, InfoButton, ReportButton;
     public DownloadProgressbar Progressbar;
     public Label NameText, DescriptionText, RatingText, RatingsText, StatsText, SizeText;
     public AccountPanelController Creator;
     public MapPictures Pictures;
+    public MapComments Comments;
     public SceneObject TagsContainer, RateRim;
 
     readonly CancellationTokenSource _left = new();
@@ -39,6 +42,8 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         CloseButton.OnClickEvent += Hide;
         MainButton.OnClickEvent += () => GoOn().Forget();
         RateButton.OnClickEvent += AskForStars;
+        InfoButton.OnClickEvent += () => ScreenManager.inst.Create(new MapInfoScreenData(Map));
+        ReportButton.OnClickEvent += () => ReportScreen.Open(ReportTargetType.Map, Online!.Id);
         ShareButton.OnClickEvent += () => SocialsManager.Inst.ShareMap(Online!);
     }
 

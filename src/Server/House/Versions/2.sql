@@ -46,3 +46,34 @@ CREATE TABLE features (
   map INTEGER NOT NULL REFERENCES maps ON DELETE CASCADE,
   PRIMARY KEY (type, day, map)
 ) WITHOUT ROWID;
+
+CREATE TABLE comments (
+  id INTEGER PRIMARY KEY AUTOINCREMENT,   -- never given twice: reports name it
+  map INTEGER NOT NULL REFERENCES maps ON DELETE CASCADE,
+  player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+  time INTEGER NOT NULL,
+  text TEXT NOT NULL,
+  hidden INTEGER NOT NULL DEFAULT 0
+);
+CREATE INDEX comments_by_map ON comments (map, hidden);
+CREATE INDEX comments_by_player ON comments (player, time);
+
+CREATE TABLE comment_likes (
+  comment INTEGER NOT NULL REFERENCES comments ON DELETE CASCADE,
+  player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+  PRIMARY KEY (comment, player)
+) WITHOUT ROWID;
+CREATE INDEX comment_likes_by_player ON comment_likes (player);
+
+CREATE TABLE reports (
+  id INTEGER PRIMARY KEY,
+  player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+  time INTEGER NOT NULL,
+  type INTEGER NOT NULL,                  -- of what is reported: a player, a map or a comment
+  target INTEGER NOT NULL,
+  reasons TEXT NOT NULL,
+  comment TEXT NOT NULL,
+  decided INTEGER NOT NULL DEFAULT 0,     -- the host has hidden it, or let it stand
+  UNIQUE (player, type, target)
+);
+CREATE INDEX reports_by_target ON reports (type, target);

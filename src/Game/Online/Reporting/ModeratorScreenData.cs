@@ -1,0 +1,3 @@
+namespace Mirevale.Online.Reporting;
+
+public class ModeratorScreenData : IContainerData;

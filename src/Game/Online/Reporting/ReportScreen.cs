@@ -1,0 +1,109 @@
+using Mirevale.Data.Look;
+using Mirevale.Online.Api;
+using static Tolvar.Shared.ReportSubmitResponse;
+
+namespace Mirevale.Online.Reporting;
+
+/// <summary>Tells the host of a map or a comment that breaks the rules.</summary>
+public class ReportScreen : UIContainer<ReportScreenData>
+{
+    public MButton CloseButton, _sendButton;
+    public SceneObject _container;
+    public TextField _commentInput;
+    public Template ReasonTemplate;
+
+    readonly Dictionary<ReportReason, ReportReasonDrawer> _drawers = [];
+
+    /// <summary>In the order in which they were chosen.</summary>
+    public ReactiveList<ReportReason> Reasons { get; } = new();
+
+    /// <summary>For who has an account.</summary>
+    public static void Open(ReportTargetType type, int id)
+    {
+        if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("SubmitReports"))))
+            ScreenManager.inst.Create(new ReportScreenData { TargetType = type, TargetId = $"{id}" });
+    }
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        _sendButton.OnClickEvent += () => Send().Forget();
+        Reasons.OnChanged += _ => OnReasonsChanged();
+    }
+
+    public override void OnShow()
+    {
+        foreach (ReportReason reason in Enum.GetValues<ReportReason>())
+        {
+            var drawer = ReasonTemplate.Create<ReportReasonDrawer>(_container);
+            drawer.Reason = reason;
+            drawer.Text.Text = MFormat.Localize($"ReportReason.Name.{reason}");
+            drawer.Button.OnClickEvent += () => Toggle(reason);
+            _drawers.Add(reason, drawer);
+        }
+        OnReasonsChanged();
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    void Toggle(ReportReason reason)
+    {
+        if (Reasons.Contains(reason))
+            Reasons.Remove(reason);
+        else
+            Reasons.Add(reason);
+    }
+
+    /// <summary>Of too many the oldest goes.</summary>
+    void OnReasonsChanged()
+    {
+        if (Reasons.Count > GameCommon.MaxReportReasons)
+        {
+            Reasons.RemoveAt(0);
+            return;
+        }
+        _sendButton.SetInteractiable(Reasons.Count > 0);
+        foreach (ReportReasonDrawer drawer in _drawers.Values)
+            drawer.Draw(Reasons.Contains(drawer.Reason));
+    }
+
+    async Task Send()
+    {
+        TextValidatorResult comment = new TextValidator_Relaxed().Validate(_commentInput.Text, new() { MinLength = 0, MaxLength = GameCommon.MaxCommentLength, AllowEmptyString = true, NameOfTheThing = MFormat.Localize("Comment") });
+        if (comment.Result != TextValidateResultType.Success)
+        {
+            UINotificationManager.inst.Create(MFormat.TextValidationConstraint(comment), MAssets.Colors.TextNotificationRed, "Default");
+            return;
+        }
+        Response<ReportSubmitResponse> answer;
+        using (OverlayUI.inst.Busy("SendingToTheServer"))
+            answer = await Network.ApiClient!.ReportSubmit(new() { TargetType = Data.TargetType, TargetId = Data.TargetId, Reasons = [.. Reasons.List.Select(static reason => $"{reason}")], Comment = _commentInput.Text });
+        if (answer.Value is not { } report)
+            MessageScreen.Error(MFormat.Localize("ReportSubmit.Failed"));
+        else if (report.Type != Outcome.Success)
+            MessageScreen.Error(MFormat.Localize($"ReportSubmit.Response.{report.Type}"));
+        else
+            MessageScreen.OK(MFormat.Localize("ReportTitle"), MFormat.Localize("ReportSubmited"));
+        Hide();
+    }
+
+    [TextFamily("ReportReason.Name.")]
+    static IEnumerable<string> AllReasons => Enum.GetNames<ReportReason>();
+
+    [TextFamily("ReportSubmit.Response.")]
+    static IEnumerable<string> Refusals => Enum.GetNames<Outcome>().Where(static name => name != nameof(Outcome.Success));
+
+    [Screen(typeof(ReportScreenData))]
+    static SceneObject Screen()
+    {
+        const float width = 640, reasonWidth = 286, reasonHeight = 56;
+        var screen = new ReportScreen
+        {
+            Layer = 1, _container = new("reasons") { new Grid { Cell = new(reasonWidth, reasonHeight), Spacing = new(12) } }, ReasonTemplate = new("Reason", ReportReasonDrawer.Build),
+            _commentInput = Make.TextField("YourReportComment"), _sendButton = Make.Button("Report.Send", Paint.Sun, "report"),
+        };
+        return Make.Window(screen, width, Make.Title("Report.Title"), screen.CloseButton = Make.CloseButton(), screen._container, screen._commentInput, screen._sendButton);
+    }
+}

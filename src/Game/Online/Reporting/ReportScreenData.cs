@@ -1,0 +1,7 @@
+namespace Mirevale.Online.Reporting;
+
+public class ReportScreenData : IContainerData
+{
+    public string TargetId = "";
+    public ReportTargetType TargetType;
+}

@@ -1,0 +1,24 @@
+namespace Mirevale.Workshop.Community;
+
+/// <summary>A comment as the game holds it. Lists on several screens may share it.</summary>
+public class CommentModel(CommentDto comment) : ICommentModel
+{
+    public int Id => comment.Id;
+    public int TargetId => comment.TargetId;
+    public CommentType Type => comment.Type;
+
+    /// <summary>Whatever a strange server sends, a list has room for this much.</summary>
+    public string Text { get; } = NetworkUtils.ToOneLine(comment.Text ?? "", GameCommon.MaxCommentLength);
+    public int Likes { get; private set; } = comment.Likes;
+    public DateTime PostTime => comment.PostTime;
+    public bool IsLikedByCurrentUser { get; private set; } = comment.IsLikedByCurrentPlayer;
+    public PlayerModel Player { get; } = comment.Player ?? new();
+
+    public event Action? OnModelChanged;
+
+    public void UpdateLikes(int likes, bool isLikedByCurrentUser)
+    {
+        (Likes, IsLikedByCurrentUser) = (likes, isLikedByCurrentUser);
+        OnModelChanged?.Invoke();
+    }
+}

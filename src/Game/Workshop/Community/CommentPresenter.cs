@@ -1,0 +1,32 @@
+namespace Mirevale.Workshop.Community;
+
+/// <summary>Draws a comment whenever it changes, and tells when it is pressed.</summary>
+public sealed class CommentPresenter : IDisposable
+{
+    readonly ICommentView _view;
+
+    public CommentPresenter(CommentModel model, ICommentView view)
+    {
+        (Model, _view) = (model, view);
+        model.OnModelChanged += Draw;
+        view.OnClick += Click;
+        Draw();
+    }
+
+    public CommentModel Model { get; }
+
+    public Vector2 Position => _view.Position;
+
+    public event Action<CommentPresenter>? OnCommentClick;
+
+    public void Dispose()
+    {
+        Model.OnModelChanged -= Draw;
+        _view.OnClick -= Click;
+        _view.Dispose();
+    }
+
+    void Draw() => _view.Draw(Model);
+
+    void Click() => OnCommentClick?.Invoke(this);
+}

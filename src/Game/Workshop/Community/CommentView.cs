@@ -1,0 +1,60 @@
+using Mirevale.Online.Api;
+using Mirevale.Online.Profiles;
+
+namespace Mirevale.Workshop.Community;
+
+/// <summary>A row as high as what somebody has said.</summary>
+public class CommentView : Component, ICommentView
+{
+    const float FaceSize = 56;
+
+    public MButton Button;
+    public ProfileIconController ProfileIcon;
+    public ProfileNameController Author;
+    public Label CommentText, LikesText, PostTimeText;
+
+    /// <summary>Behind what is said.</summary>
+    public Vector2 Position
+    {
+        get
+        {
+            (Vector2 low, Vector2 high) = Get<UiRect>()!.Rect;
+            return Object.ToWorld(low + new Vector2(0.85f, 0.5f) * (high - low));
+        }
+    }
+
+    public event Action? OnClick { add => Button.OnClickEvent += value; remove => Button.OnClickEvent -= value; }
+
+    public void Draw(ICommentModel comment)
+    {
+        CommentText.Text = RichText.Escape(comment.Text);
+        string likes = MFormat.TextIconStr(TextIcon.Like) + (comment.Likes > 0 ? $" {MFormat.Amount(comment.Likes)}" : "");
+        LikesText.Text = comment.IsLikedByCurrentUser ? $"<b>{likes}</b>".Color(Color.White) : likes;
+        PostTimeText.Text = MFormat.FormatCommentDate(comment.PostTime);
+        var author = new PlayerProperty();
+        author.SetPlayer(comment.Player);
+        ProfileIcon.Init(author);
+        Author.Init(author);
+    }
+
+    public void Dispose()
+    {
+        if (this.Exists())
+            Object.Destroy();
+    }
+
+    internal static SceneObject Build()
+    {
+        var view = new CommentView
+        {
+            ProfileIcon = ProfileIconController.Build(FaceSize), Author = ProfileNameController.Build(19, withId: false),
+            CommentText = Make.Line().Wrapped(), LikesText = Make.Small(), PostTimeText = Make.Small(),
+        };
+        (view.CommentText.Bold, view.CommentText.FontSize) = (false, 18);   // the name stands out
+        SceneObject said = new SceneObject("said") { new Column { Spacing = 2 }, view.Author.Object, view.CommentText.Object }.Growing();
+        var side = new SceneObject("side") { new Column { Spacing = 6, Align = Spot.Right, Stretches = false }, view.PostTimeText.Object, view.LikesText.Object };
+        view.Button = Make.EntryButton(view, view.ProfileIcon, said, side);
+        view.Object.Get<LayoutSize>()!.Wanted = new(float.NaN);
+        return view.Object;
+    }
+}

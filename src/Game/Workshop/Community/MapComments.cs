@@ -1,0 +1,66 @@
+using Mirevale.Maps.Storage;
+using Mirevale.Online;
+using Mirevale.Online.SignIn;
+
+namespace Mirevale.Workshop.Community;
+
+/// <summary>What others say about a map, on its page.</summary>
+public class MapComments : Component
+{
+    public CommentSectionView CommentsView;
+    public Label CommentStatsText;
+    public MButton CommentButton;
+    public SceneObject LoadingComments;
+
+    CommentSectionModel? _comments;
+    CommentSectionPresenter? _presenter;
+    MapController _map;
+
+    /// <summary>Once its page knows what the workshop says about the map.</summary>
+    public void Show(MapController map)
+    {
+        _map = map;
+        if (_comments != null)
+            return;
+        _comments = new(map.Model.Meta.OnlineId);
+        _comments.OnStatsChanged += () => CommentStatsText.Text = _comments.Stats.LocalizedString();
+        _presenter = new(_comments, CommentsView);
+        CommentButton.OnClickEvent += OpenCommunity;
+        Load(_comments).Forget();
+    }
+
+    protected override void OnDestroyed() => _presenter?.Dispose();
+
+    async Task Load(CommentSectionModel comments)
+    {
+        CommentsView.EnableNoCommentsText(false);
+        LoadingComments.Active = true;
+        await comments.Load(new() { MapId = comments.MapId, Sort = ListMapCommentsRequest.SortStrategy.Likes });
+        if (!this.Exists())
+            return;
+        LoadingComments.Active = false;
+        CommentsView.EnableNoCommentsText(comments.Comments.Count == 0);
+    }
+
+    /// <summary>Who has no name yet is asked for one first.</summary>
+    void OpenCommunity()
+    {
+        if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
+            EnterUsernameScreen.AskUnlessKnown(() =>
+            {
+                var shown = new CommentSectionModel(_comments!.MapId);
+                foreach (CommentModel comment in _comments.Comments.List)
+                    shown.AddComment(comment);
+                shown.SetStats(_comments.Stats);
+                ScreenManager.inst.Create(new MapCommunityScreenData { Map = _map, CommentsModel = shown, OnCommentAddedByPlayer = _comments.AddPosted });
+            });
+    }
+
+    internal static MapComments Build()
+    {
+        var comments = new MapComments { CommentsView = CommentSectionView.Build(), CommentStatsText = Make.Small(), CommentButton = Make.Button("Comments.Write", icon: "write").Sized(height: 48), LoadingComments = Make.Spinner().Object };
+        comments.CommentsView.Object.Add(new SceneObject("wait") { UiRect.Fill().Floating(), new Row { Align = Spot.Center }, comments.LoadingComments });
+        _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column { Spacing = 12 }, Make.Row(Make.Heading("Comments.Title"), comments.CommentStatsText.Growing(), comments.CommentButton), comments.CommentsView.Object };
+        return comments;
+    }
+}

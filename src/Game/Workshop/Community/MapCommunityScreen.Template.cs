@@ -1,0 +1,62 @@
+using Mirevale.Hud;
+using Mirevale.Ui.Media;
+using Mirevale.Ui.Media.Loading;
+using Mirevale.Workshop.MapPage;
+
+namespace Mirevale.Workshop.Community;
+
+/// <content>The list on the left, the map on the right; in an upright window below it.</content>
+public partial class MapCommunityScreen
+{
+    const float SideWidth = 308, UprightSideHeight = 212, Gap = 32;
+
+    /// <summary>So far they reach down onto the button.</summary>
+    const float Hands = 18;
+
+    public ImageLoader Preview;
+    public Label RatingText, RatingsText;
+
+    /// <summary>An upright window needs its room for the list.</summary>
+    public SceneObject MapGroup;
+
+    public override void OnTick() => MapGroup.Active = !App.IsUpright;
+
+    void DrawMap()
+    {
+        if (Data.Map.Model is not { PublishedData: { } map, PreviewImage: var picture })
+            return;
+        if (picture != null)
+            Preview.Load(new(picture)).Forget();
+        RatingText.Text = map.Ratings > 0 ? FormattableString.Invariant($"{map.AvgRating:F1}") : "–";
+        RatingsText.Text = MFormat.Localize("MapScreen.Ratings", MFormat.Count(map.Ratings));
+    }
+
+    [Screen(typeof(MapCommunityScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new MapCommunityScreen
+        {
+            Layer = 1, Preview = MapPictures.Loader(), SortButtons = Make.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = Make.Line(), RatingText = Make.Title(), RatingsText = Make.Small(),
+            PageButtons = [(-1, Make.IconButton("back", 52)), (1, Make.IconButton("next", 52))], WriteButton = Make.MainButton("Comments.Write", "write"),
+        };
+        screen.StatsText.Color = Paint.Quiet;
+        Sprite peeker = HudParts.Picture("happy");
+        screen.WriteButton.With(new SceneObject("peeker") { UiRect.At(Spot.Top, peeker.Size, new(0, peeker.Size.Y - Hands)).Floating(), new Image { Sprite = peeker, CatchesPointer = false } });
+        Image star = Make.Picture(44);
+        star.Sprite = Assets.Get<Sprite>("UI/star#gold");
+        SceneObject list = Make.Column(
+            Make.Row([screen.SortButtons, new SceneObject("room").Growing(), screen.StatsText, .. screen.PageButtons.Select(static page => (Element)page.Button)]),
+            screen.CommentSectionView);
+        screen.MapGroup = Make.Column(screen.Preview.Sized(height: 180), Make.Middle(star, screen.RatingText), screen.RatingsText.Centered());
+        SceneObject side = Make.Column(screen.MapGroup, new SceneObject("room").Growing(), screen.WriteButton);
+        Place(list, UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, UprightSideHeight + Gap, 0, 0)));
+        Place(side, UiRect.Along(Spot.Right, SideWidth), UiRect.Along(Spot.Bottom, UprightSideHeight));
+        return Make.Page(screen, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { list, side }.Growing());
+
+        static void Place(SceneObject part, UiRect usual, UiRect upright)
+        {
+            part.Add(usual);
+            part.Add(new UprightPlace(upright));
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using Mirevale.Maps.Storage;
+using Mirevale.Ui.Media;
+using Mirevale.Ui.Media.Loading;
+using static Tolvar.Shared.ListMapCommentsRequest;
+
+namespace Mirevale.Workshop.Community;
+
+/// <summary>All that players say about a map, page by page.</summary>
+public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
+{
+    /// <summary>In the order of their tabs.</summary>
+    static readonly SortStrategy[] Sorts = [SortStrategy.Likes, SortStrategy.PostTime];
+
+    public MButton CloseButton, WriteButton;
+    public NamedTabs SortButtons;
+    public List<(int Direction, MButton Button)> PageButtons;
+    public Label TitleText, StatsText;
+    public CommentSectionView CommentSectionView;
+
+    CommentSectionPresenter? _presenter;
+
+    public MReactiveProperty<SortStrategy> Sort { get; } = new(SortStrategy.Likes);
+    public MReactiveProperty<int> Page { get; } = new(0);
+
+    public ListMapCommentsRequest CompositeRequest => new() { MapId = Data.Map.Model.Meta.OnlineId, Page = Page.Value, Sort = Sort.Value };
+
+    public override void Init()
+    {
+        Page.Value = Data.Page;
+        CloseButton.OnClickEvent += Hide;
+        WriteButton.OnClickEvent += CommentSectionView.Invoke_OnRequestPublishComment;
+        SortButtons.Init();
+        SortButtons.CreateTabs([("Comments.MostLiked", "like"), ("Comments.Newest", "new")]);
+        SortButtons.Select(Array.IndexOf(Sorts, Sort.Value), forceNotify: false);
+        SortButtons.OnSelectedChanged += (index, _) => Sort.Value = Sorts[index];
+        foreach ((int direction, MButton button) in PageButtons)
+            button.OnClickEvent += () => Page.Value = Math.Max(0, Page.Value + direction);
+        Sort.OnChanged += (_, _) => Load().Forget();
+        Page.OnChanged += (_, _) => Load().Forget();
+    }
+
+    public override void OnShow()
+    {
+        _presenter = new(Data.CommentsModel, CommentSectionView);
+        _presenter.OnPublishCommentEvent += OnPublishComment;
+        Data.CommentsModel.OnStatsChanged += CommentsModel_OnStatsChanged;
+        CommentsModel_OnStatsChanged();
+        TitleText.Text = MFormat.Localize("Map.Title", RichText.Escape(Data.Map.Model.Name ?? ""));
+        DrawMap();
+    }
+
+    public override void OnHide() => Data.CommentsModel.OnStatsChanged -= CommentsModel_OnStatsChanged;
+
+    /// <summary>Until then the list fades with the rest.</summary>
+    public override void OnDispose() => _presenter?.Dispose();
+
+    void OnPublishComment(CommentModel comment) => Data.OnCommentAddedByPlayer?.Invoke(comment);
+
+    void CommentsModel_OnStatsChanged() => DrawStats(Data.CommentsModel.Stats);
+
+    void DrawStats(CommentSectionStats stats)
+    {
+        StatsText.Text = stats.LocalizedString();
+        foreach ((int direction, MButton button) in PageButtons)
+            button.EnableRootGO(direction == -1 ? stats.StartIndex > 0 : direction == 1 && stats.EndIndex < stats.TotalComments);
+    }
+
+    async Task Load()
+    {
+        using (OverlayUI.inst.Busy("LoadingComments"))
+            await Data.CommentsModel.Load(CompositeRequest);
+    }
+}

@@ -1,0 +1,65 @@
+using Mirevale.Data.Content;
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Workshop.Community;
+
+/// <summary>The facts about a map.</summary>
+public class MapInfoScreen : UIContainer<MapInfoScreenData>
+{
+    const float RowHeight = 54;
+
+    public MButton CloseButton;
+    public Label TitleText, LanguageText;
+    public Image LanguageIcon;
+
+    /// <summary>What is known of a published map.</summary>
+    public SceneObject Info;
+
+    public override void Init() => CloseButton.OnClickEvent += Hide;
+
+    public override void OnShow()
+    {
+        MapModel map = Data.Map.Model;
+        TitleText.Text = MFormat.Localize("Map.Title", RichText.Escape(map.Name ?? ""));
+        if (map.PublishedData is { } published)
+        {
+            Add("number", "MapId", $"{map.Meta.OnlineId}");
+            Add("shop", "Price", MFormat.CurrencyStr(new(CurrencyType.Coins, (int)(published.StoreItem?.Price ?? 0))));
+            Add("size", "Map.Stat.FileSize", Utils.FormatBytes((ulong)Math.Max(0, map.FileSize)));
+            Add("calendar", "CreatedAt", MFormat.FormatCalendarDate(map.Meta.CreationDate));
+            Add("settings", "GameVersion", RichText.Escape(NetworkUtils.ToOneLine((published as IMap)?.GameVersion ?? "", 20)));
+        }
+        LanguageInfo language = Language(map.Meta.Lang) ?? Language("en")!;
+        (LanguageIcon.Sprite, LanguageText.Text) = (language.Icon, MFormat.LanguageName(language.LanguageCode));
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    void Add(string icon, string key, string value)
+    {
+        if (value == "")
+            return;
+        Label text = Make.Line();
+        text.Text = value;
+        Info.Add(Fact(icon, key, text));
+    }
+
+    static LanguageInfo? Language(string? code) => Game.contentManager.LanguageInfos.Find(language => language.LanguageCode == code);
+
+    static SceneObject Fact(string icon, string key, params Element[] value)
+    {
+        Label name = Make.Line(key);
+        Image sign = Make.Icon(icon, 32);
+        name.Color = sign.Color = Paint.Quiet;
+        return Make.Entry([sign, name.Growing(), .. value]).Sized(height: RowHeight);
+    }
+
+    [Screen(typeof(MapInfoScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new MapInfoScreen { Layer = 1, HideOnBackgroundClick = true, Info = Make.Column(), LanguageIcon = Make.Picture(36), LanguageText = Make.Line() };
+        return Make.Window(screen, 480, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(), screen.Info, Fact("world", "Map.Language", screen.LanguageIcon, screen.LanguageText));
+    }
+}

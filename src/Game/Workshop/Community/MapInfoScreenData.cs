@@ -1,0 +1,5 @@
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Workshop.Community;
+
+public record MapInfoScreenData(MapController Map) : IContainerData;

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
+using static Tolvar.Shared.ReportSubmitResponse;
+
+namespace Mirevale.Server.Reports;
+
+/// <summary>What players find wrong with others, with their maps and their comments. It waits until the host hides it, or lets it stand.</summary>
+public sealed class ReportBook(SqliteConnection db, TimeProvider time)
+{
+    const int MostPerDay = 20;
+
+    /// <summary>Of the same thing only his first report counts.</summary>
+    public Outcome Add(int player, ReportSubmitRequest report)
+    {
+        if (!int.TryParse(report.TargetId, CultureInfo.InvariantCulture, out int target) || !db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT 1 FROM {Table(report.TargetType)} WHERE id = @target)", new { target }))
+            return Outcome.NotFound;
+        if (db.ExecuteScalar<int>("SELECT count(*) FROM reports WHERE player = @player AND time > @since", new { player, since = time.Before(TimeSpan.FromDays(1)) }) >= MostPerDay)
+            return Outcome.TooManyReports;
+        db.Execute("INSERT INTO reports (player, time, type, target, reasons, comment) VALUES (@player, @now, @TargetType, @target, @reasons, @comment) ON CONFLICT DO NOTHING", new
+        {
+            player,
+            now = time.Now(),
+            report.TargetType,
+            target,
+            reasons = string.Join(", ", Enum.GetNames<ReportReason>().Intersect(report.Reasons ?? []).Take(GameCommon.MaxReportReasons)),
+            comment = NetworkUtils.ToOneLine(report.Comment ?? "", GameCommon.MaxCommentLength),
+        });
+        return Outcome.Success;
+    }
+
+    /// <summary>What nobody has decided yet, the oldest first.</summary>
+    public List<ReportDto> Waiting() =>
+    [
+        .. db.Query<ReportDto>("""
+            SELECT r.type AS TargetType, r.target AS TargetId, coalesce(m.name, c.text, '') AS Text, a.name AS Author, r.reasons AS Reasons, r.comment AS Comment
+            FROM reports r LEFT JOIN maps m ON r.type = @Map AND m.id = r.target LEFT JOIN comments c ON r.type = @Comment AND c.id = r.target
+            JOIN players a ON a.id = coalesce(m.creator, c.player, CASE r.type WHEN @Player THEN r.target END)
+            WHERE NOT r.decided ORDER BY r.id LIMIT 100
+            """, new { ReportTargetType.Player, ReportTargetType.Map, ReportTargetType.Comment }),
+    ];
+
+    /// <summary>False if there is no such thing.</summary>
+    public bool Decide(ReportTargetType type, int target, bool isHidden)
+    {
+        db.Execute("UPDATE reports SET decided = 1 WHERE type = @type AND target = @target", new { type, target });
+        return db.Execute($"UPDATE {Table(type)} SET hidden = @isHidden WHERE id = @target", new { target, isHidden }) > 0;
+    }
+
+    static string Table(ReportTargetType type) => type switch
+    {
+        ReportTargetType.Map => "maps",
+        ReportTargetType.Comment => "comments",
+        _ => "players",
+    };
+}
