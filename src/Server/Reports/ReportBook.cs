@@ -24,7 +24,7 @@ public sealed class ReportBook(SqliteConnection db, TimeProvider time)
             now = time.Now(),
             report.TargetType,
             target,
-            reasons = string.Join(", ", Enum.GetNames<ReportReason>().Intersect(report.Reasons ?? []).Take(GameCommon.MaxReportReasons)),
+            reasons = string.Join(", ", (report.Reasons ?? []).Intersect(Enum.GetNames<ReportReason>()).Take(GameCommon.MaxReportReasons)),
             comment = NetworkUtils.ToOneLine(report.Comment ?? "", GameCommon.MaxCommentLength),
         });
         return Outcome.Success;

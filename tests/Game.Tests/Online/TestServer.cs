@@ -55,6 +55,23 @@ sealed class TestServer : IDisposable
 
     public string Address { get; }
 
+    /// <summary>As the host does from another terminal. Gives what he reads.</summary>
+    public string Do(params string[] words)
+    {
+        TextWriter usual = Console.Out;
+        using var read = new StringWriter();
+        Console.SetOut(read);
+        try
+        {
+            Assert.True(Operator.TryDo([.. words, "--data", _path]));
+        }
+        finally
+        {
+            Console.SetOut(usual);
+        }
+        return $"{read}";
+    }
+
     public IServiceProvider Services => _app.Services;
 
     public void Dispose()

@@ -28,7 +28,7 @@ public sealed class MapTests : IDisposable
         _server.Dispose();
     }
 
-    static byte[] Map(Action<MetaModel>? change = null, params (string Name, byte[] Bytes)[] others)
+    internal static byte[] Map(Action<MetaModel>? change = null, params (string Name, byte[] Bytes)[] others)
     {
         var meta = new MetaModel { FileId = Guid.NewGuid(), Name = "A map" };
         change?.Invoke(meta);

@@ -1,4 +1,5 @@
 using Mirevale.Hud;
+using Mirevale.Maps.Storage;
 using Mirevale.Ui.Media;
 using Mirevale.Ui.Media.Loading;
 using Mirevale.Workshop.MapPage;
@@ -25,8 +26,7 @@ public partial class MapCommunityScreen
     {
         if (Data.Map.Model is not { PublishedData: { } map, PreviewImage: var picture })
             return;
-        if (picture != null)
-            Preview.Load(new(picture)).Forget();
+        Preview.Load(new(picture ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon))).Forget();
         RatingText.Text = map.Ratings > 0 ? FormattableString.Invariant($"{map.AvgRating:F1}") : "–";
         RatingsText.Text = MFormat.Localize("MapScreen.Ratings", MFormat.Count(map.Ratings));
     }
@@ -36,7 +36,7 @@ public partial class MapCommunityScreen
     {
         var screen = new MapCommunityScreen
         {
-            Layer = 1, Preview = MapPictures.Loader(), SortButtons = Make.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = Make.Line(), RatingText = Make.Title(), RatingsText = Make.Small(),
+            Preview = MapPictures.Loader(), SortButtons = Make.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = Make.Line(), RatingText = Make.Title(), RatingsText = Make.Small(),
             PageButtons = [(-1, Make.IconButton("back", 52)), (1, Make.IconButton("next", 52))], WriteButton = Make.MainButton("Comments.Write", "write"),
         };
         screen.StatsText.Color = Paint.Quiet;

@@ -67,7 +67,7 @@ public partial class PublishedMapScreen
         ProfileNameController name = ProfileNameController.Build(24);
         var screen = new PublishedMapScreen
         {
-            Layer = 1, TagsContainer = Make.Row(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Make.Chosen(),
+            TagsContainer = Make.Row(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Make.Chosen(),
             RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
         };
         screen.RatingText.FontSize = 32;

@@ -1,0 +1,72 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Maps.Storage;
+using Mirevale.Online;
+using Mirevale.Server.House;
+using Mirevale.Tests.Online;
+using Mirevale.Tests.Online.CloudSaves;
+using Mirevale.Tests.Server;
+using Mirevale.Workshop.Community;
+
+namespace Mirevale.Tests.Workshop;
+
+public class CommunityTests
+{
+    /// <summary>Whatever stands there already, from a server that checks nothing.</summary>
+    static readonly string[] Nasty = ["<size=500>Big</size>", new('\n', 150), new('W', 5000), string.Concat(Enumerable.Repeat("e" + new string('\u0301', 60), 20))];
+
+    [Fact]
+    public void Who_has_no_name_chooses_one_and_writes_and_the_maker_reads_it()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        using Visitor maker = Visitor.Player(server);
+        MapDto map = maker.Publish(MapTests.Map()).MapMetadata!;
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        foreach (string text in Nasty)
+            db.Execute("INSERT INTO comments (map, player, time, text) VALUES (@Id, @maker, 0, @text)", new { map.Id, maker = maker.Id, text });
+        computer.SignIn(Computer.NewPlayer(server));
+        using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
+        play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
+        MapManager.inst.TryOpenOnlineMap(map);
+        play.Until(static () => Scenes.First<CommentView>() != null);
+        play.Wait(0.5);
+        Assert.All(Scenes.First<MapComments>()!.CommentsView.Container.Children, static row => Assert.InRange(row.Get<UiRect>()!.Size.Y, 60, 420));
+
+        play.Tap("Write");
+        play.Wait(0.5);
+        play.Type("benedict");
+        play.Wait(1);
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(1);
+        play.Hold(Key.Escape, 0.05);   // nobody has brought him
+        play.Until(static () => Scenes.First<MapCommunityScreen>() is { IsShown: true });
+        play.Tap("Write");
+        play.Wait(0.5);
+        play.Type("How do you get up there?");
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(1);
+        play.Tap("How do you get up there?");
+        play.Wait(0.3);
+        play.Tap("Like");
+        play.Wait(0.5);
+
+        CommentDto comment = maker.Ask<ListMapCommentsResponse>(ApiPaths.CommentsList, new ListMapCommentsRequest { MapId = map.Id, Sort = ListMapCommentsRequest.SortStrategy.Likes }).Comments![0];
+        Assert.Equal(("benedict", "How do you get up there?", 1), (comment.Player!.Username, comment.Text, comment.Likes));
+        play.Tap("How do you get up there?");
+        play.Wait(0.3);
+        play.Tap("Report");            // also what he likes
+        play.Wait(0.5);
+        foreach (string reason in new[] { "Scam", "Spam", "Stolen", "Offensive" })
+            play.Tap(reason);
+        play.Tap("Send");
+        play.Wait(0.5);
+        Assert.Contains("Spam, Stolen, Offensive", server.Do("reports"));
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(0.5);
+        play.Hold(Key.Escape, 0.05);
+        play.Wait(0.5);
+        Assert.Equal("How do you get up there?", Scenes.First<MapComments>()!.CommentsView.Below<CommentView>()!.CommentText.Text);
+    }
+}
