@@ -9,7 +9,7 @@ public class MapTemplateTests
 {
     /// <summary>Also of those that the server publishes.</summary>
     public static IEnumerable<object[]> Plays =>
-        from map in Assets.Paths<TextAsset>("MapTemplates").Concat(Directory.GetFiles(ServerMaps(), "*.json").Order())
+        from map in Assets.Paths<TextAsset>("MapTemplates").Concat(Directory.GetFiles(ServerMaps(), "*.json").Select(Path.GetFileName).Order())
         from seed in Enumerable.Range(1, 5)
         select new object[] { map, seed };
 
@@ -18,7 +18,7 @@ public class MapTemplateTests
     public void Can_be_won(string map, int seed)
     {
         using Play play = Play.Start(new StartOptions { Seed = seed, Developer = true });
-        MapController imported = play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map), MapManager.MapStorageLocation.Main));
+        MapController imported = play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map.EndsWith(".json") ? Path.Combine(ServerMaps(), map) : map), MapManager.MapStorageLocation.Main));
         Game.LoadAndPlayCustomMap(new() { FileId = imported.Model.FileId }).Forget();
         play.Until(static () => Game.CurrentSceneName == "MapPlay");
         PlayTests.Win(play, $"-{Path.GetFileNameWithoutExtension(map)}");
