@@ -4,6 +4,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.LevelObjects.Triggers;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Gameplay;
 
@@ -43,8 +44,8 @@ public class Lifeguard : Component, ISceneChecked
 
     static bool IsBelow(SceneObject zone, Vector2 place) => zone.Position.Y < place.Y && Math.Abs(zone.Position.X - place.X) < zone.Scale.X / 2;
 
-    /// <summary>Who waits on a stage, aims a gun or hasn't driven off yet doesn't lie.</summary>
-    static bool IsBusy() => LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || IsAtHisStage());
+    /// <summary>Who waits on a stage, watches a scene, aims a gun or hasn't driven off yet doesn't lie.</summary>
+    static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || IsAtHisStage());
 
     static bool IsAtHisStage() => Math.Abs(SController.Played!.GetCurrentRootT().Position.X - LevelController.instance.CheckpointStage.Value!.Object.Position.X) < Stir;
 }

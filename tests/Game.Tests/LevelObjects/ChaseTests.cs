@@ -40,7 +40,7 @@ public class ChaseTests
         Assert.Equal(400, NextHealth(play));
         Hit(450);
         play.Until(static () => !Scenes.First<MapChunkSystem>()!.Enabled, within: 1);
-        play.Until(static () => GameSystem.inst.HasEnded, within: 15);
+        play.Until(static () => GameSystem.inst.HasEnded, within: 30);   // he first sees how the one with the hat fares
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
     }
 

@@ -45,7 +45,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
 
     public void Setup(VehicleInfo info) => Info = info;
 
-    public void SetKinematic(bool kinematic) => MainRb.Kinematic = kinematic;
+    public void SetKinematic(bool kinematic) => MainRb.Kinematic = MainRb.FreezeTurn = kinematic;   // its driver may still turn the wheel
 
     /// <summary>It stays where it is, but may bob up and down.</summary>
     public void LockAxis() => MainRb.FreezeX = true;

@@ -13,5 +13,10 @@ public class SceneView : Component
     /// <summary>In place of whatever the camera shows.</summary>
     public void Show(TempFollowSettings settings) => _look = CameraFollow.inst!.TempFollow(settings with { target = Object, targetCamSize = Size });
 
-    protected override void OnLateFrame() => _look?.targetCamSize = Size;
+    /// <summary>Whatever the camera would follow by now.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_look != null)
+            (_look.target, _look.targetCamSize) = (Object, Size);
+    }
 }
