@@ -62,6 +62,7 @@ public class MainMenuCanvas : Component
         Figure.Enable(true);
         this.Follow(Game.DataController.EquipedSkin, (_, _) => DrawStick());
         this.Follow(Game.Localization.OnLanguageChanged, Draw);
+        this.Follow(Network.ApiClient.IsLoggedIn, (_, _) => Draw());   // he may have another role
         this.Follow(Game.DataController.OnReadyGoalsChanged, Draw);
         this.Follow(InboxManager.Inst.InboxNotificationNumber, (_, _) => Draw());
         this.Follow(NewsManager.Inst.OnNewsChanged, Draw);

@@ -31,6 +31,7 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
     public override void OnShow()
     {
         MainMenuCanvas.inst?.Show(false);
+        ScreenManager.inst.ShowOthers(this, false);
         Figure = StickPreviewManager.Inst.Create("shop");
         Figure.ScreenArea = Stage;
         Figure.IdleClip = "wave";
@@ -44,6 +45,7 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
         Figure.Enable(false);
         Figure.Object.Destroy();
         MainMenuCanvas.inst?.Show(true);
+        ScreenManager.inst.ShowOthers(this, true);
     }
 
     void FocusWhenShown()

@@ -90,6 +90,14 @@ public class ScreenManager : Component
             screen.Hide();
     }
 
+    /// <summary>For a screen that needs the world behind it: until it gives them back, the others aren't seen.</summary>
+    public void ShowOthers(UIContainer screen, bool show)
+    {
+        foreach (UIContainer other in _openedScreens)
+            if (other != screen)
+                (other.Object.Get<UiGroup>() ?? other.Object.Add(new UiGroup())).Alpha = show ? 1 : 0;
+    }
+
     /// <summary>What belongs to the running scene.</summary>
     public void HideAll()
     {

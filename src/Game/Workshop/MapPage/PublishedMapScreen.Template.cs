@@ -83,7 +83,7 @@ public partial class PublishedMapScreen
         SceneObject shown = Make.Column(screen.Pictures, Make.Answers(screen.RateButton, screen.ShareButton = Make.Button("MapScreen.Share", icon: "share"), screen.InfoButton = Make.Button("MapScreen.Info", icon: "info"), screen.ReportButton = Make.Button("MapScreen.Report", icon: "report")));
         SceneObject about = Make.Column(
             screen.Creator.Container.Button, screen.DescriptionText = Make.Body(), Make.Row(screen.TagsContainer.Growing(), screen.StatsText),
-            screen.Comments = MapComments.Build(),
+            Make.Column(screen.Comments = MapComments.Build()).Growing(),
             new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
         Place(shown, UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
         Place(about, UiRect.Along(Spot.Right, aboutWidth), UiRect.Along(Spot.Bottom, aboutHeight));

@@ -57,6 +57,13 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 
     public override void OnHide() => _left.Cancel();
 
+    /// <summary>Four stand side by side, and in an upright window only their names have room.</summary>
+    public override void OnTick()
+    {
+        foreach (MButton button in (ReadOnlySpan<MButton>)[RateButton, ShareButton, InfoButton, ReportButton])
+            button.EnableIcon(!App.IsUpright);
+    }
+
     /// <summary>Ends when the map is on this device, or can't be had.</summary>
     public async Task Download()
     {
