@@ -1,6 +1,7 @@
 using Mirevale.Economy.Requirements;
 using Mirevale.Editor.Hub;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus.Main;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
@@ -46,20 +47,19 @@ public class FlowManager : Component
             ScreenManager.inst.Create(new MapScreenData(map));
     }
 
-    /// <summary>Who leaves a map finds himself on its page.</summary>
+    /// <summary>Who leaves a map finds himself on its page, and behind it the list that it comes from.</summary>
     /// <param name="online">If he came from the workshop.</param>
     public static async Task ReturnToMap(Guid map, MapDto? online = null)
     {
         await Game.LoadMenu();
-        if (online != null)
-        {
-            MapManager.inst.TryOpenOnlineMap(online);
-            return;
-        }
-        if (!MapManager.inst.TryGetMap(map, out MapController? found))
-            return;
-        if (!found.Model.Meta.IsPublished)
+        MapManager.inst.TryGetMap(map, out MapController? found);
+        if (online != null || found is { Model.Meta.IsPublished: true })
+            MainMenuCanvas.TryShowWorkshopScreen();
+        else if (found != null)
             OpenCreateScreen();
-        ShowMap(found);
+        if (online != null)
+            MapManager.inst.TryOpenOnlineMap(online);
+        else if (found != null)
+            ShowMap(found);
     }
 }

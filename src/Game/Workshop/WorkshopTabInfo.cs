@@ -1,11 +1,8 @@
 namespace Mirevale.Workshop;
 
-public class WorkshopTabInfo : DataAsset
+public class WorkshopTabInfo : TabInfo
 {
     public WorkshopGroupType Group;
-    public Sprite Icon;
-    public bool IsSelectable = true;
-    public bool Enabled;
 
-    public string LKey => $"Workshop.Tab.Name.{Group}";
+    public override string LKey => $"Workshop.Tab.Name.{Group}";
 }

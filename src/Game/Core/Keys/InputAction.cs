@@ -53,4 +53,8 @@ public enum InputAction
 
     /// <summary>Opens a box on the main menu.</summary>
     Lootbox = 27,
+
+    /// <summary>Of a list that comes in pages.</summary>
+    PreviousPage = 28,
+    NextPage = 29,
 }

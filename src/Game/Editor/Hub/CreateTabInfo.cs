@@ -1,12 +1,8 @@
 namespace Mirevale.Editor.Hub;
 
-public class CreateTabInfo : DataAsset
+public class CreateTabInfo : TabInfo
 {
-    public Sprite Icon;
-    public bool IsSelectable = true;
-    public bool Enabled;
-
     public string Id => Name;
 
-    public string LKey => $"CreateTab.Name.{Name}";
+    public override string LKey => $"CreateTab.Name.{Name}";
 }

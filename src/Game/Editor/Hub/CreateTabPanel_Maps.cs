@@ -11,37 +11,33 @@ public class CreateTabPanel_Maps : Component
     public MapGalleryView Gallery;
 
     /// <summary>The newest first.</summary>
-    static IEnumerable<MapController> Maps => MapManager.inst.MapControllers.Where(static map => !map.Model.Meta.IsPublished).OrderByDescending(static map => map.Model.Meta.LastEditDate);
+    static IEnumerable<MapModel> Maps => MapManager.inst.MapControllers.Select(static map => map.Model).Where(static map => !map.Meta.IsPublished).OrderByDescending(static map => map.Meta.LastEditDate);
 
     protected override void OnCreated()
     {
         CreateButton.OnClickEvent += static () => Create().Forget();
         FileButton.OnClickEvent += static () => OpenFile().Forget();
-        Gallery.OnClickEvent += static map => ScreenManager.inst.Create(new MapScreenData(map));
-        this.Follow(MapManager.inst.OnMapsChanged, () => Draw().Forget());
+        this.Follow(MapManager.inst.OnMapsChanged, Draw);
     }
 
-    protected override void OnEnabled() => Draw().Forget();
+    protected override void OnEnabled() => Draw();
 
-    async Task Draw()
+    void Draw()
     {
-        await Task.WhenAll(Maps.Select(MapManager.PrepareMapsForShowingInList));
-        if (!this.Exists())
-            return;
-        ILookup<bool, MapController> maps = Maps.ToLookup(static map => map.Model.Meta is { CanEdit: true, IsImported: false });
+        ILookup<bool, MapModel> maps = Maps.ToLookup(static map => map.Meta is { CanEdit: true, IsImported: false });
         var groups = new List<GroupModel> { new(MFormat.Localize("MapGroup.MyUnpublished"), MFormat.Localize("NoMapsCreatedYet"), [.. maps[true]]) };
         if (maps[false].Any())
             groups.Add(new(MFormat.Localize("MapGroup.Imported"), "", [.. maps[false]]));
         Gallery.Draw(groups);
     }
 
-    static async Task Create()
+    internal static async Task Create()
     {
         if (await MapManager.inst.TryCreateNewMapDialog() is { } map)
             ScreenManager.inst.Create(new MapScreenData(map));
     }
 
-    static async Task OpenFile()
+    internal static async Task OpenFile()
     {
         if (await MapManager.PickImportFile() is { } path)
             App.Opened.Add(path);

@@ -23,7 +23,6 @@ public partial class LeaderboardScreen
             new UiRect(), new UprightPlace(UiRect.At(Spot.TopRight, new(330, 56), new(-68, 168)).Floating()),   // there the header has room
             new Row { Spacing = 10, Align = Spot.Right }, Make.Icon("clock", 28).Object, Make.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
         };
-        screen.TypeButtons.Object.Add(new UprightPlace(BelowHeader()));
         screen.NoResultsObject = InPlaceOfList(screen.NoResultsText);
         screen.AloneObject = InPlaceOfList(Make.Heading("Leaderboard.Alone").Centered(), screen.PlayWithFriendsButton);
         Label title = Make.Title("Leaderboard.Title");
@@ -40,20 +39,8 @@ public partial class LeaderboardScreen
                     screen.RequesteeItem.Object,
                 },
             }.Growing());
-        SceneObject header = title.Object.Parent!;
-        title.Get<LayoutSize>()!.Flexible = 0;
-        header.Add(new SceneObject("gap") { new LayoutSize(12) }).Index = 1;
-        header.Add(screen.TypeButtons.Object).Index = 2;
-        header.Add(new SceneObject("room").Growing()).Index = 3;
+        Make.AddToHeader(title, screen.TypeButtons);
         return page;
-    }
-
-    /// <summary>For the boards' tabs in an upright window.</summary>
-    static UiRect BelowHeader()
-    {
-        UiRect place = UiRect.Along(Spot.Bottom, RowHeight, fromEnds: 40).Floating();
-        place.Shift = new(0, -RowHeight - 28);
-        return place;
     }
 
     static SceneObject InPlaceOfList(params Element[] pieces)

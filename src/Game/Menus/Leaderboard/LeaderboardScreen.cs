@@ -97,13 +97,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         LangButton.SetText(language == null ? MFormat.Localize("Leaderboard.Worldwide") : MFormat.LanguageName(language.LanguageCode), Color.White);
     }
 
-    static void ChooseLanguage() => ScreenManager.inst.Create(new SelectionScreenData
-    {
-        Title = MFormat.Localize("Title.ChooseLanguage"),
-        Options = [.. Game.contentManager.LanguageInfos.OrderBy(static language => language.Order)],
-        MinSelected = 0,
-        OnConfirmEvent = static chosen => _propLang.Value = chosen.OfType<LanguageInfo>().FirstOrDefault()?.LanguageCode,
-    });
+    static void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen(null, 0, static language => _propLang.Value = language?.LanguageCode);
 
     /// <summary>Whatever is chosen while an answer is on its way is asked for next: the last choice is the one that is shown.</summary>
     async Task Request()

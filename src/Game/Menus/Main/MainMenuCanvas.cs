@@ -13,6 +13,7 @@ using Mirevale.Online.Profiles;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
+using Mirevale.Workshop.Browser;
 
 namespace Mirevale.Menus.Main;
 
@@ -136,8 +137,14 @@ public class MainMenuCanvas : Component
             case { Type: PlayModeType.Campaign } mode:
                 await CampaignManager.inst.ShowCampaign(mode.CampaignInfo!.Id);
                 break;
+            case { Type: PlayModeType.Online }:
+                TryShowWorkshopScreen();
+                await After.FrameEnd;
+                break;
         }
     }
+
+    public static void TryShowWorkshopScreen() => ScreenManager.inst.Create(new MapBrowserScreenData());
 
     protected override void OnDestroyed()
     {

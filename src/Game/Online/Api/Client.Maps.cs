@@ -13,14 +13,15 @@ public partial class Client
         return await _api.PostAsync<PublishMapResponse>(ApiPaths.MapsPublish, form, new() { RetryCount = 1, TimeoutSeconds = 30 });
     }
 
+    /// <summary>Lists of maps say themselves that there is no answer.</summary>
     public Task<Response<ListMapsResponse>> ListMaps(ListMapsRequest request) =>
-        _api.PostAsync<ListMapsResponse>(ApiPaths.MapsList, request);
+        _api.PostAsync<ListMapsResponse>(ApiPaths.MapsList, request, new() { TellsPlayer = false });
 
     public Task<Response<GetMapsDataResponse>> GetMapsData(GetMapsDataRequest request, RequestArgs? args = null) =>
         _api.PostAsync<GetMapsDataResponse>(ApiPaths.MapsGet, request, args);
 
     public Task<Response<FeaturedMapsResponse>> ListFeaturedMaps(FeaturedMapsRequest request) =>
-        _api.PostAsync<FeaturedMapsResponse>(ApiPaths.MapsFeatured, request);
+        _api.PostAsync<FeaturedMapsResponse>(ApiPaths.MapsFeatured, request, new() { TellsPlayer = false });
 
     public Task<Response<RateMapResponse>> RateMap(RateMapRequest request) =>
         _api.PostAsync<RateMapResponse>(ApiPaths.MapsRate, request);

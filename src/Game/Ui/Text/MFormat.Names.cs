@@ -42,7 +42,8 @@ public static partial class MFormat
     {
         string gap = multiline ? " " : "";
         string ratings = reviewsCount ? $"({Count(map.Ratings)}) " : " ";
-        return Plain($"{TextIconStr(TextIcon.Rating)}{map.AvgRating:F1}{ratings}{gap}")
+        string rating = map.Ratings > 0 ? Plain($"{map.AvgRating:F1}") : "–";
+        return $"{TextIconStr(TextIcon.Rating)}{rating}{ratings}{gap}"
             + $"{TextIconStr(TextIcon.Play)} {Count(map.Downloads)}{gap}{TextIconStr(TextIcon.Comment)} {Count(map.Comments)}";
     }
 

@@ -2,45 +2,55 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>Tiles of maps in titled groups, as many side by side as the screen allows.</summary>
+/// <summary>Tiles of maps in groups. A click on one opens the page of its map.</summary>
 public class MapGalleryView : Component
 {
     public SceneObject Container;
 
+    readonly EngineLogger _log = new("MapGalleryView");
     readonly Queue<MapView> _withoutPicture = [];
 
-    public event Action<MapController>? OnClickEvent;
+    public void Draw(params IEnumerable<GroupModel> groups)
+    {
+        Clear();
+        foreach (GroupModel group in groups)
+            Add(group, Container);
+    }
 
-    public void Draw(IEnumerable<GroupModel> groups)
+    public void Clear()
     {
         Container.DestroyAllChildren();
         _withoutPicture.Clear();
-        foreach (GroupModel group in groups)
+    }
+
+    /// <param name="place">Within the container.</param>
+    public void Add(GroupModel group, SceneObject place)
+    {
+        MapGalleryGroupView view = MapGalleryGroupView.Build(group);
+        foreach (IMap map in group.Maps)
         {
-            Say(Make.Section(), group.GroupName);
-            if (group.Maps.Count == 0)
-                Say(Make.Line().Wrapped(), group.PlaceholderText);
-            SceneObject tiles = Container.Add(new SceneObject("tiles") { new Grid { Cell = MapView.Size, Spacing = new(12) } });
-            foreach (MapController map in group.Maps)
-            {
-                MapView tile = MapView.Build(map);
-                tile.Button.OnClickEvent += () => OnClickEvent?.Invoke(map);
-                tiles.Add(tile.Object);
-                _withoutPicture.Enqueue(tile);
-            }
+            MapView tile = MapView.Build(map, group.Shape.TextSize);
+            tile.Button.OnClickEvent += () => Open(map);
+            view.Container.Add(tile.Object);
+            _withoutPicture.Enqueue(tile);
         }
+        place.Add(view.Object);
     }
 
     /// <summary>One picture after the other: all at once would take longer than a frame.</summary>
     protected override void OnFrame()
     {
-        if (_withoutPicture.TryDequeue(out MapView? tile))
-            tile.ShowPicture();
+        if (_withoutPicture.TryDequeue(out MapView? tile) && tile.Exists())
+            tile.ShowPicture().Forget();
     }
 
-    void Say(Label label, string text)
+    void Open(IMap map)
     {
-        label.Text = text;
-        Container.Add(label.Object);
+        if (map is MapDto published)
+            MapManager.inst.TryOpenOnlineMap(published);
+        else if (MapManager.inst.TryGetMap(map.FileId, out MapController? found))
+            FlowManager.ShowMap(found);
+        else
+            _log.Error($"Can't find local map from MetaModel id '{map.FileId}'!");
     }
 }

@@ -1,27 +1,75 @@
 using Mirevale.Maps.Storage;
+using Mirevale.Ui.Media.Loading;
 
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>The tile of a map: its picture and its name.</summary>
-public class MapView : Component
+/// <summary>The tile of a map: its picture, its name, and how players like it.</summary>
+public class MapView : Component, IPointerEnter, IPointerExit
 {
-    /// <summary>Four fill a page of the usual width.</summary>
-    public static readonly Vector2 Size = new(291, 230);
+    static readonly Color Ground = Color.Parse("#2A1F52");
 
     public MButton Button;
-    public Image PreviewImage;
-    public Label NameText;
+    public ImageLoader PreviewImage;
+    public Label NameText, StatsText;
 
-    MapController _map;
+    /// <summary>Under the pointer; on what the player has.</summary>
+    public SceneObject Rim, OwnedMark;
 
-    public void ShowPicture() => (PreviewImage.Texture, PreviewImage.Enabled) = (_map.Icon.Texture, true);
+    IMap _map;
 
-    internal static MapView Build(MapController map)
+    public async Task ShowPicture()
     {
-        var view = new MapView { _map = map, PreviewImage = Make.FillingPicture(), NameText = Make.Line() };
-        view.Button = Make.CardButton(view, view.PreviewImage, view.NameText);
-        view.NameText.Text = RichText.Escape(map.Model.Name ?? "");
-        view.PreviewImage.Enabled = false;
+        if (MapManager.inst.TryGetMap(_map.FileId, out MapController? here) && _map == here.Model)
+            await MapManager.PrepareMapsForShowingInList(here);
+        ImageData? picture = here?.Icon.Texture is { } icon ? ImageData.FromTexture2D(icon) : _map.PreviewImage;
+        if (this.Exists() && (picture == null || !(await PreviewImage.Load(new(picture))).Success) && this.Exists())
+            await PreviewImage.Load(new(ImageData.FromTexture2D(MapManager.DefaultMapIcon)));
+    }
+
+    void IPointerEnter.OnPointerEnter(UiPointer pointer) => Rim.Active = true;
+    void IPointerExit.OnPointerExit(UiPointer pointer) => Rim.Active = false;
+
+    protected override void OnCreated() => this.Follow(MapManager.inst.OnMapsChanged, DrawOwned);
+    protected override void OnDisabled() => Rim.Active = false;
+
+    void DrawOwned() => OwnedMark.Active = _map is IPublishedMap { IsOwnedByCurrentPlayer: true };
+
+    internal static MapView Build(IMap map, float textSize)
+    {
+        const float rim = 4, below = 26;
+        Image picture = Make.FillingPicture(), ground = Plate("window", Paint.Ink), fade = new() { Color = Ground, CatchesPointer = false };
+        picture.Object.Add(UiRect.Fill());
+        UiRect fading = UiRect.Along(Spot.Bottom, 2.7f * textSize, fromEnds: rim);
+        fading.Shift = new(0, rim + below);
+        var view = new MapView
+        {
+            _map = map, NameText = Make.Line(), StatsText = Make.Small(), PreviewImage = new() { TargetImage = picture, LoadingIndicator = new("waiting") },
+            Rim = new("rim", active: false) { UiRect.Fill(-6), Plate("frame", Paint.Sun) },
+            OwnedMark = new("owned", active: false) { UiRect.At(Spot.TopRight, new(32), new(-2, -2)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
+        };
+        view.NameText.FontSize = textSize;
+        view.NameText.Text = RichText.Escape(map.Name ?? "");
+        view.StatsText.FontSize = MathF.Round(0.5f * textSize + 6.5f);
+        view.StatsText.Text = map is IPublishedMap published ? MFormat.FormatPublishedMapStats(published, multiline: true, reviewsCount: false) : "";
+        view.StatsText.Object.Active = map is IPublishedMap;
+        var texts = new Column { Align = Spot.BottomLeft, Padding = new(10, 8), Spacing = 0 };
+        view.Button = Make.Button(view, new("root")
+        {
+            ground,
+            new SceneObject("inside") { UiRect.Fill(rim), Plate("picture", Ground) },
+            new SceneObject("picture") { UiRect.Fill(new Insets(rim, rim + below, rim, rim)), view.PreviewImage, picture.Object, view.PreviewImage.LoadingIndicator },
+            new SceneObject("fade") { fading, fade, new FadingUp() },
+            new SceneObject("texts") { UiRect.Fill(rim), texts, view.NameText.Object, view.StatsText.Object },
+            view.Rim, view.OwnedMark,
+        });
+        view.DrawOwned();
         return view;
+    }
+
+    static Image Plate(string name, Color color)
+    {
+        Image plate = Make.Plate(name);
+        (plate.Color, plate.CatchesPointer) = (color, name == "window");
+        return plate;
     }
 }

@@ -1,3 +1,5 @@
+using Mirevale.Ui.Media;
+
 namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
@@ -19,10 +21,25 @@ public static partial class Make
         return tab;
     }
 
-    /// <summary>The same in one capsule, for a choice that comes second.</summary>
-    public static NamedTabs CapsuleTabs()
+    /// <summary>Puts tabs beside the title of a page. In an upright window, where they don't fit, they stand below the header: its body leaves room for them.</summary>
+    public static void AddToHeader(Label title, Element tabs)
     {
-        var strip = (NamedTabs)Tabs(new NamedTabs(), static () =>
+        SceneObject header = title.Object.Parent!;
+        UiRect below = UiRect.Along(Spot.Bottom, TabHeight, fromEnds: Margin).Floating();
+        below.Shift = new(0, -TabHeight - Inside);
+        tabs.Object.Add(new UprightPlace(below));
+        title.Get<LayoutSize>()!.Flexible = 0;
+        header.Add(new SceneObject("gap") { new LayoutSize(12) }).Index = 1;
+        header.Add(tabs.Object).Index = 2;
+        header.Add(new SceneObject("room").Growing()).Index = 3;
+    }
+
+    /// <summary>The same in one capsule, for a choice that comes second.</summary>
+    public static NamedTabs CapsuleTabs() => (NamedTabs)CapsuleTabs(new NamedTabs());
+
+    public static SelectableTabContainer<NamedTabs.Tab, TData> CapsuleTabs<TData>(SelectableTabContainer<NamedTabs.Tab, TData> tabs)
+    {
+        SelectableTabContainer<NamedTabs.Tab, TData> strip = Tabs(tabs, static () =>
         {
             SceneObject tab = NamedTabs.BuildTab();
             TabLook look = tab.Get<TabLook>()!;

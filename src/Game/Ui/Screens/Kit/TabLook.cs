@@ -11,6 +11,9 @@ public class TabLook : Component
     protected override void OnLateFrame()
     {
         Name?.Color = Color.Mix(Usual, OnChosen, Chosen.Alpha);
-        Icon?.Color = Color.Mix(Color.White, Paint.Ink, Chosen.Alpha);
+        Icon?.Color = Color.Mix(Tint(Usual), Tint(OnChosen), Chosen.Alpha);
     }
+
+    /// <summary>Icons are drawn in cream already.</summary>
+    static Color Tint(Color text) => text == Paint.Cream ? Color.White : text;
 }

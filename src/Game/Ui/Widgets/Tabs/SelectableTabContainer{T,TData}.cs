@@ -21,6 +21,8 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
 
     public IReadOnlyList<TData> Data => _data;
 
+    protected IReadOnlyList<T> Tabs => _tabs;
+
     /// <summary>Comes before anything else.</summary>
     public override void Init() => SelectedIndex.OnChanged += OnIndexChanged;
 

@@ -1,0 +1,34 @@
+namespace Mirevale.Ui.Screens.Kit;
+
+/// <summary>A strip of tabs that content describes, seen where there is a choice. The last one chosen is remembered until the program ends.</summary>
+public abstract class InfoTabs<TInfo> : SelectableTabContainer<NamedTabs.Tab, TInfo> where TInfo : TabInfo
+{
+    protected abstract List<TInfo> Infos { get; }
+
+    public override void Init()
+    {
+        base.Init();
+        CreateTabs([.. Infos.Where(static tab => tab.Enabled).OrderBy(static tab => tab.Order)]);
+        Enable(Data.Count > 1);
+        Select(TabInfo.Chosen.GetValueOrDefault(typeof(TInfo)), forceNotify: false);
+        OnSelectedChanged += static (index, _) => TabInfo.Chosen[typeof(TInfo)] = index;
+    }
+
+    /// <summary>An upright window has room for their names alone.</summary>
+    protected override void OnFrame()
+    {
+        foreach (NamedTabs.Tab tab in Tabs)
+        {
+            tab.Icon.Object.Active = !App.IsUpright;
+            tab.Icon.Object.Parent!.Get<Row>()!.Padding = new(App.IsUpright ? 16 : 24, 0);
+        }
+    }
+
+    protected override void SetupTab(NamedTabs.Tab tab, TInfo data, int index)
+    {
+        tab.Name.Key = data.LKey;
+        tab.Name.LocalizeText();
+        tab.Icon.Sprite = data.Icon;
+        tab.IsSelectable = data.IsSelectable;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Mirevale.Ui.Screens.Kit;
+
+/// <summary>A tab that content describes.</summary>
+public abstract class TabInfo : DataAsset
+{
+    /// <summary>Which was chosen last, for each kind of tabs.</summary>
+    internal static readonly Dictionary<Type, int> Chosen = [];
+
+    public Sprite Icon;
+    public int Order;
+    public bool IsSelectable = true;
+    public bool Enabled;
+
+    public abstract string LKey { get; }
+
+    [AtStart]
+    static void Forget() => Chosen.Clear();
+}

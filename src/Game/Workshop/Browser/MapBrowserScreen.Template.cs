@@ -1,0 +1,75 @@
+using Mirevale.Ui.Media;
+using Mirevale.Workshop.Gallery;
+
+namespace Mirevale.Workshop.Browser;
+
+/// <content>How it looks.</content>
+public partial class MapBrowserScreen
+{
+    const float Line = 52, Gap = 12, Side = 40, Header = 96;
+
+    [Screen(typeof(MapBrowserScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new MapBrowserScreen { Tabs = new(), Containers = [Featured(), Browse(), MyMaps(), Downloaded()] };
+        Label title = Make.Title("Workshop.Title");
+        SceneObject parts = new("parts") { UiRect.Fill().Floating(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, Line + Gap + 16)).Floating()) };
+        foreach (WorkshopContainer container in screen.Containers)
+            parts.Add(container.Object);
+        SceneObject page = Make.Page(screen, title, screen.CloseButton = Make.CloseButton(), parts);
+        UiRect body = parts.Parent!.Get<UiRect>()!;
+        (body.OffsetLow, body.OffsetHigh) = (new(Side, 20), new(-Side, -Header - Gap));   // so that three rows of tiles fit
+        Make.AddToHeader(title, Make.Tabs(screen.Tabs, static () => NamedTabs.BuildTab().OnHeader()));
+        return page;
+    }
+
+    static WorkshopContainer Featured() => Stack(new WorkshopContainer_Featured());
+
+    static WorkshopContainer MyMaps()
+    {
+        var own = new WorkshopContainer_MyMaps { CreateButton = Make.Button("CreateScreen.New", Paint.Sun, "plus").Sized(width: 300) };
+        return Stack(own, own.CreateButton);
+    }
+
+    static WorkshopContainer Downloaded()
+    {
+        var downloaded = new WorkshopContainer_Downloaded { FileButton = Make.Button("CreateScreen.FromFile").Sized(width: 300) };
+        return Stack(downloaded, downloaded.FileButton);
+    }
+
+    /// <summary>The pages are turned beside the rankings, in an upright window below the maps.</summary>
+    static WorkshopContainer Browse()
+    {
+        var browser = new WorkshopContainer_MapBrowser
+        {
+            PresetTabs = new(), PageText = Make.Line(), AllTimesButton = Make.Button("Search.AllTimes", Paint.Sun, "calendar"),
+            PreviousButton = Make.IconButton("back", Line).PressedBy(InputAction.PreviousPage), NextButton = Make.IconButton("next", Line).PressedBy(InputAction.NextPage),
+        };
+        browser.PageText.Color = Paint.Quiet;
+        SceneObject pages = Make.Row(browser.PageText, browser.PreviousButton, browser.NextButton);
+        pages.Get<Row>()!.Align = Spot.Right;
+        pages.Add(UiRect.At(Spot.TopRight, new(380, Line)).Floating());
+        pages.Add(new UprightPlace(UiRect.Along(Spot.Bottom, Line).Floating()));
+        SceneObject rankings = Make.Row(Make.CapsuleTabs(browser.PresetTabs));
+        rankings.Add(UiRect.Along(Spot.Top, Line).Floating());
+        SceneObject offer = Make.Middle(browser.AllTimesButton);
+        offer.Add(UiRect.Along(Spot.Center, 64).Floating());
+        Stack(browser).Object.Get<Column>()!.Padding = new(0, 0, 0, Line + Gap);
+        browser.Object.Add(rankings);
+        browser.Object.Add(pages);
+        browser.Object.Add(offer);
+        return browser;
+    }
+
+    /// <summary>Maps, and what can be done about them.</summary>
+    static T Stack<T>(T container, params Element[] buttons) where T : WorkshopContainer
+    {
+        container.Gallery = new() { Container = Make.List() };
+        container.LoadingObject = new("waiting", active: false) { UiRect.Fill().Floating(), new Row { Align = Spot.Center }, Make.Spinner().Object };
+        SceneObject list = new SceneObject("maps") { new Column(), container.Gallery, container.Gallery.Container.Parent!, container.LoadingObject }.Growing();
+        var whole = new SceneObject($"{container.GroupType}", active: false) { UiRect.Fill(), container, new Column { Spacing = Gap }, list };
+        if (buttons.Length > 0)
+            whole.Add(Make.Footer(buttons));
+        return container;
+    }
+}

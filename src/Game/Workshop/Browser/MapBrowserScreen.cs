@@ -1,0 +1,30 @@
+using Mirevale.Services;
+
+namespace Mirevale.Workshop.Browser;
+
+/// <summary>The workshop: a tab for what is new, for everything, for one's own maps and for those that one has.</summary>
+public partial class MapBrowserScreen : UIContainer<MapBrowserScreenData>
+{
+    public MButton CloseButton;
+    public WorkshopTabConatiner Tabs;
+    public List<WorkshopContainer> Containers;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        Tabs.OnSelectedChanged += (_, tab) => Open(tab!.Group);
+        Tabs.Init();
+    }
+
+    public override void OnShow() => AdManager.Inst.BannerPush(false);
+
+    public override void OnHide() => AdManager.Inst.BannerPop();
+
+    void Open(WorkshopGroupType group)
+    {
+        foreach (WorkshopContainer container in Containers)
+            if (container.GroupType != group)
+                container.Close();
+        Containers.Find(container => container.GroupType == group)!.Open();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirevale.Workshop.Browser;
+
+public class MapBrowserScreenData : IContainerData;

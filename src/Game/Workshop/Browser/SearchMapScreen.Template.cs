@@ -1,0 +1,43 @@
+using Mirevale.Ui.Media;
+
+namespace Mirevale.Workshop.Browser;
+
+/// <content>How it looks.</content>
+public partial class SearchMapScreen
+{
+    const float Width = 832;
+
+    [Screen(typeof(SearchMapScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new SearchMapScreen
+        {
+            Layer = 1, HideOnBackgroundClick = true, TagsDrawer = MapTagListDrawer.Build(), TagsButton = Make.Button("MapScreen.Tags", Paint.Raised, "plus").Sized(height: 52),
+            SearchField = FieldWith("search", "Search.Text", 68, 28), CreatorField = FieldWith("player", "Search.Creator", 76, 22),
+            SortOption = SearchOption.Build("Search.SortBy"), DirectionOption = SearchOption.Build("Search.Direction"), PeriodOption = SearchOption.Build("Search.Period"), LanguageOption = SearchOption.Build("Search.Language"),
+        };
+        return Make.Window(screen, Width, Make.Title("Search.Title"), screen.CloseButton = Make.CloseButton(),
+            screen.SearchField,
+            Make.Row(screen.TagsDrawer, screen.TagsButton),
+            Turning(screen.SortOption.Button, screen.DirectionOption.Button, screen.PeriodOption.Button),
+            Turning(screen.LanguageOption.Button, screen.CreatorField),
+            Make.Row(screen.ResetButton = Make.Button("Search.Reset", icon: "reset").Sized(width: 200, height: 88), screen.SearchButton = Make.MainButton("Search.Go", "search").Sized(height: 88).Growing()));
+    }
+
+    static SceneObject Turning(params Element[] choices)
+    {
+        SceneObject line = Make.Answers(choices);
+        line.Add(new Column { Spacing = 12 });
+        line.Add(new TurningLine());
+        return line;
+    }
+
+    static TextField FieldWith(string icon, string key, float height, float size)
+    {
+        TextField field = Make.TextField(key).Sized(0, height);
+        field.Insets = new(56, 8, 18, 8);
+        field.Label.FontSize = field.Placeholder.FontSize = size;
+        Make.Column(field).Add(new SceneObject("sign") { UiRect.At(Spot.Left, new(32), new(16, 0)).Floating(), Make.Icon(icon, 32).Object });
+        return field;
+    }
+}

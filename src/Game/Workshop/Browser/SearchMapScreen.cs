@@ -1,0 +1,149 @@
+using Mirevale.Data;
+using Mirevale.Data.Content;
+using Mirevale.Data.Look;
+using Mirevale.Ui.Screens.Selection;
+
+namespace Mirevale.Workshop.Browser;
+
+/// <summary>Puts a search together. Whoever opened it sends it.</summary>
+public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
+{
+    public MButton CloseButton, SearchButton, ResetButton, TagsButton;
+    public TextField SearchField, CreatorField;
+    public MapTagListDrawer TagsDrawer;
+    public SearchOption SortOption, DirectionOption, PeriodOption, LanguageOption;
+
+    readonly EngineLogger _log = new("SearchMapScreen");
+    List<MapSortByInfo> _sorts;
+    bool _isRefused, _isAskedFor;
+
+    MapSearchArgs Args => Data.Args;
+
+    public override void Init()
+    {
+        _sorts = Assets.All<MapSortByInfo>("Content/SortBy");
+        CloseButton.OnClickEvent += Hide;
+        SearchButton.OnClickEvent += () =>
+        {
+            _isAskedFor = true;
+            Hide();
+        };
+        ResetButton.OnClickEvent += Reset;
+        SearchField.Ended += ReadText;
+        CreatorField.Ended += ReadCreator;
+        SearchField.Entered += () => Go(SearchField);
+        CreatorField.Entered += () => Go(CreatorField);
+        TagsButton.OnClickEvent += ChooseTags;
+        LanguageOption.Button.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen(null, 0, language => Change(() => Args.Lang = language?.LanguageCode));
+        SortOption.Button.OnClickEvent += () => Choose(_sorts.ConvertAll(static info => Option($"{info.Sort}", info.Id, info.Icon)), id => Args.Sort = Enum.Parse<MapSortStrategy>(id));
+        DirectionOption.Button.OnClickEvent += () => Choose([Direction(SortDirection.Ascending), Direction(SortDirection.Descending)], id => Args.SortDirection = Enum.Parse<SortDirection>(id));
+        PeriodOption.Button.OnClickEvent += () => Choose([.. Enum.GetValues<SearchPeriod>().Reverse().Select(Period)], id => Args.SearchPeriod = Enum.Parse<SearchPeriod>(id));
+        State.OnChanged += (_, state) =>
+        {
+            if (state == UIContainerState.IsShown)
+                SearchField.Edit();
+        };
+    }
+
+    public override void OnShow() => Draw();
+
+    /// <summary>Also without a change he sees what he has asked for.</summary>
+    public override void OnHide()
+    {
+        SearchField.End();
+        CreatorField.End();
+        Data.OnCloseEvent?.Invoke(Args, _isAskedFor || Args.GetHashCode() != Data.InitialHash);
+        _log.Info($"Search: {JsonUtils.Serializer.Serialize(Args)}");
+    }
+
+    void Reset()
+    {
+        Args.Tags.Clear();
+        (Args.CreatorId, Args.Lang, Args.SearchString, Args.Sort, Args.SortDirection) = (null, null, null, MapSortStrategy.WeightedRating, SortDirection.Descending);
+        Draw();
+    }
+
+    void Draw()
+    {
+        SearchField.SetQuietly(Args.SearchString ?? "");
+        CreatorField.SetQuietly(Args.CreatorId is { } creator ? MFormat.PlayerId(creator) : "");
+        TagsDrawer.Draw(Args.Tags);
+        LanguageInfo? language = Game.contentManager.LanguageInfos.Find(info => info.LanguageCode == Args.Lang);
+        LanguageOption.Draw(language == null ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(language.LanguageCode), language?.Icon ?? Assets.Get<Sprite>("UI/icons#world"));
+        MapSortByInfo? sort = _sorts.Find(info => info.Sort == Args.Sort);
+        SortOption.Draw(MFormat.Localize(sort?.Id), sort?.Icon);
+        BasicOption direction = Direction(Args.SortDirection), period = Period(Args.SearchPeriod);
+        DirectionOption.Draw(direction.LocalizedName, direction.Icon);
+        PeriodOption.Draw(period.LocalizedName, Assets.Get<Sprite>("UI/icons#calendar"));
+    }
+
+    void Change(Action change)
+    {
+        change();
+        if (this.Exists())
+            Draw();
+    }
+
+    void ReadText(string text)
+    {
+        TextValidatorResult result = new TextValidator_Relaxed().Validate(text, new() { MinLength = 0, AllowEmptyString = true, NameOfTheThing = MFormat.Localize("Text") });
+        _isRefused = result.Result != TextValidateResultType.Success;
+        if (_isRefused)
+            Refuse(SearchField, MFormat.TextValidationConstraint(result));
+        else
+            Args.SearchString = text == "" ? null : text;
+    }
+
+    void ReadCreator(string text)
+    {
+        int? id = PlayerNumber.Read(text);
+        _isRefused = text != "" && id == null;
+        if (_isRefused)
+            Refuse(CreatorField, MFormat.Localize("Search.CreatorIdFormat"));
+        else
+            Args.CreatorId = id;
+    }
+
+    static void Refuse(TextField field, string why)
+    {
+        field.SetQuietly("");
+        UINotificationManager.inst.Create(why, MAssets.Colors.TextNotificationRed, "Default");
+    }
+
+    void Go(TextField from)
+    {
+        if (_isRefused)
+            from.Edit();
+        else
+            SearchButton.Click();
+    }
+
+    void ChooseTags() => ScreenManager.inst.Create(new SelectionScreenData
+    {
+        Title = MFormat.Localize("MapTags.Title"),
+        Options = [.. Game.References!.MapTags.Select(static tag => new BasicOption { Id = tag.Id, LocalizedName = MFormat.MapTagName(tag.Id), TemplateId = "Word" })],
+        MinSelected = 0,
+        MaxSelected = GameCommon.MaxTagsPerMap,
+        OnConfirmEvent = chosen => Change(() => Args.Tags = [.. chosen.Select(static option => ((BasicOption)option).Id)]),
+    });
+
+    void Choose(List<BasicOption> options, Action<string> write) => ScreenManager.inst.Create(new SelectionScreenData
+    {
+        Title = MFormat.Localize("PickOptionTitle"),
+        Options = [.. options],
+        OnConfirmEvent = chosen => Change(() => write(((BasicOption)chosen[0]).Id)),
+    });
+
+    static BasicOption Direction(SortDirection direction) =>
+        Option($"{direction}", $"SortDirection.{direction}", Assets.Get<Sprite>(direction == SortDirection.Ascending ? "UI/icons#up" : "UI/icons#down"));
+
+    static BasicOption Period(SearchPeriod period) => Option($"{period}", $"SearchPeriod.{period}");
+
+    static BasicOption Option(string id, string key, Sprite? icon = null) => new() { Id = id, LocalizedName = MFormat.Localize(key), Icon = icon, TemplateId = icon == null ? "Word" : "" };
+
+    [TextFamily("SortDirection.")]
+    static IEnumerable<string> Directions => Enum.GetNames<SortDirection>();
+
+    [TextFamily("SearchPeriod.")]
+    static IEnumerable<string> Periods => Enum.GetNames<SearchPeriod>();
+}

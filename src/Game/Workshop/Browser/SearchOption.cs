@@ -1,0 +1,24 @@
+namespace Mirevale.Workshop.Browser;
+
+/// <summary>One thing that a search asks for: its name, what is chosen, and a click to choose another.</summary>
+public class SearchOption : Component
+{
+    public MButton Button;
+    public Image Icon;
+    public Label ValueText;
+
+    public void Draw(string value, Sprite? icon)
+    {
+        ValueText.Text = value;
+        Icon.Sprite = icon;
+        Icon.Object.Active = icon != null;
+    }
+
+    internal static SearchOption Build(string key)
+    {
+        var option = new SearchOption { Icon = Make.Picture(28), ValueText = Make.Line() };
+        option.Button = Make.EntryButton(option, Make.Column(Make.Small(key), Make.Row(option.Icon, option.ValueText.Growing())).Growing(), Make.Icon("down", 28)).Sized(height: 76);
+        option.Button.Root.Object.Children[0].Get<Column>()!.Spacing = 0;
+        return option;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Workshop.Browser;
+
+public class WorkshopTabConatiner : InfoTabs<WorkshopTabInfo>
+{
+    protected override List<WorkshopTabInfo> Infos => Game.contentManager.WorkshopTabInfos;
+}

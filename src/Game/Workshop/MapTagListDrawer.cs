@@ -1,0 +1,23 @@
+namespace Mirevale.Workshop;
+
+/// <summary>A row with a chip for each tag of a map.</summary>
+public class MapTagListDrawer : Component
+{
+    public void Draw(List<string> tags)
+    {
+        Object.DestroyAllChildren();
+        foreach (MapTagDescription known in tags.Select(static id => Game.References!.MapTags.FirstOrDefault(tag => tag.Id == id)).OfType<MapTagDescription>())
+        {
+            Label chip = Make.Tag();
+            chip.Text = MFormat.MapTagName(known.Id);
+            Object.Add(((Element)chip).Object);
+        }
+    }
+
+    internal static MapTagListDrawer Build()
+    {
+        var drawer = new MapTagListDrawer();
+        Make.Row().Add(drawer);
+        return drawer;
+    }
+}
