@@ -1,10 +1,12 @@
 using Korvo.Audio;
 using Mirevale.Effects.UiParticles;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Main;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Rewards;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Campaign;
+using Mirevale.Stick.Skins;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Campaign;
@@ -14,8 +16,8 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
 {
     const float CardWidth = 500, Edge = 40, Ground = 110, Sky = 50, UprightCardHeight = 640;
 
-    /// <summary>In front of the map.</summary>
-    const int CameraOrder = 20;
+    /// <summary>In metres from the player: his friend on one side, the duck on the other.</summary>
+    const float FriendAt = -1.5f, DuckAt = 1.6f;
 
     public MButton ClaimButton, ExitButton;
     public RewardDrawerBasic RewardDrawer, BankDrawer;
@@ -36,12 +38,13 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         RewardDrawer.Draw(Data.Info.Reward);
         Data.Stats.Resources.Get(CurrencyType.Money, out Currency? bank);
         BankDrawer.Draw(new RewardCurrency(bank ?? new(CurrencyType.Money, 0)));
-        _figure = StickPreviewManager.Inst.Create("shop");
+        _figure = StickPreviewManager.Inst.Create("winner");
         _figure.ScreenArea = Stage;
-        _figure.IdleClip = "cheer";
-        _figure.CameraFit!.Camera.Order = CameraOrder;
+        _figure.StickmanCameraFitBounds = new(new(FriendAt - 0.6f, 0), new(DuckAt + 0.7f, 3));
         _figure.Enable(true);
         _figure.DrawSkin(Game.DataController.EquipedSkin.Value);
+        _figure.Join(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Friend_0)!.GetSkinData(), FriendAt, SOrientation.right, "cheer");
+        _figure.PreviewGroup.Add(new SceneObject("duck", at: new(DuckAt, 0), flipped: true) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/golden-duck#up") }, new Sway(4, 0.6f) });
         Confetti.Burst();
         AudioManager.Instance.Play2D(PrizeAudio);
     }

@@ -36,7 +36,7 @@ public partial class CampaignUI
         ui.StepPanel = new("step")
         {
             ui.LevelCard,
-            new SceneObject("play") { UiRect.At(Spot.BottomRight, new(280, 112), new(-Edge, Edge)), new UprightPlace(AlongFoot(112, Edge)), new Column { Align = Spot.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
+            new SceneObject("play") { UiRect.At(Spot.BottomRight, new(330, 112), new(-Edge, Edge)), new UprightPlace(AlongFoot(112, Edge)), new Column { Align = Spot.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
         };
         ui.ForkPanel = new("fork") { UiRect.Along(Spot.Bottom, 140, fromEnds: Edge), new Row { Spacing = Edge, Align = Spot.Center } };
         foreach (CampaignWayCard card in ui.WayCards)

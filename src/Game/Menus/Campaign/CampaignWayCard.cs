@@ -36,7 +36,7 @@ public class CampaignWayCard : Component
         var card = new CampaignWayCard { NameText = Make.Heading(), PrizeText = Make.Line(), Danger = DangerMasks.Build() };
         card.Button = Make.EntryButton(card,
             Make.Icon(icon, 40),
-            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, Make.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).Sized(370, 92).WithKey(key);
+            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, Make.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).Sized(App.IsUpright ? 324 : 370, 92).WithKey(key);
         return card;
     }
 }

@@ -1,3 +1,4 @@
+using Mirevale.Data.Content;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects;
 
@@ -6,7 +7,7 @@ namespace Mirevale.Menus.Main;
 /// <summary>The morning valley in a light wind, seen from as near as the figure in front of it.</summary>
 static class MenuBackdrop
 {
-    const string Valley = "Worlds/backdrop-default#", Terrain = "Worlds/terrain-default#", Menu = "Menus/scenery#";
+    const string Terrain = "Worlds/terrain-default#", Menu = "Menus/scenery#";
 
     /// <summary>Metres of the menu to a metre of a level.</summary>
     const float Nearness = 4.05f / 14;
@@ -29,24 +30,28 @@ static class MenuBackdrop
         };
     }
 
-    /// <summary>The valley, and the ground in front of it, whose top is at 0.</summary>
-    internal static SceneObject Scenery() => new("scenery")
+    /// <summary>What lies behind levels of a world, and the ground in front of it, whose top is at 0.</summary>
+    internal static SceneObject Scenery(WorldType world = WorldType.Default)
     {
-        new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(Nearness))
+        string name = $"{world}".ToLowerInvariant(), land = $"Worlds/backdrop-{name}#", terrain = $"Worlds/terrain-{name}#";
+        return new("scenery")
         {
-            new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 },
-            Picture(Valley + "sun", 0, 0.6f, -9_000, scale: 2),
-            Cloud("cloud-1", 5.2f, 3.3f, 0.22f), Cloud("cloud-2", -6.6f, 2.3f, 0.15f), Cloud("cloud-2", 10.2f, 1.4f, 0.12f),
-            Cloud("cloud-1", -16, 2.7f, 0.2f), Cloud("cloud-3", -1.5f, 4.6f, 0.1f), Cloud("cloud-2", 3, 8.6f, 0.17f),
-            new SceneObject("birds", at: new(-9, 3.2f)) { new Drift(1.1f, SkyWidth), Bird(0, 0, 0.8f), Bird(-1.1f, 0.5f, 0.7f), Bird(-1.7f, -0.3f, 0.74f) },
-            Land("ridge", -14, 1.7f, -970),
-            Mist(-2.2f, -960, 0.1f), Mill(-5.7f, -1.6f), Land("hills", -26, 0.9f, -950),
-            Mist(-3.4f, -940, 0.2f), Land("shore", -17.2f, -0.4f, -930),
-        },
-        new SceneObject("ground", at: new(-8, 0), scale: new(0.55f)) { Ground("earth", 16, -910), Ground("top", 0.8f, -900) },
-    };
+            new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(Nearness))
+            {
+                new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
+                Picture(land + "sun", 0, 0.6f, -9_000, scale: 2),
+                Cloud(land + "cloud-1", 5.2f, 3.3f, 0.22f), Cloud(land + "cloud-2", -6.6f, 2.3f, 0.15f), Cloud(land + "cloud-2", 10.2f, 1.4f, 0.12f),
+                Cloud(land + "cloud-1", -16, 2.7f, 0.2f), Cloud(land + "cloud-3", -1.5f, 4.6f, 0.1f), Cloud(land + "cloud-2", 3, 8.6f, 0.17f),
+                new SceneObject("birds", at: new(-9, 3.2f)) { new Drift(1.1f, SkyWidth), Bird(0, 0, 0.8f), Bird(-1.1f, 0.5f, 0.7f), Bird(-1.7f, -0.3f, 0.74f) },
+                Land(land + "ridge", -14, 1.7f, -970),
+                Mist(land + "mist", -2.2f, -960, 0.1f), world == WorldType.Default ? Mill(-5.7f, -1.6f) : new("no mill"), Land(land + "hills", -26, 0.9f, -950),
+                Mist(land + "mist", -3.4f, -940, 0.2f), Land(land + "shore", -17.2f, -0.4f, -930),
+            },
+            new SceneObject("ground", at: new(-8, 0), scale: new(0.55f)) { Ground(terrain + "earth", 16, -910), Ground(terrain + "top", 0.8f, -900) },
+        };
+    }
 
-    static SceneObject Cloud(string picture, float x, float y, float speed) => new("cloud", at: new(x, y)) { new Drift(speed, SkyWidth), Visual(Valley + picture, -980) };
+    static SceneObject Cloud(string picture, float x, float y, float speed) => new("cloud", at: new(x, y)) { new Drift(speed, SkyWidth), Visual(picture, -980) };
 
     static SceneObject Bird(float x, float y, float wingBeat)
     {
@@ -60,8 +65,8 @@ static class MenuBackdrop
         new SceneObject("sails", at: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, Visual(Menu + "sails", -951) },
     };
 
-    static SceneObject Mist(float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row(x => Picture(Valley + "mist", x - RowLength / 2, y, order)) };
-    static SceneObject Land(string picture, float x, float top, int order) => Row(more => WorldTemplates.Land(Valley + picture, x + more, top, depth: 8, order));
+    static SceneObject Mist(string picture, float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row(x => Picture(picture, x - RowLength / 2, y, order)) };
+    static SceneObject Land(string picture, float x, float top, int order) => Row(more => WorldTemplates.Land(picture, x + more, top, depth: 8, order));
 
     static SceneObject Reeds(float x, float scale, float seconds) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, seconds), Visual(Terrain + "reeds", -920) };
 
@@ -69,7 +74,7 @@ static class MenuBackdrop
     static SceneObject Row(Func<float, SceneObject> piece) => new("row") { piece(-RowLength), piece(0), piece(RowLength) };
 
     static SceneObject Ground(string picture, float height, int order) =>
-        new(picture) { new SpriteVisual { Sprite = Assets.Get<Sprite>(Terrain + picture)!, Mode = SpriteMode.Tiled, Size = new(32, height), Order = order } };
+        new("ground") { new SpriteVisual { Sprite = Assets.Get<Sprite>(picture)!, Mode = SpriteMode.Tiled, Size = new(32, height), Order = order } };
 
     static SceneObject Picture(string path, float x, float y, int order, float scale = 1) => new("picture", at: new(x, y), scale: new(scale)) { Visual(path, order) };
 

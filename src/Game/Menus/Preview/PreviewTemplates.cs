@@ -1,3 +1,4 @@
+using Mirevale.Data.Content;
 using Mirevale.Menus.Main;
 
 namespace Mirevale.Menus.Preview;
@@ -32,15 +33,24 @@ static class PreviewTemplates
         return preview.Object;
     }
 
-    /// <summary>In the menu's valley, with a camera of its own.</summary>
-    static StickPreview InValley(Vector2 place)
+    /// <summary>Who has won the campaign stands in its jungle, in front of its map.</summary>
+    [Template(StickPreviewManager.Folder + "winner")]
+    static SceneObject Winner()
+    {
+        StickPreview preview = InValley(Below, WorldType.Jungle);
+        (preview.IdleClip, preview.CameraFit!.Camera.Order) = ("cheer", 20);
+        return preview.Object;
+    }
+
+    /// <summary>With a camera of its own.</summary>
+    static StickPreview InValley(Vector2 place, WorldType world = WorldType.Default)
     {
         StickPreview preview = Figure();
         SceneObject stage = preview.PreviewGroup;
         stage.LocalPosition = place;
         preview.CameraFit = new() { Camera = new() { Order = 1 }, Target = stage, SecondAxisAnchor = Spot.Bottom };
         stage.Add(new SceneObject("view") { preview.CameraFit.Camera, preview.CameraFit });
-        stage.Add(MenuBackdrop.Scenery());
+        stage.Add(MenuBackdrop.Scenery(world));
         stage.Add(new SceneObject("floor", layer: "ground") { new Collider(Shape.Box(40, 1, new(0, -0.5f))) });
         return preview;
     }

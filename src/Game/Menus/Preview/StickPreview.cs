@@ -78,6 +78,18 @@ public partial class StickPreview : Component
         _weaponBounds = StickmanCameraFitBounds.And(FromGround(_previewWeapon.GetWorldBounds()));
     }
 
+    /// <summary>Somebody else stands there too. His place counts from the figure's.</summary>
+    public SceneObject Join(SkinData skin, float x, SOrientation faces, string clip)
+    {
+        SceneObject group = PreviewGroup.Add(new SceneObject("friend"));
+        var friend = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(group);
+        friend.Object.LocalPosition = new(x, PreviewTemplates.HipHeight);
+        friend.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = faces });
+        friend.equipmentHolder.EquipSkinOnAnimation(skin);
+        friend.animationController.PlayStunt(clip);
+        return group;
+    }
+
     public void DrawWeaponOnBack(WeaponInfo weapon, ProductVariantType variant) => CarriedWeapon.SetPreviewWeapon(weapon, variant);
 
     public void ClearWeapon()

@@ -28,12 +28,7 @@ public partial class EnterReferrerScreen
 
     SceneObject Greet(PlayerModel player)
     {
-        var group = Figure.PreviewGroup.Add(new SceneObject("friend"));
-        var friend = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(group);
-        friend.Object.LocalPosition = new(Distance, PreviewTemplates.HipHeight);
-        friend.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.left });
-        friend.equipmentHolder.EquipSkinOnAnimation(ProfileScreen.ReadSkin(player.Profile?.FavoriteSkin));
-        friend.animationController.PlayStunt("greet");
+        SceneObject group = Figure.Join(ProfileScreen.ReadSkin(player.Profile?.FavoriteSkin), Distance, SOrientation.left, "greet");
         var spark = group.Add(new SceneObject("spark", at: new(Distance / 2, HandHeight), scale: new(0.6f)) { new SpriteVisual { Sprite = AskedField.Picture("spark"), Order = 500 } });
         spark.PunchScale(new(0.6f), 0.5f).InRealTime();
         return group;

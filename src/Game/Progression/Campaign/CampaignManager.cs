@@ -121,6 +121,8 @@ public partial class CampaignManager : Component
     static void RestLevel()
     {
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
+        OverlayUI.inst.EnableActionStrips(false);
+        OverlayUI.inst.EnableFullblack(false);
         foreach (SceneObject root in Scenes.Active.Roots)
             root.Active = false;
     }

@@ -39,7 +39,7 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
     protected override void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
     {
         base.OnStepChanged(step, prev, next);
-        UI.Rim.Active = next != CampaignNodeState.None;
+        UI.Rim.Active = next != CampaignNodeState.None && !CampaignView.CampaignData!.Completed;
         UI.ClaimButton.Active = next == CampaignNodeState.Current && !step.Tags.Contains(CampaignNodeData.TAG_CLAIMED);
     }
 }

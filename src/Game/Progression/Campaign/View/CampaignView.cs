@@ -11,8 +11,8 @@ public class CampaignView : Component
     /// <summary>Whatever else is loaded stays far below.</summary>
     const float Height = 500;
 
-    /// <summary>In metres.</summary>
-    const float LookAhead = 3;
+    /// <summary>As a share of the window's width.</summary>
+    const float LookAhead = 0.12f;
 
     /// <summary>In real seconds, between two looks at the clock.</summary>
     const double SlowTickTime = 0.2;
@@ -127,7 +127,7 @@ public class CampaignView : Component
     {
         var next = _map!.NodeViews.Where(static node => node.Data.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).ToList();
         if (next.Count > 0)
-            Camera.GlideTo(next.Average(static node => node.Object.Position.X) + LookAhead);
+            Camera.GlideTo(next.Average(static node => node.Object.Position.X) + LookAhead * Camera.Camera.View.Size.X);
     }
 
     void Init()
