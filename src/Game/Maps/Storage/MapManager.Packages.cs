@@ -128,7 +128,7 @@ public partial class MapManager
         if (!MapsToImport.TryDequeue(out MapImportRequest? request))
             return;
 
-        if (request.Data is { Length: > 0 } package && Edited is { } edited && await Worker.Run(() => IdOf(package)) == edited)
+        if (await IsOfEditedMap(request.Data))
         {
             MapsToImport.Enqueue(request);   // else what he is just building would be another map
             return;
@@ -164,6 +164,8 @@ public partial class MapManager
 
     /// <summary>The map in the editor, also while the player tries it.</summary>
     static Guid? Edited => Game.IsMapEditor ? MapEditor.MapToLoadArgs?.MapId : GameSystem.mapLoadArgs is { IsEditorPlaytest: true, FileId: var map } ? map : null;
+
+    static async Task<bool> IsOfEditedMap(byte[]? package) => Edited is { } edited && package is { Length: > 0 } && await Worker.Run(() => IdOf(package)) == edited;
 
     /// <summary>Null if there is no map in it.</summary>
     static Guid? IdOf(byte[] package)
