@@ -1,6 +1,5 @@
 using Mirevale.Hud;
 using Mirevale.Maps.Storage;
-using Mirevale.Ui.Media;
 using Mirevale.Ui.Media.Loading;
 using Mirevale.Workshop.MapPage;
 
@@ -37,7 +36,7 @@ public partial class MapCommunityScreen
         var screen = new MapCommunityScreen
         {
             Preview = MapPictures.Loader(), SortButtons = Make.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = Make.Line(), RatingText = Make.Title(), RatingsText = Make.Small(),
-            PageButtons = [(-1, Make.IconButton("back", 52)), (1, Make.IconButton("next", 52))], WriteButton = Make.MainButton("Comments.Write", "write"),
+            PageButtons = [(-1, Make.IconButton("back", 52).PressedBy(InputAction.PreviousPage)), (1, Make.IconButton("next", 52).PressedBy(InputAction.NextPage))], WriteButton = Make.MainButton("Comments.Write", "write"),
         };
         screen.StatsText.Color = Paint.Quiet;
         Sprite peeker = HudParts.Picture("happy");
@@ -49,14 +48,8 @@ public partial class MapCommunityScreen
             screen.CommentSectionView);
         screen.MapGroup = Make.Column(screen.Preview.Sized(height: 180), Make.Middle(star, screen.RatingText), screen.RatingsText.Centered());
         SceneObject side = Make.Column(screen.MapGroup, new SceneObject("room").Growing(), screen.WriteButton);
-        Place(list, UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, UprightSideHeight + Gap, 0, 0)));
-        Place(side, UiRect.Along(Spot.Right, SideWidth), UiRect.Along(Spot.Bottom, UprightSideHeight));
+        list.PlacedAt(UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, UprightSideHeight + Gap, 0, 0)));
+        side.PlacedAt(UiRect.Along(Spot.Right, SideWidth), UiRect.Along(Spot.Bottom, UprightSideHeight));
         return Make.Page(screen, screen.TitleText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { list, side }.Growing());
-
-        static void Place(SceneObject part, UiRect usual, UiRect upright)
-        {
-            part.Add(usual);
-            part.Add(new UprightPlace(upright));
-        }
     }
 }

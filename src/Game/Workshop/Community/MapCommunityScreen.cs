@@ -1,6 +1,3 @@
-using Mirevale.Maps.Storage;
-using Mirevale.Ui.Media;
-using Mirevale.Ui.Media.Loading;
 using static Tolvar.Shared.ListMapCommentsRequest;
 
 namespace Mirevale.Workshop.Community;

@@ -1,5 +1,4 @@
 using Mirevale.Maps.Storage;
-using Mirevale.Ui.Media;
 
 namespace Mirevale.Workshop.MapPage;
 
@@ -114,14 +113,8 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.PlayButton = Make.MainButton("MapScreen.Play", "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
             screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
             screen.EditNameButton = Make.Button("MapScreen.Rename"), screen.CopyButton = Make.Button("MapScreen.Copy"), screen.FileButton = Make.Button("MapScreen.SaveAsFile"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
-        Place(about, UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
-        Place(buttons, UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));
+        about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
+        buttons.PlacedAt(UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));
         return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { about, buttons }.Growing());
-
-        static void Place(SceneObject part, UiRect usual, UiRect upright)
-        {
-            part.Add(usual);
-            part.Add(new UprightPlace(upright));
-        }
     }
 }

@@ -4,7 +4,6 @@ using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.Reach;
 using Mirevale.Workshop.Community;
-using Mirevale.Ui.Media;
 
 namespace Mirevale.Workshop.MapPage;
 
@@ -85,14 +84,8 @@ public partial class PublishedMapScreen
             screen.Creator.Container.Button, screen.DescriptionText = Make.Body(), Make.Row(screen.TagsContainer.Growing(), screen.StatsText),
             Make.Column(screen.Comments = MapComments.Build()).Growing(),
             new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
-        Place(shown, UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
-        Place(about, UiRect.Along(Spot.Right, aboutWidth), UiRect.Along(Spot.Bottom, aboutHeight));
+        shown.PlacedAt(UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
+        about.PlacedAt(UiRect.Along(Spot.Right, aboutWidth), UiRect.Along(Spot.Bottom, aboutHeight));
         return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { shown, about }.Growing());
-
-        static void Place(SceneObject part, UiRect usual, UiRect upright)
-        {
-            part.Add(usual);
-            part.Add(new UprightPlace(upright));
-        }
     }
 }

@@ -1,3 +1,5 @@
+using Mirevale.Ui.Media;
+
 namespace Mirevale.Ui.Screens.Kit;
 
 /// <summary>Where a piece stands among its neighbours, and what stands on it.</summary>
@@ -24,6 +26,13 @@ public static class Placing
     {
         place.Floats = true;
         return place;
+    }
+
+    /// <summary>It stands elsewhere in an upright window.</summary>
+    public static void PlacedAt(this SceneObject piece, UiRect usual, UiRect upright)
+    {
+        piece.Add(usual);
+        piece.Add(new UprightPlace(upright));
     }
 
     /// <summary>Puts others on it, such as a badge.</summary>
