@@ -18,8 +18,8 @@ public class RoadTests
         using var folder = new PlayerFolder();
         using (var server = new TestServer(isPrivate: true))
         {
-            using Visitor friend = Visitor.Player(server);
             using Play play = Begin();
+            using Visitor friend = Visitor.Player(server);
             MapController built = play.BuildMap("""{ "Type": 6 }""");
             MapDto mine = play.Result(MapManager.inst.PublishMap(built, new())).Value!.MapMetadata!;
             Assert.Equal([mine.Id], friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => map.Id));
@@ -32,9 +32,17 @@ public class RoadTests
             play.Wait(0.5);
             play.Tap("Download");
             play.Until(static () => Scenes.First<PublishedMapScreen>() is { MainButton.Text.Text: "Play" });
+            play.Wait(0.3);   // it has just come back, and takes no hasty click
             play.Tap("Play");
             play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
             PlayTests.Win(play, $"-{Name}");
+            play.Tap("Menu");
+            play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true, RateRim.Active: true });
+            play.Tap("Rate");
+            play.Until(static () => Scenes.First<RateScreen>() is { IsShown: true });
+            Scenes.First<RateScreen>()!.Stars[3].Button.Click();
+            play.Until(static () => Scenes.First<PublishedMapScreen>() is { RateRim.Active: false });
+            Assert.Contains((Name, 4f, 1, 1), friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => (map.Name, map.AvgRating, map.Ratings, map.Downloads)));
         }
 
         using Play alone = Play.Start(new StartOptions { Data = Files.Data });

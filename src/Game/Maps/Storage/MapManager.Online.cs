@@ -57,7 +57,8 @@ public partial class MapManager
     public async Task<MapController?> DownloadOnlineMap(MapDto mapDto, Action<long, long>? progress = null, CancellationToken cancellation = default)
     {
         DownloadMapResponse? answer = (await Network.ApiClient!.Download(mapDto.Id)).Value;
-        mapDto.IsOwnedByCurrentPlayer |= answer is { SetAsOwned: true };
+        if (answer is { SetAsOwned: true })
+            mapDto.IsOwnedByCurrentPlayer = true;
         if (answer is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } address } || cancellation.IsCancellationRequested)
             return null;
         WebAnswer package = await Web.Send(new() { Address = address, Seconds = null, MostBytes = MapPackage.MostBytes, Progress = progress, Cancel = cancellation });

@@ -21,12 +21,12 @@ public class DownloadProgressbar : Component
 
     internal static DownloadProgressbar Build()
     {
-        var bar = new DownloadProgressbar { Fill = Make.Plate("flat"), ShareText = Make.InkedTitle(size: 34).Centered(), BytesText = Make.InkedTitle(size: 20).Centered() };
+        var bar = new DownloadProgressbar { Fill = Make.Plate("window"), ShareText = Make.InkedTitle(size: 34).Centered(), BytesText = Make.InkedTitle(size: 20).Centered() };
         bar.Fill.Color = Paint.Sun;
         _ = new SceneObject("progress", active: false)
         {
             UiRect.Fill(), bar, Make.Plate("card"), new SceneObject("way") { UiRect.Fill(4), new SceneObject("fill") { UiRect.Fill(), bar.Fill } },
-            new SceneObject("texts") { UiRect.Fill(), new Column { Align = Spot.Center }, bar.ShareText.Object, bar.BytesText.Object },
+            new SceneObject("texts") { UiRect.Fill(), new Column { Align = Spot.Center }, bar.ShareText.Sized(height: 44).Object, bar.BytesText.Sized(height: 28).Object },
         };
         return bar;
     }

@@ -66,7 +66,7 @@ public partial class PublishedMapScreen
         ProfileNameController name = ProfileNameController.Build(24);
         var screen = new PublishedMapScreen
         {
-            TagsContainer = Make.Row(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Make.Chosen(),
+            TagsContainer = Make.Row(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Rim(),
             RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
         };
         screen.RatingText.FontSize = 32;
@@ -87,5 +87,12 @@ public partial class PublishedMapScreen
         shown.PlacedAt(UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
         about.PlacedAt(UiRect.Along(Spot.Right, aboutWidth), UiRect.Along(Spot.Bottom, aboutHeight));
         return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { shown, about }.Growing());
+
+        static SceneObject Rim()
+        {
+            Image rim = Make.Plate("frame");
+            (rim.Color, rim.CatchesPointer) = (Paint.Sun, false);
+            return new("rim", active: false) { UiRect.Fill().Floating(), rim };
+        }
     }
 }

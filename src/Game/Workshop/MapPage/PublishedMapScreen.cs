@@ -69,11 +69,11 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     {
         if (Online is not { } online || !FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("DownloadMaps"))))
             return;
-        Progressbar.Enable(true);
+        ShowLoading(true);
         MapController? map = await MapManager.inst.DownloadOnlineMap(online, ShowProgress, _left.Token);
         if (!this.Exists())
             return;
-        Progressbar.Enable(false);
+        ShowLoading(false);
         if (map == null)
         {
             if (!_left.IsCancellationRequested)
@@ -107,6 +107,12 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
             ConfirmDialogText = MFormat.Localize("MapScreen.Buy", RichText.Escape(Online.Name ?? ""), MFormat.CurrencyStr(new(CurrencyType.Coins, Price))),
         });
         return answer.Result == BuyResult.Success;
+    }
+
+    void ShowLoading(bool isLoading)
+    {
+        Progressbar.Enable(isLoading);
+        MainButton.EnableRootGO(!isLoading);
     }
 
     void ShowProgress(long received, long total) =>
