@@ -5,6 +5,8 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.LevelObjects.Goals;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.View;
 
 namespace Mirevale.DevTools.Levels;
 
@@ -31,6 +33,9 @@ sealed class Beginner(int seed)
     readonly List<SEnemy> _enemies = [];
     int _tries = 1, _deaths;
     bool _hasWalked;
+
+    /// <summary>Of a campaign's level, on its map.</summary>
+    CampaignNodeInfo? _sign;
     Vector2 _place;
     double _restsSince;
 
@@ -42,12 +47,17 @@ sealed class Beginner(int seed)
 
     public async Task<FirstWin> Play(string level)
     {
+        if (CampaignManager.inst.FindCampaignByScene(level, out CampaignInfo? campaign, out _sign))
+            CampaignManager.inst.GetCampaignData(campaign.Id).Completed = true;   // in free play nobody runs out of hearts
         await Game.LoadLevel(level);
         await After.True(static () => IsRunning);
         double start = Clock.RealNow;
         while (!(IsRunning && GameSystem.inst.Result == GameResult.Win) && Clock.RealNow < start + Patience)
             await GoOn();
-        return new(Clock.RealNow - start, _tries, _deaths, IsRunning ? GameSystem.inst.Stars : []);
+        FirstWin win = new(Clock.RealNow - start, _tries, _deaths, IsRunning ? GameSystem.inst.Stars : []);
+        if (_sign != null && win.IsWon)
+            await LeaveMap();
+        return win;
     }
 
     Task GoOn() => !IsRunning ? Wait(0.3) : GameSystem.inst.HasEnded ? StartAnew() : Stage switch
@@ -211,11 +221,23 @@ sealed class Beginner(int seed)
 
     async Task StartAnew()
     {
+        await Wait(3);
+        if (GameSystem.inst.Result == GameResult.Win)
+            return;
         _tries++;
         _deaths++;
-        await Wait(3);
-        await Hold(InputAction.Shoot, 0.1);
+        if (_sign != null)
+            Scenes.First<CampaignView>()!.Find(_sign.Id)!.Press();
+        else
+            await Hold(InputAction.Shoot, 0.1);
         await Wait(0.5);
+    }
+
+    /// <summary>It comes a moment after the win, and would lie over the next level.</summary>
+    static async Task LeaveMap()
+    {
+        await After.True(static () => CampaignManager.inst.MapIsShown);
+        Scenes.First<CampaignView>()!.Hide();
     }
 
     async Task Aim()

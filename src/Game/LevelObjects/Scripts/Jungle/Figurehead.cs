@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class Figurehead : LevelHelper, ITriggerListener
 {
     /// <summary>Game seconds: for so long he stands, and so long after a fall the bow takes nobody.</summary>
-    const double StandingTime = 1.8, Rest = 2;
+    const double StandingTime = 2.6, Rest = 2;
 
     /// <summary>In game seconds: whoever was swept off sees the boat leave.</summary>
     const float LastLook = 1.5f;

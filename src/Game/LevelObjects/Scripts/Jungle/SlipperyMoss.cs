@@ -1,9 +1,8 @@
-using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Takes the legs from under whoever walks over it, once in each try. Its origin is the ground under its middle.</summary>
+/// <summary>Takes the legs from under whoever walks over it, but only once: next time he knows it. Its origin is the ground under its middle.</summary>
 public class SlipperyMoss : Component, ITriggerListener
 {
     /// <summary>In metres a second.</summary>
@@ -24,8 +23,6 @@ public class SlipperyMoss : Component, ITriggerListener
             if (limb.limbName.Contains("leg"))
                 limb.rb.Velocity += Kick;
     }
-
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _isUsed = false);
 
     [Template("Prefabs/LevelObjects/SlipperyMoss")]
     static SceneObject Build()
