@@ -2,6 +2,7 @@ using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Services;
+using Mirevale.Workshop.Publishing;
 
 namespace Mirevale.Editor;
 
@@ -79,6 +80,14 @@ public partial class MapEditor
         await Autosave.Forget();
         await MapController.DropChanges();
         await FlowManager.ReturnToMap(MapController.Model.FileId);
+    }
+
+    /// <summary>What the player has built stays as it is, saved or not.</summary>
+    async Task LeaveWithIcon()
+    {
+        await MapController.Icon.SaveToFile();
+        await FlowManager.ReturnToMap(MapController.Model.FileId);
+        ScreenManager.inst.Create(new PublishMapScreenData(MapController));
     }
 
     async Task OpenMap()

@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Editor.Settings;
 using Mirevale.Editor.View;
 using Mirevale.Maps;
 using Mirevale.Maps.Commands;
@@ -54,6 +55,8 @@ public partial class MapEditor : Component
         UI.SelectionArea.OnHandlePressed += StartHandleDrag;
         this.Follow(ScreenManager.inst.OnNothingToClose, GoBack);
         IsReady = true;
+        if (MapToLoadArgs.IsForIcon)
+            MapEditorSettingsMenu.TakeIcon(this, () => LeaveWithIcon().Forget());
     }
 
     public void Tick()

@@ -8,4 +8,7 @@ public class MapEditorLoadArgs
 
     /// <summary>How many seconds the player has built before, his tests included.</summary>
     public float SessionTime;
+
+    /// <summary>The player only takes the map's picture, and comes back.</summary>
+    public bool IsForIcon;
 }

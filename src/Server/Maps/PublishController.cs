@@ -17,6 +17,6 @@ public class PublishController(Publisher publisher, Catalogue catalogue, ServerF
             return new(Outcome.FileIsTooBig);
         using Stream? package = file?.OpenReadStream();
         (Outcome outcome, int map) = await publisher.Publish(package?.ReadAtMost((int)GameCommon.MaxMapSizeBytes).ToArray() ?? [], User.Player(), GameCommon.MapPublishCapPerDay, end);
-        return new(outcome) { MapMetadata = outcome == Outcome.Success ? catalogue.Get([map], Asker.Of(Request, folder.Settings)).Single() : null };
+        return new(outcome) { MapMetadata = catalogue.Get([map], Asker.Of(Request, folder.Settings)).FirstOrDefault() };
     }
 }

@@ -14,7 +14,7 @@ public sealed class Publisher(Database database, MapShelf shelf, TimeProvider ti
     readonly SemaphoreSlim _places = new(AtOnce);
 
     /// <param name="mostPerDay">Null for whom the server trusts.</param>
-    /// <returns>The map's number, if it wasn't refused.</returns>
+    /// <returns>The number of the map, also if it was there already. 0 if there is none.</returns>
     public async Task<(Outcome Outcome, int Map)> Publish(byte[] package, int creator, int? mostPerDay, CancellationToken end)
     {
         await _places.WaitAsync(end);
@@ -23,14 +23,14 @@ public sealed class Publisher(Database database, MapShelf shelf, TimeProvider ti
             if (Submission.Read(package, out Outcome refusal) is not { } submission)
                 return (refusal, 0);
             using (SqliteConnection db = database.Open())
-                if (WhyNot(db, submission.Meta.FileId, creator, mostPerDay) is var known and not Outcome.Success)
-                    return (known, 0);
+                if (WhyNot(db, submission.Meta.FileId, creator, mostPerDay) is var known and not (Outcome.Success, _))
+                    return known;
             int map = await database.Write(static db => db.QuerySingle<int>("UPDATE sqlite_sequence SET seq = seq + 1 WHERE name = 'maps' RETURNING seq"), end);
             long size = Store(submission, map, creator);
-            Outcome outcome = await database.Write(db => List(db, submission, map, creator, size, mostPerDay), end);
-            if (outcome != Outcome.Success)
+            (Outcome Outcome, int Map) listed = await database.Write(db => List(db, submission, map, creator, size, mostPerDay), end);
+            if (listed.Outcome != Outcome.Success)
                 shelf.Remove(map);
-            return (outcome, map);
+            return listed;
         }
         finally
         {
@@ -52,10 +52,10 @@ public sealed class Publisher(Database database, MapShelf shelf, TimeProvider ti
     }
 
     /// <summary>Meanwhile the same map may have come a second time.</summary>
-    Outcome List(SqliteConnection db, Submission submission, int map, int creator, long size, int? mostPerDay)
+    (Outcome Outcome, int Map) List(SqliteConnection db, Submission submission, int map, int creator, long size, int? mostPerDay)
     {
         MetaModel meta = submission.Meta;
-        if (WhyNot(db, meta.FileId, creator, mostPerDay) is var refusal and not Outcome.Success)
+        if (WhyNot(db, meta.FileId, creator, mostPerDay) is var refusal and not (Outcome.Success, _))
             return refusal;
         db.Execute("""
             INSERT INTO maps (id, file, creator, created, name, description, words, tags, language, version, video, size, pictures, icon, price)
@@ -78,12 +78,12 @@ public sealed class Publisher(Database database, MapShelf shelf, TimeProvider ti
             submission.HasIcon,
             meta.PublishingPrice,
         });
-        return Outcome.Success;
+        return (Outcome.Success, map);
     }
 
-    Outcome WhyNot(SqliteConnection db, Guid file, int creator, int? mostPerDay) =>
-        db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM maps WHERE file = @file)", new { file = $"{file}" }) ? Outcome.MapWithThisIdAlreadyExists
+    (Outcome Outcome, int Map) WhyNot(SqliteConnection db, Guid file, int creator, int? mostPerDay) =>
+        db.ExecuteScalar<int>("SELECT id FROM maps WHERE file = @file", new { file = $"{file}" }) is var known and not 0 ? (Outcome.MapWithThisIdAlreadyExists, known)
             : db.ExecuteScalar<int>("SELECT count(*) FROM maps WHERE creator = @creator AND created >= @today", new { creator, today = Times.FromDate(time.GetUtcNow().UtcDateTime.Date) }) >= mostPerDay
-                ? Outcome.TooManyPublishMapRequests
-                : Outcome.Success;
+                ? (Outcome.TooManyPublishMapRequests, 0)
+                : (Outcome.Success, 0);
 }

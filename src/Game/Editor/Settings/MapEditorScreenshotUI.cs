@@ -47,6 +47,7 @@ public class MapEditorScreenshotUI : Component
         Group.Interactable = false;
         Texture picture = Take(_args!.Resolution);
         AudioManager.Instance.Play2D(CameraSound);
+        Game.Analytics.LogEvent("MapEditor_MapIconSet");
         Flash.Color = Color.White;
         Flash.TweenColor(Color.Clear, FlashTime).Then(() => Finish(picture));
     }

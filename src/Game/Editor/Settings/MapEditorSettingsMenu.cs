@@ -22,7 +22,7 @@ public class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
         CloseButton.OnClickEvent += Hide;
         SettingsButton.OnClickEvent += EditRules;
         IconFileButton.OnClickEvent += () => PickIcon().Forget();
-        IconScreenshotButton.OnClickEvent += () => TakePicture(MapIconSize, picture => Map.SetIcon(picture));
+        IconScreenshotButton.OnClickEvent += () => TakePicture(MapIconSize, Map.SetIcon);
         foreach ((int i, MapEditorScreenshotDrawer drawer) in ScreenshotDrawers.Index())
         {
             drawer.Button.OnClickEvent += () => TakePicture(MapScreenshotSize, picture => Map.SetScreenshot(i, picture));
@@ -55,13 +55,21 @@ public class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
     {
         MapEditor editor = Data.Editor;
         Hide();
+        TakePicture(editor, size, use, () => ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor)));
+    }
+
+    /// <summary>For who has come for nothing else.</summary>
+    public static void TakeIcon(MapEditor editor, Action then) => TakePicture(editor, MapIconSize, editor.MapController.SetIcon, then);
+
+    static void TakePicture(MapEditor editor, Vector2 size, Action<Texture> use, Action then)
+    {
         editor.EnableScreenshotMode(true);
         editor.UI.ScreenshotUI.Enable(new(size, picture =>
         {
             if (picture != null)
                 use(picture);
             picture?.Dispose();
-            ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor));
+            then();
         }));
     }
 

@@ -29,6 +29,9 @@ public sealed class MapController : IDisposable
     /// <summary>Whether the player has something to save. Where he was looking in the editor doesn't count.</summary>
     public MReactiveProperty<bool> IsDirty { get; } = new(false);
 
+    /// <summary>Its own, rather than that of all new maps.</summary>
+    public bool HasPicture => !Icon.Value.Data.AsSpan().SequenceEqual(MapManager.DefaultMapIcon.EncodeJpeg(DataStorage_Image.Quality));
+
     /// <summary>Where the map's package is written.</summary>
     public string GetMapPackedFilePath => $"{Files.Temp}/{Model.FileId}.zip";
 

@@ -101,7 +101,8 @@ public partial class MapManager : Component
     public async Task<MapController> CreateNamedCopy(MapController map)
     {
         MapController copy = await CreateMapCopy(map);
-        copy.Model.Meta.Name = $"{map.Model.Name} {MFormat.Localize("Map.Copy.Prefix")}";
+        string end = $" {MFormat.Localize("Map.Copy.Prefix")}";
+        copy.Model.Meta.Name = NetworkUtils.ToOneLine(map.Model.Name, GameCommon.MaxMapNameLength - end.Length) + end;
         await copy.Meta.SaveToFile();
         TellChanged();
         return copy;

@@ -10,7 +10,7 @@ public partial class Client
     {
         using var package = new ByteArrayContent(file) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };
         using var form = new MultipartFormDataContent { { package, "file", "map.zip" } };
-        return await _api.PostAsync<PublishMapResponse>(ApiPaths.MapsPublish, form, new() { RetryCount = 1, TimeoutSeconds = 30 });
+        return await _api.PostAsync<PublishMapResponse>(ApiPaths.MapsPublish, form, new() { RetryCount = 1, TimeoutSeconds = 30, TellsPlayer = false });
     }
 
     /// <summary>Lists of maps say themselves that there is no answer.</summary>

@@ -93,9 +93,11 @@ public class ScreenManager : Component
     /// <summary>For a screen that needs the world behind it: until it gives them back, the others aren't seen.</summary>
     public void ShowOthers(UIContainer screen, bool show)
     {
-        foreach (UIContainer other in _openedScreens)
-            if (other != screen)
-                (other.Object.Get<UiGroup>() ?? other.Object.Add(new UiGroup())).Alpha = show ? 1 : 0;
+        foreach (UIContainer other in _openedScreens.Where(other => other != screen))
+        {
+            UiGroup group = other.Object.Get<UiGroup>() ?? other.Object.Add(new UiGroup());
+            (group.Alpha, group.BlocksPointer) = (show ? 1 : 0, show);
+        }
     }
 
     /// <summary>What belongs to the running scene.</summary>

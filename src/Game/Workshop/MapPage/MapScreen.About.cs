@@ -1,5 +1,4 @@
 using Mirevale.Maps.Storage;
-using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Workshop.MapPage;
 
@@ -26,25 +25,6 @@ public partial class MapScreen
         },
     });
 
-    void ChooseTags()
-    {
-        List<ISelectableOption> options = [.. Game.References!.MapTags.Select(static tag => new BasicOption { Id = tag.Id, LocalizedName = MFormat.MapTagName(tag.Id), TemplateId = "Word" })];
-        ScreenManager.inst.Create(new SelectionScreenData
-        {
-            Title = MFormat.Localize("MapTags.Title"),
-            Options = options,
-            DefaultOptions = [.. Meta.Tags.Select(id => options.Find(option => ((BasicOption)option).Id == id)).OfType<ISelectableOption>()],
-            MinSelected = 0,
-            MaxSelected = GameCommon.MaxTagsPerMap,
-            OnConfirmEvent = chosen =>
-            {
-                Meta.Tags.Clear();
-                Meta.Tags.AddRange(chosen.Select(static option => ((BasicOption)option).Id));
-                SaveMeta().Forget();
-            },
-        });
-    }
-
     void DrawAbout()
     {
         bool isOwn = Meta.CanEdit, isDescribed = !string.IsNullOrEmpty(Meta.Description);
@@ -52,13 +32,7 @@ public partial class MapScreen
         DescriptionText.Color = isDescribed ? Paint.Cream : Paint.Quiet;
         foreach (MButton button in new[] { EditNameButton, DescribeButton, TagsButton })
             button.EnableRootGO(isOwn);
-        TagsContainer.DestroyAllChildren();
-        foreach (MapTagDescription known in Game.References!.MapTags.Where(tag => Meta.Tags.Contains(tag.Id)))
-        {
-            Label tag = Make.Tag();
-            tag.Text = MFormat.MapTagName(known.Id);
-            TagsContainer.Add(((Element)tag).Object);
-        }
+        TagsDrawer.Draw(Meta.Tags);
     }
 
     async Task SaveMeta()

@@ -1,14 +1,17 @@
 using Mirevale.Maps.Storage;
+using Mirevale.Online.SignIn;
+using Mirevale.Workshop.Publishing;
 
 namespace Mirevale.Workshop.MapPage;
 
 /// <summary>The page of one map: from here it is played, changed, copied and removed.</summary>
 public partial class MapScreen : UIContainer<MapScreenData>
 {
-    public MButton CloseButton, PlayButton, EditButton, EditNameButton, DescribeButton, TagsButton, CopyButton, FileButton, RemoveButton;
+    public MButton CloseButton, PlayButton, EditButton, PublishMapButton, EditNameButton, DescribeButton, TagsButton, CopyButton, FileButton, RemoveButton;
     public Label NameText, DescriptionText, UnsavedText;
     public Image PreviewImage;
-    public SceneObject TagsContainer, ScreenshotsContainer;
+    public MapTagListDrawer TagsDrawer;
+    public SceneObject ScreenshotsContainer;
 
     MapController Map => Data.Map;
     MetaModel Meta => Map.Model.Meta;
@@ -18,11 +21,12 @@ public partial class MapScreen : UIContainer<MapScreenData>
         CloseButton.OnClickEvent += Hide;
         PlayButton.OnClickEvent += () => Leave(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
         EditButton.OnClickEvent += () => Leave(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
+        PublishMapButton.OnClickEvent += Publish;
         EditNameButton.OnClickEvent += Rename;
         DescribeButton.OnClickEvent += Describe;
-        TagsButton.OnClickEvent += ChooseTags;
+        TagsButton.OnClickEvent += () => TagChoice.Open(Meta.Tags, () => SaveMeta().Forget());
         CopyButton.OnClickEvent += () => Copy().Forget();
-        FileButton.OnClickEvent += () => SaveAsFile().Forget();
+        FileButton.OnClickEvent += () => FileForFriends.Save(Map).Forget();
         RemoveButton.OnClickEvent += Remove;
     }
 
@@ -50,6 +54,8 @@ public partial class MapScreen : UIContainer<MapScreenData>
         NameText.Text = RichText.Escape(Meta.Name ?? "");
         PreviewImage.Texture = Map.Icon.Texture;
         EditButton.SetInteractiable(Meta.CanEdit);
+        PublishMapButton.EnableRootGO(Meta is { CanEdit: true, IsPublished: false });
+        CopyButton.EnableRootGO(Meta.CanEdit);   // or what is locked could be changed after all
         UnsavedText.Object.Active = Map.IsDirty.Value;
         FileButton.EnableRootGO(!Meta.IsImported || Meta.OnlineId == 0);   // those of the workshop are passed on by link
         DrawAbout();
@@ -84,6 +90,19 @@ public partial class MapScreen : UIContainer<MapScreenData>
         go().Forget();
     }
 
+    void Publish()
+    {
+        if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("PublishMaps"))))
+            EnterUsernameScreen.AskUnlessKnown(() => ScreenManager.inst.Create(new PublishMapScreenData(Map)
+            {
+                OnHide = isPublished =>
+                {
+                    if (!isPublished && this.Exists())
+                        Draw();
+                },
+            }));
+    }
+
     async Task Copy()
     {
         await MapManager.inst.CreateNamedCopy(Map);
@@ -103,18 +122,18 @@ public partial class MapScreen : UIContainer<MapScreenData>
     static SceneObject Screen()
     {
         const float buttonsWidth = 340, buttonsHeight = 460;
-        var screen = new MapScreen { Layer = 1, TagsContainer = Make.Row(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
+        var screen = new MapScreen { Layer = 1, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
         SceneObject about = Make.Column(
             screen.PreviewImage = Enlarged(),
             Make.Row((screen.DescriptionText = Make.Body()).Growing(), screen.DescribeButton = Make.IconButton("editor", 44)),
-            Make.Row(screen.TagsContainer.Growing(), screen.TagsButton = Make.Button("MapScreen.Tags")),
+            Make.Row(screen.TagsDrawer.Growing(), screen.TagsButton = Make.Button("MapScreen.Tags")),
             screen.ScreenshotsContainer);
         SceneObject buttons = Make.Column(
             screen.PlayButton = Make.MainButton("MapScreen.Play", "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
             screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
-            screen.EditNameButton = Make.Button("MapScreen.Rename"), screen.CopyButton = Make.Button("MapScreen.Copy"), screen.FileButton = Make.Button("MapScreen.SaveAsFile"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
+            screen.PublishMapButton = Make.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = Make.Button("MapScreen.Copy"), screen.FileButton = Make.Button("MapScreen.SaveAsFile"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));
-        return Make.Page(screen, screen.NameText = Make.Title(), screen.CloseButton = Make.CloseButton(), new SceneObject("parts") { about, buttons }.Growing());
+        return Make.Page(screen, screen.NameText = Make.Title(), Make.Row(screen.EditNameButton = Make.IconButton("editor"), screen.CloseButton = Make.CloseButton()), new SceneObject("parts") { about, buttons }.Growing());
     }
 }

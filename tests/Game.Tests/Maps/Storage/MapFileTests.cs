@@ -1,4 +1,5 @@
 using Mirevale.Maps.Storage;
+using Mirevale.Ui.Screens;
 using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Maps.Storage;
@@ -15,7 +16,7 @@ public class MapFileTests
         MapController map = play.Result(MapManager.inst.CreateNewMap(Guid.NewGuid(), "a/b:c?"));
         (map.Model.Meta.CanEdit, map.Model.Meta.OnlineId, map.Model.Meta.IsPublished) = (canEdit, 7, true);
         map.Meta.SetDirty(true);
-        FlowManager.ShowMap(map);
+        ScreenManager.inst.Create(new MapScreenData(map));
         play.Wait(1);
         play.Tap("Save as a file");
         string file = Path.Combine(Files.Data, "Downloads", "a_b_c_.zip");

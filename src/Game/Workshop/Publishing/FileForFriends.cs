@@ -1,17 +1,17 @@
 using Mirevale.Maps.Storage;
 
-namespace Mirevale.Workshop.MapPage;
+namespace Mirevale.Workshop.Publishing;
 
-/// <content>From friend to friend, without any server.</content>
-public partial class MapScreen
+/// <summary>A map from friend to friend, without any server.</summary>
+static class FileForFriends
 {
-    async Task SaveAsFile()
+    public static async Task Save(MapController map)
     {
-        if (await App.SaveFile(FileNames.Of(Meta.Name, "zip")) is not { } path)
+        if (await App.SaveFile(FileNames.Of(map.Model.Name, "zip")) is not { } path)
             return;
         try
         {
-            MapPackResult packed = await MapManager.inst.ExportToFile(Map, new() { IsFile = true });
+            MapPackResult packed = await MapManager.inst.ExportToFile(map, new() { IsFile = true });
             await Worker.Run(() =>
             {
                 new FileInfo(path).Directory!.Create();

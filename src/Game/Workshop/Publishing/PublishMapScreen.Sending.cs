@@ -1,0 +1,76 @@
+using Mirevale.Maps.Storage;
+using Mirevale.Online.Api;
+using Mirevale.Workshop.MapPage;
+using static Tolvar.Shared.PublishMapResponse;
+
+namespace Mirevale.Workshop.Publishing;
+
+/// <content>The way to the server, and what it says.</content>
+public partial class PublishMapScreen
+{
+    void Publish()
+    {
+        if (_errors.Count > 0)
+            UpdateError();
+        else
+            MessageScreen.YesNo(MFormat.Localize("Publishing"), MFormat.Localize("AreYouSurePublish", RichText.Escape(Meta.Name ?? "")), isSure =>
+            {
+                if (isSure)
+                    TryPublish().Forget();
+            }, expectsYes: true);
+    }
+
+    async Task TryPublish()
+    {
+        Response<PublishMapResponse> answer;
+        using (OverlayUI.inst.Busy("OverlayText.PublishingMap"))
+            answer = await MapManager.inst.PublishMap(Map, new());
+        if (answer.Value is not { Success: true, MapMetadata: { } published })
+        {
+            Explain(answer.Value);
+            return;
+        }
+        using (OverlayUI.inst.Busy("OverlayText.PublishingMap.Success"))
+            await After.RealSeconds(1);
+        _didPublish = true;
+        await OpenPage(published);
+    }
+
+    /// <param name="refusal">Null if no answer came.</param>
+    void Explain(PublishMapResponse? refusal)
+    {
+        if (refusal?.Type == Outcome.MapWithThisIdAlreadyExists)
+            OfferWhatIsThere(refusal.MapMetadata);
+        else
+            MessageScreen.OK(MFormat.Localize("Message.MapUploadFailed"), MFormat.Localize(refusal is null or { Success: true } ? "PublishMap.NoAnswer" : $"PublishMap.Refused.{refusal.Type}"));
+    }
+
+    /// <summary>A published map never changes, but its copy is another map.</summary>
+    /// <param name="published">Null if nobody can see it any more.</param>
+    void OfferWhatIsThere(MapDto? published)
+    {
+        var dialog = new MessageScreenData { Title = MFormat.Localize("PublishMap.IsThere"), Message = MFormat.Localize("PublishMap.IsThere.Message"), ShowCloseButton = true };
+        if (published != null)
+            dialog.Buttons.Add(new() { Text = MFormat.Localize("PublishMap.ItsPage"), BackgroundColor = Paint.Grey, OnClick = () => OpenPage(published).Forget() });
+        dialog.Buttons.Add(new() { Text = MFormat.Localize("PublishMap.Copy"), BackgroundColor = Paint.Mint, OnClick = () => PublishCopy().Forget() });
+        ScreenManager.inst.Create(dialog);
+    }
+
+    async Task OpenPage(MapDto published)
+    {
+        Hide();
+        ScreenManager.inst.HideAllCurrent<MapScreen>();
+        await MapManager.inst.TryFetchAndOpenOnlineMap(published.Id);
+    }
+
+    async Task PublishCopy()
+    {
+        MapController copy = await MapManager.inst.CreateNamedCopy(Map);
+        Hide();
+        FlowManager.ShowMap(copy);
+        ScreenManager.inst.Create(new PublishMapScreenData(copy));
+    }
+
+    [TextFamily("PublishMap.Refused.")]
+    static IEnumerable<string> Refusals => Enum.GetNames<Outcome>().Except([nameof(Outcome.Success), nameof(Outcome.MapWithThisIdAlreadyExists)]);
+}
