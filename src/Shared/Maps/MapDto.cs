@@ -5,8 +5,11 @@ public class MapDto : IMap, IPublishedMap
 {
     public int Id { get; set; }
     public Guid FileId { get; set; }
-    public string? Name { get; set; }
-    public string? Description { get; set; }
+
+    /// <summary>These two are strangers' words, and lists have room for one line.</summary>
+    public string? Name { get; set => field = NetworkUtils.ToOneLine(value, GameCommon.MaxMapNameLength); }
+    public string? Description { get; set => field = NetworkUtils.ToOneLine(value, GameCommon.MaxDescriptionLength); }
+
     public List<string> Tags { get; set; } = [];
     public string? GameVersion { get; set; }
     public long FileSize { get; set; }

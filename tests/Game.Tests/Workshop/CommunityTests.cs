@@ -3,10 +3,12 @@ using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
+using Mirevale.Online.Reporting;
 using Mirevale.Server.House;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Tests.Server;
+using Mirevale.Ui.Screens;
 using Mirevale.Workshop.Community;
 
 namespace Mirevale.Tests.Workshop;
@@ -22,8 +24,10 @@ public class CommunityTests
         using var server = new TestServer();
         using var computer = new Computer(server);
         using Visitor maker = Visitor.Player(server);
-        MapDto map = maker.Publish(MapTests.Map()).MapMetadata!;
+        MapDto map = maker.Publish(MapTests.Map(static meta => (meta.Name, meta.Description) = ("A\n\n\nmap", new('\n', 90)))).MapMetadata!;
+        Assert.Equal("A   map", map.Name);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        db.Execute("UPDATE players SET name = @name WHERE id = @Id", new { maker.Id, name = "a" + new string('\n', 15) });
         foreach (string text in Nasty)
             db.Execute("INSERT INTO comments (map, player, time, text) VALUES (@Id, @maker, 0, @text)", new { map.Id, maker = maker.Id, text });
         computer.SignIn(Computer.NewPlayer(server));
@@ -68,5 +72,40 @@ public class CommunityTests
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
         Assert.Equal("How do you get up there?", Scenes.First<MapComments>()!.CommentsView.Below<CommentView>()!.CommentText.Text);
+    }
+
+    /// <summary>Only an administrator gets a code.</summary>
+    [Theory]
+    [InlineData(RoleType.Player, false, false)]
+    [InlineData(RoleType.Moderator, true, false)]
+    [InlineData(RoleType.Admin, true, true)]
+    public void Who_watches_over_the_server_reads_its_reports(RoleType role, bool reads, bool getsCode)
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        using Visitor maker = Visitor.Player(server);
+        int player = Computer.NewPlayer(server), map = maker.Publish(MapTests.Map()).MapMetadata!.Id;
+        maker.Ask<ReportSubmitResponse>(ApiPaths.ReportsSubmit, new ReportSubmitRequest { TargetType = ReportTargetType.Map, TargetId = $"{map}", Reasons = ["Stolen"], Comment = "<size=500>" });
+        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
+            db.Execute("UPDATE players SET role = @role, name = 'mira' WHERE id = @player", new { role, player });
+        computer.SignIn(player, role);
+        using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
+        play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
+        play.Wait(0.5);
+        play.Hold(Key.D6, 0.05);
+        play.Wait(1);
+        var screen = Scenes.First<ModeratorScreen>();
+        Assert.Equal(reads, screen != null);
+        if (screen == null)
+            return;
+        var texts = new List<Label>();
+        screen.Reports.AllBelow(texts);
+        Assert.Contains(texts, static text => text.Text.StartsWith("Stolen"));
+        Assert.Equal(getsCode, screen._requestAuthCodeButton.Object.Active);
+        if (!getsCode)
+            return;
+        screen._requestAuthCodeButton.Click();
+        play.Wait(0.5);
+        Assert.Equal(Scenes.First<MessageScreen>()!.MessageText.Text, App.Clipboard);
     }
 }

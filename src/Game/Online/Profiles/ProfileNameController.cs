@@ -36,9 +36,7 @@ public class ProfileNameController : ControllerBase
 
     void Draw(PlayerModel player)
     {
-        string name = string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Player.Guest") : player.Username;
-        if (name.Length > LongestName)
-            name = name[..LongestName] + "…";
+        string name = string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Player.Guest") : NetworkUtils.TruncateTextElements(NetworkUtils.ToOneLine(player.Username, LongestName + 1), LongestName, "…");
         Container.NameText.Text = (_args.IsPlain ? RichText.Escape(name) : MFormat.FormatUsername(name, player.Role, _args.UseRolePostfix)) + _args.Postfix;
         Container.PlayerIdText?.Text = _args.Hint(player) ?? MFormat.PlayerId(player.Id);
     }

@@ -16,6 +16,9 @@ public class MapComments : Component
     CommentSectionPresenter? _presenter;
     MapController _map;
 
+    /// <summary>By the player.</summary>
+    public event Action? OnCommentAdded;
+
     /// <summary>Once its page knows what the workshop says about the map.</summary>
     public void Show(MapController map)
     {
@@ -25,7 +28,7 @@ public class MapComments : Component
         _comments = new(map.Model.Meta.OnlineId);
         _comments.OnStatsChanged += () => CommentStatsText.Text = _comments.Stats.LocalizedString();
         _presenter = new(_comments, CommentsView);
-        CommentButton.OnClickEvent += OpenCommunity;
+        CommentButton.OnClickEvent += AskForName;
         Load(_comments).Forget();
     }
 
@@ -43,17 +46,25 @@ public class MapComments : Component
     }
 
     /// <summary>Who has no name yet is asked for one first.</summary>
-    void OpenCommunity()
+    void AskForName()
     {
         if (FlowManager.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
-            EnterUsernameScreen.AskUnlessKnown(() =>
-            {
-                var shown = new CommentSectionModel(_comments!.MapId);
-                foreach (CommentModel comment in _comments.Comments.List)
-                    shown.AddComment(comment);
-                shown.SetStats(_comments.Stats);
-                ScreenManager.inst.Create(new MapCommunityScreenData { Map = _map, CommentsModel = shown, OnCommentAddedByPlayer = _comments.AddPosted });
-            });
+            EnterUsernameScreen.AskUnlessKnown(OpenCommunity);
+    }
+
+    void OpenCommunity()
+    {
+        var shown = new CommentSectionModel(_comments!.MapId);
+        foreach (CommentModel comment in _comments.Comments.List)
+            shown.AddComment(comment);
+        shown.SetStats(_comments.Stats);
+        ScreenManager.inst.Create(new MapCommunityScreenData { Map = _map, CommentsModel = shown, OnCommentAddedByPlayer = Add });
+    }
+
+    void Add(CommentModel comment)
+    {
+        _comments!.AddPosted(comment);
+        OnCommentAdded?.Invoke();
     }
 
     internal static MapComments Build()

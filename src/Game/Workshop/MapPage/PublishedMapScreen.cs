@@ -43,6 +43,11 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         MainButton.OnClickEvent += () => GoOn().Forget();
         RateButton.OnClickEvent += AskForStars;
         InfoButton.OnClickEvent += () => ScreenManager.inst.Create(new MapInfoScreenData(Map));
+        Comments.OnCommentAdded += () =>
+        {
+            Online!.Comments++;
+            DrawOnline();
+        };
         ReportButton.OnClickEvent += () => ReportScreen.Open(ReportTargetType.Map, Online!.Id);
         ShareButton.OnClickEvent += () => SocialsManager.Inst.ShareMap(Online!);
     }

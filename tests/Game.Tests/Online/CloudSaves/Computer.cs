@@ -20,9 +20,9 @@ sealed class Computer(TestServer server) : IDisposable
         return call.ServiceProvider.GetRequiredService<PlayerStore>().Create();
     }
 
-    public void SignIn(int player)
+    public void SignIn(int player, RoleType role = RoleType.Player)
     {
-        AuthResponse_Password session = server.Services.GetRequiredService<Tokens>().Give(new AuthResponse_Password(AuthResponse_Password.Outcome.Success), player, RoleType.Player);
+        AuthResponse_Password session = server.Services.GetRequiredService<Tokens>().Give(new AuthResponse_Password(AuthResponse_Password.Outcome.Success), player, role);
         string prefs = Path.Combine(_folder, "prefs.json");
         Dictionary<string, string> values = File.Exists(prefs) ? JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(prefs))! : [];
         (values["JwtToken"], values["JwtExpiration"], values["Server"]) = (session.Token!, "2100-01-01T00:00:00Z", server.Address);
