@@ -63,7 +63,8 @@ sealed class TestServer : IDisposable
         Console.SetOut(read);
         try
         {
-            Assert.True(Operator.TryDo([.. words, "--data", _path]));
+            if (!Operator.TryDo([.. words, "--data", _path]))
+                throw new ArgumentException($"The server knows no '{words[0]}'.");
         }
         finally
         {

@@ -9,8 +9,8 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
 {
     public MButton FileButton;
 
-    /// <summary>All that is his on the server, wherever else it is. Null while that isn't known.</summary>
-    List<MapDto>? _owned;
+    /// <summary>All that is his on the server, wherever else it is. Null if that can't be known.</summary>
+    List<MapDto>? _owned = [];
 
     public override WorkshopGroupType GroupType => WorkshopGroupType.Maps_Downloaded;
 
