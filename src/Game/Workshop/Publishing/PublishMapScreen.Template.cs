@@ -69,7 +69,7 @@ public partial class PublishMapScreen
     static SceneObject CoinIcon()
     {
         Image coin = Make.Picture(38);
-        coin.Sprite = Game.contentManager.GetCurrencyInfo(CurrencyType.Coins)!.Icon;
+        coin.Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Coins");
         return coin.Object;
     }
 }
