@@ -1,5 +1,6 @@
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
+using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
 
 namespace Mirevale.Workshop.Community;
@@ -11,6 +12,9 @@ public class MapComments : Component
     public Label CommentStatsText;
     public MButton CommentButton;
     public SceneObject LoadingComments;
+
+    /// <summary>All that needs a server, and what is said without one.</summary>
+    public SceneObject Content, MissingText;
 
     CommentSectionModel? _comments;
     CommentSectionPresenter? _presenter;
@@ -25,12 +29,15 @@ public class MapComments : Component
         _map = map;
         if (_comments != null)
             return;
+        (Content.Active, MissingText.Active) = (true, false);
         _comments = new(map.Model.Meta.OnlineId);
         _comments.OnStatsChanged += () => CommentStatsText.Text = _comments.Stats.LocalizedString();
         _presenter = new(_comments, CommentsView);
         CommentButton.OnClickEvent += AskForName;
         Load(_comments).Forget();
     }
+
+    protected override void OnCreated() => this.Follow(InternetChecker.Inst.IsConnected, (_, isConnected) => MissingText.Active = _comments == null && !isConnected);
 
     protected override void OnDestroyed() => _presenter?.Dispose();
 
@@ -71,7 +78,12 @@ public class MapComments : Component
     {
         var comments = new MapComments { CommentsView = CommentSectionView.Build(), CommentStatsText = Make.Small(), CommentButton = Make.Button("Comments.Write", icon: "write").Sized(height: 48), LoadingComments = Make.Spinner().Object };
         comments.CommentsView.Object.Add(new SceneObject("wait") { UiRect.Fill().Floating(), new Row { Align = Spot.Center }, comments.LoadingComments });
-        _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column { Spacing = 12 }, Make.Row(Make.Heading("Comments.Title"), comments.CommentStatsText.Growing(), comments.CommentButton), comments.CommentsView.Object };
+        comments.Content = new("content", active: false)
+        {
+            new LayoutSize(0, 0) { Flexible = 1 }, new Column { Spacing = 12 },
+            Make.Row(Make.Heading("Comments.Title"), comments.CommentStatsText.Growing(), comments.CommentButton), comments.CommentsView.Object,
+        };
+        _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column(), comments.Content, (comments.MissingText = Make.Nothing("Comments.NoAnswer")) };
         return comments;
     }
 }

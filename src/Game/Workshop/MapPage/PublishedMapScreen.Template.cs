@@ -44,7 +44,6 @@ public partial class PublishedMapScreen
         RateButton.EnableRootGO(Online != null && !IsOwn);
         ShareButton.EnableRootGO(Online != null && !ServerChoice.IsOwn);
         ReportButton.EnableRootGO(Online != null && !ServerChoice.IsOwn && !IsOwn);
-        Comments.Object.Active = Online != null;
         if (Online is not { } map)
             return;
         Comments.Show(Map);
@@ -82,7 +81,7 @@ public partial class PublishedMapScreen
         SceneObject shown = Make.Column(screen.Pictures, Make.Answers(screen.RateButton, screen.ShareButton = Make.Button("MapScreen.Share", icon: "share"), screen.InfoButton = Make.Button("MapScreen.Info", icon: "info"), screen.ReportButton = Make.Button("MapScreen.Report", icon: "report")));
         SceneObject about = Make.Column(
             screen.Creator.Container.Button, screen.DescriptionText = Make.Body(), Make.Row(screen.TagsContainer.Growing(), screen.StatsText),
-            Make.Column(screen.Comments = MapComments.Build()).Growing(),
+            screen.Comments = MapComments.Build(),
             new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
         shown.PlacedAt(UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
         about.PlacedAt(UiRect.Along(Spot.Right, aboutWidth), UiRect.Along(Spot.Bottom, aboutHeight));

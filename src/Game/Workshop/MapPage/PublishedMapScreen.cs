@@ -56,8 +56,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     {
         Draw();
         Pictures.Show(Map, IsHere).Forget();
-        if (Online == null)
-            LearnMore().Forget();
+        this.Follow(InternetChecker.Inst.IsConnected, (_, _) => LearnMore().Forget());
     }
 
     public override void OnHide() => _left.Cancel();
@@ -126,7 +125,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     /// <summary>A map that was downloaded before knows only its number, which another server may have given to another map.</summary>
     async Task LearnMore()
     {
-        if (!InternetChecker.Inst.IsConnected.Value)
+        if (Online != null || !InternetChecker.Inst.IsConnected.Value)
             return;
         Response<GetMapsDataResponse> answer = await Network.ApiClient!.GetMapsData(new() { MapIds = [Meta.OnlineId] }, new() { TellsPlayer = false });
         if (!this.Exists() || answer.Value?.Maps?.Find(map => map.FileId == Meta.FileId) is not { } online)
