@@ -1,5 +1,6 @@
 using Mirevale.Server.House;
 using Mirevale.Tests.Online;
+using Mirevale.Tests.Online.CloudSaves;
 using static Tolvar.Shared.ListMapCommentsRequest;
 
 namespace Mirevale.Tests.Server;
@@ -83,6 +84,15 @@ public sealed class CommentTests : IDisposable
         Assert.Equal(GameError.None, Enumerable.Range(0, 10).Select(_ => Write(_ben, "Me!").Error).Max());
         _time.Ahead += TimeSpan.FromHours(2);
         Assert.Equal((GameError.TooManyComments, GameError.None), (Write(_ben, "Me!").Error, Write(_anna, "Enough.").Error));
+    }
+
+    [Fact]
+    public void Nobody_reports_all_day()
+    {
+        int[] others = [.. Enumerable.Range(0, 21).Select(_ => Computer.NewPlayer(_server))];
+        Assert.Equal([.. Enumerable.Repeat(ReportSubmitResponse.Outcome.Success, 20), ReportSubmitResponse.Outcome.TooManyReports], others.Select(other => Report(_ben, ReportTargetType.Player, $"{other}")));
+        _time.Ahead += TimeSpan.FromDays(1);
+        Assert.Equal(ReportSubmitResponse.Outcome.Success, Report(_ben, ReportTargetType.Player, $"{others[^1]}"));
     }
 
     /// <summary>Null for who has no token at all.</summary>
