@@ -32,7 +32,7 @@ public partial class Game
     void PrepareLoop() => _works =
     [
         new(0, _log, TickMode, campaignManager.Tick, mInput.Tick, screenManager.Tick, ScreenshotUtil.Tick, graphics.Tick,
-            adManager.Tick, storeManager.Tick, network.Tick, DataManager.Tick, static () => _deepLinkHandler?.Tick()),
+            adManager.Tick, storeManager.Tick, network.Tick, DataManager.Tick, static () => _deepLinkHandler?.Tick(), androidIntentHandler.Tick),
         new(1, _log, streamingAssetsHelper.SlowTick, MapManager.OneSecondTick, skinManager.OneSecondTick),
         new(5, _log, () => statManager.AddStat(EStat.PlaytimeSeconds, 5)),
         new(5, _log, DataManager.Save),

@@ -18,6 +18,7 @@ using Mirevale.Progression.Levels;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Progression.Minigames;
 using Mirevale.Services;
+using Mirevale.Services.Links;
 using Mirevale.Services.Pacing;
 using Mirevale.Stick;
 using Mirevale.Stick.Skins;
@@ -29,6 +30,7 @@ public partial class Game(SceneObject root)
 {
     public MInput mInput = root.Add(new MInput { SimulatedInput = root.Add(new UISimulatedInput()) });
     public MapManager MapManager = root.Add(new MapManager());
+    public AndroidIntentHandler androidIntentHandler = root.Add(new AndroidIntentHandler());
     public CampaignManager campaignManager = root.Add(new CampaignManager());
     public UINotificationManager uiNotificationManager = root.Add(new UINotificationManager());
     public FX fx = root.Add(new FX());

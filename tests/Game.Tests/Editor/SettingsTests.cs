@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Mirevale.Editor;
 using Mirevale.Editor.Properties.Rows;
 using Mirevale.Editor.Settings;
@@ -64,6 +66,47 @@ public class SettingsTests
             else
                 play.Tap(answer);
             play.Wait(1);
+        }
+    }
+
+    /// <summary>Here YouTube doesn't answer, but what it once said about a video is remembered.</summary>
+    [Fact]
+    public void A_video_belongs_to_the_map_if_its_title_names_the_game()
+    {
+        const string good = "https://youtu.be/aaaaaaaaaaa", other = "https://youtu.be/bbbbbbbbbbb", unknown = "https://youtu.be/ccccccccccc";
+        using Play play = Play.Start();
+        play.Allow("Failed to");
+        Web.Doors["www.youtube.com"] = Web.Doors["img.youtube.com"] = Task.FromResult<string?>(null);
+        Remember('a', "How I fell in MIREVALE");
+        Remember('b', "My cat");
+        EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");
+        MetaModel map = MapEditor.inst.MapController.Model.Meta;
+        ScreenManager.inst.Create(new MapEditorSettingsMenuData(MapEditor.inst));
+        play.Wait(0.5);
+        (string Link, string Says, string? Kept)[] cases =
+        [
+            ("a cat", "That leads to no video", null), (unknown, "YouTube doesn't answer", null), (good, "", good), (other, "This one is called: My cat", good), ("", "", good),
+        ];
+        foreach ((string link, string says, string? kept) in cases)
+        {
+            MapEditorSettingsMenu menu = Scenes.First<MapEditorSettingsMenu>()!;
+            menu.LinkInput.Edit();
+            menu.LinkInput.Text = link;
+            menu.LinkInput.End();
+            play.Wait(1);
+            Assert.Contains(says, Scenes.First<MessageScreen>()?.MessageText.Text ?? "");
+            Assert.Equal(kept, map.YouTubeUrl);
+            Scenes.First<MessageScreen>()?.Hide();
+            play.Wait(0.5);
+        }
+        Scenes.First<MapEditorSettingsMenu>()!.RemoveVideoButton.Click();
+        Assert.Equal(("", true), (map.YouTubeUrl, MapEditor.inst.MapController.Meta.IsDirty.Value));
+
+        static void Remember(char video, string title)
+        {
+            string name = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(YouTubeHelper.MetaUrl(new(video, 11)))));
+            Directory.CreateDirectory(Path.Combine(Files.Data, "Cache"));
+            File.WriteAllText(Path.Combine(Files.Data, "Cache", name + ".txt"), $$"""{ "title": "{{title}}" }""");
         }
     }
 }

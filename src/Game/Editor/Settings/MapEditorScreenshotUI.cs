@@ -15,6 +15,10 @@ public class MapEditorScreenshotUI : Component
     public MButton CancelButton, OkButton;
     public UiRect Frame;
     public Image Flash;
+
+    /// <summary>What tiles show of a square picture.</summary>
+    public SceneObject Middle;
+
     public UiGroup Group;
     public AudioInfoSO CameraSound;
 
@@ -24,6 +28,7 @@ public class MapEditorScreenshotUI : Component
     {
         _args = args;
         Object.Active = Group.Interactable = true;
+        Middle.Active = args.Resolution.X == args.Resolution.Y;
         Vector2 room = Object.Get<UiRect>()!.Size - new Vector2(2 * Margin);
         Frame.Extra = args.Resolution * Math.Min(room.X / args.Resolution.X, room.Y / args.Resolution.Y);
     }
@@ -74,12 +79,18 @@ public class MapEditorScreenshotUI : Component
             CancelButton = Make.Button("Button.Cancel"), OkButton = Make.Button("MapEditor.TakePicture", Paint.Sun), Frame = UiRect.At(Spot.Center, new(100)),
             Flash = new() { Color = Color.Clear, CatchesPointer = false }, Group = new(), CameraSound = Assets.Get<AudioInfoSO>("Audio/Infos/EditorCamera")!,
         };
+        const float rest = (1 - 9 / 16f) / 2;
+        UiRect middle = UiRect.Fill();
+        (middle.AnchorLow, middle.AnchorHigh) = (new(0, rest), new(1, 1 - rest));
+        ui.Middle = new("middle") { middle, FrameImage() };
         _ = new SceneObject("screenshot", active: false)
         {
             UiRect.Fill(), ui, ui.Group,
-            new SceneObject("frame") { ui.Frame, new Image { Sprite = Assets.Get<Sprite>("UI/editor#hover"), Mode = ImageMode.Sliced, CatchesPointer = false }, new SceneObject("flash") { UiRect.Fill(), ui.Flash } },
+            new SceneObject("frame") { ui.Frame, FrameImage(), ui.Middle, new SceneObject("flash") { UiRect.Fill(), ui.Flash } },
             Make.Corner(Spot.Bottom, ui.CancelButton, ui.OkButton),
         };
         return ui;
     }
+
+    static Image FrameImage() => new() { Sprite = Assets.Get<Sprite>("UI/editor#hover"), Mode = ImageMode.Sliced, CatchesPointer = false };
 }

@@ -4,7 +4,7 @@ using Mirevale.Ui.Media;
 namespace Mirevale.Editor.Settings;
 
 /// <summary>What a map shows of itself, and by which rules it is played.</summary>
-public class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
+public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
 {
     const int IconSide = 512;
 
@@ -22,6 +22,7 @@ public class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
         CloseButton.OnClickEvent += Hide;
         SettingsButton.OnClickEvent += EditRules;
         IconFileButton.OnClickEvent += () => PickIcon().Forget();
+        InitVideo();
         IconScreenshotButton.OnClickEvent += () => TakePicture(MapIconSize, Map.SetIcon);
         foreach ((int i, MapEditorScreenshotDrawer drawer) in ScreenshotDrawers.Index())
         {
@@ -35,7 +36,11 @@ public class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
         }
     }
 
-    public override void OnShow() => Draw();
+    public override void OnShow()
+    {
+        Draw();
+        DrawVideo().Forget();
+    }
 
     public override void OnHide()
     {
@@ -107,6 +112,7 @@ public class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
                 menu.IconScreenshotButton = Make.Button("MapSettings.TakeIcon"), menu.IconFileButton = Make.Button("MapSettings.PickIcon")).Growing()),
             Make.Section("MapSettings.Screenshots"),
             Make.Row([.. menu.ScreenshotDrawers.Select(static drawer => (Element)drawer)]),
+            menu.Video(),
             menu.SettingsButton = Make.Button("MapConfig.Title", icon: "settings"));
     }
 }

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using Mirevale.Data.Streaming;
 using Mirevale.Editor;
 using Mirevale.Gameplay;
+using Mirevale.Services.Links;
 
 namespace Mirevale.Maps.Storage;
 
@@ -78,14 +79,16 @@ public partial class MapManager
     public async Task<MapPackResult> ExportToFile(MapController map, MapPackArgs args)
     {
         await map.SaveDirty();
-        MapController copy = await map.ReadSaved();
-        MetaModel meta = copy.Model.Meta;
-        (meta.FileId, meta.CanEdit) = (GetDeterministicExportMapId(meta.FileId), meta.CanEdit && args.CanEdit);
-        if (args.IsFile)
-            (meta.FileId, meta.OnlineId, meta.IsPublished) = (GetDeterministicExportMapId(meta.FileId), 0, false);
-        string path = copy.GetMapPackedFilePath;
+        (string path, byte[] package) = await Worker.Run(async () =>
+        {
+            MapController copy = await map.ReadSaved();
+            MetaModel meta = copy.Model.Meta;
+            (meta.FileId, meta.CanEdit) = (GetDeterministicExportMapId(meta.FileId), meta.CanEdit && args.CanEdit);
+            if (args.IsFile)
+                (meta.FileId, meta.OnlineId, meta.IsPublished) = (GetDeterministicExportMapId(meta.FileId), 0, false);
+            return (copy.GetMapPackedFilePath, MapPackage.Pack(copy.ToFiles()));
+        });
         _log.Info($"PackToFile: {path}");
-        byte[] package = await Worker.Run(() => MapPackage.Pack(copy.ToFiles()));
         try
         {
             await Files.Write(path, package);
@@ -117,14 +120,12 @@ public partial class MapManager
     /// <summary>Whoever starts the program in the scene of maps names the package that he wants to play.</summary>
     async Task ImportForFirstScene()
     {
-        if (Game.CurrentSceneName == Game.MapScene && TakeOpened() is { } path && await TryImport(await ReadPackage(path) ?? []) is { } map)
+        if (Game.CurrentSceneName == Game.MapScene && await AndroidIntentHandler.TakeOpened() is { } opened && await TryImport(opened.Data ?? []) is { } map)
             GameSystem.mapLoadArgs = new() { FileId = map.Model.FileId, IsImported = true };
     }
 
     async Task CheckMapsToLoadFromAndroidPath()
     {
-        if (MapsToImport.Count == 0 && TakeOpened() is { } path)
-            MapsToImport.Enqueue(new() { Data = await ReadPackage(path) });
         if (!MapsToImport.TryDequeue(out MapImportRequest? request))
             return;
 
@@ -181,29 +182,6 @@ public partial class MapManager
     }
 
     static void Tell(string message, Action? then = null) => MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, then);
-
-    /// <summary>The oldest package that was opened. What else was is for others.</summary>
-    static string? TakeOpened()
-    {
-        string? path = App.Opened.Find(static opened => opened.EndsWith(".zip", StringComparison.OrdinalIgnoreCase));
-        if (path != null)
-            App.Opened.Remove(path);
-        return path;
-    }
-
-    /// <summary>Null if it can't be read, or is too large for a map.</summary>
-    async Task<byte[]?> ReadPackage(string path)
-    {
-        try
-        {
-            return await Worker.Run(() => new FileInfo(path).Length <= MapPackage.MostBytes ? File.ReadAllBytes(path) : null);
-        }
-        catch (Exception e)
-        {
-            _log.Info($"'{path}' can't be read: {e.Message}");
-            return null;
-        }
-    }
 
     [AtStart]
     static void Forget() => MapsToImport = [];

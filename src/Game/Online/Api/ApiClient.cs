@@ -36,7 +36,7 @@ public partial class ApiClient
     }
 
     public async Task<Response<TResponse>> PostAsync<TResponse>(string endpoint, MultipartFormDataContent form, RequestArgs? args = null, CancellationToken cancellation = default) =>
-        await ExecuteRequestAsync<TResponse>("POST", endpoint, $"{form.Headers.ContentType}", await form.ReadAsByteArrayAsync(CancellationToken.None), args ?? new(), cancellation);
+        await ExecuteRequestAsync<TResponse>("POST", endpoint, $"{form.Headers.ContentType}", await Worker.Run(() => form.ReadAsByteArrayAsync(CancellationToken.None)), args ?? new(), cancellation);
 
     /// <summary>Another game begins. Whoever still waits for an answer waits for ever, so he changes nothing in it.</summary>
     public void Close() => _isClosed = true;

@@ -2,6 +2,7 @@ using System.Text;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
+using Mirevale.Services.Links;
 using Mirevale.Tests.Editor;
 using Mirevale.Ui.Screens;
 
@@ -187,5 +188,14 @@ public class MapImportTests
         int name = package.AsSpan().IndexOf("friend"u8);
         package[name] = (byte)'F';
         return package;
+    }
+
+    [Fact]
+    public void A_phone_hands_over_a_packages_bytes_as_text()
+    {
+        using Play play = Play.Start();
+        Assert.Throws<FormatException>(static () => AndroidIntentHandler.OnFileDataReceived("no Base64!"));
+        AndroidIntentHandler.OnFileDataReceived(Convert.ToBase64String(Packages.Map(name: "One")));
+        play.Until(static () => MapManager.inst.MapControllers is [{ Model.Name: "One" }]);
     }
 }

@@ -1,0 +1,56 @@
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.Services.Links;
+
+/// <summary>Takes the map packages that are handed to the game from outside: dropped on its window, opened with it, or, on phones, shared with it.</summary>
+public class AndroidIntentHandler : Component
+{
+    static readonly EngineLogger Log = new("AndroidIntentHandler");
+
+    Task _reading = Task.CompletedTask;
+
+    /// <summary>One is read when the one before has been taken in.</summary>
+    public void Tick()
+    {
+        if (_reading.IsCompleted && MapManager.MapsToImport.Count == 0 && App.Opened.Exists(IsPackage))
+            (_reading = Read()).Forget();
+    }
+
+    /// <summary>The oldest package that was opened, null if there is none. What else was is for others.</summary>
+    public static async Task<MapImportRequest?> TakeOpened()
+    {
+        if (App.Opened.Find(IsPackage) is not { } path)
+            return null;
+        App.Opened.Remove(path);
+        OnFilePathReceived(path);
+        return new() { Data = await ReadPackage(path) };
+    }
+
+    public static void OnFilePathReceived(string path) => Log.Info($"OnFilePathReceived: {path}");
+
+    /// <summary>Phones give a file's contents, in Base64.</summary>
+    public static void OnFileDataReceived(string base64Data)
+    {
+        byte[] data = Convert.FromBase64String(base64Data);
+        Log.Info($"OnFileDataReceived: (size {data.Length})");
+        MapManager.MapsToImport.Enqueue(new() { Data = data });
+    }
+
+    static bool IsPackage(string opened) => opened.EndsWith(".zip", StringComparison.OrdinalIgnoreCase);
+
+    static async Task Read() => MapManager.MapsToImport.Enqueue((await TakeOpened())!);
+
+    /// <summary>Null if it can't be read, or is too large for a map.</summary>
+    static async Task<byte[]?> ReadPackage(string path)
+    {
+        try
+        {
+            return await Worker.Run(() => new FileInfo(path).Length <= MapPackage.MostBytes ? File.ReadAllBytes(path) : null);
+        }
+        catch (Exception e)
+        {
+            Log.Info($"'{path}' can't be read: {e.Message}");
+            return null;
+        }
+    }
+}
