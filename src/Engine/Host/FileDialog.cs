@@ -41,6 +41,11 @@ sealed unsafe class FileDialog
         return place;
     }
 
+    /// <summary>A new file has the ending that was proposed, whatever the player has typed.</summary>
+    string? WithEnding(string? file) => file is null || _usual is null || Path.GetExtension(_usual) is var ending && file.EndsWith(ending, StringComparison.OrdinalIgnoreCase)
+        ? file
+        : FreePlace(Path.GetDirectoryName(file)!, Path.GetFileName(file) + ending);
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Answer(nint dialog, byte** files, int filter)
     {
@@ -54,7 +59,7 @@ sealed unsafe class FileDialog
     {
         if (files is null && _usual is null)
             EngineLog.Error($"No file can be chosen: {SDL_GetError()}");
-        _choice.SetResult(files is null ? _usual : PtrToStringUTF8(*files));
+        _choice.SetResult(files is null ? _usual : WithEnding(PtrToStringUTF8(*files)));
         Marshal.FreeCoTaskMem((nint)_filter->name);
         Marshal.FreeCoTaskMem((nint)_filter->pattern);
         NativeMemory.Free(_filter);
