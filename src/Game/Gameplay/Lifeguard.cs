@@ -47,7 +47,7 @@ public class Lifeguard : Component, ISceneChecked
 
     /// <summary>Who waits on a stage, watches a scene, aims a gun, flies or hasn't driven off yet doesn't lie.</summary>
     static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning
-        || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || vehicle is CarVehicle { IsRunning: true } car && car.MainRb.Get<Rotor>() != null || IsAtHisStage());
+        || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || vehicle is CarVehicle car && car.MainRb.Get<Rotor>() is { CanFly: true } || IsAtHisStage());
 
     static bool IsAtHisStage() => Math.Abs(SController.Played!.GetCurrentRootT().Position.X - LevelController.instance.CheckpointStage.Value!.Object.Position.X) < Stir;
 }

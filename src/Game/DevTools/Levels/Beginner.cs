@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Weapons;
+using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
@@ -136,6 +137,8 @@ sealed class Beginner(int seed)
 
     async Task Drive()
     {
+        if (Figure.CurrentVehicle is CarVehicle car && car.MainRb.Get<Rotor>() != null && OneIn(3))
+            await Wait(Between(0.3, 3));   // whoever flies sinks so
         if (OneIn(12))
             await Hold(InputAction.Use, 0.1);
         if (OneIn(3))

@@ -29,6 +29,9 @@ public class Rotor : Component
     /// <summary>The share of its speed that the air takes away in a second.</summary>
     public float AirDrag = 0.35f;
 
+    /// <summary>On its back it can't.</summary>
+    public bool CanFly => Car.IsRunning && Car.MainRb.Object.Up.Y > 0;
+
     /// <summary>With whoever rides it.</summary>
     float Mass
     {

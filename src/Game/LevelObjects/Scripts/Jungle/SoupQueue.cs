@@ -5,13 +5,16 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 /// <summary>Bandits who see nothing but their soup, until one of them is hurt or somebody jumps the queue. Whoever hangs on a bolt, or was carried away by one, soon gives up.</summary>
 public class SoupQueue : Component
 {
-    /// <summary>In metres: so near nobody may come, and so far from his place nobody finds back.</summary>
-    const float Elbow = 2.2f, Away = 4;
+    /// <summary>In metres: so far from his place nobody finds back.</summary>
+    const float Away = 4;
 
     /// <summary>In game seconds.</summary>
     const float Strength = 1.2f;
 
     public List<SEnemy> Bandits = [];
+
+    /// <summary>In metres: so near nobody may come.</summary>
+    public float Elbow = 2.2f;
 
     /// <summary>In metres, once they look round.</summary>
     public float Sight = 15;
