@@ -97,7 +97,7 @@ public class Texture(int width, int height) : IDisposable, ISized
         return file;
     }
 
-    static void Flip(Span<uint> pixels, int width)
+    internal static void Flip(Span<uint> pixels, int width)
     {
         uint[] row = new uint[width];
         for (int a = 0, b = pixels.Length - width; a < b; a += width, b -= width)

@@ -5,7 +5,7 @@ using Mirevale.Server.House;
 
 namespace Mirevale.Server.Files;
 
-/// <summary>Pictures of the news. Those in the folder "Pictures" of the host come first.</summary>
+/// <summary>Pictures and clips of the news. Those in the folder "Pictures" of the host come first.</summary>
 [ApiController, AllowAnonymous]
 public partial class PictureController(ServerFolder folder) : ControllerBase
 {
@@ -14,10 +14,10 @@ public partial class PictureController(ServerFolder folder) : ControllerBase
     {
         if (!Name.IsMatch(name))
             return NotFound();
-        string own = folder.At(Path.Combine("Pictures", name));
-        return System.IO.File.Exists(own) ? PhysicalFile(own, "image/jpeg") : Packaged.Open(name) is { } packaged ? File(packaged, "image/jpeg") : NotFound();
+        string type = name.EndsWith(".webp", StringComparison.Ordinal) ? "image/webp" : "image/jpeg", own = folder.At(Path.Combine("Pictures", name));
+        return System.IO.File.Exists(own) ? PhysicalFile(own, type) : Packaged.Open(name) is { } packaged ? File(packaged, type) : NotFound();
     }
 
-    [GeneratedRegex(@"^[\w-]+\.jpg$")]
+    [GeneratedRegex(@"^[\w-]+\.(jpg|webp)$")]
     private static partial Regex Name { get; }
 }

@@ -24,6 +24,10 @@ public static class CachedDownloader
     public static Task<CachedResult<Texture>> GetTextureAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".tex", static bytes => Texture.Decode(bytes, GameCommon.MaxPictureSide), ct);
 
+    /// <summary>An animated WebP.</summary>
+    public static Task<CachedResult<Video>> GetVideoAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
+        Get(url, cacheSeconds, ".vid", static bytes => Video.Open(bytes, GameCommon.MaxPictureSide), ct);
+
     /// <param name="read">Gives null for bytes without use, of which no copy is kept.</param>
     static async Task<CachedResult<T>> Get<T>(string url, int cacheSeconds, string extension, Func<byte[], T?> read, CancellationToken ct) where T : class
     {

@@ -1,0 +1,3 @@
+namespace Mirevale.Ui.Media.Videos;
+
+public record VideoLoaderArgs(string Url, AspectMode Aspect = AspectMode.Inside);
