@@ -2,6 +2,7 @@ using Mirevale.Economy.News;
 using Mirevale.Menus.News;
 using Mirevale.Online.Reach;
 using Mirevale.Tests.Online;
+using Mirevale.Ui.Media.Videos;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Economy;
@@ -44,6 +45,21 @@ public class NewsTests
         }
         using Play next = Start();
         next.Until(static () => NewsManager.Inst.GetNotificationNewsCount() == 1);
+    }
+
+    [Theory]
+    [InlineData("en", "The workshop is open")]
+    [InlineData("de", "Die Werkstatt hat auf")]
+    public void The_first_page_has_a_clip_at_its_top(string language, string title)
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer();
+        using Play play = Start();
+        play.Wait(NewsManager.Inst.Load());
+        Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
+        play.Wait(NewsManager.Inst.OpenScreen());
+        play.Until(static () => Scenes.First<VideoLoader>() is { IsPlaying.Value: true });
+        Assert.Equal(title, Scenes.First<NewsBlockView_Title>()!.Text.Text);
     }
 
     static Play Start()

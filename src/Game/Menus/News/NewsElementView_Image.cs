@@ -2,49 +2,31 @@ using Mirevale.Ui.Media.Loading;
 
 namespace Mirevale.Menus.News;
 
-public class NewsElementView_Image : NewsElementView
+public class NewsElementView_Image : NewsElementView_Picture
 {
-    const float Height = 156;
-
-    public Label CaptionText;
     public ImageLoader ImageLoader;
 
-    protected override void OnInit()
-    {
-        CaptionText.Text = RichText.Escape(Description.Caption);
-        CaptionText.Object.Active = Description.Caption != "";
-        ImageLoader.Load(new(ImageData.FromURL(Description.Url ?? ""))).Forget();
-    }
+    protected override void Load(string url) => ImageLoader.Load(new(ImageData.FromURL(url))).Forget();
 
-    /// <summary>In a frame.</summary>
     [Template("Prefabs/News/Elements/Image")]
     static SceneObject Framed()
     {
-        Image picture = Make.FillingPicture();
-        var view = new NewsElementView_Image { LayoutElement = new(0), CaptionText = Make.Small().Centered(), ImageLoader = Loader(picture) };
-        return new("image")
-        {
-            view, view.LayoutElement, new Column { Spacing = 4 },
-            new SceneObject("frame") { new LayoutSize(height: Height), Make.Plate("card"), new SceneObject("inside") { UiRect.Fill(4), picture.Object }, view.ImageLoader.Object },
-            view.CaptionText.Object,
-        };
+        var view = new NewsElementView_Image();
+        return view.Framed(view.Picture(Make.FillingPicture()));
     }
 
-    /// <summary>As large as its block.</summary>
     [Template("Prefabs/News/Elements/Backdrop")]
     static SceneObject Whole()
     {
+        var view = new NewsElementView_Image();
         Image picture = Make.FillingPicture();
         picture.Shader = null;
-        var view = new NewsElementView_Image { LayoutElement = new(0), CaptionText = Make.Small(), ImageLoader = Loader(picture) };
-        return new("backdrop") { view, view.LayoutElement, picture.Object, view.ImageLoader.Object, view.CaptionText.Object };
+        return view.Whole(view.Picture(picture));
     }
 
-    static ImageLoader Loader(Image picture)
+    SceneObject Picture(Image picture)
     {
-        SceneObject spinner = Make.Spinner().Object;
-        var loader = new ImageLoader { TargetImage = picture, LoadingIndicator = spinner };
-        _ = new SceneObject("loader") { loader, new Row { Align = Spot.Center }, spinner };
-        return loader;
+        ImageLoader = new() { TargetImage = picture, LoadingIndicator = Make.Spinner().Object };
+        return new("picture") { ImageLoader, picture.Object, Waiting(ImageLoader.LoadingIndicator) };
     }
 }
