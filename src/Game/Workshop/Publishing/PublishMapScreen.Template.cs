@@ -22,10 +22,14 @@ public partial class PublishMapScreen
     {
         DescriptionInput = Make.TextField("MapScreen.NoDescription", lines: 3);
         LengthText = Make.Section().Sized(height: 24);
-        PriceInput = Make.TextField().Sized(height: 66);
-        (PriceInput.Kind, PriceInput.Insets, PriceInput.Label.FontSize) = (TextKind.Number, new(72, 8, 120, 8), 28);
+        PriceInput = Make.TextField().Sized(0, 66);
+        (PriceInput.Kind, PriceInput.Insets, PriceInput.Label.FontSize) = (TextKind.Number, new(72, 8, 100, 8), 28);
         PriceRangeText = Make.Small();
-        PriceInput.Object.Add(new SceneObject("around") { UiRect.Fill(new Insets(18, 0)), new Row { Spacing = 12 }, CoinIcon(), new SceneObject("gap").Growing(), PriceRangeText.Object });
+        var priced = new SceneObject("priced")
+        {
+            new Column(), PriceInput.Object,
+            new SceneObject("around") { UiRect.Fill(new Insets(20, 0)).Floating(), new Row { Spacing = 12 }, CoinIcon(), new SceneObject("gap").Growing(), PriceRangeText.Object },
+        };
         LanguageButton = Make.Button(icon: "world").Sized(height: 66);
         TagsDrawer = MapTagListDrawer.Build();
         NoTagsText = Make.Line("NoTags");
@@ -35,7 +39,7 @@ public partial class PublishMapScreen
         ErrorText.Color = Paint.Error;
         PublishButton = Make.MainButton("PublishMap.Publish", "publish").Sized(height: 104);
         FileButton = Make.Button("PublishMap.File").Sized(170, 104);
-        PriceGroup = Named("PublishMap.Price", PriceInput).Growing();
+        PriceGroup = Named("PublishMap.Price", priced);
         return Make.Column(
             Make.Row(Make.Section("MapScreen.Describe").Sized(height: 24).Growing(), LengthText), DescriptionInput,
             new SceneObject("choices") { new Row { Spacing = 24, Even = true }, PriceGroup, Named("PublishMap.Language", LanguageButton) },
