@@ -6,7 +6,7 @@ namespace Mirevale.Server.Maps;
 /// <summary>What everybody finds first: a map for the day, four for the week, those that the host recommends, and what is liked in one's own language.</summary>
 public sealed class Featurings(SqliteConnection db, TimeProvider time)
 {
-    /// <summary>Each of the best has its turn before one comes again.</summary>
+    /// <summary>Each of the best has its turn before one comes again, for a day or for a week: so nobody sees a map twice while there are others.</summary>
     const int Best = 30;
 
     const int LeastNear = 3, MostNear = 4;
@@ -18,7 +18,7 @@ public sealed class Featurings(SqliteConnection db, TimeProvider time)
 
     public int Choose() => Chosen.Where(each => !Now(each.Type).Any()).Sum(each => db.Execute("""
         INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @Best) b
-        ORDER BY (SELECT max(day) FROM features WHERE type = @type AND map = b.id), b.rank DESC, b.id LIMIT @Count
+        ORDER BY (SELECT max(day) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
         ON CONFLICT DO NOTHING
         """, new { type = each.Type, day = Day(each.Type), each.Count, Best }));
 

@@ -4,7 +4,9 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Shop;
 using Mirevale.Progression.Levels;
+using Mirevale.Ui.Screens;
 using Mirevale.Ui.Text;
+using Mirevale.Workshop.Browser;
 
 namespace Mirevale.Tests.Menus;
 
@@ -33,6 +35,16 @@ public class MenuTextTests
         Visit(MFormat.Localize("Menu.Play"), MFormat.Localize("Level.Name.Level04"));
         Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Shootout"));
         Assert.Empty(CutTexts());   // the menu names what was chosen
+        ScreenManager.inst.Create(new MapBrowserScreenData());
+        play.Wait(0.6);
+        foreach (string tab in new[] { "Workshop.Tab.Name.Maps_My", "Workshop.Tab.Name.Maps_Downloaded", "Workshop.Tab.Name.Maps_Browse", "MapBrowserPreset.Search" })
+        {
+            play.Tap(MFormat.Localize(tab));
+            play.Wait(0.6);
+            Assert.Empty(CutTexts());
+        }
+        ScreenManager.inst.HideAll();
+        play.Wait(0.6);
         play.Tap("Shop");
         foreach (string product in new[] { "weapon.Gun_0", "gadget.Jetpack", "skin.Enemy_Jungle_1", "stunt_superhero_0", "vehicle.Helicopter_0" })
         {

@@ -33,7 +33,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         CreatorField.Ended += ReadCreator;
         SearchField.Entered += () => Go(SearchField);
         CreatorField.Entered += () => Go(CreatorField);
-        TagsButton.OnClickEvent += ChooseTags;
+        TagsButton.OnClickEvent += () => TagChoice.Open(Args.Tags, Draw);
         LanguageOption.Button.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen(null, 0, language => Change(() => Args.Lang = language?.LanguageCode));
         SortOption.Button.OnClickEvent += () => Choose(_sorts.ConvertAll(static info => Option($"{info.Sort}", info.Id, info.Icon)), id => Args.Sort = Enum.Parse<MapSortStrategy>(id));
         DirectionOption.Button.OnClickEvent += () => Choose([Direction(SortDirection.Ascending), Direction(SortDirection.Descending)], id => Args.SortDirection = Enum.Parse<SortDirection>(id));
@@ -80,8 +80,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
     void Change(Action change)
     {
         change();
-        if (this.Exists())
-            Draw();
+        Draw();
     }
 
     void ReadText(string text)
@@ -117,15 +116,6 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         else
             SearchButton.Click();
     }
-
-    void ChooseTags() => ScreenManager.inst.Create(new SelectionScreenData
-    {
-        Title = MFormat.Localize("MapTags.Title"),
-        Options = [.. Game.References!.MapTags.Select(static tag => new BasicOption { Id = tag.Id, LocalizedName = MFormat.MapTagName(tag.Id), TemplateId = "Word" })],
-        MinSelected = 0,
-        MaxSelected = GameCommon.MaxTagsPerMap,
-        OnConfirmEvent = chosen => Change(() => Args.Tags = [.. chosen.Select(static option => ((BasicOption)option).Id)]),
-    });
 
     void Choose(List<BasicOption> options, Action<string> write) => ScreenManager.inst.Create(new SelectionScreenData
     {

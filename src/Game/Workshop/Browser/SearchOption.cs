@@ -16,8 +16,9 @@ public class SearchOption : Component
 
     internal static SearchOption Build(string key)
     {
-        var option = new SearchOption { Icon = Make.Picture(28), ValueText = Make.Line() };
-        option.Button = Make.EntryButton(option, Make.Column(Make.Small(key), Make.Row(option.Icon, option.ValueText.Growing())).Growing(), Make.Icon("down", 28)).Sized(height: 76);
+        var option = new SearchOption { Icon = Make.Picture(24), ValueText = Make.Line() };
+        option.ValueText.FontSize = 20;
+        option.Button = Make.EntryButton(option, Make.Column(Make.Small(key), Make.Row(option.Icon, option.ValueText.Growing())).Growing(), Make.Icon("down", 24)).Sized(height: 76);
         option.Button.Root.Object.Children[0].Get<Column>()!.Spacing = 0;
         return option;
     }

@@ -9,7 +9,7 @@ namespace Mirevale.Workshop.Gallery;
 public record GroupShape(int Columns, int UprightColumns, float Aspect, float TextSize, float Share = 0)
 {
     /// <summary>Fifteen fill a page, whichever way the window stands.</summary>
-    public static readonly GroupShape Usual = new(5, 3, 0.73f, 18);
+    public static readonly GroupShape Usual = new(5, 3, 0.726f, 18);
 
     /// <summary>One map alone, and four beside it.</summary>
     public static readonly GroupShape Day = new(1, 1, 0.53f, 36, 1.1f), Week = new(2, 2, 0.573f, 18, 1);

@@ -15,13 +15,7 @@ public partial class PublishedMapScreen
         IMap map = Online ?? (IMap)Map.Model;
         NameText.Text = RichText.Escape(map.Name ?? "");
         DescriptionText.Text = RichText.Escape(map.Description ?? "");
-        TagsContainer.DestroyAllChildren();
-        foreach (MapTagDescription known in Game.References!.MapTags.Where(tag => map.Tags.Contains(tag.Id)))
-        {
-            Label tag = Make.Tag();
-            tag.Text = MFormat.MapTagName(known.Id);
-            TagsContainer.Add(((Element)tag).Object);
-        }
+        TagsDrawer.Draw(map.Tags);
         DrawMainButton();
         DrawOnline();
     }
@@ -65,7 +59,7 @@ public partial class PublishedMapScreen
         ProfileNameController name = ProfileNameController.Build(24);
         var screen = new PublishedMapScreen
         {
-            TagsContainer = Make.Row(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Rim(),
+            TagsDrawer = MapTagListDrawer.Build(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Rim(),
             RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
         };
         screen.RatingText.FontSize = 32;
@@ -80,7 +74,7 @@ public partial class PublishedMapScreen
         screen.RateButton = Make.Button("MapScreen.Rate", icon: "rate").With(screen.RateRim);
         SceneObject shown = Make.Column(screen.Pictures, Make.Answers(screen.RateButton, screen.ShareButton = Make.Button("MapScreen.Share", icon: "share"), screen.InfoButton = Make.Button("MapScreen.Info", icon: "info"), screen.ReportButton = Make.Button("MapScreen.Report", icon: "report")));
         SceneObject about = Make.Column(
-            screen.Creator.Container.Button, screen.DescriptionText = Make.Body(), Make.Row(screen.TagsContainer.Growing(), screen.StatsText),
+            screen.Creator.Container.Button, screen.DescriptionText = Make.Body(), Make.Row(screen.TagsDrawer.Object.Growing(), screen.StatsText),
             screen.Comments = MapComments.Build(),
             new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
         shown.PlacedAt(UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));

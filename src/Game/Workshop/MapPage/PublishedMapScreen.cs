@@ -20,7 +20,8 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     public AccountPanelController Creator;
     public MapPictures Pictures;
     public MapComments Comments;
-    public SceneObject TagsContainer, RateRim;
+    public MapTagListDrawer TagsDrawer;
+    public SceneObject RateRim;
 
     readonly CancellationTokenSource _left = new();
 
