@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
+using System.Text.Json;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Ui.Screens;
 
@@ -23,6 +25,17 @@ public class MapTemplateTests
         play.Until(static () => Game.CurrentSceneName == "MapPlay");
         PlayTests.Win(play, $"-{Path.GetFileNameWithoutExtension(map)}");
         Assert.True(ScreenManager.inst.TryGetScreen(typeof(WinScreen_MapEditor), out _));
+    }
+
+    /// <summary>So that players see what they can build with.</summary>
+    [Fact]
+    public void The_maps_of_the_server_show_each_kind()
+    {
+        IEnumerable<MapObjectType> shown =
+            from map in Directory.GetFiles(ServerMaps(), "*.json")
+            from thing in JsonDocument.Parse(File.ReadAllText(map)).RootElement.GetProperty("Objects").EnumerateArray()
+            select (MapObjectType)thing.GetProperty("Type").GetInt32();
+        Assert.Equal(Enum.GetValues<MapObjectType>().Except([MapObjectType.None]), shown.Distinct().Order());
     }
 
     [Theory]
