@@ -126,9 +126,12 @@ public partial class MapManager
 
     async Task CheckMapsToLoadFromAndroidPath()
     {
-        if (!MapsToImport.TryDequeue(out MapImportRequest? request))
-            return;
+        if (MapsToImport.TryDequeue(out MapImportRequest? request))
+            await Import(request);
+    }
 
+    async Task Import(MapImportRequest request)
+    {
         if (await IsOfEditedMap(request.Data))
         {
             MapsToImport.Enqueue(request);   // else what he is just building would be another map
