@@ -79,6 +79,14 @@ public class RoadTests
                 WinAtOnce(play);
             }
         }
+        Tap(play, "PlayModeButton");
+        Tap(play, "Jungle");
+        play.Wait(2);
+        for (int screen = 0; screen < 2; screen++)
+        {
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+        }
         Assert.False(OffersNewPlayMode());
         List<LevelInfo> levels = [.. Groups.SelectMany(static group => Assets.Get<SO_LevelGroup>($"Levels/_Groups/{group}")!.levels)];
         int earned = 300 + levels.Sum(static level => Worth(level).Pay), spent = levels.Where(static level => level.DefaultLevelState == LevelState.Locked).Sum(static level => Worth(level).Price);

@@ -5,7 +5,7 @@ namespace Korvo;
 /// <summary>Lists what developers can do, a button for each.</summary>
 public class ConsoleWindow : UIContainer
 {
-    static readonly Vector2 Size = new(768, 432);
+    static readonly Vector2 Size = new(960, 432);
 
     public SceneObject Actions;
     public CloseButton CloseButton;
@@ -33,7 +33,7 @@ public class ConsoleWindow : UIContainer
     internal static MButton Button(string text)
     {
         MButton button = Make.Button().Silent();
-        (button.Text!.Text, button.Text.FontSize) = (text, 15);
+        (button.Text!.Text, button.Text.FontSize) = (text, 13);
         button.Root.Object.Get<Row>()!.Padding = new(4, 0);
         button.Object.Name = text;
         return button;
@@ -41,7 +41,7 @@ public class ConsoleWindow : UIContainer
 
     internal static SceneObject Template()
     {
-        var window = new ConsoleWindow { Actions = Make.Grid(columns: 3, aspect: 0.24f), CloseButton = Make.CloseButton().Silent() };
+        var window = new ConsoleWindow { Actions = Make.Grid(columns: 4, aspect: 0.2f), CloseButton = Make.CloseButton().Silent() };
         Label title = Make.Title();
         title.Text = "Console";
         return Make.Window(window, Size, title, window.CloseButton, window.Actions);

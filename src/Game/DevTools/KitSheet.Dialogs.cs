@@ -1,6 +1,9 @@
 using Korvo.Stats;
+using Mirevale.Data.Content;
 using Mirevale.Data.Look;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Campaign;
+using Mirevale.Progression.Campaign;
 using Mirevale.Ui.Screens.Selection;
 using Mirevale.Ui.Widgets.StatTrackers;
 
@@ -8,7 +11,12 @@ namespace Mirevale.DevTools;
 
 public partial class KitSheet
 {
-    static SceneObject Dialogs() => Make.Columns(
+    static SceneObject Dialogs() => Make.Column(
+        Openers(),
+        Posed(CampaignMilestoneDrawer.Build(), static milestone => milestone.Draw(CampaignManager.GetMilestoneData())),
+        Posed(DifficultyMilestoneDrawer.Build(), static milestone => milestone.Draw(new() { DifficultyInfo = Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/Hard")!, CurrentLevelCount = 5, GoalLevelCount = 5 })));
+
+    static SceneObject Openers() => Make.Columns(
         Make.Column(
             Opener("KitSheet.Question", static () => MessageScreen.YesNo(MFormat.Localize("KitSheet.Leave"), MFormat.Localize("KitSheet.LeaveMessage"), static _ => { })),
             Opener("KitSheet.Pictures", ShowPictures),

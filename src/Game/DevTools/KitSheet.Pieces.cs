@@ -1,7 +1,4 @@
-using Mirevale.Data.Content;
 using Mirevale.Menus;
-using Mirevale.Menus.Campaign;
-using Mirevale.Progression.Campaign;
 
 namespace Mirevale.DevTools;
 
@@ -38,8 +35,6 @@ public partial class KitSheet
             Make.Footer(Make.Spinner().Sized(48, 48), Posed(Make.Stars(), static stars => stars.Show(2))),
             Make.Footer(Make.Icon("clock", 28), Posed(Make.Countdown(), static countdown => countdown.Start(Clock.Utc.AddHours(2.2)))),
             Posed(Make.Bar(), static bar => bar.Set(0.6f, instant: true)),
-            Posed(CampaignMilestoneDrawer.Build(), static milestone => milestone.Draw(CampaignManager.GetMilestoneData())),
-            Posed(DifficultyMilestoneDrawer.Build(), static milestone => milestone.Draw(new() { DifficultyInfo = Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/Hard")!, CurrentLevelCount = 5, GoalLevelCount = 5 })),
             Make.MainButton("KitSheet.Play", "play").Shining()).Sized(width: 320));
 
     static SceneObject ValuesOfEachKind(Action<Component> pose) => Make.Row(

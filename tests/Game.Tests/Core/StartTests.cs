@@ -69,7 +69,7 @@ public sealed class StartTests : IDisposable
         Game.LoadMenu().Forget();
         play.Until(() => Game.IsMenu);
         string[] names = [.. _log.Infos.Where(line => line.StartsWith("not built: "))];
-        Assert.Contains("not built: CampaignManager", names);
+        Assert.Contains("not built: CheatsController", names);
         Assert.Equal(names.Distinct(), names);
     }
 

@@ -45,9 +45,9 @@ public class StickEditorTests
         Assert.True(file.Refresh());
         Assert.False(file.Refresh());
         Assert.Equal(2, file.Description!.Limbs[0].Mass);
-        content["Leg"] = """{ "Limbs": [{ "Id": "'leg'", "Mass": 2 }] }""";
+        content["Leg"] = """{ "Limbs": [{ "Id": "'leg'", "Mass": "'much'" }] }""";
         File.SetLastWriteTimeUtc(Path.Combine(Assets.Root, "Leg.json"), File.GetLastWriteTimeUtc(Path.Combine(Assets.Root, "Leg.json")).AddSeconds(1));
         Assert.True(file.Refresh());
-        Assert.Equal("Leg: Limb 'leg': 'Mass' is Int, not Float.", file.Mistake);
+        Assert.Equal("Leg: Limb 'leg': 'Mass' is String, no number.", file.Mistake);
     }
 }

@@ -58,12 +58,12 @@ public class StrangersMapTests
     {
         var host = new LiveHost();
         using Play play = Play.Start(host);
-        Guid map = Import(play, (5_000, """{ "Type": 3 }"""));
+        Guid map = Import(play, (20_000, """{ "Type": 3 }"""));
         host.IsLive = true;
         Game.LoadAndPlayCustomMap(new() { FileId = map }).Forget();
         play.Until(static () => Game.CurrentSceneName == "MapPlay" && Map.inst is { Objects.Count: > 0 }, within: 10_000);
         play.Frames(10);
-        Assert.InRange(Map.inst!.Objects.Count, 1, 4_900);
+        Assert.InRange(Map.inst!.Objects.Count, 1, 19_000);
         play.Press(Key.Escape);
         play.Until(static () => Game.IsMenu && Scenes.First<MapScreen>() is { IsOpen: true }, within: 10_000);
         host.IsLive = false;

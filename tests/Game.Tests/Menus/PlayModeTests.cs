@@ -23,7 +23,6 @@ public class PlayModeTests
         {
             LevelData record = LevelManager.Inst.GetLevelData("Level01");
             record.BestStars = 8;
-            PlayModeManager.Inst.GetPlayModeData("PlayMode.Online.Workshop").IsNew = false;   // it is open from the start
             PlayModeCardController card = OpenModes(play);
             Assert.Equal((true, "8/9 <sprite name=\"Star\">", false), (card.ProgressBar.Object.Active, card.StatusText.Text, IsMarkedNew(card)));
             Tap(play, card);

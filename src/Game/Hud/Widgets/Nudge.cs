@@ -39,6 +39,7 @@ public class Nudge : Component
     protected override void OnEnabled()
     {
         WaitAnew();
+        Hint.Active = false;
         LendMainKeys(false);
     }
 
