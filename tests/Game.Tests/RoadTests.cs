@@ -80,7 +80,7 @@ public class RoadTests
             }
         }
         Tap(play, "PlayModeButton");
-        Tap(play, "Jungle");
+        Tap(play, "The jungle");
         play.Wait(2);
         for (int screen = 0; screen < 2; screen++)
         {
