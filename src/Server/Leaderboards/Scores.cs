@@ -1,5 +1,6 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using Mirevale.Server.Maps;
 
 namespace Mirevale.Server.Leaderboards;
 
@@ -13,12 +14,16 @@ public sealed class Scores(SqliteConnection db, TimeProvider time)
 
     int Week => (WeekStart - DateTime.UnixEpoch).Days;
 
+    /// <summary>The one who signs for the server stands on no board.</summary>
     public void Add(LeaderboardType board, int player, long gain)
     {
         if (gain <= 0)
             return;
         foreach (int week in (int[])[AllTime, Week])
-            db.Execute("INSERT INTO scores VALUES (@board, @week, @player, @gain) ON CONFLICT DO UPDATE SET value = value + @gain", new { board, week, player, gain });
+            db.Execute("""
+                INSERT INTO scores SELECT @board, @week, @player, @gain WHERE @player NOT IN (SELECT player FROM logins WHERE provider = @Provider)
+                ON CONFLICT DO UPDATE SET value = value + @gain
+                """, new { board, week, player, gain, HouseMaps.Provider });
     }
 
     public List<LeaderboardPlayerModel> Best(LeaderboardArgs args) =>

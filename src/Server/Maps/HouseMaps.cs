@@ -10,7 +10,7 @@ namespace Mirevale.Server.Maps;
 /// <summary>Publishes the maps that come with the server, each once: an older one keeps its votes.</summary>
 public sealed class HouseMaps(Database database, Publisher publisher, TimeProvider time, ILogger<HouseMaps> log) : BackgroundService
 {
-    const string Provider = "House";
+    internal const string Provider = "House";
 
     /// <summary>"Boom town" is what everybody finds on the first day, and the easiest ones are recommended.</summary>
     const int FirstOfTheDay = 2, Recommended = 5;

@@ -2,11 +2,12 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.Coins;
 using Mirevale.Server.House;
+using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Maps;
 
 /// <summary>Who has which map. Only he can download one that has a price, and vote.</summary>
-public sealed class MapOwners(SqliteConnection db, Purse purse, TimeProvider time)
+public sealed class MapOwners(SqliteConnection db, Purse purse, Scores scores, TimeProvider time)
 {
     public DownloadMapResponse.Outcome Download(int player, int map)
     {
@@ -17,6 +18,8 @@ public sealed class MapOwners(SqliteConnection db, Purse purse, TimeProvider tim
         int isFirst = db.Execute("INSERT INTO owned (player, map, downloaded) VALUES (@player, @map, @now) ON CONFLICT DO UPDATE SET downloaded = @now WHERE downloaded IS NULL",
             new { player, map, now = time.Now() });
         db.Execute("UPDATE maps SET downloads = downloads + @isFirst WHERE id = @map", new { isFirst, map });
+        if (row.Creator != player)
+            scores.Add(LeaderboardType.Downloads, row.Creator, isFirst);
         return DownloadMapResponse.Outcome.Success;
     }
 

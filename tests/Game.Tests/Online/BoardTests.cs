@@ -1,5 +1,7 @@
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Server.Leaderboards;
+using Mirevale.Server.Maps;
+using Mirevale.Server.Players;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Tests.Server;
 
@@ -55,6 +57,27 @@ public sealed class BoardTests : IDisposable
         Assert.Equal((players[1], 24), (german.Players![0].PlayerId, german.Requestee!.Rank));
         Assert.Equal((players[49], 1, 0, new DateTime(2030, 6, 10)), (Assert.Single(week.Players!).PlayerId, week.Players![0].Value, week.Requestee!.Value, week.WeekStart));
         Assert.Empty(Ask(players[0], new() { Type = LeaderboardType.Downloads }).Players!);
+    }
+
+    [Fact]
+    public void Who_has_built_a_map_gains_by_everybody_who_downloads_it()
+    {
+        int maker = NewPlayer("en"), house;
+        using (IServiceScope call = _server.Services.CreateScope())
+            house = call.ServiceProvider.GetRequiredService<PlayerStore>().Create(HouseMaps.Provider, []);
+        int[] players = [maker, NewPlayer("en"), NewPlayer("de")];
+        foreach (int creator in new[] { maker, house })
+        {
+            using Visitor visitor = Visitor.Player(_server, creator);
+            int map = visitor.Publish(MapTests.Map()).MapMetadata!.Id;
+            foreach (int player in players.Concat(players))
+            {
+                using Visitor friend = Visitor.Player(_server, player);
+                Assert.Equal(200, friend.Send($"maps/{map}/download", body: null).Status);
+            }
+        }
+        LeaderboardPlayerModel only = Assert.Single(Ask(players[1], new() { Type = LeaderboardType.Downloads }).Players!);
+        Assert.Equal((maker, 2), (only.PlayerId, only.Value));
     }
 
     int NewPlayer(string language)
