@@ -1,5 +1,6 @@
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
+using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Online;
 
@@ -16,7 +17,7 @@ public class ClientMisc
         Client client = Network.ApiClient!;
         Response<PlayerDataResponse> answer;
         using (OverlayUI.inst.Busy("OverlayText.LoadingProfile"))
-            answer = await client.GetPlayerData(new() { PlayerId = playerId, Args = GetPlayerDataArgs.All });
+            answer = await client.GetPlayerData(new() { PlayerId = playerId, IncludeMapsPublishedByPlayer = true, Args = GetPlayerDataArgs.All });
         if (answer.Value?.Player is not { } player)
         {
             if (answer.ResponseSuccess)
@@ -29,7 +30,15 @@ public class ClientMisc
         ScreenManager.inst.HideAllCurrent<ProfileScreen>();   // one links to another
         var property = new PlayerProperty();
         property.SetPlayer(player);
-        ScreenManager.inst.Create(new ProfileScreenData { IsLocal = playerId == local.Id, PlayerProperty = property });
+        ScreenManager.inst.Create(new ProfileScreenData { IsLocal = playerId == local.Id, PlayerProperty = property, Maps = MapsOf(player, answer.Value.Maps, playerId == local.Id) });
+    }
+
+    static GroupModel MapsOf(PlayerModel player, List<MapDto> maps, bool isLocal)
+    {
+        foreach (MapDto map in maps)
+            map.Creator = player;
+        string title = isLocal ? MFormat.Localize("YourPublishedMaps") : MFormat.Localize("PlayersMaps", RichText.Escape(player.Username ?? MFormat.Localize("Player.Guest")));
+        return new(title, MFormat.Localize("NoMapsPublishedYet"), [.. maps.OrderByDescending(static map => map.WeightedRating)]) { Shape = GroupShape.OnProfile };
     }
 
     /// <summary>His choices may not have reached the server yet. His coins are kept there.</summary>

@@ -21,6 +21,10 @@ public sealed class Catalogue(SqliteConnection db, PlayerStore players, TimeProv
         return [.. maps.Distinct().Where(found.ContainsKey).Select(map => found[map])];
     }
 
+    /// <summary>All that a player has published, the best first.</summary>
+    public List<MapDto> By(int creator, Asker asker) =>
+        Read($"{Columns} WHERE m.creator = @creator AND (NOT m.hidden OR {MapQuery.IsTheirs}) ORDER BY m.rank DESC, m.id LIMIT @most", new { player = asker.Player, creator, most = MostCounted }, asker);
+
     /// <summary>The last page for one that is behind it.</summary>
     public ListMapsResponse List(ListMapsRequest request, Asker asker)
     {

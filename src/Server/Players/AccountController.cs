@@ -3,13 +3,14 @@ using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.House;
 using Mirevale.Server.Inbox;
+using Mirevale.Server.Maps;
 using Mirevale.Server.Saves;
 
 namespace Mirevale.Server.Players;
 
 /// <summary>Who somebody is, and what others see of him.</summary>
 [ApiController]
-public class AccountController(Database database, SqliteConnection db, PlayerStore players, SaveStore saves, Greeter greeter) : ControllerBase
+public class AccountController(Database database, SqliteConnection db, PlayerStore players, SaveStore saves, Greeter greeter, Catalogue catalogue, ServerFolder folder) : ControllerBase
 {
     const int LongestProfile = 4096;
 
@@ -41,7 +42,12 @@ public class AccountController(Database database, SqliteConnection db, PlayerSto
     public PlayerDataResponse Get(PlayerDataRequest request)
     {
         GetPlayerDataArgs args = request.Args ?? GetPlayerDataArgs.None;
-        return new() { Player = request.PlayerId is { } other && other != User.Player() ? players.Public(other, args) : players.Own(User.Player(), args) };
+        int player = request.PlayerId ?? User.Player();
+        return new()
+        {
+            Player = player == User.Player() ? players.Own(player, args) : players.Public(player, args),
+            Maps = request.IncludeMapsPublishedByPlayer ? catalogue.By(player, Asker.Of(Request, folder.Settings)) : [],
+        };
     }
 
     /// <summary>Only what is set changes.</summary>

@@ -9,7 +9,9 @@ using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Progression;
 using Mirevale.Server.House;
+using Mirevale.Tests.Server;
 using Mirevale.Ui.Text;
+using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Online;
 
@@ -114,6 +116,32 @@ public class ProfileTests
         Assert.Equal(errors, log.Errors.Select((error, i) => error[..errors[i].Length]));
         Assert.Contains("x", Screen.ProfileNameController.Container.NameText.Text);
         Assert.False(Screen.EditIconButton.Object.Active);
+    }
+
+    [Fact]
+    public void A_profile_shows_the_maps_of_its_owner_and_opens_their_pages()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Begin(null);
+        using Visitor maker = Visitor.Player(server);
+        int[] maps = [.. new[] { "Boom town", "Gone", "Up" }.Select(name => maker.Publish(MapTests.Map(map => map.Name = name)).MapMetadata!.Id)];
+        server.Do("hide", "map", $"{maps[1]}");
+        play.Wait(ClientMisc.Inst.OpenPlayerProfile(Client.PlayerManager.Current!.Id));
+        play.Wait(0.5);
+        Assert.Equal(["Your maps", "None published yet."], Said());
+
+        play.Wait(ClientMisc.Inst.OpenPlayerProfile(maker.Id));
+        play.Wait(0.7);
+        Assert.Equal(["Maps by Player", "Boom town", "Up"], Said());
+        play.Tap("Boom town");
+        play.Until(static () => Scenes.First<PublishedMapScreen>() != null);
+
+        static IEnumerable<string> Said()
+        {
+            var labels = new List<Label>();
+            Screen.MapGallery.Container.AllBelow(labels);
+            return labels.Select(static label => label.Text).Where(static text => !text.Contains("<sprite"));
+        }
     }
 
     [Fact]

@@ -19,12 +19,18 @@ public partial class ProfileScreen
             EditIconButton = Make.IconButton("editor", 44, Paint.Sun),
             RegionImage = Make.Picture(44),
             StickPreviewImage = new(),
-            StatControllersContainer = new("stats") { new Grid { Cell = new(300, 100), Spacing = new(12), Fills = true } },
+            StatControllersContainer = new("stats") { new Grid { Cell = new(300, 84), Spacing = new(12), Fills = true } },
+            MapGallery = new() { Container = new("maps") { new Column() } },
         };
+        screen.MapGallery.Container.Add(screen.MapGallery);
+        SceneObject list = Make.List();
+        list.Get<Column>()!.Spacing = 28;
+        list.Add(screen.StatControllersContainer);
+        list.Add(screen.MapGallery.Container);
         return Make.Overlay(screen, new SceneObject("ground") { new Image { Color = Paint.Panel } }, Stage(screen), new SceneObject("page")
         {
             UiRect.Fill(new Insets(StageWidth + Margin, Margin, Margin, 20)), new UprightPlace(UiRect.Fill(new Insets(Margin, Margin, Margin, UprightStageHeight + 20))), new Column { Spacing = 28 },
-            Make.Row(Make.Title("Profile.Title").Growing(), screen.CloseButton), screen.StatControllersContainer.Growing(),
+            Make.Row(Make.Title("Profile.Title").Growing(), screen.CloseButton), list.Parent!,
         });
     }
 

@@ -4,10 +4,11 @@ using Mirevale.Online.SignIn;
 using Mirevale.Progression;
 using Mirevale.Services;
 using Mirevale.Ui.Screens.Selection;
+using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>A player as all see him: his figure in what he likes best, his face and name, and what he has done.</summary>
+/// <summary>A player as all see him: his figure in what he likes best, his face and name, what he has done, and the maps he has built.</summary>
 public partial class ProfileScreen : UIContainer<ProfileScreenData>
 {
     public MButton CloseButton;
@@ -19,6 +20,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
     public Image RegionImage;
     public MButton EditIconButton;
     public SceneObject StatControllersContainer;
+    public MapGalleryView MapGallery;
 
     /// <summary>What he has changed here.</summary>
     readonly ProfileModel _updateProfileRequest = new();
@@ -35,6 +37,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         ProfileNameController.Init(Data.PlayerProperty);
         ProfileIconController.Init(Data.PlayerProperty);
         CreateStats();
+        MapGallery.Draw(Data.Maps);
         _stickPreview = StickPreviewManager.Inst.Keep("profile");
         _watch = new(Data.PlayerProperty, Draw);
     }

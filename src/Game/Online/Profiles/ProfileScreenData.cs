@@ -1,4 +1,5 @@
 using Mirevale.Online.Api;
+using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Online.Profiles;
 
@@ -7,4 +8,7 @@ public class ProfileScreenData : IContainerData
     /// <summary>He looks at himself, and may change what others see.</summary>
     public bool IsLocal;
     public PlayerProperty PlayerProperty;
+
+    /// <summary>What he has published.</summary>
+    public GroupModel Maps;
 }

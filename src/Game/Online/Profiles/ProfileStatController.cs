@@ -41,7 +41,7 @@ public class ProfileStatController : ControllerBase
         var stat = new ProfileStatController { Container = container };
         var ground = new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-pressed"), Color = Paint.Panel, CatchesPointer = false };
         _ = Make.Entry(stat, new SceneObject("ground") { new LayoutSize(72, 72), ground, new SceneObject("icon") { UiRect.At(Spot.Center, new(44)), container.Icon } },
-            Make.Column(container.NameText, container.ValueText).Growing());
+            new SceneObject("texts") { new Column { Align = Spot.Left }, container.NameText.Object, container.ValueText.Object }.Growing());
         stat.Object.Add(container);
         return stat;
     }

@@ -11,6 +11,9 @@ public record GroupShape(int Columns, int UprightColumns, float Aspect, float Te
     /// <summary>Fifteen fill a page, whichever way the window stands.</summary>
     public static readonly GroupShape Usual = new(5, 3, 0.726f, 18);
 
+    /// <summary>Beside the player.</summary>
+    public static readonly GroupShape OnProfile = Usual with { Columns = 3 };
+
     /// <summary>One map alone, and four beside it.</summary>
     public static readonly GroupShape Day = new(1, 1, 0.53f, 36, 1.1f), Week = new(2, 2, 0.573f, 18, 1);
 }
