@@ -19,11 +19,11 @@ static class Operator
         switch (args)
         {
             case ["role", var name, var role, .. var rest] when Enum.TryParse(role, ignoreCase: true, out RoleType type) && type is >= RoleType.Player and <= RoleType.Admin:
-                Change(name, "role = @type, banned = 0", new { name, type }, rest);
+                Do(rest, (db, _, _) => db.Execute("UPDATE players SET role = @type, banned = 0, epoch = epoch + 1 WHERE id = @player", new { player = Find(db, name), type }));   // the tokens that he has are void
                 Console.WriteLine($"{name} is {type} now.");
                 return true;
             case ["ban", var name, .. var rest]:
-                Change(name, "banned = 1", new { name }, rest);
+                Do(rest, (db, _, time) => new ReportBook(db, time).Decide(ReportTargetType.Player, Find(db, name), isHidden: true));
                 Console.WriteLine($"{name} is banned.");
                 return true;
             case ["reward", var name, var reward, var text, .. var rest] when Read(reward) is { } currency:
@@ -44,7 +44,7 @@ static class Operator
             case ["reports", .. var rest]:
                 Do(rest, static (db, _, time) => List(new ReportBook(db, time).Waiting()));
                 return true;
-            case ["hide" or "show", var what, var id, .. var rest] when Enum.TryParse(what, ignoreCase: true, out ReportTargetType type) && type != ReportTargetType.Player && int.TryParse(id, out int number):
+            case ["hide" or "show", var what, var id, .. var rest] when Enum.TryParse(what, ignoreCase: true, out ReportTargetType type) && int.TryParse(id, out int number):
                 Do(rest, (db, _, time) => Found(new ReportBook(db, time).Decide(type, number, isHidden: args[0] == "hide"), what, number));
                 Console.WriteLine(args[0] == "hide" ? $"The {what} {id} is hidden." : $"Everybody sees the {what} {id}.");
                 return true;
@@ -56,13 +56,6 @@ static class Operator
                 return false;
         }
     }
-
-    /// <summary>A new epoch voids the tokens that he has.</summary>
-    static void Change(string name, string change, object values, string[] rest) => Do(rest, (db, _, _) =>
-    {
-        if (db.Execute($"UPDATE players SET {change}, epoch = epoch + 1 WHERE name = @name", values) == 0)
-            throw NotHere(name);
-    });
 
     /// <summary>All of it, or nothing.</summary>
     static void Do(string[] rest, Action<SqliteConnection, Letterbox, TimeProvider> what)
@@ -78,9 +71,7 @@ static class Operator
         whole.Commit();
     }
 
-    static int Find(SqliteConnection db, string name) => db.QuerySingleOrDefault<int?>("SELECT id FROM players WHERE name = @name", new { name }) ?? throw NotHere(name);
-
-    static CannotServe NotHere(string name) => new($"Nobody here is called {name}.");
+    static int Find(SqliteConnection db, string name) => db.QuerySingleOrDefault<int?>("SELECT id FROM players WHERE name = @name", new { name }) ?? throw new CannotServe($"Nobody here is called {name}.");
 
     /// <summary>Such as "50 Money".</summary>
     static RewardCurrency? Read(string reward) =>

@@ -27,7 +27,7 @@ public sealed class HouseMaps(Database database, Publisher publisher, TimeProvid
         int account = await database.Write(Account, end);
         foreach (HouseMap map in missing)
             if (await publisher.Publish(map.Bake(time.GetUtcNow().UtcDateTime), account, mostPerDay: null, end) is var (outcome, number) && outcome == PublishMapResponse.Outcome.Success)
-                await database.Write(db => Introduce(db, map, number), end);
+                await database.Write(db => Introduce(db, map, number), CancellationToken.None);   // another start would not come back to it
             else
                 log.LogError("The map {Name} can't be published: {Why}", map.In("en").Name, outcome);
     }

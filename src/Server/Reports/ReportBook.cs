@@ -41,11 +41,12 @@ public sealed class ReportBook(SqliteConnection db, TimeProvider time)
             """, new { ReportTargetType.Player, ReportTargetType.Map, ReportTargetType.Comment }),
     ];
 
-    /// <summary>False if there is no such thing.</summary>
+    /// <summary>False if there is no such thing. To hide a player is to ban him, and a new epoch voids his tokens.</summary>
     public bool Decide(ReportTargetType type, int target, bool isHidden)
     {
         db.Execute("UPDATE reports SET decided = 1 WHERE type = @type AND target = @target", new { type, target });
-        return db.Execute($"UPDATE {Table(type)} SET hidden = @isHidden WHERE id = @target", new { target, isHidden }) > 0;
+        string change = type == ReportTargetType.Player ? "banned = @isHidden, epoch = epoch + @isHidden" : "hidden = @isHidden";
+        return db.Execute($"UPDATE {Table(type)} SET {change} WHERE id = @target", new { target, isHidden }) > 0;
     }
 
     static string Table(ReportTargetType type) => type switch

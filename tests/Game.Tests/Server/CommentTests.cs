@@ -95,6 +95,18 @@ public sealed class CommentTests : IDisposable
         Assert.Equal(ReportSubmitResponse.Outcome.Success, Report(_ben, ReportTargetType.Player, $"{others[^1]}"));
     }
 
+    [Fact]
+    public void Who_is_reported_is_banned_or_left_alone()
+    {
+        using Visitor carl = Visitor.Player(_server);
+        Assert.Equal([ReportSubmitResponse.Outcome.Success, ReportSubmitResponse.Outcome.Success], new[] { _anna, carl }.Select(who => Report(_ben, ReportTargetType.Player, $"{who.Id}")));
+        _server.Do("show", "player", $"{_anna.Id}");
+        _server.Do("hide", "player", $"{carl.Id}");
+        Assert.Contains("No report waits.", _server.Do("reports"));
+        _time.Ahead += TimeSpan.FromMinutes(2);
+        Assert.Equal([200, 401], new[] { _anna, carl }.Select(static who => who.Send(ApiPaths.PlayerGet).Status));
+    }
+
     /// <summary>Null for who has no token at all.</summary>
     [Theory]
     [InlineData(null, 401, 401, 401, 401, 401)]
