@@ -18,8 +18,6 @@ public class CoinPurchaseTests
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
     static List<CoinPurchase> Unanswered => Game.Data.Inventory.CoinPurchases;
 
-    public enum Fault { None, NeverArrives, AnswerIsLost }
-
     [Theory]
     [InlineData(Fault.None)]
     [InlineData(Fault.NeverArrives)]
@@ -28,16 +26,7 @@ public class CoinPurchaseTests
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
-        server.Trouble = async (call, next) =>
-        {
-            bool isHit = fault != Fault.None && call.Request.Path == "/" + ApiPaths.StoreSpend;
-            if (isHit)
-                call.Response.Body = Stream.Null;
-            if (!isHit || fault == Fault.AnswerIsLost)
-                await next(call);
-            if (isHit)
-                call.Abort();
-        };
+        server.Cut(ApiPaths.StoreSpend, fault);
         using (Play play = Start())
         {
             play.Allow(ApiPaths.StoreSpend);
@@ -51,7 +40,7 @@ public class CoinPurchaseTests
                 return;
             }
         }
-        fault = Fault.None;
+        server.Cut(ApiPaths.StoreSpend, Fault.None);
         using Play next = Start();
         next.Until(() => Unanswered.Count == 0);
         next.Wait(0.3);

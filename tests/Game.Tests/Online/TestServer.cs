@@ -28,6 +28,18 @@ sealed class TestServer : IDisposable
         return Task.CompletedTask;
     };
 
+    /// <summary>From now on such calls meet this fault.</summary>
+    public void Cut(string path, Fault fault) => Trouble = async (call, server) =>
+    {
+        bool isHit = fault != Fault.None && call.Request.Path == $"/{path}";
+        if (isHit)
+            call.Response.Body = Stream.Null;
+        if (!isHit || fault == Fault.AnswerIsLost)
+            await server(call);
+        if (isHit)
+            call.Abort();
+    };
+
     /// <summary>A file of its folder, as its host would change it.</summary>
     public void Write(string name, string text) => File.WriteAllText(Path.Combine(_path, name), text);
 

@@ -101,10 +101,10 @@ public class CommunityTests
         var texts = new List<Label>();
         screen.Reports.AllBelow(texts);
         Assert.Contains(texts, static text => text.Text.StartsWith("Stolen"));
-        Assert.Equal(getsCode, screen._requestAuthCodeButton.Object.Active);
+        Assert.Equal(getsCode, screen.RequestAuthCodeButton.Object.Active);
         if (!getsCode)
             return;
-        screen._requestAuthCodeButton.Click();
+        screen.RequestAuthCodeButton.Click();
         play.Wait(0.5);
         Assert.Equal(Scenes.First<MessageScreen>()!.MessageText.Text, App.Clipboard);
     }

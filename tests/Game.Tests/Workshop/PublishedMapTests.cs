@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Http;
 using Mirevale.Economy;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Store;
@@ -13,8 +12,6 @@ namespace Mirevale.Tests.Workshop;
 
 public class PublishedMapTests
 {
-    public enum Fault { None, NeverArrives, AnswerIsLost }
-
     static PublishedMapScreen Screen => Scenes.First<PublishedMapScreen>()!;
 
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
@@ -35,16 +32,7 @@ public class PublishedMapTests
             (int cheap, int dear) = (Publish(friend, 9), Publish(friend, 11));
             map = cheap;
             play.Allow(ApiPaths.StorePurchase);
-            server.Trouble = async (call, next) =>
-            {
-                bool isHit = fault != Fault.None && call.Request.Path == "/" + ApiPaths.StorePurchase;
-                if (isHit)
-                    call.Response.Body = Stream.Null;
-                if (!isHit || fault == Fault.AnswerIsLost)
-                    await next(call);
-                if (isHit)
-                    call.Abort();
-            };
+            server.Cut(ApiPaths.StorePurchase, fault);
             Open(play, cheap);
             Screen.MainButton.Click();
             play.Wait(0.5);
@@ -58,7 +46,7 @@ public class PublishedMapTests
                 play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(StoreScreen), out _));
             }
         }
-        fault = Fault.None;
+        server.Cut(ApiPaths.StorePurchase, Fault.None);
         using Play next = Begin();
         next.Until(static () => Game.Data.Inventory.CoinPurchases.Count == 0 && Coins == 1);
         Open(next, map);

@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Gameplay.Cutscenes;
 using Mirevale.Gameplay.Roles;
 using static Mirevale.LevelObjects.LevelParts;
 
@@ -12,9 +13,6 @@ static class ChaseTemplates
 
     /// <summary>Metres that their weapons reach, and seconds for which their line lies on him before they fire.</summary>
     const float Reach = 12, Warning = 0.8f;
-
-    /// <summary>The hat against other figures.</summary>
-    const float BossSize = 1.5f;
 
     /// <summary>In front of the far side of the jeep, behind its driver.</summary>
     const int FriendOrder = -55;
@@ -87,11 +85,11 @@ static class ChaseTemplates
 
     static void Enlarge(SController figure)
     {
-        figure.animationController.Object.Scale = new(BossSize);
+        figure.animationController.Object.Scale = new(SceneParts.BossSize);
         foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
         {
-            (limb.t.Scale, limb.t.LocalPosition) = (new(BossSize), limb.t.LocalPosition * BossSize);
-            limb.jointStrength = MathF.Pow(BossSize, 3);
+            (limb.t.Scale, limb.t.LocalPosition) = (new(SceneParts.BossSize), limb.t.LocalPosition * SceneParts.BossSize);
+            limb.jointStrength = MathF.Pow(SceneParts.BossSize, 3);
         }
     }
 

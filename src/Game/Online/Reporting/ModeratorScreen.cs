@@ -5,19 +5,19 @@ namespace Mirevale.Online.Reporting;
 /// <summary>For who watches over a server: what players have reported, and for administrators a code in place of their key.</summary>
 public class ModeratorScreen : UIContainer<ModeratorScreenData>
 {
-    public MButton _closeButton, _requestAuthCodeButton;
+    public MButton CloseButton, RequestAuthCodeButton;
     public LongList<ReportDto> Reports;
     public SceneObject NoReportsText;
 
     public override void Init()
     {
-        _closeButton.OnClickEvent += Hide;
-        _requestAuthCodeButton.OnClickEvent += static () => RequestCode().Forget();
+        CloseButton.OnClickEvent += Hide;
+        RequestAuthCodeButton.OnClickEvent += static () => RequestCode().Forget();
     }
 
     public override void OnShow()
     {
-        _requestAuthCodeButton.EnableRootGO(Network.ApiClient!.IsAtLeastAdmin);
+        RequestAuthCodeButton.EnableRootGO(Network.ApiClient!.IsAtLeastAdmin);
         UIMisc.Instance.PlaySwooshSound();
         Draw().Forget();
     }
@@ -52,8 +52,8 @@ public class ModeratorScreen : UIContainer<ModeratorScreenData>
     static SceneObject Screen()
     {
         var screen = new ModeratorScreen { HideOnBackgroundClick = true, Reports = Make.LongList(ReportRow.Build), NoReportsText = Make.Nothing("Moderation.NoReports") };
-        return Make.Window(screen, Make.Title("Menu.Moderation"), screen._closeButton = Make.CloseButton(),
+        return Make.Window(screen, Make.Title("Menu.Moderation"), screen.CloseButton = Make.CloseButton(),
             new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), ((Element)screen.Reports).Object, screen.NoReportsText },
-            screen._requestAuthCodeButton = Make.Button("Moderation.Code", icon: "copy"));
+            screen.RequestAuthCodeButton = Make.Button("Moderation.Code", icon: "copy"));
     }
 }

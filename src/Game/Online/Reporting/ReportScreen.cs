@@ -7,9 +7,9 @@ namespace Mirevale.Online.Reporting;
 /// <summary>Tells the host of a map or a comment that breaks the rules.</summary>
 public class ReportScreen : UIContainer<ReportScreenData>
 {
-    public MButton CloseButton, _sendButton;
-    public SceneObject _container;
-    public TextField _commentInput;
+    public MButton CloseButton, SendButton;
+    public SceneObject Container;
+    public TextField CommentInput;
     public Template ReasonTemplate;
 
     readonly Dictionary<ReportReason, ReportReasonDrawer> _drawers = [];
@@ -27,7 +27,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
-        _sendButton.OnClickEvent += () => Send().Forget();
+        SendButton.OnClickEvent += () => Send().Forget();
         Reasons.OnChanged += _ => OnReasonsChanged();
     }
 
@@ -35,7 +35,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
     {
         foreach (ReportReason reason in Enum.GetValues<ReportReason>())
         {
-            var drawer = ReasonTemplate.Create<ReportReasonDrawer>(_container);
+            var drawer = ReasonTemplate.Create<ReportReasonDrawer>(Container);
             drawer.Reason = reason;
             drawer.Text.Text = MFormat.Localize($"ReportReason.Name.{reason}");
             drawer.Button.OnClickEvent += () => Toggle(reason);
@@ -64,14 +64,14 @@ public class ReportScreen : UIContainer<ReportScreenData>
             Reasons.RemoveAt(0);
             return;
         }
-        _sendButton.SetInteractiable(Reasons.Count > 0);
+        SendButton.SetInteractiable(Reasons.Count > 0);
         foreach (ReportReasonDrawer drawer in _drawers.Values)
             drawer.Draw(Reasons.Contains(drawer.Reason));
     }
 
     async Task Send()
     {
-        TextValidatorResult comment = new TextValidator_Relaxed().Validate(_commentInput.Text, new() { MinLength = 0, MaxLength = GameCommon.MaxCommentLength, AllowEmptyString = true, NameOfTheThing = MFormat.Localize("Comment") });
+        TextValidatorResult comment = new TextValidator_Relaxed().Validate(CommentInput.Text, new() { MinLength = 0, MaxLength = GameCommon.MaxCommentLength, AllowEmptyString = true, NameOfTheThing = MFormat.Localize("Comment") });
         if (comment.Result != TextValidateResultType.Success)
         {
             UINotificationManager.inst.Create(MFormat.TextValidationConstraint(comment), MAssets.Colors.TextNotificationRed, "Default");
@@ -79,7 +79,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
         }
         Response<ReportSubmitResponse> answer;
         using (OverlayUI.inst.Busy("SendingToTheServer"))
-            answer = await Network.ApiClient!.ReportSubmit(new() { TargetType = Data.TargetType, TargetId = Data.TargetId, Reasons = [.. Reasons.List.Select(static reason => $"{reason}")], Comment = _commentInput.Text });
+            answer = await Network.ApiClient!.ReportSubmit(new() { TargetType = Data.TargetType, TargetId = Data.TargetId, Reasons = [.. Reasons.List.Select(static reason => $"{reason}")], Comment = CommentInput.Text });
         if (answer.Value is not { } report)
             MessageScreen.Error(MFormat.Localize("ReportSubmit.Failed"));
         else if (report.Type != Outcome.Success)
@@ -101,9 +101,9 @@ public class ReportScreen : UIContainer<ReportScreenData>
         const float width = 640, reasonWidth = 286, reasonHeight = 56;
         var screen = new ReportScreen
         {
-            Layer = 1, _container = new("reasons") { new Grid { Cell = new(reasonWidth, reasonHeight), Spacing = new(12) } }, ReasonTemplate = new("Reason", ReportReasonDrawer.Build),
-            _commentInput = Make.TextField("YourReportComment"), _sendButton = Make.Button("Report.Send", Paint.Sun, "report"),
+            Layer = 1, Container = new("reasons") { new Grid { Cell = new(reasonWidth, reasonHeight), Spacing = new(12) } }, ReasonTemplate = new("Reason", ReportReasonDrawer.Build),
+            CommentInput = Make.TextField("YourReportComment"), SendButton = Make.Button("Report.Send", Paint.Sun, "report"),
         };
-        return Make.Window(screen, width, Make.Title("Report.Title"), screen.CloseButton = Make.CloseButton(), screen._container, screen._commentInput, screen._sendButton);
+        return Make.Window(screen, width, Make.Title("Report.Title"), screen.CloseButton = Make.CloseButton(), screen.Container, screen.CommentInput, screen.SendButton);
     }
 }

@@ -5,6 +5,19 @@ public class ViewImageScreen : UIContainer<ViewImageScreenData>
 {
     public Image Picture;
 
+    /// <summary>From now on a click on the picture shows it large.</summary>
+    public static void OpenBy(Image picture)
+    {
+        var listener = new UIEventListener();
+        listener.OnPointerClickEvent += () =>
+        {
+            if ((picture.Texture ?? picture.Sprite?.Texture) is { } shown)
+                ScreenManager.inst.Create(new ViewImageScreenData(shown));
+        };
+        picture.CatchesPointer = true;
+        picture.Object.Add(listener);
+    }
+
     public override void Init() => HideOnBackgroundClick = true;
 
     public override void OnShow() => Picture.Texture = Data.Picture;

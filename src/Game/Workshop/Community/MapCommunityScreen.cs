@@ -59,7 +59,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
     {
         StatsText.Text = stats.LocalizedString();
         foreach ((int direction, MButton button) in PageButtons)
-            button.EnableRootGO(direction == -1 ? stats.StartIndex > 0 : direction == 1 && stats.EndIndex < stats.TotalComments);
+            button.EnableRootGO(direction < 0 ? stats.StartIndex > 0 : stats.EndIndex < stats.TotalComments);
     }
 
     async Task Load()

@@ -56,14 +56,7 @@ public class MapPictures : Component
     internal static ImageLoader Loader()
     {
         Image picture = Make.FillingPicture();
-        var listener = new UIEventListener();
-        listener.OnPointerClickEvent += () =>
-        {
-            if (picture is { Enabled: true, Sprite.Texture: { } texture })
-                ScreenManager.inst.Create(new ViewImageScreenData(texture));
-        };
-        picture.CatchesPointer = true;
-        picture.Object.Add(listener);
+        ViewImageScreen.OpenBy(picture);
         picture.Object.Add(UiRect.Fill());
         SceneObject spinner = Make.Spinner().Object;
         var loader = new ImageLoader { TargetImage = picture, LoadingIndicator = spinner };

@@ -62,24 +62,16 @@ public partial class MapScreen : UIContainer<MapScreenData>
         ScreenshotsContainer.DestroyAllChildren();
         foreach (Texture picture in Map.Screenshots.Select(static place => place.Texture).OfType<Texture>())
         {
-            Image shown = Enlarged();
+            Image shown = Picture();
             shown.Texture = picture;
             ScreenshotsContainer.Add(((Element)shown).Object);
         }
     }
 
-    /// <summary>By a click.</summary>
-    static Image Enlarged()
+    static Image Picture()
     {
         Image picture = Make.FillingPicture();
-        var listener = new UIEventListener();
-        listener.OnPointerClickEvent += () =>
-        {
-            if (picture.Texture is { } texture)
-                ScreenManager.inst.Create(new ViewImageScreenData(texture));
-        };
-        picture.CatchesPointer = true;
-        picture.Object.Add(listener);
+        ViewImageScreen.OpenBy(picture);
         return picture;
     }
 
@@ -124,7 +116,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         const float buttonsWidth = 340, buttonsHeight = 460;
         var screen = new MapScreen { Layer = 1, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
         SceneObject about = Make.Column(
-            screen.PreviewImage = Enlarged(),
+            screen.PreviewImage = Picture(),
             Make.Row((screen.DescriptionText = Make.Body()).Growing(), screen.DescribeButton = Make.IconButton("editor", 44)),
             Make.Row(screen.TagsDrawer.Growing(), screen.TagsButton = Make.Button("MapScreen.Tags")),
             screen.ScreenshotsContainer);

@@ -4,7 +4,7 @@ using Mirevale.Workshop.Gallery;
 namespace Mirevale.Workshop.Publishing;
 
 /// <summary>A map as others will find it: its picture, which a click shows large, and its name.</summary>
-public class MapPreviewDrawer : Component, IClick
+public class MapPreviewDrawer : Component
 {
     static readonly Color Ground = Color.Parse("#2A1F52");
 
@@ -17,18 +17,12 @@ public class MapPreviewDrawer : Component, IClick
         NameText.Text = RichText.Escape(map.Model.Name ?? "");
     }
 
-    void IClick.OnClick(UiPointer pointer)
-    {
-        if (Picture.Texture is { } shown)
-            ScreenManager.inst.Create(new ViewImageScreenData(shown));
-    }
-
     internal static MapPreviewDrawer Build()
     {
         const float rim = 6, below = 26;
         var preview = new MapPreviewDrawer { Picture = Make.FillingPicture(), NameText = Make.Title() };
         preview.NameText.FontSize = 36;
-        preview.Picture.CatchesPointer = true;
+        ViewImageScreen.OpenBy(preview.Picture);
         preview.Picture.Object.Add(UiRect.Fill(new Insets(rim, rim + below, rim, rim)));
         Image frame = Make.Plate("window"), inside = Make.Plate("picture");
         (frame.Color, inside.Color) = (Paint.Ink, Ground);

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cutscenes;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
@@ -9,8 +10,8 @@ public class Sleeper : Component
     /// <summary>In game seconds.</summary>
     const float Breath = 3.2f;
 
-    /// <summary>Next to others, and of his hip above the ground, in metres.</summary>
-    const float Size = 1.5f, Hip = 0.36f;
+    /// <summary>Of his hip above the ground, in metres.</summary>
+    const float Hip = 0.36f;
 
     /// <summary>By how much his chest rises, how high each letter of his snoring does, and how far it drifts.</summary>
     const float Rise = 0.08f, Height = 2.4f, Drift = 1.1f;
@@ -61,7 +62,7 @@ public class Sleeper : Component
         };
         sleeper.Snore.Loop = true;
         sleeper.Figure.Skin.Value = Assets.Get<SkinInfo>("Content/SkinInfos/Boss_0")!;
-        (figure.LocalPosition, figure.Scale) = (new(0, Hip), new(Size));
+        (figure.LocalPosition, figure.Scale) = (new(0, Hip), new(SceneParts.BossSize));
         var whole = new SceneObject("Sleeper") { sleeper, sleeper.Snore, figure, sleeper.Duck };
         foreach (TextVisual letter in sleeper.Letters)
             whole.Add(new SceneObject("z") { letter });
