@@ -7,6 +7,7 @@ using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Tests.Gameplay;
+using Mirevale.Ui.Media.Videos;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Hud;
@@ -33,6 +34,17 @@ public class EndScreenTests
         screen.RestartButton.Click();
         play.Until(() => Game.CurrentSceneName == Game.MenuScene);
         Assert.Equal(600, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+    }
+
+    [Theory]
+    [InlineData(VideoReplayState.Recording, false)]
+    [InlineData(VideoReplayState.ReadyForConcatenation, true)]
+    public void A_replay_is_offered_once_it_is_recorded(VideoReplayState state, bool isOffered)
+    {
+        using Play play = Playing.Open();
+        Game.Inst.VideoReplayManager.State.Value = state;
+        VideoReplayDrawer replay = Win(play).VideoReplayDrawer!;
+        Assert.Equal((isOffered, isOffered), (replay.RootGroup.Active, replay.PreviewImage.Texture != null));
     }
 
     [Fact]

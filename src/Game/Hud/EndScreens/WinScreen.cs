@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Hud.EndScreens;
 
@@ -7,6 +8,9 @@ public abstract class WinScreen : UIContainer<WinScreenData>
 {
     public AudioInfoSO WinAudio;
 
+    /// <summary>Not on each of them.</summary>
+    public VideoReplayDrawer? VideoReplayDrawer;
+
     /// <summary>Until then nothing else should ask for the player's eyes.</summary>
     public virtual bool HasShownStars => true;
 
@@ -14,9 +18,17 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     {
     }
 
-    public override void OnShow() => AudioManager.Instance.Play2D(WinAudio);
+    public override void OnShow()
+    {
+        AudioManager.Instance.Play2D(WinAudio);
+        VideoReplayDrawer?.Show();
+    }
 
-    public override void OnHide() => Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LevelComplete, showDelay: 1).Forget();
+    public override void OnHide()
+    {
+        VideoReplayDrawer?.Hide();
+        Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LevelComplete, showDelay: 1).Forget();
+    }
 
     /// <summary>Before one of its buttons leads away.</summary>
     protected virtual void RestoreUIState() => Hide();

@@ -4,6 +4,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Minigames;
+using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Hud.EndScreens;
 
@@ -122,6 +123,7 @@ public class WinScreen_Default : WinScreen
             WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")!,
             Rewards = WonRewards.Build(height: 76),
             MinigameMilestoneDrawer = MinigameMilestoneDrawer.Build(),
+            VideoReplayDrawer = VideoReplayDrawer.Build(),
         };
         SceneObject stars = Make.Answers();
         foreach (LevelStarType _ in Enum.GetValues<LevelStarType>())
@@ -134,6 +136,7 @@ public class WinScreen_Default : WinScreen
                 screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
                 screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
         screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
+        screen.Root.Object.Add(Make.Corner(Spot.BottomRight, screen.VideoReplayDrawer));
         return whole;
     }
 }
