@@ -28,7 +28,7 @@ public class CatalogueTests
         ("POST player/cloudsave/push 1x, token, report", static client => client.PushCloudSave(new())),
         ("POST push/register 2x, token, report", static client => client.RegisterPushToken(new())),
         ("GET maps/7/download 2x, token, notice", static client => client.Download(7)),
-        ("POST maps/publish 1x, token, file map.zip application/zip 3, notice, report", static client => client.Publish([1, 2, 3], new())),
+        ("POST maps/publish 1x, token, file map.zip application/zip 3, report", static client => client.Publish([1, 2, 3], new())),
     ];
 
     [Fact]
