@@ -82,6 +82,31 @@ public sealed class PublishTests : IDisposable
         Assert.Equal(kept, field == "price" ? $"{map.Model.Meta.PublishingPrice}" : map.Model.Meta.Description);
     }
 
+    [Fact]
+    public void A_map_without_a_picture_gets_one_on_the_way()
+    {
+        MapController map = Open();
+        Assert.False(map.HasPicture);
+        _play.Tap("Take its picture");
+        _play.Until(static () => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
+        _play.Wait(0.5);
+        _play.Tap("Take it");
+        _play.Until(static () => Game.IsMenu && Scenes.First<PublishMapScreen>() is { IsShown: true });
+        Assert.Equal((true, false), (map.HasPicture, Screen.PictureButton.Object.Active));
+    }
+
+    [Fact]
+    public void Eleven_megabytes_are_too_much()
+    {
+        MapController map = Open();
+        byte[] noise = new byte[11 << 20];
+        new Random(1).NextBytes(noise);
+        map.Screenshots[0].LoadFromBytes(noise);
+        map.Screenshots[0].SetDirty(true);
+        Assert.Equal(MFormat.Localize("PublishMap.Refused.FileIsTooBig"), Publish());
+        Assert.Equal((0, false, true), (Listed(), map.Model.Meta.IsPublished, map.Model.Meta.CanEdit));
+    }
+
     static readonly Dictionary<string, Func<HttpContext, RequestDelegate, Task>> Cuts = new()
     {
         { "before it has all", static async (call, _) => { await call.Request.Body.ReadExactlyAsync(new byte[100]); call.Abort(); } },
