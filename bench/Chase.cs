@@ -15,10 +15,11 @@ class Chase : IBench
     public void Run()
     {
         using Play play = Repository.StartGame("Campaign_Jungle_Road");
+        play.Until(static () => Scenes.First<ChaseLesson>() != null);
+        ChaseLesson chase = Scenes.First<ChaseLesson>()!;
+        (chase.StartDelay, chase.PhaseDelay) = (1, 0);
+        chase.Company = [.. Enumerable.Range(0, Arrivals).Select(static i => Assets.Get<Template>("Prefabs/Chase/" + (i % 2 == 0 ? "Helper" : "Boss"))!)];   // before the level is ready: then it makes one of each
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        ChaseController chase = Scenes.First<ChaseController>()!;
-        (chase.StartDelay, chase.PhaseDelay) = (0, 0);
-        chase.Get<ChaseLesson>()!.Company = [.. Enumerable.Range(0, Arrivals).Select(static i => Assets.Get<Template>("Prefabs/Chase/" + (i % 2 == 0 ? "Helper" : "Boss"))!)];
         play.Press(Key.Right);
         var times = new List<double>();
         for (BossfightVehicle? last = null; times.Count < Arrivals;)

@@ -50,6 +50,7 @@ sealed class Beginner(int seed)
     {
         if (CampaignManager.inst.FindCampaignByScene(level, out CampaignInfo? campaign, out _sign))
             CampaignManager.inst.GetCampaignData(campaign.Id).Completed = true;   // in free play nobody runs out of hearts
+        Game.Data.Other.AskedForReview = true;   // he would never answer
         await Game.LoadLevel(level);
         await After.True(static () => IsRunning);
         double start = Clock.RealNow;
