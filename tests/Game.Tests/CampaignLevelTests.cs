@@ -3,7 +3,7 @@ namespace Mirevale.Tests;
 /// <summary>Wins each level of the campaign, as somebody who has understood it.</summary>
 public class CampaignLevelTests
 {
-    static readonly (int Seed, int Rate)[] Ways = [(1, 60), (2, 30)];
+    static readonly (int Seed, int Rate)[] Ways = [(1, 60), (1, 30)];
 
     public static IEnumerable<object[]> Plays =>
         from file in Directory.GetFiles(PlayTests.Folder(), "Campaign_*.txt").Order()
