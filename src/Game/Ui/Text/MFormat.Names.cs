@@ -42,10 +42,11 @@ public static partial class MFormat
     {
         string gap = multiline ? " " : "";
         string ratings = reviewsCount ? $"({Count(map.Ratings)}) " : " ";
-        string rating = map.Ratings > 0 ? Plain($"{map.AvgRating:F1}") : "–";
-        return $"{TextIconStr(TextIcon.Rating)}{rating}{ratings}{gap}"
+        return $"{TextIconStr(TextIcon.Rating)}{Rating(map)}{ratings}{gap}"
             + $"{TextIconStr(TextIcon.Play)} {Count(map.Downloads)}{gap}{TextIconStr(TextIcon.Comment)} {Count(map.Comments)}";
     }
+
+    public static string Rating(IPublishedMap map) => map.Ratings > 0 ? Plain($"{map.AvgRating:F1}") : "–";
 
     [TextFamily("rarity.")]
     static IEnumerable<string> Rarities => Enum.GetNames<Rarity>();

@@ -26,7 +26,7 @@ public partial class MapCommunityScreen
         if (Data.Map.Model is not { PublishedData: { } map, PreviewImage: var picture })
             return;
         Preview.Load(new(picture ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon))).Forget();
-        RatingText.Text = map.Ratings > 0 ? FormattableString.Invariant($"{map.AvgRating:F1}") : "–";
+        RatingText.Text = MFormat.Rating(map);
         RatingsText.Text = MFormat.Localize("MapScreen.Ratings", MFormat.Count(map.Ratings));
     }
 

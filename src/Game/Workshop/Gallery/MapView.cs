@@ -6,8 +6,6 @@ namespace Mirevale.Workshop.Gallery;
 /// <summary>The tile of a map: its picture, its name, and how players like it.</summary>
 public class MapView : Component, IPointerEnter, IPointerExit
 {
-    static readonly Color Ground = Color.Parse("#2A1F52");
-
     public MButton Button;
     public ImageLoader PreviewImage;
     public Label NameText, StatsText;
@@ -36,15 +34,13 @@ public class MapView : Component, IPointerEnter, IPointerExit
 
     internal static MapView Build(IMap map, float textSize)
     {
-        const float rim = 4, below = 26;
-        Image picture = Make.FillingPicture(), ground = Plate("window", Paint.Ink), fade = new() { Color = Ground, CatchesPointer = false };
-        picture.Object.Add(UiRect.Fill());
-        UiRect fading = UiRect.Along(Spot.Bottom, 2.7f * textSize, fromEnds: rim);
-        fading.Shift = new(0, rim + below);
+        const float rim = 4;
+        Image picture = Make.FillingPicture(), chosen = Make.Plate("frame");
+        (chosen.Color, chosen.CatchesPointer) = (Paint.Sun, false);
         var view = new MapView
         {
             _map = map, NameText = Make.Line(), StatsText = Make.Small(), PreviewImage = new() { TargetImage = picture, LoadingIndicator = new("waiting") },
-            Rim = new("rim", active: false) { UiRect.Fill(-6), Plate("frame", Paint.Sun) },
+            Rim = new("rim", active: false) { UiRect.Fill(-6), chosen },
             OwnedMark = new("owned", active: false) { UiRect.At(Spot.TopRight, new(32), new(-2, -2)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
         };
         view.NameText.FontSize = textSize;
@@ -53,23 +49,11 @@ public class MapView : Component, IPointerEnter, IPointerExit
         view.StatsText.Text = map is IPublishedMap published ? MFormat.FormatPublishedMapStats(published, multiline: true, reviewsCount: false) : "";
         view.StatsText.Object.Active = map is IPublishedMap;
         var texts = new Column { Align = Spot.BottomLeft, Padding = new(10, 8), Spacing = 0 };
-        view.Button = Make.Button(view, new("root")
-        {
-            ground,
-            new SceneObject("inside") { UiRect.Fill(rim), Plate("picture", Ground) },
-            new SceneObject("picture") { UiRect.Fill(new Insets(rim, rim + below, rim, rim)), view.PreviewImage, picture.Object, view.PreviewImage.LoadingIndicator },
-            new SceneObject("fade") { fading, fade, new FadingUp() },
-            new SceneObject("texts") { UiRect.Fill(rim), texts, view.NameText.Object, view.StatsText.Object },
-            view.Rim, view.OwnedMark,
-        });
+        view.Button = Make.Button(view, MapFrame.Around(picture, rim, fading: 2.7f * textSize,
+            new("loader") { view.PreviewImage, view.PreviewImage.LoadingIndicator },
+            new("texts") { UiRect.Fill(rim), texts, view.NameText.Object, view.StatsText.Object },
+            view.Rim, view.OwnedMark));
         view.DrawOwned();
         return view;
-    }
-
-    static Image Plate(string name, Color color)
-    {
-        Image plate = Make.Plate(name);
-        (plate.Color, plate.CatchesPointer) = (color, name == "window");
-        return plate;
     }
 }

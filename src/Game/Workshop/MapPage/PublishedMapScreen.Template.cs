@@ -44,7 +44,7 @@ public partial class PublishedMapScreen
         var creator = new PlayerProperty();
         creator.SetPlayer(map.Creator ?? new());
         Creator.Init(creator);
-        RatingText.Text = map.Ratings > 0 ? FormattableString.Invariant($"{map.AvgRating:F1}") : "–";
+        RatingText.Text = MFormat.Rating(map);
         RatingsText.Text = map.RatingByCurrentPlayer > 0 ? MFormat.Localize("YouRatedThisMap", MFormat.StarRating(map.RatingByCurrentPlayer)) : MFormat.Localize("MapScreen.Ratings", MFormat.Count(map.Ratings));
         StatsText.Text = $"{MFormat.TextIconStr(TextIcon.Play)} {MFormat.Count(map.Downloads)}  {MFormat.TextIconStr(TextIcon.Comment)} {MFormat.Count(map.Comments)}";
         RateButton.SetInteractiable(map.RatingByCurrentPlayer == 0);
