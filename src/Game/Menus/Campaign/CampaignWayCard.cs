@@ -34,9 +34,19 @@ public class CampaignWayCard : Component
     internal static CampaignWayCard Build(InputAction key, string icon)
     {
         var card = new CampaignWayCard { NameText = Make.Heading(), PrizeText = Make.Line(), Danger = DangerMasks.Build() };
+        if (App.IsUpright)
+            card.NameText.FontSize = 19;
         card.Button = Make.EntryButton(card,
-            Make.Icon(icon, 40),
-            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, Make.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).Sized(App.IsUpright ? 324 : 370, 92).WithKey(key);
+            Arrow(icon),
+            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, Make.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).Sized(App.IsUpright ? 324 : 390, 92).WithKey(key);
         return card;
+    }
+
+    /// <summary>Yellow like every button that leads on.</summary>
+    static SceneObject Arrow(string icon)
+    {
+        Image arrow = Make.Icon(icon, 28);
+        arrow.Color = Paint.IconOn(Paint.Sun);
+        return new("arrow") { new LayoutSize(44, 44), new Row { Align = Spot.Center }, new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-colour"), Color = Paint.Sun, CatchesPointer = false }, arrow.Object };
     }
 }

@@ -3,19 +3,18 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Progression.Campaign.View;
 
-/// <summary>The player on his way. He waits beside the sign that is next, and walks on when a step is done.</summary>
+/// <summary>The player on his way. He waits before the sign that is next, and at a fork where the ways part.</summary>
 public class CampaignTraveller : Component, ICampaignMapPart
 {
-    /// <summary>In metres: how far from a sign he stands.</summary>
-    const float Beside = 1.6f;
+    /// <summary>In metres: how far from a sign he stands, and from the last one, which is larger.</summary>
+    const float Beside = 2.3f, BesideLast = 3.4f;
+
     const float WalkTime = 1.5f, Speed = 5, Size = 1.7f;
 
     public SController Figure;
 
     CampaignMap _map;
-
-    /// <summary>Where the view should be.</summary>
-    public Vector2 Destination { get; private set; }
+    Vector2 _destination;
 
     public void Init(CampaignMap map)
     {
@@ -23,8 +22,7 @@ public class CampaignTraveller : Component, ICampaignMapPart
         CampaignRunData run = map.CampaignView.CampaignData!.CurrentRun!;
         run.OnNodeChanged += OnNodeChanged;
         Own(new AtEnd(() => run.OnNodeChanged -= OnNodeChanged));
-        CampaignNodeView? last = map.NodeViews.LastOrDefault(static node => node.Data.State.Value is CampaignNodeState.Current or CampaignNodeState.Completed);
-        Object.Position = Destination = PlaceAt(map.NodeViews.FirstOrDefault(static node => node.Data.State.Value == CampaignNodeState.Current) ?? last ?? map.NodeViews[0]);
+        Object.Position = _destination = Place();
         Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right, kinematic = true });
         Figure.SetState(SCState.animation);
         this.Follow(Game.DataController.EquipedSkin, (_, skin) => Figure.equipmentHolder.EquipSkinOnAnimation(skin));
@@ -33,20 +31,26 @@ public class CampaignTraveller : Component, ICampaignMapPart
 
     void OnNodeChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
     {
-        if (next != CampaignNodeState.Current || _map.Find(step.Id) is not { } node)
+        Vector2 place = Place();
+        if (next is not (CampaignNodeState.Current or CampaignNodeState.CanChoose) || place == _destination)
             return;
-        Destination = PlaceAt(node);
+        _destination = place;
         StopRoutines();
-        Run(Walk(WayTo(node)));
+        Run(Walk(next == CampaignNodeState.Current ? WayTo(_map.Find(step.Id)!) : null));
     }
 
-    /// <summary>On the way that he came, shortly before the sign.</summary>
-    Vector2 PlaceAt(CampaignNodeView node) => WayTo(node) is { } way ? way.GetPoint(ShareBefore(way)) : node.Object.Position - new Vector2(Beside, 0);
+    Vector2 Place()
+    {
+        CampaignNodeView? current = _map.NodeViews.FirstOrDefault(static node => node.Data.State.Value == CampaignNodeState.Current);
+        CampaignNodeView at = current ?? _map.NodeViews.LastOrDefault(static node => node.Data.State.Value == CampaignNodeState.Completed) ?? _map.NodeViews[0];
+        bool isFork = at.OutPaths.Exists(static path => path.TargetNode?.Data.State.Value == CampaignNodeState.CanChoose);
+        return !isFork && WayTo(at) is { } way ? way.GetPoint(ShareBefore(way)) : at.Object.Position + new Vector2(Beside, 0);
+    }
 
     CampaignMapPath? WayTo(CampaignNodeView node) => _map.NodeViews.Where(static from => from.Data.State.Value == CampaignNodeState.Completed)
         .SelectMany(static from => from.OutPaths).FirstOrDefault(path => path.TargetNode == node);
 
-    static float ShareBefore(CampaignMapPath way) => 1 - Beside / way.Lines.Sum(static line => line.Spline.GetLength());
+    static float ShareBefore(CampaignMapPath way) => 1 - (way.TargetNode!.OutPaths.Count == 0 ? BesideLast : Beside) / way.Lines.Sum(static line => line.Spline.GetLength());
 
     IEnumerator<After> Walk(CampaignMapPath? way)
     {
@@ -54,11 +58,10 @@ public class CampaignTraveller : Component, ICampaignMapPart
         Figure.animationController.PlayRunAnimation(Speed);
         for (float t = 0; t < 1; t += Clock.RealDelta / WalkTime)
         {
-            Vector2 at = way?.GetPoint(t * ShareBefore(way)) ?? Destination, start = way?.GetPoint(0) ?? Destination;
-            Object.Position = at + (from - start) * Math.Max(0, 1 - 3 * t);
+            Object.Position = way == null ? Vector2.Lerp(from, _destination, t) : way.GetPoint(t * ShareBefore(way)) + (from - way.GetPoint(0)) * Math.Max(0, 1 - 3 * t);
             yield return After.Frame;
         }
-        Object.Position = Destination;
+        Object.Position = _destination;
         Rest();
     }
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Progression.Campaign.View;
 
-/// <summary>The bandits are always one stop ahead: when the player arrives they drive on, with friend and duck.</summary>
+/// <summary>The bandits are always one stop ahead: when the player arrives they drive on, with friend and duck. At the last one they wait for him.</summary>
 public class CampaignTruck : Component, ICampaignMapPart
 {
     /// <summary>In metres and real seconds: how far they drive until nobody sees them.</summary>
@@ -23,17 +23,19 @@ public class CampaignTruck : Component, ICampaignMapPart
 
     void OnNodeChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
     {
-        if (next != CampaignNodeState.Current || !Stops.Exists(stop => stop.Until == step.Id))
+        if (next == CampaignNodeState.Completed)
+            Park();
+        if (next != CampaignNodeState.Current || !Stops.SkipLast(1).Any(stop => stop.Until == step.Id))
             return;
         Horn.Play();
         Tween.Stop(Object);
         Object.TweenPosition(Object.Position + new Vector2(Way, 0), Time).With(Ease.InQuad).InRealTime().Then(Park);
     }
 
-    /// <summary>At the first stop that the player hasn't reached.</summary>
     void Park()
     {
-        CampaignTruckStop? stop = Stops.Find(stop => _map.Find(stop.Until)!.Data.State.Value == CampaignNodeState.None);
+        CampaignTruckStop? stop = Stops.Find(stop => _map.Find(stop.Until)!.Data.State.Value is var state
+            && (state == CampaignNodeState.None || state == CampaignNodeState.Current && stop == Stops[^1]));
         Picture.Enabled = stop != null;
         if (stop != null)
             (Object.LocalPosition, Picture.Sprite) = (stop.Place, stop.Picture);

@@ -11,8 +11,8 @@ public class CampaignView : Component
     /// <summary>Whatever else is loaded stays far below.</summary>
     const float Height = 500;
 
-    /// <summary>As a share of the window's width.</summary>
-    const float LookAhead = 0.12f;
+    /// <summary>As a share of the window's width. An upright one has no room for it beside the player.</summary>
+    static float LookAhead => App.IsUpright ? 0 : 0.12f;
 
     /// <summary>In real seconds, between two looks at the clock.</summary>
     const double SlowTickTime = 0.2;
