@@ -69,11 +69,12 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         var screen = new CampaignCompleteScreen
         {
             Stage = UiRect.Fill(new Insets(Edge, Ground, 2 * Edge + CardWidth, Sky)),
-            RewardDrawer = Slot(190),
-            BankDrawer = Slot(76),
+            RewardDrawer = Slot(190, Rays()),
+            BankDrawer = Slot(76, new("ground") { UiRect.Fill(), Make.Plate("counter") }),
             Confetti = Papers.Build(speed: 1000),
             PrizeAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Prize")!,
         };
+        screen.RewardDrawer.RewardDrawerTemplates = [new("Prize", Prize)];
         screen.BankDrawer.RewardDrawerTemplates = [new("Pay", static () => WonRewards.Pay(60))];
         UiRect side = UiRect.Along(Spot.Right, CardWidth);
         side.Shift = new(-Edge, 0);
@@ -91,11 +92,24 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
             });
     }
 
-    static RewardDrawerBasic Slot(float height)
+    static SceneObject Rays()
+    {
+        Image rays = Make.FillingPicture();
+        (rays.Shader, rays.Values, rays.Color) = (Assets.Get<Shader>("UI/Sun"), new(), Color.Parse("#A8752F"));
+        return rays.Object;
+    }
+
+    static SceneObject Prize()
+    {
+        var drawer = new RewardDrawerProduct { Root = UiRect.Fill(), ProductIcon = Make.Picture(150), Text = Make.Line().Centered() };
+        return new("prize") { drawer.Root, drawer, new Column { Align = Spot.Center }, drawer.ProductIcon.Object, drawer.Text.Object };
+    }
+
+    static RewardDrawerBasic Slot(float height, SceneObject ground)
     {
         var slot = new RewardDrawerBasic { Root = UiRect.Fill() };
         slot.DrawersContainer = new("reward") { slot.Root };
-        _ = new SceneObject("slot") { new LayoutSize(0, height), Make.Plate("counter"), slot, slot.DrawersContainer };
+        _ = new SceneObject("slot") { new LayoutSize(0, height), ground, slot, slot.DrawersContainer };
         return slot;
     }
 }
