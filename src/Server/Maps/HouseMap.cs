@@ -18,6 +18,10 @@ sealed class HouseMap
     [JsonProperty]
     public int Order { get; private set; }
 
+    /// <summary>Where everybody finds it from the first day.</summary>
+    [JsonProperty]
+    public List<MapFeatureType> Features { get; private set; } = [];
+
     [JsonProperty]
     public List<string> Tags { get; private set; } = [];
 

@@ -12,9 +12,6 @@ public sealed class HouseMaps(Database database, Publisher publisher, TimeProvid
 {
     internal const string Provider = "House";
 
-    /// <summary>"Boom town" is what everybody finds on the first day, and the easiest ones are recommended.</summary>
-    const int FirstOfTheDay = 2, Recommended = 5;
-
     protected override async Task ExecuteAsync(CancellationToken end)
     {
         await Task.Yield();   // nobody has to wait for them
@@ -50,13 +47,12 @@ public sealed class HouseMaps(Database database, Publisher publisher, TimeProvid
         db.Execute("INSERT INTO comments (map, player, time, text) SELECT id, creator, created, @Comment FROM maps WHERE id = @number", new { map.In("en").Comment, number });
         var featurings = new Featurings(db, time);
         featurings.Forget(MapFeatureType.Weekly);   // somebody may have asked when there were fewer
-        if (map.Order == FirstOfTheDay)
+        foreach (MapFeatureType feature in map.Features)
         {
-            featurings.Forget(MapFeatureType.Daily);
-            featurings.Add(MapFeatureType.Daily, number);
+            if (feature == MapFeatureType.Daily)
+                featurings.Forget(feature);
+            featurings.Add(feature, number);
         }
-        if (map.Order <= Recommended)
-            featurings.Add(MapFeatureType.WeRecommend, number);
         return true;
     }
 }
