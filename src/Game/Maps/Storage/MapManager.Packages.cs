@@ -9,6 +9,9 @@ namespace Mirevale.Maps.Storage;
 /// <content>Maps that come and go as packages.</content>
 public partial class MapManager
 {
+    /// <summary>Packages of the map in the editor. What the player is just building would otherwise be another map.</summary>
+    readonly List<MapImportRequest> _putOff = [];
+
     Task _import = Task.CompletedTask;
 
     public enum MapStorageLocation { Main, Templates }
@@ -126,6 +129,12 @@ public partial class MapManager
 
     async Task CheckMapsToLoadFromAndroidPath()
     {
+        if (Edited == null)
+        {
+            foreach (MapImportRequest waiting in _putOff)
+                MapsToImport.Enqueue(waiting);
+            _putOff.Clear();
+        }
         if (MapsToImport.TryDequeue(out MapImportRequest? request))
             await Import(request);
     }
@@ -134,7 +143,7 @@ public partial class MapManager
     {
         if (await IsOfEditedMap(request.Data))
         {
-            MapsToImport.Enqueue(request);   // else what he is just building would be another map
+            _putOff.Add(request);
             return;
         }
         _log.Info($"CheckMapsToLoadFromAndroidPath {MapsToImport.Count}");

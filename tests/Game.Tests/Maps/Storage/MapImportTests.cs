@@ -71,8 +71,11 @@ public class MapImportTests
         MapController mine = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
         new EditedMap(play, mine).Open();
         MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(name: "Theirs") });
-        MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(Guid.NewGuid(), "Another") });
-        play.Wait(4);
+        play.Wait(2);
+        string another = Path.Combine(Files.Data, "another.zip");
+        File.WriteAllBytes(another, Packages.Map(Guid.NewGuid(), "Another"));
+        App.Opened.Add(another);
+        play.Wait(3);
         Assert.Equal(["Mine", "Another"], MapManager.inst.MapControllers.Select(static map => map.Model.Name));
         Game.LoadMenu().Forget();
         play.Until(static () => MapManager.inst.MapControllers.Exists(static map => map.Model.Name == "Theirs"));
