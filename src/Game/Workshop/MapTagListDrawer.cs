@@ -8,8 +8,8 @@ public class MapTagListDrawer : Component
         Object.DestroyAllChildren();
         foreach (MapTagDescription known in tags.Select(static id => Game.References!.MapTags.FirstOrDefault(tag => tag.Id == id)).OfType<MapTagDescription>())
         {
-            Label chip = Make.Tag();
-            chip.Text = MFormat.MapTagName(known.Id);
+            Label chip = Make.Tag().Sized(height: 36);
+            (chip.Text, chip.FontSize) = (MFormat.MapTagName(known.Id), 18);
             Object.Add(((Element)chip).Object);
         }
     }

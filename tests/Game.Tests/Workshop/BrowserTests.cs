@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.PlayModes;
+using Mirevale.Maps.Storage;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Online;
 using Mirevale.Tests.Online;
@@ -7,6 +8,7 @@ using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Text;
 using Mirevale.Workshop.Browser;
 using Mirevale.Workshop.Gallery;
+using static Mirevale.Tests.Maps.BuiltMaps;
 
 namespace Mirevale.Tests.Workshop;
 
@@ -104,6 +106,19 @@ public class BrowserTests
         play.Tap("Featured");
         server.Trouble = static (call, next) => next(call);
         play.Until(static () => Tiles().Contains("Boom town"));
+    }
+
+    [Fact]
+    public void Who_has_published_a_map_finds_it_among_his_own()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Menu.Open();
+        play.Until(static () => Network.ApiClient!.IsFullAccount);
+        MapController built = play.BuildMap("""{ "Type": 6 }""");
+        Assert.True(play.Result(MapManager.inst.PublishMap(built, new())).Value!.Success);
+        Open(play);
+        play.Tap("My maps");
+        play.Until(static () => IsSaid("MapGroup.Published"));
     }
 
     [Theory]

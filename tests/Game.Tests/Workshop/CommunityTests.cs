@@ -38,7 +38,7 @@ public class CommunityTests
         play.Wait(0.5);
         Assert.All(Scenes.First<MapComments>()!.CommentsView.Container.Children, static row => Assert.InRange(row.Get<UiRect>()!.Size.Y, 60, 420));
 
-        play.Tap("Write");
+        Scenes.First<MapComments>()!.CommentButton.Click();   // the developers' button lies over it
         play.Wait(0.5);
         play.Type("benedict");
         play.Wait(1);

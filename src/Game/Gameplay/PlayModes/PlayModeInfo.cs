@@ -20,6 +20,10 @@ public class PlayModeInfo : DataAsset
     public CampaignInfo? CampaignInfo;
     public bool EnableLabel;
     public string LabelTextKey = "";
+
+    /// <summary>Says on the card what awaits the player. A campaign has its own.</summary>
+    public string DescriptionKey = "";
+
     public Color LabelColor;
     public bool IsShiny;
 

@@ -68,9 +68,10 @@ public class PlayModeCardController : Component
     void DrawCampaign(CampaignInfo? campaign)
     {
         bool isCompleted = campaign != null && CampaignManager.inst.GetCampaignData(campaign.Id).Completed;
-        DescriptionText.Object.Active = campaign != null;
-        if (campaign != null)
-            DescriptionText.Text = MFormat.Localize(campaign.DescriptionLKey);
+        string description = campaign?.DescriptionLKey ?? Info.DescriptionKey;
+        DescriptionText.Object.Active = description != "";
+        if (description != "")
+            DescriptionText.Text = MFormat.Localize(description);
         CompletedGroup.Active = isCompleted;
         RewardDrawer.DrawersContainer.Active = campaign is { Reward: not RewardEmpty } && !isCompleted;
         if (RewardDrawer.DrawersContainer.Active)

@@ -31,6 +31,8 @@ public static partial class MFormat
     /// <param name="rank">0 for the first.</param>
     public static string LeaderboardRank(long rank) => "#" + Amount(rank + 1);
 
+    public static string Ratings(int count) => count == 1 ? Localize("MapScreen.OneRating") : Localize("MapScreen.Ratings", Count(count));
+
     public static string StarRating(int rating) => $"{rating}{TextIconStr(TextIcon.Rating)}";
 
     public static string TextIconStr(string iconName) => $"<sprite name=\"{iconName}\">";

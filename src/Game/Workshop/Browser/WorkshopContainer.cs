@@ -84,4 +84,19 @@ public abstract class WorkshopContainer : Component
 
     /// <summary>Said in place of a list that only the server knows.</summary>
     protected static GroupModel NoAnswer(string title = "") => new(title, MFormat.Localize("Workshop.NoAnswer"), []);
+
+    /// <summary>All maps that the player has built, bought or downloaded, as the server knows them. Null without an answer.</summary>
+    protected static async Task<List<MapDto>?> FindOwned()
+    {
+        var maps = new List<MapDto>();
+        for (int page = 0; ; page++)
+        {
+            ListMapsResponse? answer = (await Client.ListMaps(new() { RankingPreset = MapRankingType.Owned, Page = page })).Value;
+            if (answer is not { Maps: { } found, PageData: { } place })
+                return null;
+            maps.AddRange(found);
+            if (place.EndIndex >= place.TotalResults - 1)
+                return maps;
+        }
+    }
 }

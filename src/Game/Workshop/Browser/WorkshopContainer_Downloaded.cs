@@ -49,18 +49,4 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
             groups.Add(new(MFormat.Localize("MapGroup.Elsewhere"), "", elsewhere));
         Gallery.Draw(groups);
     }
-
-    static async Task<List<MapDto>?> FindOwned()
-    {
-        var maps = new List<MapDto>();
-        for (int page = 0; ; page++)
-        {
-            ListMapsResponse? answer = (await Client.ListMaps(new() { RankingPreset = MapRankingType.Owned, Page = page })).Value;
-            if (answer is not { Maps: { } found, PageData: { } place })
-                return null;
-            maps.AddRange(found);
-            if (place.EndIndex >= place.TotalResults - 1)
-                return maps;
-        }
-    }
 }

@@ -1,28 +1,52 @@
 using Mirevale.Editor.Hub;
 using Mirevale.Maps.Storage;
+using Mirevale.Online.Api;
 using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>What the player builds, the newest first.</summary>
+/// <summary>What the player builds, the newest first, and what others say about what he has published.</summary>
 public class WorkshopContainer_MyMaps : WorkshopContainer
 {
     public MButton CreateButton;
+
+    List<MapDto> _published = [];
 
     public override WorkshopGroupType GroupType => WorkshopGroupType.Maps_My;
 
     protected override void OnInit()
     {
         CreateButton.OnClickEvent += static () => CreateTabPanel_Maps.Create().Forget();
-        this.Follow(MapManager.inst.OnMapsChanged, OnOpen);
+        this.Follow(MapManager.inst.OnMapsChanged, Draw);
     }
 
     protected override void OnOpen()
     {
+        Draw();
+        Ask(FindOwned, owned =>
+        {
+            _published = owned?.FindAll(static map => map.Creator?.Id == Client.PlayerManager.Current!.Id) ?? _published;
+            Draw();
+        }).Forget();
+    }
+
+    /// <summary>The maps that are here can be seen meanwhile.</summary>
+    protected override void ShowWaiting()
+    {
+    }
+
+    void Draw()
+    {
         bool canBuild = FlowManager.MapEditorIsUnlocked;
         CreateButton.SetInteractiable(canBuild);
-        Gallery.Draw(new GroupModel(MFormat.Localize("MapGroup.MyUnpublished"),
-            canBuild ? MFormat.Localize("NoMapsCreatedYet") : MFormat.Localize("Workshop.BuildLater", FlowManager.MapEditorCheckRequirement.Message),
-            [.. MapManager.inst.OwnMaps.Select(static map => map.Model).OrderByDescending(static map => map.Meta.LastEditDate)]));
+        var groups = new List<GroupModel>
+        {
+            new(MFormat.Localize("MapGroup.MyUnpublished"),
+                canBuild ? MFormat.Localize("NoMapsCreatedYet") : MFormat.Localize("Workshop.BuildLater", FlowManager.MapEditorCheckRequirement.Message),
+                [.. MapManager.inst.OwnMaps.Select(static map => map.Model).OrderByDescending(static map => map.Meta.LastEditDate)]),
+        };
+        if (_published.Count > 0)
+            groups.Add(new(MFormat.Localize("MapGroup.Published"), "", _published));
+        Gallery.Draw(groups);
     }
 }

@@ -19,6 +19,7 @@ public class MapComments : Component
     CommentSectionModel? _comments;
     CommentSectionPresenter? _presenter;
     MapController _map;
+    bool _isLoaded;
 
     /// <summary>By the player.</summary>
     public event Action? OnCommentAdded;
@@ -29,7 +30,6 @@ public class MapComments : Component
         _map = map;
         if (_comments != null)
             return;
-        (Content.Active, MissingText.Active) = (true, false);
         _comments = new(map.Model.Meta.OnlineId);
         _comments.OnStatsChanged += () => CommentStatsText.Text = _comments.Stats.LocalizedString();
         _presenter = new(_comments, CommentsView);
@@ -37,18 +37,23 @@ public class MapComments : Component
         Load(_comments).Forget();
     }
 
-    protected override void OnCreated() => this.Follow(InternetChecker.Inst.IsConnected, (_, isConnected) => MissingText.Active = _comments == null && !isConnected);
+    protected override void OnCreated() => this.Follow(InternetChecker.Inst.IsConnected, (_, isConnected) =>
+    {
+        MissingText.Active = !_isLoaded && !isConnected;
+        if (_comments != null && !_isLoaded && isConnected)
+            Load(_comments).Forget();
+    });
 
     protected override void OnDestroyed() => _presenter?.Dispose();
 
     async Task Load(CommentSectionModel comments)
     {
         CommentsView.EnableNoCommentsText(false);
-        LoadingComments.Active = true;
-        await comments.Load(new() { MapId = comments.MapId, Sort = ListMapCommentsRequest.SortStrategy.Likes });
+        (Content.Active, MissingText.Active, LoadingComments.Active) = (true, false, true);
+        _isLoaded = await comments.Load(new() { MapId = comments.MapId, Sort = ListMapCommentsRequest.SortStrategy.Likes });
         if (!this.Exists())
             return;
-        LoadingComments.Active = false;
+        (Content.Active, MissingText.Active, LoadingComments.Active) = (_isLoaded, !_isLoaded, false);
         CommentsView.EnableNoCommentsText(comments.Comments.Count == 0);
     }
 

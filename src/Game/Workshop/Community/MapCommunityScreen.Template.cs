@@ -27,7 +27,7 @@ public partial class MapCommunityScreen
             return;
         Preview.Load(new(picture ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon))).Forget();
         RatingText.Text = MFormat.Rating(map);
-        RatingsText.Text = MFormat.Localize("MapScreen.Ratings", MFormat.Count(map.Ratings));
+        RatingsText.Text = MFormat.Ratings(map.Ratings);
     }
 
     [Screen(typeof(MapCommunityScreenData))]

@@ -45,7 +45,7 @@ public partial class PublishedMapScreen
         creator.SetPlayer(map.Creator ?? new());
         Creator.Init(creator);
         RatingText.Text = MFormat.Rating(map);
-        RatingsText.Text = map.RatingByCurrentPlayer > 0 ? MFormat.Localize("YouRatedThisMap", MFormat.StarRating(map.RatingByCurrentPlayer)) : MFormat.Localize("MapScreen.Ratings", MFormat.Count(map.Ratings));
+        RatingsText.Text = map.RatingByCurrentPlayer > 0 ? MFormat.Localize("YouRatedThisMap", MFormat.StarRating(map.RatingByCurrentPlayer)) : MFormat.Ratings(map.Ratings);
         StatsText.Text = $"{MFormat.TextIconStr(TextIcon.Play)} {MFormat.Count(map.Downloads)}  {MFormat.TextIconStr(TextIcon.Comment)} {MFormat.Count(map.Comments)}";
         RateButton.SetInteractiable(map.RatingByCurrentPlayer == 0);
         RateRim.Active = map.RatingByCurrentPlayer == 0 && Game.Data.Content.MapsWon.Contains(map.FileId);
@@ -54,7 +54,7 @@ public partial class PublishedMapScreen
     [Screen(typeof(PublishedMapScreenData))]
     static SceneObject Screen()
     {
-        const float aboutWidth = 512, aboutHeight = 420, mainHeight = 96;
+        const float aboutWidth = 512, aboutHeight = 520, mainHeight = 96;
         ProfileIconController face = ProfileIconController.Build(68);
         ProfileNameController name = ProfileNameController.Build(24);
         var screen = new PublishedMapScreen
@@ -62,11 +62,11 @@ public partial class PublishedMapScreen
             TagsDrawer = MapTagListDrawer.Build(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Rim(),
             RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
         };
-        screen.RatingText.FontSize = 32;
+        (screen.RatingText.FontSize, screen.StatsText.FontSize) = (32, 18);
         Image star = Make.Picture(36);
         star.Sprite = Assets.Get<Sprite>("UI/star#gold");
         SceneObject rating = Make.Column(Make.Middle(star, screen.RatingText), screen.RatingsText.Centered());
-        screen.Creator = AccountPanelController.Build(Make.EntryButton([face, name.Growing(), rating]).Sized(height: 84), face, name);
+        screen.Creator = AccountPanelController.Build(Make.EntryButton([face, name.Growing(), rating]).Sized(height: 100), face, name);
 
         screen.MainButton = Make.MainButton("", "play").Sized(height: mainHeight);
         screen.SizeText.Color = screen.MainButton.Text!.Color;

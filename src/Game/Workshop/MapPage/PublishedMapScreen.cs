@@ -62,11 +62,16 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 
     public override void OnHide() => _left.Cancel();
 
-    /// <summary>Four stand side by side, and in an upright window only their names have room.</summary>
+    /// <summary>Side by side, they show their icons where all their names have room beside them.</summary>
     public override void OnTick()
     {
-        foreach (MButton button in (ReadOnlySpan<MButton>)[RateButton, ShareButton, InfoButton, ReportButton])
-            button.EnableIcon(!App.IsUpright);
+        const float besideName = 106;
+        ReadOnlySpan<MButton> buttons = [RateButton, ShareButton, InfoButton, ReportButton];
+        float left = RateButton.Object.Parent!.Get<UiRect>()!.Size.X;
+        foreach (MButton button in buttons)
+            left -= button.Object.Active ? button.Text!.Width + besideName : 0;
+        foreach (MButton button in buttons)
+            button.EnableIcon(left >= 0);
     }
 
     /// <summary>Ends when the map is on this device, or can't be had.</summary>
