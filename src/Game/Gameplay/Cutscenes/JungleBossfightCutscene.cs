@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Chase;
@@ -18,8 +19,14 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
     public SceneObject BlackScreen;
     public AudioSource SuspenseSound;
 
-    /// <summary>Who still steers when all goes black misses nothing.</summary>
-    protected override bool CanBeEnded => Overlay.IsCutscene;
+    /// <summary>In real seconds, for whoever steers or aims when it begins: his next press isn't meant for it.</summary>
+    const float StillBusy = 1.5f;
+
+    double _endableFrom;
+
+    protected override bool CanBeEnded => Overlay.IsCutscene && Clock.RealNow > _endableFrom;
+
+    static bool IsBusy => InputSystem.GetKey(InputAction.Left) || InputSystem.GetKey(InputAction.Right) || SController.Played!.Get<SWeaponController>()!.state == SWeaponControllerState.shoot;
 
     public void TriggerEntered(Collider own, Collider other)
     {
@@ -61,6 +68,7 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
 
     IEnumerator<After> Play()
     {
+        bool isBusy = IsBusy;
         yield return After.Seconds(StartDelay);
         if (Scenes.First<BossfightControllerJungle>() is { } chase)
         {
@@ -74,6 +82,7 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
         CameraFollow.inst!.StopTempFollow();
         View.Show(CameraSettings);
         yield return After.Seconds(BlackScreenDuration);
+        _endableFrom = isBusy ? Clock.RealNow + StillBusy : 0;
         Overlay.EnableActionStrips(true);
         Overlay.EnableFullblack(false);
         CameraShaker.Shake();
