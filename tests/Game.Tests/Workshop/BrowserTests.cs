@@ -51,6 +51,70 @@ public class BrowserTests
         play.Until(static () => Browser.PageText.Text == "31–32 of 32");
     }
 
+    /// <summary>Fifteen fill one.</summary>
+    [Fact]
+    public void Each_map_stands_on_one_page_however_many_there_are()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Menu.Open();
+        Open(play);
+        play.Tap("Browse");
+        List<string> maps = [];
+        foreach ((int count, int pages) in new[] { (0, 1), (1, 1), (15, 1), (16, 2), (31, 3) })
+        {
+            for (; maps.Count < count; maps.Add($"Map {maps.Count}"))
+                Publish(server, $"Map {maps.Count}");
+            foreach (string preset in new[] { "New", "All time" })
+            {
+                play.Wait(0.5);
+                play.Tap(preset);
+            }
+            play.Wait(0.5);
+            List<string> seen = [.. Tiles()];
+            int turned = 1;
+            for (; Browser.NextButton.IsInteractable; turned++)
+            {
+                Browser.NextButton.Click();
+                play.Wait(0.5);
+                seen.AddRange(Tiles());
+            }
+            Assert.Equal(maps, seen);
+            Assert.Equal((pages, count == 0), (turned, IsSaid("MapsListIsEmpty")));
+        }
+    }
+
+    /// <summary>Also while the server is gone, and when it is back.</summary>
+    [Fact]
+    public void Hasty_clicks_end_in_the_list_of_the_last_one()
+    {
+        string[] tabs = ["My maps", "Browse", "Downloaded", "Featured"];
+        using var server = new TestServer(isPrivate: true);
+        Publish(server, "Boom town");
+        using Play play = Menu.Open();
+        play.Allow("");
+        Open(play);
+        Click();
+        play.Until(static () => Tiles().SequenceEqual(["Boom town"]));
+        server.Trouble = static (call, _) =>
+        {
+            call.Abort();
+            return Task.CompletedTask;
+        };
+        play.Wait(1);
+        Assert.Equal(["Boom town"], Tiles());
+        play.Tap("New");
+        Click();
+        play.Until(static () => IsSaid("Workshop.NoAnswer") && !Tiles().Any());
+        server.Trouble = static (call, next) => next(call);
+        play.Until(static () => Tiles().SequenceEqual(["Boom town"]), within: 60);
+
+        void Click()
+        {
+            for (int i = 0; i < 10; i++)
+                play.Tap(tabs[i % tabs.Length]);
+        }
+    }
+
     [Fact]
     public void A_search_knows_pieces_of_names_tags_and_who_has_built()
     {

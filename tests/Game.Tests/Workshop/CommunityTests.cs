@@ -74,6 +74,89 @@ public class CommunityTests
         Assert.Equal("How do you get up there?", Scenes.First<MapComments>()!.CommentsView.Below<CommentView>()!.CommentText.Text);
     }
 
+    /// <summary>Page by page, whatever he clicks. What he writes himself he sees first, in the list and on the map's page.</summary>
+    [Fact]
+    public void All_comments_are_read_in_both_orders()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        using Visitor maker = Visitor.Player(server);
+        MapDto map = maker.Publish(MapTests.Map()).MapMetadata!;
+        int player = Computer.NewPlayer(server);
+        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
+        {
+            db.Execute("UPDATE players SET name = 'ben' WHERE id = @player", new { player });
+            for (int i = 1; i <= 45; i++)
+                db.Execute("INSERT INTO comments (map, player, time, text) VALUES (@Id, @maker, 0, @text)", new { map.Id, maker = maker.Id, text = $"Comment {i}" });
+            db.Execute("INSERT INTO comment_likes SELECT id, player FROM comments WHERE text = 'Comment 7'");
+        }
+        computer.SignIn(player);
+        using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
+        play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
+        MapManager.inst.TryOpenOnlineMap(map);
+        play.Until(static () => Scenes.First<CommentView>() != null);
+        play.Wait(0.5);
+        play.Tap("Comment 7");
+        play.Wait(0.3);
+        play.Tap("Like");
+        play.Wait(0.5);
+        play.Tap("Comment 7");
+        play.Wait(0.3);
+        play.Tap("Report");
+        play.Wait(0.5);
+        play.Tap("Spam");
+        play.Tap("Send");
+        play.Wait(0.5);
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(0.5);
+        Assert.Contains("Comment 7  Spam", server.Do("reports"));
+
+        play.Tap("Write");
+        play.Wait(0.5);
+        int[] newest = [.. Enumerable.Range(1, 45).Reverse()];
+        Assert.Equal([7, .. newest.Where(static i => i != 7)], ReadAll());
+        play.Tap("Newest");
+        play.Wait(0.5);
+        for (int i = 0; i < 9; i++)
+            play.Hold(Key.PageUp, 0.05);
+        play.Wait(0.5);
+        Assert.Equal(newest, ReadAll());
+        for (int i = 0; i < 9; i++)
+            play.Hold(Key.PageDown, 0.05);
+        play.Wait(0.5);
+        play.Hold(Key.PageUp, 0.05);
+        play.Wait(0.5);
+        Assert.Equal(newest[20..40], Seen());
+
+        play.Tap("Write");
+        play.Wait(0.5);
+        play.Type("Comment 46");
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(0.5);
+        Assert.Equal(46, Seen()[0]);
+        play.Hold(Key.Escape, 0.05);
+        play.Wait(0.5);
+        Assert.Equal([46, 7, 45], Seen()[..3]);
+
+        int[] ReadAll()
+        {
+            List<int> all = [.. Seen()];
+            for (int page = 1; page < 3; page++)
+            {
+                play.Hold(Key.PageDown, 0.05);
+                play.Wait(0.5);
+                all.AddRange(Seen());
+            }
+            return [.. all];
+        }
+
+        static int[] Seen()
+        {
+            CommentSectionView section = Scenes.First<MapCommunityScreen>()?.CommentSectionView ?? Scenes.First<MapComments>()!.CommentsView;
+            return [.. section.Container.Children.Select(static row => int.Parse(row.Get<CommentView>()!.CommentText.Text.Split(' ')[1]))];
+        }
+    }
+
     /// <summary>Only an administrator gets a code.</summary>
     [Theory]
     [InlineData(RoleType.Player, false, false)]

@@ -1,9 +1,14 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Store;
 using Mirevale.Online;
+using Mirevale.Server.House;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Tests.Online;
+using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Tests.Server;
 using Mirevale.Ui.Screens;
 using Mirevale.Workshop.MapPage;
@@ -16,24 +21,24 @@ public class PublishedMapTests
 
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
 
-    /// <summary>Also if the game ends right behind the press.</summary>
+    /// <summary>Also if the game ends right behind the press. On another computer it is there for him, too.</summary>
     [Theory]
     [InlineData(Fault.None)]
     [InlineData(Fault.NeverArrives)]
     [InlineData(Fault.AnswerIsLost)]
     public void A_map_is_paid_once(Fault fault)
     {
-        using var folder = new PlayerFolder();
-        using var server = new TestServer(isPrivate: true);
-        int map;
-        using (Play play = Begin())
+        using var server = new TestServer();
+        using Computer computer = new(server), another = new(server);
+        using Visitor maker = Visitor.Player(server);
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        (int player, int map, int next) = (Computer.NewPlayer(server), Publish(maker, 25), Publish(maker, 25));
+        db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
+        using (Play play = Begin(computer))
         {
-            using Visitor friend = Visitor.Player(server);
-            (int cheap, int dear) = (Publish(friend, 9), Publish(friend, 11));
-            map = cheap;
             play.Allow(ApiPaths.StorePurchase);
             server.Cut(ApiPaths.StorePurchase, fault);
-            Open(play, cheap);
+            Open(play, map);
             Screen.MainButton.Click();
             play.Wait(0.5);
             play.Tap("Yes");
@@ -41,16 +46,26 @@ public class PublishedMapTests
             play.Wait(0.5);
             if (fault == Fault.None)
             {
-                Open(play, dear);
+                Open(play, next);
                 Screen.MainButton.Click();
                 play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(StoreScreen), out _));
             }
         }
         server.Cut(ApiPaths.StorePurchase, Fault.None);
-        using Play next = Begin();
-        next.Until(static () => Game.Data.Inventory.CoinPurchases.Count == 0 && Coins == 1);
-        Open(next, map);
-        Assert.Equal(Screen.SizeText.Object.Active ? "Download" : "Play", Screen.MainButton.Text!.Text);
+        foreach (Computer each in new[] { computer, another })
+        {
+            using Play play = Begin(each);
+            play.Until(static () => Game.Data.Inventory.CoinPurchases.Count == 0 && Coins == 5);
+            Open(play, map);
+            Assert.Equal(Screen.SizeText.Object.Active ? "Download" : "Play", Screen.MainButton.Text!.Text);
+        }
+        Assert.Equal(GameCommon.CreateAccountCoinsBonus + 17, db.ExecuteScalar<int>("SELECT coins FROM players WHERE id = @Id", new { maker.Id }));
+
+        Play Begin(Computer where)
+        {
+            where.SignIn(player);
+            return PublishedMapTests.Begin(where.Data);
+        }
     }
 
     /// <summary>A false server could otherwise replace whatever the player has built.</summary>
@@ -88,9 +103,9 @@ public class PublishedMapTests
         play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
     }
 
-    static Play Begin()
+    static Play Begin(string? data = null)
     {
-        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        Play play = Play.Start(new StartOptions { Data = data ?? Files.Data, Developer = true });
         play.Until(static () => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount);
         return play;
     }
