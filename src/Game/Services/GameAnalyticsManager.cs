@@ -34,7 +34,7 @@ public class GameAnalyticsManager : IGameEventsListener
         JObject? settings = null;
         while (settings == null)
         {
-            await After.True(() => Game.RemoteConfigs != configs || InternetChecker.Inst.IsConnected.Value);
+            await After.True(() => Game.RemoteConfigs != configs || InternetChecker.Inst is { IsConnected.Value: true });   // a slow start may still be on its way there
             if (Game.RemoteConfigs == configs)
                 settings = (await Game.Backend!.GetConfig<JObject>("live")).Value;
             if (Game.RemoteConfigs != configs)
