@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Mirevale.Core;
+using Mirevale.Core.Startup;
 using Mirevale.Gameplay;
 using Mirevale.Maps;
 using Mirevale.Maps.Objects;
@@ -21,6 +22,7 @@ class Maps : IBench
 
     public void Run()
     {
+        OpenInWindow();
         using Play play = Repository.StartGame();
         play.Until(() => Game.gameMode is { IsRunning: true });
         Guid empty = Save(play, 0, static _ => default), large = Save(play, Size, static i => i < Enemies ? MapObjectType.Stick : Things[i % Things.Length]), huge = Save(play, Blocks, static _ => MapObjectType.Block);
@@ -33,6 +35,22 @@ class Maps : IBench
         Edit(play, large);
         double before = Memory();
         Console.WriteLine($"playable after {Open(play, huge):0.00} s with {Blocks} blocks, {Memory() - before:0} MB more");
+    }
+
+    /// <summary>There a large one is made in pieces, with pictures between.</summary>
+    static void OpenInWindow()
+    {
+        using var host = new LiveHost { IsLive = false, Options = new() { Headless = true, Developer = true } };
+        Assets.Root = Repository.Content;
+        using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
+        play.Open(null);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Guid large = Save(play, Size, static i => i < Enemies ? MapObjectType.Stick : Things[i % Things.Length]);
+        for (int i = 0; i < 2 * Runs; i++)
+        {
+            host.IsLive = i % 2 == 0;
+            Console.WriteLine($"{Size} objects {(host.IsLive ? "as in a window" : "all at once")}: {Open(play, large):0.00} s");
+        }
     }
 
     static void Rest(Play play, string what)

@@ -15,8 +15,6 @@ class Online : IBench
 
     static readonly string Program = Path.Combine(Repository.Root, "out", "play", "Mirevale.Server.dll");
 
-    static readonly ManualResetEventSlim Never = new();
-
     readonly string _folder = Directory.CreateTempSubdirectory("online").FullName;
 
     public string Budget => "3 % more for the start; first answer after 1 s, 100 MB, 40 not shared, 8 ms a second at rest; the longest frame 1 ms longer";
@@ -104,42 +102,19 @@ class Online : IBench
                 {
                     Task<Response<Dictionary<string, string>>> answer = client.PostAsync<Dictionary<string, string>>("config", new Question());
                     while (!answer.IsCompleted)
-                        with.Add(Frame());
+                        with.Add(LiveHost.Frame());
                     if (answer.Result.Value?["Text"].Length != size * 1000)
                         throw new InvalidDataException(answer.Result.Error);
                 }
                 while (without.Count < with.Count)
-                    without.Add(Frame());
+                    without.Add(LiveHost.Frame());
             }
-            Console.WriteLine($"frames during {Calls} calls of {size} KB: {Describe(with)}; without calls: {Describe(without)}");
+            Console.WriteLine($"frames during {Calls} calls of {size} KB: {LiveHost.Describe(with)}; without calls: {LiveHost.Describe(without)}");
         }
-    }
-
-    static double Frame()
-    {
-        const double Whole = 1000.0 / 60;
-        long start = Stopwatch.GetTimestamp();
-        Loop.Frame(Whole / 1000);
-        double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        if (taken < Whole)
-            Never.Wait(TimeSpan.FromMilliseconds(Whole - taken));
-        return taken;
-    }
-
-    static string Describe(List<double> frames)
-    {
-        frames.Sort();
-        return $"median {frames[frames.Count / 2]:0.0} ms, 99 % below {frames[frames.Count * 99 / 100]:0.0}, longest {frames[^1]:0.0}";
     }
 
     sealed class Question : ApiRequestBase
     {
         public string key = "main";
-    }
-
-    /// <summary>As in a window, nobody waits for what isn't ready.</summary>
-    sealed class LiveHost : BlindHost, IHost
-    {
-        bool IHost.HasManualClock => false;
     }
 }

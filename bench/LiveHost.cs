@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Bench;
+
+/// <summary>As in a window, nobody waits for what isn't ready, and frames come in real time.</summary>
+sealed class LiveHost : BlindHost, IHost
+{
+    static readonly ManualResetEventSlim Never = new();
+
+    public bool IsLive = true;
+
+    bool IHost.HasManualClock => !IsLive;
+
+    /// <summary>Gives the milliseconds that it took.</summary>
+    public static double Frame()
+    {
+        const double Whole = 1000.0 / 60;
+        long start = Stopwatch.GetTimestamp();
+        Loop.Frame(Whole / 1000);
+        double taken = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (taken < Whole)
+            Never.Wait(TimeSpan.FromMilliseconds(Whole - taken));
+        return taken;
+    }
+
+    public static string Describe(List<double> frames)
+    {
+        frames.Sort();
+        return $"median {frames[frames.Count / 2]:0.0} ms, 99 % below {frames[frames.Count * 99 / 100]:0.0}, longest {frames[^1]:0.0}";
+    }
+}
