@@ -46,7 +46,9 @@ public partial class MapScreen : UIContainer<MapScreenData>
         if (!this.Exists())
             return;
         Draw();
-        PlayButton.SetInteractiable(Map.Content.Value.GetList("Objects") is { Count: > 0 });   // in an empty map nobody could start
+        bool isEmpty = Map.Content.Value.GetList("Objects") is not { Count: > 0 };   // there nobody could start
+        PlayButton.SetInteractiable(!isEmpty);
+        PublishMapButton.SetInteractiable(!isEmpty);
     }
 
     void Draw()

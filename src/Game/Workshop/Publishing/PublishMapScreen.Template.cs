@@ -4,7 +4,7 @@ namespace Mirevale.Workshop.Publishing;
 
 public partial class PublishMapScreen
 {
-    const float FormWidth = 558, FormHeight = 560, MakerHeight = 206;
+    const float FormWidth = 558, FormHeight = 560, MakerHeight = 212;
 
     [Screen(typeof(PublishMapScreenData))]
     static SceneObject Screen()
@@ -61,7 +61,7 @@ public partial class PublishMapScreen
         (card.Color, bubble.Color) = (Paint.Raised, Paint.Cream);
         return new("maker")
         {
-            new LayoutSize(height: MakerHeight), card, new Column { Padding = new(188, 14, 28, 24), Spacing = 14 },
+            new LayoutSize(height: MakerHeight), card, new Column { Padding = new(188, 10, 28, 14), Spacing = 10 },
             new SceneObject("figure") { UiRect.At(Spot.BottomLeft, new(162, 215), new(28, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Menus/publish#maker"), CatchesPointer = false } },
             new SceneObject("bubble") { new LayoutSize(0, 0) { Flexible = 1 }, bubble, new Column { Padding = new(24, 8), Spacing = 4, Align = Spot.Left }, InvitationText.Object, PublishingCapText.Object },
             Make.Row(MakerIcon, new SceneObject("name") { new Column { Spacing = 0, Align = Spot.Left }, MakerName.Object, Make.Small("PublishMap.Maker").Object }.Growing()),
