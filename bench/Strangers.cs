@@ -120,7 +120,8 @@ class Strangers : IBench
                 Until(() => Scenes.First<MessageScreen>() != null || !isFile && MapManager.inst.MapControllers.Count > before, seconds: 30);
                 double came = Stopwatch.GetElapsedTime(start).TotalSeconds;
                 Scenes.First<MessageScreen>()?.Hide();
-                Until(static () => Scenes.First<MessageScreen>() == null, seconds: 30);
+                ScreenManager.inst.HideAll();
+                Until(static () => Scenes.First<MessageScreen>() == null && Scenes.First<PublishedMapScreen>() == null, seconds: 30);
                 string end = MapManager.inst.MapControllers.Count == before ? "refused" : PlayMap(MapManager.inst.MapControllers[^1]);
                 using var process = Process.GetCurrentProcess();
                 Console.WriteLine($"{name}, {(isFile ? "as a file" : "from a server")}: {came:0.0} s, {end}; at most {process.PeakWorkingSet64 / 1e6:0} MB so far");
