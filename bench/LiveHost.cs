@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using Engine;
 
 namespace Bench;
@@ -23,6 +24,16 @@ sealed class LiveHost : BlindHost, IHost
             Never.Wait(TimeSpan.FromMilliseconds(Whole - taken));
         return taken;
     }
+
+    /// <summary>Gives the milliseconds that the processor worked on it: neither other programs count, nor the collection of garbage, which waits for them.</summary>
+    public static double WorkOfFrame()
+    {
+        double before = Work();
+        Frame();
+        return Work() - before;
+    }
+
+    static double Work() => long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0], CultureInfo.InvariantCulture) / 1e6;
 
     public static string Describe(List<double> frames)
     {

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Engine;
@@ -52,7 +51,7 @@ class Transfers : IBench
             map.MarkAllDirty();
             Finish(map.SaveDirty(), []);
             for (int i = 0; i < Rest; i++)
-                resting.Add(Frame());
+                resting.Add(LiveHost.WorkOfFrame());
             MapDto published = Finish(MapManager.inst.PublishMap(map, new()), publishing).Value?.MapMetadata ?? throw new InvalidDataException("The map wasn't published.");
             if (run == 0)
                 Console.WriteLine($"a map of {published.FileSize / 1024.0 / 1024:F1} MiB");
@@ -65,19 +64,9 @@ class Transfers : IBench
     static T Finish<T>(Task<T> work, List<double> frames)
     {
         while (!work.IsCompleted)
-            frames.Add(Frame());
+            frames.Add(LiveHost.WorkOfFrame());
         return work.GetAwaiter().GetResult();
     }
-
-    /// <summary>Gives the milliseconds that the processor worked on it: neither other programs count, nor the collection of garbage, which waits for them.</summary>
-    static double Frame()
-    {
-        double before = Work();
-        LiveHost.Frame();
-        return Work() - before;
-    }
-
-    static double Work() => long.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0], CultureInfo.InvariantCulture) / 1e6;
 
     /// <summary>Nothing that could be packed any smaller.</summary>
     static Texture Noise()

@@ -3,6 +3,7 @@ using Dapper;
 using Engine;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Core.Startup;
 using Mirevale.Online;
 using Mirevale.Server.House;
 using Mirevale.Server.Maps;
@@ -29,12 +30,16 @@ class Workshop : IBench
     {
         using var server = new TestServer(isPrivate: true);
         Publish(server.Services);
-        using Play play = Repository.StartGame();
-        play.Until(static () => Network.ApiClient!.IsFullAccount);
+        Assets.Root = Repository.Content;
+        using var host = new LiveHost { Options = new() { Headless = true, Developer = true } };
+        using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
+        play.Open(null);
+        while (Network.ApiClient is not { IsFullAccount: true })
+            LiveHost.Frame();
         ScreenManager.inst.Create(new MapBrowserScreenData());
-        play.Wait(0.5);
+        Rest();
         play.Tap("Browse");
-        play.Wait(1);
+        Rest();
         for (int page = 1; page <= Pages; page++)
         {
             (double stands, double slowest) = Turn();
@@ -50,17 +55,16 @@ class Workshop : IBench
         (Browser.NextButton.IsInteractable ? Browser.NextButton : Browser.PreviousButton).Click();
         double stands = 0, slowest = 0;
         while (Browser.PageText.Text == before)
-            stands = Frame();
+            stands = LiveHost.WorkOfFrame();
         while (!AllSeen())
-            slowest = Math.Max(slowest, Frame());
+            slowest = Math.Max(slowest, LiveHost.WorkOfFrame());
         return (stands, slowest);
     }
 
-    static double Frame()
+    static void Rest()
     {
-        long start = Stopwatch.GetTimestamp();
-        Loop.Frame(1 / 60f);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        for (int i = 0; i < 60; i++)
+            LiveHost.Frame();
     }
 
     bool AllSeen()
