@@ -23,7 +23,7 @@ class Campaigns : IBench
         Manager.ShowCampaign(Manager.GetCampaignInfo("Jungle")!.Id).Forget();
         play.Until(static () => Manager.MapIsShown);
         play.Wait(3);
-        Measure.PrintBest("a frame of the map at rest", runs: 10, turns: 200, begin: static () => { }, static () => Loop.Frame(1));
+        Measure.PrintBest("a frame of the map at rest", runs: 10, turns: 200, begin: static () => { }, static () => Loop.Frame(1 / 60f));
         for (int round = 1; round <= Rounds; round++)
         {
             Scenes.First<CampaignView>()!.Find(First)!.Press();
