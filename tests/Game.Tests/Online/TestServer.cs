@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -44,7 +45,7 @@ sealed class TestServer : IDisposable
     public void Write(string name, string text) => File.WriteAllText(Path.Combine(_path, name), text);
 
     /// <summary>The paths that were asked for, in their order.</summary>
-    public readonly List<string> Calls = [];
+    public readonly ConcurrentQueue<string> Calls = new();
 
     /// <param name="files">Of its folder, by their names.</param>
     /// <param name="hasMaps">Whether it publishes those that come with it, which takes a while.</param>
@@ -98,8 +99,7 @@ sealed class TestServer : IDisposable
 
     async Task Meet(HttpContext call, RequestDelegate server)
     {
-        lock (Calls)
-            Calls.Add(call.Request.Path.Value!.TrimStart('/'));
+        Calls.Enqueue(call.Request.Path.Value!.TrimStart('/'));
         await Trouble(call, server);
     }
 

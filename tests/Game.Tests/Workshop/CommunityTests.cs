@@ -33,12 +33,13 @@ public class CommunityTests
         computer.SignIn(Computer.NewPlayer(server));
         using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
+        Korvo.Console.MoveDevButton();   // it would lie over "Write"
         MapManager.inst.TryOpenOnlineMap(map);
         play.Until(static () => Scenes.First<CommentView>() != null);
         play.Wait(0.5);
         Assert.All(Scenes.First<MapComments>()!.CommentsView.Container.Children, static row => Assert.InRange(row.Get<UiRect>()!.Size.Y, 60, 420));
 
-        Scenes.First<MapComments>()!.CommentButton.Click();   // the developers' button lies over it
+        play.Tap("Write");
         play.Wait(0.5);
         play.Type("benedict");
         play.Wait(1);
@@ -93,6 +94,7 @@ public class CommunityTests
         computer.SignIn(player);
         using Play play = Play.Start(new StartOptions { Data = computer.Data, Developer = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
+        Korvo.Console.MoveDevButton();   // it would lie over "Write"
         MapManager.inst.TryOpenOnlineMap(map);
         play.Until(static () => Scenes.First<CommentView>() != null);
         play.Wait(0.5);
