@@ -21,13 +21,12 @@ public sealed class OwnServerTests : IDisposable
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
         play.Allow("/config");   // these may be on their way
         play.Allow("[ApiClient]");
-        using (Process kill = Process.Start("pkill", ["-KILL", "-f", "--", $"--private {Files.Data}"]))
-            kill.WaitForExit();
+        KillServer();
         play.Until(static () => !InternetChecker.Inst.IsConnected.Value);
         play.Until(static () => InternetChecker.Inst.IsConnected.Value);
     }
 
-    [Fact]
+    [OnLinux]
     public void Who_loses_all_elsewhere_finds_at_home_what_he_had()
     {
         using Play play = Play.Start();
@@ -39,9 +38,16 @@ public sealed class OwnServerTests : IDisposable
         Assert.Equal(0, LevelManager.Inst.GetLevelData("Level01").Wins);
         Go("own");
         Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
+        KillServer();   // or it would still publish its first maps while their folder is deleted
 
         void Go(string server) => Start(ServerChoice.GoTo(server));
 
         void Start(Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
+    }
+
+    static void KillServer()
+    {
+        using Process kill = Process.Start("pkill", ["-KILL", "-f", "--", $"--private {Files.Data}"]);
+        kill.WaitForExit();
     }
 }
