@@ -167,6 +167,24 @@ public class CampaignRunTests
             Assert.Equal(expected, $"{CampaignManager.AdjustNotificationTime(DateTime.Parse($"2030-06-04T{time}")):dd HH:mm}");
     }
 
+    /// <summary>Also while a sign stands in the middle of the window.</summary>
+    [Fact]
+    public void Keys_pull_the_map_from_end_to_end_and_leave_it()
+    {
+        using var folder = new PlayerFolder();
+        using Play play = Open();
+        CampaignView view = Scenes.First<CampaignView>()!;
+        play.Wait(1);
+        float start = view.Camera.Object.Position.X;
+        play.Hold(Key.Right, 8);
+        Assert.InRange(view.Find("Boss")!.Object.Position.X, start, view.Camera.Object.Position.X + 8);
+        play.Hold(Key.Left, 8);
+        Assert.Equal(start, view.Camera.Object.Position.X, 0.5f);
+        view.Camera.Teleport(new(view.Find("Hill")!.Object.Position.X, view.Camera.LockYPosition));
+        play.Hold(Key.Escape, 0.1);
+        play.Until(static () => !Manager.MapIsShown);
+    }
+
     static Play Open(StartOptions? options = null)
     {
         Play play = options == null ? Play.Start() : Play.Start(options);
