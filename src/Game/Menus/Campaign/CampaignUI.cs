@@ -53,7 +53,7 @@ public partial class CampaignUI : Component
         InfoButton.OnClickEvent += () =>
         {
             Game.Analytics.LogEvent("CampaignMap_InfoButton_Click");
-            ScreenManager.inst.Create(InfoScreenTemplate, new BasicScreenData());
+            ShowRules();
         };
         PlayButton.OnClickEvent += PressCurrent;
         ClaimButton.OnClickEvent += PressCurrent;
@@ -84,6 +84,8 @@ public partial class CampaignUI : Component
         _run.OnNodeChanged -= OnNodeChanged;
         _run = null;
     }
+
+    public void ShowRules() => ScreenManager.inst.Create(InfoScreenTemplate, new BasicScreenData());
 
     /// <summary>Play points may have come back.</summary>
     public void Tick()
@@ -136,10 +138,11 @@ public partial class CampaignUI : Component
         this.WaitRealtime(() => AudioManager.Instance.Play2D(HeartLostSting), StingDelay);
     }
 
+    /// <summary>A frame later, or the menu would take the same press for its own.</summary>
     void LeaveByKey()
     {
         if (Object.ActiveInScene)
-            ExitButton.Click();
+            this.WaitRealtime(() => ExitButton.Click(), 0);
     }
 
     void PressCurrent() => _view.Find(_run!.CurrentNode?.Id)?.Press();

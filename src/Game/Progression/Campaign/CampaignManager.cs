@@ -52,9 +52,12 @@ public partial class CampaignManager : Component
     public async Task ShowCampaign(string id)
     {
         CampaignData data = GetCampaignData(id);
+        bool isNew = data.RunsConunt == 0;
         if (data.CurrentRun == null)
             StartRun(GetCampaignInfo(id)!, data);
         await ShowMapView(data);
+        if (isNew)
+            _view!.UI.ShowRules();
         if (!data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0)
             ShowFailScreen();
         else

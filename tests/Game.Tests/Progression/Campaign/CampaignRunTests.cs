@@ -175,6 +175,8 @@ public class CampaignRunTests
         using Play play = Open();
         CampaignView view = Scenes.First<CampaignView>()!;
         play.Wait(1);
+        play.Tap("Got it");
+        play.Wait(1);
         float start = view.Camera.Object.Position.X;
         play.Hold(Key.Right, 8);
         Assert.InRange(view.Find("Boss")!.Object.Position.X, start, view.Camera.Object.Position.X + 8);
@@ -183,6 +185,8 @@ public class CampaignRunTests
         view.Camera.Teleport(new(view.Find("Hill")!.Object.Position.X, view.Camera.LockYPosition));
         play.Hold(Key.Escape, 0.1);
         play.Until(static () => !Manager.MapIsShown);
+        play.Wait(0.5);
+        Assert.False(ScreenManager.inst.IsCovered);
     }
 
     static Play Open(StartOptions? options = null)
