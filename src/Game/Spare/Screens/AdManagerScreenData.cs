@@ -1,0 +1,3 @@
+namespace Mirevale.Spare.Screens;
+
+public class AdManagerScreenData : IContainerData;
