@@ -111,6 +111,22 @@ public class SpecialWeaponTests
         static Sprite? Picture(string state) => Assets.Get<Sprite>("Weapons/weapons#Bazooka_0" + state);
     }
 
+    /// <summary>While time nearly stands still, each hangs in the air before the next.</summary>
+    [Fact]
+    public void Nobody_is_killed_by_his_own_endless_rockets()
+    {
+        using Play play = Playing.Open();
+        Game.DataController.SetCheats(new() { Enabled = true, SuperWeapons = true });
+        WeaponWords.Take("Bazooka_0", "None");
+        Playing.Fly(play);
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        play.Hold(Key.Space, 2);
+        var rockets = new List<BazookaBullet>();
+        Scenes.All(rockets);
+        Assert.Equal((SCondition.alive, true), (SPlayer.instance.controller.condition, rockets.Count > 5));
+    }
+
     /// <summary>He points it to the right.</summary>
     static T Hold<T>(string weapon, SController holder) where T : SWeapon
     {

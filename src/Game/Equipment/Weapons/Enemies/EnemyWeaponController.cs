@@ -87,6 +87,10 @@ public partial class EnemyWeaponController : Component
     [SceneCall]
     public void ResetTargetOverride() => _targetOverride = null;
 
+    /// <summary>By so many degrees upwards, as far as he can turn.</summary>
+    [SceneCall]
+    public void RotateAim(float delta) => aimingAngle = Math.Clamp(aimingAngle + delta, minAimAngle, maxAimAngle);
+
     protected override void OnFrame()
     {
         IsOnTarget = false;
@@ -193,8 +197,6 @@ public partial class EnemyWeaponController : Component
         _grip!.Steady(MathF.Abs(missing) < SteadyWithin);
         return Geometry.Turn(way - now);
     }
-
-    void RotateAim(float delta) => aimingAngle = Math.Clamp(aimingAngle + delta, minAimAngle, maxAimAngle);
 
     /// <summary>From an angle as he counts it to one against the clock from the right, and back.</summary>
     float Seen(float angle) => controller.Orientation == SOrientation.left ? 180 - angle : angle;

@@ -26,11 +26,15 @@ public class BazookaBullet : Explosive
     /// <summary>It stays in the air when the rocket is gone.</summary>
     public Particles smoke;
 
+    readonly RayHit[] _ahead = new RayHit[16];
     float _angleSpeed;
     double _lastDirectionChangeTime = double.MinValue;
 
     /// <summary>What it blows up at.</summary>
     public LayerSet collisionMask { get; set; }
+
+    /// <summary>His rockets don't see each other: while time nearly stands still, each hangs in the air before the next.</summary>
+    public SController? Shooter { get; set; }
 
     public override void OnDetonate()
     {
@@ -45,8 +49,10 @@ public class BazookaBullet : Explosive
         if (Clock.RealNow > _lastDirectionChangeTime + directionChangeTime)
             ChangeDirection();
         float way = currentLinearSpeed * Clock.Delta;
-        if (Physics.Ray(Object.Position, Object.Right, way + checkDst, collisionMask, out RayHit hit))
+        foreach (RayHit hit in _ahead.AsSpan(0, Physics.RayAll(Object.Position, Object.Right, way + checkDst, collisionMask, _ahead)))
         {
+            if (IsOwn(hit.Collider))
+                continue;
             Object.Position = hit.Point - Object.Right * Math.Min(checkDst, hit.Distance);
             Detonate();
             return;
@@ -55,6 +61,8 @@ public class BazookaBullet : Explosive
         Object.Angle += _angleSpeed * angleSpeed * Clock.Delta;
         Hull.LocalAngle = Reel * (float)Math.Sin(Clock.Now * ReelRate * Math.Tau);
     }
+
+    bool IsOwn(Collider thing) => thing.Get<BazookaBullet>() is { } rocket && rocket.Shooter == Shooter;
 
     void ChangeDirection()
     {

@@ -13,7 +13,7 @@ public class BazookaWeapon : WatchedWeapon
     {
         base.OnShot();
         var rocket = bulletTemplate.Create<BazookaBullet>();
-        (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask) = (Muzzle, Geometry.AngleOf(shootPoint.Right), raycastMask);
+        (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask, rocket.Shooter) = (Muzzle, Geometry.AngleOf(shootPoint.Right), raycastMask, currentController);
         if (!CheatsController.Current.SuperWeapons)
             Watch(rocket.smoke.Object);   // it is still there when the rocket has burst
     }
