@@ -43,6 +43,8 @@ public partial class Game
             _log.Error($"Game Exception:\n{e}");
             LoadingScreen.ShowFailure(e.Message);
         }
+        if (config.isDevMode)
+            Assets.Get<Template>("Debug/DevCheats")!.Create(Object);
         PrepareLoop();
         InitBackground().Forget();
         Scenes.ActiveChanged += OnActiveSceneChanged;

@@ -5,7 +5,7 @@ namespace Korvo;
 /// <summary>Lists what developers can do, a button for each.</summary>
 public class ConsoleWindow : UIContainer
 {
-    static readonly Vector2 Size = new(960, 432);
+    static readonly Vector2 Size = new(960, 496);
 
     public SceneObject Actions;
     public CloseButton CloseButton;

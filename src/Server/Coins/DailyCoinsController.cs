@@ -3,12 +3,13 @@ using Microsoft.AspNetCore.Mvc;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.Files;
 using Mirevale.Server.House;
+using Mirevale.Server.Inbox;
 
 namespace Mirevale.Server.Coins;
 
 /// <summary>Each film of a day earns the next step of coins.</summary>
 [ApiController, Needs(PermissionType.Player_Common)]
-public class DailyCoinsController(SqliteConnection db, Purse purse, ServedFiles files, TimeProvider time, IHostEnvironment environment) : ControllerBase
+public class DailyCoinsController(SqliteConnection db, Purse purse, ServedFiles files, Letterbox letters, TimeProvider time, IHostEnvironment environment) : ControllerBase
 {
     const string Daily = "DailyCoins";
 
@@ -18,9 +19,9 @@ public class DailyCoinsController(SqliteConnection db, Purse purse, ServedFiles 
         if (request.Currency == Daily)
             NextStep();
         else if (request.Currency == PlayerStats.Coins && environment.IsDevelopment())
-            purse.Move(User.Player(), Math.Abs(request.Amount), "Test");
+            letters.Give(User.Player(), new RewardCurrency(new(CurrencyType.Coins, Math.Abs(request.Amount))));
         else
-            return NotFound();
+            return Forbid();
         return new { };
     }
 

@@ -1,11 +1,23 @@
 using System.Reflection;
 using Korvo;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Mirevale.DevTools;
+using Mirevale.Economy.Inbox;
+using Mirevale.Online;
+using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests.DevTools;
 
 public sealed class ConsoleTests : IDisposable
 {
     const string ButtonLocationKey = "ConsoleButtonLocationIndex";
+
+    const string Actions =
+        "CampaignUnlockAllButOne CampaignUnlockFirstChoice TestCampaignNotification ForceLose ForceWin LootboxCommon LootboxRare LootboxEpic RegenerateMission TestReview " +
+        "CloudsavePush JwtPrint TestRewarded UnlockLevels CompleteLevels AllStars UnlockItems AddMoney ToggleGameplayUI PullCloudSave UsernameEnterScreen " +
+        "Notification OpenLoginScreen OpenLoginScreenMany MoveDevButton";
 
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;
 
@@ -55,11 +67,44 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public void Players_have_no_console()
+    public void Players_get_no_aid_for_developers_whatever_they_press()
     {
         using Play play = Play.Start(new StartOptions { Data = _folder });
-        play.Until(() => Game.IsInitialized);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        foreach (Key key in Enum.GetValues<Key>())
+            play.Hold(key, 0.02);
+        DevCheatsTests.TapCorner(play, 20);
         Assert.Null(Scenes.First<Korvo.Console>(inactive: true));
+        Assert.Null(Scenes.First<DevCheatsScreen>(inactive: true));
+    }
+
+    /// <summary>One after the other, over whatever the last one has opened. An error in the log fails the play.</summary>
+    [Theory]
+    [InlineData("Menu", false)]
+    [InlineData("Menu", true)]
+    [InlineData("Level01", false)]
+    [InlineData("Level01", true)]
+    public void Each_action_works_everywhere_and_none_writes_the_session_down(string scene, bool hasServer)
+    {
+        using TestServer? server = hasServer ? new(isPrivate: true, GiveTestRewards) : null;
+        using var log = new EngineLines();
+        using Play play = Start();
+        play.Until(() => Network.ApiClient!.IsFullAccount == hasServer);
+        play.Wait(Game.LoadScene(scene));
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        string[] actions = [.. ConsoleActions.All().Select(static action => action.Name)];
+        foreach (string action in actions)
+        {
+            play.Hold(Key.Tab, 0.5);
+            play.Tap(action);
+            play.Wait(2);
+        }
+        Assert.Equal(Actions, string.Join(' ', actions));
+        Assert.Equal(hasServer ? 1 : 0, InboxManager.Inst.UnclaimedRewards.Count);
+        Assert.Contains(log.Infos, static line => line.StartsWith("JWT: "));
+        string token = Prefs.Text("JwtToken");
+        Assert.Equal(hasServer, token != "");
+        Assert.DoesNotContain(log.Infos, line => hasServer && line.Contains(token));
     }
 
     static class Unknown
@@ -94,10 +139,17 @@ public sealed class ConsoleTests : IDisposable
 
     static Vector2 ButtonPlace => new Box(Console.ButtonPlace.AnchorLow, Console.ButtonPlace.AnchorHigh).Center;
 
+    /// <summary>As a server for developers does.</summary>
+    static void GiveTestRewards(WebApplicationBuilder host)
+    {
+        host.Environment.EnvironmentName = Environments.Development;
+        host.Services.AddSingleton<IHostEnvironment>(host.Environment);
+    }
+
     Play Start()
     {
         Play play = Play.Start(new StartOptions { Data = _folder, Developer = true });
-        play.Until(() => Game.IsInitialized);
+        play.Until(() => Game.gameMode is { IsRunning: true });
         play.Frames(1);
         return play;
     }

@@ -1,4 +1,5 @@
 using Mirevale.Data.Saving;
+using Mirevale.DevTools;
 using Mirevale.Economy.Inbox;
 using Mirevale.Economy.News;
 using Mirevale.Economy.Products;
@@ -10,6 +11,7 @@ using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Online.Profiles;
+using Mirevale.Online.SignIn;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
@@ -145,6 +147,12 @@ public class MainMenuCanvas : Component
     }
 
     public static void TryShowWorkshopScreen() => ScreenManager.inst.Create(new MapBrowserScreenData());
+
+    [ConsoleAction(0)]
+    public static void PullCloudSave() => Network.ApiClient!.TryPullCloudSave().Forget();
+
+    [ConsoleAction(0)]
+    public static void UsernameEnterScreen() => ScreenManager.inst.Create(new EnterUsernameScreenData());
 
     protected override void OnDestroyed()
     {

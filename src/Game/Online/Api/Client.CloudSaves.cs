@@ -1,5 +1,4 @@
 using Mirevale.Data.Records;
-using Mirevale.DevTools;
 using Mirevale.Maps.Storage;
 using Mirevale.Online.CloudSaves;
 using Mirevale.Online.Reach;
@@ -28,13 +27,6 @@ public partial class Client
     bool IsFree => Game.IsMenu && !Game.IsChangingScene && _login.IsCompleted && ScreenManager.inst.HasAtMost<LevelsPanel>();
 
     static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, ShortestInterval);
-
-    /// <summary>As if its time had come.</summary>
-    [ConsoleAction(0), Command("saves.push")]
-    public static void CloudsavePush() => Network.ApiClient?.OnCloudSavePushTimer();
-
-    [ConsoleAction(0)]
-    public static void PullCloudSave() => Network.ApiClient?.TryPullCloudSave().Forget();
 
     /// <summary>Before another player takes his place: what the cloud doesn't have yet is sent, for ten seconds at most, and his session ends. His save stays here until another one is written.</summary>
     public async Task LogOut()

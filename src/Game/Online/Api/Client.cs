@@ -70,6 +70,10 @@ public partial class Client
 
     public void ClearJwt() => _api.SetJwtToken("", DateTime.MinValue);
 
+    /// <summary>Looks after the save in the cloud as if its time had come.</summary>
+    [ConsoleAction(0), Command("saves.push")]
+    public static void CloudsavePush() => Network.ApiClient?.OnCloudSavePushTimer();
+
     [ConsoleAction(0)]
     public static void JwtPrint() => EngineLog.Info($"JWT: {Network.ApiClient!._api.JwtState}");
 

@@ -82,9 +82,12 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
     }
 
     [ConsoleAction(0)]
+    public static void Notification() =>
+        UINotificationManager.inst.Create(MFormat.Localize("Notification.SuccessfullyLoggedIn"), MAssets.Colors.TextNotificationGreen, "Default");
+
+    [ConsoleAction(0)]
     public static void OpenLoginScreen() => ScreenManager.inst.Create(new LoginScreenData());
 
     [ConsoleAction(0)]
-    public static void Notification() =>
-        UINotificationManager.inst.Create(MFormat.Localize("Notification.SuccessfullyLoggedIn"), MAssets.Colors.TextNotificationGreen, "Default");
+    public static void OpenLoginScreenMany() => OpenLoginScreen();
 }

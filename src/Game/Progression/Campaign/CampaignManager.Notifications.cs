@@ -1,5 +1,4 @@
 using Mirevale.Core.Configuration;
-using Mirevale.DevTools;
 using Mirevale.Services;
 
 namespace Mirevale.Progression.Campaign;
@@ -44,19 +43,5 @@ public partial class CampaignManager
         if (time.Hour > Config.NotificationHourOfDayMax)
             time = time.AddDays(1).AddHours(-time.Hour);
         return time.AddHours(Math.Max(0, Config.NotificationHourOfDayMin - time.Hour));
-    }
-
-    [ConsoleAction(0)]
-    public static void TestCampaignNotification()
-    {
-        var type = (CampaignNotificationType)Dice.Shared.Next(1, Enum.GetValues<CampaignNotificationType>().Length);
-        Game.Inst.NotificationManager.Schedule(new()
-        {
-            Title = MFormat.Localize($"notification.Campaign.Jungle.{type}.Title"),
-            Text = MFormat.Localize($"notification.Campaign.Jungle.{type}"),
-            FireTime = Now.AddSeconds(20),
-            Icon = "notification_icon_campaign_jungle",
-            Tag = $"{type}",
-        });
     }
 }

@@ -1,27 +1,8 @@
-using Mirevale.DevTools;
-
 namespace Mirevale.Progression.Campaign;
 
 /// <summary>Where a run begins.</summary>
 public partial class CampaignManager
 {
-    [ConsoleAction(0)]
-    public static void CampaignUnlockAllButOne() => CampaignUnlock(CampaignUnlockStrategy.AllButLast);
-
-    [ConsoleAction(0)]
-    public static void CampaignUnlockFirstChoice() => CampaignUnlock(CampaignUnlockStrategy.FirstChoice);
-
-    static void CampaignUnlock(CampaignUnlockStrategy strategy)
-    {
-        foreach (CampaignInfo campaign in Campaigns)
-        {
-            CampaignData data = inst.GetCampaignData(campaign.Id);
-            if (data.CurrentRun == null)
-                StartRun(campaign, data);
-            PreunlockCampaign(strategy, campaign, data);
-        }
-    }
-
     static void PreunlockCampaign(CampaignUnlockStrategy unlock, CampaignInfo info, CampaignData data)
     {
         void Set(CampaignNodeInfo node, CampaignNodeState state) => data.CurrentRun!.GetNodeData(node.Id).State.Value = state;

@@ -81,7 +81,7 @@ public class MissionManager : Component
     [ConsoleAction(0)]
     public static void RegenerateMission() => Instance.RegenerateAll(scheduled: false);
 
-    [ConsoleAction(0)]
+    [Command("goals.config")]
     public static void RemoteConfigToJSON() => EngineLog.Info(JsonUtils.Serializer.Serialize(Instance._missionsConfig));
 
     /// <summary>Only a game that has started knows all levels, and can tell the player what he has reached.</summary>

@@ -7,6 +7,7 @@ static class CanvasOrder
         Gate = 50,
         Lesson = 60,
         Screens = 100,
+        DevCheats = 120,
         CurrencyFlies = 150,
         Notices = 200,
         OptionsPopup = 300,

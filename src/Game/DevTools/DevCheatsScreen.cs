@@ -1,0 +1,144 @@
+using Mirevale.Data.Content;
+using Mirevale.Data.Look;
+using Mirevale.Data.Records;
+using Mirevale.Economy;
+using Mirevale.Economy.Inbox;
+using Mirevale.Economy.Products;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Online;
+using Mirevale.Progression.Levels;
+using Mirevale.Services;
+
+namespace Mirevale.DevTools;
+
+/// <summary>Gives developers at once what players have to earn. It lies hidden over all scenes, until somebody taps fast in the upper right corner of the window.</summary>
+public class DevCheatsScreen : UIContainer
+{
+    /// <summary>How far the corner reaches, as a share of the window's shorter side.</summary>
+    const float Corner = 0.25f;
+
+    const int ConsoleMoney = 100_000, TestCoins = 10;
+
+    public CloseButton CloseButton;
+    public MButton TestReview;
+    public MButton UnlockAllLevels;
+    public MButton UnlockAllItems;
+    public MButton AddMoneyButton;
+
+    public int addMoneyAmount = 10_000;
+
+    /// <summary>Only who taps faster opens it.</summary>
+    public float pressPerSec = 4;
+
+    float pressCounter;
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        TestReview.OnClickEvent += ReviewSystem.TestReview;
+        TestReview.OnClickEvent += Hide;   // or it would cover the question
+        UnlockAllLevels.OnClickEvent += UnlockLevels;
+        UnlockAllItems.OnClickEvent += UnlockItems;
+        AddMoneyButton.OnClickEvent += () => AddMoney(addMoneyAmount, AddMoneyButton.Above<Canvas>()!.ToPixel(AddMoneyButton.Object.Position));
+    }
+
+    public override void OnShow() => AddMoneyButton.Text!.Text = MFormat.Localize("button.add_currency", MFormat.MoneyStr(addMoneyAmount));
+
+    public override void OnHide()
+    {
+    }
+
+    /// <summary>Of the server, if it is one for developers, and only for who has an account there.</summary>
+    [ConsoleAction(0)]
+    public static void TestRewarded() => FetchTestReward().Forget();
+
+    [ConsoleAction(0)]
+    public static void UnlockLevels()
+    {
+        LevelManager.Inst.UnlockAllLevels();
+        Tell(MFormat.Localize("notification.all_levels_unlocked"));
+    }
+
+    [ConsoleAction(0)]
+    public static void CompleteLevels()
+    {
+        LevelManager.Inst.CompleteAllLevels();
+        Tell(MFormat.Localize("notification.all_levels_unlocked"));
+    }
+
+    [ConsoleAction(0)]
+    public static void AllStars()
+    {
+        foreach (LevelInfo level in Game.contentManager.LevelInfos)
+        {
+            LevelData data = LevelManager.Inst.GetLevelData(level.Id);
+            (data.Wins, data.BestStars) = (1, 3);
+        }
+        PlayModeManager.Inst.UpdatePlayModesData();
+    }
+
+    [ConsoleAction(0)]
+    public static void UnlockItems()
+    {
+        foreach (ProductInfo product in Game.contentManager.AllProductsInfo)
+            EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData(product.ProductId)!);
+        Tell(MFormat.Localize("notification.unlock_all_items"));
+    }
+
+    [ConsoleAction(0)]
+    public static void AddMoney() => AddMoney(ConsoleMoney, from: default);
+
+    protected override void OnFrame()
+    {
+        if (!IsOpen && Input.Pointer.Released && IsInCorner(Input.Pointer.Position) && (pressCounter += 1 / pressPerSec) > 1)
+        {
+            pressCounter = 0;
+            Show();
+        }
+        pressCounter = Math.Max(0, pressCounter - Clock.RealDelta);
+    }
+
+    static bool IsInCorner(Vector2 point)
+    {
+        Vector2 toCorner = App.Size - point;
+        return Math.Max(toCorner.X, toCorner.Y) < Corner * Math.Min(App.Size.X, App.Size.Y);
+    }
+
+    static async Task FetchTestReward()
+    {
+        if (!(await Network.ApiClient!.TestReward(new() { Currency = PlayerStats.Coins, Amount = TestCoins }, new() { TellsPlayer = false })).ResponseSuccess)
+        {
+            UINotificationManager.inst.Create(MFormat.Localize("DevCheats.NoTestReward"), MAssets.Colors.TextNotificationRed, "Default");
+            return;
+        }
+        Tell(MFormat.Localize("CheckRewardInInbox"));
+        await After.RealSeconds(0.5);
+        InboxManager.Inst.FetchRewards().Forget();
+    }
+
+    /// <param name="from">From where it flies to its counter, in pixels.</param>
+    static void AddMoney(int amount, Vector2 from)
+    {
+        EconomyManager.Inst.Add(new(CurrencyType.Money, amount), new() { SpawnParticles = true, ParticlesSpawnPosition = from });
+        Tell(MFormat.Localize("notification.money_added"));
+    }
+
+    static void Tell(string text) => UINotificationManager.inst.Create(text, MAssets.Colors.TextNotificationGreen, "Default");
+
+    [Template("Debug/DevCheats")]
+    static SceneObject Template()
+    {
+        var screen = new DevCheatsScreen
+        {
+            CloseButton = Make.CloseButton(),
+            TestReview = Make.Button("DevCheats.TestReview", icon: "rate"),
+            UnlockAllLevels = Make.Button("DevCheats.UnlockLevels", icon: "flag"),
+            UnlockAllItems = Make.Button("DevCheats.UnlockItems", icon: "shop"),
+            AddMoneyButton = Make.Button(color: Paint.Mint, icon: "purse"),
+        };
+        SceneObject window = Make.Window(screen, 480, Make.Title("DevCheats.Title"), screen.CloseButton,
+            Make.Footer([.. Make.EachCurrency()]), screen.AddMoneyButton, screen.UnlockAllLevels, screen.UnlockAllItems, screen.TestReview);
+        window.Add(new Canvas { Order = CanvasOrder.DevCheats });
+        return window;
+    }
+}
