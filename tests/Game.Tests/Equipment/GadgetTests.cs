@@ -110,6 +110,27 @@ public class GadgetTests
         }
     }
 
+    /// <summary>Not at once, or he would never get rid of it.</summary>
+    [Fact]
+    public void A_loose_jetpack_takes_along_whoever_meets_it()
+    {
+        using Play play = Fly("Jetpack");
+        play.Hold(Key.W, 0.1);
+        var jetpack = Scenes.First<JetpackController>()!;
+        SPController ragdoll = Figure.physicsController;
+        play.Hold(Key.Space, 0.1);
+        foreach ((double wait, bool takes) in new[] { (1.5, false), (0.5, true) })
+        {
+            play.WaitGame(wait);
+            Vector2 way = jetpack.Handle.Position - ragdoll.GetMiddleGrabPoint();
+            ragdoll.LimbsRbAction(limb => (limb.Object.Position, limb.Velocity) = (limb.Object.Position + way, jetpack.rb.Velocity));
+            play.WaitGame(0.1);
+            Assert.Equal(takes, ragdoll.isGrabbing);
+        }
+        play.WaitGame(0.5);
+        Assert.InRange(Vector2.Distance(jetpack.Object.Position, Figure.GetCurrentRootT().Position), 0, 2);
+    }
+
     [Fact]
     public async Task They_carry_him_as_far_as_they_are_meant_to()
     {

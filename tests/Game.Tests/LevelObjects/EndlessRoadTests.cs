@@ -1,8 +1,10 @@
+using Mirevale.Effects.Styles;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Chunks;
+using Mirevale.LevelObjects.Terrain;
 
 namespace Mirevale.Tests.LevelObjects;
 
@@ -62,5 +64,24 @@ public class EndlessRoadTests
         var enemies = new List<SEnemy>();
         Scenes.All(enemies);
         Assert.True(enemies.Count <= Road.Chunks.Count);
+    }
+
+    [Fact]
+    public void A_new_piece_takes_over_the_colours_of_its_level()
+    {
+        using Play play = Play.Start("Level22", seed: 1);
+        play.Until(static () => GameSystem.inst.Exists() && Road.Chunks.Count > 0);
+        SO_Style night = Assets.Get<SO_Style>("Styles/Night")!;
+        Scenes.Active.Add(new SceneObject("style") { new StyleManager { Style = night } });
+        Road.ForceSpawnChunk(new("Blue", Build));
+        Assert.Equal(night.GetColor("wall"), Road.Chunks[^1].Below<Terrain2D>()!.Color);
+
+        static SceneObject Build()
+        {
+            SceneObject ground = Assets.Get<Template>("Prefabs/Terrain/Jungle")!.Build();
+            ground.Get<Terrain2D>()!.ColorId = "wall";
+            var chunk = new MapChunk { Left = new("left"), Right = new("right", at: new(10, 0)) };
+            return new("chunk") { chunk, chunk.Left, chunk.Right, ground };
+        }
     }
 }

@@ -2,7 +2,8 @@ namespace Mirevale.Effects.Styles;
 
 public class SO_Style : DataAsset, IStyle
 {
-    static readonly Color Magenta = new(1, 0, 1);
+    /// <summary>Magenta: a gap in the style can be seen.</summary>
+    public static readonly Color Undefined = new(1, 0, 1);
 
     public List<KeyValue<string, Color>> Colors = [];
 
@@ -20,6 +21,6 @@ public class SO_Style : DataAsset, IStyle
         if (_colorsDict.TryGetValue(id, out Color color))
             return color;
         EngineLog.Error($"Color '{id}' is not defined in style '{Name}'!");
-        return Magenta;
+        return Undefined;
     }
 }

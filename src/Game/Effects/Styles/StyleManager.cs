@@ -19,8 +19,15 @@ public class StyleManager : Component
         Style.Init();
         var stylized = new List<IStylized>();
         Scenes.All(stylized, inactive: true);
-        foreach (IStylized each in stylized)
-            each.SetStyle(Style);
+        stylized.ForEach(each => each.SetStyle(Style));
+    }
+
+    /// <summary>The same for what has just come into the scene.</summary>
+    public void SetStyle(SceneObject newcomer)
+    {
+        var stylized = new List<IStylized>();
+        newcomer.AllBelow(stylized, inactive: true);
+        stylized.ForEach(each => each.SetStyle(Style));
     }
 
     protected override void OnCreated() => Init();

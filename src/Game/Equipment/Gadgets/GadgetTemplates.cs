@@ -14,13 +14,14 @@ static class GadgetTemplates
         var jetpack = new JetpackController
         {
             rb = new() { Mass = 1.5f },
-            Handle = new("handle", at: new(0.42f, 0.2f)) { Picture("jetpack-handle", HandOrder) },
+            Grip = new(Shape.Circle(0.25f)) { IsTrigger = true, Enabled = false },
             force = 200, maxRbVelocityMagnitude = 9, maxFuel = 2.5f,
             Gauge = Picture("fuel", BackOrder + 1),
             indicatorColor = new((0, Paint.Mint), (0.5f, Paint.Sun), (1, Paint.Crimson)),
             effects = [Flame(-0.23f), Flame(0.09f)],
             audioSource = LevelParts.Sound("Audio/Ropes#jet"),
         };
+        jetpack.Handle = new("handle", at: new(0.42f, 0.2f), layer: "grabable") { Picture("jetpack-handle", HandOrder), jetpack.Grip };
         (jetpack.audioSource.Loop, jetpack.audioSource.Volume) = (true, 0);
         SceneObject pack = Pack("jetpack");
         pack.Add(new SceneObject("gauge", at: new(-0.07f, -0.08f)) { jetpack.Gauge });

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>Two bottles on his back that push him up and to the side that he steers to. Once he lets go of their handle they fly on without him, until they are empty.</summary>
+/// <summary>Two bottles on his back that push him up and to the side that he steers to. Once he lets go of their handle they fly on without him, until they are empty. Whoever meets them on their way and takes hold flies along.</summary>
 public class JetpackController : Gadget
 {
     /// <summary>The loose one reels: so many seconds to one side, then to another, in radians a second at most.</summary>
@@ -12,10 +12,19 @@ public class JetpackController : Gadget
     /// <summary>Away from him, in metres a second.</summary>
     const float TearingSpeed = 4;
 
+    /// <summary>In game seconds, until somebody can take hold of the loose one.</summary>
+    const float TimeToFlee = 2;
+
+    /// <summary>What the loose one burns, next to one that he steers: it would be empty before anybody meets it.</summary>
+    const float LooseThirst = 0.25f;
+
     public Body rb;
 
     /// <summary>Where his hands are.</summary>
     public SceneObject Handle;
+
+    /// <summary>By which the loose one can be taken.</summary>
+    public Collider Grip;
 
     /// <summary>In seconds of thrust.</summary>
     public float maxFuel;
@@ -69,6 +78,7 @@ public class JetpackController : Gadget
         Stick.PlayStunt(Moves.Stretched, 0.3f);
         _strap.Destroy();
         rb.Velocity += Geometry.Direction(MRandom.Range(0f, 360)) * TearingSpeed;
+        this.Wait(() => Grip.Enabled = _fuel > 0, TimeToFlee);
     }
 
     protected override void OnFixedStep()
@@ -109,7 +119,8 @@ public class JetpackController : Gadget
             return;
         if (Vector2.Dot(rb.Velocity, Geometry.Unit(_thrust)) < maxRbVelocityMagnitude)
             rb.Push(_thrust);
-        SetFuel(Math.Max(0, _fuel - (float)Clock.Step));
+        SetFuel(Math.Max(0, _fuel - (IsHeld ? 1 : LooseThirst) * (float)Clock.Step));
+        Grip.Enabled &= _fuel > 0;
     }
 
     void SetFuel(float fuel)

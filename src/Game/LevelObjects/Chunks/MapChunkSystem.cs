@@ -1,3 +1,4 @@
+using Mirevale.Effects.Styles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
@@ -60,6 +61,8 @@ public class MapChunkSystem : Component, IChecked
             chunk.InitInPeace();
         else
             chunk.Init();
+        if (StyleManager.Instance.Exists())
+            StyleManager.Instance.SetStyle(chunk.Object);
         _chunks.Add(chunk);
         _enemies.AddRange(chunk.Enemies);
         PrepareNextChunk();

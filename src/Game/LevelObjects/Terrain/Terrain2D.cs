@@ -1,7 +1,9 @@
+using Mirevale.Effects.Styles;
+
 namespace Mirevale.LevelObjects.Terrain;
 
 /// <summary>Ground, hills and rocks: an outline filled with earth, with turf wherever one can stand.</summary>
-public class Terrain2D : Component
+public class Terrain2D : Component, IStylized
 {
     /// <summary>The outline, either way round.</summary>
     public List<Vector2> Points = [];
@@ -11,6 +13,9 @@ public class Terrain2D : Component
 
     /// <summary>Tints the earth.</summary>
     public Color Color = Color.White;
+
+    /// <summary>The tint that it takes from the scene's style; empty if it keeps its own.</summary>
+    public string ColorId = "";
 
     /// <summary>Of the earth. Its shade, rim and turf lie above it.</summary>
     public int SortingOrder = -60;
@@ -41,6 +46,14 @@ public class Terrain2D : Component
         _earth.Color = Color;
         foreach ((int i, Visual visual) in Visuals.Index())
             visual.Order = SortingOrder + i;
+    }
+
+    public void SetStyle(IStyle style)
+    {
+        if (ColorId == "" || style.GetColor(ColorId) is var color && color == SO_Style.Undefined)
+            return;
+        Color = color;
+        SetMeshColor();
     }
 
     public Vector2 GetPointWorld(int index) => Object.ToWorld(Points[index]);
