@@ -28,7 +28,8 @@ public class OverlayUI : Component
         _isBusy = enable;
         _overlayTextGroup.Object.Active = true;
         _overlayTextGroup.TweenAlpha(enable ? 1 : 0, BusyFade).Then(() => _overlayTextGroup.Object.Active = _isBusy);
-        _overlayText.Text = text ?? "";
+        if (enable)
+            _overlayText.Text = text ?? "";
     }
 
     /// <summary>Until what it gives is disposed, the player reads what he waits for.</summary>

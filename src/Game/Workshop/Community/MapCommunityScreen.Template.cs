@@ -8,7 +8,7 @@ namespace Mirevale.Workshop.Community;
 /// <content>The list on the left, the map on the right; in an upright window below it.</content>
 public partial class MapCommunityScreen
 {
-    const float SideWidth = 308, UprightSideHeight = 212, Gap = 32;
+    const float SideWidth = 364, UprightSideHeight = 212, Gap = 32;
 
     /// <summary>So far they reach down onto the button.</summary>
     const float Hands = 18;
@@ -46,7 +46,7 @@ public partial class MapCommunityScreen
         SceneObject list = Make.Column(
             Make.Row([screen.SortButtons, new SceneObject("room").Growing(), screen.StatsText, .. screen.PageButtons.Select(static page => (Element)page.Button)]),
             screen.CommentSectionView);
-        screen.MapGroup = Make.Column(screen.Preview.Sized(height: 180), Make.Middle(star, screen.RatingText), screen.RatingsText.Centered());
+        screen.MapGroup = Make.Column(screen.Preview.Sized(height: 205), Make.Middle(star, screen.RatingText), screen.RatingsText.Centered());
         SceneObject side = Make.Column(screen.MapGroup, new SceneObject("room").Growing(), screen.WriteButton);
         list.PlacedAt(UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, UprightSideHeight + Gap, 0, 0)));
         side.PlacedAt(UiRect.Along(Spot.Right, SideWidth), UiRect.Along(Spot.Bottom, UprightSideHeight));
