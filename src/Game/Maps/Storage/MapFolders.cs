@@ -14,17 +14,24 @@ static class MapFolders
     {
         ILookup<string, string> folders = (await Files.List(root)).Select(file => Path.GetRelativePath(root, file)).ToLookup(static file => file.Split(Path.DirectorySeparatorChar)[0]);
         HashSet<string> maps = [.. folders.Where(static files => files.Contains(Path.Combine(files.Key, MapFiles.Meta))).Select(static files => files.Key)];
-        foreach (string fresh in folders.Select(static files => files.Key).Where(static folder => folder.EndsWith(Fresh)))
-            if (maps.Remove(fresh))
+        foreach (string folder in folders.Select(static files => files.Key))
+        {
+            string id = folder.EndsWith(Fresh) ? folder[..^Fresh.Length] : folder;
+            if (!IsId(id))
+                maps.Remove(folder);
+            else if (!maps.Contains(folder))
+                await Files.Delete($"{root}/{folder}");
+            else if (folder != id)
             {
-                string id = fresh[..^Fresh.Length];
-                await Files.Move($"{root}/{fresh}", $"{root}/{id}");
+                await Files.Move($"{root}/{folder}", $"{root}/{id}");
+                maps.Remove(folder);
                 maps.Add(id);
             }
-            else
-                await Files.Delete($"{root}/{fresh}");
-        return [.. maps.Where(static map => Guid.TryParseExact(map, "D", out _))];
+        }
+        return [.. maps];
     }
+
+    static bool IsId(string folder) => Guid.TryParseExact(folder, "D", out _);
 
     /// <summary>Puts a map into its place, or leaves all as it was.</summary>
     public static async Task Put(string folder, Dictionary<string, byte[]> files)

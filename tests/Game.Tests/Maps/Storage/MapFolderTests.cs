@@ -10,7 +10,7 @@ public class MapFolderTests
     {
         using Play play = Play.Start();
         play.Allow("Skipping map");
-        string[] ids = [.. "abcdefg".Select(letter => new string(letter, 8) + "-0000-0000-0000-000000000000")];
+        string[] ids = [.. "abcdef0".Select(letter => new string(letter, 8) + "-0000-0000-0000-000000000000")];
         string missing = $"{Guid.NewGuid()}";
         Put($"{ids[0]}", "whole");
         Put($"{ids[1]}", "taken over", isImported: true);
@@ -19,6 +19,7 @@ public class MapFolderTests
         Put($"{ids[2]}.new", "new");
         Put($"{ids[3]}.new", "new");
         File.Delete($"{Put($"{ids[4]}.new", "half unpacked")}/Meta.json");
+        File.Delete($"{Put(ids[6], "half removed")}/Meta.json");
         File.WriteAllText($"{Put($"{ids[5]}", "unreadable")}/Meta.json", "{ 'Name': ");
         Put("no id", "not ours");
         Game.Data.Content.MapPaths = ["abc", missing, ids[5], ids[3], ids[0]];
