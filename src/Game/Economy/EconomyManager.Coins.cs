@@ -59,12 +59,15 @@ public partial class EconomyManager
     }
 
     /// <summary>The server knows its price, pays its maker, and remembers whose it is.</summary>
-    static async Task<SpendCurrencyResponse?> BuyMap(SpendCurrencyRequest map, RequestArgs how) =>
-        (await Client.TryPurchaseStoreItem(new() { StoreItemId = Guid.Parse(map.SpendId!) }, how)).Value is not { } bought ? null
-            : new(bought.Type is PurchaseStoreItemResponse.Outcome.Success or PurchaseStoreItemResponse.Outcome.AlreadyOwned ? SpendCurrencyResponse.Outcome.Success : SpendCurrencyResponse.Outcome.NotEnoughCurrency)
-            {
-                NewAmount = bought.NewCoinsAmount,
-            };
+    static async Task<SpendCurrencyResponse?> BuyMap(SpendCurrencyRequest map, RequestArgs how)
+    {
+        if ((await Client.TryPurchaseStoreItem(new() { StoreItemId = Guid.Parse(map.SpendId!) }, how)).Value is not { } bought)
+            return null;
+        if (how.TellsPlayer && bought.Type == PurchaseStoreItemResponse.Outcome.ItemNotFound)
+            UINotificationManager.inst.Create(MFormat.Localize("Workshop.NoSuchMap"), Color.White, "Default");
+        bool isTheirs = bought.Type is PurchaseStoreItemResponse.Outcome.Success or PurchaseStoreItemResponse.Outcome.AlreadyOwned;
+        return new(isTheirs ? SpendCurrencyResponse.Outcome.Success : SpendCurrencyResponse.Outcome.NotEnoughCurrency) { NewAmount = bought.NewCoinsAmount };
+    }
 
     static bool IsOurs(CoinPurchase purchase) => purchase.Player == Client.PlayerManager.Current!.Id && purchase.Server == ServerChoice.Endpoint.ServerUrl;
 

@@ -7,9 +7,11 @@ sealed class MapRow
     public int Id { get; set; }
     public string File { get; set; } = "";
     public int Creator { get; set; }
+    public long Created { get; set; }
     public string Name { get; set; } = "";
     public string Description { get; set; } = "";
     public string Tags { get; set; } = "[]";
+    public string? Language { get; set; }
     public string? Version { get; set; }
     public string? Video { get; set; }
     public long Size { get; set; }
@@ -40,6 +42,8 @@ sealed class MapRow
             Description = text?.Description ?? Description,
             Tags = Wire.Read<List<string>>(Tags)!,
             GameVersion = Version,
+            Lang = Language,
+            CreatedAt = Times.ToDate(Created),
             FileSize = Size,
             PreviewImage = Icon ? Picture(MapFiles.Icon, asker) : null,
             Screenshots = [.. Enumerable.Range(0, Pictures).Select(i => Picture(MapFiles.Screenshot(i), asker))],

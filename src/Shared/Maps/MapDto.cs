@@ -12,6 +12,8 @@ public class MapDto : IMap, IPublishedMap
 
     public List<string> Tags { get; set; } = [];
     public string? GameVersion { get; set; }
+    public string? Lang { get; set; }
+    public DateTime CreatedAt { get; set; }
     public long FileSize { get; set; }
     public ImageData? PreviewImage { get; set; }
     public List<ImageData>? Screenshots { get; set; }

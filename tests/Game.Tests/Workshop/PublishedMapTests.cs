@@ -2,15 +2,18 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
+using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Store;
 using Mirevale.Online;
 using Mirevale.Server.House;
+using Mirevale.Tests.Maps;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Tests.Server;
 using Mirevale.Ui.Screens;
+using Mirevale.Ui.Text;
 using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Workshop;
@@ -66,6 +69,45 @@ public class PublishedMapTests
             where.SignIn(player);
             return PublishedMapTests.Begin(where.Data);
         }
+    }
+
+    [Fact]
+    public void Who_buys_a_map_that_was_just_hidden_is_told_so_and_keeps_his_coins()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        using Visitor maker = Visitor.Player(server);
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        (int player, int map) = (Computer.NewPlayer(server), Publish(maker, 25));
+        db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
+        computer.SignIn(player);
+        using Play play = Begin(computer.Data);
+        Open(play, map);
+        server.Do("hide", "map", $"{map}");
+        Screen.MainButton.Click();
+        play.Wait(0.5);
+        play.Tap("Yes");
+        play.Until(static () => Scenes.First<UINotification>() is { } notice && notice.Text.Text == MFormat.Localize("Workshop.NoSuchMap"));
+        Assert.Equal((30, 0), (Coins, Game.Data.Inventory.CoinPurchases.Count));
+    }
+
+    /// <summary>What he has built on is another map.</summary>
+    [Fact]
+    public void Who_made_a_map_plays_it_without_a_download()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Begin();
+        MapController built = play.BuildMap("""{ "Type": 6 }""");
+        int map = play.Result(MapManager.inst.PublishMap(built, new())).Value!.MapMetadata!.Id;
+        Open(play, map);
+        Assert.Equal("Play", Screen.MainButton.Text!.Text);
+        Screen.MainButton.Click();
+        play.Until(() => GameSystem.IsCustomMap && GameSystem.mapLoadArgs?.FileId == built.Model.FileId && Game.gameMode is { IsRunning: true });
+        play.Wait(Game.LoadMenu());
+        built.Model.Meta.LastEditDate = Clock.Utc;
+        Open(play, map);
+        Assert.Equal("Download", Screen.MainButton.Text!.Text);
     }
 
     /// <summary>A false server could otherwise replace whatever the player has built.</summary>

@@ -31,7 +31,7 @@ public class RoadTests
             play.Follow(script);
             play.Wait(0.5);
             play.Tap("Download");
-            play.Until(static () => Scenes.First<PublishedMapScreen>() is { MainButton.Text.Text: "Play" });
+            play.Until(static () => Scenes.First<PublishedMapScreen>() is { MainButton.Text.Text: "Play" } page && page.StatsText.Text.Contains("Play\"> 1 "));
             play.Wait(0.3);   // it has just come back, and takes no hasty click
             play.Tap("Play");
             play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });

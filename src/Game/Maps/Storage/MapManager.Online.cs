@@ -49,16 +49,22 @@ public partial class MapManager
         var model = new MapModel(map.FileId) { PublishedData = map as IPublishedMap };
         MetaModel meta = model.Meta;
         (meta.CanEdit, meta.IsPublished, meta.Name, meta.FileSize, meta.OnlineId) = (false, true, map.Name, map.FileSize, model.PublishedData?.Id ?? 0);
+        if (map is MapDto known)
+            (meta.CreationDate, meta.Lang) = (known.CreatedAt, known.Lang);
         return CreateControllerForMap(model, GetMapsFolderPath);
     }
+
+    /// <summary>What can be played of a published map without a download: its maker has the one that he sent, unless he has built on since. Null if there is none.</summary>
+    public MapController? FindPublished(MetaModel published) => TryGetMap(published.FileId, out MapController? map) ? map
+        : MapControllers.Find(own => GetDeterministicExportMapId(own.Model.FileId) == published.FileId && own.Model.Meta.LastEditDate <= published.CreationDate);
 
     /// <summary>Puts a published map on this device. Null if it can't be had.</summary>
     /// <param name="progress">How many bytes have come, and of how many.</param>
     public async Task<MapController?> DownloadOnlineMap(MapDto mapDto, Action<long, long>? progress = null, CancellationToken cancellation = default)
     {
         DownloadMapResponse? answer = (await Network.ApiClient!.Download(mapDto.Id)).Value;
-        if (answer is { SetAsOwned: true })
-            mapDto.IsOwnedByCurrentPlayer = true;
+        if (answer is { SetAsOwned: true } && !mapDto.IsOwnedByCurrentPlayer)
+            (mapDto.IsOwnedByCurrentPlayer, mapDto.Downloads) = (true, mapDto.Downloads + 1);
         if (answer is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } address } || cancellation.IsCancellationRequested)
             return null;
         WebAnswer package = await Web.Send(new() { Address = address, Seconds = null, MostBytes = MapPackage.MostBytes, Progress = progress, Cancel = cancellation });

@@ -22,11 +22,11 @@ public partial class PublishedMapScreen
 
     void DrawMainButton()
     {
-        bool isForSale = !IsHere && Price > 0;
-        MainButton.SetInteractiable(IsHere || Online != null);
-        MainButton.Text!.Text = isForSale ? MFormat.CurrencyStr(new(CurrencyType.Coins, Price)) : MFormat.Localize(IsHere ? "MapScreen.Play" : "MapScreen.Download");
-        MainButton.SetIcon(isForSale ? null : Assets.Get<Sprite>(IsHere ? "UI/icons#play" : "UI/icons#download"));
-        SizeText.Object.Active = !IsHere;
+        bool isHere = Here != null, isForSale = !isHere && Price > 0;
+        MainButton.SetInteractiable(isHere || Online != null);
+        MainButton.Text!.Text = isForSale ? MFormat.CurrencyStr(new(CurrencyType.Coins, Price)) : MFormat.Localize(isHere ? "MapScreen.Play" : "MapScreen.Download");
+        MainButton.SetIcon(isForSale ? null : Assets.Get<Sprite>(isHere ? "UI/icons#play" : "UI/icons#download"));
+        SizeText.Object.Active = !isHere;
         SizeText.Text = Utils.FormatBytes((ulong)Math.Max(0, Map.Model.FileSize));
     }
 

@@ -31,8 +31,8 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     /// <summary>Null while no server has told of it.</summary>
     MapDto? Online => Map.Model.PublishedData as MapDto;
 
-    /// <summary>Rather than only in the workshop.</summary>
-    bool IsHere => MapManager.inst.TryGetMap(Meta.FileId, out _);
+    /// <summary>What is played. Null while it is only in the workshop.</summary>
+    MapController? Here => MapManager.inst.FindPublished(Meta);
 
     bool IsOwn => Online?.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
 
@@ -56,7 +56,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     public override void OnShow()
     {
         Draw();
-        Pictures.Show(Map, IsHere).Forget();
+        Pictures.Show(Map, Map == Here).Forget();
         this.Follow(InternetChecker.Inst.IsConnected, (_, _) => LearnMore().Forget());
     }
 
@@ -97,16 +97,16 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 
     async Task GoOn()
     {
-        if (IsHere)
-            Play();
+        if (Here is { } here)
+            Play(here.Model.Meta);
         else if (Price == 0 || await Buy())
             await Download();
     }
 
-    void Play()
+    void Play(MetaModel map)
     {
         Hide();
-        Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported, OnlineMapDto = Online }).Forget();
+        Game.LoadAndPlayCustomMap(new() { FileId = map.FileId, OnlineId = Meta.OnlineId, IsImported = map.IsImported, OnlineMapDto = Online }).Forget();
     }
 
     async Task<bool> Buy()
