@@ -1,4 +1,4 @@
-// Turns the hue by so many degrees. Then factors for saturation and value, and how much of all this is seen.
+// Turns the hue by so many degrees. Then factors for saturation and value, and how much of all this is seen. Wide vertices may add to each, from uv2.
 uniform vec4 _HSV = vec4(0, 1, 1, 1);
 
 vec3 toHsv(vec3 c)
@@ -21,6 +21,6 @@ void main()
     vec4 seen = texture(image, uv);
     vec3 plain = seen.rgb / max(seen.a, 0.001);
     vec3 hsv = toHsv(plain);
-    vec3 changed = toRgb(vec3(hsv.x + _HSV.x, min(hsv.yz * _HSV.yz, 1.0)));
+    vec3 changed = toRgb(vec3(hsv.x + _HSV.x + 360.0 * uv2.x, clamp(hsv.yz * _HSV.yz + uv2.yz, 0.0, 1.0)));
     result = vec4(mix(plain, changed, _HSV.w) * seen.a, seen.a) * color;
 }

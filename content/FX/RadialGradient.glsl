@@ -1,4 +1,4 @@
-// Colours that spread from a point. In uv1 is the place from the picture's middle, as a share of its size.
+// Colours that spread from a point. The place in the texture goes from 0 to 1.
 uniform vec4 _Offset;
 uniform float _Scale = 1;
 uniform float _Stretch = 1;
@@ -11,7 +11,7 @@ uniform vec4 _ColorKeys[16];
 void main()
 {
     float noise = fract(sin(dot(floor(screen * _NoiseScale), vec2(12.9898, 78.233))) * 43758.5453) - 0.5;
-    float way = length((uv1.xy - _Offset.xy) * vec2(1, _Stretch)) * _Scale + noise * _NoiseForce;
+    float way = length((uv - 0.5 - _Offset.xy) * vec2(1, _Stretch)) * _Scale + noise * _NoiseForce;
     vec4 found = _ColorKeys[0];
     for (int i = 1; i < int(_KeyCount); i++)
         found = mix(found, _ColorKeys[i], clamp((way - _PositionKeys[i - 1]) / (_PositionKeys[i] - _PositionKeys[i - 1]), 0.0, 1.0));

@@ -35,7 +35,7 @@ public sealed class Mesh
             _highestIndex = Math.Max(_highestIndex, index);
     }
 
-    internal ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
+    public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
     internal ReadOnlySpan<WideVertex> WideVertices => _wide.AsSpan(0, _wideCount);
 
     internal ReadOnlySpan<ushort> Triangles => _highestIndex < _vertexCount + _wideCount ? _triangles.AsSpan(0, _indexCount)

@@ -11,7 +11,7 @@ public partial class KitSheet : UIContainer<KitSheetData>
     {
         CloseButton.OnClickEvent += Hide;
         Tabs.Init();
-        Tabs.CreateTabs([("KitSheet.Buttons", "play"), ("KitSheet.Values", "settings"), ("KitSheet.Texts", "editor"), ("KitSheet.Lists", "missions"), ("KitSheet.Dialogs", "inbox")]);
+        Tabs.CreateTabs([("KitSheet.Buttons", "play"), ("KitSheet.Values", "settings"), ("KitSheet.Texts", "editor"), ("KitSheet.Lists", "missions"), ("KitSheet.Dialogs", "inbox"), ("KitSheet.Effects", "fire")]);
         Tabs.OnSelectedChanged += (index, _) => Chapters.ForEach(chapter => chapter.Active = chapter == Chapters[index]);
     }
 
@@ -24,7 +24,7 @@ public partial class KitSheet : UIContainer<KitSheetData>
     [Screen(typeof(KitSheetData))]
     static SceneObject Screen()
     {
-        var sheet = new KitSheet { Tabs = Make.Tabs(), Chapters = [Buttons(), ValuesAndSigns(), Texts(), Lists(), Dialogs()] };
+        var sheet = new KitSheet { Tabs = Make.Tabs(), Chapters = [Buttons(), ValuesAndSigns(), Texts(), Lists(), Dialogs(), Effects()] };
         return Make.Page(sheet, Make.Title("KitSheet.Title"), sheet.CloseButton = Make.CloseButton(), [sheet.Tabs, .. sheet.Chapters]);
     }
 

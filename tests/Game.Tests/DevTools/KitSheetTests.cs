@@ -19,7 +19,7 @@ public class KitSheetTests
         Game.Localization.SetLanguage(language);
         play.Wait(0.5);
 
-        foreach (string chapter in (string[])["Buttons", "Values", "Texts", "Lists", "Dialogs"])
+        foreach (string chapter in (string[])["Buttons", "Values", "Texts", "Lists", "Effects", "Dialogs"])
             Look(chapter);
         foreach (string dialog in (string[])["Question", "Pictures", "LongMessage", "TextEntry", "Choice", "EmptyWindow", "Options"])
         {

@@ -1,0 +1,13 @@
+// Colours a picture with a gradient. In uv1 is the place from 0 to 1.
+uniform sampler2D _GradientTex;
+uniform float _Angle;
+uniform float _NoiseForce;
+uniform float _NoiseScale;
+
+void main()
+{
+    vec2 way = vec2(cos(_Angle), sin(_Angle));
+    float noise = fract(sin(dot(floor(screen * _NoiseScale), vec2(12.9898, 78.233))) * 43758.5453) - 0.5;
+    float at = dot(uv1.xy - 0.5, way) / (abs(way.x) + abs(way.y)) + 0.5 + noise * _NoiseForce;
+    result = texture(image, uv) * color * texture(_GradientTex, vec2(at, 0.5));
+}

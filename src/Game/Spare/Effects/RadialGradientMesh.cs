@@ -1,0 +1,9 @@
+namespace Mirevale.Spare.Effects;
+
+/// <summary>Of something in the world.</summary>
+public class RadialGradientMesh : RadialGradientBase
+{
+    public MeshVisual MeshRenderer;
+
+    protected override void OnApplyGradient(Shader shader, Values data) => (MeshRenderer.Shader, MeshRenderer.Values) = (shader, data);
+}

@@ -1,0 +1,8 @@
+namespace Mirevale.Spare.Effects;
+
+public class ShineSpriteAnimator : ShineAnimator
+{
+    public ShineSprite ShineSprite;
+
+    protected override void Show(float position) => ShineSprite.SetPercent(position);
+}
