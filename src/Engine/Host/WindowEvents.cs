@@ -45,7 +45,14 @@ sealed unsafe class WindowEvents(Window window)
     }
 
     /// <summary>Null for one that isn't Latin: shortcuts then go by the place of the key.</summary>
-    static char? Letter(SDL_KeyboardEvent e) => (char)(uint)e.key is >= 'a' and <= 'z' and var letter ? char.ToUpperInvariant(letter) : null;
+    static char? Letter(SDL_KeyboardEvent e) => e.key switch
+    {
+        >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (char)('A' + (e.key - SDL_Keycode.SDLK_A)),
+        SDL_Keycode.SDLK_KP_MULTIPLY => '*',
+        SDL_Keycode.SDLK_KP_0 => '0',
+        >= SDL_Keycode.SDLK_KP_1 and <= SDL_Keycode.SDLK_KP_9 => (char)('1' + (e.key - SDL_Keycode.SDLK_KP_1)),
+        _ => (char)(uint)SDL_GetKeyFromScancode(e.scancode, e.mod, false) is (>= '0' and <= '9' or '*' or '#') and var sign ? sign : null,
+    };
 
     static bool AsksForFullScreen(SDL_KeyboardEvent e) =>
         (Key)e.scancode is Key.F11 || (Key)e.scancode is Key.Enter && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;

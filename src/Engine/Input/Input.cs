@@ -17,7 +17,7 @@ public static class Input
     public static bool Held(Key key) => Keys.Held((int)key);
     public static bool Released(Key key) => Keys.Released((int)key);
 
-    /// <summary>For shortcuts, which go by what stands on the key: a capital letter.</summary>
+    /// <summary>By what stands on the key: a capital letter, whether with Shift or without, a digit, * or #.</summary>
     public static bool Pressed(char letter)
     {
         foreach (InputState.Event e in State.Events)

@@ -38,7 +38,13 @@ public sealed class InputState
     public void Focus(bool has) => Add(has ? EventKind.FocusGained : EventKind.FocusLost);
     public void Pause(bool minimised) => Add(minimised ? EventKind.Minimised : EventKind.Restored);
 
-    static char American(Key key) => key is >= Key.A and <= Key.Z ? (char)('A' + (key - Key.A)) : default;
+    static char American(Key key) => key switch
+    {
+        >= Key.A and <= Key.Z => (char)('A' + (key - Key.A)),
+        >= Key.D1 and <= Key.D9 => (char)('1' + (key - Key.D1)),
+        Key.D0 => '0',
+        _ => default,
+    };
 
     void Add(EventKind kind, int number = 0, Vector2 at = default, string? text = null, char letter = default) => Coming.Enqueue(new(kind, number, at, text, letter));
 }

@@ -48,7 +48,6 @@ public partial class GameSystem
     /// <summary>Where cheats aren't allowed, the player's own are switched off, and stay so.</summary>
     void InitCheats()
     {
-        Cheats.Init();
         this.Follow(Saved.OnCheatsChanged, ApplyCheats);
         Saved.EnableCheats(Saved.GetCheats().Enabled && CanUseCheatsOnCurrentLevel());
     }

@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Core.Modes;
+using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
@@ -15,7 +16,8 @@ static class LevelTemplate
     static SceneObject Common()
     {
         SceneObject ui = HudTemplates.InGame();
-        var cheats = new CheatsController();
+        Label frames = ui.Get<GameUI>()!.Gameplay.FpsText;
+        var cheats = new CheatsController { FpsText = frames, FpsGroup = frames.Object.Parent!, ShowInGameplayUIRequirement = Assets.Get<Requirement>("Content/Requirements/Cheats")! };
         var items = new MapItemController();
         var props = new PropSystem();
         var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")!, MapItemController = items, propSystem = props };

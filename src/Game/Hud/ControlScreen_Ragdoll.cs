@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.LevelObjects.Interaction;
 
 namespace Mirevale.Hud;
@@ -44,6 +45,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         this.Follow(stick.physicsController.IsGrabbed, DrawHold);
         this.Follow(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteract);
         DrawInteract();
+        this.Follow(Game.DataController.OnCheatsChanged, DrawControls);
         SetupWeapon();
         SetupGadget();
     }
@@ -72,7 +74,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             if (Clock.Now < _wishEnds)
                 deed();
         }
-        _stick.SetTorqueInput(GetDirection(RotateLeftButton, RotateRightButton));
+        SteerFlight();
+        _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
         StandupHint.Active = GameplayUI.inst.Nudge.IsNeeded && _stick.RagdollState.Value == StickRagdollState.Ragdoll;
     }
 
@@ -81,9 +84,15 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         StandupHint.Active = false;   // until it is needed, or it would flash at every take-off
         DrawWeapon();
         DrawGadget();
+        DrawControls();
     }
 
-    protected override void OnHide() => _stick.SetTorqueInput(0);
+    protected override void OnHide()
+    {
+        _stick.SetTorqueInput(0);
+        if (_isFlying)
+            EnableFlight(false);
+    }
 
     /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>
     void OnceHeFlies(Action deed)

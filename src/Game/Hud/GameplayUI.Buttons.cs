@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Cheats;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Progression.Campaign;
 
@@ -17,6 +18,10 @@ public partial class GameplayUI
     public MButton CheckpointButton;
     public MButton ExitButton;
 
+    /// <summary>Shows whether any are in force.</summary>
+    public MButton CheatsButton;
+    public SceneObject CheatsActive, CheatsNotActive;
+
     /// <summary>After what the buttons depend on has changed.</summary>
     public void UpdateRestartUI()
     {
@@ -34,6 +39,7 @@ public partial class GameplayUI
         RestartButton.OnClickEvent += static () => GameSystem.inst.RestartLevel();
         CheckpointButton.OnClickEvent += static () => GameSystem.inst.ReturnToCheckpoint();
         ExitButton.OnClickEvent += static () => CampaignManager.inst.TryLeaveLevel(static _ => { });
+        CheatsButton.OnClickEvent += OpenCheats;
         this.Follow(ScreenManager.inst.OnNothingToClose, PauseByKey);
     }
 
@@ -45,6 +51,26 @@ public partial class GameplayUI
         level.Lifes.OnChanged += (_, _) => UpdateRestartUI();
         level.levelController.CurrentStage.OnChanged += (_, _) => UpdateRestartUI();
         UpdateRestartUI();
+        this.Follow(Game.DataController.OnCheatsChanged, DrawCheatsUI);
+        DrawCheatsUI();
+    }
+
+    void DrawCheatsUI()
+    {
+        GameSystem level = GameSystem.inst;
+        CheatsButton.EnableRootGO(level.GetGameModeAllowsCheats() && level.Cheats.ShowInGameplayUIRequirement.Check().Success);
+        CheatsActive.Active = CheatsController.Current.Enabled;
+        CheatsNotActive.Active = !CheatsController.Current.Enabled;
+    }
+
+    static void OpenCheats()
+    {
+        GameSystem level = GameSystem.inst;
+        ScreenManager.inst.Create(new CheatsScreenData
+        {
+            IsBlocked = !level.CanUseCheatsOnCurrentLevel(),
+            BlockedText = MFormat.Localize("CheatsAfterLevelComplete", MFormat.Localize(level.CurrentLevelInfo.LocalizationKey)),
+        });
     }
 
     void PauseByKey()

@@ -33,6 +33,7 @@ public partial class GameplayUI : Component
     public UIFillbar Healthbar;
     public SceneObject TimerGroup;
     public Label TimerText;
+    public Label FpsText;
 
     /// <summary>From the whole time to none.</summary>
     public Gradient TimerGradient;

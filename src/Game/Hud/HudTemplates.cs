@@ -13,6 +13,9 @@ static class HudTemplates
     internal const float LargeButton = 96;
     const float SmallButton = 76, CornerButton = 64;
 
+    /// <summary>From the upper edge, key caps included.</summary>
+    const float BelowCorners = 84;
+
     [Template("Prefabs/UI/InGame/GameUI")]
     internal static SceneObject InGame()
     {
@@ -46,6 +49,10 @@ static class HudTemplates
             RestartButton = Make.IconButton("restart", CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
             CheckpointButton = Make.IconButton("checkpoint", CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm).Counted(),
             ExitButton = Make.IconButton("back", CornerButton),
+            CheatsButton = Make.IconButton("cheats", CornerButton).WithKey(InputAction.Cheats),
+            CheatsActive = Lamp(Paint.Mint),
+            CheatsNotActive = Lamp(Paint.DarkGrey),
+            FpsText = Make.Tag("", Paint.Ink),
         };
         _ = new SceneObject("gameplay")
         {
@@ -61,10 +68,11 @@ static class HudTemplates
                     Make.Corner(Spot.TopLeft, Make.Column(hud.ObjectivesContainer, hud.Healthbar.With(Heart()))),
                     new SceneObject("time")
                     {
-                        UiRect.Fill(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, 84))),   // below the hint that may stand between the corners
+                        UiRect.Fill(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, BelowCorners))),   // below the hint that may stand between the corners
                         Make.Corner(Spot.Top, hud.TimerGroup = Make.Counter(Make.Icon("clock", 32), hud.TimerText)),
                     },
-                    Make.Corner(Spot.TopRight, hud.GameplayGroup = WaysBack(hud), hud.PauseButton),
+                    Make.Corner(Spot.TopRight, hud.GameplayGroup = WaysBack(hud), hud.CheatsButton.With(hud.CheatsActive, hud.CheatsNotActive), hud.PauseButton),
+                    new SceneObject("frames") { UiRect.Fill(new Insets(0, 0, 0, BelowCorners)), Make.Corner(Spot.TopRight, hud.FpsText.Object.Parent!) },
                 },
             },
         };
@@ -74,6 +82,12 @@ static class HudTemplates
     static SceneObject Heart() => new("heart")
     {
         UiRect.At(Spot.Left, new(38), new(-6, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
+    };
+
+    /// <summary>On the upper right of a round button.</summary>
+    static SceneObject Lamp(Color color) => new("lamp")
+    {
+        UiRect.At(Spot.TopRight, new(18), new(-2, -2)).Floating(), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = color, CatchesPointer = false },
     };
 
     static SceneObject WaysBack(GameplayUI hud)
@@ -131,7 +145,8 @@ static class HudTemplates
             LimperButton = Make.IconButton("limp", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnLeft),
             StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
         };
-        return HudParts.Screen(screen,
+        (screen.FlyJoystick, screen.StandupKey) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!);
+        return HudParts.Screen(screen, screen.FlyJoystick.Object,
             Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
             Make.Corner(Spot.Left, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
             screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint)), screen.UngrabButton).Tagged("FlightActions"),

@@ -57,4 +57,7 @@ public enum InputAction
     /// <summary>Of a list that comes in pages.</summary>
     PreviousPage = 28,
     NextPage = 29,
+
+    /// <summary>In a level.</summary>
+    Cheats = 30,
 }

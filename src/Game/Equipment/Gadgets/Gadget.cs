@@ -1,3 +1,4 @@
+using Mirevale.Core.DebugDrawing;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Stick.Core.Hands;
@@ -6,8 +7,9 @@ namespace Mirevale.Equipment.Gadgets;
 
 /// <summary>What the player calls up in mid-air. Each use makes a new one, which stays in the level until he comes back to a checkpoint. Its steps come before the figure's, which it may keep from turning itself as usual.</summary>
 [Order(-1)]
-public abstract class Gadget : Component
+public abstract class Gadget : Component, IBounds
 {
+    readonly List<SpriteVisual> _pictures = [];
     SceneObject? _held;
 
     public GadgetInfo Info { get; private set; }
@@ -25,6 +27,14 @@ public abstract class Gadget : Component
         this.Listen<OnInGameRestartEvent>(_ => Object.Destroy());
         OnEquip();
     }
+
+    public Box GetBounds()
+    {
+        AllBelow(_pictures);
+        return SeenBox.Of(Object, _pictures);
+    }
+
+    public Color GetBoundsColor() => BoundsColors.Green;
 
     /// <summary>Asked of the template's sample: it reads the figure and nothing of itself that isn't authored.</summary>
     public virtual bool CanEquip(SController stick) => !stick.physicsController.isHanging;

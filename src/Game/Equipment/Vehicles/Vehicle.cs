@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
+using Mirevale.Core.DebugDrawing;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
@@ -13,7 +13,7 @@ namespace Mirevale.Equipment.Vehicles;
 /// <summary>What a figure can ride. Each kind adds how it drives.</summary>
 public abstract partial class Vehicle : Component, IBounds, IInteractable, IMount
 {
-    const float LeastSize = 0.5f, CrashSoundEvery = 0.5f;
+    const float CrashSoundEvery = 0.5f;
 
     /// <summary>The chassis: riders, camera and sounds go with it.</summary>
     public Body MainRb;
@@ -68,16 +68,9 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         InteractText = string.Format(Game.Localization.Get("Interactable.Message.Vehicle"), Game.Localization.Get(Info.ProductNameLKey)),
     };
 
-    public Box GetBounds()
-    {
-        var half = new Vector2(LeastSize / 2);
-        Box all = AllRenderers.Count > 0 ? AllRenderers[0].Bounds : new(Object.Position - half, Object.Position + half);
-        foreach (SpriteVisual part in AllRenderers)
-            all = all.And(part.Bounds);
-        return all;
-    }
+    public Box GetBounds() => SeenBox.Of(Object, AllRenderers);
 
-    public Color GetBoundsColor() => new(0, 1, 0);
+    public Color GetBoundsColor() => BoundsColors.Green;
 
     /// <summary>What the player holds and sees while he rides it.</summary>
     public void ActivateScreenControls()
@@ -117,8 +110,6 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
             Log.Info("Clear stick from vehicle: all stick joints are null!");
             ClearStick();
         }
-        if (CheatsController.Current.Hitboxes)
-            CheatsController.Inst?.AddEspBounds(GetBounds(), GetBoundsColor());
     }
 
     protected override void OnDestroyed()

@@ -1,6 +1,6 @@
+using Mirevale.Core.DebugDrawing;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
-using Mirevale.LevelObjects;
 
 namespace Mirevale.Equipment.Weapons;
 
@@ -8,7 +8,7 @@ namespace Mirevale.Equipment.Weapons;
 public class Weapon : Component, IBounds
 {
     const int ReserveInTutorial = 999;
-    const float CheatedDelay = 0.1f, LeastSize = 0.5f;
+    const float CheatedDelay = 0.1f;
 
     /// <summary>Named in the harm that its bullets do.</summary>
     public string weaponName = "";
@@ -114,10 +114,10 @@ public class Weapon : Component, IBounds
     }
 
     /// <summary>Of its pictures.</summary>
-    public Box GetWorldBounds() => BoundsOf(_rends.FindAll(static part => part is SpriteVisual));
+    public Box GetWorldBounds() => SeenBox.Of(Object, _rends.FindAll(static part => part is SpriteVisual));
 
-    public Box GetBounds() => BoundsOf(_rends);
-    public Color GetBoundsColor() => new(1, 0, 0);
+    public Box GetBounds() => SeenBox.Of(Object, _rends);
+    public Color GetBoundsColor() => BoundsColors.Red;
 
     protected override void OnCreated()
     {
@@ -135,8 +135,6 @@ public class Weapon : Component, IBounds
             EndReload();
         if (state == WeaponState.shootDelay && Now > _lastShootTime + shootDelay * Mult)
             state = WeaponState.none;
-        if (CheatsController.Current.Hitboxes)
-            CheatsController.Inst?.AddEspBounds(GetBounds(), GetBoundsColor());
     }
 
     /// <summary>A full magazine comes from the reserve, whatever was left in the old one.</summary>
@@ -148,16 +146,6 @@ public class Weapon : Component, IBounds
         totalAmmoCount -= ammoCount;
         OnReloadEnd?.Invoke();
         OnAmmoChanged?.Invoke(previous, ammoCount);
-    }
-
-    Box BoundsOf(List<Visual> parts)
-    {
-        if (parts.Count == 0)
-            return new(Object.Position - new Vector2(LeastSize / 2), Object.Position + new Vector2(LeastSize / 2));
-        Box all = parts[0].Bounds;
-        foreach (Visual part in parts)
-            all = all.And(part.Bounds);
-        return all;
     }
 
     void DestroyAll<T>() where T : Component

@@ -1,32 +1,47 @@
+using Mirevale.Core.DebugDrawing;
+using Mirevale.Economy.Requirements;
+
 namespace Mirevale.Gameplay.Cheats;
 
-/// <summary>The cheats of the running level.</summary>
-[NotBuilt]
+/// <summary>The cheats of the running level. It counts the frames and draws the hit boxes; whatever else a cheat changes asks <see cref="Current"/>.</summary>
 public class CheatsController : Component
 {
+    /// <summary>The uses of a gadget that never runs out.</summary>
+    public const int FancyNumber = 999;
+
     static readonly CheatsData EmptyCheats = CheatsData.CreateClearNoCheats();
 
-    readonly List<SController> _figures = [];
+    /// <summary>Until it is met no level offers cheats.</summary>
+    public Requirement ShowInGameplayUIRequirement;
 
-    public static CheatsController? Inst;
+    public SceneObject FpsGroup;
+    public Label FpsText;
+
+    readonly List<IBounds> _bounds = [];
+    int _frames, _lastMeasuredSecond, _lastMeasuredFPS;
 
     /// <summary>What is in force: all neutral unless the player switched his cheats on. A level that the command line names stands before the save is read.</summary>
     public static CheatsData Current => Game.DataController?.GetCheats() is { Enabled: true } cheats ? cheats : EmptyCheats;
 
-    public void Init() => Inst = this;
-
-    /// <summary>Draws a box in this frame, if the player looks at hit boxes.</summary>
-    public void AddEspBounds(Box bounds, Color color)
+    protected override void OnFrame()
     {
+        FpsGroup.Active = Current.ShowFPS;
+        FpsText.Text = $"FPS: {_lastMeasuredFPS}";
+        _frames++;
+        if ((int)Clock.RealNow == _lastMeasuredSecond)
+            return;
+        (_lastMeasuredSecond, _lastMeasuredFPS, _frames) = ((int)Clock.RealNow, _frames, 0);
     }
 
-    /// <summary>The player and his friends are green.</summary>
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
         if (!Current.Hitboxes)
             return;
-        Scenes.All(_figures);
-        foreach (SController figure in _figures)
-            AddEspBounds(figure.CurrentLimbsHolder.GetBounds(), figure.IsAlly || figure.IsPlayer ? new(0, 1, 0) : new(1, 0, 0));
+        Scenes.All(_bounds);
+        foreach (IBounds each in _bounds)
+            Draw(each.GetBounds(), each.GetBoundsColor());
     }
+
+    static void Draw(Box box, Color color) =>
+        Pen.World.Strip([box.Low, new(box.High.X, box.Low.Y), box.High, new(box.Low.X, box.High.Y)], color, closed: true);
 }

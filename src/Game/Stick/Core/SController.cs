@@ -1,3 +1,4 @@
+using Mirevale.Core.DebugDrawing;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Behaviour;
@@ -6,7 +7,7 @@ using Mirevale.Stick.Skins;
 namespace Mirevale.Stick.Core;
 
 /// <summary>One stick figure. It has two bodies, a skeleton that plays clips and a ragdoll that obeys physics, and decides which of them lives.</summary>
-public partial class SController : Component
+public partial class SController : Component, IBounds
 {
     /// <summary>The figure that the player of the running level plays. None while the next level is built.</summary>
     public static SController? Played { get => field.Exists() ? field : null; set; }
@@ -73,6 +74,9 @@ public partial class SController : Component
 
     public StickModel CurrentModel => State.Value is SCState.animation or SCState.p_to_a ? StickModel.Animation : StickModel.Physics;
     public ISLimbsHolder CurrentLimbsHolder => CurrentModel == StickModel.Animation ? animationController : physicsController;
+
+    public Box GetBounds() => CurrentLimbsHolder.GetBounds();
+    public Color GetBoundsColor() => IsPlayer || IsAlly ? BoundsColors.Green : BoundsColors.Red;
 
     /// <summary>The body that is seen.</summary>
     public ISLimbsHolder GetVisibleLimbs() => physicsController.IsVisible ? physicsController : animationController;

@@ -62,8 +62,18 @@ public static partial class Make
         return Press(button, root, new ButtonLook(), "tile").Sized(size, size);
     }
 
+    /// <summary>Drawn as a whole, once as it is and once pressed. Its text stands in the middle, and the other parts below.</summary>
+    public static MButton PictureButton(Sprite usual, Sprite pressed, params Element[] parts)
+    {
+        var button = new MButton { Text = Line().Centered() };
+        var root = new SceneObject("root") { new Image { Sprite = usual }, new Column { Align = Spot.Center }, button.Text.Object };
+        return Press(button, Fill(root, parts), new ButtonLook { Pressed = pressed });
+    }
+
     /// <summary>Of whatever its class has drawn.</summary>
-    public static MButton Button(Component drawer, SceneObject drawn) => Carry(drawer, Press(new MButton(), drawn, new ButtonLook()));
+    public static MButton Button(Component drawer, SceneObject drawn) => Carry(drawer, Button(drawn));
+
+    public static MButton Button(SceneObject drawn) => Press(new MButton(), drawn, new ButtonLook());
 
     /// <summary>Counts a number up or down: "+" or "−".</summary>
     public static MButton Stepper(string sign)

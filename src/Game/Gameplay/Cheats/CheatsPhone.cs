@@ -1,0 +1,127 @@
+namespace Mirevale.Gameplay.Cheats;
+
+/// <summary>A telephone that puts through to what can't be switched on: whoever dials the right word gets it at once.</summary>
+public class CheatsPhone : Component
+{
+    /// <summary>In real seconds.</summary>
+    const float ShortestCall = 0.8f, LongestCall = 1.2f, DotsPerSecond = 3;
+
+    /// <summary>Of the animator: what the display shows, and above that how it answers.</summary>
+    const int AnswerLayer = 1;
+
+    /// <summary>One for each button, in their order.</summary>
+    public List<SymbolConfig> Symbols;
+
+    public Label TypedText, RequestingText;
+    public Animator Animator;
+    public AudioSource KeySource, LineSource;
+    public Sound DialingAudio, BusyAudio, AcceptAudio;
+
+    /// <summary>So many symbols are dialled at once; fewer after so many seconds without another one.</summary>
+    public int MaxCodeSize = 6;
+    public float DialDelay = 2;
+
+    double _lastClickTime, _dialEndTime, _dotsTimeOffset;
+    List<PhoneCheatCode> _codes;
+    readonly List<MButton> _buttons = [];
+
+    /// <summary>It has understood. What comes of it does so right after.</summary>
+    public event Action<PhoneCheatCode>? OnApplyCode;
+
+    public MReactiveProperty<PhoneState> State { get; } = new(PhoneState.Idle);
+    public MReactiveProperty<string> Code { get; } = new("");
+
+    public enum PhoneState
+    {
+        Idle = 0,
+        Dialing = 1,
+    }
+
+    public class SymbolConfig
+    {
+        public string Symbol;
+        public Sound ButtonAudio;
+    }
+
+    public void Init()
+    {
+        _codes = Assets.All<PhoneCheatCode>("Content/PhoneCheatCodes");
+        AllBelow(_buttons, inactive: true);
+        for (int i = 0; i < _buttons.Count; i++)
+        {
+            SymbolConfig symbol = Symbols[i];
+            _buttons[i].Text!.Text = symbol.Symbol;
+            _buttons[i].OnClickEvent += () => OnButtonClick(symbol);
+        }
+        Animator.Play("Booting");
+        Code.OnChanged += OnCodeChanged;
+        State.OnChanged += OnStateChanged;
+    }
+
+    public void Tick()
+    {
+        foreach (SymbolConfig symbol in Symbols)
+            if (TextField.Edited == null && Input.Pressed(symbol.Symbol[0]))
+                Press(symbol.Symbol);
+        if (State.Value == PhoneState.Dialing && Clock.RealNow > _dialEndTime)
+            HangUp();
+        else if (State.Value == PhoneState.Idle && Code.Value != "" && Clock.RealNow > _lastClickTime + DialDelay)
+            StartDialing();
+        int dots = (int)Math.Ceiling((Clock.RealNow - _dotsTimeOffset) * DotsPerSecond) % 4;
+        RequestingText.Text = MFormat.Localize("Request") + new string('.', dots);
+    }
+
+    /// <summary>The button with this symbol.</summary>
+    public void Press(string symbol) => _buttons[Symbols.FindIndex(key => key.Symbol == symbol)].Click();
+
+    public void StartDialing()
+    {
+        _dialEndTime = Clock.RealNow + MRandom.Range(ShortestCall, LongestCall);
+        Say(DialingAudio);
+        State.Value = PhoneState.Dialing;
+    }
+
+    /// <summary>While it rings the keys only sound.</summary>
+    void OnButtonClick(SymbolConfig symbol)
+    {
+        KeySource.Sound = symbol.ButtonAudio;
+        KeySource.Play();
+        if (State.Value != PhoneState.Idle)
+            return;
+        _lastClickTime = Clock.RealNow;
+        Code.Value += symbol.Symbol;
+    }
+
+    void HangUp()
+    {
+        PhoneCheatCode? code = _codes.Find(code => code.Code == Code.Value);
+        State.Value = PhoneState.Idle;
+        Code.Value = "";
+        Animator.Play(code == null ? "CodeError" : "CodeAccept", AnswerLayer);
+        Say(code == null ? BusyAudio : AcceptAudio);
+        if (code == null)
+            return;
+        OnApplyCode?.Invoke(code);
+        PhoneCheats.Apply(code).Forget();
+    }
+
+    void OnCodeChanged(string previous, string code)
+    {
+        TypedText.Text = code;
+        if (code.Length >= MaxCodeSize)
+            StartDialing();
+    }
+
+    void OnStateChanged(PhoneState previous, PhoneState state)
+    {
+        if (state == PhoneState.Dialing)
+            _dotsTimeOffset = Clock.RealNow;
+        Animator.Play(state == PhoneState.Dialing ? "Dialing" : "Working");
+    }
+
+    void Say(Sound sound)
+    {
+        LineSource.Sound = sound;
+        LineSource.Play();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Mirevale.Gameplay.Cheats;
+
+/// <summary>The switches on the left, the telephone on the right; in an upright window it stands below them.</summary>
+public partial class CheatsScreen
+{
+    const float RowHeight = 60, ControlHeight = 40, MasterHeight = 88;
+
+    /// <summary>The phone reaches into the margin below the page, and its aerial into the header.</summary>
+    const float BelowPage = -24;
+
+    [Screen(typeof(CheatsScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new CheatsScreen();
+        SceneObject phone = PhoneParts.Build(screen.Phone = new()), note = PhoneParts.Note(), controls = screen.Controls();
+        phone.PlacedAt(UiRect.At(Spot.BottomRight, PhoneParts.Size, new(0, BelowPage)).Floating(), UiRect.At(Spot.BottomRight, PhoneParts.Size, new(16, BelowPage)).Floating());
+        controls.PlacedAt(UiRect.Fill(new Insets(0, 0, PhoneParts.Size.X + 44, 0)).Floating(), UiRect.Fill().Floating());
+        note.PlacedAt(UiRect.At(Spot.BottomRight, PhoneParts.NoteSize, new(-PhoneParts.Size.X - 18, -28)).Floating(), UiRect.At(Spot.BottomLeft, PhoneParts.NoteSize, new(-12, 120)).Floating());
+        (screen.VersionText = Make.Small()).Object.Add(UiRect.At(Spot.BottomLeft, new(200, 24), new(0, -16)).Floating());
+        return Make.Page(screen, Make.Title("CheatsScreen.Title"), screen.CloseButton = Make.CloseButton(), controls, screen.VersionText, phone, note, screen.Notice());
+    }
+
+    SceneObject Controls() => Make.Column(
+        Make.Row(Master().Growing(), (ResetCheatsButton = Make.Button("CheatsScreen.Reset", icon: "restart")).Sized(184, MasterHeight)),
+        Pair("CheatsScreen.Gravity", GravityToggle = Make.Toggle(ControlHeight), "CheatsScreen.Hitboxes", HitboxesToggle = Make.Toggle(ControlHeight)),
+        Pair("CheatsScreen.Fly", FlyToggle = Make.Toggle(ControlHeight), "CheatsScreen.ShowFPS", FpsToggle = Make.Toggle(ControlHeight)),
+        Pair("CheatsScreen.Mutations", MutationsToggle = Make.Toggle(ControlHeight), "CheatsScreen.SuperWeapons", SuperWeaponsToggle = Make.Toggle(ControlHeight)),
+        Pair("CheatsScreen.SuperGadgets", SuperGadgetsToggle = Make.Toggle(ControlHeight), "CheatsScreen.TimeScale",
+            Make.Row(TimeScaleSub = Make.Stepper("−"), (TimescaleText = Make.Number().Centered()).Sized(76), TimeScaleAdd = Make.Stepper("+"))),
+        Pair("CheatsScreen.Knockback", InPercent(KnockbackInput = Make.NumberField(72)), "CheatsScreen.CameraSize", InPercent(CameraSizeInput = Make.NumberField(72))));
+
+    static SceneObject Pair(string left, Element leftControl, string right, Element rightControl) => Make.Answers(Row(left, leftControl), Row(right, rightControl));
+
+    static SceneObject Row(string key, Element control)
+    {
+        SceneObject row = Make.Entry([Make.Line(key).Sized(width: 0).Growing(), control]).Sized(height: RowHeight);
+        row.Get<Row>()!.Padding = new(20, 6);
+        return row;
+    }
+
+    static SceneObject InPercent(TextField field)
+    {
+        Label unit = Make.Number();
+        unit.Text = "%";
+        return Make.Row(field, unit);
+    }
+
+    /// <summary>One button, which looks like either of two switches.</summary>
+    MButton Master()
+    {
+        EnabledCheatsButtonGroup = MasterLook("CheatsScreen.On", "card-on", isOn: true);
+        DisabledCheatsButtonGroup = MasterLook("CheatsScreen.Off", "card", isOn: false);
+        return EnableCheatsButton = Make.Button(new("master") { Make.Plate("card"), EnabledCheatsButtonGroup, DisabledCheatsButtonGroup }).Sized(height: MasterHeight);
+    }
+
+    /// <summary>Its switch is a picture: the whole is pressed.</summary>
+    static SceneObject MasterLook(string key, string ground, bool isOn)
+    {
+        Toggle picture = Make.Toggle(48);
+        picture.SetQuietly(isOn);
+        picture.Get<Image>()!.CatchesPointer = false;
+        SceneObject texts = Make.Column(Make.Line(key), Make.Small("CheatsScreen.Where"));
+        texts.Get<Column>()!.Spacing = 2;
+        return new("look") { UiRect.Fill().Floating(), Make.Plate(ground), new Row { Padding = new(28, 0, 20, 0) }, texts.Growing(), picture.Object };
+    }
+
+    SceneObject Notice()
+    {
+        BlockedText = Make.Body().Centered();
+        BlockedGroupButton = Make.Button("CheatsScreen.Understood", Paint.Sun);
+        return BlockedGroup = new("notice")
+        {
+            UiRect.Fill(-40).Floating(), new Image { Color = Paint.Panel.Faded(0.85f) }, new Column { Align = Spot.Center, Stretches = false },
+            Make.Card([Make.Icon("lock", 64), BlockedText, BlockedGroupButton]).Sized(width: 520),
+        };
+    }
+}

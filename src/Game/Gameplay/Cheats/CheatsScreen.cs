@@ -1,0 +1,122 @@
+using System.Globalization;
+
+namespace Mirevale.Gameplay.Cheats;
+
+/// <summary>Where the player sets his cheats and dials codes, in the middle of a level. The level gets all of it when the screen closes.</summary>
+public partial class CheatsScreen : UIContainer<CheatsScreenData>
+{
+    static readonly float[] TimeScales = [0.1f, 0.25f, 0.5f, 0.75f, 1, 1.25f, 1.5f, 2, 3, 4, 10];
+
+    public MButton CloseButton;
+    public Label VersionText, BlockedText, TimescaleText;
+
+    /// <summary>Lies over all controls where cheats don't work yet.</summary>
+    public SceneObject BlockedGroup;
+    public MButton BlockedGroupButton;
+
+    public MButton EnableCheatsButton, ResetCheatsButton;
+    public SceneObject EnabledCheatsButtonGroup, DisabledCheatsButtonGroup;
+    public Toggle GravityToggle, MutationsToggle, HitboxesToggle, FpsToggle, FlyToggle, SuperWeaponsToggle, SuperGadgetsToggle;
+
+    /// <summary>In percent.</summary>
+    public TextField KnockbackInput, CameraSizeInput;
+    public MButton TimeScaleAdd, TimeScaleSub;
+    public CheatsPhone Phone;
+
+    static CheatsData Cheats => Game.DataController.GetCheats();
+
+    public override void Init()
+    {
+        Phone.Init();
+        Phone.OnApplyCode += _ => Hide();
+        VersionText.Text = "v" + Game.Version;
+        CloseButton.OnClickEvent += Hide;
+        EnableCheatsButton.OnClickEvent += () => Change(static cheats => cheats.Enabled ^= true);
+        ResetCheatsButton.OnClickEvent += Reset;
+        BlockedGroupButton.OnClickEvent += LeaveBlocked;
+        GravityToggle.Changed = static on => Cheats.Gravity = on;
+        MutationsToggle.Changed = static on => Cheats.Mutations = on;
+        HitboxesToggle.Changed = static on => Cheats.Hitboxes = on;
+        FpsToggle.Changed = static on => Cheats.ShowFPS = on;
+        FlyToggle.Changed = static on => Cheats.Fly = on;
+        SuperWeaponsToggle.Changed = static on => Cheats.SuperWeapons = on;
+        SuperGadgetsToggle.Changed = static on => Cheats.SuperGadgets = on;
+        KnockbackInput.Ended = text => ChangePercent(text, static (cheats, value) => cheats.Knockback = value);
+        CameraSizeInput.Ended = text => ChangePercent(text, static (cheats, value) => cheats.CameraSize = value);
+        TimeScaleAdd.OnClickEvent += () => StepTimeScale(1);
+        TimeScaleSub.OnClickEvent += () => StepTimeScale(-1);
+    }
+
+    public override void OnTick()
+    {
+        if (!Data.IsBlocked)
+            Phone.Tick();
+    }
+
+    public override void OnShow()
+    {
+        Clock.Hold(this);
+        BlockedGroup.Active = Data.IsBlocked;
+        BlockedText.Text = Data.BlockedText;
+        Draw();
+    }
+
+    /// <summary>Storing them again tells the level.</summary>
+    public override void OnHide()
+    {
+        Clock.Release(this);
+        if (!Data.IsBlocked)
+            Game.DataController.SetCheats(Cheats);
+    }
+
+    void Draw()
+    {
+        CheatsData cheats = Cheats;
+        EnabledCheatsButtonGroup.Active = cheats.Enabled;
+        DisabledCheatsButtonGroup.Active = !cheats.Enabled;
+        GravityToggle.SetQuietly(cheats.Gravity);
+        MutationsToggle.SetQuietly(cheats.Mutations);
+        HitboxesToggle.SetQuietly(cheats.Hitboxes);
+        FpsToggle.SetQuietly(cheats.ShowFPS);
+        FlyToggle.SetQuietly(cheats.Fly);
+        SuperWeaponsToggle.SetQuietly(cheats.SuperWeapons);
+        SuperGadgetsToggle.SetQuietly(cheats.SuperGadgets);
+        KnockbackInput.SetQuietly(Percent(cheats.Knockback));
+        CameraSizeInput.SetQuietly(Percent(cheats.CameraSize));
+        TimescaleText.Text = string.Create(CultureInfo.InvariantCulture, $"x{cheats.TimeScale:F2}");
+    }
+
+    void Change(Action<CheatsData> change)
+    {
+        change(Cheats);
+        Draw();
+    }
+
+    void Reset()
+    {
+        Game.DataController.SetCheats(CheatsData.CreateClearNoCheats());
+        Draw();
+    }
+
+    /// <summary>What is no whole number is forgotten.</summary>
+    void ChangePercent(string text, Action<CheatsData, float> change) => Change(cheats =>
+    {
+        if (int.TryParse(text, out int percent))
+            change(cheats, percent * 0.01f);
+    });
+
+    /// <summary>To the next one from whichever is nearest.</summary>
+    void StepTimeScale(int direction) => Change(cheats =>
+    {
+        int nearest = Array.IndexOf(TimeScales, TimeScales.MinBy(scale => MathF.Abs(scale - cheats.TimeScale)));
+        cheats.TimeScale = TimeScales[Math.Clamp(nearest + direction, 0, TimeScales.Length - 1)];
+    });
+
+    void LeaveBlocked()
+    {
+        Data.BlockClickAction?.Invoke();
+        Hide();
+    }
+
+    static string Percent(float value) => $"{MathF.Round(value * 100)}";
+}

@@ -1,0 +1,70 @@
+namespace Mirevale.Gameplay.Cheats;
+
+/// <summary>Builds the cheat phone, and the note of whoever had it before.</summary>
+static class PhoneParts
+{
+    const string Pictures = "Menus/phone#", Sounds = "Audio/Phone#";
+
+    public static readonly Vector2 Size = new(392, 624), NoteSize = new(272, 118);
+
+    static readonly Vector2 KeySize = new(96, 72), KeyGap = new(12, 8);
+
+    /// <summary>Of the keys and of the display, from the sides of the phone.</summary>
+    static readonly Insets Keypad = new(40, 0, 40, 286), Display = new(60, 0, 60, 146);
+    const float DisplayHeight = 108;
+
+    /// <summary>As on old telephones.</summary>
+    static readonly (string Symbol, string Letters, string Sound)[] Keys =
+    [
+        ("1", "", "key-1"), ("2", "ABC", "key-2"), ("3", "DEF", "key-3"),
+        ("4", "GHI", "key-4"), ("5", "JKL", "key-5"), ("6", "MNO", "key-6"),
+        ("7", "PQRS", "key-7"), ("8", "TUV", "key-8"), ("9", "WXYZ", "key-9"),
+        ("*", "", "key-star"), ("0", "", "key-0"), ("#", "", "key-hash"),
+    ];
+
+    public static SceneObject Build(CheatsPhone phone)
+    {
+        phone.Symbols = [.. Keys.Select(static key => new CheatsPhone.SymbolConfig { Symbol = key.Symbol, ButtonAudio = Sound(key.Sound) })];
+        (phone.DialingAudio, phone.BusyAudio, phone.AcceptAudio) = (Sound("ring"), Sound("busy"), Sound("accepted"));
+        (phone.KeySource, phone.LineSource) = (new(), new());
+        phone.Animator = new() { Motions = Assets.Get<MotionSet>("Menus/Motions/Phone") };
+        (phone.TypedText, phone.RequestingText) = (Shown(48), Shown(24));
+        var keys = new SceneObject("keys") { UiRect.Fill(Keypad), new Grid { Cell = KeySize, Spacing = KeyGap } };
+        foreach ((_, string letters, _) in Keys)
+            keys.Add(Key(letters).Object);
+        return new("phone")
+        {
+            phone, phone.Animator, phone.KeySource, phone.LineSource,
+            new SceneObject("body")
+            {
+                UiRect.Fill(), Picture("body"),
+                new SceneObject("display") { UiRect.Fill(Display), new SceneObject("typed") { UiRect.Along(Spot.Top, DisplayHeight), phone.TypedText }, new SceneObject("requesting") { UiRect.Along(Spot.Top, DisplayHeight), phone.RequestingText } },
+                keys,
+            },
+        };
+    }
+
+    /// <summary>What it says is dialled, so it is the same in every language.</summary>
+    public static SceneObject Note() => new("note")
+    {
+        Picture("note"), new SceneObject("words", turn: 2) { UiRect.Fill(new Insets(30, 16, 16, 30)), new Grid { Cell = new(112, 36) }, Word("TRUCK"), Word("BOX"), Word("GOLD"), Word("BARREL") },
+    };
+
+    static SceneObject Word(string word) => new(word) { new Label { Text = word, FontSize = 23, Bold = true, Color = Paint.Ink, CatchesPointer = false } };
+
+    /// <summary>Its digit comes from the phone.</summary>
+    static MButton Key(string letters)
+    {
+        Label small = Make.Small();
+        (small.Text, small.FontSize, small.Color, small.Object.Active) = (letters, 13, Paint.Grey, letters != "");
+        MButton key = Make.PictureButton(Assets.Get<Sprite>(Pictures + "key")!, Assets.Get<Sprite>(Pictures + "key-pressed")!, small.Centered()).Silent();
+        (key.Text!.FontSize, key.Text.Color) = (28, Paint.Ink);
+        return key;
+    }
+
+    static Label Shown(float size) => new() { FontSize = size, Bold = true, Color = Color.Parse("#A6F3D0"), Align = TextAlign.Center, CatchesPointer = false };
+
+    static Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>(Pictures + name), CatchesPointer = false };
+
+    static Sound Sound(string name) => Assets.Get<Sound>(Sounds + name)!;
+}

@@ -1,0 +1,71 @@
+using Mirevale.Gameplay.Cheats;
+
+namespace Mirevale.Hud;
+
+/// <summary>Flying, for whoever cheats: where the joystick or the arrows point, and in their middle he brakes and hovers. It begins with the first push and lasts until something else takes the figure over.</summary>
+public partial class ControlScreen_Ragdoll
+{
+    /// <summary>In metres a second.</summary>
+    const float TopSpeed = 10;
+
+    /// <summary>The share of his speed that is left after a sixtieth of a second of hovering.</summary>
+    const float Braking = 0.95f;
+
+    /// <summary>Of the joystick, around its middle.</summary>
+    const float DeadZone = 0.5f;
+
+    public Joystick FlyJoystick;
+
+    /// <summary>How much faster he gets in a second.</summary>
+    public float FlySpeed = 10;
+
+    /// <summary>Turns and stands up while he doesn't fly.</summary>
+    public ButtonKey StandupKey;
+
+    bool _isFlying;
+    Vector2 _course;
+
+    void DrawControls()
+    {
+        bool flies = CheatsController.Current.Fly;
+        RotateLeftButton.EnableRootGO(!flies);
+        RotateRightButton.EnableRootGO(!flies);
+        StandupKey.Enabled = !flies;
+        FlyJoystick.Object.Active = flies;
+    }
+
+    /// <summary>Held keys are the joystick, fully pushed.</summary>
+    void SteerFlight()
+    {
+        Vector2 keys = new(Held(InputAction.Right) - Held(InputAction.Left), Held(InputAction.Up) - Held(InputAction.Down));
+        _course = keys != default ? Geometry.Unit(keys) : FlyJoystick.value.Length() < DeadZone ? default : FlyJoystick.value;
+        bool canFly = CheatsController.Current.Fly && _stick is { IsFree: true, IsMountedOnVehicle: false };
+        if (_isFlying != (canFly && (_isFlying || _course != default)))
+            EnableFlight(!_isFlying);
+    }
+
+    void EnableFlight(bool enable)
+    {
+        _isFlying = enable;
+        foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
+            (limb.rb.MaxSpeed, limb.rb.HasGravity) = (enable ? TopSpeed : float.MaxValue, !enable);
+        if (!enable)
+        {
+            _stick.moves.Slacken();
+            _stick.PlayStuntHard("standing_idle");
+        }
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (!_isFlying)
+            return;
+        float step = (float)Clock.Step, left = MathF.Pow(Braking, step * 60);
+        _stick.PlayStuntHard(_course == default ? "standing_idle" : "fly_1");
+        foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
+            limb.rb.Velocity = _course == default ? limb.rb.Velocity * left : limb.rb.Velocity + _course * FlySpeed * step;
+        _stick.physicsController.SetStabilizationLimbsJoints(_course.X * 45, spring: 300, damper: 0.2f, maxForce: null);
+    }
+
+    static int Held(InputAction action) => InputSystem.GetKey(action) ? 1 : 0;
+}
