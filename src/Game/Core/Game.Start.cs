@@ -25,8 +25,6 @@ public partial class Game
     public async Task Init()
     {
         LoadProfiler.Mark("Game init systems start");
-        if (Inst == null && isEditor)
-            NotBuiltAttribute.TellAll();
         Inst = this;
         Object.Keep();
         try

@@ -22,8 +22,9 @@ public partial class ControlScreen_Ragdoll
     /// <summary>Turns and stands up while he doesn't fly.</summary>
     public ButtonKey StandupKey;
 
-    bool _isFlying;
     Vector2 _course;
+
+    public bool IsFlying { get; private set; }
 
     void DrawControls()
     {
@@ -40,13 +41,13 @@ public partial class ControlScreen_Ragdoll
         Vector2 keys = new(Held(InputAction.Right) - Held(InputAction.Left), Held(InputAction.Up) - Held(InputAction.Down));
         _course = keys != default ? Geometry.Unit(keys) : FlyJoystick.value.Length() < DeadZone ? default : FlyJoystick.value;
         bool canFly = CheatsController.Current.Fly && _stick is { IsFree: true, IsMountedOnVehicle: false };
-        if (_isFlying != (canFly && (_isFlying || _course != default)))
-            EnableFlight(!_isFlying);
+        if (IsFlying != (canFly && (IsFlying || _course != default)))
+            EnableFlight(!IsFlying);
     }
 
     void EnableFlight(bool enable)
     {
-        _isFlying = enable;
+        IsFlying = enable;
         foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
             (limb.rb.MaxSpeed, limb.rb.HasGravity) = (enable ? TopSpeed : float.MaxValue, !enable);
         if (!enable)
@@ -58,9 +59,11 @@ public partial class ControlScreen_Ragdoll
 
     protected override void OnFixedStep()
     {
-        if (!_isFlying)
+        if (!IsFlying)
             return;
         float step = (float)Clock.Step, left = MathF.Pow(Braking, step * 60);
+        if (_course.X != 0)
+            _stick.SetOrientation(_course.X > 0 ? SOrientation.right : SOrientation.left);
         _stick.PlayStuntHard(_course == default ? "standing_idle" : "fly_1");
         foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
             limb.rb.Velocity = _course == default ? limb.rb.Velocity * left : limb.rb.Velocity + _course * FlySpeed * step;

@@ -90,7 +90,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     protected override void OnHide()
     {
         _stick.SetTorqueInput(0);
-        if (_isFlying)
+        if (IsFlying)
             EnableFlight(false);
     }
 

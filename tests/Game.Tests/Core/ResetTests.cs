@@ -23,7 +23,6 @@ public class ResetTests
         Assert.InRange(Game.Data.Stats.ActivePlaytimeSeconds, 100, 101);
         Assert.Empty(Game.TempData.MapManager.OnlineMaps);
         Assert.Equal(levelId, Game.contentManager.LevelInfos[0].InternalID);
-        Assert.Single(log.Infos, line => line.EndsWith("not built: CheatsController"));
         Assert.Equal((1, device, ""), (Prefs.Int(Game.TutorialCompletedKey), DeviceGuid.GetGuid(), Prefs.Text("anything")));
     }
 

@@ -61,19 +61,6 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void What_is_not_built_says_so_once()
-    {
-        using Play play = Play.Start();
-        Game.LoadLevel("Level01").Forget();
-        play.Until(() => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01");
-        Game.LoadMenu().Forget();
-        play.Until(() => Game.IsMenu);
-        string[] names = [.. _log.Infos.Where(line => line.StartsWith("not built: "))];
-        Assert.Contains("not built: CheatsController", names);
-        Assert.Equal(names.Distinct(), names);
-    }
-
-    [Fact]
     public void A_start_that_fails_shows_why_and_ends_a_run_without_a_window()
     {
         using var content = new ContentFolder { ["BootstrapConfig"] = """{ "type": "BootstrapConfig", "GameConfigId": "lost" }""" };

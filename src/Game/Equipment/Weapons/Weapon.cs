@@ -114,9 +114,7 @@ public class Weapon : Component, IBounds
     }
 
     /// <summary>Of its pictures.</summary>
-    public Box GetWorldBounds() => SeenBox.Of(Object, _rends.FindAll(static part => part is SpriteVisual));
-
-    public Box GetBounds() => SeenBox.Of(Object, _rends);
+    public Box GetBounds() => SeenBox.Of(Object, _rends.FindAll(static part => part is SpriteVisual));
     public Color GetBoundsColor() => BoundsColors.Red;
 
     protected override void OnCreated()

@@ -173,7 +173,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
             SetPosition(_target.Position);
     }
 
-    Vector2 OwnGoal() => _target.Exists() ? GoalAt(_target, _levelsView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelsShare) : followOffset) : Object.Position;
+    Vector2 OwnGoal() => _target.Exists() ? GoalAt(_target, CamSizeMultiplier * (_levelsView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelsShare) : followOffset)) : Object.Position;
 
     Vector2 GoalAt(SceneObject seen, Vector2 offset)
     {

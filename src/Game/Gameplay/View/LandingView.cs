@@ -25,6 +25,8 @@ class LandingView
     /// <summary>The same view while he stands, climbs or lies, unless something else has to be seen. For every frame.</summary>
     public (Vector2 Middle, float Size) Widen(Camera camera, SceneObject seen, Vector2 middle, float size, Vector2? other, float delta)
     {
+        if (seen.Get<Body>() is { HasGravity: false })
+            return (seen.Position, size);
         Vector2? landing = LandingOf(seen);
         (Vector2 wantedMiddle, float wantedSize) = landing == null && other == null ? (middle, size) : Hold(seen.Position, landing, other, camera.View.Size / 2 / camera.Size, middle, size);
         _shift = Smooth.Damp(ref _shiftSpeed, _shift, wantedMiddle - middle, Softness, delta);

@@ -63,9 +63,9 @@ public class Nudge : Component
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
 
-    /// <summary>No stage, no lifeguard who comes at once, and nothing that carries him, has plans for him. Whoever hangs on something waits for his moment, and can let go.</summary>
+    /// <summary>He doesn't fly as he likes, and no stage, no lifeguard who comes at once, and nothing that carries him, has plans for him. Whoever hangs on something waits for his moment, and can let go.</summary>
     static bool IsLeftAlone(SController player) =>
-        GameSystem.inst is { State: GameState.Gameplay, LevelTypeInfo.Patience: 0 or > MovingPatience } && player.State.Value == SCState.physics && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
+        GameSystem.inst is { State: GameState.Gameplay, LevelTypeInfo.Patience: 0 or > MovingPatience } && player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 
     bool GetsOn(Vector2 place) => Vector2.Distance(place, _place) > (_walks && ToFlag(place) >= ToFlag(_place) ? WalkingReach : Reach);
 
