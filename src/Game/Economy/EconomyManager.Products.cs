@@ -23,6 +23,9 @@ public partial class EconomyManager
 
     public int CountProductsThatCanBuyInShop(bool limitToBalance) => CountProductsThatCanBuy(ShopTypes, limitToBalance);
 
+    /// <summary>To be asked once after each payment: a price in ads takes several.</summary>
+    public static bool IsPaidFor(ProductData product, Currency price) => price.Type != CurrencyType.Ads || ++product.AdsWatched >= price.Amount;
+
     bool IsLeftToBuy(ProductInfo info) =>
         info.CanBuyInShop && info.DisplayInShop && DataOf(info).State == ShopProductState.Locked && Offered(info.Price).Any(static price => price.Type != CurrencyType.Ads);
 

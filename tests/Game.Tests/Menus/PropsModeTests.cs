@@ -1,9 +1,11 @@
 using Mirevale.Economy;
+using Mirevale.Economy.Prices;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Menus.Props;
+using Mirevale.Tests.Economy;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Maps;
 using Mirevale.Ui.Text;
@@ -48,6 +50,25 @@ public class PropsModeTests
         using Play next = StagePlay.Start(options);
         Assert.Equal(PropType.WoodenBox, OnlyProp().Info.Type);
         Assert.Equal(new(8, 0.5f), OnlyProp().Object.Position);
+    }
+
+    /// <summary>Two ads, each of which he first agrees to.</summary>
+    [Fact]
+    public void A_prop_can_be_paid_for_in_ads()
+    {
+        using Play play = StagePlay.Start("Dev_Yard");
+        TestAds ads = TestAds.Begin();
+        Game.Config<ProductPricesRemoteConfig>().Prices["prop.Chair"] = new() { Currencies = [new(CurrencyType.Ads, 2)] };
+        Choose(play, place: 1);
+        foreach (int left in new[] { 2, 1 })
+        {
+            Assert.StartsWith($"{left}<", ButtonOf(PropType.Chair).PriceText.Text);
+            Assert.Empty(Saved);
+            Tap(play, PropType.Chair);
+            play.Hold(Key.Enter, 0.1);
+            play.Wait(0.5);
+        }
+        Assert.Equal((2, (1, PropType.Chair)), (ads.Asked, Assert.Single(Saved)));
     }
 
     [Fact]

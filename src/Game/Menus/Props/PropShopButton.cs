@@ -20,12 +20,12 @@ public class PropShopButton : Component
 
     public event Action? OnClickEvent;
 
-    public void Draw(PropSO prop, ProductData data, bool isSelected)
+    public void Draw(PropSO prop, ProductData data, Currency? price, bool isSelected)
     {
         bool isUnlocked = data.State == ShopProductState.Unlocked;
         (Icon.Sprite, Icon.Color, IconCanvasGroup.Alpha) = (prop.Icon, prop.Color, isUnlocked ? 1 : LockedAlpha);
         NameText.Text = MFormat.Localize(prop.ProductNameLKey);
-        PriceText.Text = prop.CanBuyInShop ? MFormat.CurrencyStr(prop.Price.Currencies[0]) : MFormat.Localize("PropsScreen.FromDuck");
+        PriceText.Text = price != null ? MFormat.ProductPrice(price, data) : MFormat.Localize("PropsScreen.FromDuck");
         (NameText.Object.Active, PriceText.Object.Active) = (isUnlocked, !isUnlocked);
         (LockedRoot.Active, SelectedRoot.Active, NewRoot.Active) = (!isUnlocked, isSelected, data.IsNew);
     }

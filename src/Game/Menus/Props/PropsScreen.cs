@@ -2,6 +2,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.LevelObjects.Props;
+using Mirevale.Services;
 
 namespace Mirevale.Menus.Props;
 
@@ -37,7 +38,7 @@ public class PropsScreen : UIContainer<PropsScreenData>
         {
             ProductData data = Game.DataController.GetProductData(prop.ProductId)!;
             var button = ButtonTemplate.Create<PropShopButton>(Container);
-            button.Draw(prop, data, isSelected: prop.Type == Data.CurrentProp);
+            button.Draw(prop, data, PriceOf(prop), isSelected: prop.Type == Data.CurrentProp);
             button.OnClickEvent += () => OnClick(button, prop, data).Forget();
         }
     }
@@ -46,14 +47,24 @@ public class PropsScreen : UIContainer<PropsScreenData>
     {
         if (data.State == ShopProductState.Unlocked)
             Pick(prop, data);
-        else if (!prop.CanBuyInShop)
+        else if (PriceOf(prop) is not { } price)
             button.Refuse();
-        else if (!_isBuying && await Buy(prop))
-        {
+        else if (!_isBuying && await Buy(prop, price))
+            Give(prop, data, price);
+    }
+
+    /// <summary>It is placed at once, unless there are more ads to watch.</summary>
+    void Give(PropSO prop, ProductData data, Currency price)
+    {
+        bool isPaid = EconomyManager.IsPaidFor(data, price);
+        if (isPaid)
             EconomyManager.Inst.UnlockProduct(data);
-            if (this.Exists())
-                Pick(prop, data);
-        }
+        if (!this.Exists())
+            return;
+        if (isPaid)
+            Pick(prop, data);
+        else
+            Draw();
     }
 
     void Pick(PropSO prop, ProductData data)
@@ -63,10 +74,13 @@ public class PropsScreen : UIContainer<PropsScreenData>
         Hide();
     }
 
-    async Task<bool> Buy(PropSO prop)
+    /// <summary>Null if it can't be paid for.</summary>
+    static Currency? PriceOf(PropSO prop) => prop.CanBuyInShop ? EconomyManager.Inst.Offered(prop.Price).FirstOrDefault() : null;
+
+    async Task<bool> Buy(PropSO prop, Currency price)
     {
         _isBuying = true;
-        BuyResponse answer = await EconomyManager.Inst.TryBuy(prop.Price.Currencies[0], new() { ConfirmDialogText = MFormat.Localize("Screen.BuyDialog.Message", MFormat.Localize(prop.ProductNameLKey)) });
+        BuyResponse answer = await EconomyManager.Inst.TryBuy(price, new() { AdsPlacement = AdPlacement.ProductForAds, ConfirmDialogText = MFormat.Localize("Screen.BuyDialog.Message", MFormat.Localize(prop.ProductNameLKey)) });
         _isBuying = false;
         return answer.Result == BuyResult.Success;
     }

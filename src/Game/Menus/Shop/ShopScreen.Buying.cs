@@ -157,11 +157,9 @@ public partial class ShopScreen
     {
         ProductData data = Saved.GetProductData(product.ProductId)!;
         if (price.Type == CurrencyType.Ads)
-        {
             Game.Analytics.LogEventFromParameters("Product_WatchAd", new StatisticsParam("ProductName_Parameter", product.ProductId));
-            if (++data.AdsWatched < price.Amount)
-                return;
-        }
+        if (!EconomyManager.IsPaidFor(data, price))
+            return;
         EconomyManager.Inst.GiveBought(product);
         data.IsNew = false;
         TryAddProductToSelect(product);
