@@ -1,11 +1,16 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Prices;
+using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Jump;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
+using Mirevale.Menus.Shop;
 using Mirevale.Tests.Gameplay;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Text;
+using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Hud;
 
@@ -151,6 +156,47 @@ public class TutorialTests
         play.Wait(1);
         Assert.False(ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _));
         Assert.Equal(1, Game.Data.Gameplay.Levels.Sum(static level => level.Wins));
+    }
+
+    /// <summary>The way out of the lesson makes room for it.</summary>
+    [Fact]
+    public void A_lesson_can_lead_through_the_shop_and_dialogs()
+    {
+        using Play play = Open();
+        TutorialView view = Scenes.First<TutorialSystem>()!.View;
+        var told = new List<string>();
+        EventManager.instance.AddListener<TutorialEvent>(e => told.Add(e.eventName));
+        UIContainer shop = ScreenManager.inst.Create(new ShopScreenData())!;
+        play.Wait(0.5);
+        Assert.False(view.SkipCanvasGroup.Object.Active);
+        Click("ProductButton_weapon.Gun_1");
+        shop.Hide();
+        play.Wait(0.5);
+        Assert.True(view.SkipCanvasGroup.Object.Active);
+        Assert.Equal(["ShopOpen", "ShopProductSelect_weapon.Gun_1", "ShopClose"], told);
+
+        view.SkipButton.Click();
+        play.Wait(0.5);
+        Click("MessageScreenButton_1");
+        Assert.True(HasWon);
+
+        static void Click(string tag) => TutorialObjectTag.Find(tag)!.Get<MButton>()!.Click();
+    }
+
+    /// <summary>Unless it is his from the beginning, as it usually is.</summary>
+    [Theory]
+    [InlineData(ShopProductState.Locked, 70, 170)]
+    [InlineData(ShopProductState.Locked, 100, 100)]
+    [InlineData(ShopProductState.Unlocked, 70, 70)]
+    public void Nobody_is_too_poor_for_his_first_weapon(ShopProductState state, int has, int gets)
+    {
+        using Play play = Play.Start();
+        Game.Config<ProductPricesRemoteConfig>().Prices["weapon.Gun_0"] = new() { Currencies = [new(CurrencyType.Money, 100)] };
+        Game.DataController.GetProductData("weapon.Gun_0")!.State = state;
+        EconomyManager.Inst.Set(new(CurrencyType.Money, has));
+        Game.LoadScene(Game.TutorialScene).Forget();
+        play.Until(static () => GameSystem.IsTutorial && Game.gameMode is { IsRunning: true });
+        Assert.Equal(gets, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
     [Fact]

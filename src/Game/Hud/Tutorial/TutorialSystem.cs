@@ -1,4 +1,6 @@
 using Mirevale.Core.DebugDrawing;
+using Mirevale.Economy;
+using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Hud.Tutorial.Actions;
 using Mirevale.Hud.Tutorial.Conditions;
@@ -12,6 +14,9 @@ public class TutorialSystem : Component, ISceneChecked
 {
     /// <summary>In real seconds.</summary>
     const double PollPause = 0.1, SkipTimer = 60;
+
+    /// <summary>The first that he buys, if it isn't his from the beginning.</summary>
+    const string FirstWeapon = "weapon.Gun_0";
 
     public TutorialView View;
 
@@ -87,11 +92,20 @@ public class TutorialSystem : Component, ISceneChecked
     {
         _isRunning = View.Root.Active = true;
         _startTime = _lastCompletion = Clock.RealNow;
+        GiveTutorialMoney();
         var conditions = new List<TutorialCondition>();
         Scenes.All(conditions);
         conditions.ForEach(static condition => condition.Init());
         TryEnterStep();
         Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.Start });
+    }
+
+    static void GiveTutorialMoney()
+    {
+        Currency? price = Game.contentManager.GetProductInfo(FirstWeapon)!.Price.GetCurrencyBy(CurrencyType.Money);
+        bool isHis = Game.DataController.GetProductData(FirstWeapon)!.State == ShopProductState.Unlocked;
+        if (price != null && !isHis && !EconomyManager.Inst.CanBuyForCurrency(price))
+            EconomyManager.Inst.Add(price);
     }
 
     /// <summary>Nothing is pointed at any more, and everything can be used.</summary>

@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
+using Mirevale.Menus.Shop;
 
 namespace Mirevale.Hud.Tutorial;
 
@@ -41,6 +42,7 @@ public class TutorialView : Component
 
     public void Tick()
     {
+        SkipCanvasGroup.Object.Active = !(ScreenManager.inst.TryGetScreen(typeof(ShopScreen), out UIContainer? shop) && shop!.IsOpen);
         if (!WorldHint.Object.Active || !_target.Exists())
             return;
         WorldHint.Object.Position = _target.Position;

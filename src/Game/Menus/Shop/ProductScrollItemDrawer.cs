@@ -16,7 +16,7 @@ public class ProductScrollItemDrawer : Component, IContainerItemDrawer<ProductSc
     {
     }
 
-    [Template("Menus/Shop/StripItem")]
+    [Template("Prefabs/UI/Shop/StripItem")]
     static SceneObject Build()
     {
         var drawer = new ProductScrollItemDrawer { Root = UiRect.At(Spot.Center, new(ProductScrollPanel.ItemSize)), Image = new() { KeepsShape = true }, Group = new() };

@@ -83,7 +83,7 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
 
     internal static ProductScrollPanel Build()
     {
-        var strip = new ProductScrollPanel { Root = UiRect.Fill(), Container = UiRect.Fill(), DrawerTemplate = Assets.Get<Template>("Menus/Shop/StripItem")! };
+        var strip = new ProductScrollPanel { Root = UiRect.Fill(), Container = UiRect.Fill(), DrawerTemplate = Assets.Get<Template>("Prefabs/UI/Shop/StripItem")! };
         MButton back = Make.IconButton("next").PressedBy(InputAction.Left), next = Make.IconButton("next").PressedBy(InputAction.Right);
         back.Icon!.Object.LocalAngle = 180;
         strip.ScrollButtons = [new(back, -1), new(next, 1)];

@@ -54,7 +54,7 @@ public class ShopGroupButton : SelectableTabBase
             Size.Wanted = Size.Wanted with { X = Smooth.Damp(ref _sizeVelocity, width, TargetSize, SmoothTime, Clock.RealDelta) };
     }
 
-    [Template("Menus/Shop/Group")]
+    [Template("Prefabs/UI/Shop/Group")]
     static SceneObject Build()
     {
         Label name = Make.Line("Shop.Title");

@@ -1,6 +1,7 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Hud;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
@@ -83,7 +84,7 @@ public class ShopProductButton : Component
         .OrderBy(static currency => currency.GetComparableValue())
         .Select(currency => EconomyManager.Inst.CanBuy(currency, out _) ? MFormat.ProductPrice(currency, data) : MFormat.ProductPrice(currency, data).Color(Paint.Error)));
 
-    [Template("Menus/Shop/Product")]
+    [Template("Prefabs/UI/Shop/Product")]
     internal static SceneObject Build()
     {
         var card = new ShopProductButton
@@ -107,6 +108,6 @@ public class ShopProductButton : Component
             (card.NewRoot = ShopParts.Mark("new", 28)),
             new SceneObject("index") { UiRect.At(Spot.TopLeft, new(40, 24), new(12, -10)), card.IndexText.Object },
         });
-        return card.Button.Object;
+        return card.Button.Object.Tagged("ProductButton_");
     }
 }

@@ -1,6 +1,7 @@
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
+using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Stick.Skins;
@@ -136,6 +137,7 @@ public partial class ShopScreen
         {
             var button = ProductButtonTemplate.Create<ShopProductButton>(ProductsRoot);
             button.Object.Name = product.ProductId;
+            button.Get<TutorialObjectTag>()!.Tag += product.ProductId;
             button.Draw(product, Saved.GetProductData(product.ProductId)!);
             button.OnClickEvent += () => OnProductButtonClick(product);
             _productButtons.Add(button);

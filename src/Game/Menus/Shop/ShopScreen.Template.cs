@@ -34,8 +34,8 @@ public partial class ShopScreen
         {
             DestroyOnHide = false,   // it opens as it was left
             CloseButton = Make.CloseButton(),
-            GroupButtonTemplate = Assets.Get<Template>("Menus/Shop/Group")!,
-            ProductButtonTemplate = Assets.Get<Template>("Menus/Shop/Product")!,
+            GroupButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Group")!,
+            ProductButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Product")!,
             GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 56) },
             ProductsRoot = Make.Tiles(CardSize),
             Title = Make.InkedTitle("Shop.Title"),

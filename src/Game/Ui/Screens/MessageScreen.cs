@@ -1,4 +1,6 @@
 using Mirevale.Data.Look;
+using Mirevale.Hud;
+using Mirevale.Hud.Tutorial;
 using MessageButton = Mirevale.Ui.Screens.MessageScreenData.MessageButton;
 
 namespace Mirevale.Ui.Screens;
@@ -119,8 +121,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
         ButtonsRoot.Active = Data.Buttons.Count > 0;
         if (Data.Buttons.Count > MostSideBySide)
             StackButtons();
-        foreach (MessageButton button in Data.Buttons)
-            Add(button);
+        foreach ((int i, MessageButton button) in Data.Buttons.Index())
+            Add(button, i);
         UIMisc.Instance.PlaySwooshSound();
         TextField.Edited?.End();   // it would get the keys that are meant for the buttons
     }
@@ -138,9 +140,10 @@ public class MessageScreen : UIContainer<MessageScreenData>
         ButtonsRoot.Add(new Column { Spacing = 12 });
     }
 
-    void Add(MessageButton data)
+    void Add(MessageButton data, int number)
     {
         var button = ButtonTemplate.Create<MessageScreenButton>(ButtonsRoot);
+        button.Get<TutorialObjectTag>()!.Tag += number;
         button.BackgroundImage.Color = data.BackgroundColor;
         button.Text.Text = data.Text;
         button.Text.Color = Paint.On(data.BackgroundColor, data.TextColor);
@@ -166,7 +169,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
             Layer = 2,
             HideOnBackgroundClick = true,
             OutlivesScene = true,   // it may say why the scene was left, and someone may wait for its answer
-            ButtonTemplate = new("Button", ButtonPiece),
+            ButtonTemplate = Assets.Get<Template>("Prefabs/UI/DialogButton")!,
             ImageTemplate = new("Image", static () => Make.Picture(80).Object),   // six stand side by side
         };
         return Make.Dialog(screen,
@@ -176,10 +179,11 @@ public class MessageScreen : UIContainer<MessageScreenData>
             screen.ButtonsRoot = Make.Answers());
     }
 
+    [Template("Prefabs/UI/DialogButton")]
     static SceneObject ButtonPiece()
     {
         MButton button = Make.Button();
         button.Object.Add(new MessageScreenButton { Button = button, BackgroundImage = button.BackgroundImage!, Text = button.Text! });
-        return button.Object;
+        return button.Object.Tagged("MessageScreenButton_");
     }
 }

@@ -10,7 +10,7 @@ public class BodyPartShopButton : Component
 
     public void SetSelected(bool selected) => Button.SetBackgroundSprite(OutfitParts.Sprite(selected ? "part-chosen" : "part"));
 
-    [Template("Menus/Shop/BodyPart")]
+    [Template("Prefabs/UI/Shop/BodyPart")]
     static SceneObject Build()
     {
         var part = new BodyPartShopButton { Icon = new() { CatchesPointer = false } };
