@@ -24,6 +24,9 @@ public class AdManager : Component
     /// <summary>Whether there are any: else nobody is asked to watch one.</summary>
     public virtual bool Offers => Game.Config<AdsRemoteConfig>().Enabled;
 
+    /// <summary>Whether a banner may stand at the window's edge.</summary>
+    public bool WantsBanner => _bannerStack.TryPeek(out bool wants) && wants;
+
     public string CurrentAdNetworkId => IsInitialized ? _korvoAds!.AdNetwork!.Id : "unknown";
 
     static AdsBalanceRemoteConfig Config => Game.Config<AdsBalanceRemoteConfig>();
@@ -83,16 +86,12 @@ public class AdManager : Component
     /// <summary>Until the pop that belongs to it.</summary>
     public void BannerPush(bool enable)
     {
-        if (!IsInitialized)
-            return;
         _bannerStack.Push(enable);
         LogBanner();
     }
 
     public void BannerPop()
     {
-        if (!IsInitialized)
-            return;
         if (_bannerStack.Count == 1)
             _log.Warning("Ignore popping last bannerStack state!");
         else if (_bannerStack.TryPop(out _))

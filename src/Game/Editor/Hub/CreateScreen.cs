@@ -47,7 +47,7 @@ public class CreateScreen : UIContainer<CreateScreenData>
     [Screen(typeof(CreateScreenData))]
     static SceneObject Screen()
     {
-        var screen = new CreateScreen { TabsContainer = new(), Panels = Make.Columns(CreateTabPanel_Maps.Build(), CreateTabPanel_Skins.Build()) };
+        var screen = new CreateScreen { HidesBanner = true, TabsContainer = new(), Panels = Make.Columns(CreateTabPanel_Maps.Build(), CreateTabPanel_Skins.Build()) };
         return Make.Page(screen, Make.Title("CreateScreen.Title"), screen.CloseButton = Make.CloseButton(), Make.Tabs(screen.TabsContainer, NamedTabs.BuildTab), screen.Panels);
     }
 }

@@ -1,6 +1,5 @@
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
-using Mirevale.Services;
 
 namespace Mirevale.Menus.Campaign;
 
@@ -35,13 +34,9 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
         }
     }
 
-    public override void OnShow()
-    {
-        AdManager.Inst.BannerPush(false);
-        _presenters.ForEach(static presenter => presenter.Draw());
-    }
+    public override void OnShow() => _presenters.ForEach(static presenter => presenter.Draw());
 
-    public override void OnHide() => AdManager.Inst.BannerPop();
+    public override void OnHide() { }
 
     static void TellWhatIsMissing(CampaignInfo campaign) => MessageScreen.OK(
         MFormat.Localize("Message.NotEnoughStars.Title"),
@@ -58,7 +53,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
     [Screen(typeof(CampaignScreenData))]
     static SceneObject Screen()
     {
-        var screen = new CampaignScreen { DrawerTemplate = new("Campaign", CampaignDrawer.Build), InfoScreenTemplate = Assets.Get<Template>(CampaignRules.Path)! };
+        var screen = new CampaignScreen { HidesBanner = true, DrawerTemplate = new("Campaign", CampaignDrawer.Build), InfoScreenTemplate = Assets.Get<Template>(CampaignRules.Path)! };
         return Make.Page(screen, Make.Title("Campaign.List"), Make.Row(screen.InfoButton = Make.IconButton("info"), screen.CloseButton = Make.CloseButton()),
             screen.Container = Make.List());
     }

@@ -23,6 +23,7 @@ public partial class DailyScreen
             text.Centered();
         var screen = new DailyScreen
         {
+            HidesBanner = true,
             HideOnBackgroundClick = true,
             ClaimButton = Make.Button(color: Paint.Sun).Sized(height: ButtonHeight),
             ClaimNextDayButton = Make.Button("Daily.NextDay", icon: "video"),

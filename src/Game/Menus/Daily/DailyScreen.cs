@@ -46,7 +46,6 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         CloseButton.EnableRootGO(false);
         Gift.Close();
         Run(OpenGift());
-        AdManager.Inst.BannerPush(false);
         Game.Analytics.LogEvent("Daily_Show");
     }
 
@@ -54,7 +53,6 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     {
         if (DailyState == DailyScreenState.WaitToClaimToday)
             Claim();
-        AdManager.Inst.BannerPop();
         Data.OnClose?.Invoke();
     }
 

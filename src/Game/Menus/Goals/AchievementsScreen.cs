@@ -1,6 +1,5 @@
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Goals;
-using Mirevale.Services;
 using Mirevale.Services.Pacing;
 
 namespace Mirevale.Menus.Goals;
@@ -19,12 +18,10 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
     {
         Cards.Draw(InOrder);
         Game.Analytics.LogEvent("Achievement_Screen_Show");
-        AdManager.Inst.BannerPush(false);
     }
 
     public override void OnHide()
     {
-        AdManager.Inst.BannerPop();
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
         MainMenuCanvas.inst?.Draw();
     }
@@ -49,7 +46,7 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
     [Screen(typeof(AchievementScreenData))]
     static SceneObject Screen()
     {
-        var screen = new AchievementsScreen { BackButton = Make.CloseButton() };
+        var screen = new AchievementsScreen { HidesBanner = true, BackButton = Make.CloseButton() };
         SceneObject cards = Make.Tiles(CardSize);
         cards.Get<Grid>()!.Fills = true;
         screen.Cards = cards.Add(GoalParts.Cards());

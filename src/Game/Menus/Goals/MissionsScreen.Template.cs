@@ -15,6 +15,7 @@ public partial class MissionsScreen
     {
         var screen = new MissionsScreen
         {
+            HidesBanner = true,
             BackButton = Make.CloseButton(), Cards = GoalParts.Cards(),
             SpecialRewardTitle = Make.InkedTitle(), SpecialRewardDrawer = new() { Root = UiRect.Fill() }, SpecialRewardAnimation = new() { Enabled = false },
             SpecialRewardButton = Make.Button().Sized(height: 72).WithMainKeys(), DoneCount = Make.Heading().Centered().Counting(), LargeTimeText = Make.Heading().Wrapped().Centered(),

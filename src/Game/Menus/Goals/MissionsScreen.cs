@@ -56,12 +56,10 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         _claimedSpecialReward = false;
         Draw();
         Game.Analytics.LogEvent("Mission_Screen_Show");
-        AdManager.Inst.BannerPush(false);
     }
 
     public override void OnHide()
     {
-        AdManager.Inst.BannerPop();
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
         Manager.OnEnterMissionsScreen();
         MainMenuCanvas.inst?.Draw();

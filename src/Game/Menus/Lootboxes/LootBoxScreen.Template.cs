@@ -18,6 +18,7 @@ public partial class LootBoxScreen
     {
         var screen = new LootBoxScreen
         {
+            HidesBanner = true,
             DestroyOnHide = false,
             CloseButton = Make.CloseButton(),
             OpenButton = Big(),

@@ -76,13 +76,11 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         Roulette.Group.Alpha = 0;
         ScreenState.Value = LootboxScreenState.WaitingToOpen;
         Game.Analytics.LogEvent("Lootbox_Show");
-        AdManager.Inst.BannerPush(false);
     }
 
     public override void OnHide()
     {
         StopRoutines();   // it may be hidden with its scene, and shown again at once
-        AdManager.Inst.BannerPop();
         MainMenuCanvas.inst?.Show(true);
         Prize.Hide();
         ScreenState.Value = LootboxScreenState.None;

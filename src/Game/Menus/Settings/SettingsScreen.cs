@@ -61,7 +61,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
 
     public override void OnShow()
     {
-        AdManager.Inst.BannerPush(false);
         Tabs.Select(Data.IsAccount ? 1 : 0, forceNotify: true);
         Draw();
         UIMisc.Instance.PlaySwooshSound();
@@ -69,7 +68,6 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
 
     public override void OnHide()
     {
-        AdManager.Inst.BannerPop();
         UIMisc.Instance.PlaySwooshSound();
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
     }
@@ -134,7 +132,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     [Screen(typeof(SettingsScreenData))]
     static SceneObject Screen()
     {
-        var screen = new SettingsScreen { HideOnBackgroundClick = true };
+        var screen = new SettingsScreen { HidesBanner = true, HideOnBackgroundClick = true };
         SceneObject game = Make.Column(
             Make.Setting("SettingsScreen.Music", screen.MusicToggle = Make.Toggle(RowHeight)),
             Make.Setting("SettingsScreen.Volume", screen.VolumeSlider = Make.Slider().Sized(240, RowHeight)),

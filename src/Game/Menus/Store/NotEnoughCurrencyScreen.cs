@@ -1,5 +1,4 @@
 using Mirevale.Economy.Store;
-using Mirevale.Services;
 using Mirevale.Services.Pacing;
 
 namespace Mirevale.Menus.Store;
@@ -26,13 +25,12 @@ public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
 
     public override void OnShow()
     {
-        AdManager.Inst.BannerPush(false);
         PriceText.Text = MFormat.Localize("NotEnough.Price", MFormat.CurrencyStr(Data.Price));
         LackingText.Text = MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(Data.Lacking));
         AdButton.Text!.Text = MFormat.Localize("NotEnough.Get", MFormat.CurrencyStr(((RewardCurrency)Data.Present.Description.Reward!).ToCurrency()));
     }
 
-    public override void OnHide() => AdManager.Inst.BannerPop();
+    public override void OnHide() { }
 
     async Task Claim()
     {
@@ -43,7 +41,7 @@ public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
     [Screen(typeof(NotEnoughCurrencyScreenData))]
     static SceneObject Screen()
     {
-        var screen = new NotEnoughCurrencyScreen { HideOnBackgroundClick = true, Layer = 1 };
+        var screen = new NotEnoughCurrencyScreen { HidesBanner = true, HideOnBackgroundClick = true, Layer = 1 };
         return Make.Dialog(screen,
             Make.Row((screen.PriceText = Make.Title()).Growing(), screen.CloseButton = Make.CloseButton()),
             screen.LackingText = Make.Body(),

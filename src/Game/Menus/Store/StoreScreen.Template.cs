@@ -12,6 +12,7 @@ public partial class StoreScreen
     {
         var screen = new StoreScreen
         {
+            HidesBanner = true,
             CloseButton = Make.CloseButton(), InfoButton = Make.IconButton("info"), Container = Make.HorizontalList(), Tabs = Make.Tabs(),
             UprightRoom = new("counters", active: false) { new LayoutSize(height: CounterHeight) },
         };

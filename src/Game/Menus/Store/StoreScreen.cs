@@ -58,7 +58,6 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     public override void OnShow()
     {
         StoreManager.inst.SetSeen();
-        AdManager.Inst.BannerPush(false);
         Game.Analytics.SetScreen(GameScreenType.Store);
         if (Data.SectionToOpen != StoreSectionType.None)
             this.WaitRealtime(() => MoveToStoreSection(Data.SectionToOpen), LayoutTime);
@@ -66,7 +65,6 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
 
     public override void OnHide()
     {
-        AdManager.Inst.BannerPop();
         MainMenuCanvas.inst?.Draw();
         Game.Analytics.SetScreen(Game.IsMenu ? GameScreenType.Menu : GameScreenType.Game);
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd(new() { CanShowStoreOffers = false });

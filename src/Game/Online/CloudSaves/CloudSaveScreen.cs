@@ -1,5 +1,4 @@
 using System.Globalization;
-using Mirevale.Services;
 
 namespace Mirevale.Online.CloudSaves;
 
@@ -21,7 +20,6 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
 
     public override void OnShow()
     {
-        AdManager.Inst.BannerPush(false);
         OptionsContainer.Add<Component>(App.IsUpright ? new Column { Spacing = Gap } : new Row { Spacing = Gap, Even = true, Stretches = true });
         foreach (CloudSaveOption option in Data.Options)
         {
@@ -32,7 +30,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
         Select(Data.Options[1]);
     }
 
-    public override void OnHide() => AdManager.Inst.BannerPop();
+    public override void OnHide() { }
 
     void Select(CloudSaveOption option)
     {
@@ -59,6 +57,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
     {
         var screen = new CloudSaveScreen
         {
+            HidesBanner = true,
             OptionTemplate = new("Option", CloudSaveOptionController.Build),
             OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 } },
             ConfirmButton = Make.Button("CloudSave.PlayOn", Paint.Sun).WithMainKeys(),

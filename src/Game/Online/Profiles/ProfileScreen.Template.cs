@@ -12,6 +12,7 @@ public partial class ProfileScreen
     {
         var screen = new ProfileScreen
         {
+            HidesBanner = true,
             CloseButton = Make.CloseButton(),
             ProfileIconController = ProfileIconController.Build(98),
             ProfileNameController = ProfileNameController.Build(22),

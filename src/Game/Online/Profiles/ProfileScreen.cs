@@ -2,7 +2,6 @@ using Mirevale.Data.Look;
 using Mirevale.Menus.Preview;
 using Mirevale.Online.SignIn;
 using Mirevale.Progression;
-using Mirevale.Services;
 using Mirevale.Ui.Screens.Selection;
 using Mirevale.Workshop.Gallery;
 
@@ -42,11 +41,10 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         _watch = new(Data.PlayerProperty, Draw);
     }
 
-    public override void OnShow() => AdManager.Inst.BannerPush(false);
+    public override void OnShow() { }
 
     public override void OnHide()
     {
-        AdManager.Inst.BannerPop();
         if (!_updateProfileRequest.HasData)
             return;
         Network.ApiClient!.RegisterProfileChanges(_updateProfileRequest);

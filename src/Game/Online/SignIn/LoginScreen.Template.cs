@@ -11,6 +11,7 @@ public partial class LoginScreen
     {
         var screen = new LoginScreen
         {
+            HidesBanner = true,
             Layer = 1,   // pages ask for it too
             CloseButton = Make.CloseButton(),
             GetAccessText = SignInParts.Aside(),

@@ -40,7 +40,6 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
         OverlayUI.inst.EnableOverlayTextScreen(false, null);
         foreach (AuthProviderInfo provider in _availableProviders)
             provider.ButtonTemplate.Asset!.Create<MButton>(AuthProviderButtonsContainer).OnClickEvent += () => LogInWith(provider);
-        AdManager.Inst.BannerPush(false);
         GetAccessText.Text = Data.GetAccessToText == "" ? "" : MFormat.Localize("SignInToAcess", Data.GetAccessToText);
         if (_availableProviders is [var only])
             LogInWith(only);
@@ -50,7 +49,6 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
     public override void OnHide()
     {
         EndLogin();
-        AdManager.Inst.BannerPop();
         Data.LoginEvent?.Invoke(_answer);
     }
 

@@ -14,6 +14,9 @@ static class AdWords
     [Probe("ad.star")]
     static string Star => Screen?.Star.ProductId ?? "";
 
+    [Probe("ad.banner")]
+    static bool Banner => AdManager.Inst.WantsBanner;
+
     static AdScreen? Screen => Game.Inst.Object.Below<AdScreen>();
 
     /// <summary>Success, None, Error or AdIsNotReady, at once and without a film.</summary>

@@ -1,3 +1,5 @@
+using Mirevale.Services;
+
 namespace Mirevale.Ui.Screens;
 
 /// <summary>Opens screens by their data, on layers that lie over each other, and keeps some of the closed ones for the next time.</summary>
@@ -156,8 +158,22 @@ public class ScreenManager : Component
 
     void OnStateChanged(UIContainer screen, UIContainerState state)
     {
-        if (state != UIContainerState.IsClosed)
-            return;
+        switch (state)
+        {
+            case UIContainerState.Showing when screen.HidesBanner:
+                AdManager.Inst.BannerPush(false);
+                break;
+            case UIContainerState.Closing when screen.HidesBanner:
+                AdManager.Inst.BannerPop();
+                break;
+            case UIContainerState.IsClosed:
+                PutAway(screen);
+                break;
+        }
+    }
+
+    void PutAway(UIContainer screen)
+    {
         _openedScreens.Remove(screen);
         if (screen.DestroyOnHide)
             screen.Object.Destroy();

@@ -25,6 +25,9 @@ public abstract class UIContainer : Component
     /// <summary>Otherwise it ends with the scene over which it was opened.</summary>
     public bool OutlivesScene;
 
+    /// <summary>While it is open, no advertisement stands at the window's edge.</summary>
+    public bool HidesBanner;
+
     UIBackgroundClickMask? _backgroundClickMask;
     bool _didInit, _isDisposing;
     int _newestRequest;

@@ -11,7 +11,7 @@ public partial class MapBrowserScreen
     [Screen(typeof(MapBrowserScreenData))]
     static SceneObject Screen()
     {
-        var screen = new MapBrowserScreen { Tabs = new(), Containers = [Featured(), Browse(), MyMaps(), Downloaded()] };
+        var screen = new MapBrowserScreen { HidesBanner = true, Tabs = new(), Containers = [Featured(), Browse(), MyMaps(), Downloaded()] };
         Label title = Make.Title("Workshop.Title");
         SceneObject parts = new("parts") { UiRect.Fill().Floating(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, Line + Gap + 16)).Floating()) };
         foreach (WorkshopContainer container in screen.Containers)

@@ -1,5 +1,3 @@
-using Mirevale.Services;
-
 namespace Mirevale.Workshop.Browser;
 
 /// <summary>The workshop: a tab for what is new, for everything, for one's own maps and for those that one has.</summary>
@@ -16,9 +14,9 @@ public partial class MapBrowserScreen : UIContainer<MapBrowserScreenData>
         Tabs.Init();
     }
 
-    public override void OnShow() => AdManager.Inst.BannerPush(false);
+    public override void OnShow() { }
 
-    public override void OnHide() => AdManager.Inst.BannerPop();
+    public override void OnHide() { }
 
     void Open(WorkshopGroupType group)
     {

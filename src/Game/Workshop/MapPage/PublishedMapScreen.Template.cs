@@ -59,6 +59,7 @@ public partial class PublishedMapScreen
         ProfileNameController name = ProfileNameController.Build(24);
         var screen = new PublishedMapScreen
         {
+            HidesBanner = true,
             TagsDrawer = MapTagListDrawer.Build(), Pictures = MapPictures.Build(), Progressbar = DownloadProgressbar.Build(), RateRim = Rim(),
             RatingText = Make.Number(), RatingsText = Make.Small(), StatsText = Make.Small(), SizeText = Make.Line(),
         };

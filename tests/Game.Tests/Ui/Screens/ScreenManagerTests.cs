@@ -1,9 +1,11 @@
+using Mirevale.Editor.Hub;
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Settings;
 using Mirevale.Progression.Levels;
+using Mirevale.Services;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
 
@@ -108,6 +110,25 @@ public class ScreenManagerTests
         play.Tap(place);
         play.Wait(0.5);
         Assert.Equal(2, OpenScreens().Count);
+    }
+
+    /// <summary>In whatever order they close, and if one comes back in the middle of it.</summary>
+    [Fact]
+    public void While_one_of_its_pages_is_open_the_game_wants_no_banner()
+    {
+        using Play play = Menu.Open();
+        Assert.True(AdManager.Inst.WantsBanner);
+        UIContainer settings = ScreenManager.inst.Create(new SettingsScreenData())!, maps = ScreenManager.inst.Create(new CreateScreenData())!;
+        play.Wait(0.5);
+        settings.Hide();
+        play.Wait(0.5);
+        maps.Hide();
+        Assert.True(AdManager.Inst.WantsBanner);
+        maps.Show();
+        Assert.False(AdManager.Inst.WantsBanner);
+        maps.Hide();
+        play.Wait(0.5);
+        Assert.True(AdManager.Inst.WantsBanner);
     }
 
     [Fact]
