@@ -128,7 +128,7 @@ public static class Assets
         from shelf in Shelves
         from loaded in shelf.Value
         where loaded.Value.GetType() == shelf.Key && loaded.Value is not Template
-        select new LoadedAsset(loaded.Key, shelf.Key, loaded.Value is ISized sized ? sized.Size : Index.Find(shelf.Key, loaded.Key)?.File.Size ?? 0);
+        select new LoadedAsset(loaded.Key, loaded.Value, loaded.Value is ISized sized ? sized.Size : Index.Find(shelf.Key, loaded.Key)?.File.Size ?? 0);
 
     /// <summary>Reads and builds everything packaged, and gives the error lines: of what is broken, misspelt, missing or left empty.</summary>
     public static List<string> Check() => ContentCheck.Run();

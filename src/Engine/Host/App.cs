@@ -14,6 +14,9 @@ public static class App
 
     /// <summary>What no notch or rounded corner hides, in pixels.</summary>
     public static Box SafeArea => Loop.Host.SafeArea;
+
+    /// <summary>What shows the window: its size in pixels, and how much larger than usual the system draws on it.</summary>
+    public static (Vector2 Size, float Scale) Display => Loop.Host.Display;
     public static bool HasFocus => Loop.HasFocus;
     public static string Clipboard { get => Loop.Host.Clipboard; set => Loop.Host.Clipboard = value; }
 

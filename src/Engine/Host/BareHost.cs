@@ -10,6 +10,7 @@ public class BareHost : IHost
     public bool HasSound { get; init; }
     public Vector2 Size { get => Options.Size ?? StartOptions.UsualSize; init => Options = Options with { Size = value }; }
     public virtual Box SafeArea => new(default, Size);
+    public (Vector2 Size, float Scale) Display => (Size, 1);
     public int Rate => Options.Rate;
     public virtual IPainter? Painter => null;
     public string Clipboard { get; set; } = "";

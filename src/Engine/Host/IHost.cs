@@ -19,6 +19,9 @@ public interface IHost : IDisposable
     /// <summary>What no notch or rounded corner hides, in pixels.</summary>
     Box SafeArea { get; }
 
+    /// <summary>What shows the window: its size in pixels, and how much larger than usual the system draws on it.</summary>
+    (Vector2 Size, float Scale) Display { get; }
+
     /// <summary>Frames a second aimed at.</summary>
     int Rate { get; }
 

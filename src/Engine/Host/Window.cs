@@ -68,6 +68,16 @@ sealed unsafe class Window : IDisposable
         }
     }
 
+    /// <summary>What shows it: its size in pixels, and how much larger than usual the system draws on it.</summary>
+    public (Vector2 Size, float Scale) Display
+    {
+        get
+        {
+            SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
+            return (mode is null ? Size : mode->pixel_density * new Vector2(mode->w, mode->h), SDL_GetWindowDisplayScale(Handle));
+        }
+    }
+
     /// <summary>Pictures a second that its display shows.</summary>
     public int Rate
     {

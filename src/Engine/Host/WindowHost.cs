@@ -41,6 +41,7 @@ public sealed unsafe class WindowHost : IHost
     /// <summary>Stays the same for a whole frame.</summary>
     public Vector2 Size { get; private set; }
     public Box SafeArea => _window.SafeArea;
+    public (Vector2 Size, float Scale) Display => _window.Display;
     public int Rate => HasManualClock ? Options.Rate : App.Rate ?? _window.Rate;
     public IPainter Painter => _window.Painter;
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }

@@ -41,8 +41,6 @@ public partial class Game
             _log.Error($"Game Exception:\n{e}");
             LoadingScreen.ShowFailure(e.Message);
         }
-        if (config.isDevMode)
-            Assets.Get<Template>("Debug/DevCheats")!.Create(Object);
         PrepareLoop();
         InitBackground().Forget();
         Scenes.ActiveChanged += OnActiveSceneChanged;
@@ -141,6 +139,8 @@ public partial class Game
         newsManager.Init();
         FlowManager.inst = flowManager;
         InitSettings();
+        if (config.isDevMode)
+            Assets.Get<Template>("Debug/DevCheats")!.Create(Object);
         LoadProfiler.Mark("Game init systems end");
         if (BootstrapManager.ProfileStartup)
         {

@@ -111,7 +111,7 @@ public class AssetsTests
         object kept = Load("Audio/all#b", "Audio/c");
         Assert.Equal(3, Assets.Loaded.Count());
         Assets.ReleaseUnused();
-        Assert.Equal([new("Audio/all#b", typeof(Noise), 3)], Assets.Loaded);
+        Assert.Equal([new("Audio/all#b", kept, 3)], Assets.Loaded);
         Assert.Same(kept, Assets.Get<Noise>("Audio/all#b"));
     }
 

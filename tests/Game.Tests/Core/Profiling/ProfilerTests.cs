@@ -1,4 +1,5 @@
 using Mirevale.Core.Profiling;
+using Mirevale.DevTools;
 
 namespace Mirevale.Tests.Core.Profiling;
 
@@ -46,5 +47,16 @@ public sealed class ProfilerTests : IDisposable
 
         Assert.Equal(["[SectionProfiler] Section 'Skins' is not found!", "[SectionProfiler] Already started section 'Skins'!"], _log.Errors);
         Assert.Equal(2, Lines.Count(line => line.StartsWith("Skins ")));
+    }
+
+    [Fact]
+    public void Only_what_has_come_meanwhile_is_new()
+    {
+        Loop.Begin();
+        Scenes.Active.Add(new SceneObject("old") { new Camera() });
+        using (new MProfilerObjectTracker())
+            Scenes.Active.Add(new SceneObject("young") { new Camera() });
+
+        Assert.Equal(["NEW OBJECTS", "Object young (Camera)", ""], Lines);
     }
 }

@@ -1,0 +1,27 @@
+namespace Mirevale.DevTools.Features;
+
+/// <summary>Lays out the cards of a scene.</summary>
+public class FeaturesScreen : UIContainer<FeaturesScreenData>
+{
+    public CloseButton CloseButton;
+    public SceneObject Cards;
+
+    public override void Init() => CloseButton.OnClickEvent += static () => Game.LoadMenu().Forget();
+
+    public override void OnShow()
+    {
+        foreach (FeatureTest test in Data.Tests)
+            Cards.Add(test.Object).Active = true;
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    [Screen(typeof(FeaturesScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new FeaturesScreen { CloseButton = Make.CloseButton(), Cards = Make.Tiles(new(392, 272)) };
+        return Make.Page(screen, Make.Title("Features.Title"), screen.CloseButton, screen.Cards);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.DevTools.Features;
+
+public class FeaturesScreenData : IContainerData
+{
+    public List<FeatureTest> Tests = [];
+}

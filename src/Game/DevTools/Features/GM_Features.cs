@@ -1,0 +1,20 @@
+using Mirevale.Core.Modes;
+
+namespace Mirevale.DevTools.Features;
+
+/// <summary>Single features on the bench. What each works with stands in the scene.</summary>
+public class GM_Features : GameMode
+{
+    public override Task Init()
+    {
+        var tests = new List<FeatureTest>();
+        Scenes.All(tests, inactive: true);
+        ScreenManager.inst.Create(new FeaturesScreenData { Tests = tests });
+        return Task.CompletedTask;
+    }
+
+    protected override Task OnStop() => Game.Inst.UnloadScene(Game.CurrentSceneName);
+
+    [Template("DevTools/Features/Bench")]
+    static SceneObject Template() => new("Features") { new GM_Features() };
+}

@@ -1,0 +1,19 @@
+namespace Mirevale.DevTools.Features;
+
+/// <summary>Asks for the statistics of a server.</summary>
+public class TestApi : ServerTest
+{
+    async Task<string> Ask()
+    {
+        WebAnswer answer = await Web.Send(new() { Address = Url, Seconds = 10 });
+        string kind = answer.IsTooLate ? "Timeout" : answer.Status == 0 ? "ConnectionError" : "ProtocolError";
+        return answer.IsGood ? $"Success: {answer.Text}" : $"Failed: {kind}, Error: {answer.Problem}, Code: {answer.Status}";
+    }
+
+    [Template("DevTools/Features/TestApi")]
+    static SceneObject Template()
+    {
+        var test = new TestApi();
+        return test.Card([], test.Button("GET stats", test.Ask));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Runtime.InteropServices;
+using Mirevale.Core.Storage;
+using Newtonsoft.Json;
+
+namespace Mirevale.DevTools.Features;
+
+/// <summary>Asks what a server answers to who was invited, and describes this device. The description goes to the log of this machine and nowhere else.</summary>
+public class TestIpButton : ServerTest
+{
+    static string UserAgent => $"{RuntimeInformation.OSDescription} {App.Version}";
+
+    async Task<string> Ask()
+    {
+        LiteLogger.LogError(JsonConvert.SerializeObject(DeviceInfo(), Formatting.Indented));
+        WebAnswer answer = await Web.Send(new() { Address = Url });
+        return $"{Url} {answer.Status} {answer.Problem}\n{answer.Text}";
+    }
+
+    /// <summary>As web pages know theirs.</summary>
+    static object DeviceInfo()
+    {
+        ((int width, int height), (int displayWidth, int displayHeight)) = (Whole(App.Size), Whole(App.Display.Size));
+        return new
+        {
+            server = new { ip = (string?)null, userAgent = UserAgent },
+            screen = new { width = displayWidth, height = displayHeight, availWidth = width, availHeight = height, colorDepth = 24, pixelDepth = 24 },
+            viewport = new { innerWidth = width, innerHeight = height, outerWidth = displayWidth, outerHeight = displayHeight },
+            device = new
+            {
+                devicePixelRatio = App.Display.Scale,
+                hardwareConcurrency = Environment.ProcessorCount,
+                memory = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20,
+                platform = RuntimeInformation.RuntimeIdentifier,
+                language = App.Culture.EnglishName,
+            },
+            userAgent = UserAgent,
+            timezone = TimeZoneInfo.Local.StandardName,
+            cookieEnabled = true,
+            localStorage = true,
+            sessionStorage = true,
+            doNotTrack = false,
+            canvasFingerprint = Fingerprint([width, height, .. DeviceGuid.GetGuid()]),
+        };
+    }
+
+    static (int, int) Whole(Vector2 size) => ((int)size.X, (int)size.Y);
+
+    static int Fingerprint(int[] parts) => parts.Aggregate(17, static (hash, part) => unchecked(hash * 23 + part));
+
+    [Template("DevTools/Features/TestIpButton")]
+    static SceneObject Template()
+    {
+        var test = new TestIpButton();
+        return test.Card([], test.Button("GET invite", test.Ask));
+    }
+}

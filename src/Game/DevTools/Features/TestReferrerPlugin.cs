@@ -1,0 +1,22 @@
+using Mirevale.Online.SignIn;
+
+namespace Mirevale.DevTools.Features;
+
+/// <summary>Asks which friend has sent the player, as after his first login.</summary>
+public class TestReferrerPlugin : FeatureTest
+{
+    static async Task<string> Ask()
+    {
+        var closed = new TaskCompletionSource();
+        ScreenManager.inst.Create(new EnterReferrerScreenData { OnClose = closed.SetResult });
+        await closed.Task;
+        return "Closed";
+    }
+
+    [Template("DevTools/Features/TestReferrerPlugin")]
+    static SceneObject Template()
+    {
+        var test = new TestReferrerPlugin();
+        return test.Card([], test.Button("EnterReferrerScreen", Ask));
+    }
+}

@@ -1,0 +1,28 @@
+using System.Net.Http.Headers;
+using Mirevale.Data;
+using Mirevale.Maps.Storage;
+
+namespace Mirevale.DevTools.Features;
+
+/// <summary>Sends a map to a server without a session, which only one for developers takes.</summary>
+public class TestServerUpload : ServerTest
+{
+    /// <summary>A map to begin with.</summary>
+    public string Asset = "";
+
+    async Task<string> Upload()
+    {
+        using var map = new ByteArrayContent(MapTemplates.Bake(Asset)) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };
+        using var args = new StringContent(JsonUtils.Serializer.Serialize(new MapModel(Guid.NewGuid()).Meta));
+        using var form = new MultipartFormDataContent { { map, "file", "MyMap.zip" }, { args, "args" } };
+        WebAnswer answer = await Web.Send(new() { Method = "POST", Address = Url, Headers = { ["Content-Type"] = $"{form.Headers.ContentType}" }, Body = await form.ReadAsByteArrayAsync() });
+        return answer.IsGood ? "Upload successful" : $"{answer.Status} {answer.Problem}";
+    }
+
+    [Template("DevTools/Features/TestServerUpload")]
+    static SceneObject Template()
+    {
+        var test = new TestServerUpload();
+        return test.Card([], test.Button("POST map", test.Upload));
+    }
+}

@@ -1,0 +1,49 @@
+using Mirevale.Ui.Media;
+
+namespace Mirevale.DevTools.Features;
+
+/// <summary>Reads pictures and makes them square.</summary>
+public class TextureTest : FeatureTest
+{
+    const int Size = 256;
+
+    /// <summary>In the content folder.</summary>
+    public string PathJpg = "", PathPng = "";
+
+    public Image Source = Make.Picture(140);
+
+    /// <summary>Nothing is cut off: what is missing at the sides gets a colour, white if none is given.</summary>
+    public static Texture MakeSquareAndResize(Texture source, int size, Color fill = default)
+    {
+        int side = Math.Max(source.Width, source.Height), left = (side - source.Width) / 2, bottom = (side - source.Height) / 2;
+        using var square = new Texture(side, side);
+        Array.Fill(square.Pixels, (fill == default ? Color.White : fill).Packed);
+        for (int y = 0; y < source.Height; y++)
+            source.Pixels.AsSpan(y * source.Width, source.Width).CopyTo(square.Pixels.AsSpan((bottom + y) * side + left));
+        return square.Resize(size, size);
+    }
+
+    Task<string> LoadJpg() => Load(PathJpg, TextureUtils.CropAndResize);
+
+    Task<string> LoadPng() => Load(PathPng, TextureUtils.CropAndResize);
+
+    async Task<string> Load(string path, Func<Texture, int, Texture> toSquare)
+    {
+        byte[] file = await File.ReadAllBytesAsync($"{Assets.Root}/{path}");
+        using Texture whole = Texture.Decode(file) ?? throw new InvalidDataException("This is no picture.");
+        Source.Texture?.Dispose();
+        Source.Texture = toSquare(whole, Size);
+        Source.Enabled = true;
+        return $"{whole.Width} x {whole.Height}";
+    }
+
+    protected override void OnDestroyed() => Source.Texture?.Dispose();
+
+    [Template("DevTools/Features/TextureTest")]
+    static SceneObject Template()
+    {
+        var test = new TextureTest();
+        test.Source.Enabled = false;   // until there is one
+        return test.Card([test.Source], test.Button("Jpg", test.LoadJpg), test.Button("Png", test.LoadPng), test.Button("Square", () => test.Load(test.PathJpg, static (whole, size) => MakeSquareAndResize(whole, size))));
+    }
+}
