@@ -18,7 +18,7 @@ public abstract class RadialGradientBase : Component
 
     public record GradientConfig
     {
-        public Gradient Gradient = new((0, Color.White));
+        public Gradient Gradient = Utils.FromColor(Color.White);
 
         /// <summary>The gradient ends at 1 / Scale, as a share of the area's width.</summary>
         public float Scale = 1;

@@ -88,4 +88,7 @@ public static class MUtils
 
     /// <summary>A way across the screen, in pixels, as a way through the world of a camera of this half height.</summary>
     public static Vector2 FromScreenToWorld(Vector2 v, float camSize) => v / App.Size.Y * camSize * 2;
+
+    /// <summary>The width of its part of the texture by the height, each as a share: in a square texture that of what is seen.</summary>
+    public static float GetSpriteAspectRatioFromUVs(Sprite sprite) => sprite.Area.Size.X / sprite.Area.Size.Y;
 }

@@ -88,6 +88,9 @@ public static class Utils
 
     public static Color BlackWhite(float percent) => Color.Mix(new(0, 0, 0), Color.White, Math.Clamp(percent, 0, 1));
 
+    /// <summary>The same all the way.</summary>
+    public static Gradient FromColor(Color color) => new((0, color)) { Stepped = true };
+
     public static Body ConfigureRb(Body body, float mass, bool kinematic)
     {
         (body.Mass, body.Kinematic, body.Smoothing) = (mass, kinematic, Interpolation.Interpolate);

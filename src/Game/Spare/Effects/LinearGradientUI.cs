@@ -15,7 +15,7 @@ public class LinearGradientUI : Component, IReshape
 
     public record GradientConfig
     {
-        public Gradient Gradient = new((0, Color.White));
+        public Gradient Gradient = Utils.FromColor(Color.White);
 
         /// <summary>Takes its place, and may change all the time.</summary>
         public AnimatableGradient? Animatable;

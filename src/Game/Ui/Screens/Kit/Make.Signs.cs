@@ -59,7 +59,7 @@ public static partial class Make
     /// <summary>Shows how much of something is reached.</summary>
     public static UIFillbar Bar()
     {
-        var bar = new UIFillbar { FillGradient = new((0, Color.White)), FillImage = Plate("bar-fill"), LateFillImage = Plate("bar-fill"), LateSmoothTime = 0.6f };
+        var bar = new UIFillbar { FillGradient = Utils.FromColor(Color.White), FillImage = Plate("bar-fill"), LateFillImage = Plate("bar-fill"), LateSmoothTime = 0.6f };
         bar.LateFillImage.Color = Color.White.Faded(0.4f);
         _ = new SceneObject("bar")
         {

@@ -27,7 +27,7 @@ public class UIFillbar : Component
         Draw();
     }
 
-    public void SetColor(Color color) => FillGradient = new((0, color));
+    public void SetColor(Color color) => FillGradient = Utils.FromColor(color);
 
     protected override void OnCreated() => Set(StartValue, instant: true);
 

@@ -1,0 +1,12 @@
+namespace Mirevale.Spare;
+
+/// <summary>Takes the reference files from below an address.</summary>
+public class ReferenceLoader_WebRequest(string basePath) : IReferenceLoader
+{
+    public async Task<string> LoadFile(string path)
+    {
+        string address = $"{basePath}/{path}";
+        WebAnswer answer = await Web.Send(new() { Address = address });
+        return answer.IsGood ? answer.Text : throw new HttpRequestException($"Can't load file '{address}'! {answer.Problem}");
+    }
+}

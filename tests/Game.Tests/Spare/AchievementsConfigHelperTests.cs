@@ -1,0 +1,21 @@
+using Mirevale.Core.Configuration;
+using Mirevale.Data;
+using Mirevale.Progression.Goals;
+using Mirevale.Spare;
+
+namespace Mirevale.Tests.Spare;
+
+public class AchievementsConfigHelperTests
+{
+    [Fact]
+    public void What_it_writes_is_read_as_the_same_achievements()
+    {
+        using var log = new EngineLines();
+        var helper = new AchievementsConfigHelper { Config = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer).Get<AchievementsRemoteConfig>() };
+        helper.LogJSON();
+        string written = Assert.Single(log.Infos);
+        var read = JsonUtils.Serializer.Deserialize<AchievementsRemoteConfig>(written)!;
+        Assert.Equal(helper.Config.AchievementInfos.Select(static info => (info.Id, info.Tiers.Count)), read.AchievementInfos.Select(static info => (info.Id, info.Tiers.Count)));
+        Assert.Equal(written, JsonUtils.Serializer.Serialize(read));
+    }
+}
