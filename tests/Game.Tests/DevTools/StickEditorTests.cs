@@ -24,6 +24,34 @@ public class StickEditorTests
         Assert.True(editor.UI.Mirror.On);
     }
 
+    /// <summary>With the left button, as far as the room goes; a tap leads back.</summary>
+    [Fact]
+    public void One_can_look_around_in_the_room()
+    {
+        using Play play = Play.Start(new StartOptions { Scene = "StickEditor", Developer = true });
+        play.Until(() => Game.gameMode is GM_StickEditor { IsRunning: true });
+        Camera camera = ((GM_StickEditor)Game.gameMode!).Camera;
+        Vector2 begin = camera.Object.LocalPosition, from = new(300, 300);
+        foreach ((Vector2 pull, float expected) in new[] { (new Vector2(0, -100), begin.Y + 100 * 2 * camera.Size / App.Size.Y), (new Vector2(0, 5000), camera.Size - 4) })
+        {
+            play.Finger(0, TouchPhase.Began, from);
+            play.Finger(0, TouchPhase.Moved, from + pull);
+            play.Wait(0.5);
+            play.Finger(0, TouchPhase.Ended, from + pull);
+            Assert.Equal(expected, camera.Object.Position.Y, 0.01f);
+        }
+        play.Finger(0, TouchPhase.Moved, from);
+        play.Wheel(-30);
+        play.Wait(1);
+        Assert.Equal(9, camera.Size, 0.01f);
+        play.Wheel(1);
+        play.Wait(1);
+        Assert.Equal(7.5f, camera.Size, 0.01f);
+
+        play.Tap(from);
+        Assert.Equal(begin.X, camera.Object.LocalPosition.X, 0.01f);
+    }
+
     [Fact]
     public void A_style_colours_also_what_is_hidden()
     {

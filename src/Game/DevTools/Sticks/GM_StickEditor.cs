@@ -6,7 +6,7 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>Shows described figures: their limbs laid out, and the whole, which runs to and fro on its own feet. What is changed in a file is seen at once.</summary>
+/// <summary>Shows described figures: their limbs laid out, and the whole, which runs to and fro on its own feet. What is changed in a file is seen at once. One looks around by pulling at the view, and a tap leads back to him.</summary>
 public class GM_StickEditor : GameMode, IChecked
 {
     /// <summary>So far to either side he runs.</summary>
@@ -40,6 +40,8 @@ public class GM_StickEditor : GameMode, IChecked
         UI.Mirror.Changed = Turn;
         UI.Descriptions.OnButtonSelected += (_, _) => Open();
         UI.Init(_files);
+        Vector2 besideHim = Camera.Object.LocalPosition;
+        CameraPanAndZoom.onTap += _ => Camera.Object.LocalPosition = besideHim;
     }
 
     public override void Tick()

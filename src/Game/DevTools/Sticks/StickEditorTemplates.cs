@@ -24,7 +24,7 @@ static class StickEditorTemplates
         var companion = new Companion();
         var mode = new GM_StickEditor
         {
-            gameModeType = GameModeType.SkinEditor, UI = Interface(), Camera = camera, CameraPanAndZoom = new() { CameraMinSize = 1, CameraMaxSize = 14 },
+            gameModeType = GameModeType.SkinEditor, UI = Interface(), Camera = camera, CameraPanAndZoom = new() { CameraMinSize = 1, CameraMaxSize = 14, PansByLeftButton = true, Bounds = new(new(-24, -4), new(30, 14)) },
             Companion = companion, Stand = new("stand", at: new(2, 0)),
         };
         return new("Sticks")
