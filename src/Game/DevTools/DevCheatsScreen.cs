@@ -39,7 +39,7 @@ public class DevCheatsScreen : UIContainer
         TestReview.OnClickEvent += Hide;   // or it would cover the question
         UnlockAllLevels.OnClickEvent += UnlockLevels;
         UnlockAllItems.OnClickEvent += UnlockItems;
-        AddMoneyButton.OnClickEvent += () => AddMoney(addMoneyAmount, AddMoneyButton.Above<Canvas>()!.ToPixel(AddMoneyButton.Object.Position));
+        AddMoneyButton.OnClickEvent += () => AddMoney(addMoneyAmount, AddMoneyButton.Object.Position);
     }
 
     public override void OnShow() => AddMoneyButton.Text!.Text = MFormat.Localize("button.add_currency", MFormat.MoneyStr(addMoneyAmount));

@@ -69,8 +69,10 @@ public sealed class ConsoleTests : IDisposable
     [Fact]
     public void Players_get_no_aid_for_developers_whatever_they_press()
     {
+        using (Start())
+            Prefs.Set(Game.TutorialCompletedKey, 1);
         using Play play = Play.Start(new StartOptions { Data = _folder });
-        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Until(() => Game.IsMenu && Game.gameMode is { IsRunning: true });
         foreach (Key key in Enum.GetValues<Key>())
             play.Hold(key, 0.02);
         DevCheatsTests.TapCorner(play, 20);
