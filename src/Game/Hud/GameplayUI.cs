@@ -5,7 +5,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Levels;
-using Mirevale.Services;
 
 namespace Mirevale.Hud;
 
@@ -126,7 +125,6 @@ public partial class GameplayUI : Component
     public void ShowGameplayEndScreen(GameEndData data)
     {
         ScreenManager.inst.HideAll();   // the time limit and the wait for this go on during a pause
-        AdManager.Inst.BannerPush(false);
         Show(false);
         SO_LevelType type = GameSystem.inst.LevelTypeInfo;
         if (GameSystem.inst.Result == GameResult.Win)

@@ -9,6 +9,8 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
     public Label LoseText;
     public AudioInfoSO LoseAudio;
 
+    protected LoseScreen() => HidesBanner = true;
+
     public override void Init()
     {
     }

@@ -11,6 +11,8 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     /// <summary>Not on each of them.</summary>
     public VideoReplayDrawer? VideoReplayDrawer;
 
+    protected WinScreen() => HidesBanner = true;
+
     /// <summary>Until then nothing else should ask for the player's eyes.</summary>
     public virtual bool HasShownStars => true;
 
