@@ -46,6 +46,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         this.Follow(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteract);
         DrawInteract();
         this.Follow(Game.DataController.OnCheatsChanged, DrawControls);
+        DrawControls();
         SetupWeapon();
         SetupGadget();
     }
@@ -84,7 +85,6 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         StandupHint.Active = false;   // until it is needed, or it would flash at every take-off
         DrawWeapon();
         DrawGadget();
-        DrawControls();
     }
 
     protected override void OnHide()

@@ -92,10 +92,13 @@ public partial class Vehicle
         ClearJoints(stick);
         stick.SetOrientation(pose.Orientation);
         SAController skeleton = stick.animationController;
-        (skeleton.Object.Position, skeleton.Object.Angle) = (MainRb.Object.ToWorld(pose.RootPosition), MainRb.Object.Angle + pose.RootRotation);
+        bool isMirrored = MainRb.Object.Mirrored;
+        (skeleton.Object.Position, skeleton.Object.Angle) = (MainRb.Object.ToWorld(pose.RootPosition), MainRb.Object.Angle + (isMirrored ? -pose.RootRotation : pose.RootRotation));
         skeleton.animationCallbacks.pose!.Apply();   // closes joints that a flight has pulled apart
         foreach (VehiclePose.LimbInfo limb in pose.Limbs)
             skeleton.animationLimbs[SUtils.GetLimb(limb.LimbName)].t.LocalAngle = limb.LocalRotation;
+        if (isMirrored)
+            stick.SetOrientation(pose.Orientation == SOrientation.left ? SOrientation.right : SOrientation.left);   // turns the whole pose round
         if (model.ModelType == StickModel.Physics)
             Settle(stick);
         foreach (VehiclePose.LimbInfo limb in pose.Limbs)

@@ -1,4 +1,4 @@
-using Mirevale.Equipment.Vehicles;
+using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Gameplay.Cheats;
@@ -11,8 +11,15 @@ public class CheatJeep : Component
 
     static readonly Vector2 Back = new(-1.5f, 2.2f);
 
-    public Vehicle Jeep;
+    public CarVehicle Jeep;
     public SEnemy Man;
+
+    /// <summary>With everybody on it.</summary>
+    public void SetSpeed(Vector2 speed)
+    {
+        Jeep.SetSpeed(speed);
+        Man.controller.physicsController.LimbsRbAction(body => body.Velocity = speed);
+    }
 
     protected override void OnStarted()
     {
@@ -30,6 +37,6 @@ public class CheatJeep : Component
     {
         SceneObject jeep = Assets.Get<Template>("Prefabs/Vehicles/BossJeep_0")!.Build(), man = Assets.Get<Template>("Prefabs/Stick/Enemies/Brawler")!.Build();
         man.LocalPosition = Back;
-        return new("Jeep_Boss_Cheat") { new CheatJeep { Jeep = jeep.Get<Vehicle>()!, Man = man.Get<SEnemy>()! }, jeep, man };
+        return new("Jeep_Boss_Cheat") { new CheatJeep { Jeep = jeep.Get<CarVehicle>()!, Man = man.Get<SEnemy>()! }, jeep, man };
     }
 }

@@ -9,6 +9,9 @@ public class CheatsController : Component
     /// <summary>The uses of a gadget that never runs out.</summary>
     public const int FancyNumber = 999;
 
+    /// <summary>The share of his speed that air takes from the player in a second without gravity, or his jump would never end.</summary>
+    const float Air = 0.5f;
+
     static readonly CheatsData EmptyCheats = CheatsData.CreateClearNoCheats();
 
     /// <summary>Until it is met no level offers cheats.</summary>
@@ -31,6 +34,12 @@ public class CheatsController : Component
         if ((int)Clock.RealNow == _lastMeasuredSecond)
             return;
         (_lastMeasuredSecond, _lastMeasuredFPS, _frames) = ((int)Clock.RealNow, _frames, 0);
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (!Current.Gravity)
+            SController.Played?.physicsController.LimbsRbAction(static body => body.Velocity *= 1 - Air * (float)Clock.Step);
     }
 
     protected override void OnLateFrame()

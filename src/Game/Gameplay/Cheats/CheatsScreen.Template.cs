@@ -21,7 +21,7 @@ public partial class CheatsScreen
     }
 
     SceneObject Controls() => Make.Column(
-        Make.Row(Master().Growing(), (ResetCheatsButton = Make.Button("CheatsScreen.Reset", icon: "restart")).Sized(184, MasterHeight)),
+        Make.Row(Master().Growing(), (ResetCheatsButton = Make.Button("CheatsScreen.Reset", icon: "restart")).Sized(height: MasterHeight)),
         Pair("CheatsScreen.Gravity", GravityToggle = Make.Toggle(ControlHeight), "CheatsScreen.Hitboxes", HitboxesToggle = Make.Toggle(ControlHeight)),
         Pair("CheatsScreen.Fly", FlyToggle = Make.Toggle(ControlHeight), "CheatsScreen.ShowFPS", FpsToggle = Make.Toggle(ControlHeight)),
         Pair("CheatsScreen.Mutations", MutationsToggle = Make.Toggle(ControlHeight), "CheatsScreen.SuperWeapons", SuperWeaponsToggle = Make.Toggle(ControlHeight)),

@@ -17,7 +17,7 @@ static class CheatsWords
 
     /// <summary>A percentage as it is typed, a speed as one of its steps, a switch as True or False.</summary>
     [Command("cheats.set")]
-    static void Set(string field, string value)
+    internal static void Set(string field, string value)
     {
         CheatsScreen screen = Screen;
         switch (field)
@@ -44,7 +44,7 @@ static class CheatsWords
     }
 
     [Command("cheats.dial")]
-    static void Dial(string symbols)
+    internal static void Dial(string symbols)
     {
         foreach (char symbol in symbols)
             Screen.Phone.Press($"{symbol}");

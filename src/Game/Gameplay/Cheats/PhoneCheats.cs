@@ -1,6 +1,5 @@
 using Mirevale.Data.Look;
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Stick.Skins;
@@ -15,6 +14,9 @@ static class PhoneCheats
 
     /// <summary>Before him: the first prop, and from each to the next.</summary>
     const float PropDistance = 3, PropSpacing = 1.5f;
+
+    static readonly Vector2 PropRoom = new(2, 2);
+    static readonly LayerSet Walls = Layers.Set("ground");
 
     static SController Player => SPlayer.instance.controller;
 
@@ -36,17 +38,17 @@ static class PhoneCheats
     /// <summary>It comes as fast as he flies. Who sits on something else changes over.</summary>
     static async Task<string?> SpawnJeep()
     {
-        Player.CurrentVehicle?.ClearStick();
+        if (LevelController.instance.CurrentStage.Value == null)
+            Player.CurrentVehicle?.ClearStick();
         if (!Player.IsFree)
             return "ShouldBeRagdoll";
         VehicleInfo info = Game.contentManager.VehicleInfos.Find(static vehicle => vehicle.Type == VehicleType.BossJeep_0)!;
         Vector2 speed = Hip.rb.Velocity;
         var cheat = Assets.Get<Template>("Prefabs/Vehicles/BossJeep/Jeep_Boss_Cheat")!.Create<CheatJeep>();
-        cheat.Object.Position = Hip.t.Position + new Vector2(0, JeepHeight);
-        var jeep = (CarVehicle)cheat.Jeep;
-        jeep.Setup(info);
-        await jeep.MountStickRuntime(Player);
-        jeep.SetSpeed(speed);
+        (cheat.Object.Position, cheat.Object.Flipped) = (Hip.t.Position + new Vector2(0, JeepHeight), speed.X < 0);
+        cheat.Jeep.Setup(info);
+        await cheat.Jeep.MountStickRuntime(Player);
+        cheat.SetSpeed(speed);
         return null;
     }
 
@@ -60,13 +62,22 @@ static class PhoneCheats
         return enemies.Count == 0 ? "NobodyHere" : null;
     }
 
-    /// <summary>One, and now and then a whole row of the same.</summary>
+    /// <summary>One, and now and then a whole row of the same. What would stand in a wall comes down from above it.</summary>
     static string? SpawnProps()
     {
         PropSO prop = MRandom.GetRandom(Game.contentManager.PropInfos);
-        int count = MRandom.Range(0f, 1) < 0.4f ? MRandom.Range(3, 7) : 1;
+        int count = MRandom.Chance(0.4f) ? MRandom.Range(3, 7) : 1;
+        float ahead = Hip.rb.Velocity.X < 0 ? -1 : 1;
         for (int i = 0; i < count; i++)
-            LevelController.instance.propSystem.SpawnPropAtRuntime(prop, Hip.t.Position + new Vector2(PropDistance + i * PropSpacing, 0));
+            LevelController.instance.propSystem.SpawnPropAtRuntime(prop, FreeRoom(Hip.t.Position + ahead * new Vector2(PropDistance + i * PropSpacing, 0)));
         return null;
+    }
+
+    static Vector2 FreeRoom(Vector2 place)
+    {
+        Span<Collider> found = [null!];
+        while (Physics.InBox(place, PropRoom, 0, Walls, found, triggers: false) > 0)
+            place.Y += PropRoom.Y;
+        return place;
     }
 }
