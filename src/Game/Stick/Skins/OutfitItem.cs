@@ -1,7 +1,7 @@
 namespace Mirevale.Stick.Skins;
 
 /// <summary>A piece of clothing on a limb. One that dresses a part of the body with several limbs brings a piece for each of the others.</summary>
-public class OutfitItem : EquipmentItem
+public partial class OutfitItem : EquipmentItem
 {
     SpriteVisual? _picture, _limb;
 

@@ -80,6 +80,27 @@ public class OutfitTests
         Assert.False(bar.Exists());
     }
 
+    [Theory]
+    [InlineData(SOrientation.right)]
+    [InlineData(SOrientation.left)]
+    public void A_picture_of_clothes_shows_them_as_they_are_worn(SOrientation orientation)
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController figure = Wardrobe.Dress(Scenes.Active.Add(new("wardrobe")), Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.SpaceGuy)!, FigureTrials.Pose("Sitting_0"), new(7, 100), orientation);
+        var trousers = figure.animationController.GetCurrentEquipedItems()!.OfType<FootsItem>().Single();
+        var canvas = new SceneObject("canvas") { new Canvas() };
+        Scenes.Active.Add(canvas);
+
+        SceneObject copy = trousers.EquipUIImage(canvas);
+        Vector2 shoe = trousers.lleg3Item.Object.Position - trousers.Object.Position, ahead = trousers.lleg3Item.Object.Right;
+        play.Wait(0.1);
+
+        Assert.Equal(12, copy.Children.Count);   // six pieces with their edges
+        SceneObject shown = copy.Child("lleg3")!;
+        Assert.Equal(0, Vector2.Distance(shoe * 100, shown.LocalPosition), 0.1f);
+        Assert.Equal(0, Vector2.Distance(ahead, shown.Right), 0.01f);
+    }
+
     [Fact]
     public void A_new_player_is_a_runner()
     {
