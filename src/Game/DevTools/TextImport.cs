@@ -1,0 +1,74 @@
+using System.Globalization;
+using MiniExcelLibs;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.DevTools;
+
+/// <summary>
+/// Takes over what translators have written in a spreadsheet. Its sheet "Localization" has a row for each text, below two that head it: first the key, then a remark,
+/// then a column for each language, whose code stands in the second row.
+/// </summary>
+static class TextImport
+{
+    const string NewTexts = "New.json";
+
+    /// <summary>From a file or an address: do texts.fetch translated.xlsx content/Localization.</summary>
+    [Command("texts.fetch")]
+    static async Task Fetch(string sheet, string folder)
+    {
+        if (!App.IsWebAddress(sheet))
+        {
+            Write(ParseXLSX(await File.ReadAllBytesAsync(sheet)), folder);
+            return;
+        }
+        WebAnswer answer = await Web.Send(new() { Address = sheet, Seconds = 60 });
+        if (answer.IsGood)
+            Write(ParseXLSX(answer.Bytes), folder);
+        else
+            EngineLog.Error($"The sheet didn't come: {answer.Problem}");
+    }
+
+    internal static List<Locale> ParseXLSX(byte[] bytes)
+    {
+        IDictionary<string, object?>[] rows = [.. new MemoryStream(bytes).Query(sheetName: "Localization").Cast<IDictionary<string, object?>>()];
+        var languages = new List<Locale>();
+        foreach ((string column, object? code) in rows[1].Skip(2).Where(static cell => cell.Value != null))
+        {
+            var language = new Locale { LanguageCode = TextOf(code) };
+            foreach (IDictionary<string, object?> row in rows.Skip(2))
+                if (TextOf(row["A"]) is { Length: > 0 } key && TextOf(row[column]) is { Length: > 0 } text)
+                    language.values[key] = text;
+            languages.Add(language);
+        }
+        return languages;
+    }
+
+    /// <summary>Each text goes into the file that has it already, in whatever language. What the sheet lacks stays as it is.</summary>
+    internal static void Write(List<Locale> languages, string folder)
+    {
+        string texts = Path.Combine(folder, "Texts"), registry = Path.Combine(folder, "LocalizationRegistry.json");
+        Dictionary<string, string> fileOf = [];
+        foreach (string file in Directory.EnumerateFiles(texts, "*.json", SearchOption.AllDirectories))
+            foreach (JProperty text in Read(file).Properties())
+                fileOf[text.Name] = Path.GetFileName(file);
+        foreach (Locale language in languages)
+        {
+            Directory.CreateDirectory(Path.Combine(texts, language.LanguageCode));
+            foreach (IGrouping<string, KeyValuePair<string, string>> changed in language.values.GroupBy(text => fileOf.GetValueOrDefault(text.Key, NewTexts)))
+            {
+                string file = Path.Combine(texts, language.LanguageCode, changed.Key);
+                JObject all = File.Exists(file) ? Read(file) : [];
+                foreach ((string key, string text) in changed)
+                    all[key] = text;
+                NeatJson.Save(file, all);
+            }
+        }
+        JObject known = Read(registry);
+        known["LanguageCodes"] = new JArray(known["LanguageCodes"]!.Values<string>().Union(languages.Select(static language => language.LanguageCode)));
+        NeatJson.Save(registry, known);
+    }
+
+    static JObject Read(string file) => JObject.Parse(File.ReadAllText(file));
+
+    static string TextOf(object? cell) => Convert.ToString(cell, CultureInfo.InvariantCulture)!;
+}

@@ -1,0 +1,38 @@
+using MiniExcelLibs;
+using Mirevale.DevTools;
+
+namespace Mirevale.Tests.DevTools;
+
+public class TextImportTests
+{
+    [Fact]
+    public void What_translators_wrote_goes_into_the_files_that_have_such_texts_and_the_rest_stays()
+    {
+        using var content = new ContentFolder();
+        content["Localization/LocalizationRegistry"] = """{ "LanguageCodes": ["en", "de"] }""";
+        content["Localization/Texts/en/Signs"] = """{ "Exit": "Exit", "Pull": "Pull", "Push": "Push" }""";
+        content["Localization/Texts/de/Signs"] = """{ "Exit": "Ausgang", "Pull": "Ziehen" }""";
+        string folder = Path.Combine(Assets.Root, "Localization");
+        string?[][] rows =
+        [
+            ["for version 2"],
+            ["key", "remark", "de", "fr"],
+            ["Pull", "on a door", "Zieh!", "Tirez"],
+            ["Exit", null, null, "Sortie \"A\"\\nà gauche"],
+            [],
+            ["Push", null, "Drücken"],
+            ["Age", null, "12"],
+        ];
+        using var sheet = new MemoryStream();
+        sheet.SaveAs(rows.Select(static row => Enumerable.Range(0, 4).ToDictionary(static column => $"{column}", row.ElementAtOrDefault)), printHeader: false, sheetName: "Localization");
+
+        TextImport.Write(TextImport.ParseXLSX(sheet.ToArray()), folder);
+
+        string Text(string file) => File.ReadAllText(Path.Combine(folder, file + ".json"));
+        Assert.Equal("{ \"LanguageCodes\": [\"en\", \"de\", \"fr\"] }\n", Text("LocalizationRegistry"));
+        Assert.Equal("""{ "Exit": "Exit", "Pull": "Pull", "Push": "Push" }""", Text("Texts/en/Signs"));
+        Assert.Equal("{\n  \"Exit\": \"Ausgang\",\n  \"Pull\": \"Zieh!\",\n  \"Push\": \"Drücken\"\n}\n", Text("Texts/de/Signs"));
+        Assert.Equal("{\n  \"Pull\": \"Tirez\",\n  \"Exit\": \"Sortie \\\"A\\\"\\\\nà gauche\"\n}\n", Text("Texts/fr/Signs"));
+        Assert.Equal("{ \"Age\": \"12\" }\n", Text("Texts/de/New"));
+    }
+}
