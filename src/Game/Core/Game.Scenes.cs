@@ -6,6 +6,7 @@ using Mirevale.Gameplay.Cutscenes;
 using Mirevale.Gameplay.View;
 using Mirevale.Maps;
 using Mirevale.Menus.Store;
+using Mirevale.Services;
 
 namespace Mirevale.Core;
 
@@ -60,6 +61,7 @@ public partial class Game
     /// <summary>The level reads the map itself.</summary>
     public static Task LoadAndPlayCustomMap(MapLoadArgs args)
     {
+        Analytics.LogEventFromParameters("MapEditor_CustomMapStart", new StatisticsParam("MapEditor_MapIsImported", args.IsImported));
         ResetVideoReplay();
         GameSystem.mapLoadArgs = args;
         return LoadScene(MapScene);

@@ -69,7 +69,10 @@ public class CurrencyText : Component
 
     void OpenStore()
     {
-        if (PlusIcon.Active)
-            Game.Inst.TryOpenStore(new() { SectionToOpen = Source }).Forget();
+        if (!PlusIcon.Active)
+            return;
+        if (Game.IsMenu)
+            Game.Analytics.LogEvent("UI_Click_Store_InMenu");
+        Game.Inst.TryOpenStore(new() { SectionToOpen = Source }).Forget();
     }
 }

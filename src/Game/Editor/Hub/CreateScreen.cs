@@ -39,6 +39,7 @@ public class CreateScreen : UIContainer<CreateScreenData>
 
     static void Open()
     {
+        Game.Analytics.LogEvent("ButtonClick_MapEditor");
         Game.Data.Gameplay.SeenMapEditor = true;
         MainMenuCanvas.inst!.Draw();
         FlowManager.OpenCreateScreen();

@@ -7,7 +7,7 @@ namespace Mirevale.Workshop.MapPage;
 /// <summary>The page of one map: from here it is played, changed, copied and removed.</summary>
 public partial class MapScreen : UIContainer<MapScreenData>
 {
-    public MButton CloseButton, PlayButton, EditButton, PublishMapButton, EditNameButton, DescribeButton, TagsButton, CopyButton, FileButton, RemoveButton;
+    public MButton CloseButton, PlayButton, EditButton, PublishMapButton, HowToButton, EditNameButton, DescribeButton, TagsButton, CopyButton, FileButton, RemoveButton;
     public Label NameText, DescriptionText, UnsavedText;
     public Image PreviewImage;
     public MapTagListDrawer TagsDrawer;
@@ -22,6 +22,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         PlayButton.OnClickEvent += () => Leave(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
         EditButton.OnClickEvent += () => Leave(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
         PublishMapButton.OnClickEvent += Publish;
+        HowToButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("MapsHowToTitle"), MFormat.Localize("MapsHowToMessage"));
         EditNameButton.OnClickEvent += Rename;
         DescribeButton.OnClickEvent += Describe;
         TagsButton.OnClickEvent += () => TagChoice.Open(Meta.Tags, () => SaveMeta().Forget());
@@ -128,6 +129,6 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.PublishMapButton = Make.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = Make.Button("MapScreen.Copy"), screen.FileButton = Make.Button("MapScreen.SaveAsFile"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Spot.Right, buttonsWidth), UiRect.Along(Spot.Bottom, buttonsHeight));
-        return Make.Page(screen, screen.NameText = Make.Title(), Make.Row(screen.EditNameButton = Make.IconButton("editor"), screen.CloseButton = Make.CloseButton()), new SceneObject("parts") { about, buttons }.Growing());
+        return Make.Page(screen, screen.NameText = Make.Title(), Make.Row(screen.EditNameButton = Make.IconButton("editor"), screen.HowToButton = Make.IconButton("info"), screen.CloseButton = Make.CloseButton()), new SceneObject("parts") { about, buttons }.Growing());
     }
 }
