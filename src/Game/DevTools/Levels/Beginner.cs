@@ -54,12 +54,21 @@ sealed class Beginner(int seed)
         await Game.LoadLevel(level);
         await After.True(static () => IsRunning);
         double start = Clock.RealNow;
-        while (!(IsRunning && GameSystem.inst.Result == GameResult.Win) && Clock.RealNow < start + Patience)
-            await GoOn();
-        FirstWin win = new(Clock.RealNow - start, _tries, _deaths, IsRunning ? GameSystem.inst.Stars : []);
+        var rest = new LongestRest();
+        Task play = PlayUntil(start + Patience);
+        for (; !play.IsCompleted; await After.Frame)
+            rest.Look();
+        await play;
+        FirstWin win = new(Clock.RealNow - start, _tries, _deaths, rest, IsRunning ? GameSystem.inst.Stars : []);
         if (_sign != null && win.IsWon)
             await LeaveMap();
         return win;
+    }
+
+    async Task PlayUntil(double end)
+    {
+        while (!(IsRunning && GameSystem.inst.Result == GameResult.Win) && Clock.RealNow < end)
+            await GoOn();
     }
 
     Task GoOn() => !IsRunning ? Wait(0.3) : GameSystem.inst.HasEnded ? StartAnew() : Stage switch

@@ -5,10 +5,10 @@ namespace Mirevale.DevTools.Levels;
 /// <summary>What came of somebody's first play of a level.</summary>
 /// <param name="Seconds">Real ones, until he won or gave up.</param>
 /// <param name="Stars">None if he didn't win.</param>
-sealed record FirstWin(double Seconds, int Tries, int Deaths, IReadOnlyList<LevelStarType> Stars)
+sealed record FirstWin(double Seconds, int Tries, int Deaths, LongestRest Rest, IReadOnlyList<LevelStarType> Stars)
 {
     public bool IsWon => Stars.Count > 0;
 
     public override string ToString() =>
-        $"{(IsWon ? "won" : "gave up")} after {Seconds:0} s, {Tries} tries, {Deaths} deaths{(IsWon ? $": {string.Join(", ", Stars)}" : "")}";
+        $"{(IsWon ? "won" : "gave up")} after {Seconds:0} s, {Tries} tries, {Deaths} deaths, lay at most {Rest}{(IsWon ? $": {string.Join(", ", Stars)}" : "")}";
 }

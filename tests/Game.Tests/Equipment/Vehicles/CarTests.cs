@@ -115,6 +115,30 @@ public class CarTests
         Assert.True(jeep.MainRb.Spin > 1);
     }
 
+    /// <summary>They bump into each other again once they are apart.</summary>
+    [Fact]
+    public async Task Whoever_has_caught_on_another_car_breaks_free()
+    {
+        using Play play = Play.Start("Test_Floor");
+        using Ride ride = await Finish(play, Ride.Begin("Jeep_0", Ride.Level));
+        CarVehicle wreck = Assets.Get<Template>("Prefabs/Vehicles/Motorcycle_0")!.Create<CarVehicle>();
+        wreck.Object.Position = ride.Car.MainRb.Object.Position + new Vector2(4, 0);
+        wreck.SetKinematic(true);
+        ride.Car.SetGas(true);
+        play.WaitGame(1);
+        Assert.True(Lead() < 0);
+        play.Until(() => Lead() > 5, within: 5);
+
+        ride.Car.SetGas(false);
+        ride.Car.SetSpeed(default);
+        ride.Car.SetBraking(true);
+        play.WaitGame(2);
+        Assert.True(Lead() > 0);
+        wreck.Object.Destroy();
+
+        float Lead() => ride.Car.MainRb.Object.Position.X - wreck.MainRb.Object.Position.X;
+    }
+
     [Fact]
     public async Task What_is_shot_to_pieces_blows_up_and_is_whole_again_at_the_checkpoint()
     {

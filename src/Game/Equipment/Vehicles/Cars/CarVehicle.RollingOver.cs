@@ -1,19 +1,30 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Whoever lies below it or at its rider's feet would hold it up for good.</summary>
+/// <summary>Whoever lies below it or at its rider's feet would hold it up for good, and so would a car that it has caught on.</summary>
 public partial class CarVehicle
 {
     /// <summary>Slower than this, in metres a second, it rolls over whoever is so many metres near.</summary>
     const float Crawling = 2, PushReach = 0.2f;
 
-    static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore");
+    /// <summary>In seconds of gas: who gets nowhere for longer breaks free of other cars.</summary>
+    const float Patience = 1;
+
+    static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore"), Cars = Layers.Set("Default");
 
     readonly Collider[] _near = new Collider[64];
     readonly HashSet<SPController> _rolledOver = [];
 
+    /// <summary>They bump into each other again once they are apart.</summary>
+    readonly HashSet<CarVehicle> _passed = [];
+    float _heldUp;
+
     /// <summary>Who is free again bumps into everybody.</summary>
     public override void ClearStick()
     {
+        foreach (CarVehicle car in _passed)
+            if (car.Exists())
+                EnableCollision(car, true);
+        _passed.Clear();
         SController? rider = Stick;
         base.ClearStick();
         if (rider.Exists())
@@ -33,6 +44,30 @@ public partial class CarVehicle
                 figure.EnableCollisonWith(AllColliders, false);
                 EnableCollision(figure, Stick!, false);
             }
+    }
+
+    void BreakFree()
+    {
+        Box place = GetBounds();
+        foreach (Collider near in _near.AsSpan(0, Physics.InBox(place.Center, place.Size, 0, Cars, _near, triggers: false)))
+            if (near.Above<CarVehicle>() is { } car && car != this && _passed.Add(car))
+                EnableCollision(car, false);
+    }
+
+    void LeaveBehind() => _passed.RemoveWhere(car =>
+    {
+        bool isApart = !car.Exists() || !car.GetBounds().Overlaps(GetBounds());
+        if (isApart && car.Exists())
+            EnableCollision(car, true);
+        return isApart;
+    });
+
+    void EnableCollision(CarVehicle car, bool enable)
+    {
+        foreach (Collider own in AllColliders)
+            foreach (Collider other in car.AllColliders)
+                own.Ignore(other, !enable);
+        Stick?.physicsController.EnableCollisonWith(car.AllColliders, enable);
     }
 
     static void EnableCollision(SPController figure, SController rider, bool enable)

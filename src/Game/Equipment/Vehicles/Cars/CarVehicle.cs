@@ -123,11 +123,16 @@ public partial class CarVehicle : Vehicle
         if (!MainRb.IsAsleep)
             MainRb.Push(new(0, -AdditionalGravity * (float)Clock.Step), ForceKind.Acceleration);
         _airtime = IsGrounded ? 0 : _airtime + (float)Clock.Step;
+        if (_passed.Count > 0)
+            LeaveBehind();
         if (!Gas && !Braking)
             return;
         Drive(Gas ? 1 : -1);
-        if (MainRb.Velocity.Length() < Crawling)
+        _heldUp = MainRb.Velocity.Length() < Crawling ? _heldUp + (float)Clock.Step : 0;
+        if (_heldUp > 0)
             RollOver();
+        if (_heldUp > Patience)
+            BreakFree();
     }
 
     /// <summary>Its wheels lock.</summary>
