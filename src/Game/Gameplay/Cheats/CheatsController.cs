@@ -29,11 +29,11 @@ public class CheatsController : Component
     protected override void OnFrame()
     {
         FpsGroup.Active = Current.ShowFPS;
-        FpsText.Text = $"FPS: {_lastMeasuredFPS}";
         _frames++;
         if ((int)Clock.RealNow == _lastMeasuredSecond)
             return;
         (_lastMeasuredSecond, _lastMeasuredFPS, _frames) = ((int)Clock.RealNow, _frames, 0);
+        FpsText.Text = $"FPS: {_lastMeasuredFPS}";
     }
 
     protected override void OnFixedStep()

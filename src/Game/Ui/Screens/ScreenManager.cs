@@ -111,7 +111,10 @@ public class ScreenManager : Component
 
     public bool TryGetScreen(Type type, out UIContainer? container)
     {
-        container = _openedScreens.Find(screen => screen.GetType() == type);
+        container = null;
+        foreach (UIContainer screen in _openedScreens)
+            if (screen.GetType() == type)
+                container ??= screen;
         return container != null;
     }
 
