@@ -26,7 +26,7 @@ public class WaterDeformatorTests
         deformator.NearestVertexTo(new(12, 9));
         float[] dented = Heights(0.01);
         Assert.InRange(dented[4], 1, 1.15f);
-        Assert.All(dented[..4].Concat(dented[9..]), static height => Assert.Equal(2, height));
+        Assert.All(dented[..2].Concat(dented[7..]), static height => Assert.Equal(2, height));
 
         Assert.InRange(Heights(0.24)[4], 2.5f, 2.9f);
         deformator.NearestVertexTo(new(19.5f, 2));   // the last one

@@ -9,6 +9,7 @@ public class LinearGradientUI : Component, IReshape
 
     readonly Values _values = new();
     readonly Texture _gradientTexture = new(Samples, 1);
+    Gradient _colors = new();
 
     public Image Image;
     public GradientConfig Config = new();
@@ -31,6 +32,7 @@ public class LinearGradientUI : Component, IReshape
     /// <param name="forceUpdateTexture">After a change of the gradient itself.</param>
     public void Apply(bool forceUpdateTexture)
     {
+        _colors = Config.Animatable?.Now() ?? Config.Gradient;
         _values.Set("_NoiseScale", Config.NoiseScale);
         _values.Set("_NoiseForce", Config.NoiseForce);
         _values.Set("_Angle", float.DegreesToRadians(Config.Angle));
@@ -38,7 +40,7 @@ public class LinearGradientUI : Component, IReshape
             SampleTexture();
     }
 
-    public Color Sample(float time) => (Config.Animatable?.Now() ?? Config.Gradient).At(time).Faded(Config.AlphaMultiplier);
+    public Color Sample(float time) => _colors.At(time).Faded(Config.AlphaMultiplier);
 
     public void Reshape(List<WideVertex> corners)
     {

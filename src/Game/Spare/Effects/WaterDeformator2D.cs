@@ -6,8 +6,8 @@ public class WaterDeformator2D : Component
     /// <summary>In metres: how far beside a vertex one may fall in, and how deep it is dented.</summary>
     const float Reach = 1, Depth = 1;
 
-    /// <summary>A dent runs on over so many vertices, each a little later than the one before.</summary>
-    const int Width = 5;
+    /// <summary>So many vertices on either side are drawn along, each less than the one before and a little later.</summary>
+    const int Neighbours = 2;
     const float Lag = MathF.PI / 8;
 
     const float Seconds = 1.25f, SwingsPerSecond = 2;
@@ -38,15 +38,19 @@ public class WaterDeformator2D : Component
             return;
         _originalVertices.CopyTo(_vertices, 0);
         _splashes.RemoveAll(static splash => Clock.Now - splash.Began >= Seconds);
-        foreach ((int first, double began) in _splashes)
-            Dent(first, (float)(Clock.Now - began));
+        foreach ((int middle, double began) in _splashes)
+            Dent(middle, (float)(Clock.Now - began));
         _mesh.SetVertices(_vertices);
     }
 
-    void Dent(int first, float age)
+    void Dent(int middle, float age)
     {
         float depth = Depth * (1 - age / Seconds);
-        for (int i = first; i < Math.Min(first + Width, _vertices.Length); i++)
-            _vertices[i].Position -= new Vector2(0, depth * MathF.Cos(age * SwingsPerSecond * MathF.Tau - (i - first) * Lag));
+        for (int i = Math.Max(0, middle - Neighbours); i <= Math.Min(middle + Neighbours, _vertices.Length - 1); i++)
+        {
+            int away = Math.Abs(i - middle);
+            float share = 1 - (float)away / (Neighbours + 1);
+            _vertices[i].Position -= new Vector2(0, depth * share * MathF.Cos(age * SwingsPerSecond * MathF.Tau - away * Lag));
+        }
     }
 }
