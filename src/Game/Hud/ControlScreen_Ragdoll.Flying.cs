@@ -19,8 +19,9 @@ public partial class ControlScreen_Ragdoll
     /// <summary>How much faster he gets in a second.</summary>
     public float FlySpeed = 10;
 
-    /// <summary>Turns and stands up while he doesn't fly.</summary>
+    /// <summary>Steers while he can fly.</summary>
     public ButtonKey StandupKey;
+    public SceneObject StandupKeyCap;
 
     Vector2 _course;
 
@@ -31,7 +32,7 @@ public partial class ControlScreen_Ragdoll
         bool flies = CheatsController.Current.Fly;
         RotateLeftButton.EnableRootGO(!flies);
         RotateRightButton.EnableRootGO(!flies);
-        StandupKey.Enabled = !flies;
+        StandupKey.Enabled = StandupKeyCap.Active = !flies;
         FlyJoystick.Object.Active = flies;
     }
 

@@ -145,7 +145,7 @@ static class HudTemplates
             LimperButton = Make.IconButton("limp", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnLeft),
             StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
         };
-        (screen.FlyJoystick, screen.StandupKey) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!);
+        (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.Below<KeyCap>(inactive: true)!.Object);
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
             Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
             Make.Corner(Spot.Left, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),

@@ -1,3 +1,5 @@
+using Mirevale.Ui.Media;
+
 namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make
@@ -13,18 +15,19 @@ public static partial class Make
     public static SceneObject Counter(Image icon, Label text) =>
         Fill(new("counter") { Plate("counter"), new Row { Spacing = 8, Padding = new(14, 0, 20, 0) }, new LayoutSize(height: 48) }, [icon, text]);
 
-    /// <summary>Comes wherever the player presses within the whole of the piece, and rests in its lower left corner.</summary>
+    /// <summary>Comes wherever the player presses within the whole of the piece, and rests in its lower left corner. In an upright window it is smaller, as more buttons stand there.</summary>
     public static Joystick Joystick()
     {
-        var joystick = new Joystick { disc = UiRect.At(Spot.BottomLeft, new(180, 180), new(24, 24)), dot = UiRect.At(Spot.BottomLeft, new(72, 72)) };
-        joystick.disc.Pivot = joystick.dot.Pivot = Spot.Center;
-        joystick.disc.Shift = new(114, 114);
+        var joystick = new Joystick { disc = Round(180), dot = Round(72) };
         _ = new SceneObject("joystick")
         {
             UiRect.Fill(), new UiGroup(), joystick, new Image { Color = Color.Clear },
-            new SceneObject("disc") { joystick.disc, Drawing("UI/panel#touch") }, new SceneObject("dot") { joystick.dot, Drawing("UI/panel#touch-pressed") },
+            new SceneObject("disc") { joystick.disc, new UprightPlace(Round(120)), Drawing("UI/panel#touch") },
+            new SceneObject("dot") { joystick.dot, new UprightPlace(Round(48)), Drawing("UI/panel#touch-pressed") },
         };
         return joystick;
+
+        static UiRect Round(float size) => new() { AnchorLow = Spot.BottomLeft, AnchorHigh = Spot.BottomLeft, Pivot = Spot.Center, Extra = new(size), Shift = new(24 + size / 2) };
     }
 
     /// <summary>Floats above what it belongs to.</summary>

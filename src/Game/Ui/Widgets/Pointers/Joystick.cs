@@ -35,21 +35,22 @@ public class Joystick : Component, IPointerDown
     public void OnPointerDown(UiPointer pointer)
     {
         (_pressWorldPos, _trackedFinger) = (pointer.Position, pointer.Finger);
-        (hasInput, value) = (true, default);
+        (hasInput, value, _startAnchoredPosition) = (true, default, disc.Shift);
         disc.Object.Position = _pressWorldPos;
         Show(true);
         OnEvent?.Invoke(JoystickEvent.Start, value);
     }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => _canvasGroup = Above<UiGroup>();
+
+    protected override void OnEnabled() => dot.Object.Position = Center;
+
+    protected override void OnDisabled()
     {
-        _canvasGroup = Above<UiGroup>();
-        _startAnchoredPosition = disc.Shift;
+        if (hasInput)
+            ResetPosition();
+        (hasInput, value) = (false, default);
     }
-
-    protected override void OnEnabled() => ResetPosition();
-
-    protected override void OnDisabled() => (hasInput, value) = (false, default);
 
     protected override void OnFrame()
     {
