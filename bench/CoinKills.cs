@@ -19,16 +19,13 @@ class CoinKills : IBench
 {
     const int Rounds = 50;
 
-    /// <summary>Names the player's folder to the game that will be killed.</summary>
-    const string Victim = "COINKILLS_DATA";
-
     const string Product = "skin.Gopnik";
 
     public string Budget => "as many things given as paid";
 
     public void Run()
     {
-        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        if (GameBeside.FindData() is { } data)
         {
             BuyForEver(data);
             return;
@@ -40,11 +37,7 @@ class CoinKills : IBench
         int paid = 0, finished = 0;
         for (int round = 0; round <= Rounds; round++)
         {
-            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(CoinKills).ToLowerInvariant()])
-            {
-                Environment = { [Victim] = folder },
-                RedirectStandardOutput = true,
-            })!;
+            using Process game = GameBeside.Start(this, folder);
             string[]? found = null;
             while (found is not ["given", ..] && game.StandardOutput.ReadLine() is { } line)
                 found = line.Split(' ');
@@ -64,7 +57,7 @@ class CoinKills : IBench
 
     static void BuyForEver(string data)
     {
-        using Play play = Repository.StartGame(new() { Data = data, Developer = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // the server's, or he would be signed out
+        using Play play = Repository.StartOnline(data);
         int waited = Mirevale.Core.Game.Data.Inventory.CoinPurchases.Count;
         play.Until(static () => Network.ApiClient!.IsFullAccount && Mirevale.Core.Game.Data.Inventory.CoinPurchases.Count == 0, within: 60);
         Console.WriteLine($"given {StatManager.Instance.GetBasic(EStat.BuyProduct).Value} {waited}");

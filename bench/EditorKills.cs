@@ -11,13 +11,12 @@ namespace Bench;
 class EditorKills : IBench
 {
     const int Rounds = 100;
-    const string Victim = "EDITOR_KILLS_DATA";
 
     public string Budget => "nothing lost but the last seconds";
 
     public void Run()
     {
-        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        if (GameBeside.FindData() is { } data)
         {
             EditForEver(data);
             return;
@@ -27,11 +26,7 @@ class EditorKills : IBench
         (int kept, int saved) = (0, 0);
         for (int round = 0; round <= Rounds; round++)
         {
-            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(EditorKills).ToLowerInvariant()])
-            {
-                Environment = { [Victim] = folder },
-                RedirectStandardOutput = true,
-            })!;
+            using Process game = GameBeside.Start(this, folder);
             (int, int) before = (kept, saved);
             (kept, saved) = (-1, -1);
             while (kept < 0 && game.StandardOutput.ReadLine() is { } line)

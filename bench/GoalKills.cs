@@ -12,16 +12,13 @@ class GoalKills : IBench
 {
     const int Rounds = 100, Pay = 100;
 
-    /// <summary>Names the player's folder to the game that will be killed.</summary>
-    const string Victim = "GOALKILLS_DATA";
-
     const string Ready = "all paid, and once";
 
     public string Budget => Ready;
 
     public void Run()
     {
-        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        if (GameBeside.FindData() is { } data)
         {
             ClaimForEver(data);
             return;
@@ -30,11 +27,7 @@ class GoalKills : IBench
         var dice = new Random(1);
         for (int round = 0; round <= Rounds; round++)
         {
-            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(GoalKills).ToLowerInvariant()])
-            {
-                Environment = { [Victim] = folder },
-                RedirectStandardOutput = true,
-            })!;
+            using Process game = GameBeside.Start(this, folder);
             string? line;
             while ((line = game.StandardOutput.ReadLine()) != null && line != Ready)
                 last = line;

@@ -17,16 +17,13 @@ class InboxKills : IBench
 {
     const int Rounds = 100, Pay = 100, Welcome = GameCommon.CreateAccountCoinsBonus;
 
-    /// <summary>Names the player's folder to the game that will be killed.</summary>
-    const string Victim = "INBOXKILLS_DATA";
-
     const string Ready = "claims now";
 
     public string Budget => "no reward lost, none given twice";
 
     public void Run()
     {
-        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        if (GameBeside.FindData() is { } data)
         {
             ClaimAll(data);
             return;
@@ -36,12 +33,7 @@ class InboxKills : IBench
         var dice = new Random(1);
         for (int round = 0; round <= Rounds; round++)
         {
-            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(InboxKills).ToLowerInvariant()])
-            {
-                Environment = { [Victim] = folder },
-                RedirectStandardInput = true,
-                RedirectStandardOutput = true,
-            })!;
+            using Process game = GameBeside.Start(this, folder);
             if (!Await(game, static line => line == "logged in"))
                 throw new InvalidDataException($"Round {round}: the game has ended. See {folder}");
             Give(server);
@@ -78,7 +70,7 @@ class InboxKills : IBench
     /// <summary>As often as it takes.</summary>
     static void ClaimAll(string data)
     {
-        using Play play = Repository.StartGame(new() { Data = data, Developer = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });
+        using Play play = Repository.StartOnline(data);
         play.Until(static () => Mirevale.Core.Game.IsMenu && Network.ApiClient!.IsFullAccount, within: 20);
         Console.WriteLine("logged in");
         Console.ReadLine();

@@ -9,14 +9,11 @@ class Kills : IBench
 {
     const int Rounds = 100;
 
-    /// <summary>Names the player's folder to the game that will be killed.</summary>
-    const string Victim = "KILLS_DATA";
-
     public string Budget => "no map lost or damaged";
 
     public void Run()
     {
-        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        if (GameBeside.FindData() is { } data)
         {
             SaveForEver(data);
             return;
@@ -27,11 +24,7 @@ class Kills : IBench
         int saves = 0;
         for (int round = 0; round <= Rounds; round++)
         {
-            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(Kills).ToLowerInvariant()])
-            {
-                Environment = { [Victim] = folder },
-                RedirectStandardOutput = true,
-            })!;
+            using Process game = GameBeside.Start(this, folder);
             var found = new Dictionary<string, int>();
             while (game.StandardOutput.ReadLine() is { } line && line != "ready")
                 Note(line, found);

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Engine;
+using Mirevale.Online;
 
 namespace Bench;
 
@@ -11,7 +12,18 @@ sealed class LiveHost : BlindHost, IHost
 
     public bool IsLive = true;
 
+    public LiveHost() => Options = new() { Headless = true, Developer = true };
+
     bool IHost.HasManualClock => !IsLive;
+
+    /// <summary>With a player who is logged in.</summary>
+    public static Play Start(params string[] allowed)
+    {
+        Play play = Repository.StartIn(new LiveHost(), allowed);
+        while (Network.ApiClient is not { IsFullAccount: true })
+            Frame();
+        return play;
+    }
 
     /// <summary>Gives the milliseconds that it took.</summary>
     public static double Frame()

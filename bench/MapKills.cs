@@ -19,7 +19,7 @@ class MapKills : IBench
 
     public void Run()
     {
-        if (ServerBeside.FindData() is { } data)
+        if (GameBeside.FindData() is { } data)
         {
             PassMapsOnForEver(data);
             return;
@@ -32,7 +32,7 @@ class MapKills : IBench
         {
             using var server = new ServerBeside(Path.Combine(folder, "Server"));
             listed = Check(server, folder);
-            using Process game = server.StartGame(nameof(MapKills), Path.Combine(folder, "Game"));
+            using Process game = server.StartGame(this, Path.Combine(folder, "Game"));
             string? line;
             while ((line = game.StandardOutput.ReadLine()) != "ready")
                 if (line == null)
@@ -67,7 +67,7 @@ class MapKills : IBench
 
     static void PassMapsOnForEver(string data)
     {
-        using Play play = Repository.StartGame(new() { Data = data, Developer = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // the server's, or he would be signed out
+        using Play play = Repository.StartOnline(data);
         play.Allow("");   // the server may end first
         foreach (MapController map in MapManager.inst.MapControllers)
         {

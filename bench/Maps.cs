@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Mirevale.Core;
-using Mirevale.Core.Startup;
 using Mirevale.Gameplay;
 using Mirevale.Maps;
 using Mirevale.Maps.Objects;
@@ -40,10 +39,8 @@ class Maps : IBench
     /// <summary>There a large one is made in pieces, with pictures between.</summary>
     static void OpenInWindow()
     {
-        using var host = new LiveHost { IsLive = false, Options = new() { Headless = true, Developer = true } };
-        Assets.Root = Repository.Content;
-        using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
-        play.Open(null);
+        using var host = new LiveHost { IsLive = false };
+        using Play play = Repository.StartIn(host);
         play.Until(() => Game.gameMode is { IsRunning: true });
         Guid large = Save(play, Size, static i => i < Enemies ? MapObjectType.Stick : Things[i % Things.Length]);
         for (int i = 0; i < 2 * Runs; i++)

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text.Json;
 using Engine;
-using Mirevale.Core.Startup;
 using Mirevale.Online.Api;
 using Tolvar.Shared;
 
@@ -85,10 +84,7 @@ class Online : IBench
     void PlayOn(string door)
     {
         Web.Doors["bench.invalid"] = Task.FromResult<string?>(door);
-        Assets.Root = Repository.Content;
-        using var host = new LiveHost { Options = new() { Headless = true, Developer = true } };
-        using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
-        play.Open(null);
+        using Play play = Repository.StartIn(new LiveHost());
         play.Until(static () => Mirevale.Core.Game.IsMenu, within: 60);
         var client = new ApiClient("http://bench.invalid/");
         foreach (int size in (int[])[1, 100])

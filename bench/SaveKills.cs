@@ -22,14 +22,11 @@ class SaveKills : IBench
 {
     const int Rounds = 100;
 
-    /// <summary>Names the player's folder to the game that will be killed.</summary>
-    const string Victim = "SAVEKILLS_DATA";
-
     public string Budget => "no save lost or damaged";
 
     public void Run()
     {
-        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        if (GameBeside.FindData() is { } data)
         {
             ChangeForEver(data);
             return;
@@ -45,11 +42,7 @@ class SaveKills : IBench
         for (int round = 0; round <= Rounds; round++)
         {
             computer.SignIn(player);
-            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(SaveKills).ToLowerInvariant()])
-            {
-                Environment = { [Victim] = computer.Data },
-                RedirectStandardOutput = true,
-            })!;
+            using Process game = GameBeside.Start(this, computer.Data);
             List<int> found = [];
             while (game.StandardOutput.ReadLine() is { } line && line != "ready")
                 if (int.TryParse(line, out int number))

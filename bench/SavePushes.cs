@@ -18,9 +18,6 @@ class SavePushes : IBench
     const int Turns = 10, Maps = 20, ScreenshotBytes = 600_000;
     const double TurnSeconds = 4;
 
-    /// <summary>Names the player's folder to the game that plays.</summary>
-    const string Player = "SAVEPUSHES_DATA";
-
     /// <summary>Its frames don't wait for what works beside them.</summary>
     sealed class LiveHost : BareHost, IHost
     {
@@ -31,7 +28,7 @@ class SavePushes : IBench
 
     public void Run()
     {
-        if (Environment.GetEnvironmentVariable(Player) is { } data)
+        if (GameBeside.FindData() is { } data)
         {
             Measure(data);
             return;
@@ -39,8 +36,8 @@ class SavePushes : IBench
         using var server = new TestServer(more: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
         using var computer = new Computer(server);
         computer.SignIn(Computer.NewPlayer(server));
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(SavePushes).ToLowerInvariant()]) { Environment = { [Player] = computer.Data } })!;
-        game.WaitForExit();
+        using Process game = GameBeside.Start(this, computer.Data);
+        game.PrintAll();
     }
 
     static void Measure(string data)

@@ -13,16 +13,13 @@ class StoreKills : IBench
 {
     const int Rounds = 100, Presents = 5000, Pay = 10;
 
-    /// <summary>Names the player's folder to the game that will be killed.</summary>
-    const string Victim = "STOREKILLS_DATA";
-
     const string Ready = "presents for as many locks";
 
     public string Budget => Ready;
 
     public void Run()
     {
-        if (Environment.GetEnvironmentVariable(Victim) is { } data)
+        if (GameBeside.FindData() is { } data)
         {
             ClaimForEver(data);
             return;
@@ -31,11 +28,7 @@ class StoreKills : IBench
         var dice = new Random(1);
         for (int round = 0; round <= Rounds; round++)
         {
-            using Process game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), nameof(StoreKills).ToLowerInvariant()])
-            {
-                Environment = { [Victim] = folder },
-                RedirectStandardOutput = true,
-            })!;
+            using Process game = GameBeside.Start(this, folder);
             string? line;
             while ((line = game.StandardOutput.ReadLine()) != null && !line.EndsWith(Ready))
                 last = line;

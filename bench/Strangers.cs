@@ -3,7 +3,6 @@ using System.Text;
 using Dapper;
 using Engine;
 using Microsoft.Data.Sqlite;
-using Mirevale.Core.Startup;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
@@ -44,7 +43,7 @@ class Strangers : IBench
 
     public void Run()
     {
-        if (ServerBeside.FindData() is not null)
+        if (GameBeside.FindData() is not null)
         {
             PlayOn();
             return;
@@ -54,9 +53,8 @@ class Strangers : IBench
         {
             foreach ((int i, string name) in Nasty.Keys.Index())
                 Offer(server, folder, HighestNumber - i, name);
-            using Process game = server.StartGame(nameof(Strangers), folder);
-            while (game.StandardOutput.ReadLine() is { } line)
-                Console.WriteLine(line);
+            using Process game = server.StartGame(this, folder);
+            game.PrintAll();
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -105,12 +103,7 @@ class Strangers : IBench
 
     static void PlayOn()
     {
-        Assets.Root = Repository.Content;
-        using var host = new LiveHost { Options = new() { Headless = true, Developer = true } };
-        using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
-        play.Allow("");
-        play.Open(null);
-        Until(static () => Network.ApiClient is { IsFullAccount: true }, seconds: 60);
+        using Play play = LiveHost.Start(allowed: "");
         foreach ((int i, string name) in Nasty.Keys.Index())
             foreach (bool isFile in (bool[])[true, false])
             {

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Engine;
-using Mirevale.Core.Startup;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
 
@@ -17,27 +16,21 @@ class Transfers : IBench
 
     public void Run()
     {
-        if (ServerBeside.FindData() is not null)
+        if (GameBeside.FindData() is not null)
         {
             PlayOn();
             return;
         }
         string folder = Directory.CreateTempSubdirectory("transfers").FullName;
         using (var server = new ServerBeside(folder))
-        using (Process game = server.StartGame(nameof(Transfers), folder))
-            while (game.StandardOutput.ReadLine() is { } line)
-                Console.WriteLine(line);
+        using (Process game = server.StartGame(this, folder))
+            game.PrintAll();
         Directory.Delete(folder, recursive: true);
     }
 
     static void PlayOn()
     {
-        Assets.Root = Repository.Content;
-        using var host = new LiveHost { Options = new() { Headless = true, Developer = true } };
-        using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
-        play.Open(null);
-        while (Network.ApiClient is not { IsFullAccount: true })
-            LiveHost.Frame();
+        using Play play = LiveHost.Start();
         List<double> publishing = [], downloading = [], resting = [];
         for (int run = 0; run < Runs; run++)
         {

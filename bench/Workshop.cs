@@ -3,7 +3,6 @@ using Dapper;
 using Engine;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Core.Startup;
 using Mirevale.Online;
 using Mirevale.Server.House;
 using Mirevale.Server.Maps;
@@ -30,12 +29,7 @@ class Workshop : IBench
     {
         using var server = new TestServer(isPrivate: true);
         Publish(server.Services);
-        Assets.Root = Repository.Content;
-        using var host = new LiveHost { Options = new() { Headless = true, Developer = true } };
-        using var play = new Play(host, BootstrapManager.OnBeforeSceneLoad);
-        play.Open(null);
-        while (Network.ApiClient is not { IsFullAccount: true })
-            LiveHost.Frame();
+        using Play play = LiveHost.Start();
         ScreenManager.inst.Create(new MapBrowserScreenData());
         Rest();
         play.Tap("Browse");

@@ -29,8 +29,10 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
             Add("calendar", "CreatedAt", MFormat.FormatCalendarDate(map.Meta.CreationDate));
             Add("settings", "GameVersion", RichText.Escape(NetworkUtils.ToOneLine((published as IMap)?.GameVersion ?? "", 20)));
         }
+        bool isForAll = map.Meta.Lang == "";
         LanguageInfo language = Language(map.Meta.Lang) ?? Language("en")!;
-        (LanguageIcon.Sprite, LanguageText.Text) = (language.Icon, MFormat.LanguageName(language.LanguageCode));
+        (LanguageIcon.Sprite, LanguageIcon.Object.Active) = (language.Icon, !isForAll);
+        LanguageText.Text = isForAll ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(language.LanguageCode);
     }
 
     public override void OnHide()

@@ -1,0 +1,38 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Bench;
+
+/// <summary>The game in a process of its own, where the same bench plays it: so it can be killed, and nothing else works beside it.</summary>
+static class GameBeside
+{
+    const string Host = "bench.invalid", Door = "BENCH_DOOR", Folder = "BENCH_DATA";
+
+    /// <summary>In such a process, its player's folder. Null in all others.</summary>
+    public static string? FindData()
+    {
+        Web.Doors[Host] = Task.FromResult(Environment.GetEnvironmentVariable(Door));
+        return Environment.GetEnvironmentVariable(Folder);
+    }
+
+    /// <param name="door">Of the server that it talks to. Without one it finds the usual.</param>
+    public static Process Start(IBench bench, string data, string? door = null)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), bench.GetType().Name.ToLowerInvariant()])
+        {
+            Environment = { [Folder] = data },
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
+        if (door != null)
+            (start.Environment[Door], start.Environment["mirevale_Server"]) = (door, $"http://{Host}");
+        return Process.Start(start)!;
+    }
+
+    /// <summary>Prints what it has to say, until it ends.</summary>
+    public static void PrintAll(this Process game)
+    {
+        while (game.StandardOutput.ReadLine() is { } line)
+            Console.WriteLine(line);
+    }
+}
