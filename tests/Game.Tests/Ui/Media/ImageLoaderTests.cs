@@ -21,7 +21,9 @@ public class ImageLoaderTests
         var loader = new ImageLoader { TargetImage = new(), LoadingIndicator = new("spinner") };
         Scenes.Active.Add(new SceneObject("loader") { loader, loader.TargetImage, loader.LoadingIndicator });
 
+        Assert.False(loader.TargetImage.Enabled);   // it would be a white area
         Assert.Equal([false, true], Finish(Load("late"), Load("early")));
+        Assert.True(loader.TargetImage.Enabled);
         Assert.Equal(2, loader.TargetImage.Sprite!.Texture.Width);
         Assert.False(loader.LoadingIndicator.Active);
 

@@ -45,16 +45,19 @@ public class ImageLoader : Component
                 picture?.Texture.Dispose();
             return default;
         }
+        if (picture != null)
+        {
+            _owned?.Texture.Dispose();
+            _owned = strategy.IsOwned ? picture : null;
+            TargetImage.Sprite = picture;
+        }
         ShowLoading(false);
-        if (picture == null)
-            return default;
-        _owned?.Texture.Dispose();
-        _owned = strategy.IsOwned ? picture : null;
-        TargetImage.Sprite = picture;
-        return new(true, picture.Size);
+        return picture == null ? default : new(true, picture.Size);
     }
 
     public void Hide() => TargetImage.Enabled = false;
+
+    protected override void OnCreated() => TargetImage.Enabled &= HasPicture;
 
     protected override void OnDestroyed()
     {
@@ -62,5 +65,8 @@ public class ImageLoader : Component
         _owned?.Texture.Dispose();
     }
 
-    void ShowLoading(bool isLoading) => (TargetImage.Enabled, LoadingIndicator.Active) = (!isLoading, isLoading);
+    /// <summary>Without one there would be a white area.</summary>
+    bool HasPicture => TargetImage.Sprite != null;
+
+    void ShowLoading(bool isLoading) => (TargetImage.Enabled, LoadingIndicator.Active) = (!isLoading && HasPicture, isLoading);
 }
