@@ -111,15 +111,15 @@ public sealed class Play : IDisposable
     /// <summary>Finger 0 is the mouse with its left button. Points are pixels from the bottom-left corner.</summary>
     public void Finger(int finger, TouchPhase phase, Vector2 at) => Do(input => input.Finger(finger, phase, at));
 
-    public void Tap(Vector2 at)
+    public void Tap(Vector2 at, int finger = 0)
     {
-        Finger(0, TouchPhase.Moved, at);
-        Finger(0, TouchPhase.Began, at);
-        Finger(0, TouchPhase.Ended, at);
+        Finger(finger, TouchPhase.Moved, at);
+        Finger(finger, TouchPhase.Began, at);
+        Finger(finger, TouchPhase.Ended, at);
     }
 
     /// <summary>A part of the interface, by the end of its path or by the text on it. Fails where a person could not press it: if it is covered, disabled or out of the window.</summary>
-    public void Tap(string name)
+    public void Tap(string name, int finger = 0)
     {
         UiRect part = Named(name) ?? Showing(name) ?? throw new PlayFailed($"There is no '{name}' to be tapped.");
         Vector2 at = part.Above<Canvas>()!.ToPixel(part.Object.ToWorld(part.Rect.Center));
@@ -128,17 +128,17 @@ public sealed class Play : IDisposable
             throw new PlayFailed(met is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{met.Path}'.");
         if (UiInput.Receiver(met, Hears) is null)
             throw new PlayFailed($"'{name}' is disabled.");
-        Tap(at);
+        Tap(at, finger);
     }
 
-    public void Drag(Vector2 from, Vector2 to, double seconds)
+    public void Drag(Vector2 from, Vector2 to, double seconds, int finger = 0)
     {
         int steps = Math.Max(1, (int)Math.Round(seconds * _host.Rate));
-        Finger(0, TouchPhase.Moved, from);
-        Finger(0, TouchPhase.Began, from);
+        Finger(finger, TouchPhase.Moved, from);
+        Finger(finger, TouchPhase.Began, from);
         for (int i = 1; i <= steps; i++)
-            Finger(0, TouchPhase.Moved, Vector2.Lerp(from, to, (float)i / steps));
-        Finger(0, TouchPhase.Ended, to);
+            Finger(finger, TouchPhase.Moved, Vector2.Lerp(from, to, (float)i / steps));
+        Finger(finger, TouchPhase.Ended, to);
     }
 
     /// <summary>Does what a script says, line by line.</summary>

@@ -14,20 +14,25 @@ public class ChaseTests
     static BossfightControllerJungle Fight => Scenes.First<BossfightControllerJungle>()!;
     static BossfightVehicle Pursuer => Fight.Pursuer!;
 
-    [Fact]
-    public void Whoever_loses_his_life_or_his_way_doesn_t_hold_up_the_chase()
+    /// <summary>What befalls somebody, and what comes of it.</summary>
+    static readonly Dictionary<string, (Action<Play> Happens, Func<bool> IsOver)> Fates = new()
+    {
+        ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is HatTruck),
+        ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is HatTruck { Vehicle.Health: 550 } && Fight.Lead is > 0 and < 12 && Pursuer.Position.Y > -5),
+        ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
+        ["his jeep is a wreck"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
+        ["he falls off his jeep"] = (static _ => Fight.PlayerCarVehicle.ClearStick(), HasLost),
+    };
+
+    public static TheoryData<string> NamesOfFates => [.. Fates.Keys];
+
+    [Theory]
+    [MemberData(nameof(NamesOfFates))]
+    public void Whatever_happens_the_chase_goes_on_or_ends(string fate)
     {
         using Play play = Start();
-        BossfightVehicle helper = Pursuer;
-        helper.Driver.controller.Die();
-        play.Until(static () => Pursuer is HatTruck, within: 10);
-
-        BossfightVehicle truck = Pursuer;
-        play.WaitGame(1);
-        truck.Vehicle.TakeDamage(new BaseDamageArgs { damage = 50 });
-        truck.Vehicle.MainRb.Object.Position -= new Vector2(60, 0);
-        play.Until(() => Pursuer != truck && Fight.Lead < 12, within: 10);
-        Assert.Equal(Fight.StartBossHealth - 50, Pursuer.Vehicle.Health);
+        Fates[fate].Happens(play);
+        play.Until(Fates[fate].IsOver, within: 10);
     }
 
     /// <summary>He falls back after a share, comes back with what is left, and one great hit is as good as many small ones.</summary>
@@ -42,21 +47,6 @@ public class ChaseTests
         play.Until(static () => !Scenes.First<MapChunkSystem>()!.Enabled, within: 1);
         play.Until(static () => GameSystem.inst.HasEnded, within: 30);   // he first sees how the one with the hat fares
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_has_lost_his_car_has_lost(bool isWreck)
-    {
-        using Play play = Start();
-        CarVehicle car = Fight.PlayerCarVehicle;
-        if (isWreck)
-            car.TakeDamage(new BaseDamageArgs { damage = 1000 });
-        else
-            car.ClearStick();
-        play.Until(static () => GameSystem.inst.HasEnded, within: 10);
-        Assert.NotEqual(GameResult.Win, GameSystem.inst.Result);
     }
 
     [Fact]
@@ -98,6 +88,24 @@ public class ChaseTests
         play.Until(static () => Pursuer is HatTruck && Pursuer.Exists(), within: 10);
         play.WaitGame(1);
     }
+
+    static void DropTruck(Play play)
+    {
+        MeetTruck(play);
+        Hit(50);
+        var truck = (CarVehicle)Pursuer.Vehicle;
+        foreach (Body part in truck.Wheels.Select(static wheel => wheel.Rb).Append(truck.MainRb))
+            part.Object.Position -= new Vector2(10, 25);
+    }
+
+    static void HitHard(Play play)
+    {
+        MeetTruck(play);
+        Pursuer.Vehicle.SetHealth(400);
+        Hit(450);
+    }
+
+    static bool HasLost() => GameSystem.inst is { HasEnded: true, Result: not GameResult.Win };
 
     static void Hit(float damage) => Pursuer.Vehicle.TakeDamage(new BaseDamageArgs { damage = damage });
 

@@ -73,7 +73,7 @@ public partial class CampaignManager
         (CampaignInfo info, CampaignRunData run) = (_view!.CampaignInfo, _view.CampaignData!.CurrentRun!);
         return new()
         {
-            LevelsCompleted = run.Nodes.Count(node => node.State.Value == CampaignNodeState.Completed && info.GetNodeInfo(node.Id) is CampaignNodeInfo_Level),
+            LevelsCompleted = run.NodesReadOnly.Count(node => node.State.Value == CampaignNodeState.Completed && info.GetNodeInfo(node.Id) is CampaignNodeInfo_Level),
             TotalLevels = info.LevelsOnShortestPath,
             Resources = run.ResourcesContainer,
         };

@@ -12,7 +12,7 @@ static class CampaignWords
 
     /// <summary>The current one, or those to choose from.</summary>
     [Probe("campaign.node")]
-    static string Node => string.Join(", ", Data.CurrentRun?.Nodes.Where(static node => node.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).Select(static node => node.Id) ?? []);
+    static string Node => string.Join(", ", Data.CurrentRun?.NodesReadOnly.Where(static node => node.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).Select(static node => node.Id) ?? []);
 
     [Probe("campaign.hearts")]
     static int Hearts => Data.CurrentRun?.Get(CurrencyType.Heart) ?? 0;

@@ -43,7 +43,7 @@ public class CampaignRunTests
             else
                 Finish(play, node, won: true);
         }
-        Assert.Equal((true, 3, bank, 0, 2), (Data.Completed, Hearts, Bank, Purse, Run.PlayPoints));
+        Assert.Equal((true, 10, 3, bank, 0, 2), (Data.Completed, Run.CompletedNodes, Hearts, Bank, Purse, Run.PlayPoints));
         Assert.Contains("Head = Boss_0", $"{Game.DataController.EquipedSkin.Value}");
         play.Wait(1);
         play.Hold(Key.Space, 0.1);

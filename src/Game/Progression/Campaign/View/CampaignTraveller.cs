@@ -14,7 +14,9 @@ public class CampaignTraveller : Component, ICampaignMapPart
     public SController Figure;
 
     CampaignMap _map;
-    Vector2 _destination;
+
+    /// <summary>Where he waits, or goes.</summary>
+    public Vector2 Destination { get; private set; }
 
     public void Init(CampaignMap map)
     {
@@ -22,7 +24,7 @@ public class CampaignTraveller : Component, ICampaignMapPart
         CampaignRunData run = map.CampaignView.CampaignData!.CurrentRun!;
         run.OnNodeChanged += OnNodeChanged;
         Own(new AtEnd(() => run.OnNodeChanged -= OnNodeChanged));
-        Object.Position = _destination = Place();
+        Object.Position = Destination = Place();
         Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right, kinematic = true });
         Figure.SetState(SCState.animation);
         this.Follow(Game.DataController.EquipedSkin, (_, skin) => Figure.equipmentHolder.EquipSkinOnAnimation(skin));
@@ -32,9 +34,9 @@ public class CampaignTraveller : Component, ICampaignMapPart
     void OnNodeChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
     {
         Vector2 place = Place();
-        if (next is not (CampaignNodeState.Current or CampaignNodeState.CanChoose) || place == _destination)
+        if (next is not (CampaignNodeState.Current or CampaignNodeState.CanChoose) || place == Destination)
             return;
-        _destination = place;
+        Destination = place;
         StopRoutines();
         Run(Walk(next == CampaignNodeState.Current ? WayTo(_map.Find(step.Id)!) : null));
     }
@@ -58,10 +60,10 @@ public class CampaignTraveller : Component, ICampaignMapPart
         Figure.animationController.PlayRunAnimation(Speed);
         for (float t = 0; t < 1; t += Clock.RealDelta / WalkTime)
         {
-            Object.Position = way == null ? Vector2.Lerp(from, _destination, t) : way.GetPoint(t * ShareBefore(way)) + (from - way.GetPoint(0)) * Math.Max(0, 1 - 3 * t);
+            Object.Position = way == null ? Vector2.Lerp(from, Destination, t) : way.GetPoint(t * ShareBefore(way)) + (from - way.GetPoint(0)) * Math.Max(0, 1 - 3 * t);
             yield return After.Frame;
         }
-        Object.Position = _destination;
+        Object.Position = Destination;
         Rest();
     }
 

@@ -11,8 +11,8 @@ public class CampaignView : Component
     /// <summary>Whatever else is loaded stays far below.</summary>
     const float Height = 500;
 
-    /// <summary>As a share of the window's width. An upright one has no room for it beside the player.</summary>
-    static float LookAhead => App.IsUpright ? 0 : 0.12f;
+    /// <summary>As a share of the window's width.</summary>
+    const float LookAhead = 0.12f;
 
     /// <summary>In real seconds, between two looks at the clock.</summary>
     const double SlowTickTime = 0.2;
@@ -122,12 +122,14 @@ public class CampaignView : Component
     public List<CampaignNodeView> ChoosableNodes() =>
         [.. _map!.NodeViews.Where(static node => node.Data.State.Value == CampaignNodeState.CanChoose).OrderByDescending(static node => node.Object.Position.Y)];
 
-    /// <summary>Where the player can go now, and a little of what lies behind.</summary>
+    /// <summary>Where the player can go now, and a little of what lies behind. An upright window has just enough room for him and his way.</summary>
     public void LookAtNext()
     {
         var next = _map!.NodeViews.Where(static node => node.Data.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).ToList();
-        if (next.Count > 0)
-            Camera.GlideTo(next.Average(static node => node.Object.Position.X) + LookAhead * Camera.Camera.View.Size.X);
+        if (next.Count == 0)
+            return;
+        float goal = next.Average(static node => node.Object.Position.X);
+        Camera.GlideTo(App.IsUpright ? (goal + _map.Below<CampaignTraveller>()!.Destination.X) / 2 : goal + LookAhead * Camera.Camera.View.Size.X);
     }
 
     void Init()
