@@ -68,8 +68,11 @@ public partial class ControlScreen_Ragdoll
         _stick.PlayStuntHard(_course == default ? "standing_idle" : "fly_1");
         foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
             limb.rb.Velocity = _course == default ? limb.rb.Velocity * left : limb.rb.Velocity + _course * FlySpeed * step;
-        _stick.physicsController.SetStabilizationLimbsJoints(_course.X * 45, spring: 300, damper: 0.2f, maxForce: null);
+        _stick.physicsController.SetStabilizationLimbsJoints(Lean(), spring: 300, damper: 0.2f, maxForce: null);
     }
+
+    /// <summary>Degrees from upright towards +x: his head leads.</summary>
+    float Lean() => _course == default ? 0 : SUtils.ToInt(_stick.Orientation) * float.RadiansToDegrees(MathF.Atan2(MathF.Abs(_course.X), _course.Y));
 
     static int Held(InputAction action) => InputSystem.GetKey(action) ? 1 : 0;
 }
