@@ -1,5 +1,6 @@
 using Mirevale.Effects;
 using Mirevale.Spare.Effects;
+using Mirevale.Spare.Widgets;
 
 namespace Mirevale.Tests.Effects;
 

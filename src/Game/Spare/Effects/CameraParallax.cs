@@ -1,5 +1,3 @@
-using Mirevale.Gameplay.View;
-
 namespace Mirevale.Spare.Effects;
 
 /// <summary>Scrolls pictures placed by hand against the camera that it rides on. What leaves the view on one side comes back on the other.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Effects;
-
 namespace Mirevale.Spare.Widgets;
 
 /// <summary>Asks once for one to five stars, and says thanks. Whoever gives all of them is led to the game's page.</summary>

@@ -1,5 +1,3 @@
-using Mirevale.Ui.Media;
-
 namespace Mirevale.Spare.Widgets;
 
 public class SizeFromRect : Component, ILayoutElement

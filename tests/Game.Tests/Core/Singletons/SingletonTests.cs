@@ -1,3 +1,5 @@
+using Mirevale.Spare;
+
 namespace Mirevale.Tests.Core.Singletons;
 
 public class SingletonTests

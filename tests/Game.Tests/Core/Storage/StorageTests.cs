@@ -1,4 +1,5 @@
 using Mirevale.Core.Storage;
+using Mirevale.Spare.Storage;
 
 namespace Mirevale.Tests.Core.Storage;
 

@@ -1,3 +1,6 @@
+using Mirevale.Spare;
+using Mirevale.Spare.Storage;
+
 namespace Mirevale.Tests.Core.Values;
 
 public class HoldersTests

@@ -2,6 +2,7 @@ using Mirevale.Core.Bodies;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Fire;
 using Mirevale.LevelObjects.Fluids;
+using Mirevale.Spare.Bodies;
 
 namespace Mirevale.Tests.LevelObjects.Fluids;
 

@@ -1,9 +1,0 @@
-namespace Mirevale.Audio;
-
-public enum EAudioMixerGroup
-{
-    Master,
-    SFX,
-    Weapons,
-    UI,
-}

@@ -1,0 +1,9 @@
+namespace Mirevale.Spare.Audio;
+
+public enum EAudioMixerGroup
+{
+    Master,
+    SFX,
+    Weapons,
+    UI,
+}

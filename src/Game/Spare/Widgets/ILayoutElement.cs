@@ -1,0 +1,6 @@
+namespace Mirevale.Spare.Widgets;
+
+public interface ILayoutElement
+{
+    void Rebuild();
+}

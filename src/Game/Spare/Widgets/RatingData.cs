@@ -1,0 +1,3 @@
+namespace Mirevale.Spare.Widgets;
+
+public record struct RatingData(float Value);

@@ -1,6 +1,0 @@
-namespace Mirevale.Ui.Media;
-
-public interface ILayoutElement
-{
-    void Rebuild();
-}

@@ -1,9 +1,0 @@
-namespace Mirevale.Ui.Media;
-
-public class UIPadding
-{
-    public float Left;
-    public float Right;
-    public float Top;
-    public float Bottom;
-}

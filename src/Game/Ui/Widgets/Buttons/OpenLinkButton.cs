@@ -1,9 +1,0 @@
-namespace Mirevale.Ui.Widgets.Buttons;
-
-public class OpenLinkButton : Component
-{
-    public string url = "";
-
-    [SceneCall]
-    public void OpenLink() => Game.OpenURL(url);
-}

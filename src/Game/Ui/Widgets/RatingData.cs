@@ -1,3 +1,0 @@
-namespace Mirevale.Ui.Widgets;
-
-public record struct RatingData(float Value);
