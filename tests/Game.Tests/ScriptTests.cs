@@ -3,18 +3,22 @@ using System.Runtime.CompilerServices;
 
 namespace Mirevale.Tests;
 
-/// <summary>Plays the scripts with the real program, as developers do by hand.</summary>
+/// <summary>Plays the scripts with the real program and the player's own server, as somebody does by hand.</summary>
 public class ScriptTests
 {
-    public static TheoryData<string> Scripts => [.. Directory.GetFiles(Folder(), "*.txt").Order().Select(file => Path.GetFileName(file))];
-
     [Theory]
-    [MemberData(nameof(Scripts))]
-    public void Plays_to_its_end(string script)
+    [InlineData("scenes", "--dev")]
+    [InlineData("tour")]
+    public void Plays_to_its_end(string script, params string[] options)
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
-        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--headless", "--dev", "--script", Path.Combine(Folder(), script)];
-        using var program = Process.Start(new ProcessStartInfo("dotnet", arguments) { WorkingDirectory = folder, RedirectStandardError = true })!;
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--headless", "--script", Path.Combine(Folder(), $"{script}.txt"), .. options];
+        using var program = Process.Start(new ProcessStartInfo("dotnet", arguments)
+        {
+            WorkingDirectory = folder,
+            RedirectStandardError = true,
+            Environment = { ["mirevale_Server"] = "own" },
+        })!;
         string log = program.StandardError.ReadToEnd();
         program.WaitForExit();
         Assert.True(program.ExitCode == 0, log);

@@ -118,16 +118,16 @@ public sealed class Play : IDisposable
         Finger(finger, TouchPhase.Ended, at);
     }
 
-    /// <summary>A part of the interface, by the end of its path or by the text on it. Fails where a person could not press it: if it is covered, disabled or out of the window.</summary>
-    public void Tap(string name, int finger = 0)
+    /// <summary>A part of the interface, by the end of its path or by the text on it; of several the first that a person could press. Fails where he could press none: if it is covered, disabled or out of the window.</summary>
+    /// <param name="within">So long he waits until he can.</param>
+    public void Tap(string name, int finger = 0, double within = 0)
     {
-        UiRect part = Named(name) ?? Showing(name) ?? throw new PlayFailed($"There is no '{name}' to be tapped.");
-        Vector2 at = part.Above<Canvas>()!.ToPixel(part.Object.ToWorld(part.Rect.Center));
-        SceneObject? met = new Box(default, App.Size).Contains(at) ? UiInput.FirstAt(at)?.Object : null;
-        if (met?.IsInside(part.Object) != true)
-            throw new PlayFailed(met is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{met.Path}'.");
-        if (UiInput.Receiver(met, Hears) is null)
-            throw new PlayFailed($"'{name}' is disabled.");
+        for (double end = Clock.RealNow + within; Clock.RealNow < end && Obstacle(name, out _) is not null;)
+            Frames(1);
+        if (within > 0)
+            Wait(0.2);   // first he has to see it
+        if (Obstacle(name, out Vector2 at) is { } obstacle)
+            throw new PlayFailed(obstacle);
         Tap(at, finger);
     }
 
@@ -166,20 +166,35 @@ public sealed class Play : IDisposable
                 throw new PlayFailed($"An error in the log: {error}");
     }
 
-    static UiRect? Named(string path)
+    /// <summary>Where a person can press it; else what keeps him from it.</summary>
+    static string? Obstacle(string name, out Vector2 at)
     {
-        var parts = new List<UiRect>();
-        Scenes.All(parts);
-        return parts.Find(part => $"/{part.Object.Path}".EndsWith($"/{path}", StringComparison.Ordinal));
+        string? obstacle = null;
+        foreach (UiRect part in Parts(name))
+        {
+            at = part.Above<Canvas>()!.ToPixel(part.Object.ToWorld(part.Rect.Center));
+            SceneObject? met = new Box(default, App.Size).Contains(at) ? UiInput.FirstAt(at)?.Object : null;
+            if (met?.IsInside(part.Object) != true)
+                obstacle ??= met is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{met.Path}'.";
+            else if (UiInput.Receiver(met, Hears) is null)
+                obstacle ??= $"'{name}' is disabled.";
+            else
+                return null;
+        }
+        at = default;
+        return obstacle ?? $"There is no '{name}' to be tapped.";
     }
 
-    /// <summary>What hears a press on the text; of several the youngest.</summary>
-    static UiRect? Showing(string text)
+    /// <summary>Those with this path, then what hears a press on this text, the youngest first.</summary>
+    static IEnumerable<UiRect> Parts(string name)
     {
-        var labels = new List<Label>();
+        List<UiRect> parts = [];
+        List<Label> labels = [];
+        Scenes.All(parts);
         Scenes.All(labels);
-        Label? label = labels.FindLast(label => label.Text == text);
-        return (UiInput.FirstUp(label?.Object, Hears) ?? label?.Object)?.Rect;
+        labels.Reverse();
+        return parts.Where(part => $"/{part.Object.Path}".EndsWith($"/{name}", StringComparison.Ordinal))
+            .Concat(labels.Where(label => label.Text == name).Select(static label => (UiInput.FirstUp(label.Object, Hears) ?? label.Object).Rect!));
     }
 
     static bool Hears(Component c) => c is IClick or IPointerDown;

@@ -6,10 +6,12 @@ using System.Text.RegularExpressions;
 namespace Engine;
 
 /// <summary>Deeds written down, one a line. They play in place of a person, and the first that fails ends the run.</summary>
-sealed partial class PlayScript(string name, string[] lines)
+sealed partial class PlayScript(string file, string[] lines)
 {
     /// <summary>Seconds on the script's clock, which runs as fast as the machine can.</summary>
     const double LongestDeed = 24 * 3600;
+
+    readonly string _name = Path.GetFileNameWithoutExtension(file);
 
     Play _play = null!;
     string? _scene;
@@ -23,14 +25,14 @@ sealed partial class PlayScript(string name, string[] lines)
         if (options.Script is { } missing && !File.Exists(missing))
             throw App.GiveUp($"There is no script {missing}.");
         string[] lines = options.Script is { } file ? File.ReadAllLines(file) : [];
-        return new(Path.GetFileNameWithoutExtension(options.Script ?? "shot"), options.Shot is { } picture ? [.. lines, $"shot \"{picture}\""] : lines) { _scene = options.Scene };
+        return new(options.Script ?? "shot", options.Shot is { } picture ? [.. lines, $"shot \"{picture}\""] : lines) { _scene = options.Scene };
     }
 
     /// <summary>In a game that is open already.</summary>
     public static void Follow(Play play, string file)
     {
         string[] lines = File.ReadAllLines(file);
-        var script = new PlayScript(Path.GetFileNameWithoutExtension(file), lines) { _play = play, _isOpen = true };
+        var script = new PlayScript(file, lines) { _play = play, _isOpen = true };
         for (int i = 0; i < lines.Length; i++)
             try
             {
@@ -55,7 +57,7 @@ sealed partial class PlayScript(string name, string[] lines)
             }
             catch (Exception e)
             {
-                string picture = Path.GetFullPath($"{name}-line{i + 1}.png");
+                string picture = Path.GetFullPath($"{_name}-line{i + 1}.png");
                 Console.Error.WriteLine($"{Failure(i, e)}\nPicture: {picture}");
                 play.Shot(picture);
                 return 1;
@@ -65,7 +67,7 @@ sealed partial class PlayScript(string name, string[] lines)
 
     /// <summary>A mistake of the script's author needs no trace of the code.</summary>
     string Failure(int line, Exception e) =>
-        $"{name}, line {line + 1}: {lines[line].Trim()}\n{(e is PlayFailed or FormatException or IOException ? e.Message : e)}";
+        $"{_name}, line {line + 1}: {lines[line].Trim()}\n{(e is PlayFailed or FormatException or IOException ? e.Message : e)}";
 
     void Do(string line)
     {
@@ -93,16 +95,18 @@ sealed partial class PlayScript(string name, string[] lines)
             case ["type", var text]: _play.Type(text); break;
             case ["mouse", ("right" or "middle") and var button, ("down" or "up") and var how]: _play.MouseButton(button == "right" ? 1 : 2, how == "down"); break;
             case ["wheel", var notches]: _play.Wheel(Number(notches)); break;
-            case ["tap", var path]: _play.Tap(path); break;
+            case ["tap", var path]: _play.Tap(path, within: 10); break;
+            case ["tap", var path, "within", var seconds]: _play.Tap(path, within: Number(seconds)); break;
             case ["tap", var x, var y]: _play.Tap(Point(x, y)); break;
             case ["drag", var x, var y, "to", var toX, var toY, "in", var seconds]: _play.Drag(Point(x, y), Point(toX, toY), Number(seconds)); break;
             case ["finger", var finger, "down", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Began, Point(x, y)); break;
             case ["finger", var finger, "move", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Moved, Point(x, y)); break;
             case ["finger", var finger, "up", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Ended, Point(x, y)); break;
             case ["finger", var finger, "up"]: _play.Finger((int)Number(finger), TouchPhase.Ended, Place((int)Number(finger))); break;
+            case ["follow", var other]: Follow(_play, Path.Combine(Path.GetDirectoryName(file)!, other)); break;
             case ["do", var command, .. var with]: Finish(Marked<CommandAttribute>(command, with)()); break;
             case ["print", var probe]: Console.WriteLine($"{probe} is {Text(Marked<ProbeAttribute>(probe)())}"); break;
-            case ["shot", var file]: _play.Shot(file); break;
+            case ["shot", var picture]: _play.Shot(picture); break;
             case ["allow", var error]: _play.Allow(error); break;
             case ["quit"]: App.Quit(); break;
             default: throw new FormatException("There is no such deed.");

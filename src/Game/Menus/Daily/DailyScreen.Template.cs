@@ -25,7 +25,7 @@ public partial class DailyScreen
         {
             HidesBanner = true,
             HideOnBackgroundClick = true,
-            ClaimButton = Make.Button(color: Paint.Sun).Sized(height: ButtonHeight),
+            ClaimButton = Make.Button("Daily.Take", Paint.Sun).Sized(height: ButtonHeight),
             ClaimNextDayButton = Make.Button("Daily.NextDay", icon: "video"),
             CloseButton = Make.Button("Daily.Close", Paint.Sun).Sized(height: ButtonHeight),
             CurrentDayText = day.Text, CurrentRewardText = Make.Line().Centered(),

@@ -18,6 +18,7 @@ public partial class StatTrackerDrawer
             RewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Pay", Pay)] },
             DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), Tick() },
         };
+        card.ClaimRewardButton.Object.Name = "claim";
         card.GoalText.FontSize = 20;
         card.ReadyDot = new("ready") { UiRect.At(Spot.TopRight, new(24), new(4, 4)).Floating(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#badge"), CatchesPointer = false } };
         card.RewardDrawer.DrawersContainer = new("reward") { card.RewardDrawer.Root, card.RewardDrawer };
