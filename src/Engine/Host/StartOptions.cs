@@ -84,7 +84,8 @@ public sealed record StartOptions
         }
     }
 
-    internal static StartOptions Read(Queue<string> words)
+    /// <summary>Fails at what can't be understood.</summary>
+    public static StartOptions Read(Queue<string> words)
     {
         var options = new StartOptions();
         while (words.TryDequeue(out string? word))

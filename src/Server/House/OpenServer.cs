@@ -27,6 +27,7 @@ static class OpenServer
                 {GameCommon.ProjectId}_Server={address} ./play
 
             Everything is kept in {options.Folder}. Ctrl+C ends the server.
+            What else its host can do: ./serve help
             """);
         await app.WaitForShutdownAsync();
     }

@@ -6,18 +6,30 @@ namespace Mirevale.Server.House;
 public sealed record ServerOptions
 {
     public const string Usage = """
-          --data <folder>  in place of the usual one
-          --port <n>       in place of 5001
-        and while it runs:
-          role <name> <role>  Player, Moderator, SeniorModerator or Admin
-          ban <name>          ends the player's sessions, and lets him begin none until he gets a role again
-          reward <name> "50 Money" <text>   also Gems or Coins, into his inbox
-          message <name> <title> <text>     to one player, or to all
-          reports                           of maps and comments
-          hide map <number>                 or comment; show takes it back
-          feature <number>                  recommends a map to everybody
-          videos                            that players have sent in
-          videos pay <number> <coins>
+        Starts a server, and prints the line with which friends play on it.
+          --data <folder>    in place of the usual one
+          --port <n>         in place of 5001
+
+        While it runs, from another terminal:
+          ./serve role Anna Moderator      or Player, SeniorModerator, Admin. She signs in anew
+          ./serve ban Bert                 sends him away within a minute, until he gets a role again
+          ./serve reward Anna "50 Money" "Well fallen!"      a present for her inbox; also Gems or Coins
+          ./serve message all "Party" "Tonight at eight."    a letter to everybody, or to one player
+          ./serve reports                  what players have reported; moderators read it in their menu, too
+          ./serve hide map 12              leaves it only to those who have it. "hide comment 5" works alike,
+                                           "hide player 7" bans him, and "show" takes all of it back.
+                                           Either way the reports on it are done with
+          ./serve feature 12               recommends a map to everybody
+          ./serve videos                   that players have sent in
+          ./serve videos pay 3 50          pays 50 coins for the third
+
+        Files in its folder:
+          Settings.json         who mails the codes for signing in: until you enter somebody, they appear in
+                                the server's window, and you pass them on. Counts from the server's next start
+          Live.json             lies over the game's settings, content/RemoteConfigs:
+                                with { "Ads": { "Seconds": 0 } } nobody has to watch an ad
+          News.json, Pictures   take the place of the news that come with the server, src/Server/Files
+        Players see what they change from their next start.
         """;
 
     /// <summary>Beside the game's own.</summary>
