@@ -17,6 +17,7 @@ static class Setup
         UseContent();
         Assets.KeepsAll = true;
         Marked.Include(typeof(Game).Assembly);
+        Marked.Include(typeof(Setup).Assembly);   // has the examples of ARCHITECTURE.md
         Play.Game = BootstrapManager.OnBeforeSceneLoad;
         Loop.Begin();
     }

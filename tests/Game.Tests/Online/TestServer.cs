@@ -56,6 +56,7 @@ sealed class TestServer : IDisposable
         _folder = Finish(ServerFolder.Claim(_path, default));
         _app = ServerApp.Build(_folder, new(isPrivate), static kestrel => kestrel.Listen(IPAddress.Loopback, 0), builder =>
         {
+            builder.Services.AddMvcCore().AddApplicationPart(typeof(TestServer).Assembly);   // has the example of a call
             builder.Services.AddSingleton(GameUtils.Time);   // or the game would find each token long expired
             if (!hasMaps)
                 builder.Services.Remove(builder.Services.Single(static service => service.ImplementationType == typeof(HouseMaps)));

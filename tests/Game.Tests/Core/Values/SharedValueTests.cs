@@ -11,7 +11,6 @@ public class SharedValueTests
     public void A_value_stands_in_the_file_or_in_one_that_others_share()
     {
         Loop.Begin();
-        Marked.Include(typeof(Fan).Assembly);
         using var folder = new ContentFolder
         {
             ["Wind"] = """{ "type": "ValueSO_Float", "Value": 7 }""",

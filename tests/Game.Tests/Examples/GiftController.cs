@@ -1,0 +1,23 @@
+using Microsoft.AspNetCore.Mvc;
+using Mirevale.Server.Coins;
+using Mirevale.Server.House;
+using Mirevale.Server.Players;
+using static Mirevale.Tests.Examples.GiveCoinsResponse;
+using ControllerBase = Microsoft.AspNetCore.Mvc.ControllerBase;   // the game has one, too
+
+namespace Mirevale.Tests.Examples;
+
+[ApiController, Needs(PermissionType.Player_Common)]        // not for guests
+public class GiftController(PlayerStore players, Purse purse) : ControllerBase
+{
+    [Changes, HttpPost("store/give")]                        // whole or not at all, and only once if the game repeats it
+    public GiveCoinsResponse Give(GiveCoinsRequest request)
+    {
+        if (request.PlayerId == PlayerModel.GuestId || players.Row(request.PlayerId) == null)
+            return new(Outcome.PlayerNotFound);
+        if (request.Amount <= 0 || purse.Move(User.Player(), -request.Amount, "Gift") == null)
+            return new(Outcome.NotEnoughCoins);
+        purse.Move(request.PlayerId, request.Amount, "Gift");
+        return new(Outcome.Success);
+    }
+}

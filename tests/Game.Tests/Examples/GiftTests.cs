@@ -1,0 +1,17 @@
+using Mirevale.Tests.Online;
+using Mirevale.Tests.Server;
+using static Mirevale.Tests.Examples.GiveCoinsResponse;
+
+namespace Mirevale.Tests.Examples;
+
+public class GiftTests
+{
+    [Fact]
+    public void Coins_can_be_given_away()
+    {
+        using var server = new TestServer();
+        using Visitor anna = Visitor.Player(server), ben = Visitor.Player(server);
+        Outcome Give(long amount) => anna.Ask<GiveCoinsResponse>("store/give", new GiveCoinsRequest { PlayerId = ben.Id, Amount = amount }).Type;
+        Assert.Equal([Outcome.Success, Outcome.NotEnoughCoins], [Give(8), Give(8)]);
+    }
+}

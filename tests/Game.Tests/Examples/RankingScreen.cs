@@ -1,0 +1,40 @@
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Kit;
+using Mirevale.Ui.Text;
+using Mirevale.Ui.Widgets;
+using Mirevale.Ui.Widgets.Buttons;
+using Mirevale.Ui.Widgets.Lists;
+
+namespace Mirevale.Tests.Examples;
+
+public class RankingScreen : UIContainer<RankingScreenData>
+{
+    public MButton CloseButton;
+    public TextField Search;
+    public LongList<string> Rows;                   // makes only the rows that are seen
+
+    public override void Init()
+    {
+        CloseButton.OnClickEvent += Hide;
+        Search.Changed = _ => Draw();
+    }
+
+    public override void OnShow() => Draw();
+    public override void OnHide() { }
+
+    void Draw() => Rows.Draw([.. Data.Players.Where(name => name.Contains(Search.Text))]);
+
+    static ListRow<string> Row()
+    {
+        Label name = Make.Line();
+        return new(Make.Entry([Make.Icon("trophy", 40), name.Growing()]), player => name.Text = RichText.Escape(player));
+    }
+
+    [Screen(typeof(RankingScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new RankingScreen();
+        return Make.Page(screen, Make.Title("Leaderboard.Title"), screen.CloseButton = Make.CloseButton(),
+            screen.Search = Make.TextField("Search.Go"), screen.Rows = Make.LongList<string>(Row));
+    }
+}

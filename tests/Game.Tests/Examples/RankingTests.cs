@@ -1,0 +1,18 @@
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Examples;
+
+public class RankingTests
+{
+    [Fact]
+    public void Players_are_found_by_their_names()
+    {
+        using Play play = Play.Start();
+        ScreenManager.inst.Create(new RankingScreenData { Players = ["anna", "ben"] });
+        play.Wait(1);
+        play.Tap("Search");
+        play.Type("be");
+        play.Frames(2);
+        Assert.Equal("ben", Scenes.First<RankingScreen>()!.Rows.Below<Label>()!.Text);
+    }
+}

@@ -1,0 +1,29 @@
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Tests.Examples;
+
+/// <summary>Throws up whoever lands on it.</summary>
+public class Trampoline : Component, IContactListener
+{
+    public float Speed = 14;                        // levels set public fields
+    public SceneObject Cloth;
+    public AudioSource Sound;
+
+    public void ContactBegan(Contact contact)       // also TriggerEntered, OnFrame, OnFixedStep ...
+    {
+        if (contact.OtherBody?.Get<SPhysicsLimb>() is not { } limb)
+            return;
+        foreach (SPhysicsLimb each in limb.physicsController.physicsLimbs)
+            each.rb.Velocity = each.rb.Velocity with { Y = Speed };
+        Tween.Complete(Cloth);
+        Cloth.PunchScale(new(0, -0.4f), 0.4f);
+        Sound.Play();
+    }
+
+    [Template("Prefabs/LevelObjects/Trampoline")]
+    static SceneObject Build()
+    {
+        var trampoline = new Trampoline { Cloth = new("cloth") { LevelParts.Picture("Levels/trampoline", -50) }, Sound = LevelParts.Sound("Audio/Level#peg") };
+        return new("Trampoline") { trampoline, trampoline.Cloth, trampoline.Sound, new Collider(Shape.Box(3, 0.4f, new(0, 0.2f))) };
+    }
+}
