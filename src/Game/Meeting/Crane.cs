@@ -3,18 +3,19 @@ namespace Mirevale.Meeting;
 /// <summary>Holds a load on a rope, lets it fall when told to, and fetches the next.</summary>
 public sealed class Crane : Component
 {
+    const float RopeLength = 4.5f;
+
+    /// <summary>Of so many loads that were dropped, the oldest goes.</summary>
+    const int Most = 9;
+
     public Template Load;
     public LineVisual Rope;
-    public float RopeLength = 4.5f;
 
     /// <summary>Where a load is tied.</summary>
     public Vector2 Ring = new(0, 0.5f);
 
     /// <summary>Degrees by which the first load swings.</summary>
     public float Swing = 14;
-
-    /// <summary>Of so many loads that were dropped, the oldest goes.</summary>
-    public int Most = 9;
 
     readonly Queue<SceneObject> _dropped = [];
     TetherJoint? _knot;

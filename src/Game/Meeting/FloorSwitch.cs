@@ -3,11 +3,11 @@ namespace Mirevale.Meeting;
 /// <summary>Sinks under what falls on it, then tosses it away.</summary>
 public sealed class FloorSwitch : Component, ITriggerListener
 {
+    /// <summary>Velocity that the load leaves with.</summary>
+    static readonly Vector2 Toss = new(3.6f, 7.5f);
+
     public SceneObject Plate;
     public float Depth = 0.12f;
-
-    /// <summary>Velocity that the load leaves with.</summary>
-    public Vector2 Toss = new(3.6f, 7.5f);
     public SceneEvent OnPressed = new();
 
     bool _isDown;

@@ -4,7 +4,7 @@ namespace Mirevale.Meeting;
 public sealed class Thud : Component, IContactListener
 {
     /// <summary>The impulse that is heard at full volume.</summary>
-    public float Loudest = 25;
+    const float Loudest = 25;
 
     public void ContactBegan(Contact contact)
     {

@@ -15,10 +15,10 @@ public class HatTruck : BossfightCarVehicle
     const float Near = 3;
 
     /// <summary>In seconds: between two shoves, from the horn to a shove, and how long that lasts.</summary>
-    public float ShovePause = 4, ShoveWarning = 0.9f, ShoveTime = 2.2f;
+    const float ShovePause = 4, ShoveWarning = 0.9f, ShoveTime = 2.2f;
 
     /// <summary>Metres behind its goal from which it comes, and beyond it: farther than the player is.</summary>
-    public float RunUp = 4, Thrust = 14;
+    const float RunUp = 4, Thrust = 14;
 
     public SceneObject Hat;
     public AudioSource Horn, Away;

@@ -16,11 +16,12 @@ public class GoodsTrain : Component
     /// <summary>Of the engine, in metres a second in a second.</summary>
     const float Pull = 2;
 
-    /// <summary>Between the engine and the last car.</summary>
-    public int Wagons = 14;
-
     /// <summary>In metres a second.</summary>
-    public float TopSpeed = 3.6f;
+    const float TopSpeed = 3.6f;
+
+    /// <summary>Between the engine and the last car.</summary>
+    const int Wagons = 14;
+
     public SpeedSound Rolling;
     public AudioInfoSO Whistle;
 

@@ -14,6 +14,9 @@ public class NewZipline : Component, ITriggerListener, IChecked
     /// <summary>In newtons for each metre a second that the line moves up or down: heavy with him, quivering without him.</summary>
     const float HeldDamper = 80, FreeDamper = 6;
 
+    /// <summary>In metres: forearms are caught a little above and below it, too.</summary>
+    const float CatchHeight = 1.4f;
+
     /// <summary>Pulls along whoever hangs on it.</summary>
     public bool useDrive;
 
@@ -32,9 +35,6 @@ public class NewZipline : Component, ITriggerListener, IChecked
     /// <summary>The first is its start, the second its end.</summary>
     public PoleInfo[] poles = [];
     public Collider trigger_collider;
-
-    /// <summary>In metres: forearms are caught a little above and below it, too.</summary>
-    public float CatchHeight = 1.4f;
 
     /// <summary>Carries him. It moves up and down as the line gives way.</summary>
     public Body zipline_rb;

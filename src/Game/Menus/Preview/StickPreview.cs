@@ -10,6 +10,9 @@ namespace Mirevale.Menus.Preview;
 /// <summary>A figure away from any level, which wears, holds, rides and does whatever it is told to show.</summary>
 public partial class StickPreview : Component
 {
+    /// <summary>It carries its weapon in front of its belly, so that one sees its face: where its hand is, from its shoulder.</summary>
+    static readonly Vector2 CarryingHand = new(0.26f, -0.4f);
+
     /// <summary>What is seen of it.</summary>
     public SceneObject PreviewGroup;
     public SController PreviewController;
@@ -20,8 +23,7 @@ public partial class StickPreview : Component
     /// <summary>What it does while it shows nothing else; the waiting for a run if none is named.</summary>
     public string IdleClip = "";
 
-    /// <summary>It carries its weapon in front of its belly, so that one sees its face: where its hand is, from its shoulder, and so steep.</summary>
-    public Vector2 CarryingHand = new(0.26f, -0.4f);
+    /// <summary>How steep it carries its weapon.</summary>
     public float CarryingAngle = 12;
 
     SkinData _currentSkin = new();

@@ -41,9 +41,6 @@ public class CarFile : DataAsset, IChecked
     /// <summary>It flies.</summary>
     public RotorPlan? Rotor;
 
-    /// <summary>The way out.</summary>
-    public float DismountAngle = 110;
-
     /// <summary>Fields of its CarVehicle.</summary>
     public JObject Values = [];
 

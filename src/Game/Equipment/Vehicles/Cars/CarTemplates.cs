@@ -11,6 +11,9 @@ static class CarTemplates
     /// <summary>Behind a rider.</summary>
     const int BackOrder = -60;
 
+    /// <summary>In degrees: who gets off flies up and backwards.</summary>
+    const float WayOut = 110;
+
     /// <summary>Enemies slide up the front instead of heaping up before it.</summary>
     static readonly Surface Slick = new(0.1f, FrictionMix: Mix.Minimum);
     static readonly Surface Tyre = new(1.2f, FrictionMix: Mix.Maximum);
@@ -29,7 +32,7 @@ static class CarTemplates
         {
             MainRb = chassis,
             CollisionNotifier = new(),
-            DismountDir = new("way out", turn: file.DismountAngle),
+            DismountDir = new("way out", turn: WayOut),
         };
         VehicleParts.Prepare(car, file.Name, "Car");
         var body = new SceneObject("body") { chassis, new StartsOver(), car.CollisionNotifier, car.DismountDir, new Collider(Shape.Solid(file.Hull)) { Surface = Slick } };

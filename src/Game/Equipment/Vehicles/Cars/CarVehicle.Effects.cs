@@ -6,13 +6,14 @@ public partial class CarVehicle
     /// <summary>In metres a second: whoever turns round while he is faster leaves tyre marks.</summary>
     const float HardTurn = 10;
 
+    /// <summary>By how much the revs rise in a second of gas, and fall in one without.</summary>
+    const float RevsRise = 1.2f, RevsFall = 0.8f;
+
     float _revs;
 
     /// <summary>The engine's speed is its revs, from 0 to 1.</summary>
     public SpeedSound? RollingSound, EngineSound;
 
-    /// <summary>By how much the revs rise in a second of gas, and fall in one without.</summary>
-    public Vector2 RevsPerSecond = new(1.2f, 0.8f);
     public AudioInfoSO? TireScreechAudioInfo, SuspensionAudioInfo;
 
     /// <summary>The least blow on a wheel that is heard and raises dust.</summary>
@@ -26,7 +27,7 @@ public partial class CarVehicle
     {
         float time = (float)Clock.Step;
         RollingSound?.Speed = IsGrounded ? MainRb.Velocity.Length() : 0;
-        _revs = Math.Clamp(_revs + time * (IsRunning && (Gas || Braking) ? RevsPerSecond.X : -RevsPerSecond.Y), 0, 1);
+        _revs = Math.Clamp(_revs + time * (IsRunning && (Gas || Braking) ? RevsRise : -RevsFall), 0, 1);
         EngineSound?.Speed = _revs;
         EngineSound?.Source.Mute = !IsRunning;
         foreach (Particles exhaust in Exhausts)

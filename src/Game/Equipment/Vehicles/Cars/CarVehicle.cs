@@ -10,6 +10,9 @@ public partial class CarVehicle : Vehicle
     /// <summary>In seconds: whoever flies for longer turns over with all his strength.</summary>
     const float HopTime = 0.6f;
 
+    /// <summary>So many degrees it rears at most while its other wheel rolls.</summary>
+    const float SteepestRear = 40;
+
     /// <summary>On each wheel, in newton metres times the length of a step.</summary>
     public float Torque;
 
@@ -22,9 +25,6 @@ public partial class CarVehicle : Vehicle
     /// <summary>How much faster the body spins with each second of gas, in radians a second.</summary>
     public float BodyAirtimeTorque = 15, BodyGroundTorque = 1;
     public float MaxBodyAirtimeRPM = 60;
-
-    /// <summary>So many degrees it rears at most while its other wheel rolls.</summary>
-    public float SteepestRear = 40;
 
     /// <summary>A crash that takes so many metres a second at once throws its rider over the bonnet. Whoever lands on his wheels stays on his seat.</summary>
     public float CrashSpeed = 8;

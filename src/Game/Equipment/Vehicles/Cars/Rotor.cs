@@ -9,6 +9,12 @@ public class Rotor : Component
     /// <summary>In degrees a second, and seconds until it turns as fast.</summary>
     const float TurnSpeed = 1400, StartTime = 0.5f;
 
+    /// <summary>In metres a second.</summary>
+    const float Rise = 4, Sink = 2;
+
+    /// <summary>The share of its speed that the air takes away in a second.</summary>
+    const float AirDrag = 0.35f;
+
     float _turn, _speed, _change;
 
     public CarVehicle Car;
@@ -20,14 +26,8 @@ public class Rotor : Component
     /// <summary>In degrees.</summary>
     public float Lean = 18;
 
-    /// <summary>In metres a second.</summary>
-    public float Rise = 4, Sink = 2;
-
     /// <summary>In metres: higher up the air is too thin.</summary>
     public float Ceiling = float.MaxValue;
-
-    /// <summary>The share of its speed that the air takes away in a second.</summary>
-    public float AirDrag = 0.35f;
 
     /// <summary>On its back it can't.</summary>
     public bool CanFly => Car.IsRunning && Car.MainRb.Object.Up.Y > 0;

@@ -19,14 +19,17 @@ public class SWeaponController : Component
     /// <summary>In real seconds. Who is still learning can't get lost in it.</summary>
     const double LongestInTutorial = 60;
 
+    /// <summary>Towards the pointer, in degrees a real second.</summary>
+    const float PointerSpeed = 720;
+
     readonly EngineLogger _log = new(nameof(SWeaponController));
 
     public SController controller;
     public SWeaponIK weaponIK;
     public CarriedWeapon carriedWeapon;
 
-    /// <summary>Degrees in a real second: by the keys, and towards the pointer.</summary>
-    public float rotateSpeed = 150, pointerSpeed = 720;
+    /// <summary>By the keys, in degrees a real second.</summary>
+    public float rotateSpeed = 150;
 
     ControlScreen_Weapon _screen;
     double _exitTime;
@@ -117,7 +120,7 @@ public class SWeaponController : Component
     void Aim()
     {
         if (_screen.Target is { } target)
-            weaponIK.AimAt(target, pointerSpeed * Clock.RealDelta);
+            weaponIK.AimAt(target, PointerSpeed * Clock.RealDelta);
         else
             weaponIK.RotateAim(-_screen.RotateWeaponDirection * rotateSpeed * Clock.RealDelta);
     }
