@@ -30,12 +30,11 @@ public sealed class Pen
         Quad(from - side, from + side, to + side, to - side, color);
     }
 
-    public void Strip(ReadOnlySpan<Vector2> points, Color color, float? width = null, bool closed = false)
+    /// <summary>From point to point, and back to the first.</summary>
+    public void Outline(ReadOnlySpan<Vector2> points, Color color)
     {
-        for (int i = 1; i < points.Length; i++)
-            Line(points[i - 1], points[i], color, width);
-        if (closed && points.Length > 2)
-            Line(points[^1], points[0], color, width);
+        for (int i = 0; i < points.Length; i++)
+            Line(points[i], points[(i + 1) % points.Length], color);
     }
 
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color) => Quad(a, b, c, c, color);

@@ -18,9 +18,10 @@ public sealed partial class SceneObject
         Collect(list);
     }
 
-    public T? Above<T>(bool self = true) where T : class
+    /// <summary>Its own counts, too.</summary>
+    public T? Above<T>() where T : class
     {
-        for (SceneObject? o = self ? this : Parent; o is not null; o = o.Parent)
+        for (SceneObject? o = this; o is not null; o = o.Parent)
             if (o.Get<T>() is { } found)
                 return found;
         return null;

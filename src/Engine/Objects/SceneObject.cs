@@ -12,10 +12,9 @@ public sealed partial class SceneObject : Living, IEnumerable
     Birth? _birth;
     bool _active, _isKept;
 
-    public SceneObject(string name = "Object", Vector2 at = default, float turn = 0, Vector2? scale = null, bool flipped = false, bool active = true, string? layer = null, string tag = "")
+    public SceneObject(string name = "Object", Vector2 at = default, float turn = 0, Vector2? scale = null, bool flipped = false, bool active = true, string? layer = null)
     {
         Name = name;
-        Tag = tag;
         Layer = layer is null ? 0 : Layers.Number(layer);
         _local = new(at, turn, flipped, scale ?? Vector2.One);
         _active = ActiveInScene = active;
@@ -23,7 +22,7 @@ public sealed partial class SceneObject : Living, IEnumerable
 
     public readonly int Id = ++_lastId;
     public string Name;
-    public string Tag;
+    public string Tag = "";
 
     /// <summary>0 to 31; what may collide with what is the layer table's matter.</summary>
     public int Layer { get; set { field = value; TellPhysics(); } }

@@ -127,14 +127,14 @@ public sealed partial class Body : Component
     }
 
     /// <summary>Pushes away from the centre, less with the distance of its nearest point and not at all beyond the radius. 'lift' lowers the centre, so that more of the push goes up.</summary>
-    public void Blast(float strength, Vector2 center, float radius, float lift = 0, ForceKind kind = ForceKind.Force)
+    public void Blast(float strength, Vector2 center, float radius, float lift)
     {
         Vector2 hit = Nearest(center);
         float share = 1 - Vector2.Distance(hit, center) / radius;
         if (!(share > 0))
             return;
         Vector2 away = Geometry.Unit((hit == center ? Settled.WorldCenter.ToVector() : hit) - center + new Vector2(0, lift));
-        PushAt((away == default ? Vector2.UnitY : away) * strength * share, hit, kind);
+        PushAt((away == default ? Vector2.UnitY : away) * strength * share, hit, ForceKind.Impulse);
     }
 
     /// <summary>A kinematic body travels there within the next step, carrying and pushing what it touches; any other is put there.</summary>

@@ -15,10 +15,10 @@ public static class Physics
     public static void Refine(float seconds) => Simulation.Refine((int)(seconds / Clock.Step));
 
     /// <summary>The nearest hit. A ray doesn't see a collider that it starts in.</summary>
-    public static bool Ray(Vector2 from, Vector2 direction, float length, LayerSet layers, out RayHit hit, bool triggers = false)
+    public static bool Ray(Vector2 from, Vector2 direction, float length, LayerSet layers, out RayHit hit)
     {
         Span<RayHit> hits = [default];
-        bool any = RayAll(from, direction, length, layers, hits, triggers) > 0;
+        bool any = RayAll(from, direction, length, layers, hits) > 0;
         hit = hits[0];
         return any;
     }

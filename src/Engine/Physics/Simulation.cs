@@ -18,7 +18,7 @@ static class Simulation
 
     /// <summary>Those that hold somebody awake, in this step.</summary>
     static readonly List<Joint> Strained = [];
-    static SolverIterations _iterations = Iterations(velocity: 8, position: 3), _fineIterations = Iterations(velocity: 8, position: 1);
+    static SolverIterations _iterations = Iterations(position: 3), _fineIterations = Iterations(position: 1);
     static bool _isDrawn;
     static int _steps, _fineSteps;
     static float _substep;
@@ -282,6 +282,6 @@ static class Simulation
         (contact.Friction, contact.Restitution) = (Surface.FrictionOf(a, b), Surface.BounceOf(a, b));
 
     /// <summary>Forces act through all substeps: they are cleared after the last.</summary>
-    static SolverIterations Iterations(int velocity, int position) =>
-        new() { VelocityIterations = velocity, PositionIterations = position, TOIVelocityIterations = 8, TOIPositionIterations = 20, AutoClearForces = false };
+    static SolverIterations Iterations(int position) =>
+        new() { VelocityIterations = 8, PositionIterations = position, TOIVelocityIterations = 8, TOIPositionIterations = 20, AutoClearForces = false };
 }

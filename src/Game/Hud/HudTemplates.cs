@@ -141,7 +141,7 @@ static class HudTemplates
             StandupHint = HudParts.Hint("Hint.Standup"),
             InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use),
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
-            JointParamsStateSlider = Make.Slider(0, 6, whole: true),
+            JointParamsStateSlider = Make.Slider(6, whole: true),
             LimperButton = Make.IconButton("limp", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnLeft),
             StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
         };

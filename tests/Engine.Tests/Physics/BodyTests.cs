@@ -158,13 +158,13 @@ public sealed class BodyTests
         Begin();
         Body near = Put(Shape.Box(1, 1), new(1.5f, 0)), far = Put(Shape.Box(1, 1), new(3.5f, 0)), beyond = Put(Shape.Box(1, 1), new(5.5f, 0)), above = Put(Shape.Box(1, 1), new(0, 1.5f));
         foreach (Body body in (Body[])[near, far, beyond, above])
-            body.Blast(10, default, radius: 4, lift: 0, ForceKind.Impulse);
+            body.Blast(10, default, radius: 4, lift: 0);
         Assert.Equal(7.5f, near.Velocity.X, 0.01f);
         Assert.Equal(2.5f, far.Velocity.X, 0.01f);
         Assert.Equal(default, beyond.Velocity);
         Assert.Equal(7.5f, above.Velocity.Y, 0.01f);
         near.Velocity = default;
-        near.Blast(10, default, radius: 4, lift: 1, ForceKind.Impulse);
+        near.Blast(10, default, radius: 4, lift: 1);
         Assert.Equal(1, near.Velocity.Y / near.Velocity.X, 0.01f);   // a metre away, and as much above the lowered centre
     }
 

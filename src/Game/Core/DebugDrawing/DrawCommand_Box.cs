@@ -23,7 +23,7 @@ public class DrawCommand_Box(DrawCommand_Box.BoxArgs args) : DrawCommand
             pen.Quad(corners[0], corners[1], corners[2], corners[3], args.color);
             return;
         }
-        pen.Strip(corners, args.color, closed: true);
+        pen.Outline(corners, args.color);
         if (!args.diagonal)
             return;
         pen.Line(corners[0], corners[2], args.color);

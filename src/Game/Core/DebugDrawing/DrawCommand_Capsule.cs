@@ -23,7 +23,7 @@ public class DrawCommand_Capsule(DrawCommand_Capsule.CapsuleArgs args) : DrawCom
             outline[i] = args.end + edge;
             outline[CornersOfAnEnd + i] = args.start - edge;
         }
-        pen.Strip(outline, args.color, closed: true);
+        pen.Outline(outline, args.color);
 
         Vector2 along = args.radius * Geometry.Direction(direction), across = along.Perpendicular(clockwise: false);
         pen.Line(args.start - along, args.end + along, args.color);

@@ -13,5 +13,5 @@ public class DrawCommand_Polygon(DrawCommand_Polygon.PolygonArgs args) : DrawCom
     }
 
     public override void Draw(Pen pen) =>
-        pen.Strip([.. args.points.Select(point => args.center + Geometry.Rotate(point, args.rotation))], args.color, closed: true);
+        pen.Outline([.. args.points.Select(point => args.center + Geometry.Rotate(point, args.rotation))], args.color);
 }

@@ -25,7 +25,7 @@ static class YardHits
         foreach (Collider collider in near[..Physics.InCircle(YardMouse.Place, BlastReach, LayerSet.All, near, triggers: false)])
             if (collider.Above<Body>() is { Kinematic: false } body && bodies.Add(body))
             {
-                body.Blast(BlastPush, YardMouse.Place, BlastReach, lift: 0.5f, ForceKind.Impulse);
+                body.Blast(BlastPush, YardMouse.Place, BlastReach, lift: 0.5f);
                 body.Get<SPhysicsLimb>()?.TakeDamage(new ExplosionDamageArgs { damage = 5, explosionPoint = YardMouse.Place });
             }
     }

@@ -52,5 +52,5 @@ public class CheatsController : Component
     }
 
     static void Draw(Box box, Color color) =>
-        Pen.World.Strip([box.Low, new(box.High.X, box.Low.Y), box.High, new(box.Low.X, box.High.Y)], color, closed: true);
+        Pen.World.Outline([box.Low, new(box.High.X, box.Low.Y), box.High, new(box.Low.X, box.High.Y)], color);
 }

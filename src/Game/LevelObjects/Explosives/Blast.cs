@@ -21,7 +21,7 @@ readonly record struct Blast(SceneObject Source, LayerSet Mask, float Radius, fl
         {
             if (!collider.Exists())
                 continue;
-            collider.Above<Body>()?.Blast(Force, Source.Position, Radius, Lift, ForceKind.Impulse);
+            collider.Above<Body>()?.Blast(Force, Source.Position, Radius, Lift);
             float distance = Vector2.Distance(Source.Position, collider.Object.Position);
             collider.Above<IDamagable>()?.TakeDamage(new ExplosionDamageArgs { damage = Damage * Falloff.At(distance / Radius), explosionPoint = Source.Position, detonator = Source });
             if (collider.Get<Explosive>() is { } explosive)

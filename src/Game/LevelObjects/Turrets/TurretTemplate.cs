@@ -28,7 +28,7 @@ static class TurretTemplate
         };
         var turret = new Turret
         {
-            Face = face, GunT = gun, Muzzle = muzzle, Healthbar = Make.Healthbar(gun, new(0, 0.9f), Paint.Crimson),
+            Face = face, GunT = gun, Muzzle = muzzle, Healthbar = Make.Healthbar(gun, new(0, 0.9f)),
             StartHealth = 60, ChangeStateDelay = 0.5f, Range = 12, MinAngle = -60, MaxAngle = 60, AimSpeed = 90,
             AimAngleThreshold = 6, FireRate = 5, SpreadAngle = 3, Damage = 5, DamageDistanceFactor = 0.5f, BulletForce = 1,
             BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", BulletTrailSpeed = 1000, ShotAudioInfo = WeaponSound("TurretFire"),

@@ -86,7 +86,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
             OpenBox = new(),
             Lid = new(),
             Papers = Roulettes.Papers.Build(speed: 800),
-            Sparkles = Roulettes.Sparkles.Build(size: 22),
+            Sparkles = Roulettes.Sparkles.Build(),
             DropAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxDrop")!,
             DrumsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxDrums")!,
             OpenAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxOpen")!,

@@ -74,7 +74,7 @@ public class RouletteSlot : Component
             BackgroundImage = new() { Sprite = Ground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
             Icon = new() { KeepsShape = true, CatchesPointer = false },
             Text = Make.Number().Centered(),
-            SparklesParticle = Sparkles.Build(size: 22),
+            SparklesParticle = Sparkles.Build(),
         };
         slot.Text.FontSize = 28;
         return new("slot")

@@ -5,8 +5,9 @@ namespace Mirevale.Menus.Roulettes;
 /// <summary>Stars that light up here and there on what is worth a lot.</summary>
 static class Sparkles
 {
-    public static UIParticleSystem Build(float size)
+    public static UIParticleSystem Build()
     {
+        const float size = 22;
         Sprite star = Assets.Get<Sprite>("Menus/ceremony#sparkle")!;
         var sparkles = new UIParticleSystem
         {

@@ -131,7 +131,7 @@ public class LevelButton : Component
         {
             LevelName = Make.Line(),
             LevelIcon = Make.FillingPicture(),
-            Stars = Make.Stars(size: StarSize),
+            Stars = Make.Stars(StarSize),
             PriceTag = Make.Plate("pill"),
             PriceIcon = Make.Picture(40),
             LevelPriceText = Make.Heading(),

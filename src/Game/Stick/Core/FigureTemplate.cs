@@ -21,7 +21,7 @@ static class FigureTemplate
         var poses = new SActiveAnimation { anim = skeleton, phys = ragdoll };
         poses.pToAConvertions = poses.GenerateSPtoAConvertions();
         var clothes = new EquipmentPlayerHolder { animationController = skeleton, physicsController = ragdoll };
-        WorldHealthbar healthbar = Make.Healthbar(ragdoll.physicsLimbs[1].t, new(0, 1.35f), Paint.Crimson);
+        WorldHealthbar healthbar = Make.Healthbar(ragdoll.physicsLimbs[1].t, new(0, 1.35f));
         var controller = new SController
         {
             animationController = skeleton,

@@ -11,7 +11,7 @@ static class CarWreck
         (car.Damagable, car.StartHealth, car.BulletHitAudioInfo) = (true, file.Health, Effect("HitMetal"));
         float top = file.Hull.Max(static point => point.Y);
         SceneObject body = car.MainRb.Object;
-        car.Object.Add((car.Healthbar = Make.Healthbar(body, new(0, top + 1.4f), Paint.Crimson)).Object);
+        car.Object.Add((car.Healthbar = Make.Healthbar(body, new(0, top + 1.4f))).Object);
         body.Add(car.DestroyedBodyRend = new SpriteVisual { Sprite = file.Wreck, Order = file.Order, Enabled = false });
         body.Add(car.DestroyedGroup = new("smoke of the wreck", at: new(0, top), active: false) { Smoke() });
         body.Add(new SceneObject("tank", at: file.Center)

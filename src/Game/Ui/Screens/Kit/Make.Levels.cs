@@ -31,11 +31,11 @@ public static partial class Make
     }
 
     /// <summary>Floats above what it belongs to.</summary>
-    public static WorldHealthbar Healthbar(SceneObject target, Vector2 offset, Color color)
+    public static WorldHealthbar Healthbar(SceneObject target, Vector2 offset)
     {
         const float rim = 0.04f;
         const int order = 200;
-        SpriteVisual ground = Capsule(HealthbarSize, Paint.Ink, order), fill = Capsule(HealthbarSize - new Vector2(2 * rim), color, order + 1);
+        SpriteVisual ground = Capsule(HealthbarSize, Paint.Ink, order), fill = Capsule(HealthbarSize - new Vector2(2 * rim), Paint.Crimson, order + 1);
         fill.Object.LocalPosition = new(rim, -rim);
         var bar = new WorldHealthbar { followTarget = target, followOffset = offset, belowSpriteRenderer = ground, aboveSpriteRenderer = fill };
         _ = new SceneObject("Healthbar") { bar, new SceneObject("bar", at: HealthbarSize * new Vector2(-0.5f, 0.5f)) { ground.Object, fill.Object } };

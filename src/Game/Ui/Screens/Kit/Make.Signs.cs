@@ -69,11 +69,11 @@ public static partial class Make
         return bar;
     }
 
-    public static StarRow Stars(int most = 3, float size = 40)
+    public static StarRow Stars(float size = 40)
     {
         var row = new StarRow();
         var stars = new SceneObject("stars") { row, new Row { Spacing = 4 } };
-        for (int i = 1; i <= most; i++)
+        for (int i = 1; i <= 3; i++)
             stars.Add(new SceneObject($"star{i}") { new LayoutSize(size, size), Drawing("UI/star#grey") });
         return row;
     }

@@ -36,9 +36,9 @@ public static partial class Make
     }
 
     /// <summary>A body of any length: as high as its lines while there is room for them, and scrolled where there isn't.</summary>
-    public static Label LongBody(string key = "")
+    public static Label LongBody()
     {
-        Label text = Body(key);
+        Label text = Body();
         Scrolling(text.Object, horizontal: false);
         return text;
     }

@@ -17,10 +17,10 @@ public static partial class Make
         return toggle;
     }
 
-    public static Slider Slider(float low = 0, float high = 1, bool whole = false)
+    public static Slider Slider(float high = 1, bool whole = false)
     {
         Slider slider = SliderWith(Plate("bar-fill"));
-        (slider.Low, slider.High, slider.Whole) = (low, high, whole);
+        (slider.High, slider.Whole) = (high, whole);
         return slider;
     }
 
