@@ -16,7 +16,6 @@ class BlindHost : BareHost, IPainter
     public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear) => View = view;
     public void Use(Texture? texture, Shader? shader = null, Values? values = null) { }
     public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
-    public void Triangles(ReadOnlySpan<WideVertex> vertices, ReadOnlySpan<ushort> indices) { }
     public void Quads(ReadOnlySpan<Vertex> corners) { }
     public void Quads(ReadOnlySpan<WideVertex> corners) { }
     public void DeleteUnneeded() { }

@@ -97,8 +97,6 @@ sealed class GlPainter : IPainter, IDisposable
     }
 
     public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) => Room(_batch, vertices.Length).Add(vertices, indices);
-    public void Triangles(ReadOnlySpan<WideVertex> vertices, ReadOnlySpan<ushort> indices) =>
-        Room(_wideBatch, vertices.Length).Add(vertices, indices);
     public void Quads(ReadOnlySpan<Vertex> corners) => Room(_batch, corners.Length).AddQuads(corners);
     public void Quads(ReadOnlySpan<WideVertex> corners) => Room(_wideBatch, corners.Length).AddQuads(corners);
 

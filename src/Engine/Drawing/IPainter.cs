@@ -22,7 +22,6 @@ public interface IPainter
 
     /// <summary>Three indices a triangle.</summary>
     void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices);
-    void Triangles(ReadOnlySpan<WideVertex> vertices, ReadOnlySpan<ushort> indices);
 
     /// <summary>Four vertices each: bottom-left, top-left, top-right, bottom-right.</summary>
     void Quads(ReadOnlySpan<Vertex> corners);

@@ -6,23 +6,14 @@ namespace Engine;
 public sealed class Mesh
 {
     Vertex[] _vertices = [];
-    WideVertex[] _wide = [];
     ushort[] _triangles = [];
-    int _vertexCount, _wideCount, _indexCount, _highestIndex = -1;
+    int _vertexCount, _indexCount, _highestIndex = -1;
 
     public Box Bounds { get; private set; }
 
     public void SetVertices(ReadOnlySpan<Vertex> vertices)
     {
         Keep(vertices, ref _vertices, ref _vertexCount);
-        _wideCount = 0;
-        Bounds = BoundsOf(vertices);
-    }
-
-    public void SetVertices(ReadOnlySpan<WideVertex> vertices)
-    {
-        Keep(vertices, ref _wide, ref _wideCount);
-        _vertexCount = 0;
         Bounds = BoundsOf(vertices);
     }
 
@@ -36,10 +27,8 @@ public sealed class Mesh
     }
 
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _vertexCount);
-    internal ReadOnlySpan<WideVertex> WideVertices => _wide.AsSpan(0, _wideCount);
-
-    internal ReadOnlySpan<ushort> Triangles => _highestIndex < _vertexCount + _wideCount ? _triangles.AsSpan(0, _indexCount)
-        : throw new InvalidOperationException($"A triangle of the mesh names vertex {_highestIndex}, but there are {_vertexCount + _wideCount}.");
+    internal ReadOnlySpan<ushort> Triangles => _highestIndex < _vertexCount ? _triangles.AsSpan(0, _indexCount)
+        : throw new InvalidOperationException($"A triangle of the mesh names vertex {_highestIndex}, but there are {_vertexCount}.");
 
     /// <summary>Some point on it, every part of the surface as likely as the other.</summary>
     internal Vector2 AnyPoint()
@@ -61,7 +50,7 @@ public sealed class Mesh
         return default;
     }
 
-    Vector2 Corner(int index) => _vertexCount > 0 ? _vertices[_triangles[index]].Position : _wide[_triangles[index]].Position;
+    Vector2 Corner(int index) => _vertices[_triangles[index]].Position;
 
     float Area(int i)
     {
@@ -77,12 +66,12 @@ public sealed class Mesh
         count = items.Length;
     }
 
-    static Box BoundsOf<T>(ReadOnlySpan<T> vertices) where T : IVertex
+    static Box BoundsOf(ReadOnlySpan<Vertex> vertices)
     {
         if (vertices.IsEmpty)
             return default;
         Vector2 low = vertices[0].Position, high = low;
-        foreach (T vertex in vertices)
+        foreach (Vertex vertex in vertices)
             (low, high) = (Vector2.Min(low, vertex.Position), Vector2.Max(high, vertex.Position));
         return new(low, high);
     }

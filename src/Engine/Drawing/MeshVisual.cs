@@ -6,7 +6,6 @@ namespace Engine;
 public sealed class MeshVisual : Visual
 {
     static Vertex[] _vertices = [];
-    static WideVertex[] _wide = [];
 
     public Mesh Mesh = new();
     public Texture? Texture;
@@ -17,21 +16,19 @@ public sealed class MeshVisual : Visual
     {
         painter.Use(Texture, Shader, Values);
         if (!Mesh.Vertices.IsEmpty)
-            painter.Triangles(Placed(Mesh.Vertices, ref _vertices), Mesh.Triangles);
-        if (!Mesh.WideVertices.IsEmpty)
-            painter.Triangles(Placed(Mesh.WideVertices, ref _wide), Mesh.Triangles);
+            painter.Triangles(Placed(Mesh.Vertices), Mesh.Triangles);
     }
 
-    ReadOnlySpan<T> Placed<T>(ReadOnlySpan<T> vertices, ref T[] room) where T : struct, IVertex
+    ReadOnlySpan<Vertex> Placed(ReadOnlySpan<Vertex> vertices)
     {
-        if (room.Length < vertices.Length)
-            room = new T[vertices.Length];
-        vertices.CopyTo(room);
-        Span<T> placed = room.AsSpan(0, vertices.Length);
-        foreach (ref T vertex in placed)
+        if (_vertices.Length < vertices.Length)
+            _vertices = new Vertex[vertices.Length];
+        vertices.CopyTo(_vertices);
+        Span<Vertex> placed = _vertices.AsSpan(0, vertices.Length);
+        foreach (ref Vertex vertex in placed)
             vertex.Position = Vector2.Transform(vertex.Position, Place);
         if (Color != Color.White)
-            foreach (ref T vertex in placed)
+            foreach (ref Vertex vertex in placed)
                 vertex.Color = (Color * Color.Unpack(vertex.Color)).Packed;
         return placed;
     }

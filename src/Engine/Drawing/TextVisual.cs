@@ -18,7 +18,6 @@ public sealed class TextVisual : Visual
     public bool Bold { get => _block.Bold; set => _block.Bold = value; }
     public TextAlign Align { get => _block.Align; set => _block.Align = value; }
     public bool Wraps { get => _block.Wraps; set => _block.Wraps = value; }
-    public bool Shortens { get => _block.Shortens; set => _block.Shortens = value; }
 
     /// <summary>All around the letters; clear for none.</summary>
     public Color Edge = Color.Clear;
@@ -28,10 +27,6 @@ public sealed class TextVisual : Visual
 
     public float Width => _block.Width * Unit;
     public float Height => _block.Height * Unit;
-    public float HeightFor(float width) => _block.HeightFor(width / Unit) * Unit;
-
-    public Span<Glyph> Glyphs => _block.Glyphs;
-    public event Action? GlyphsChanged { add => _block.GlyphsChanged += value; remove => _block.GlyphsChanged -= value; }
 
     public override Box LocalBounds => Box.At(default, new(float.IsFinite(Room.X) ? Room.X : Width, Height));
 

@@ -19,7 +19,6 @@ sealed class RecordingPainter : IPainter
 
     public void Use(Texture? texture, Shader? shader = null, Values? values = null) { }
     public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
-    public void Triangles(ReadOnlySpan<WideVertex> vertices, ReadOnlySpan<ushort> indices) { }
 
     public void Quads(ReadOnlySpan<Vertex> corners)
     {

@@ -9,7 +9,7 @@ namespace Mirevale.Hud.EndScreens;
 public class WinScreen_Campaign : WinScreen
 {
     /// <summary>In real seconds.</summary>
-    const float Joy = 1, SpawnTime = 0.8f;
+    const float Joy = 1;
 
     public Label WinText;
     public List<UIParticleSystem> RewardParticles = [];

@@ -13,7 +13,7 @@ public class StageFlag : Component
     public Color failedClothColor;
 
     /// <summary>Where it stands, from its stage.</summary>
-    public Vector2 At { get => Object.LocalPosition; set => Object.LocalPosition = value; }
+    public Vector2 At { set => Object.LocalPosition = value; }
 
     public void SetFlagState(StageFlagState next)
     {
