@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine;
 using Mirevale.Core;
 using Mirevale.LevelObjects.Chase;
+using Mirevale.Stick.Damage;
 
 namespace Bench;
 
@@ -10,16 +11,17 @@ class Chase : IBench
 {
     const int Arrivals = 12, FramesEach = 3;
 
+    /// <summary>A motorcycle bears no more, and the truck falls back.</summary>
+    const float Hit = 60;
+
     public string Budget => "none more than twice the median";
 
     public void Run()
     {
-        using Play play = Repository.StartGame("Campaign_Jungle_Road");
-        play.Until(static () => Scenes.First<ChaseLesson>() != null);
-        ChaseLesson chase = Scenes.First<ChaseLesson>()!;
-        (chase.StartDelay, chase.PhaseDelay) = (1, 0);
-        chase.Company = [.. Enumerable.Range(0, Arrivals).Select(static i => Assets.Get<Template>("Prefabs/Chase/" + (i % 2 == 0 ? "Helper" : "Boss"))!)];   // before the level is ready: then it makes one of each
+        using Play play = Repository.StartGame("Campaign_Jungle_Boss");
         play.Until(static () => Game.gameMode is { IsRunning: true });
+        var chase = Scenes.First<BossfightControllerJungle>()!;
+        (chase.PhaseDelay, chase.MaxBossDamagePercent) = (0, 0.05f);   // the truck comes again and again
         play.Press(Key.Right);
         var times = new List<double>();
         for (BossfightVehicle? last = null; times.Count < Arrivals;)
@@ -31,7 +33,7 @@ class Chase : IBench
             last = chase.Pursuer;
             play.Frames(FramesEach - 1);
             times.Add(watch.Elapsed.TotalMilliseconds);
-            last.Driver.controller.Die();
+            last.Vehicle.TakeDamage(new BaseDamageArgs { damage = Hit });
         }
         Console.WriteLine($"{string.Join(", ", times.Select(static time => $"{time:0.0}"))} ms; median {times.Order().ElementAt(Arrivals / 2):0.0}, most {times.Max():0.0}");
     }

@@ -50,9 +50,9 @@ public class BossfightControllerJungle : ChaseController
 
     protected override IEnumerator<After> Chase()
     {
-        yield return After.Seconds(StartDelay);
         _bar = BossBar.Show(MFormat.Localize(GameSystem.inst.CurrentLevelInfo.LocalizationKey), Visits());
         DrawBar(StartBossHealth);
+        yield return After.Seconds(StartDelay);
         while (true)
         {
             Appear(EnemyJeepTemplate);
