@@ -146,6 +146,7 @@ static class HudTemplates
             StifferButton = Make.IconButton("stiff", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnRight),
         };
         (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.Below<KeyCap>(inactive: true)!.Object);
+        screen.FlyJoystick.disc.Object.Add(FlightKeys());
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
             Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
             Make.Corner(Spot.Left, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
@@ -155,6 +156,12 @@ static class HudTemplates
                 UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),
             });
     }
+
+    /// <summary>Within the joystick, each where it steers to.</summary>
+    static SceneObject FlightKeys() => new("keys")
+    {
+        UiRect.Fill(26), Make.KeyCap(InputAction.Up, Spot.Top).Object, Make.KeyCap(InputAction.Right, Spot.Right).Object, Make.KeyCap(InputAction.Down, Spot.Bottom).Object, Make.KeyCap(InputAction.Left, Spot.Left).Object,
+    };
 
     /// <summary>It takes no room there: buttons stay where thumbs find them.</summary>
     static SceneObject Above(SceneObject hint)

@@ -20,20 +20,28 @@ public partial class CheatsScreen
         return Make.Page(screen, Make.Title("CheatsScreen.Title"), screen.CloseButton = Make.CloseButton(), controls, screen.VersionText, phone, note, screen.Notice());
     }
 
-    SceneObject Controls() => Make.Column(
-        Make.Row(Master().Growing(), (ResetCheatsButton = Make.Button("CheatsScreen.Reset", icon: "restart")).Sized(height: MasterHeight)),
-        Pair("CheatsScreen.Gravity", GravityToggle = Make.Toggle(ControlHeight), "CheatsScreen.Hitboxes", HitboxesToggle = Make.Toggle(ControlHeight)),
-        Pair("CheatsScreen.Fly", FlyToggle = Make.Toggle(ControlHeight), "CheatsScreen.ShowFPS", FpsToggle = Make.Toggle(ControlHeight)),
-        Pair("CheatsScreen.Mutations", MutationsToggle = Make.Toggle(ControlHeight), "CheatsScreen.SuperWeapons", SuperWeaponsToggle = Make.Toggle(ControlHeight)),
-        Pair("CheatsScreen.SuperGadgets", SuperGadgetsToggle = Make.Toggle(ControlHeight), "CheatsScreen.TimeScale",
-            Make.Row(TimeScaleSub = Make.Stepper("−"), (TimescaleText = Make.Number().Centered()).Sized(76), TimeScaleAdd = Make.Stepper("+"))),
-        Pair("CheatsScreen.Knockback", InPercent(KnockbackInput = Make.NumberField(72)), "CheatsScreen.CameraSize", InPercent(CameraSizeInput = Make.NumberField(72))));
+    SceneObject Controls() => Make.Column(Make.Row(Master().Growing(), (ResetCheatsButton = Make.Button("CheatsScreen.Reset", icon: "restart")).Sized(height: MasterHeight)), Settings());
+
+    SceneObject Settings()
+    {
+        SceneObject settings = Make.Column(
+            Pair("CheatsScreen.Gravity", GravityToggle = Make.Toggle(ControlHeight), "CheatsScreen.Hitboxes", HitboxesToggle = Make.Toggle(ControlHeight)),
+            Pair("CheatsScreen.Fly", FlyToggle = Make.Toggle(ControlHeight), "CheatsScreen.ShowFPS", FpsToggle = Make.Toggle(ControlHeight)),
+            Pair("CheatsScreen.Mutations", MutationsToggle = Make.Toggle(ControlHeight), "CheatsScreen.SuperWeapons", SuperWeaponsToggle = Make.Toggle(ControlHeight)),
+            Pair("CheatsScreen.SuperGadgets", SuperGadgetsToggle = Make.Toggle(ControlHeight), "CheatsScreen.TimeScale",
+                Make.Row(TimeScaleSub = Make.Stepper("−"), (TimescaleText = Make.Number().Centered()).Sized(76), TimeScaleAdd = Make.Stepper("+"))),
+            Pair("CheatsScreen.Knockback", InPercent(KnockbackInput = Make.NumberField(72)), "CheatsScreen.CameraSize", InPercent(CameraSizeInput = Make.NumberField(72))));
+        settings.Add(SettingsGroup = new());
+        return settings;
+    }
 
     static SceneObject Pair(string left, Element leftControl, string right, Element rightControl) => Make.Answers(Row(left, leftControl), Row(right, rightControl));
 
     static SceneObject Row(string key, Element control)
     {
-        SceneObject row = Make.Entry([Make.Line(key).Sized(width: 0).Growing(), control]).Sized(height: RowHeight);
+        Label name = Make.Line(key);
+        name.FontSize = 20;
+        SceneObject row = Make.Entry([name.Sized(width: 0).Growing(), control]).Sized(height: RowHeight);
         row.Get<Row>()!.Padding = new(20, 6);
         return row;
     }

@@ -5,6 +5,8 @@ namespace Mirevale.Gameplay.Cheats;
 /// <summary>Where the player sets his cheats and dials codes, in the middle of a level. The level gets all of it when the screen closes.</summary>
 public partial class CheatsScreen : UIContainer<CheatsScreenData>
 {
+    const float PaleAlpha = 0.45f;
+
     static readonly float[] TimeScales = [0.1f, 0.25f, 0.5f, 0.75f, 1, 1.25f, 1.5f, 2, 3, 4, 10];
 
     public MButton CloseButton;
@@ -16,6 +18,9 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
 
     public MButton EnableCheatsButton, ResetCheatsButton;
     public SceneObject EnabledCheatsButtonGroup, DisabledCheatsButtonGroup;
+
+    /// <summary>Everything below the master switch. Pale while none of it counts, but it can be set.</summary>
+    public UiGroup SettingsGroup;
     public Toggle GravityToggle, MutationsToggle, HitboxesToggle, FpsToggle, FlyToggle, SuperWeaponsToggle, SuperGadgetsToggle;
 
     /// <summary>In percent.</summary>
@@ -74,6 +79,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         CheatsData cheats = Cheats;
         EnabledCheatsButtonGroup.Active = cheats.Enabled;
         DisabledCheatsButtonGroup.Active = !cheats.Enabled;
+        SettingsGroup.Alpha = cheats.Enabled ? 1 : PaleAlpha;
         GravityToggle.SetQuietly(cheats.Gravity);
         MutationsToggle.SetQuietly(cheats.Mutations);
         HitboxesToggle.SetQuietly(cheats.Hitboxes);

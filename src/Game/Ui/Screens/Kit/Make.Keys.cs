@@ -40,7 +40,10 @@ public static partial class Make
     }
 
     /// <summary>Sits on the lower edge of what it is added to.</summary>
-    public static KeyCap KeyCap(InputAction action)
+    public static KeyCap KeyCap(InputAction action) => KeyCap(action, Spot.Bottom);
+
+    /// <summary>Sits on that edge.</summary>
+    public static KeyCap KeyCap(InputAction action, Vector2 edge)
     {
         var cap = new KeyCap
         {
@@ -53,7 +56,7 @@ public static partial class Make
         cap.Text.Color = Paint.Ink;
         _ = new SceneObject("key")
         {
-            UiRect.At(Spot.Bottom, new(CapSize), new(0, -CapOverhang)).Floating(), cap, cap.Group, cap.Ground,
+            UiRect.At(edge, new(CapSize), 2 * CapOverhang * (edge - Spot.Center)).Floating(), cap, cap.Group, cap.Ground,
             new Row { Align = Spot.Center, Padding = new(9, 3, 9, 0) }, new FitContent { Width = true, Height = false },
             cap.Arrow, cap.Text.Object,
         };
