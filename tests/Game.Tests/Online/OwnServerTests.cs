@@ -24,6 +24,7 @@ public sealed class OwnServerTests : IDisposable
         KillServer();
         play.Until(static () => !InternetChecker.Inst.IsConnected.Value);
         play.Until(static () => InternetChecker.Inst.IsConnected.Value);
+        KillServer();   // or it would still publish its first maps while their folder is deleted
     }
 
     [OnLinux]
@@ -38,7 +39,7 @@ public sealed class OwnServerTests : IDisposable
         Assert.Equal(0, LevelManager.Inst.GetLevelData("Level01").Wins);
         Go("own");
         Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
-        KillServer();   // or it would still publish its first maps while their folder is deleted
+        KillServer();   // as above
 
         void Go(string server) => Start(ServerChoice.GoTo(server));
 
