@@ -8,15 +8,18 @@ static class AimWords
 {
     static Box View => new(CameraFollow.inst!.cam.ToWorld(default), CameraFollow.inst.cam.ToWorld(App.Size));
 
-    /// <summary>Follows the nearest living enemy of this name, until he is dead or so many real seconds have passed.</summary>
+    /// <summary>Follows the nearest living enemy of this name, until he is dead or so many real seconds have passed. If one shot has killed the last two, there is nothing left to do.</summary>
     [Command("aim.at")]
     static async Task At(string name, float seconds)
     {
         var enemies = new List<SEnemy>();
         Scenes.All(enemies);
-        SController enemy = enemies.Where(each => each.Object.Name == name).Select(static each => each.controller).Where(IsAlive)
-            .MinBy(static figure => Vector2.Distance(Chest(figure), Chest(SPlayer.instance.controller))) ?? throw new InvalidOperationException($"There is no living {name}.");
-        for (double end = Clock.RealNow + seconds; Clock.RealNow < end && IsAlive(enemy); await After.Frame)
+        enemies.RemoveAll(each => each.Object.Name != name);
+        if (enemies.Count == 0)
+            throw new InvalidOperationException($"There is no {name}.");
+        SController? enemy = enemies.Select(static each => each.controller).Where(IsAlive)
+            .MinBy(static figure => Vector2.Distance(Chest(figure), Chest(SPlayer.instance.controller)));
+        for (double end = Clock.RealNow + seconds; enemy != null && Clock.RealNow < end && IsAlive(enemy); await After.Frame)
             PointAt(Chest(enemy));
     }
 
