@@ -1,5 +1,4 @@
 using Mirevale.Data.Content;
-using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
@@ -45,9 +44,9 @@ public class Lifeguard : Component, ISceneChecked
 
     static bool IsBelow(SceneObject zone, Vector2 place) => zone.Position.Y < place.Y && Math.Abs(zone.Position.X - place.X) < zone.Scale.X / 2;
 
-    /// <summary>Who waits on a stage, watches a scene, aims a gun, flies or hasn't driven off yet doesn't lie.</summary>
+    /// <summary>Who waits on a stage, watches a scene, aims a gun or hasn't driven off yet doesn't lie.</summary>
     static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning
-        || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || vehicle is CarVehicle car && car.MainRb.Get<Rotor>() is { CanFly: true } || IsAtHisStage());
+        || SController.Played!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || IsAtHisStage());
 
     static bool IsAtHisStage() => Math.Abs(SController.Played!.GetCurrentRootT().Position.X - LevelController.instance.CheckpointStage.Value!.Object.Position.X) < Stir;
 }

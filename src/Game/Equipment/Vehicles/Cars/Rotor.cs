@@ -29,9 +29,6 @@ public class Rotor : Component
     /// <summary>In metres: higher up the air is too thin.</summary>
     public float Ceiling = float.MaxValue;
 
-    /// <summary>On its back it can't.</summary>
-    public bool CanFly => Car.IsRunning && Car.MainRb.Object.Up.Y > 0;
-
     /// <summary>With whoever rides it.</summary>
     float Mass
     {
