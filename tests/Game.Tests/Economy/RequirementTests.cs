@@ -36,7 +36,7 @@ public class RequirementTests
             (new Requirement_Stars { TargetStars = 8 }, false, 0.25f, "2/8 <sprite name=\"Star\">"),
             (new Requirement_Stars { TargetStars = 2 }, true, 1, ""),
             (new Requirement_CompleteLevel { LevelId = "Level01", LocalizationKey = "OK" }, false, 0, "OK"),
-            (new Requirement_LoggedIn(), false, 0, "Log in to use this."),
+            (new Requirement_LoggedIn(), false, 0, "Sign in to use this."),
         ];
         foreach ((Requirement requirement, bool success, float progress, string message) in cases)
         {

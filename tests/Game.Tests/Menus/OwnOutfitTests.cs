@@ -47,12 +47,12 @@ public class OwnOutfitTests
         using Play play = Menu.Open();
         Open(play);
         New(play, "Sunday soup");
-        Tap(play, "Remove");
+        Tap(play, "Delete");
         Tap(play, "Yes");
         Assert.Equal(("Civilian Civilian Civilian Civilian", null), (Worn, CustomSkinsPanel.SelectedSkin));
         Tap(play, "My outfit");
         Assert.Equal("My outfit", CustomSkinsPanel.SelectedSkin!.Name);
-        Assert.Throws<PlayFailed>(() => play.Tap("Remove"));
+        Assert.Throws<PlayFailed>(() => play.Tap("Delete"));
         New(play, "My outfit 3");
         New(play, name: null);
         Assert.Equal(["My outfit", "My outfit 3", "My outfit 4"], SkinManager.inst.Skins.Select(static skin => skin.Model.Name));
@@ -61,7 +61,7 @@ public class OwnOutfitTests
     static void Open(Play play)
     {
         play.Wait(0.3);
-        foreach (string button in new[] { "Shop", "Skin", "My own" })
+        foreach (string button in new[] { "Shop", "Skin", "Your own" })
             Tap(play, button);
     }
 

@@ -87,7 +87,7 @@ public class BrowserTests
     [Fact]
     public void Hasty_clicks_end_in_the_list_of_the_last_one()
     {
-        string[] tabs = ["My maps", "Browse", "Downloaded", "Featured"];
+        string[] tabs = ["Your maps", "Browse", "Downloaded", "Featured"];
         using var server = new TestServer(isPrivate: true);
         Publish(server, "Boom town");
         using Play play = Menu.Open();
@@ -149,7 +149,7 @@ public class BrowserTests
         play.Tap("Race");
         play.Tap("OK");
         play.Wait(0.6);
-        play.Tap("Creator's number");
+        play.Tap("Maker's number");
         play.Type(MFormat.PlayerId(ben));
         play.Hold(Key.Enter, 0.1);
         play.Until(static () => Tiles().SequenceEqual(["Boomerang"]));
@@ -165,7 +165,7 @@ public class BrowserTests
         play.Allow(ApiPaths.MapsFeatured);
         Open(play);
         play.Until(static () => IsSaid("Workshop.NoAnswer"));
-        play.Tap("My maps");
+        play.Tap("Your maps");
         play.Until(static () => !IsSaid("Workshop.NoAnswer"));
         play.Tap("Featured");
         server.Trouble = static (call, next) => next(call);
@@ -181,7 +181,7 @@ public class BrowserTests
         MapController built = play.BuildMap("""{ "Type": 6 }""");
         Assert.True(play.Result(MapManager.inst.PublishMap(built, new())).Value!.Success);
         Open(play);
-        play.Tap("My maps");
+        play.Tap("Your maps");
         play.Until(static () => IsSaid("MapGroup.Published"));
     }
 

@@ -19,7 +19,7 @@ public class AccountScreen : UIContainer<AccountScreenData>
     public override void OnShow()
     {
         UserIdText.Text = MFormat.PlayerId(Player.Id);
-        UserDisplayNameText.Text = RichText.Escape(Player.Username ?? "");
+        UserDisplayNameText.Text = string.IsNullOrEmpty(Player.Username) ? MFormat.Localize("Player.Guest") : RichText.Escape(Player.Username);
     }
 
     public override void OnHide() => Data.OnClose?.Invoke();
