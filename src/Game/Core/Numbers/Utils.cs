@@ -83,7 +83,7 @@ public static class Utils
         int unit = 0;
         for (; amount >= 1024; unit++)
             amount /= 1024;
-        return $"{amount:0.##} {ByteUnits[unit]}";
+        return FormattableString.Invariant($"{amount:0.##} {ByteUnits[unit]}");
     }
 
     public static Color BlackWhite(float percent) => Color.Mix(new(0, 0, 0), Color.White, Math.Clamp(percent, 0, 1));

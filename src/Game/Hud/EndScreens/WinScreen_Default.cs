@@ -80,7 +80,7 @@ public class WinScreen_Default : WinScreen
         _ => MFormat.Localize("WinScreen.Star.Completion"),
     };
 
-    string TimeText() => FormattableString.Invariant($"{MFormat.TextIconStr(TextIcon.Timer)} {Data.GameEnd.CompleteTime:F1} / {Data.GameEnd.LevelInfo!.GoalTimeAdjusted:F1}");
+    string TimeText() => MFormat.Plain($"{MFormat.TextIconStr(TextIcon.Timer)} {Data.GameEnd.CompleteTime:F1} / {Data.GameEnd.LevelInfo!.GoalTimeAdjusted:F1}");
 
     /// <summary>The pay grows with it.</summary>
     void OnStarLanded()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mirevale.Data.Saving;
 using Mirevale.Economy.Products;
 using Mirevale.Menus;
@@ -35,7 +34,7 @@ public class CloudSaveOptionController : Component
         CloudSaveOptionInfo info = Game.contentManager.CloudSaveOptionsInfos.Find(info => info.Id == option.Id)!;
         Title.Text = MFormat.Localize($"CloudSave.Option.{option.Id}");
         IconImage.Sprite = info.Icon;
-        SaveTimeText.Text = info.DrawDate ? option.SaveTime.ToLocalTime().ToString(CultureInfo.CurrentCulture) : "";
+        SaveTimeText.Text = info.DrawDate ? MFormat.FormatCalendarDateAndTime(option.SaveTime.ToLocalTime()) : "";
         StarsText.Text = MFormat.StarRating(LevelManager.StarsOf(option.Data.Gameplay));
         ProgressText.Text = string.Join(' ', option.Data.Inventory.Currencies.Select(static currency => currency.Amount > 0 ? MFormat.CurrencyStr(currency) : ""));
         DrawStick(option.Data);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirevale.Online.CloudSaves;
 
 /// <summary>Asks with which of several saves the player goes on. Only his answer closes it.</summary>
@@ -42,7 +40,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
     void Ask()
     {
         CloudSaveOption option = Selected;
-        string question = MFormat.Localize($"CloudSave.AreYouSure.{option.Id}", option.SaveTime.ToLocalTime().ToString(CultureInfo.CurrentCulture));
+        string question = MFormat.Localize($"CloudSave.AreYouSure.{option.Id}", MFormat.FormatCalendarDateAndTime(option.SaveTime.ToLocalTime()));
         MessageScreen.YesNo(MFormat.Localize("CloudSave.Title"), question, isSure =>
         {
             if (!isSure)

@@ -31,8 +31,8 @@ public class ProfileStatController : ControllerBase
     };
 
     static string Playtime(long seconds) => seconds >= 3600
-        ? MFormat.Localize("Time.Hours", FormattableString.Invariant($"{seconds / 3600.0:F2}"))
-        : MFormat.Localize("Time.Minutes", FormattableString.Invariant($"{seconds / 60.0:F1}"));
+        ? MFormat.Localize("Time.Hours", MFormat.Plain($"{seconds / 3600.0:F2}"))
+        : MFormat.Localize("Time.Minutes", MFormat.Plain($"{seconds / 60.0:F1}"));
 
     internal static ProfileStatController Build()
     {

@@ -8,8 +8,8 @@ public static partial class MFormat
 
     public static string SplitThousands(long money, char delimeter) => SharedUtils.FormatNumber(money).Replace(',', delimeter);
 
-    /// <summary>1,234,567.</summary>
-    public static string Amount(long amount) => SplitThousands(amount, ',');
+    /// <summary>1,234,567, or 1.234.567 in German.</summary>
+    public static string Amount(long amount) => SplitThousands(amount, ChosenLanguage.NumberFormat.NumberGroupSeparator[0]);
 
     public static string MoneyStr(long money) => Amount(money) + " $";
 
@@ -22,6 +22,9 @@ public static partial class MFormat
         < 1_000_000 => Plain($"{count / 1000.0:0.#}K"),
         _ => Plain($"{count / 1_000_000.0:0.#}M"),
     };
+
+    /// <summary>1.5 KB.</summary>
+    public static string FileSize(long bytes) => Utils.FormatBytes((ulong)Math.Max(0, bytes)).Replace(".", ChosenLanguage.NumberFormat.NumberDecimalSeparator);
 
     public static string AccountID(object accountID) => $"#{accountID}";
 
@@ -64,6 +67,6 @@ public static partial class MFormat
     [AtStart]
     static void NameIcons() => RichText.IconPath = IconPath;
 
-    /// <summary>The same on every system.</summary>
-    static string Plain(FormattableString text) => FormattableString.Invariant(text);
+    /// <summary>With a point or a comma, as the chosen language has it.</summary>
+    public static string Plain(FormattableString text) => text.ToString(ChosenLanguage);
 }

@@ -44,6 +44,6 @@ public static partial class MFormat
     [TextFamily("TimeSpanFormat.")]
     static IEnumerable<string> Ages => ["SecondsAgo", "MinutesAgo", "HoursAgo", "DaysAgo", "WeeksAgo", "MonthsAgo", "YearsAgo"];
 
-    /// <summary>For the names of months.</summary>
+    /// <summary>For numbers and the names of months.</summary>
     static CultureInfo ChosenLanguage => CultureInfo.GetCultureInfo(Game.Localization.GetLanguage());
 }

@@ -25,7 +25,7 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
         {
             Add("number", "MapId", $"{map.Meta.OnlineId}");
             Add("shop", "Price", MFormat.CurrencyStr(new(CurrencyType.Coins, (int)(published.StoreItem?.Price ?? 0))));
-            Add("size", "Map.Stat.FileSize", Utils.FormatBytes((ulong)Math.Max(0, map.FileSize)));
+            Add("size", "Map.Stat.FileSize", MFormat.FileSize(map.FileSize));
             Add("calendar", "CreatedAt", MFormat.FormatCalendarDate(map.Meta.CreationDate));
             Add("settings", "GameVersion", RichText.Escape(NetworkUtils.ToOneLine((published as IMap)?.GameVersion ?? "", 20)));
         }

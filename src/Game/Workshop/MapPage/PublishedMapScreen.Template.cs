@@ -27,7 +27,7 @@ public partial class PublishedMapScreen
         MainButton.Text!.Text = isForSale ? MFormat.CurrencyStr(new(CurrencyType.Coins, Price)) : MFormat.Localize(isHere ? "MapScreen.Play" : "MapScreen.Download");
         MainButton.SetIcon(isForSale ? null : Assets.Get<Sprite>(isHere ? "UI/icons#play" : "UI/icons#download"));
         SizeText.Object.Active = !isHere;
-        SizeText.Text = Utils.FormatBytes((ulong)Math.Max(0, Map.Model.FileSize));
+        SizeText.Text = MFormat.FileSize(Map.Model.FileSize);
     }
 
     /// <summary>Nothing of this is seen without a server. On one's own there is nobody to share it with.</summary>

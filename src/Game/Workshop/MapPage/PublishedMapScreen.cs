@@ -126,7 +126,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     }
 
     void ShowProgress(long received, long total) =>
-        Progressbar.Set((float)received / Math.Max(total, 1), total == 0 ? "" : $"{100 * received / total}%", total == 0 ? "" : $"{Utils.FormatBytes((ulong)received)} / {Utils.FormatBytes((ulong)total)}");
+        Progressbar.Set((float)received / Math.Max(total, 1), total == 0 ? "" : $"{100 * received / total}%", total == 0 ? "" : $"{MFormat.FileSize(received)} / {MFormat.FileSize(total)}");
 
     /// <summary>A map that was downloaded before knows only its number, which another server may have given to another map.</summary>
     async Task LearnMore()
