@@ -34,7 +34,6 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
     {
         ReviveButton.EnableRootGO(Data.CanRevive && AdManager.Inst.Offers);
         StatsDrawer.Draw(Data.Stats);
-        UIMisc.Instance.PlaySwooshSound();
     }
 
     public override void OnHide()

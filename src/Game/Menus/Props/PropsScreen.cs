@@ -22,13 +22,11 @@ public class PropsScreen : UIContainer<PropsScreenData>
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 
-    public override void OnShow()
-    {
-        UIMisc.Instance.PlaySwooshSound();
-        Draw();
-    }
+    public override void OnShow() => Draw();
 
-    public override void OnHide() => UIMisc.Instance.PlaySwooshSound();
+    public override void OnHide()
+    {
+    }
 
     /// <summary>The cheapest first, and at the end what no money buys.</summary>
     void Draw()

@@ -63,14 +63,9 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     {
         Tabs.Select(Data.IsAccount ? 1 : 0, forceNotify: true);
         Draw();
-        UIMisc.Instance.PlaySwooshSound();
     }
 
-    public override void OnHide()
-    {
-        UIMisc.Instance.PlaySwooshSound();
-        Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
-    }
+    public override void OnHide() => Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
 
     void Draw()
     {

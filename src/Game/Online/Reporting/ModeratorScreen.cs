@@ -18,11 +18,12 @@ public class ModeratorScreen : UIContainer<ModeratorScreenData>
     public override void OnShow()
     {
         RequestAuthCodeButton.EnableRootGO(Network.ApiClient!.IsAtLeastAdmin);
-        UIMisc.Instance.PlaySwooshSound();
         Draw().Forget();
     }
 
-    public override void OnHide() => UIMisc.Instance.PlaySwooshSound();
+    public override void OnHide()
+    {
+    }
 
     async Task Draw()
     {

@@ -7,7 +7,9 @@ public class BasicScreen : UIContainer<BasicScreenData>
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 
-    public override void OnShow() => UIMisc.Instance.PlaySwooshSound();
+    public override void OnShow()
+    {
+    }
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();
 }

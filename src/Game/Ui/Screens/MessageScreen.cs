@@ -123,7 +123,6 @@ public class MessageScreen : UIContainer<MessageScreenData>
             StackButtons();
         foreach ((int i, MessageButton button) in Data.Buttons.Index())
             Add(button, i);
-        UIMisc.Instance.PlaySwooshSound();
         TextField.Edited?.End();   // it would get the keys that are meant for the buttons
     }
 

@@ -161,6 +161,8 @@ public class ScreenManager : Component
 
     void OnStateChanged(UIContainer screen, UIContainerState state)
     {
+        if (state == UIContainerState.Showing || state == UIContainerState.Closing && screen == _openedScreens.LastOrDefault())   // of several that close together only one is heard
+            UIMisc.Instance.PlaySwooshSound();
         switch (state)
         {
             case UIContainerState.Showing when screen.HidesBanner:
