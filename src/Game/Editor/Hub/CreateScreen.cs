@@ -49,6 +49,9 @@ public class CreateScreen : UIContainer<CreateScreenData>
     static SceneObject Screen()
     {
         var screen = new CreateScreen { HidesBanner = true, TabsContainer = new(), Panels = Make.Columns(CreateTabPanel_Maps.Build(), CreateTabPanel_Skins.Build()) };
-        return Make.Page(screen, Make.Title("CreateScreen.Title"), screen.CloseButton = Make.CloseButton(), Make.Tabs(screen.TabsContainer, NamedTabs.BuildTab), screen.Panels);
+        Label title = Make.Title("CreateScreen.Title");
+        SceneObject page = Make.Page(screen, title, screen.CloseButton = Make.CloseButton(), screen.Panels);
+        Make.AddToHeader(title, Make.Tabs(screen.TabsContainer, static () => NamedTabs.BuildTab().OnHeader()));
+        return page;
     }
 }

@@ -48,10 +48,10 @@ public partial class InboxScreen
         screen.Rewards.TileWidth = InboxRewardController.Width;
         screen.Messages = Make.LongList(screen.MessageRow);
         Label title = Make.Title("Menu.Inbox");
-        SceneObject page = Make.Page(screen, title, Make.Row(new SceneObject("gap") { new LayoutSize(20) }, Make.Tabs(screen.Tabs, InboxTabs.BuildTab).Growing(), screen.CloseButton).Growing(),
+        SceneObject page = Make.Page(screen, title, screen.CloseButton,
             screen.RewardsTabGroup = Make.Column(Holding(screen.Rewards, screen.NoRewardsGroup = Make.Nothing("Inbox.NoRewards")), Make.Footer(screen.ClaimAllButton)).Growing(),
             screen.MessagesTabGroup = Holding(screen.Messages, screen.NoMessagesGroup = Make.Nothing("Inbox.NoMessages")));
-        title.Get<LayoutSize>()!.Flexible = 0;   // the tabs follow it
+        Make.AddToHeader(title, Make.Tabs(screen.Tabs, InboxTabs.BuildTab));
         return page;
     }
 

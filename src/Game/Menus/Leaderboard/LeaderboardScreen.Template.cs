@@ -16,7 +16,7 @@ public partial class LeaderboardScreen
             LangButton = Make.Button(color: Paint.Raised, icon: "world").Sized(height: RowHeight), WorldwideIcon = Assets.Get<Sprite>("UI/icons#world")!, WeekEndsInText = Make.Countdown(),
             Podium = Podium.Build(), Container = Make.List(), LeaderboardItemTemplate = new("Player", LeaderboardItemDrawer.Build), RequesteeItem = LeaderboardItemDrawer.BuildRequestee(),
             LoadingObject = InPlaceOfList(Make.Spinner()),
-            NoResultsText = Make.Heading().Wrapped().Centered(), PlayWithFriendsButton = Make.Button("Leaderboard.PlayWithFriends", Paint.Sun, "friends"),
+            NoResultsText = Make.Notice(), PlayWithFriendsButton = Make.Button("Leaderboard.PlayWithFriends", Paint.Sun, "friends"),
         };
         screen.WeekEndsInGroup = new("ends")
         {
@@ -24,10 +24,9 @@ public partial class LeaderboardScreen
             new Row { Spacing = 10, Align = Spot.Right }, Make.Icon("clock", 28).Object, Make.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
         };
         screen.NoResultsObject = InPlaceOfList(screen.NoResultsText);
-        screen.AloneObject = InPlaceOfList(Make.Heading("Leaderboard.Alone").Centered(), screen.PlayWithFriendsButton);
+        screen.AloneObject = InPlaceOfList(Make.Notice("Leaderboard.Alone"), screen.PlayWithFriendsButton);
         Label title = Make.Title("Leaderboard.Title");
         SceneObject page = Make.Page(screen, title, screen.CloseButton,
-            screen.UprightRoom = new("tabs", active: false) { new LayoutSize(height: RowHeight) },
             Make.Row(screen.PeriodButtons, screen.LangButton, new SceneObject("room").Growing(), screen.WeekEndsInGroup),
             new SceneObject("parts")
             {

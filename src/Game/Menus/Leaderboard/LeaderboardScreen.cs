@@ -25,7 +25,6 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     public NamedTabs TypeButtons;
 
     /// <summary>Where they stand in an upright window.</summary>
-    public SceneObject UprightRoom;
     public NamedTabs PeriodButtons;
     public MButton LangButton;
     public Sprite WorldwideIcon;
@@ -80,8 +79,6 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     public override void OnHide()
     {
     }
-
-    public override void OnTick() => UprightRoom.Active = App.IsUpright;
 
     void Choose(Action? draw)
     {

@@ -49,7 +49,9 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     static SceneObject Screen()
     {
         var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = 12, GroupPadding = 0 } };
-        return Make.Page(screen, Make.Title("PlayModeScreen.Title"), screen.CloseButton = Make.CloseButton(),
-            Make.Tabs(screen.GroupTabsContainer = new(), static () => new("tab")), screen.GroupsContainer = Make.HorizontalList());
+        Label title = Make.Title("PlayModeScreen.Title");
+        SceneObject page = Make.Page(screen, title, screen.CloseButton = Make.CloseButton(), screen.GroupsContainer = Make.HorizontalList());
+        Make.AddToHeader(title, Make.Tabs(screen.GroupTabsContainer = new(), static () => new("tab")));
+        return page;
     }
 }

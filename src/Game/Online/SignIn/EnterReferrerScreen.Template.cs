@@ -9,7 +9,7 @@ public partial class EnterReferrerScreen
     {
         var screen = new EnterReferrerScreen
         {
-            TitleText = Make.Heading(),
+            TitleText = Make.Title(),
             CloseButton = Make.CloseButton("Referrer.Skip").Sized(170, 112),
             ConfirmButton = Make.MainButton("").Growing(),
             AccountCanvasGroup = new(),

@@ -13,7 +13,7 @@ public partial class MapBrowserScreen
     {
         var screen = new MapBrowserScreen { HidesBanner = true, Tabs = new(), Containers = [Featured(), Browse(), MyMaps(), Downloaded()] };
         Label title = Make.Title("Workshop.Title");
-        SceneObject parts = new("parts") { UiRect.Fill().Floating(), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, Line + Gap + 16)).Floating()) };
+        SceneObject parts = new("parts") { UiRect.Fill().Floating() };
         foreach (WorkshopContainer container in screen.Containers)
             parts.Add(container.Object);
         SceneObject page = Make.Page(screen, title, screen.CloseButton = Make.CloseButton(), parts);

@@ -33,7 +33,7 @@ public class MapGalleryGroupView : Component
         if (group.GroupName != "")
             Say(Make.Heading().Sized(height: TitleHeight), group.GroupName);
         if (group.Maps.Count == 0)
-            Say(Make.Line().Wrapped().Centered().Sized(height: 168), group.PlaceholderText);
+            Say(Make.Notice().Sized(height: 168), group.PlaceholderText);
         whole.Add(view.Container);
         return view;
 

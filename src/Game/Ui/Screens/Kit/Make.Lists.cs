@@ -76,7 +76,7 @@ public static partial class Make
     public static SceneObject Chosen() => new("chosen", active: false) { Over(), Plate("card-chosen") };
 
     /// <summary>What is said in place of an empty list.</summary>
-    public static SceneObject Nothing(string key) => new("nothing") { Over(), Text("text", key, 18, Paint.Quiet).Wrapped().Centered().Object };
+    public static SceneObject Nothing(string key) => new("nothing") { Over(), Notice(key).Object };
 
     static SceneObject EntryGround(Element[] parts) => Fill(new("root") { Plate("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, parts);
 

@@ -21,7 +21,7 @@ public static partial class Make
         return tab;
     }
 
-    /// <summary>Puts tabs beside the title of a page. In an upright window, where they don't fit, they stand below the header: its body leaves room for them.</summary>
+    /// <summary>Puts tabs beside the title of a page. In an upright window, where they don't fit, they stand below it, and the body leaves room for them.</summary>
     public static void AddToHeader(Label title, Element tabs)
     {
         SceneObject header = title.Object.Parent!;
@@ -32,6 +32,8 @@ public static partial class Make
         header.Add(new SceneObject("gap") { new LayoutSize(12) }).Index = 1;
         header.Add(tabs.Object).Index = 2;
         header.Add(new SceneObject("room").Growing()).Index = 3;
+        SceneObject body = header.Parent!.Children[^1];
+        body.Add(new UprightPlace(UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeader + Inside + TabHeight + Gap))));
     }
 
     /// <summary>The same in one capsule, for a choice that comes second.</summary>

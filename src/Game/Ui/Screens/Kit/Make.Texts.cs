@@ -46,6 +46,9 @@ public static partial class Make
     /// <summary>What is said beside the rest.</summary>
     public static Label Small(string key = "") => Text("small", key, 15, Paint.Quiet);
 
+    /// <summary>Stands where nothing else does, and says why.</summary>
+    public static Label Notice(string key = "") => Text("notice", key, 22, Paint.Quiet).Wrapped().Centered();
+
     public static Label Number() => Text("number", "", 22);
 
     public static Label Centered(this Label text)
