@@ -18,7 +18,7 @@ class Picture : IBench
         Assets.Root = Repository.Content;
         Scenes.Active.Add(new SceneObject("Camera") { new Camera() });
         Scenes.Active.Add(new SceneObject("Hills", at: new(-12.5f, -7)) { new MeshVisual { Mesh = Hills(), Texture = Assets.Get<Texture>("Worlds/terrain-default#earth") } });
-        Sprite[] sprites = [Assets.Get<Sprite>("Props/crate")!, Assets.Get<Sprite>("Sprites/TextIcons#Coins")!, Assets.Get<Sprite>("Vehicles/car#wheel")!];
+        Sprite[] sprites = [Assets.Get<Sprite>("Props/crate")!, Assets.Get<Sprite>("Sprites/TextIcons#Coins")!, Assets.Get<Sprite>("Vehicles/vehicles#minecart-wheel")!];
         for (int i = 0; i < 5000; i++)
             Scenes.Active.Add(new SceneObject("Thing", at: new(Dice.Between(-12, 12), Dice.Between(-7, 7)), turn: i, scale: new(0.25f)) { new SpriteVisual { Sprite = sprites[i % 3] } });
         Loop.Frame(60);
