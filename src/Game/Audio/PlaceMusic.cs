@@ -20,13 +20,13 @@ public class PlaceMusic : Component
 
     protected override void OnFrame() => Busy.Volume = Math.Clamp(Busy.Volume + (IsBusy ? 1 : -1) * Clock.RealDelta / ChangeTime, 0, 1);
 
-    /// <param name="busy">The name of the second voice.</param>
-    internal static PlaceMusic Build(string tune, string busy)
+    /// <param name="busy">The name of the second voice, if there is one.</param>
+    internal static PlaceMusic Build(string tune, string? busy = null)
     {
         var music = new PlaceMusic
         {
             Tune = new() { Sound = Assets.Get<Sound>($"Audio/Music/{tune}#tune"), Loop = true, Group = "Music" },
-            Busy = new() { Sound = Assets.Get<Sound>($"Audio/Music/{tune}#{busy}"), Loop = true, Group = "Music", Volume = 0 },
+            Busy = new() { Sound = busy == null ? null : Assets.Get<Sound>($"Audio/Music/{tune}#{busy}"), Loop = true, Group = "Music", Volume = 0 },
         };
         _ = new SceneObject("music", active: false) { music, music.Tune, music.Busy };
         return music;

@@ -30,7 +30,9 @@ static class EditorTemplate
             Map = map, Camera = view, UI = ui, grid = grid, Autosave = new() { Map = map },
             SelectAudio = Audio("EditorSelect"), DeselectAudio = Audio("EditorDeselect"), PlaceAudio = Audio("EditorPlace"), RemoveAudio = Audio("EditorRemove"),
         };
-        return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object };
+        PlaceMusic music = PlaceMusic.Build("Editor");
+        music.Object.Active = true;
+        return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object, music.Object };
     }
 
     static AudioInfoSO Audio(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;

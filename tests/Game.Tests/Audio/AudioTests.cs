@@ -65,6 +65,16 @@ public sealed class AudioTests : IDisposable
         Assert.Equal((true, 0), (music.Drums.IsPlaying, music.Drums.Volume));
     }
 
+    [Theory]
+    [InlineData("Level15", "Fight")]
+    [InlineData("Level18", "Chase")]
+    public void Shootouts_and_rides_have_tunes_of_their_own(string level, string tune)
+    {
+        using Play play = Play.Start(level);
+        play.Until(() => Scenes.First<LevelMusic>() is { Tune.IsPlaying: true });
+        Assert.Equal(Assets.Get<Sound>($"Audio/Music/{tune}#tune"), Scenes.First<LevelMusic>()!.Tune.Sound);
+    }
+
     [Fact]
     public void The_music_makes_room_for_a_blast()
     {

@@ -1,3 +1,4 @@
+using Mirevale.Audio;
 using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Maps.Objects;
@@ -14,6 +15,7 @@ public class EditorTests
         using Play play = Play.Start();
         MapController map = play.Result(MapManager.inst.CreateNewMap());
         Open();
+        play.Until(() => Scenes.First<PlaceMusic>() is { Tune.IsPlaying: true });
         MapEditor.inst.Create(Game.contentManager.MapObjectInfos.Find(kind => kind.Type == MapObjectType.RunStage)!);
         play.Wait(0.5);
         Vector2 placed = MapEditor.inst.Map.Objects[0].Object.Position, grip = MapEditor.inst.Camera.Camera.ToScreen(MapEditor.inst.GetSelectedObjectsBounds().center);
