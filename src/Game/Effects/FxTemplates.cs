@@ -40,10 +40,6 @@ static class FxTemplates
     static SceneObject Grenade() => Effect(
         Flash("ring", 0.25f, 3.5f), Puffs(9, Everywhere, new(0.6f, 1.2f)), Fire(13, new(0.8f, 1.5f)), Flash("hit", 0.1f, 2.6f), Bits("lump", 8, Everywhere, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
 
-    /// <summary>It catches fire as it spills.</summary>
-    [Template("FX/Particles/Fuel")]
-    static SceneObject Fuel() => Effect(Fire(7, new(0.4f, 0.8f)), Bits("drop", 12, Everywhere, new(0.1f, 0.26f), "#FFC93C", "#FF7F3F", "#E8364F"));
-
     [Template("FX/Particles/Wood")]
     static SceneObject Wood() => Effect(Puffs(4, Everywhere, new(0.3f, 0.6f)), Bits("splinter", 14, Everywhere, new(0.2f, 0.5f), "#E9A865", "#C9834A", "#A9643B"));
 
