@@ -16,10 +16,8 @@ public sealed class AngleDrive : Joint
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            WakeFor(value, least: 1);
+            if (Property.Change(ref field, value))
+                WakeFor(value, least: 1);
         }
     }
 
@@ -29,9 +27,8 @@ public sealed class AngleDrive : Joint
         get;
         set
         {
-            if (field == value)
+            if (!Property.Change(ref field, value))
                 return;
-            field = value;
             Wake();
             Retune();
         }
@@ -42,10 +39,8 @@ public sealed class AngleDrive : Joint
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Wake();
+            if (Property.Change(ref field, value))
+                Wake();
         }
     }
 
@@ -54,10 +49,8 @@ public sealed class AngleDrive : Joint
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Wake();
+            if (Property.Change(ref field, value))
+                Wake();
         }
     } = float.PositiveInfinity;
 

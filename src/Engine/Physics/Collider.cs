@@ -20,10 +20,8 @@ public sealed class Collider(Shape shape) : Component
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Rebuild();
+            if (Property.Change(ref field, value))
+                Rebuild();
         }
     }
 

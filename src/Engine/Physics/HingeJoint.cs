@@ -25,10 +25,8 @@ public sealed class HingeJoint : Joint
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Retune();
+            if (Property.Change(ref field, value))
+                Retune();
         }
     }
 
@@ -54,10 +52,8 @@ public sealed class HingeJoint : Joint
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Wake();
+            if (Property.Change(ref field, value))
+                Wake();
         }
     }
 

@@ -18,9 +18,8 @@ public abstract class Joint : Component
         get;
         set
         {
-            if (field == value)
+            if (!Property.Change(ref field, value))
                 return;
-            field = value;
             _isFound = false;
             Remake();
         }
@@ -38,10 +37,8 @@ public abstract class Joint : Component
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Remake();
+            if (Property.Change(ref field, value))
+                Remake();
         }
     }
 

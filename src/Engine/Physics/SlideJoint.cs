@@ -53,10 +53,8 @@ public sealed class SlideJoint : Joint
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Remake();
+            if (Property.Change(ref field, value))
+                Remake();
         }
     }
 
@@ -65,10 +63,8 @@ public sealed class SlideJoint : Joint
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Wake();
+            if (Property.Change(ref field, value))
+                Wake();
         }
     }
 
@@ -78,10 +74,8 @@ public sealed class SlideJoint : Joint
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            WakeFor(value, least: 0.01f);
+            if (Property.Change(ref field, value))
+                WakeFor(value, least: 0.01f);
         }
     }
 

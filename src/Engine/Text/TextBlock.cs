@@ -140,9 +140,8 @@ public sealed class TextBlock
 
     bool Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
+        if (!Property.Change(ref field, value))
             return false;
-        field = value;
         (_isLaidOut, _height) = (false, null);
         return true;
     }

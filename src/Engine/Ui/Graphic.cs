@@ -29,9 +29,7 @@ public abstract class Graphic : LayoutPart
     /// <summary>Writes a value that changes its looks alone.</summary>
     private protected void Show<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Changed();
+        if (Property.Change(ref field, value))
+            Changed();
     }
 }

@@ -6,10 +6,8 @@ public abstract class LayoutPart : Component
     /// <summary>Writes a value; the rectangles follow if it is a new one.</summary>
     private protected void Set<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Arrange();
+        if (Property.Change(ref field, value))
+            Arrange();
     }
 
     /// <summary>The rectangles around are laid out anew when next read.</summary>
