@@ -1,5 +1,3 @@
-using Mirevale.Core;
-
 namespace Mirevale.DevTools;
 
 /// <summary>Tells what is in memory: what lives in scenes, and what was read of the content.</summary>

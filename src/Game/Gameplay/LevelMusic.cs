@@ -1,5 +1,3 @@
-using Mirevale.Data.Content;
-
 namespace Mirevale.Gameplay;
 
 /// <summary>Plays the tune of the level's world for as long as the level lasts. Drums join it while an enemy is alert, and for a win.</summary>

@@ -4,7 +4,6 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.LevelObjects.Triggers;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Gameplay;
 

@@ -1,6 +1,5 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
-using Mirevale.Server.House;
 using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Maps;

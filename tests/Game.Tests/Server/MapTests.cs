@@ -1,4 +1,3 @@
-using Engine;
 using Mirevale.Server.Maps;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Tests.Online;

@@ -1,4 +1,3 @@
-using Mirevale.Core.Configuration;
 using Mirevale.Data;
 using Mirevale.Progression.Goals;
 using Mirevale.Spare;

@@ -5,7 +5,6 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
-using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Interaction;
 
 namespace Mirevale.Equipment.Vehicles;

@@ -1,5 +1,3 @@
-using Mirevale.Core.Events;
-
 namespace Mirevale.Gameplay.Cutscenes;
 
 public class AnimationEventListener_IntroCutscene : AnimationEventListener<IntroCutsceneAnimationEvent>;

@@ -1,4 +1,3 @@
-using Mirevale.Effects;
 using Mirevale.Stick.Skins;
 using static Mirevale.LevelObjects.LevelParts;
 

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.View;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Gameplay.Cutscenes;
 

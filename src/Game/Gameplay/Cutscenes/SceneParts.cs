@@ -1,4 +1,3 @@
-using Mirevale.Effects;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Gameplay.Cutscenes;

@@ -1,4 +1,3 @@
-using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.Progression.Campaign;
 

@@ -1,4 +1,3 @@
-using Korvo.Audio;
 using Mirevale.Effects.UiParticles;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Campaign;

@@ -1,4 +1,3 @@
-using Korvo.Audio;
 using Mirevale.Hud.Widgets;
 using Mirevale.Ui.Media;
 

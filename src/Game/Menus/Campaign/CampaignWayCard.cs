@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Currencies;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;

@@ -1,4 +1,3 @@
-using Mirevale.Menus.Preview;
 using Mirevale.Online.Profiles;
 
 namespace Mirevale.Online.SignIn;

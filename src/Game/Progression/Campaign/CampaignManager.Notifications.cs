@@ -1,6 +1,3 @@
-using Mirevale.Core.Configuration;
-using Mirevale.Services;
-
 namespace Mirevale.Progression.Campaign;
 
 /// <summary>Calls the player back to a campaign that he has begun.</summary>

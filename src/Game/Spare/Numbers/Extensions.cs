@@ -1,5 +1,4 @@
 using System.Reflection;
-using Mirevale.Data;
 
 namespace Mirevale.Spare.Numbers;
 

@@ -1,5 +1,4 @@
 using Mirevale.Ui.Media;
-using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 

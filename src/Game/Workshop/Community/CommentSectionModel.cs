@@ -1,5 +1,4 @@
 using Mirevale.Online;
-using Mirevale.Online.Api;
 
 namespace Mirevale.Workshop.Community;
 

@@ -1,5 +1,4 @@
 using Mirevale.Maps.Storage;
-using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
 

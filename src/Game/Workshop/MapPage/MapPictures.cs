@@ -1,5 +1,4 @@
 using Mirevale.Maps.Storage;
-using Mirevale.Ui.Media;
 using Mirevale.Ui.Media.Loading;
 
 namespace Mirevale.Workshop.MapPage;

@@ -1,5 +1,3 @@
-using Mirevale.Economy;
-using Mirevale.Maps.Storage;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.Reach;

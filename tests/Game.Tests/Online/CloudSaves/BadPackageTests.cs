@@ -2,7 +2,6 @@ using System.IO.Compression;
 using System.Text;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Data.Saving;
-using Mirevale.Maps.Storage;
 using Mirevale.Server.House;
 using Mirevale.Ui.Screens;
 

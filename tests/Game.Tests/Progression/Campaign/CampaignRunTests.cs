@@ -5,7 +5,6 @@ using Mirevale.Menus.Campaign;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Campaign.View;
-using Mirevale.Services;
 using Mirevale.Tests.Economy;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;

@@ -1,4 +1,3 @@
-using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;

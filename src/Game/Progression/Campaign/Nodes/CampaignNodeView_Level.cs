@@ -1,5 +1,4 @@
 using Korvo.Ads.Core;
-using Mirevale.Core.Configuration;
 using Mirevale.Progression.Campaign.View;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;

@@ -1,4 +1,3 @@
-using Mirevale.Core.Configuration;
 using Mirevale.Menus.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Services;

@@ -1,5 +1,3 @@
-using Mirevale.Core.Numbers;
-
 namespace Mirevale.Progression.Campaign.View;
 
 /// <summary>A line along a spline: dashes as far as it is walked, beyond that dots, or dashes of its own colour while it stands open.</summary>

@@ -1,5 +1,3 @@
-using Korvo.Audio;
-using Mirevale.Core.Numbers;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Campaign.Nodes;
 
