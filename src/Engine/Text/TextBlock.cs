@@ -54,7 +54,7 @@ public sealed class TextBlock
         return height;
     }
 
-    /// <summary>To read and write until the next layout; GlyphsChanged says when to write again.</summary>
+    /// <summary>To read and write until the next layout.</summary>
     public Span<Glyph> Glyphs
     {
         get
@@ -64,8 +64,6 @@ public sealed class TextBlock
             return CollectionsMarshal.AsSpan(_glyphs);
         }
     }
-
-    public event Action? GlyphsChanged;
 
     /// <summary>The glyphs are laid out anew, without what was written into them.</summary>
     public void Changed() => _isLaidOut = false;
@@ -164,7 +162,6 @@ public sealed class TextBlock
                 break;
             top = bottom;
         }
-        GlyphsChanged?.Invoke();
     }
 
     void Place(TextLine line, int number, float top)

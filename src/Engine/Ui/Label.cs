@@ -81,7 +81,7 @@ public sealed class Label : Graphic, IContent
     public float Height => HeightFor(HasObject && Object.Rect is { } rect ? rect.Size.X : float.PositiveInfinity);
     public float HeightFor(float width) => _block.HeightFor(width + Hair.X);
 
-    /// <summary>To read and write until the next layout; GlyphsChanged says when to write again.</summary>
+    /// <summary>To read and write until the next layout.</summary>
     public Span<Glyph> Glyphs
     {
         get
@@ -91,8 +91,6 @@ public sealed class Label : Graphic, IContent
             return _block.Glyphs;
         }
     }
-
-    public event Action? GlyphsChanged { add => _block.GlyphsChanged += value; remove => _block.GlyphsChanged -= value; }
 
     Need IContent.Width => new(Wraps || Shortens ? 0 : Width, Width);
     Need IContent.HeightFor(float width) => Need.Fixed(HeightFor(width));
