@@ -14,6 +14,9 @@ public partial class ControlScreen_Ragdoll
     /// <summary>Of the joystick, around its middle.</summary>
     const float DeadZone = 0.5f;
 
+    /// <summary>In degrees from upright. Straight down his limbs couldn't agree which way round to turn.</summary>
+    const float SteepestDive = 155;
+
     public Joystick FlyJoystick;
 
     /// <summary>How much faster he gets in a second.</summary>
@@ -72,7 +75,7 @@ public partial class ControlScreen_Ragdoll
     }
 
     /// <summary>Degrees from upright towards +x: his head leads.</summary>
-    float Lean() => _course == default ? 0 : SUtils.ToInt(_stick.Orientation) * float.RadiansToDegrees(MathF.Atan2(MathF.Abs(_course.X), _course.Y));
+    float Lean() => _course == default ? 0 : SUtils.ToInt(_stick.Orientation) * MathF.Min(SteepestDive, float.RadiansToDegrees(MathF.Atan2(MathF.Abs(_course.X), _course.Y)));
 
     static int Held(InputAction action) => InputSystem.GetKey(action) ? 1 : 0;
 }

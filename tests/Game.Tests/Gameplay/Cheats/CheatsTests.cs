@@ -77,6 +77,8 @@ public class CheatsTests
             play.Wait(1);
             Assert.InRange(Vector2.Distance(letGo, rest), 1, 4);
             Assert.InRange(Vector2.Distance(rest, Place), 0, 0.1f);
+            play.Hold(Key.Down, 1.3);
+            Assert.InRange(Height("spine0") - Height("head"), 0.3f, 1);   // head first
             return rest;
         })];
         Assert.All(places, place => Assert.InRange(Vector2.Distance(place, places[0]), 0, 1));
@@ -144,6 +146,8 @@ public class CheatsTests
         play.Hold(Key.Space, 0.1);
         play.Until(() => SPlayer.instance.controller.State.Value == SCState.physics);
     }
+
+    static float Height(string limb) => SPlayer.instance.controller.physicsController.GetPhysicsLimb(limb)!.t.Position.Y;
 
     static Vector2 Place => SPlayer.instance.controller.GetCurrentRootT().Position;
 
