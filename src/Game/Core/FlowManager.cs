@@ -28,7 +28,7 @@ public class FlowManager : Component
         if (InternetChecker.Inst.IsConnected.Value)
             client.TryToLogin(args.GetAccessToText, args.NeedsFullAccount).Forget();
         else
-            MessageScreen.OK(args.GetAccessToText, MFormat.Localize("Server.IsMissing"));
+            MessageScreen.Refuse(args.GetAccessToText, MFormat.Localize("Server.IsMissing"));
         return false;
     }
 

@@ -58,9 +58,12 @@ public partial class EconomyManager
         if (price.Type == CurrencyType.Coins)
             UIMisc.Instance.OnNotEnoughCurrency(price, lacking);
         else if (NotEnoughCurrencyScreen.Present(lacking) is { } present)
+        {
+            UIMisc.Instance.PlayErrorSound();
             ScreenManager.inst.Create(new NotEnoughCurrencyScreenData(price, lacking, present));
+        }
         else
-            MessageScreen.OK("", MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(lacking)));
+            MessageScreen.Refuse("", MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(lacking)));
         return false;
     }
 

@@ -37,8 +37,8 @@ public partial class MapEditor
     {
         if (Map.Objects.Exists(static o => StartKinds.Contains(o.Info.Type)))
             return true;
-        MessageScreen.OK(MFormat.Localize("Screen.MapEditor.SaveError.Title"), MFormat.Localize("Screen.MapEditor.NeedsSpawnPoint"),
-            [.. Game.contentManager.MapObjectInfos.Where(static kind => StartKinds.Contains(kind.Type)).Select(static kind => kind.Icon)], null, canCloseWithBackground: false);
+        MessageScreen.Refuse(MFormat.Localize("Screen.MapEditor.SaveError.Title"), MFormat.Localize("Screen.MapEditor.NeedsSpawnPoint"),
+            [.. Game.contentManager.MapObjectInfos.Where(static kind => StartKinds.Contains(kind.Type)).Select(static kind => kind.Icon)], canCloseWithBackground: false);
         return false;
     }
 

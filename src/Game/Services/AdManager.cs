@@ -68,7 +68,7 @@ public class AdManager : Component
             StatManager.Instance.AddStat(EStat.AdWatch, 1);
         Game.GameEvents.OnAdEvent(new() { Type = type, AdType = adType, Placement = placement });
         if (response.Type is AdShowResponseType.Error or AdShowResponseType.NotSupported)
-            MessageScreen.OK(MFormat.Localize("title.ad"), MFormat.Localize("AdError", response.Type));
+            MessageScreen.Refuse(MFormat.Localize("title.ad"), MFormat.Localize("AdError", response.Type));
         return response;
     }
 
@@ -107,7 +107,7 @@ public class AdManager : Component
     static void TellOfLoading(string adType)
     {
         if (adType == AdType.Rewarded)
-            MessageScreen.OK(MFormat.Localize("title.ad"), MFormat.Localize("message.ad_is_loading"));
+            MessageScreen.Refuse(MFormat.Localize("title.ad"), MFormat.Localize("message.ad_is_loading"));
     }
 
     void LogBanner() => _log.DebugOptimized(() => $"BannerState {string.Join("->", _bannerStack.Reverse())}");

@@ -22,10 +22,10 @@ public class GM_Game : GameMode
         catch (Exception e) when (e is not OperationCanceledException)
         {
             EngineLog.Error($"FailedToLoadMap: {e}");
-            MessageScreen.OK(
+            MessageScreen.Refuse(
                 MFormat.Localize("Dialog.Error.Title"),
                 $"{MFormat.Localize("FailedToLoadMap")}\nError: {RichText.Escape(e.Message)}",
-                () => Game.LoadMenu().Forget());
+                OnCloseEvent: () => Game.LoadMenu().Forget());
         }
     }
 

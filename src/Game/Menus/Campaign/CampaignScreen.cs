@@ -38,7 +38,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
 
     public override void OnHide() { }
 
-    static void TellWhatIsMissing(CampaignInfo campaign) => MessageScreen.OK(
+    static void TellWhatIsMissing(CampaignInfo campaign) => MessageScreen.Refuse(
         MFormat.Localize("Message.NotEnoughStars.Title"),
         MFormat.Localize("Message.NotEnoughStars", $"{LevelManager.Inst.TotalStars}", $"{campaign.StarsToAccess}{MFormat.TextIconStr(TextIcon.Star)}"));
 

@@ -53,7 +53,7 @@ public partial class Client
     }
 
     static void TellWhyNot(string? reason) =>
-        MessageScreen.OK(MFormat.Localize("SignIn.Refused"), MFormat.Localize(reason == GameCommon.BannedReason ? "SignIn.Banned" : "msg.unknown_error"));
+        MessageScreen.Refuse(MFormat.Localize("SignIn.Refused"), MFormat.Localize(reason == GameCommon.BannedReason ? "SignIn.Banned" : "msg.unknown_error"));
 
     async Task<Response<AuthResponse>> LogInAsGuest(bool isAskedFor)
     {

@@ -56,7 +56,7 @@ public class LevelButton : Component
         if (Info.Requirement?.Check() is not { Success: false } missing)
             return true;
         List<Sprite> images = missing.MessageImage is { } image ? [image] : [];
-        MessageScreen.OK(MFormat.Localize("LevelRequirement.Message.Title"), missing.Message, images, null, canCloseWithBackground: false);
+        MessageScreen.Refuse(MFormat.Localize("LevelRequirement.Message.Title"), missing.Message, images, canCloseWithBackground: false);
         return false;
     }
 

@@ -31,6 +31,13 @@ public class MessageScreen : UIContainer<MessageScreenData>
         OnCloseEvent = OnCloseEvent,
     });
 
+    /// <summary>Says why something can't be done.</summary>
+    public static void Refuse(string title, string message, List<Sprite>? images = null, Action? OnCloseEvent = null, bool canCloseWithBackground = true)
+    {
+        UIMisc.Instance.PlayErrorSound();
+        OK(title, message, images ?? [], OnCloseEvent, canCloseWithBackground);
+    }
+
     public static void GreenButton(string title, string message, string buttonText, Action? OnCloseEvent, bool canCloseWithBackground) => Open(new()
     {
         Title = title,
@@ -40,12 +47,12 @@ public class MessageScreen : UIContainer<MessageScreenData>
         OnCloseEvent = OnCloseEvent,
     });
 
-    public static void Error(string error) => OK(MFormat.Localize("Dialog.Error.Title"), error);
+    public static void Error(string error) => Refuse(MFormat.Localize("Dialog.Error.Title"), error);
 
     public static void Error(GameError error, params object[] args)
     {
         EngineLog.Error($"MessageScreen:Error {error}");
-        OK(MFormat.Localize("title.error"), $"{MFormat.Localize("error.header", (int)error)}\n{MFormat.Localize($"error.{error}", args)}");
+        Refuse(MFormat.Localize("title.error"), $"{MFormat.Localize("error.header", (int)error)}\n{MFormat.Localize($"error.{error}", args)}");
     }
 
     /// <summary>Answers without an error code are passed over.</summary>
@@ -54,7 +61,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         if (response is not ApiResponseBasic answer)
             return;
         EngineLog.Error($"MessageScreen:ApiError {answer.Error}");
-        OK(MFormat.Localize("title.error"), $"Error #{(int)answer.Error} '{answer.Error}'\n{RichText.Escape(answer.Message)}");
+        Refuse(MFormat.Localize("title.error"), $"Error #{(int)answer.Error} '{answer.Error}'\n{RichText.Escape(answer.Message)}");
     }
 
     /// <summary>Reports once: true only if YES was clicked.</summary>

@@ -13,7 +13,7 @@ public partial class PublishedMapScreen
         if (Online!.IsOwnedByCurrentPlayer)
             ScreenManager.inst.Create(new RateScreenData { TitleText = MFormat.Localize("RateMap.Title"), OnRate = index => Rate(index + 1).Forget() });
         else
-            MessageScreen.OK(MFormat.Localize("Map"), MFormat.Localize("BuyToRate"));
+            MessageScreen.Refuse(MFormat.Localize("Map"), MFormat.Localize("BuyToRate"));
     }
 
     async Task Rate(int stars)
@@ -24,7 +24,7 @@ public partial class PublishedMapScreen
             return;
         if (rated.Type != RateMapResponse.Outcome.Success)
         {
-            MessageScreen.OK(MFormat.Localize("Message.RateMapFailed.Title"), MFormat.Localize($"Message.{rated.Type}"));
+            MessageScreen.Refuse(MFormat.Localize("Message.RateMapFailed.Title"), MFormat.Localize($"Message.{rated.Type}"));
             return;
         }
         map.AvgRating = (map.AvgRating * map.Ratings + stars) / (map.Ratings + 1);

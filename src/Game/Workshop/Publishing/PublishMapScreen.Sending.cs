@@ -42,7 +42,7 @@ public partial class PublishMapScreen
         if (refusal?.Type == Outcome.MapWithThisIdAlreadyExists)
             OfferWhatIsThere(refusal.MapMetadata);
         else
-            MessageScreen.OK(MFormat.Localize("Message.MapUploadFailed"), MFormat.Localize(refusal is null or { Success: true } ? "PublishMap.NoAnswer" : $"PublishMap.Refused.{refusal.Type}"));
+            MessageScreen.Refuse(MFormat.Localize("Message.MapUploadFailed"), MFormat.Localize(refusal is null or { Success: true } ? "PublishMap.NoAnswer" : $"PublishMap.Refused.{refusal.Type}"));
     }
 
     /// <summary>A published map never changes, but its copy is another map.</summary>
