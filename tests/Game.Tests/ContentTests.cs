@@ -20,6 +20,17 @@ public partial class ContentTests
         Assert.Equal([], Find(Keys, "").Distinct().Where(key => !TextCheck.IsText(key)));
     }
 
+    /// <summary>Of a key that is put together somewhere, at least the beginning stands there.</summary>
+    [Fact]
+    public void Every_text_is_asked_for()
+    {
+        Loop.Begin();
+        string words = string.Concat(Directory.EnumerateFiles(Path.Combine(Assets.Root, "../src"), "*.cs", SearchOption.AllDirectories)
+            .Concat(Directory.EnumerateFiles(Assets.Root, "*.json", SearchOption.AllDirectories).Where(static file => !file.Contains("Texts"))).Select(File.ReadAllText));
+        string[] beginnings = [.. Beginnings.Matches(words).Select(static found => found.Groups[1].Value).Distinct()];
+        Assert.Equal([], TextCheck.Keys.Except(TextCheck.Listed).Where(key => !words.Contains($"\"{key}\"") && !Array.Exists(beginnings, start => key.StartsWith(start, StringComparison.Ordinal))));
+    }
+
     /// <summary>A figure raises events for its roles. It knows the blows and jumps that it is given, and its mind whom it sees.</summary>
     [Fact]
     public void Figures_know_neither_levels_nor_screens() =>
@@ -31,6 +42,9 @@ public partial class ContentTests
 
     [GeneratedRegex(@"\b(?:Localize|Localization\.Get|Make\.(?:\w*(?<!Icon)Button|Title|Heading|Line|\w*Body|Small|Section|Nothing|Tag|TextField|Setting))\(\s*""([^""]+)""\s*[,)]")]
     private static partial Regex Keys { get; }
+
+    [GeneratedRegex(@"""(\w[\w.]*[._])[""{]")]
+    private static partial Regex Beginnings { get; }
 
     [GeneratedRegex(@"\bMirevale\.((?:Hud|Menus|Gameplay)\b(?!\.(?:Damage|Stages);)[\w.]*)")]
     private static partial Regex Strangers { get; }

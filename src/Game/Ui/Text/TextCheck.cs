@@ -12,6 +12,12 @@ static partial class TextCheck
         set;
     }
 
+    public static IEnumerable<string> Keys => Languages.SelectMany(static language => language.values.Keys).Distinct();
+
+    /// <summary>What code puts together and therefore lists.</summary>
+    public static IEnumerable<string> Listed =>
+        Marked.All<TextFamilyAttribute>().SelectMany(static family => family.Call<Func<IEnumerable<string>>>()().Select(name => family.Text + name));
+
     public static bool IsText(string key) => Array.Exists(Languages, language => language.values.ContainsKey(key));
 
     public static IEnumerable<string> Mistakes() => MistakesIn(Languages).Concat(
@@ -19,9 +25,7 @@ static partial class TextCheck
 
     /// <summary>What is in one language, or in a family of keys, must be in all languages, and be filled alike.</summary>
     public static IEnumerable<string> MistakesIn(Locale[] languages) =>
-        Marked.All<TextFamilyAttribute>().SelectMany(family => family.Call<Func<IEnumerable<string>>>()().Select(name => family.Text + name))
-            .Union(languages.SelectMany(language => language.values.Keys))
-            .SelectMany(key => MistakesOf(key, languages));
+        Listed.Union(languages.SelectMany(language => language.values.Keys)).SelectMany(key => MistakesOf(key, languages));
 
     static IEnumerable<string> MistakesOf(string key, Locale[] languages)
     {
