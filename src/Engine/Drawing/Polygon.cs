@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Fills outlines.</summary>
+/// <summary>Outlines of areas.</summary>
 public static class Polygon
 {
     /// <summary>Triangles, as a mesh takes them, that fill a simple outline, whichever way round it goes. Where it crosses itself, something close.</summary>
@@ -43,7 +43,7 @@ public static class Polygon
         return 0;
     }
 
-    static bool IsClockwise(ReadOnlySpan<Vector2> outline)
+    public static bool IsClockwise(ReadOnlySpan<Vector2> outline)
     {
         float twiceArea = 0;
         for (int i = 0; i < outline.Length; i++)

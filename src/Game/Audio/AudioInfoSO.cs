@@ -32,6 +32,9 @@ public class AudioInfoSO : DataAsset, IChecked, ISelectableOption
 
     public float Pitch => MRandom.Range(PitchRange);
 
+    /// <param name="name">With its folder, as in "Weapons/Cannon".</param>
+    public static AudioInfoSO Named(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
+
     public AudioEntrySO? GetEntry() => AudioEntries.Count > 0 ? MRandom.RandomWeight(AudioEntries) : null;
 
     /// <summary>Another one, unless there is no other.</summary>

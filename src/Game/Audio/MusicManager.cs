@@ -9,7 +9,7 @@ public class MusicManager : Component
 
     AudioPlayer _player;
 
-    public List<KeyValue<EMusicType, AudioInfoSO>> MusicList = [new(EMusicType.Menu, Assets.Get<AudioInfoSO>("Audio/Infos/MenuMusic")!)];
+    public List<KeyValue<EMusicType, AudioInfoSO>> MusicList = [new(EMusicType.Menu, AudioInfoSO.Named("MenuMusic"))];
 
     public void Init()
     {

@@ -9,20 +9,20 @@ public class UIMisc : Component
 {
     public static UIMisc Instance;
 
-    public AudioInfoSO ClickAudioInfo = Load("Click");
-    public AudioInfoSO SwooshAudioInfo = Load("Swoosh");
-    public AudioInfoSO PurchaseAudioInfo = Load("Purchase");
-    public AudioInfoSO ErrorAudioInfo = Load("Error");
-    public AudioInfoSO SuccessAudioInfo = Load("Success");
-    public AudioInfoSO SwitchAudioInfo = Load("Switch");
-    public AudioInfoSO DeleteAudio = Load("Delete");
-    public AudioInfoSO SlowmoInAudioInfo = Load("SlowmoIn");
-    public AudioInfoSO SlowmoOutAudioInfo = Load("SlowmoOut");
+    public AudioInfoSO ClickAudioInfo = AudioInfoSO.Named("Click");
+    public AudioInfoSO SwooshAudioInfo = AudioInfoSO.Named("Swoosh");
+    public AudioInfoSO PurchaseAudioInfo = AudioInfoSO.Named("Purchase");
+    public AudioInfoSO ErrorAudioInfo = AudioInfoSO.Named("Error");
+    public AudioInfoSO SuccessAudioInfo = AudioInfoSO.Named("Success");
+    public AudioInfoSO SwitchAudioInfo = AudioInfoSO.Named("Switch");
+    public AudioInfoSO DeleteAudio = AudioInfoSO.Named("Delete");
+    public AudioInfoSO SlowmoInAudioInfo = AudioInfoSO.Named("SlowmoIn");
+    public AudioInfoSO SlowmoOutAudioInfo = AudioInfoSO.Named("SlowmoOut");
     public List<KeyValue<EEquipType, AudioInfoSO>> EquipAudioInfos =
     [
-        new(EEquipType.Weapon, Load("EquipWeapon")),
-        new(EEquipType.Skin, Load("EquipSkin")),
-        new(EEquipType.Stunt, Load("EquipStunt")),
+        new(EEquipType.Weapon, AudioInfoSO.Named("EquipWeapon")),
+        new(EEquipType.Skin, AudioInfoSO.Named("EquipSkin")),
+        new(EEquipType.Stunt, AudioInfoSO.Named("EquipStunt")),
     ];
 
     public Canvas DefaultCanvas => ScreenManager.inst.Canvas;
@@ -60,6 +60,4 @@ public class UIMisc : Component
     }
 
     static void Play(AudioInfoSO info) => AudioManager.Instance.Play2D(info);
-
-    static AudioInfoSO Load(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
 }

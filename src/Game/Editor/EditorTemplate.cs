@@ -28,14 +28,12 @@ static class EditorTemplate
         var editor = new MapEditor
         {
             Map = map, Camera = view, UI = ui, grid = grid, Autosave = new() { Map = map },
-            SelectAudio = Audio("EditorSelect"), DeselectAudio = Audio("EditorDeselect"), PlaceAudio = Audio("EditorPlace"), RemoveAudio = Audio("EditorRemove"),
+            SelectAudio = AudioInfoSO.Named("EditorSelect"), DeselectAudio = AudioInfoSO.Named("EditorDeselect"), PlaceAudio = AudioInfoSO.Named("EditorPlace"), RemoveAudio = AudioInfoSO.Named("EditorRemove"),
         };
         PlaceMusic music = PlaceMusic.Build("Editor");
         music.Object.Active = true;
         return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object, music.Object };
     }
-
-    static AudioInfoSO Audio(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
 
     static MapEditorUI Interface()
     {

@@ -17,9 +17,9 @@ public class FX : Component
 
     public static FX inst;
 
-    public AudioInfoSO bloodSplatterAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/HitBody")!;
+    public AudioInfoSO bloodSplatterAudioInfo = AudioInfoSO.Named("Effects/HitBody");
     public AudioInfoSO screamAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Scream")!;
-    public AudioInfoSO glassBreakAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/GlassBurst")!;
+    public AudioInfoSO glassBreakAudioInfo = AudioInfoSO.Named("Effects/GlassBurst");
 
     /// <summary>Plays an effect, which flies to the right unless it is turned by an angle. It leaves by itself; null if there is none of that name.</summary>
     public static FadingEffect? Particle(string name, Vector2 position, float rotation, bool defaultPathPrefix = true)

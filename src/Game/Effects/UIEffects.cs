@@ -10,8 +10,8 @@ public class UIEffects : Component
 {
     public static UIEffects inst;
 
-    readonly AudioInfoSO _currencySpawnAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/CurrencyStart")!;
-    readonly AudioInfoSO _cashCountingAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/CurrencyTick")!;
+    readonly AudioInfoSO _currencySpawnAudioInfo = AudioInfoSO.Named("CurrencyStart");
+    readonly AudioInfoSO _cashCountingAudioInfo = AudioInfoSO.Named("CurrencyTick");
     readonly Template _particleSystemTemplate = Assets.Get<Template>(CurrencyFly.TemplatePath)!;
 
     /// <summary>What of all gains is still on its way: counters show the balance without it.</summary>

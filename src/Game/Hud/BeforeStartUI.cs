@@ -91,7 +91,7 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
         var screen = new BeforeStartUI
         {
             Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant(), ShopNotification = Make.Badge(), PropsNotification = Make.Badge(),
-            PropsModeController = new() { PlacePropSound = Assets.Get<AudioInfoSO>("Audio/Infos/PropPlaced")! },
+            PropsModeController = new() { PlacePropSound = AudioInfoSO.Named("PropPlaced") },
             ExitPropsModeButton = Make.Button("PropsMode.Done", icon: "check").WithKey(InputAction.Back),
         };
         screen.PropsModeButton = Make.IconButton("props", 76).With(screen.PropsNotification);

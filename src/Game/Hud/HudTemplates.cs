@@ -43,7 +43,7 @@ static class HudTemplates
             Healthbar = Make.Bar(),
             TimerText = Make.Number(),
             TimerGradient = new((0, Paint.Cream), (0.6f, Paint.Cream), (1, Paint.Error)),
-            TickAudio = Assets.Get<AudioInfoSO>("Audio/Infos/TimerTick")!,
+            TickAudio = AudioInfoSO.Named("TimerTick"),
             BloodOverlayImage = new() { Sprite = Assets.Get<Sprite>("UI/blood"), Enabled = false, CatchesPointer = false },
             PauseButton = Make.IconButton("pause", CornerButton).Showing(InputAction.Back),
             RestartButton = Make.IconButton("restart", CornerButton).WithKey(InputAction.Retry).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),

@@ -29,11 +29,11 @@ static class LevelParts
     /// <summary>What a thing sounds like when it knocks against something so hard that it would hurt.</summary>
     public static ImpactSounder Knock(string sound, float minImpactDamage = 60) => new() { audioInfo = Effect(sound), minImpactDamage = minImpactDamage };
 
-    public static AudioInfoSO Effect(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Effects/" + sound)!;
+    public static AudioInfoSO Effect(string sound) => AudioInfoSO.Named("Effects/" + sound);
 
-    public static AudioInfoSO LevelSound(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Level/" + sound)!;
+    public static AudioInfoSO LevelSound(string sound) => AudioInfoSO.Named("Level/" + sound);
 
-    public static AudioInfoSO WeaponSound(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/" + sound)!;
+    public static AudioInfoSO WeaponSound(string sound) => AudioInfoSO.Named("Weapons/" + sound);
 
     public static CameraShakeArgs Shake(string preset) => Assets.Get<SO_CameraShakePreset>("Configs/CameraShakePresets/" + preset)!.Args;
 }

@@ -19,6 +19,4 @@ public class GM_Editor : GameMode
     }
 
     public override void Tick() => mapEditor.Tick();
-
-    protected override async Task OnStop() => await Game.Inst.UnloadScene(Game.CurrentSceneName);
 }

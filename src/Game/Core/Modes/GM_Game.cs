@@ -50,6 +50,6 @@ public class GM_Game : GameMode
         gameUI.DisposeOnGameEnd();
         gameUI.Show(false);
         Log.Info("GM_Game Stop!");
-        await Game.Inst.UnloadScene(Game.CurrentSceneName);
+        await base.OnStop();
     }
 }

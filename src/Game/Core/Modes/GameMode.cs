@@ -45,5 +45,5 @@ public abstract class GameMode : Component
     {
     }
 
-    protected abstract Task OnStop();
+    protected virtual Task OnStop() => Game.Inst.UnloadScene(Game.CurrentSceneName);
 }

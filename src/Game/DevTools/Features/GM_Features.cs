@@ -13,8 +13,6 @@ public class GM_Features : GameMode
         return Task.CompletedTask;
     }
 
-    protected override Task OnStop() => Game.Inst.UnloadScene(Game.CurrentSceneName);
-
     [Template("DevTools/Features/Bench")]
     static SceneObject Template() => new("Features") { new GM_Features() };
 }

@@ -115,8 +115,6 @@ public class FigureYard : GameMode
         runner.Position = next with { Y = GroundUnder(next) + HipHeight };
     }
 
-    protected override Task OnStop() => Game.Inst.UnloadScene(Game.CurrentSceneName);
-
     static bool Runs => Figure.State.Value == SCState.animation && Figure.animationController.anim.State() == "run";
 
     /// <summary>The skeleton alone, where the figure is.</summary>

@@ -65,8 +65,6 @@ public class GM_StickEditor : GameMode, IChecked
                 yield return mistake;
     }
 
-    protected override Task OnStop() => Game.Inst.UnloadScene(Game.CurrentSceneName);
-
     /// <summary>After a mistake the figures stay as they were.</summary>
     void Open()
     {

@@ -77,7 +77,7 @@ public class MapEditorScreenshotUI : Component
         var ui = new MapEditorScreenshotUI
         {
             CancelButton = Make.Button("Button.Cancel"), OkButton = Make.Button("MapEditor.TakePicture", Paint.Sun), Frame = UiRect.At(Spot.Center, new(100)),
-            Flash = new() { Color = Color.Clear, CatchesPointer = false }, Group = new(), CameraSound = Assets.Get<AudioInfoSO>("Audio/Infos/EditorCamera")!,
+            Flash = new() { Color = Color.Clear, CatchesPointer = false }, Group = new(), CameraSound = AudioInfoSO.Named("EditorCamera"),
         };
         const float rest = (1 - 9 / 16f) / 2;
         UiRect middle = UiRect.Fill();

@@ -45,7 +45,7 @@ static class GadgetTemplates
             canvases = [.. Enumerable.Range(0, count).Select(static _ => new Body { Mass = 0.4f, Drag = 5 })],
             ropes = [.. Enumerable.Range(0, count).Select(static _ => new SceneObject("rope") { Picture("cord", BackOrder - 1) })],
             controllForce = 4, parachuteMask = Layers.Set("canopy"),
-            OpeningSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/Parachute")!,
+            OpeningSound = AudioInfoSO.Named("Ropes/Parachute"),
         };
         var whole = new SceneObject("Parachute") { parachute, new SceneObject("handle") { parachute.handle, Picture("parachute-handle", HandOrder) } };
         for (int i = 0; i < count; i++)
@@ -85,5 +85,5 @@ static class GadgetTemplates
 
     static SceneObject Flame(float x) => new("flame", at: new(x, -0.46f), active: false) { Picture("flame", BackOrder - 1) };
 
-    static SpriteVisual Picture(string name, int order) => LevelParts.Picture("Gadgets/gadgets#" + name, order);
+    internal static SpriteVisual Picture(string name, int order) => LevelParts.Picture("Gadgets/gadgets#" + name, order);
 }

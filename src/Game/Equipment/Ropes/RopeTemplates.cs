@@ -12,8 +12,8 @@ static class RopeTemplates
     static SceneObject GrabRope()
     {
         var body = new Body { Mass = 2 };
-        var pendulum = new Pendulum { Body = body, Straightness = 50, CreakSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/RopeCreak") };
-        return new("grab") { body, pendulum, new GrabRope { Rb = body, Pendulum = pendulum, CatchSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/RopeCatch")! } };
+        var pendulum = new Pendulum { Body = body, Straightness = 50, CreakSound = AudioInfoSO.Named("Ropes/RopeCreak") };
+        return new("grab") { body, pendulum, new GrabRope { Rb = body, Pendulum = pendulum, CatchSound = AudioInfoSO.Named("Ropes/RopeCatch") } };
     }
 
     [Template("Prefabs/LevelObjects/HangingRope")]

@@ -9,7 +9,7 @@ public class TrickDetectionSystem : Component
 {
     public static TrickDetectionSystem Instance;
 
-    public AudioInfoSO FlipAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/Flip")!;
+    public AudioInfoSO FlipAudio = AudioInfoSO.Named("Effects/Flip");
 
     bool _wasGrounded = true;
     int _frontFlipCount;

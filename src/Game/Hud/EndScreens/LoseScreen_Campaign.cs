@@ -28,7 +28,7 @@ public class LoseScreen_Campaign : LoseScreen
     [Template("Prefabs/UI/EndScreens/LoseScreen_Campaign")]
     static SceneObject Screen()
     {
-        var screen = new LoseScreen_Campaign { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")! };
+        var screen = new LoseScreen_Campaign { LoseAudio = AudioInfoSO.Named("Lose") };
         return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"));
     }
 }

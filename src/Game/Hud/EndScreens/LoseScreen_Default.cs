@@ -113,7 +113,7 @@ public class LoseScreen_Default : LoseScreen
     [Template("Prefabs/UI/EndScreens/LoseScreen_Default")]
     static SceneObject Screen()
     {
-        var screen = new LoseScreen_Default { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")!, SuggestRespawn = true, RespawnSkipButtonShowTime = 0 };
+        var screen = new LoseScreen_Default { LoseAudio = AudioInfoSO.Named("Lose"), SuggestRespawn = true, RespawnSkipButtonShowTime = 0 };
         return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"),
             screen.RespawnGroup = Offer(screen),
             screen.BeforeSkipRespawnGroup = Make.Answers(

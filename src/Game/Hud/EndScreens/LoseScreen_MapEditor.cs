@@ -16,7 +16,7 @@ public class LoseScreen_MapEditor : LoseScreen
     [Template("Prefabs/UI/EndScreens/LoseScreen_MapEditor")]
     static SceneObject Screen()
     {
-        var screen = new LoseScreen_MapEditor { LoseAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Lose")! };
+        var screen = new LoseScreen_MapEditor { LoseAudio = AudioInfoSO.Named("Lose") };
         return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"),
             Make.Answers(
                 screen.LeaveButton = Make.Button("Button.Menu", icon: "menu"),

@@ -37,7 +37,7 @@ public class WinScreen_Campaign : WinScreen
     [Template("Prefabs/UI/EndScreens/WinScreen_Campaign")]
     static SceneObject Screen()
     {
-        var screen = new WinScreen_Campaign { WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")!, RewardParticles = Papers.Build(speed: 1000) };
+        var screen = new WinScreen_Campaign { WinAudio = AudioInfoSO.Named("Win"), RewardParticles = Papers.Build(speed: 1000) };
         SceneObject whole = HudParts.Dialog(screen, "happy", screen.WinText = Make.Title());
         screen.Root.Object.Add(screen.RewardParticles.Together()).Index = 1;   // behind the panel
         return whole;

@@ -120,7 +120,7 @@ public class WinScreen_Default : WinScreen
     {
         var screen = new WinScreen_Default
         {
-            WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")!,
+            WinAudio = AudioInfoSO.Named("Win"),
             Rewards = WonRewards.Build(height: 76),
             MinigameMilestoneDrawer = MinigameMilestoneDrawer.Build(),
             VideoReplayDrawer = VideoReplayDrawer.Build(),

@@ -28,7 +28,7 @@ public class WinScreen_MapEditor : WinScreen
     [Template("Prefabs/UI/EndScreens/WinScreen_MapEditor")]
     static SceneObject Screen()
     {
-        var screen = new WinScreen_MapEditor { WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")! };
+        var screen = new WinScreen_MapEditor { WinAudio = AudioInfoSO.Named("Win") };
         return HudParts.Dialog(screen, "happy", Make.Title("title.win"),
             Make.Setting("WinScreen.CompletedIn", screen.CompletedInText = Make.Number()),
             Make.Setting("WinScreen.Kills", screen.KillsText = Make.Number()),

@@ -61,7 +61,7 @@ public class WinScreen_Minigame : WinScreen
     {
         var screen = new WinScreen_Minigame
         {
-            WinAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Win")!,
+            WinAudio = AudioInfoSO.Named("Win"),
             RewardParticles = Papers.Build(speed: 1000),
             CollectedCurrencyText = Make.Number().Centered(),
             Rewards = WonRewards.Build(height: 132),

@@ -66,7 +66,7 @@ static class WaterTemplates
                 Rate = 24, Life = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleParts.Shrinks,
             },
             Screw = new("screw", at: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", back) },
-            Engine = LevelParts.Sound("Audio/Vehicles#engine-small"), Splash = Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/Boat")!,
+            Engine = LevelParts.Sound("Audio/Vehicles#engine-small"), Splash = AudioInfoSO.Named("Vehicles/Boat"),
         };
         (boat.Engine.Loop, boat.Engine.Pitch) = (true, 0.7f);
         return new("Boat")

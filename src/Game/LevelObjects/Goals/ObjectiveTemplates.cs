@@ -20,7 +20,7 @@ static class ObjectiveTemplates
                 activateMask = Layers.Set("stickman"),
                 flagCanvas = cloth,
                 activatedColor = Paint.Mint,
-                flagCollectAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Effects/Flag")!,
+                flagCollectAudioInfo = AudioInfoSO.Named("Effects/Flag"),
             },
             new Collider(Shape.Box(1.6f, 2.6f, new(0.4f, 1.3f))) { IsTrigger = true },
             pole,

@@ -70,7 +70,7 @@ public class Trapeze : Component, IGrabListener
         var trapeze = new Trapeze
         {
             Bar = bar, Grip = new(Shape.Box(Width, 0.2f)) { IsTrigger = true }, Tether = new() { Other = top, OtherAnchor = default, Anchor = default, Length = Lines },
-            Pendulum = new() { Body = bar, TakesUpSlack = false, CreakSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/RopeCreak") },
+            Pendulum = new() { Body = bar, TakesUpSlack = false, CreakSound = AudioInfoSO.Named("Ropes/RopeCreak") },
             Ropes = [.. new[] { -Reach, Reach }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -Lines)], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Repeats = 2 * Lines, Order = Order - 1 })],
         };
         var whole = new SceneObject("Trapeze")

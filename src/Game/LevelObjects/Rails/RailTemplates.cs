@@ -28,7 +28,7 @@ static class RailTemplates
         var cart = new SplineMinecart
         {
             Rb = body, WheelOffset = new(axle, height), WheelRadius = wheel,
-            AudioSource = Sound("Audio/Vehicles#rails"), Thump = Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/Thump")!,
+            AudioSource = Sound("Audio/Vehicles#rails"), Thump = AudioInfoSO.Named("Vehicles/Thump"),
         };
         var whole = new SceneObject("Minecart")
         {

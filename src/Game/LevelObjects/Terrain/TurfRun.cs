@@ -31,7 +31,7 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     /// <param name="isPiece">Ground goes on beyond its upper edge, which comes first; two lower corners come last.</param>
     public static List<TurfRun> FindOn(Vector2[] outline, bool isPiece = false)
     {
-        Vector2[] points = IsClockwise(outline) ? outline : [.. outline.Reverse()];
+        Vector2[] points = Polygon.IsClockwise(outline) ? outline : [.. outline.Reverse()];
         var runs = new List<TurfRun>();
         for (int i = 0; i < points.Length; i++)
         {
@@ -161,7 +161,7 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
     /// <summary>Which part of a way lies inside a convex outline, in shares of it; nowhere if it leaves before it enters.</summary>
     static (float Enters, float Leaves) ShareInside(Vector2[] outline, Vector2 start, Vector2 way)
     {
-        float enters = 0, leaves = 1, turn = IsClockwise(outline) ? -1 : 1;
+        float enters = 0, leaves = 1, turn = Polygon.IsClockwise(outline) ? -1 : 1;
         for (int i = 0; i < outline.Length; i++)
         {
             Vector2 edge = outline[(i + 1) % outline.Length] - outline[i];
@@ -174,14 +174,6 @@ sealed class TurfRun(Vector2[] points, bool endsLeft, bool endsRight)
                 return (1, 0);
         }
         return (enters, leaves);
-    }
-
-    static bool IsClockwise(Vector2[] outline)
-    {
-        float twiceArea = 0;
-        for (int i = 0; i < outline.Length; i++)
-            twiceArea += Cross(outline[i], outline[(i + 1) % outline.Length]);
-        return twiceArea < 0;
     }
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

@@ -67,7 +67,7 @@ static class ZiplineTemplates
 
     static LineVisual Line(int points) => new() { Points = new Vector2[points], InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
 
-    static AudioInfoSO Catch() => Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/ZiplineCatch")!;
+    static AudioInfoSO Catch() => AudioInfoSO.Named("Ropes/ZiplineCatch");
 
     /// <summary>Of a wheel on a line.</summary>
     static SpeedSound Whirr() => new() { Source = Sound("Audio/Ropes#zipline"), TopSpeed = 14 };

@@ -72,7 +72,7 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
             RewardDrawer = Slot(190, Rays()),
             BankDrawer = Slot(76, new("ground") { UiRect.Fill(), Make.Plate("counter") }),
             Confetti = Papers.Build(speed: 1000),
-            PrizeAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Prize")!,
+            PrizeAudio = AudioInfoSO.Named("Prize"),
         };
         screen.RewardDrawer.RewardDrawerTemplates = [new("Prize", Prize)];
         screen.BankDrawer.RewardDrawerTemplates = [new("Pay", static () => WonRewards.Pay(60))];

@@ -26,8 +26,8 @@ public partial class CampaignUI
             ClaimButton = Make.MainButton("Campaign.Claim", "gift"),
             WayCards = [CampaignWayCard.Build(InputAction.Up, "up"), CampaignWayCard.Build(InputAction.Down, "down")],
             InfoScreenTemplate = Assets.Get<Template>(CampaignRules.Path)!,
-            HeartLostAudio = Assets.Get<AudioInfoSO>("Audio/Infos/HeartLost")!,
-            HeartLostSting = Assets.Get<AudioInfoSO>("Audio/Infos/HeartSting")!,
+            HeartLostAudio = AudioInfoSO.Named("HeartLost"),
+            HeartLostSting = AudioInfoSO.Named("HeartSting"),
         };
         ui.CollectedMoneyText.Shortens = false;
         ui.ResourcesPanel = Make.Corner(Spot.TopRight, Capsule(ui.Healthbar), Make.Counter(Money(), ui.CollectedMoneyText));

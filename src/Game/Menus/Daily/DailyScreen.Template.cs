@@ -32,7 +32,7 @@ public partial class DailyScreen
             CurrentRewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Prize", Prize)] },
             DailyRewardDrawersContainer = new("days") { UiRect.Fill(new Insets(GiftWidth + 24, 0, 0, 0)), new UprightPlace(UiRect.Fill(new Insets(0, 0, 0, UprightGiftHeight + 24))), new Column { Spacing = Gap } },
             DailyRewardDrawerTemplate = new("Day", DailyRewardDrawer.Build),
-            UnlockProductAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Purchase")!,
+            UnlockProductAudioInfo = AudioInfoSO.Named("Purchase"),
         };
         screen.ClaimNextDayButton.Object.Add(new AdOffer());
         screen.CurrentRewardDrawer.DrawersContainer = new("reward") { screen.CurrentRewardDrawer.Root, screen.CurrentRewardDrawer };

@@ -85,7 +85,7 @@ public class Gift : Component
         Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/gift#" + name), CatchesPointer = false };
         var gift = new Gift
         {
-            Sun = Make.FillingPicture(), Light = Picture("light"), OpenAudio = Assets.Get<AudioInfoSO>("Audio/Infos/PresentLid")!,
+            Sun = Make.FillingPicture(), Light = Picture("light"), OpenAudio = AudioInfoSO.Named("PresentLid"),
             ClaimParticles = Papers.Build(speed: 700),
             Lid = UiRect.At(Spot.Bottom, PictureSize, LidPlace), Prize = UiRect.At(Spot.Bottom, new(170), PrizePlace),
         };

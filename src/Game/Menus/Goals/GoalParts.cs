@@ -13,7 +13,7 @@ static class GoalParts
         return page;
     }
 
-    public static GoalCards Cards() => new() { CardTemplate = Assets.Get<Template>("Prefabs/UI/StatTracker")!, DoneAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/MissionDone")! };
+    public static GoalCards Cards() => new() { CardTemplate = Assets.Get<Template>("Prefabs/UI/StatTracker")!, DoneAudioInfo = AudioInfoSO.Named("MissionDone") };
 
     /// <summary>Only one button of a screen can have them at a time.</summary>
     public static void EnableMainKeys(MButton button, bool enable)

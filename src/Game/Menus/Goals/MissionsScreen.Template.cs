@@ -19,7 +19,7 @@ public partial class MissionsScreen
             BackButton = Make.CloseButton(), Cards = GoalParts.Cards(),
             SpecialRewardTitle = Make.InkedTitle(), SpecialRewardDrawer = new() { Root = UiRect.Fill() }, SpecialRewardAnimation = new() { Enabled = false },
             SpecialRewardButton = Make.Button().Sized(height: 72).WithMainKeys(), DoneCount = Make.Heading().Centered().Counting(), LargeTimeText = Make.Heading().Wrapped().Centered(),
-            ChestAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/ChestReady")!,
+            ChestAudioInfo = AudioInfoSO.Named("ChestReady"),
             RegenerateWithAdsButton = Make.Button("Missions.SwapAll", icon: "video"), TimeBeforeRegenerationText = Make.Line(),
         };
         screen.RegenerateWithAdsButton.Object.Add(new AdOffer());

@@ -87,9 +87,9 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
             Lid = new(),
             Papers = Roulettes.Papers.Build(speed: 800),
             Sparkles = Roulettes.Sparkles.Build(),
-            DropAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxDrop")!,
-            DrumsAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxDrums")!,
-            OpenAudio = Assets.Get<AudioInfoSO>("Audio/Infos/BoxOpen")!,
+            DropAudio = AudioInfoSO.Named("BoxDrop"),
+            DrumsAudio = AudioInfoSO.Named("BoxDrums"),
+            OpenAudio = AudioInfoSO.Named("BoxOpen"),
         };
         view.Sparkles.SpawnShapeType = ParticleSpawnShapeType.Circle;
         view.Sparkles.SpawnShapeCircle = new() { InnerRadius = 110, OuterRadius = 150 };

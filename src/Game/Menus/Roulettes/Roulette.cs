@@ -149,8 +149,8 @@ public class Roulette : Component
             SlotsRoot = new("slots"),
             Pins = new("pins") { Pin(Spot.Top, 0), Pin(Spot.Bottom, 180) },
             SlotTemplate = slot,
-            TickAudio = Assets.Get<AudioInfoSO>("Audio/Infos/RouletteTick")!,
-            RewardAudio = Assets.Get<AudioInfoSO>("Audio/Infos/RouletteReward")!,
+            TickAudio = AudioInfoSO.Named("RouletteTick"),
+            RewardAudio = AudioInfoSO.Named("RouletteReward"),
         };
         _ = new SceneObject("roulette")
         {

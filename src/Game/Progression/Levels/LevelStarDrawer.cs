@@ -60,7 +60,7 @@ public class LevelStarDrawer : Component
             Caption = Make.Body().Centered(),
             BottomText = Make.Body().Centered(),
             Sparks = SunSparks(),
-            LandAudio = Assets.Get<AudioInfoSO>("Audio/Infos/Star")!,
+            LandAudio = AudioInfoSO.Named("Star"),
         };
         return new("star")
         {

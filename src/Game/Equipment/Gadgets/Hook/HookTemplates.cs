@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Ropes;
 using Mirevale.LevelObjects;
+using static Mirevale.Equipment.Gadgets.GadgetTemplates;
 
 namespace Mirevale.Equipment.Gadgets.Hook;
 
@@ -21,7 +22,7 @@ static class HookTemplates
             ropeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Bend")!,
             baseRopeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Anchor")!,
             ropeBendMask = Layers.Set("Default", "ground"), minRopePieceLength = 3, minAnchorsDst = 0.4f,
-            ShotSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/HookShot")!, BiteSound = Assets.Get<AudioInfoSO>("Audio/Infos/Ropes/HookLatch")!,
+            ShotSound = AudioInfoSO.Named("Ropes/HookShot"), BiteSound = AudioInfoSO.Named("Ropes/HookLatch"),
             ReelSound = LevelParts.Sound("Audio/Ropes#reel"),
             ScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/GadgetScreen_Hook")!,
         };
@@ -46,6 +47,4 @@ static class HookTemplates
             ring, new SceneObject("pistol", at: new(-0.16f, 0.05f), turn: 118) { pistol, Picture("hook", BackOrder) },
         };
     }
-
-    static SpriteVisual Picture(string name, int order) => LevelParts.Picture("Gadgets/gadgets#" + name, order);
 }

@@ -53,5 +53,5 @@ static class CarEffects
         car.MainRb.Object.Add(loop.Source);
     }
 
-    static AudioInfoSO Heard(string sound) => Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/" + sound)!;
+    static AudioInfoSO Heard(string sound) => AudioInfoSO.Named("Vehicles/" + sound);
 }

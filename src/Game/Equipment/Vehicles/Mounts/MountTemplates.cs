@@ -30,7 +30,7 @@ static class MountTemplates
             Trajectory = SpecialWeapons.Arc(points: 65),
             CameraShake = Shake("Medium"),
             ShotParticles = ParticleParts.Puffs(12, ParticleSource.Cone(25), new(0.4f, 1)),
-            ShotAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Weapons/Cannon")!,
+            ShotAudioInfo = AudioInfoSO.Named("Weapons/Cannon"),
         }, "Cannon_0", "Cannon", new() { WorldOffset = new(11, 5), CamSize = 12 });
         cannon.ShotParticles.Emits = false;
         cannon.Muzzle.Add(new SceneObject("smoke", turn: 180) { cannon.ShotParticles });
@@ -66,7 +66,7 @@ static class MountTemplates
                 damage = 8, hitPushForce = 2, shootRange = 30, mask = SWeapon.PlayersTargets,
                 BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(800, 1200), cameraShakeArgs = Shake("Light"),
             },
-            ShotAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/Vehicles/MountedGun")!,
+            ShotAudioInfo = AudioInfoSO.Named("Vehicles/MountedGun"),
         }, "MachineGun_0", "Turret", CloseBy);
         gun.MuzzleFlash = WeaponTemplates.AddFlash(gun.Muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
         gun.Object.Add(gun.WeaponRaycaster);

@@ -41,7 +41,7 @@ static class JungleMap
     {
         var map = new SceneObject("Jungle")
         {
-            new CampaignMap { Bounds = new(new(0, -Height / 2), new(Parts * PartWidth, Height / 2)), PathAudio = Sound("Path"), FoldAudio = Sound("PathFolds"), SignAudio = Sound("SignUp") },
+            new CampaignMap { Bounds = new(new(0, -Height / 2), new(Parts * PartWidth, Height / 2)), PathAudio = AudioInfoSO.Named("Path"), FoldAudio = AudioInfoSO.Named("PathFolds"), SignAudio = AudioInfoSO.Named("SignUp") },
         };
         for (int i = 0; i < Parts; i++)
             map.Add(new SceneObject("ground", at: new((i + 0.5f) * PartWidth, 0)) { new SpriteVisual { Sprite = Picture($"map-{i}"), Order = GroundOrder } });
@@ -89,8 +89,6 @@ static class JungleMap
         UiRect.Fill(), new Image { Sprite = Picture("map-2"), CatchesPointer = false },
         new SceneObject("truck") { new Sway(3, 0.7f), new Image { Sprite = Picture("truck"), KeepsShape = true, CatchesPointer = false } },
     };
-
-    static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
 
     static Sprite Picture(string name) => Assets.Get<Sprite>(Folder + name)!;
 }

@@ -20,7 +20,7 @@ public partial class AdScreen
             Ring = new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false },
             Tick = new("tick", active: false) { UiRect.At(Spot.Center, new(56)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
             CloseButton = Make.CloseButton(),
-            BackAudioInfo = Sound("FilmBack"), CardAudioInfo = Sound("StarCard"), TickAudioInfo = Sound("FilmTick"),
+            BackAudioInfo = AudioInfoSO.Named("FilmBack"), CardAudioInfo = AudioInfoSO.Named("StarCard"), TickAudioInfo = AudioInfoSO.Named("FilmTick"),
         };
         (screen.NameText.FontSize, screen.LineText.FontSize, screen.PriceText.FontSize) = (64, 28, 30);
         (screen.LineText.Color, screen.PriceText.Color) = (Pale, Paint.Cream);
@@ -53,6 +53,4 @@ public partial class AdScreen
             },
         };
     }
-
-    static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
 }

@@ -22,7 +22,7 @@ public class StatTrackerPopupUI : Component
 
     public static StatTrackerPopupUI Instance;
 
-    readonly AudioInfoSO _cardAudioInfo = Assets.Get<AudioInfoSO>("Audio/Infos/GoalCard")!;
+    readonly AudioInfoSO _cardAudioInfo = AudioInfoSO.Named("GoalCard");
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
     UiRect _top, _bottom;
     bool _isShown;
