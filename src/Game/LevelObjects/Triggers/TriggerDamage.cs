@@ -26,7 +26,7 @@ public class TriggerDamage : Component, ITriggerListener
     }
 
     /// <summary>Unless he was faster.</summary>
-    static void TakeBack()
+    internal static void TakeBack()
     {
         if (GameSystem.inst.CanExecuteReturnCheckpoint)
             GameSystem.inst.ForgiveFall();

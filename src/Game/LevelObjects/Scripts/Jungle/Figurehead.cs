@@ -1,6 +1,7 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Fluids;
+using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
@@ -52,7 +53,7 @@ public class Figurehead : LevelHelper, ITriggerListener
         {
             figure.moves.Slacken();
             LetGo();
-            this.Wait(TakeBack, LastLook);
+            this.Wait(TriggerDamage.TakeBack, LastLook);
             return;
         }
         bool standsUp = figure.RagdollState.Value == StickRagdollState.Walk;
@@ -81,12 +82,6 @@ public class Figurehead : LevelHelper, ITriggerListener
 
     /// <summary>A bough sweeps off whoever stands.</summary>
     void OnBlow(LimbCollisionInfo info, float healthBefore) => _isSweptOff |= _stands && info.c.Other.Object.Layer == Layers.Number("ground");
-
-    static void TakeBack()
-    {
-        if (GameSystem.inst.CanExecuteReturnCheckpoint)
-            GameSystem.inst.ForgiveFall();
-    }
 
     void Lie(SController figure)
     {
