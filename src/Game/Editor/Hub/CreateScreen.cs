@@ -31,7 +31,7 @@ public class CreateScreen : UIContainer<CreateScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Named, "Create", "editor", Open)
+    static MenuEntry Entry() => new(MenuPlace.Named, InputAction.Create, "editor", Open)
     {
         Badge = static () => FlowManager.MapEditorIsUnlocked && !Game.Data.Gameplay.SeenMapEditor ? "" : null,
         Requirement = static () => FlowManager.MapEditorCheckRequirement,

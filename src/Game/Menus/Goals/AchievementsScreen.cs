@@ -32,7 +32,7 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
         .ThenByDescending(static achievement => achievement.StatTracker!.Progress);
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, "Achievements", "medal", Open)
+    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Achievements, "medal", Open)
     {
         Badge = static () => GoalParts.Badge(AchievementManager.Instance.ReadyCount, AchievementManager.Instance.ShowNotification),
     };

@@ -130,7 +130,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Named, "Missions", "missions", Open)
+    static MenuEntry Entry() => new(MenuPlace.Named, InputAction.Missions, "missions", Open)
     {
         Badge = static () => GoalParts.Badge(Manager.ReadyCount, Manager.ShowNotification),
     };

@@ -28,7 +28,7 @@ public partial class InboxScreen
     private static partial Regex InBraces { get; }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, "Inbox", "inbox", Open)
+    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Inbox, "inbox", Open)
     {
         Badge = static () => Manager.InboxNotificationNumber.Value is var count and > 0 ? $"{count}" : null,
     };

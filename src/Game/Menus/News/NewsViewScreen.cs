@@ -36,7 +36,7 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, "News", "news", static () => NewsManager.Inst.OpenScreen().Forget())
+    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.News, "news", static () => NewsManager.Inst.OpenScreen().Forget())
     {
         Badge = static () => NewsManager.Inst.GetNotificationNewsCount() > 0 ? "" : null,
     };

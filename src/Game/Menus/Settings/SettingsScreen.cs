@@ -122,7 +122,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Corner, "Settings", "settings", static () => ScreenManager.inst.Create(new SettingsScreenData()));
+    static MenuEntry Entry() => new(MenuPlace.Corner, InputAction.Settings, "settings", static () => ScreenManager.inst.Create(new SettingsScreenData()));
 
     [Screen(typeof(SettingsScreenData))]
     static SceneObject Screen()

@@ -16,7 +16,7 @@ public partial class ShopScreen
     static readonly Vector2 CardSize = new(122, 124);
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Named, "Shop", "shop", Open)
+    static MenuEntry Entry() => new(MenuPlace.Named, InputAction.Shop, "shop", Open)
     {
         Badge = static () => EconomyManager.Inst.NewProductsCountInShop > 0 ? "" : null,
     };

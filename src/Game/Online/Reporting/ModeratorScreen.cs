@@ -47,7 +47,7 @@ public class ModeratorScreen : UIContainer<ModeratorScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, "Moderation", "shield", static () => ScreenManager.inst.Create(new ModeratorScreenData())) { IsSeen = static () => Network.ApiClient!.IsAtLeastModerator };
+    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Moderation, "shield", static () => ScreenManager.inst.Create(new ModeratorScreenData())) { IsSeen = static () => Network.ApiClient!.IsAtLeastModerator };
 
     [Screen(typeof(ModeratorScreenData))]
     static SceneObject Screen()
