@@ -9,7 +9,7 @@ public class Trampoline : Component, IContactListener
     public SceneObject Cloth;
     public AudioSource Sound;
 
-    public void ContactBegan(Contact contact)       // also TriggerEntered, OnFrame, OnFixedStep ...
+    public void ContactBegan(Contact contact)       // by each limb; also TriggerEntered, OnFrame ...
     {
         if (contact.OtherBody?.Get<SPhysicsLimb>() is not { } limb)
             return;
