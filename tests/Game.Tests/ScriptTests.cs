@@ -1,27 +1,32 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using Mirevale.Server.House;
+using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests;
 
-/// <summary>Plays the scripts with the real program and the player's own server, as somebody does by hand.</summary>
+/// <summary>Plays the scripts with the real program, as developers do by hand.</summary>
 public class ScriptTests
 {
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+
     [Theory]
-    [InlineData("scenes", "--dev")]
-    [InlineData("tour")]
-    public void Plays_to_its_end(string script, params string[] options)
+    [InlineData("scenes", "none", "--dev")]
+    [InlineData("tour", "own")]
+    public void Plays_to_its_end(string script, string server, params string[] options)
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
-        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--headless", "--script", Path.Combine(Folder(), $"{script}.txt"), .. options];
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--headless", "--data", folder, "--script", Path.Combine(Folder(), $"{script}.txt"), .. options];
         using var program = Process.Start(new ProcessStartInfo("dotnet", arguments)
         {
             WorkingDirectory = folder,
             RedirectStandardError = true,
-            Environment = { ["mirevale_Server"] = "own" },
+            Environment = { ["mirevale_Server"] = server },
         })!;
         string log = program.StandardError.ReadToEnd();
         program.WaitForExit();
         Assert.True(program.ExitCode == 0, log);
+        TestServer.Beside(async () => (await ServerFolder.Claim(Path.Combine(folder, "Server"), Patience)).Dispose());   // the player's own server ends after the game
         Directory.Delete(folder, recursive: true);
     }
 

@@ -107,7 +107,7 @@ sealed class TestServer : IDisposable
     static T Finish<T>(Task<T> work) => work.GetAwaiter().GetResult();
 
     /// <summary>The thread of the game must not wait for what wants to go on there.</summary>
-    static void Beside(Func<Task> work)
+    internal static void Beside(Func<Task> work)
     {
         var thread = new Thread(() => work().GetAwaiter().GetResult());
         thread.Start();
