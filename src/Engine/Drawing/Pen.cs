@@ -31,10 +31,10 @@ public sealed class Pen
     }
 
     /// <summary>From point to point, and back to the first.</summary>
-    public void Outline(ReadOnlySpan<Vector2> points, Color color)
+    public void Outline(ReadOnlySpan<Vector2> points, Color color, float? width = null)
     {
         for (int i = 0; i < points.Length; i++)
-            Line(points[i], points[(i + 1) % points.Length], color);
+            Line(points[i], points[(i + 1) % points.Length], color, width);
     }
 
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color) => Quad(a, b, c, c, color);

@@ -12,6 +12,9 @@ public class CheatsController : Component
     /// <summary>The share of his speed that air takes from the player in a second without gravity, or his jump would never end.</summary>
     const float Air = 0.5f;
 
+    /// <summary>Of the hit boxes' lines, in metres. From further away they are as much thicker.</summary>
+    const float LineWidth = 0.03f;
+
     static readonly CheatsData EmptyCheats = CheatsData.CreateClearNoCheats();
 
     /// <summary>Until it is met no level offers cheats.</summary>
@@ -44,7 +47,7 @@ public class CheatsController : Component
 
     protected override void OnLateFrame()
     {
-        if (!Current.Hitboxes)
+        if (!Current.Hitboxes || ScreenManager.inst.IsCovered)
             return;
         Scenes.All(_bounds);
         foreach (IBounds each in _bounds)
@@ -52,5 +55,5 @@ public class CheatsController : Component
     }
 
     static void Draw(Box box, Color color) =>
-        Pen.World.Outline([box.Low, new(box.High.X, box.Low.Y), box.High, new(box.Low.X, box.High.Y)], color);
+        Pen.World.Outline([box.Low, new(box.High.X, box.Low.Y), box.High, new(box.Low.X, box.High.Y)], color, LineWidth * Current.CameraSize);
 }
