@@ -93,6 +93,7 @@ public class CheatsTests
     public void Whatever_he_does_a_code_leaves_him_in_control(string code)
     {
         using Play play = Start("Level15");
+        SPlayer.instance.controller.SetMaxHealth(1e6f);   // there are guards
         Dial(play, code);
         Assert.NotNull(LevelController.instance.CurrentStage.Value);
         foreach (Action before in new Action[] { () => Leap(play), () => play.Wait(5), () => Dial(play, "87825") })
