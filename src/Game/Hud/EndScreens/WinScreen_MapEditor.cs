@@ -32,7 +32,7 @@ public class WinScreen_MapEditor : WinScreen
         return HudParts.Dialog(screen, "happy", Make.Title("title.win"),
             Make.Setting("WinScreen.CompletedIn", screen.CompletedInText = Make.Number()),
             Make.Setting("WinScreen.Kills", screen.KillsText = Make.Number()),
-            Make.Answers(
+            Make.ManyAnswers(
                 screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
                 screen.EditButton = Make.Button("MapScreen.Edit", MapEditorInGameUI.IsTest ? Paint.Sun : null, "editor"),
                 screen.LeaveButton = Make.Button("Button.Menu", MapEditorInGameUI.IsTest ? null : Paint.Sun, "menu")));

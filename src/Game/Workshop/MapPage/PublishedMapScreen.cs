@@ -62,18 +62,6 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 
     public override void OnHide() => _left.Cancel();
 
-    /// <summary>Side by side, they show their icons where all their names have room beside them.</summary>
-    public override void OnTick()
-    {
-        const float besideName = 106;
-        ReadOnlySpan<MButton> buttons = [RateButton, ShareButton, InfoButton, ReportButton];
-        float left = RateButton.Object.Parent!.Get<UiRect>()!.Size.X;
-        foreach (MButton button in buttons)
-            left -= button.Object.Active ? button.Text!.Width + besideName : 0;
-        foreach (MButton button in buttons)
-            button.EnableIcon(left >= 0);
-    }
-
     /// <summary>Ends when the map is on this device, or can't be had.</summary>
     public async Task Download()
     {

@@ -22,6 +22,9 @@ public static partial class Make
     /// <summary>Side by side and equally wide: the answers below a question.</summary>
     public static SceneObject Answers(params Element[] buttons) => Fill(new("answers") { new Row { Spacing = Gap, Even = true } }, buttons);
 
+    /// <summary>The same for three or more, which lose their icons where these would cut their names.</summary>
+    public static SceneObject ManyAnswers(params Element[] buttons) => Fill(new("answers") { new Row { Spacing = Gap, Even = true }, new RoomForIcons() }, buttons);
+
     /// <summary>Below the body of a screen, on the right: what most players want next comes last.</summary>
     public static SceneObject Footer(params Element[] buttons) => Fill(new("footer") { new Row { Spacing = Gap, Align = Spot.Right } }, buttons);
 
