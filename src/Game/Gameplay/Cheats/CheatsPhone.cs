@@ -40,6 +40,9 @@ public class CheatsPhone : Component
     public class SymbolConfig
     {
         public string Symbol;
+
+        /// <summary>Below it on the button. Typed, they press it too.</summary>
+        public string Letters = "";
         public Sound ButtonAudio;
     }
 
@@ -61,7 +64,7 @@ public class CheatsPhone : Component
     public void Tick()
     {
         foreach (SymbolConfig symbol in Symbols)
-            if (TextField.Edited == null && Input.Pressed(symbol.Symbol[0]))
+            if (TextField.Edited == null && (Input.Pressed(symbol.Symbol[0]) || symbol.Letters.Any(Input.Pressed)))
                 Press(symbol.Symbol);
         if (State.Value == PhoneState.Dialing && Clock.RealNow > _dialEndTime)
             HangUp();

@@ -24,7 +24,7 @@ static class PhoneParts
 
     public static SceneObject Build(CheatsPhone phone)
     {
-        phone.Symbols = [.. Keys.Select(static key => new CheatsPhone.SymbolConfig { Symbol = key.Symbol, ButtonAudio = Sound(key.Sound) })];
+        phone.Symbols = [.. Keys.Select(static key => new CheatsPhone.SymbolConfig { Symbol = key.Symbol, Letters = key.Letters, ButtonAudio = Sound(key.Sound) })];
         (phone.DialingAudio, phone.BusyAudio, phone.AcceptAudio) = (Sound("ring"), Sound("busy"), Sound("accepted"));
         (phone.KeySource, phone.LineSource) = (new(), new());
         phone.Animator = new() { Motions = Assets.Get<MotionSet>("Menus/Motions/Phone") };

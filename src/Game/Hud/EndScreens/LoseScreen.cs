@@ -18,15 +18,12 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
     public override void OnShow()
     {
         AudioManager.Instance.Play2D(LoseAudio);
-        string? title = Data.Failure switch
+        LoseText.Text = MFormat.Localize(Data.Failure switch
         {
-            GameFailure.PlayerDied => "title.you_are_dead",
             GameFailure.OutOfTime => "title.out_of_time",
             GameFailure.AllyDied => "title.ally_died",
-            _ => null,
-        };
-        if (title != null)
-            LoseText.Text = MFormat.Localize(title);
+            _ => "title.you_are_dead",
+        });
     }
 
     public override void OnHide()

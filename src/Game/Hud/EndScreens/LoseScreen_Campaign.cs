@@ -29,6 +29,6 @@ public class LoseScreen_Campaign : LoseScreen
     static SceneObject Screen()
     {
         var screen = new LoseScreen_Campaign { LoseAudio = AudioInfoSO.Named("Lose") };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"));
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title());
     }
 }

@@ -114,7 +114,7 @@ public class LoseScreen_Default : LoseScreen
     static SceneObject Screen()
     {
         var screen = new LoseScreen_Default { LoseAudio = AudioInfoSO.Named("Lose"), SuggestRespawn = true, RespawnSkipButtonShowTime = 0 };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"),
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title(),
             screen.RespawnGroup = Offer(screen),
             screen.BeforeSkipRespawnGroup = Make.Answers(
                 screen.MenuButton = Make.Button("Button.Menu", icon: "menu"),

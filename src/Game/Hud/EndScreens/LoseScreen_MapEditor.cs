@@ -17,7 +17,7 @@ public class LoseScreen_MapEditor : LoseScreen
     static SceneObject Screen()
     {
         var screen = new LoseScreen_MapEditor { LoseAudio = AudioInfoSO.Named("Lose") };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title("title.you_are_dead"),
+        return HudParts.Dialog(screen, "dazed", screen.LoseText = Make.Title(),
             Make.ManyAnswers(
                 screen.LeaveButton = Make.Button("Button.Menu", icon: "menu"),
                 screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
