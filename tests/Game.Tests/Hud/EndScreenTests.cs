@@ -79,12 +79,12 @@ public class EndScreenTests
         play.Until(() => Level != lost);
     }
 
-    /// <summary>Only who died himself may go on, and a loss counts once, when he can't any more.</summary>
+    /// <summary>It is said why; only who died himself may go on, and a loss counts once, when he can't any more.</summary>
     [Theory]
-    [InlineData(GameFailure.PlayerDied, "3 2 1")]
-    [InlineData(GameFailure.OutOfTime, "")]
-    [InlineData(GameFailure.AllyDied, "")]
-    public void A_loss_counts_when_the_offer_is_over(GameFailure failure, string seconds)
+    [InlineData(GameFailure.PlayerDied, "You died", "3 2 1")]
+    [InlineData(GameFailure.OutOfTime, "Time's up", "")]
+    [InlineData(GameFailure.AllyDied, "Your friend died", "")]
+    public void A_loss_counts_when_the_offer_is_over(GameFailure failure, string why, string seconds)
     {
         using Play play = Playing.Open();
         using var ends = new LevelEnds();
@@ -96,6 +96,7 @@ public class EndScreenTests
                 shown.Add(screen.RespawnTimerText.Text);
             return screen.RestartButton.Object.ActiveInScene;
         });
+        Assert.Equal(why, screen.LoseText.Text);
         Assert.Equal(seconds, string.Join(' ', shown));
         Assert.Equal((GameState.AfterGameplay, GameResult.Lose), (Level.State, Level.Result));
         Assert.Equal(["Lose"], ends.Results);
