@@ -9,4 +9,10 @@ if (args is ["--index", var content])
     return 0;
 }
 StartOptions options = StartOptions.Parse(args);
+if (options is { Developer: false, Headless: false })
+    EngineLog.Sink = static (level, text) =>
+    {
+        if (level == LogLevel.Error)   // a player's terminal tells no more
+            EngineLog.ToConsole(level, text);
+    };
 return Loop.Run(options.Headless ? new HeadlessHost(options) : new WindowHost("Mirevale", options), BootstrapManager.OnBeforeSceneLoad);
