@@ -67,7 +67,7 @@ public partial class ControlScreen_Ragdoll
             return;
         float step = (float)Clock.Step, left = MathF.Pow(Braking, step * 60);
         if (_course.X != 0)
-            _stick.SetOrientation(_course.X > 0 ? SOrientation.right : SOrientation.left);
+            _stick.SetOrientation(SUtils.ToOrientation(MathF.Sign(_course.X)));
         _stick.PlayStuntHard(_course == default ? "standing_idle" : "fly_1");
         foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
             limb.rb.Velocity = _course == default ? limb.rb.Velocity * left : limb.rb.Velocity + _course * FlySpeed * step;

@@ -98,7 +98,7 @@ public partial class Vehicle
         foreach (VehiclePose.LimbInfo limb in pose.Limbs)
             skeleton.animationLimbs[SUtils.GetLimb(limb.LimbName)].t.LocalAngle = limb.LocalRotation;
         if (isMirrored)
-            stick.SetOrientation(pose.Orientation == SOrientation.left ? SOrientation.right : SOrientation.left);   // turns the whole pose round
+            stick.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(pose.Orientation)));   // turns the whole pose round
         if (model.ModelType == StickModel.Physics)
             Settle(stick);
         foreach (VehiclePose.LimbInfo limb in pose.Limbs)

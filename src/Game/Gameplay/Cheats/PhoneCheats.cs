@@ -49,7 +49,7 @@ static class PhoneCheats
         cheat.Jeep.Setup(info);
         await cheat.Jeep.MountStickRuntime(Player);
         cheat.SetSpeed(speed);
-        return null;
+        return cheat.Jeep.IsMounted ? null : "ShouldBeRagdoll";   // a stage may have taken him meanwhile
     }
 
     static string? Dress(SkinType type)
