@@ -2,6 +2,7 @@ using Engine;
 using Mirevale.Core;
 using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
+using Mirevale.Menus.Levels;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Screens;
 

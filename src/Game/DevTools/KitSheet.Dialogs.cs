@@ -3,9 +3,9 @@ using Mirevale.Data.Content;
 using Mirevale.Data.Look;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Campaign;
+using Mirevale.Menus.Goals;
 using Mirevale.Progression.Campaign;
 using Mirevale.Ui.Screens.Selection;
-using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.DevTools;
 

@@ -3,6 +3,7 @@ using Mirevale.DevTools;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Hud.Tricks;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Levels;
 

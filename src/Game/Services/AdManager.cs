@@ -2,6 +2,7 @@ using Korvo.Ads.Core;
 using Korvo.Stats;
 using Mirevale.Core.Storage;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Services.Ads;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Services;

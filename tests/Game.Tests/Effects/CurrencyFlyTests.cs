@@ -1,4 +1,5 @@
 using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
 using Mirevale.Menus;
 using Mirevale.Effects.UiParticles;
 

@@ -2,6 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Mirevale.Data;
 using Mirevale.Menus.Settings;
 using Mirevale.Online;
+using Mirevale.Online.Reach;
 using Mirevale.Tests.Online;
 using Mirevale.Ui.Screens;
 

@@ -1,5 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;

@@ -1,6 +1,7 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Gameplay;
+using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Minigames;
 using Mirevale.Progression.Minigames;
 using Mirevale.Tests.Hud;

@@ -1,6 +1,7 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Levels;

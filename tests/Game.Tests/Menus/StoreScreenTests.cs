@@ -1,4 +1,5 @@
 using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Store;
 using Mirevale.Menus;
 using Mirevale.Menus.Main;

@@ -6,7 +6,6 @@ using Mirevale.Progression.Goals;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
-using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Tests.Progression;
 

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Hud.EndScreens;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
 

@@ -4,6 +4,7 @@ using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Levels;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;

@@ -10,7 +10,6 @@ using Mirevale.Services;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
-using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Tests.Progression;
 

@@ -9,6 +9,7 @@ using Mirevale.Menus.Goals;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Store;
 using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Services.Ads.Films;
 using Mirevale.Tests.Hud;
 using Mirevale.Tests.Ui.Screens;

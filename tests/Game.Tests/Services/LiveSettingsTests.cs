@@ -1,4 +1,6 @@
 using Mirevale.Online.Reach;
+using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests.Services;

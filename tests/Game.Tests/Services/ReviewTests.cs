@@ -1,5 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Services;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Services;

@@ -14,6 +14,8 @@ using Mirevale.Maps.Objects;
 using Mirevale.Menus;
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
+using Mirevale.Online.CloudSaves;
+using Mirevale.Online.Profiles;
 using Mirevale.Progression;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Goals;

@@ -2,6 +2,7 @@ using Korvo.Stats;
 using Mirevale.Equipment.Weapons.Enemies;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
+using Mirevale.Hud.Tricks;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;

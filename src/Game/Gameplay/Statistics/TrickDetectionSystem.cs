@@ -1,6 +1,7 @@
 using Korvo.Audio;
 using Korvo.Stats;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Hud.Tricks;
 
 namespace Mirevale.Gameplay.Statistics;
 

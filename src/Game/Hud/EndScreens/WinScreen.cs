@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Services;
 using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Hud.EndScreens;

@@ -1,3 +1,4 @@
+using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Rewards;

@@ -1,3 +1,4 @@
+using Mirevale.Hud.Tricks;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Hud.Widgets;

@@ -1,6 +1,7 @@
 using Korvo.Ropes;
 using Mirevale.Core.Bodies;
 using Mirevale.Equipment.Ropes;
+using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.Stick.Core.Hands;
 using static Mirevale.LevelObjects.LevelParts;

@@ -1,5 +1,6 @@
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Loose;
 
 namespace Mirevale.LevelObjects.Movers;

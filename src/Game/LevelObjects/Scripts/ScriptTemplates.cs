@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Scripts.Mini;
 
 namespace Mirevale.LevelObjects.Scripts;

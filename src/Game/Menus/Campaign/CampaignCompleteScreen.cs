@@ -6,6 +6,7 @@ using Mirevale.Menus.Preview;
 using Mirevale.Menus.Rewards;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Campaign;
+using Mirevale.Services;
 using Mirevale.Stick.Skins;
 using Mirevale.Ui.Media;
 

@@ -1,4 +1,5 @@
 using Mirevale.Data.Look;
+using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Menus.Campaign;
 

@@ -1,6 +1,7 @@
 using Korvo.Ads.Core;
 using Korvo.Audio;
 using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Daily;
 using Mirevale.Services;
 
 namespace Mirevale.Menus.Daily;

@@ -1,3 +1,5 @@
+using Mirevale.Progression.Daily;
+
 namespace Mirevale.Menus.Daily;
 
 public class DailyScreenData : IContainerData

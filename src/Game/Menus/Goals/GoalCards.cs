@@ -1,6 +1,5 @@
 using Korvo.Audio;
 using Mirevale.Progression.Goals;
-using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Menus.Goals;
 

@@ -1,7 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Progression.Goals;
-using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Menus.Goals;
 

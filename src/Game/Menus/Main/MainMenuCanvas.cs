@@ -5,6 +5,7 @@ using Mirevale.Economy.News;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;

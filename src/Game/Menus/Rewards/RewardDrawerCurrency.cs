@@ -1,3 +1,4 @@
+using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Rewards;
 
 namespace Mirevale.Menus.Rewards;

@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;

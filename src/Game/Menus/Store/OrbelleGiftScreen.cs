@@ -1,5 +1,6 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy;
+using Mirevale.Economy.Store;
 using Mirevale.Services;
 
 namespace Mirevale.Menus.Store;

@@ -1,5 +1,6 @@
 using Mirevale.Data.Records;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus.Levels;
 using Mirevale.Online.CloudSaves;
 using Mirevale.Online.Reach;
 using Mirevale.Progression.Levels;

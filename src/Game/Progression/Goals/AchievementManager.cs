@@ -1,4 +1,4 @@
-using Mirevale.Ui.Widgets.StatTrackers;
+using Mirevale.Menus.Goals;
 
 namespace Mirevale.Progression.Goals;
 

@@ -1,7 +1,7 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Ui.Widgets.StatTrackers;
+using Mirevale.Menus.Goals;
 using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;

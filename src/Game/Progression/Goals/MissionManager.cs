@@ -5,8 +5,8 @@ using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Goals;
 using Mirevale.Services;
-using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Progression.Goals;
 

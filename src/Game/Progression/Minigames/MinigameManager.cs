@@ -1,5 +1,6 @@
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
+using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Minigames;
 
 namespace Mirevale.Progression.Minigames;

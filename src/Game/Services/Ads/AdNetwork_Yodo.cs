@@ -1,5 +1,6 @@
 using ILog = Korvo.Core.ILog;
 using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Services.Ads.Films;
 using Newtonsoft.Json.Linq;
 

@@ -1,6 +1,7 @@
 using Mirevale.Core.Modes;
 using Mirevale.Editor.Tools;
 using Mirevale.Maps.Storage;
+using Mirevale.Menus.Main;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;

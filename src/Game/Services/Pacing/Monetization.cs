@@ -1,7 +1,9 @@
+using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Daily;
 
 namespace Mirevale.Services.Pacing;
 

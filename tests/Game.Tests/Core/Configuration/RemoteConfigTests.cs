@@ -1,4 +1,5 @@
 using Mirevale.Data;
+using Mirevale.Progression.Campaign;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Core.Configuration;

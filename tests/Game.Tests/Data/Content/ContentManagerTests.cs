@@ -2,6 +2,7 @@ using Mirevale.Data;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Menus.Rewards;
+using Mirevale.Online.Profiles;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Data.Saving;
 using Newtonsoft.Json.Linq;

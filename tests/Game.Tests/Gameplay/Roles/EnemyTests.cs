@@ -1,9 +1,9 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Hud.Tricks;
 using Mirevale.Stick.Damage;
 using Mirevale.Stick.Skins;
-using Mirevale.Ui.Widgets.Popups;
 
 namespace Mirevale.Tests.Gameplay.Roles;
 

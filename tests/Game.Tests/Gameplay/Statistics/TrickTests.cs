@@ -3,8 +3,8 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Hud.Tricks;
 using Mirevale.Stick.Core.Hands;
-using Mirevale.Ui.Widgets.Popups;
 
 namespace Mirevale.Tests.Gameplay.Statistics;
 

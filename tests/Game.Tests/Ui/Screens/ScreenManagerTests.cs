@@ -1,6 +1,7 @@
 using Mirevale.Editor.Hub;
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Settings;

@@ -1,9 +1,8 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Goals;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
-using Mirevale.Ui.Widgets.Popups;
-using Mirevale.Ui.Widgets.StatTrackers;
 
 namespace Mirevale.Tests.Ui.Widgets;
 

@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Loose;
 using static Mirevale.LevelObjects.LevelParts;

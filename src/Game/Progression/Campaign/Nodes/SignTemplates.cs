@@ -1,3 +1,4 @@
+using Mirevale.Economy.Currencies;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Campaign.View;
 

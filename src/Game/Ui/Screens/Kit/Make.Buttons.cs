@@ -1,3 +1,5 @@
+using Mirevale.Menus.Shop;
+
 namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class Make

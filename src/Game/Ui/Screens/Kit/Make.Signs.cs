@@ -1,5 +1,6 @@
 using Mirevale.Economy.Currencies;
 using Mirevale.Menus;
+using Mirevale.Menus.Levels;
 
 namespace Mirevale.Ui.Screens.Kit;
 

@@ -1,6 +1,0 @@
-namespace Mirevale.Core.Configuration;
-
-public class CloudSaveConfig
-{
-    public TimeSpan SyncInterval;
-}

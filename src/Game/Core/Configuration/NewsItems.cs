@@ -1,3 +1,0 @@
-namespace Mirevale.Core.Configuration;
-
-public class NewsItems;

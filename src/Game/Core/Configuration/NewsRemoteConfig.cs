@@ -1,6 +1,0 @@
-namespace Mirevale.Core.Configuration;
-
-public class NewsRemoteConfig : RemoteConfigBase
-{
-    public List<NewsItems>? Items;
-}

@@ -1,6 +1,0 @@
-namespace Mirevale.Core.Configuration;
-
-public class OrbelleGiftStep
-{
-    public Reward? Reward;
-}

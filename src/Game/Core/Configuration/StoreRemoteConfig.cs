@@ -1,8 +1,0 @@
-using Mirevale.Economy.Store;
-
-namespace Mirevale.Core.Configuration;
-
-public class StoreRemoteConfig : RemoteConfigBase
-{
-    public List<StoreSectionDescription> Sections = [];
-}

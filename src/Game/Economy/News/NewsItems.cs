@@ -1,0 +1,3 @@
+namespace Mirevale.Economy.News;
+
+public class NewsItems;

@@ -1,0 +1,6 @@
+namespace Mirevale.Economy.News;
+
+public class NewsRemoteConfig : RemoteConfigBase
+{
+    public List<NewsItems>? Items;
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Economy.Store;
+
+public class OrbelleGiftStep
+{
+    public Reward? Reward;
+}

@@ -1,0 +1,8 @@
+using Mirevale.Economy.Store;
+
+namespace Mirevale.Economy.Store;
+
+public class StoreRemoteConfig : RemoteConfigBase
+{
+    public List<StoreSectionDescription> Sections = [];
+}

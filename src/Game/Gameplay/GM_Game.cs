@@ -1,0 +1,56 @@
+using Mirevale.Core.Modes;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.LevelObjects.Items;
+using Mirevale.Services;
+
+namespace Mirevale.Gameplay;
+
+/// <summary>A level, the game's own or a player's.</summary>
+public class GM_Game : GameMode
+{
+    public GameUI gameUI;
+
+    public override async Task Init()
+    {
+        await base.Init();
+        Game.Inst.musicManager.MuteMusic(true);
+        try
+        {
+            await StartLevel();
+        }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            EngineLog.Error($"FailedToLoadMap: {e}");
+            MessageScreen.Refuse(
+                MFormat.Localize("Dialog.Error.Title"),
+                $"{MFormat.Localize("FailedToLoadMap")}\nError: {RichText.Escape(e.Message)}",
+                OnCloseEvent: () => Game.LoadMenu().Forget());
+        }
+    }
+
+    public override void Tick() => gameUI.Tick();
+
+    async Task StartLevel()
+    {
+        gameUI.Init();
+        CameraFollow.inst!.ResetCamera();
+        await Game.LaunchGameInCurrentSceneAsync();
+        gameUI.InitInGame();
+        GameSystem.inst.PrepareEnd();
+        if (GameSystem.IsCampaign)
+            await Game.Inst.campaignManager.PrepareMap();
+        Game.Analytics.SetScreen(GameScreenType.Game);
+        Game.Inst.adManager.BannerClear(true);
+    }
+
+    protected override async Task OnStop()
+    {
+        Scenes.First<MapItemController>()?.CollectWhatIsOnItsWay();
+        gameUI.DisposeOnGameEnd();
+        gameUI.Show(false);
+        Log.Info("GM_Game Stop!");
+        await base.OnStop();
+    }
+}

@@ -1,0 +1,95 @@
+using Korvo.Audio;
+using Mirevale.Data.Look;
+using Mirevale.Effects.UiParticles;
+using Mirevale.Gameplay;
+using Mirevale.Progression;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Hud.EndScreens;
+
+/// <summary>A star of the win screen, which lands on its shadow if it was earned.</summary>
+public class LevelStarDrawer : Component
+{
+    public Image BackgroundImage;
+    public Image FullImage;
+    public Animator Animator;
+
+    /// <summary>Says what the star is for, and lights up with it.</summary>
+    public Label Caption;
+
+    public Label BottomText;
+    public UIParticleSystem Sparks;
+    public AudioInfoSO LandAudio;
+
+    Action? _onAnimationEnded;
+
+    public LevelStarType StarType { get; private set; }
+
+    /// <param name="delay">In real seconds.</param>
+    /// <param name="callback">Called when it has landed.</param>
+    public void Draw(LevelStarType type, bool show, float delay = 0, Action? callback = null)
+    {
+        StarType = type;
+        BackgroundImage.Sprite = MAssets.GetSprite($"UI/star_{type}_gray");
+        FullImage.Sprite = MAssets.GetSprite($"UI/star_{type}_color");
+        Caption.Color = BottomText.Color = Paint.Quiet;
+        Animator.Play("BeforeShow");
+        if (!show)
+            return;
+        _onAnimationEnded = callback;
+        this.WaitRealtime(() => Animator.Play("Show"), delay);
+    }
+
+    [SceneCall]
+    public void OnAnimationEnded()
+    {
+        Caption.Color = BottomText.Color = Paint.Cream;
+        Sparks.Spawn(8);
+        AudioManager.Instance.Play2D(LandAudio);
+        Action? callback = _onAnimationEnded;
+        _onAnimationEnded = null;
+        callback?.Invoke();
+    }
+
+    [Template("Prefabs/UI/LevelStar")]
+    internal static SceneObject Build()
+    {
+        var star = new LevelStarDrawer
+        {
+            BackgroundImage = new() { KeepsShape = true, CatchesPointer = false },
+            FullImage = new() { KeepsShape = true, CatchesPointer = false },
+            Animator = new() { Motions = Assets.Get<MotionSet>("UI/Motions/Star") },
+            Caption = Make.Body().Centered(),
+            BottomText = Make.Body().Centered(),
+            Sparks = SunSparks(),
+            LandAudio = AudioInfoSO.Named("Star"),
+        };
+        return new("star")
+        {
+            star, star.Animator, Make.Plate("card"), new LayoutSize(0, 192), new Column { Padding = new(10, 14), Align = Spot.Top },
+            Make.Middle(new SceneObject("sign")
+            {
+                new LayoutSize(116, 116),
+                new SceneObject("background") { star.BackgroundImage },
+                new SceneObject("ring") { new Image { Sprite = Assets.Get<Sprite>("FX/effects#ring"), CatchesPointer = false } },
+                new SceneObject("sparks") { star.Sparks.Root, star.Sparks.Graphic, star.Sparks },
+                new SceneObject("full") { star.FullImage },
+            }),
+            star.Caption.Object,
+            star.BottomText.Object,
+        };
+    }
+
+    /// <summary>They fly off to all sides from behind it.</summary>
+    static UIParticleSystem SunSparks()
+    {
+        Sprite dot = Assets.Get<Sprite>("FX/effects#drop")!;
+        return new()
+        {
+            Root = UiRect.Fill(), Graphic = new Image { Sprite = dot, CatchesPointer = false }, Sprites = [dot], SpawnEnabled = false,
+            SpawnShapeType = ParticleSpawnShapeType.Circle, SpawnShapeCircle = new() { OuterRadius = 20 },
+            StartLifetime = new(0.3f, 0.5f), StartVelocity = new(160, 280), ParticleSizeUniform = new(10, 18), Color = new(Paint.Sun, Paint.Cream),
+            SizeOverLifetime = new(new(0, 1), new(1, 0)),
+        };
+    }
+}

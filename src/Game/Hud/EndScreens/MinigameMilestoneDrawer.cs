@@ -1,0 +1,60 @@
+using Mirevale.Progression;
+using Mirevale.Progression.Minigames;
+
+namespace Mirevale.Hud.EndScreens;
+
+/// <summary>The bar of the win screen that fills until the next minigame, whose covered card waits at its end.</summary>
+public class MinigameMilestoneDrawer : Component
+{
+    public UIFillbar Progressbar;
+    public Label Text;
+    public MButton InfoButton;
+    public SceneObject IconT;
+
+    /// <summary>In real seconds: the stars land first.</summary>
+    public float AnimationDelay = 2.4f;
+
+    public void Draw(MinigameMilestoneDrawerData data)
+    {
+        if (data.CurrentCount < data.GoalCount)
+            InfoButton.OnClickEvent += () => ShowInfo(data);
+        Progressbar.StartValue = Show(data.OldCount, data.GoalCount, instant: true);
+        Animate(data).Forget();
+    }
+
+    async Task Animate(MinigameMilestoneDrawerData data)
+    {
+        await After.RealSeconds(AnimationDelay);
+        if (!this.Exists())
+            return;
+        Show(data.CurrentCount, data.GoalCount, instant: false);
+        if (await IconT.PunchScale(new(0.1f), 0.15f) && data.CurrentCount >= data.GoalCount)
+            await IconT.PunchAngle(10, 0.3f);
+    }
+
+    /// <summary>Gives the share of the bar.</summary>
+    float Show(int count, int goal, bool instant)
+    {
+        Text.Text = $"{count}/{goal}";
+        float share = (float)count / goal;
+        Progressbar.Set(share, instant);
+        return share;
+    }
+
+    static void ShowInfo(MinigameMilestoneDrawerData data) =>
+        MessageScreen.OK(MFormat.Localize("Minigames.Title"), MFormat.Localize("Minigames.Info", data.GoalCount - data.CurrentCount));
+
+    internal static MinigameMilestoneDrawer Build()
+    {
+        Sprite card = Assets.Get<Sprite>("Menus/wheel#cover-small")!;
+        UiRect place = UiRect.At(Spot.Right, card.Size, new(-44, 0)).Floating();
+        place.Pivot = Spot.Center;
+        var drawer = new MinigameMilestoneDrawer { Progressbar = Make.Bar().Growing(), Text = Make.Number() };
+        drawer.IconT = new("icon", turn: -6) { place, new Image { Sprite = card, CatchesPointer = false } };
+        drawer.InfoButton = Make.Button(drawer, new("row")
+        {
+            Make.Plate("counter"), new Row { Spacing = 14, Padding = new(20, 0, card.Size.X + 12, 0) }, drawer.Progressbar.Object, drawer.Text.Object, drawer.IconT,
+        }).Sized(height: 48);
+        return drawer;
+    }
+}

@@ -1,0 +1,21 @@
+using Mirevale.Data.Look;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Ui;
+
+namespace Mirevale.Hud.Tricks;
+
+/// <summary>Names a trick.</summary>
+public class TrickPopup : Component
+{
+    public Image Icon;
+    public Label Text;
+
+    public void Draw(TrickPopupArgs args)
+    {
+        Icon.Sprite = MAssets.GetSprite($"UI/trick.{args.Type}");
+        Text.Text = MFormat.Localize($"trick.{args.Type}") + (args.Value > 0 ? MFormat.Plain($" {args.Value}s") : "") + (args.Combo > 0 ? $" x{args.Combo}" : "");
+    }
+
+    [TextFamily("trick.")]
+    static IEnumerable<string> Tricks => Enum.GetNames<TrickType>().Skip(1);
+}

@@ -1,0 +1,23 @@
+using Mirevale.Core.Bodies;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Core.Hands;
+
+namespace Mirevale.LevelObjects.Interaction;
+
+/// <summary>Tells the level when a hand takes hold of it and lets go.</summary>
+public class GrabEventSender : Component, IGrabListener
+{
+    public bool isPlayerOnly;
+    public SceneEvent OnGrabEvent = new();
+    public SceneEvent OnUngrabEvent = new();
+
+    public void OnGrab(GrabLimb grabLimb, Body connectionRb) => Tell(OnGrabEvent, grabLimb);
+
+    public void OnUngrab(GrabLimb grabLimb) => Tell(OnUngrabEvent, grabLimb);
+
+    void Tell(SceneEvent what, GrabLimb hand)
+    {
+        if (!isPlayerOnly || hand.limb.Above<SPlayer>() != null)
+            what.Invoke();
+    }
+}

@@ -1,0 +1,14 @@
+using Mirevale.Core.Bodies;
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.LevelObjects.Interaction;
+
+/// <summary>Is always where the player's body is.</summary>
+public class PlayerTracker : Component
+{
+    protected override void OnFrame()
+    {
+        if (SPlayer.instance.Exists())
+            Object.Position = SPlayer.instance.controller.physicsController.GetRootT().Position;
+    }
+}

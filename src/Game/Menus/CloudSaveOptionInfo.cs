@@ -1,9 +1,0 @@
-namespace Mirevale.Menus;
-
-public class CloudSaveOptionInfo : DataAsset
-{
-    public Sprite Icon;
-    public bool DrawDate;
-
-    public string Id => Name;
-}

@@ -1,0 +1,56 @@
+using Mirevale.Economy.Currencies;
+using Mirevale.Menus.Rewards;
+using Mirevale.Ui;
+
+namespace Mirevale.Menus.Goals;
+
+public partial class StatTrackerDrawer
+{
+    const float Height = 106;
+
+    static readonly Vector2 ButtonSize = new(150, 72);
+
+    [Template("Prefabs/UI/StatTracker")]
+    static SceneObject Card()
+    {
+        var card = new StatTrackerDrawer
+        {
+            Group = new(), IconImage = Make.Picture(80), GoalText = Make.Line(), ProgressBar = Make.Bar().Sized(width: 60).Growing(), ProgressText = Make.Small(),
+            ClaimRewardButton = Make.Button(color: Paint.Grey).Sized(ButtonSize.X, ButtonSize.Y),
+            RewardDrawer = new() { Root = UiRect.Fill(), RewardDrawerTemplates = [new("Pay", Pay)] },
+            DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), Tick() },
+        };
+        card.ClaimRewardButton.Object.Name = "claim";
+        card.GoalText.FontSize = 20;
+        card.ReadyDot = new("ready") { UiRect.At(Spot.TopRight, new(24), new(4, 4)).Floating(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#badge"), CatchesPointer = false } };
+        card.RewardDrawer.DrawersContainer = new("reward") { card.RewardDrawer.Root, card.RewardDrawer };
+        SceneObject button = card.ClaimRewardButton.Root.Object;
+        button.Add(new SceneObject("whole") { UiRect.Fill(new Insets(8, 10, 8, 6)).Floating(), card.RewardDrawer.DrawersContainer });
+        button.Add(card.ReadyDot);
+        SceneObject texts = Make.Column(card.GoalText, card.ProgressRow = Make.Row(card.ProgressBar, card.ProgressText)).Growing();
+        SceneObject body = Make.Entry([card.IconImage, texts, card.ClaimRewardButton, card.DoneTick]);
+        body.Add(card.Body = UiRect.Fill());
+        body.Add(card.Group);
+        card.BackgroundImage = body.Get<Image>()!;
+        (card.BackgroundImage.Sprite, card.BackgroundImage.Shader) = (Assets.Get<Sprite>("UI/panel#goal"), Assets.Get<Shader>("UI/Ramp"));
+        card.BackgroundImage.CatchesPointer = false;   // in a level one aims through it
+        return new("StatTracker") { card, new LayoutSize(0, Height), body };
+    }
+
+    static SceneObject Tick()
+    {
+        Image tick = Make.Picture(56);
+        tick.Sprite = Assets.Get<Sprite>("UI/panel#tick");
+        return tick.Object;
+    }
+
+    /// <summary>In one line.</summary>
+    static SceneObject Pay()
+    {
+        var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyText = Make.Number(), CurrencyIcon = Make.Picture(36) };
+        SceneObject line = Make.Middle(drawer.CurrencyText, drawer.CurrencyIcon);
+        line.Add(drawer.Root);
+        line.Add(drawer);
+        return line;
+    }
+}

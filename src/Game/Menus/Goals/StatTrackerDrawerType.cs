@@ -1,0 +1,10 @@
+using Mirevale.Ui;
+
+namespace Mirevale.Menus.Goals;
+
+public enum StatTrackerDrawerType
+{
+    None = 0,
+    Mission = 1,
+    Achievement = 2,
+}

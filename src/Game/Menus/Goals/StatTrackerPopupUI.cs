@@ -1,0 +1,83 @@
+using Korvo.Audio;
+using Mirevale.Gameplay;
+using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Goals;
+using Mirevale.Ui;
+
+namespace Mirevale.Menus.Goals;
+
+/// <summary>Tells the player that he has reached a goal. Cards come one after the other, and wait while something else is told.</summary>
+public class StatTrackerPopupUI : Component
+{
+    /// <summary>In real seconds.</summary>
+    const float Slide = 0.35f, Stay = 3, Pause = 1;
+
+    /// <summary>In a level it fits between the buttons, and in an upright window above them, so that it hides nothing of the flight.</summary>
+    const float Width = 480, Margin = 16, AboveButtons = 130;
+
+    /// <summary>In the menu, and in upright windows, the player sees how his money grows.</summary>
+    const float BelowCounters = 84;
+
+    const float Away = 140;
+
+    public static StatTrackerPopupUI Instance;
+
+    readonly AudioInfoSO _cardAudioInfo = AudioInfoSO.Named("GoalCard");
+    readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
+    UiRect _top, _bottom;
+    bool _isShown;
+
+    static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
+
+    /// <summary>Upwards from the edge.</summary>
+    static float Place => IsInPlay
+        ? App.IsUpright ? AboveButtons : Margin
+        : App.IsUpright || Game.IsMenu ? -BelowCounters : -Margin;
+
+    /// <summary>Who looks at his goals sees this one there.</summary>
+    static bool MustWait => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || GameSystem.IsTutorial || Scenes.First<GoalCards>() != null
+        || GameSystem.inst is { Result: GameResult.Win } level && level.Exists() && Scenes.First<WinScreen>() is not { HasShownStars: true };
+
+    public void Init()
+    {
+        Instance = this;
+        _top = UiRect.At(Spot.Top, new(Width, 0), new(0, Away));
+        _bottom = UiRect.At(Spot.Bottom, new(Width, 0), new(0, -Away));
+        Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices }, Banner(_top), Banner(_bottom) });
+    }
+
+    /// <summary>Now, or once those before it have gone.</summary>
+    public void Show(StatTrackerDrawerArgs args)
+    {
+        if (!_missionSlotQueue.Contains(args))
+            _missionSlotQueue.Add(args);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_missionSlotQueue.Count == 0 || _isShown || MustWait)
+            return;
+        StatTrackerDrawerArgs args = _missionSlotQueue[0];
+        _missionSlotQueue.RemoveAt(0);
+        if (args.IsDue())
+            Show(args, IsInPlay ? _bottom : _top, Place);
+    }
+
+    /// <summary>From an edge of the window, and back there.</summary>
+    void Show(StatTrackerDrawerArgs args, UiRect edge, float height)
+    {
+        _isShown = true;
+        var card = Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(edge.Object);
+        card.Draw(args);
+        AudioManager.Instance.Play2D(_cardAudioInfo);
+        Vector2 hidden = edge.Shift;
+        edge.TweenShift(new(0, height), Slide).With(Ease.OutBack);
+        edge.TweenShift(hidden, Slide).Delay(Slide + Stay).Then(() =>
+        {
+            card.Object.Destroy();
+            this.WaitRealtime(() => _isShown = false, Pause);
+        });
+    }
+
+    static SceneObject Banner(UiRect place) => new("banner") { place, new Column(), new FitContent { Width = false, Height = true } };
+}

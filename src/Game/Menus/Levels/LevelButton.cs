@@ -1,0 +1,160 @@
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
+using Mirevale.Economy.Store;
+using Mirevale.Progression;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Menus.Levels;
+
+/// <summary>Plays its level, or sells it.</summary>
+public class LevelButton : Component
+{
+    const float StarSize = 32;
+
+    public MButton Button;
+    public Label LevelName;
+    public Image LevelIcon;
+    public Color UnlockedColor;
+    public Color LockedColor;
+    public SceneObject LockGroup;
+    public SceneObject CompletedGroup;
+    public StarRow Stars;
+    public Image PriceTag;
+    public Image PriceIcon;
+    public Label LevelPriceText;
+    public SceneObject NewGroup;
+
+    LevelData _data;
+
+    /// <summary>While the player is asked whether he wants to buy it, taps do nothing.</summary>
+    bool _isBuying;
+
+    public LevelInfo Info { get; private set; }
+
+    /// <summary>To be played and won, which it wasn't yet.</summary>
+    public bool IsNext => _data is { State: MapLockState.Unlocked, BestStars: 0 };
+
+    /// <summary>For sale, and the player has the money.</summary>
+    public bool IsInReach => _data.State != MapLockState.Unlocked && EconomyManager.Inst.CanBuy(Info.Price, out _);
+
+    /// <summary>New is what came with an update, until it is first played.</summary>
+    bool IsNew => _data.Starts <= 0 && !Game.Data.Other.ExistingLevelIds.Contains(Info.Id);
+
+    public void Draw(LevelInfo info, LevelData data)
+    {
+        (Info, _data) = (info, data);
+        LevelName.Text = MFormat.Localize(info.LocalizationKey);
+        LevelIcon.Sprite = info.LevelIconRef;
+        DrawPrice();
+        NewGroup.Active = IsNew;
+        RefreshLockLevelState(data.State);
+    }
+
+    /// <summary>False if something else must be done first, which the player is told.</summary>
+    public bool CheckRequirements()
+    {
+        if (Info.Requirement?.Check() is not { Success: false } missing)
+            return true;
+        List<Sprite> images = missing.MessageImage is { } image ? [image] : [];
+        MessageScreen.Refuse(MFormat.Localize("LevelRequirement.Message.Title"), missing.Message, images, canCloseWithBackground: false);
+        return false;
+    }
+
+    protected override void OnCreated()
+    {
+        Button.OnClickEvent += OnClick;
+        this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
+    }
+
+    void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
+    {
+        if (this.Exists())
+            DrawPrice();
+    }
+
+    /// <summary>What the player can pay stands out.</summary>
+    void DrawPrice()
+    {
+        Currency price = Info.Price;
+        bool canPay = EconomyManager.Inst.CanBuy(price, out _);
+        PriceTag.Object.Active = Info.levelType != LevelType.tutorial;
+        PriceTag.Color = canPay ? Paint.Cream : Paint.Ink;
+        PriceIcon.Sprite = Game.contentManager.GetCurrencyInfo(price.Type)?.Icon;
+        LevelPriceText.Text = MFormat.Amount(price.Amount);
+        LevelPriceText.Color = canPay ? Paint.Ink : Paint.Quiet;
+    }
+
+    void RefreshLockLevelState(MapLockState lockState)
+    {
+        bool isOpen = lockState == MapLockState.Unlocked;
+        CompletedGroup.Active = isOpen;
+        LockGroup.Active = !isOpen;
+        LevelIcon.Color = isOpen ? UnlockedColor : LockedColor;
+        Stars.Show(_data.BestStars);
+    }
+
+    void OnClick()
+    {
+        if (_isBuying || !CheckRequirements())
+            return;
+        if (_data.State == MapLockState.Unlocked)
+            Game.LoadLevel(Info.Id).Forget();
+        else
+            Buy().Forget();
+    }
+
+    async Task Buy()
+    {
+        _isBuying = true;
+        string question = MFormat.Localize("purchase.level.message", MFormat.Localize(Info.LocalizationKey), MFormat.CurrencyStr(Info.Price));
+        BuyResponse answer = await EconomyManager.Inst.TryBuy(Info.Price, new() { ConfirmDialogText = question });
+        _isBuying = false;
+        if (answer.Result != BuyResult.Success)
+            return;
+        LevelManager.Inst.UnlockMap(_data);
+        Game.GameEvents.OnLevelUnlocked(Info);
+        if (this.Exists())
+            ShowBought();
+    }
+
+    void ShowBought()
+    {
+        Draw(Info, _data);
+        LevelIcon.Color = LockedColor;
+        LevelIcon.TweenColor(UnlockedColor, 0.5f);
+        Object.PunchScale(new(0.08f), 0.5f, vibrato: 6);
+    }
+
+    internal static SceneObject Build()
+    {
+        var level = new LevelButton
+        {
+            LevelName = Make.Line(),
+            LevelIcon = Make.FillingPicture(),
+            Stars = Make.Stars(StarSize),
+            PriceTag = Make.Plate("pill"),
+            PriceIcon = Make.Picture(40),
+            LevelPriceText = Make.Heading(),
+            UnlockedColor = Color.White,
+            LockedColor = Paint.Locked,
+            NewGroup = new("new") { UiRect.Fill(), Make.PictureShine().Object, Make.New() },
+        };
+        level.LockGroup = new("locked")
+        {
+            new SceneObject("lock") { UiRect.At(Spot.Center, new(48, 48), new(0, -16)), Make.Icon("lock", 44).Object },
+            new SceneObject("price")
+            {
+                Corner(), level.PriceTag, new FitContent { Width = true, Height = false }, new Row { Spacing = 8, Padding = new(14, 0, 18, 0) },
+                level.PriceIcon.Object, level.LevelPriceText.Object,
+            },
+        };
+        level.CompletedGroup = new("open") { Corner(), Make.Plate("counter"), new Row { Align = Spot.Center }, level.Stars.Object };
+        level.LevelIcon.With(level.NewGroup, level.LockGroup, level.CompletedGroup);
+        level.Button = Make.CardButton(level, level.LevelIcon, level.LevelName);
+        return level.Button.Object;
+
+        static UiRect Corner() => UiRect.At(Spot.TopRight, new(128, 48), new(-6, -6));
+    }
+}

@@ -1,0 +1,76 @@
+using Mirevale.Data.Content;
+using Mirevale.Menus.PlayModes;
+using Mirevale.Progression;
+using Mirevale.Progression.Levels;
+
+namespace Mirevale.Menus.Levels;
+
+/// <summary>Where the player chooses a level, or buys one.</summary>
+public class LevelsPanel : UIContainer<LevelsPanelScreenData>
+{
+    public MButton CloseButton;
+    public SceneObject LevelGroupsContainer;
+    public Template DifficultyGroupDrawerTemplate;
+    public Template LevelButtonTemplate;
+
+    readonly List<LevelButton> _buttons = [];
+
+    public override void Init() => CloseButton.OnClickEvent += Close;
+
+    /// <summary>By difficulty, those without one at the end.</summary>
+    public override void OnShow()
+    {
+        _buttons.Clear();
+        foreach (SceneObject group in LevelGroupsContainer.Children)
+            group.Destroy();
+        foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
+            Add(group.Key, group);
+        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsInReach)) is { } next)
+            Offer(next);
+    }
+
+    public override void OnHide()
+    {
+    }
+
+    void Add(SO_LevelDifficulty? difficulty, IEnumerable<LevelInfo> levels)
+    {
+        var drawer = DifficultyGroupDrawerTemplate.Create<DifficultyGroupDrawer>(LevelGroupsContainer);
+        drawer.Draw(difficulty);
+        drawer.Growing();
+        foreach (LevelInfo level in levels)
+        {
+            var button = LevelButtonTemplate.Create<LevelButton>(drawer.ContentT);
+            button.Draw(level, LevelManager.Inst.GetLevelData(level.Id));
+            _buttons.Add(button);
+        }
+    }
+
+    /// <summary>What most players want next has the main keys, and is seen.</summary>
+    void Offer(LevelButton next)
+    {
+        next.Button.WithMainKeys();
+        LevelGroupsContainer.Parent!.Get<ScrollView>()!.Show(next.Object);
+    }
+
+    void Close()
+    {
+        Hide();
+        if (Data.ShowPlayModesOnClose)
+            ScreenManager.inst.Create(new PlayModeScreenData());
+    }
+
+    [Screen(typeof(LevelsPanelScreenData))]
+    static SceneObject Screen()
+    {
+        var panel = new LevelsPanel
+        {
+            DifficultyGroupDrawerTemplate = new("Difficulty", DifficultyGroupDrawer.Build),
+            LevelButtonTemplate = new("Level", LevelButton.Build),
+        };
+        Label title = Make.Title("LevelsPanel.Title");
+        SceneObject page = Make.Page(panel, title, panel.CloseButton = Make.CloseButton(), panel.LevelGroupsContainer = Make.List());
+        title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).Index = 1;
+        return page;
+    }
+}

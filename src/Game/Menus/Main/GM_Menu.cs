@@ -1,0 +1,72 @@
+using Mirevale.Core.Modes;
+using Mirevale.Core.Profiling;
+using Mirevale.Economy.Inbox;
+using Mirevale.Economy.News;
+using Mirevale.Menus.Daily;
+using Mirevale.Menus.Goals;
+using Mirevale.Menus.Inbox;
+using Mirevale.Menus.Lootboxes;
+using Mirevale.Menus.Main;
+using Mirevale.Online;
+using Mirevale.Online.Reach;
+using Mirevale.Services;
+
+namespace Mirevale.Menus.Main;
+
+/// <summary>The main menu.</summary>
+public class GM_Menu : GameMode
+{
+    public MainMenuCanvas mainMenuCanvas;
+
+    public override async Task Init()
+    {
+        await base.Init();
+        Game.Inst.playModeManager.UpdatePlayModesData();
+        mainMenuCanvas.Initialize();
+        LoadProfiler.Mark("MainMenuCanvas Initialize");
+        LoadProfiler.Mark("GameUI Show");
+        Game.Inst.musicManager.MuteMusic(false);
+        mainMenuCanvas.mainMenuRoot.Active = true;
+        LoadProfiler.Mark("mainMenuRootGO");
+        Game.Analytics.SetScreen(GameScreenType.Menu);
+        Game.Inst.adManager.BannerClear(true);
+        PrepareScreens();
+        InitBackground();
+    }
+
+    /// <summary>His own server wakes up behind the first picture, and holds nothing up.</summary>
+    public override void OnShown()
+    {
+        InboxManager.Inst.LookIfDue();
+        if (ServerChoice.IsOwn)
+            this.WaitFrames(OwnServer.StartIfNeeded, 2);
+    }
+
+    public override void Tick() => mainMenuCanvas.Tick();
+
+    protected override async Task OnStop()
+    {
+        mainMenuCanvas.mainMenuRoot.Active = false;
+        Log.Info("GM_Menu Stop!");
+        await Game.Inst.UnloadScene(Game.MenuScene);
+    }
+
+    /// <summary>Those that are opened by nearly everybody, or by themselves.</summary>
+    static void PrepareScreens()
+    {
+        ScreenManager.Prepare<DailyScreenData>();
+        ScreenManager.Prepare<MissionScreenData>();
+        ScreenManager.Prepare<AchievementScreenData>();
+        ScreenManager.Prepare<LootBoxScreenData>();
+        ScreenManager.Prepare<InboxScreenData>();
+    }
+
+    /// <summary>Who was logged in before is so again without being asked, as soon as the server answers and whenever it comes back.</summary>
+    void InitBackground() => this.Follow(InternetChecker.Inst.IsConnected, static (_, isConnected) =>
+    {
+        if (!isConnected)
+            return;
+        Network.ApiClient!.TryToLogin("", needsFullAccount: false, isAskedFor: false).Forget();
+        NewsManager.Inst.Load().Forget();
+    });
+}

@@ -1,0 +1,18 @@
+using Mirevale.Economy.Products;
+using Mirevale.Ui;
+
+namespace Mirevale.Menus.Shop;
+
+/// <summary>A button that names its price.</summary>
+public class BuyProductMButton : MButton
+{
+    public Label PriceText;
+
+    public Currency? Price { get; private set; }
+
+    public void Construct(Currency price, ProductData productData)
+    {
+        Price = price;
+        PriceText.Text = MFormat.ProductPrice(price, productData);
+    }
+}

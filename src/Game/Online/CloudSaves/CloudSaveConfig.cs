@@ -1,0 +1,6 @@
+namespace Mirevale.Online.CloudSaves;
+
+public class CloudSaveConfig
+{
+    public TimeSpan SyncInterval;
+}

@@ -1,0 +1,9 @@
+using Mirevale.Progression;
+
+namespace Mirevale.Online.Profiles;
+
+public enum ProfileIconType
+{
+    Background = 0,
+    Icon = 1,
+}

@@ -1,0 +1,6 @@
+namespace Mirevale.Progression.Daily;
+
+public class DailyDay
+{
+    public Reward? Reward;
+}

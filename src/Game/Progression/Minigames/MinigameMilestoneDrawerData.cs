@@ -1,9 +1,0 @@
-namespace Mirevale.Progression.Minigames;
-
-/// <summary>In won levels.</summary>
-public class MinigameMilestoneDrawerData
-{
-    public int OldCount;
-    public int CurrentCount;
-    public int GoalCount;
-}

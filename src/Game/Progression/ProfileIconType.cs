@@ -1,7 +1,0 @@
-namespace Mirevale.Progression;
-
-public enum ProfileIconType
-{
-    Background = 0,
-    Icon = 1,
-}

@@ -1,0 +1,63 @@
+using Korvo.Audio;
+using Mirevale.Data.Look;
+using Mirevale.Economy.Store;
+
+namespace Mirevale.Ui.Screens;
+
+/// <summary>What all screens share: their sounds and their canvas.</summary>
+public class UIMisc : Component
+{
+    public static UIMisc Instance;
+
+    public AudioInfoSO ClickAudioInfo = AudioInfoSO.Named("Click");
+    public AudioInfoSO SwooshAudioInfo = AudioInfoSO.Named("Swoosh");
+    public AudioInfoSO PurchaseAudioInfo = AudioInfoSO.Named("Purchase");
+    public AudioInfoSO ErrorAudioInfo = AudioInfoSO.Named("Error");
+    public AudioInfoSO SuccessAudioInfo = AudioInfoSO.Named("Success");
+    public AudioInfoSO SwitchAudioInfo = AudioInfoSO.Named("Switch");
+    public AudioInfoSO DeleteAudio = AudioInfoSO.Named("Delete");
+    public AudioInfoSO SlowmoInAudioInfo = AudioInfoSO.Named("SlowmoIn");
+    public AudioInfoSO SlowmoOutAudioInfo = AudioInfoSO.Named("SlowmoOut");
+    public List<KeyValue<EEquipType, AudioInfoSO>> EquipAudioInfos =
+    [
+        new(EEquipType.Weapon, AudioInfoSO.Named("EquipWeapon")),
+        new(EEquipType.Skin, AudioInfoSO.Named("EquipSkin")),
+        new(EEquipType.Stunt, AudioInfoSO.Named("EquipStunt")),
+    ];
+
+    public Canvas DefaultCanvas => ScreenManager.inst.Canvas;
+
+    public void Init() => Instance = this;
+
+    public void PlayClickSound() => Play(ClickAudioInfo);
+
+    public void PlaySwooshSound() => Play(SwooshAudioInfo);
+
+    public void PlayPurchaseSound() => Play(PurchaseAudioInfo);
+
+    public void PlayErrorSound() => Play(ErrorAudioInfo);
+
+    public void PlaySuccessSound() => Play(SuccessAudioInfo);
+
+    public void PlaySwitchSound() => Play(SwitchAudioInfo);
+
+    public void PlayDeleteSound() => Play(DeleteAudio);
+
+    public void PlaySlowmoSound(bool inSound) => Play(inSound ? SlowmoInAudioInfo : SlowmoOutAudioInfo);
+
+    public void PlayEquipSound(EEquipType type)
+    {
+        if (type != EEquipType.None)
+            Play(EquipAudioInfos.Find(equip => equip.key == type)!.value);
+    }
+
+    /// <summary>Says what is missing, and leads to where coins are earned.</summary>
+    public void OnNotEnoughCurrency(Currency price, Currency lacking)
+    {
+        PlayErrorSound();
+        UINotificationManager.inst.Create(MFormat.Localize("YouNeedMoreCurrency", MFormat.CurrencyStr(lacking)), MAssets.Colors.TextNotificationRed, $"{lacking.Type}");
+        Game.Inst.TryOpenStore(new() { SectionToOpen = StoreSectionType.EarnCoins }).Forget();
+    }
+
+    static void Play(AudioInfoSO info) => AudioManager.Instance.Play2D(info);
+}

@@ -1,8 +1,0 @@
-namespace Mirevale.Ui.Widgets.StatTrackers;
-
-public enum StatTrackerDrawerType
-{
-    None = 0,
-    Mission = 1,
-    Achievement = 2,
-}
