@@ -13,7 +13,7 @@ static class PrivateServer
         CancellationToken end = EndOfInput();
         try
         {
-            using ServerFolder folder = await ServerFolder.Claim(path, Patience, end);
+            using ServerFolder folder = await ServerFolder.Claim(path, Patience, end, hasHost: false);
             DirectoryInfo room = Directory.CreateTempSubdirectory("mirevale-");
             try
             {

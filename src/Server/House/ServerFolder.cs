@@ -11,11 +11,11 @@ public sealed class ServerFolder : IDisposable
     readonly string _path;
     readonly FileStream _claim;
 
-    ServerFolder(string path, FileStream claim)
+    ServerFolder(string path, FileStream claim, bool hasHost)
     {
         (_path, _claim) = (path, claim);
         Key = ReadKey();
-        Settings = Settings.Read(At("Settings.json"));
+        Settings = hasHost ? Settings.Read(At("Settings.json")) : new();
     }
 
     /// <summary>Signs whatever the server hands out and must know again.</summary>
@@ -24,12 +24,13 @@ public sealed class ServerFolder : IDisposable
     public Settings Settings { get; }
 
     /// <param name="patience">For a predecessor that is just ending.</param>
-    public static async Task<ServerFolder> Claim(string path, TimeSpan patience, CancellationToken end = default)
+    /// <param name="hasHost">Somebody who sets something, and mends what he has mistyped.</param>
+    public static async Task<ServerFolder> Claim(string path, TimeSpan patience, CancellationToken end = default, bool hasHost = true)
     {
         FileStream claim = await Take(path, patience, end);
         try
         {
-            return new(path, claim);
+            return new(path, claim, hasHost);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -26,6 +26,8 @@ public sealed record ServerOptions
         Files in its folder:
           Settings.json         who mails the codes for signing in: until you enter somebody, they appear in
                                 the server's window, and you pass them on. Counts from the server's next start
+                                Behind a proxy also start it with ASPNETCORE_FORWARDEDHEADERS_ENABLED=true,
+                                or all players together count as one, and most are turned away
           Live.json             lies over the game's settings, content/RemoteConfigs:
                                 with { "Ads": { "Seconds": 0 } } nobody has to watch an ad
           News.json, Pictures   take the place of the news that come with the server, src/Server/Files

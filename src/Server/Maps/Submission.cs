@@ -9,6 +9,9 @@ public sealed partial class Submission
 {
     const int MostUnpackedBytes = 32 << 20, PictureQuality = 80;
 
+    /// <summary>A kilobyte can unpack to one of 400 MB: never two at once.</summary>
+    static readonly Lock OneTree = new();
+
     static readonly TextValidatorArgs NameRule = new() { MinLength = GameCommon.MinMapNameLength, MaxLength = GameCommon.MaxMapNameLength };
     static readonly TextValidatorArgs DescriptionRule = new() { MinLength = GameCommon.MinDescriptionLength, MaxLength = GameCommon.MaxDescriptionLength, AllowEmptyString = true };
 
@@ -25,8 +28,9 @@ public sealed partial class Submission
     {
         Meta = new() { FileId = MapPackage.MetaOf(files).FileId };
         MapFiles.Read(files[MapFiles.Meta], Meta);   // what is too long is refused here, not shortened
-        if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
-            throw new InvalidDataException("Its content is damaged.");
+        lock (OneTree)
+            if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
+                throw new InvalidDataException("Its content is damaged.");
         MapFiles.Read(files[MapFiles.Config], new ConfigModel());
         foreach (string name in (string[])[MapFiles.Config, MapFiles.Content, MapFiles.Editor])
             Files[name] = files.GetValueOrDefault(name, []);

@@ -9,12 +9,16 @@ namespace Mirevale.Server.Players;
 [ApiController, Needs(PermissionType.Player_Common)]
 public class PushController(SqliteConnection db, Tokens tokens) : ControllerBase
 {
+    const int LongestText = 4096, MostDevices = 20;
+
     [Changes(CanRepeat = true), HttpPost(ApiPaths.PushRegister)]
     public PushRegisterResponse Register(PushRegisterRequest request)
     {
-        if (!string.IsNullOrEmpty(request.Token))
-            db.Execute("INSERT INTO push_tokens VALUES (@player, @device, @Platform, @Token) ON CONFLICT DO UPDATE SET token = @Token",
-                new { player = User.Player(), device = tokens.Hash(request.DeviceId ?? ""), request.Platform, request.Token });
+        if (request is { Token.Length: > 0 and <= LongestText, Platform: not { Length: > LongestText } })
+            db.Execute("""
+                INSERT INTO push_tokens SELECT @player, @device, @Platform, @Token WHERE (SELECT count(*) FROM push_tokens WHERE player = @player AND device <> @device) < @MostDevices
+                ON CONFLICT DO UPDATE SET token = @Token
+                """, new { player = User.Player(), device = tokens.Hash(request.DeviceId ?? ""), request.Platform, request.Token, MostDevices });
         return new();
     }
 
