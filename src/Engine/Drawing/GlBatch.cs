@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>Triangles that wait for the draw call they will share.</summary>
-sealed unsafe class GlBatch<T> where T : unmanaged
+sealed unsafe class GlBatch<T> where T : unmanaged, IVertex
 {
     const int MostVertices = ushort.MaxValue + 1;
 
@@ -35,6 +35,19 @@ sealed unsafe class GlBatch<T> where T : unmanaged
 
     public long Bytes => _vertexStream.Bytes + _indexStream.Bytes;
     public bool IsEmpty => _indexCount == 0;
+
+    /// <summary>Whether no corner lets anything shine through.</summary>
+    public bool IsOpaque
+    {
+        get
+        {
+            foreach (ref readonly T vertex in _vertices.AsSpan(0, _vertexCount))
+                if (vertex.Color < 0xFF000000)
+                    return false;
+            return true;
+        }
+    }
+
     public bool HasRoom(int vertices) => _vertexCount + vertices <= MostVertices;
 
     public void Add(ReadOnlySpan<T> vertices, ReadOnlySpan<ushort> indices)

@@ -129,24 +129,30 @@ sealed class GlPainter : IPainter, IDisposable
     /// <summary>Sends what still waits: the window's picture is complete.</summary>
     public void Flush()
     {
-        if (!_batch.IsEmpty)
-        {
-            _batch.Draw();
-            DrawCalls++;
-        }
-        if (!_wideBatch.IsEmpty)
-        {
-            _wideBatch.Draw();
-            DrawCalls++;
-        }
+        Draw(_batch);
+        Draw(_wideBatch);
     }
 
     public void Dispose() => _gl.Dispose();
 
     internal void DeleteSoon(GlThing thing) => _unneeded.Enqueue(thing);
 
+    /// <summary>What hides all behind it isn't mixed with it. Where the processor draws, it then leaves out what is hidden.</summary>
+    void Draw<T>(GlBatch<T> batch) where T : unmanaged, IVertex
+    {
+        if (batch.IsEmpty)
+            return;
+        bool hides = _shader is null && _texture?.OnCard?.IsOpaque == true && batch.IsOpaque;
+        if (hides)
+            _gl.Disable(EnableCap.Blend);
+        batch.Draw();
+        if (hides)
+            _gl.Enable(EnableCap.Blend);
+        DrawCalls++;
+    }
+
     /// <summary>Only one of the two batches waits at a time, or the order would be lost.</summary>
-    GlBatch<T> Room<T>(GlBatch<T> batch, int vertices) where T : unmanaged
+    GlBatch<T> Room<T>(GlBatch<T> batch, int vertices) where T : unmanaged, IVertex
     {
         if (!batch.HasRoom(vertices) || !(batch == (object)_batch ? _wideBatch.IsEmpty : _batch.IsEmpty))
             Flush();

@@ -30,6 +30,9 @@ sealed unsafe class GlTexture : GlThing
         SetRepeats(texture.Repeats);
     }
 
+    /// <summary>Whether nothing shines through any of it.</summary>
+    public bool IsOpaque { get; private set; }
+
     /// <summary>Brings what has changed. Binds it.</summary>
     public void Bind(Texture texture)
     {
@@ -40,12 +43,15 @@ sealed unsafe class GlTexture : GlThing
         if (!texture.IsStale)
             return;
         foreach (Patch patch in texture.TakeChanges())
+        {
+            IsOpaque = (patch.Levels[0].Width, patch.Levels[0].Height) == (texture.Width, texture.Height) && !patch.Levels[0].Words().ContainsAnyInRange(0u, 0xFEFFFFFFu);
             for (int level = 0; level < patch.Levels.Length; level++)
             {
                 using SKBitmap pixels = patch.Levels[level];
                 _gl.TexSubImage2D(TextureTarget.Texture2D, level, patch.X >> level, patch.Y >> level, (uint)pixels.Width, (uint)pixels.Height,
                     PixelFormat.Rgba, PixelType.UnsignedByte, (void*)pixels.GetPixels());
             }
+        }
     }
 
     /// <summary>To draw into it; clear at first.</summary>

@@ -62,11 +62,18 @@ static class WorldTemplates
         new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
     };
 
-    /// <summary>A row of a backdrop from its highest point down. Below, its land is plain, and drawn out as far as it may be seen: the nearest row's, as far as anybody falls.</summary>
-    public static SceneObject Land(string picture, float x, float top, float depth, int order) => new("picture", at: new(x, top))
+    /// <summary>A row of a backdrop from its highest point down. Below its picture, its land is plain, and drawn out as far as it may be seen: the nearest row's, as far as anybody falls.</summary>
+    public static SceneObject Land(string picture, float x, float top, float depth, int order)
     {
-        new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Sliced, Size = new(PieceLength + 0.04f, depth), Order = order },
-    };
+        const float seam = 0.02f;
+        Sprite sprite = Assets.Get<Sprite>(picture)!;
+        float height = sprite.Size.Y / 100;
+        return new("picture", at: new(x, top))
+        {
+            new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-seam, -depth), new(PieceLength + seam, 3 * seam - height))), Color = Color.Parse(sprite.Notes["land"]), Order = order },
+            new SpriteVisual { Sprite = sprite, Mode = SpriteMode.Sliced, Size = new(PieceLength + 2 * seam, height), Order = order },
+        };
+    }
 
     public static Mesh Sky(Gradient colors)
     {

@@ -6,7 +6,10 @@ public class StickDialogueController : Component
     /// <summary>In metres from head to head: the bubbles of those who are nearer would lie on one heap.</summary>
     const float Crowd = 2.5f;
 
-    readonly List<StickDialogueController> _speakers = [];
+    /// <summary>All who have a bubble, or had one lately.</summary>
+    static readonly List<StickDialogueController> Speakers = [];
+
+    readonly List<StickDialogueController> _crowd = [];
     StickStateController _stateController;
     StickDialogueDrawer? _currentDrawer;
     StickDialogueArgs? _currentArgs;
@@ -36,19 +39,32 @@ public class StickDialogueController : Component
         bool isUrgent = _currentArgs != null && _currentArgs.Priority < args.Priority;
         if (!isUrgent && Clock.RealNow - _lastTimeDialogueShown < MinDialogueShowDelay)
             return;
-        Scenes.All(_speakers);
-        _speakers.RemoveAll(other => other == this || !other._currentDrawer.Exists() || Vector2.Distance(other._stateController.headT.Position, _stateController.headT.Position) > Crowd);
-        if (_speakers.Exists(other => other._currentArgs!.Priority >= args.Priority))
+        FindCrowd();
+        if (_crowd.Exists(other => other._currentArgs!.Priority >= args.Priority))
             return;
-        _speakers.ForEach(static other => other.HideCurrent());
+        _crowd.ForEach(static other => other.HideCurrent());
         HideCurrent();
         _currentArgs = args;
         _currentDrawer = DrawerTemplate.Create<StickDialogueDrawer>();
         _currentDrawer.Draw(new(args.Text, args.Sprite, _stateController.headT, MRandom.Range(ShowDurationRange)));
         _lastTimeDialogueShown = Clock.RealNow;
+        if (!Speakers.Contains(this))
+            Speakers.Add(this);
     }
 
     protected override void OnDestroyed() => HideCurrent();
+
+    [AtStart]
+    static void Begin() => Speakers.Clear();
+
+    void FindCrowd()
+    {
+        Speakers.RemoveAll(static speaker => !speaker.Exists() || !speaker._currentDrawer.Exists());
+        _crowd.Clear();
+        foreach (StickDialogueController speaker in Speakers)
+            if (speaker != this && speaker.Object.ActiveInScene && Vector2.Distance(speaker._stateController.headT.Position, _stateController.headT.Position) <= Crowd)
+                _crowd.Add(speaker);
+    }
 
     void OnEvent(string eventName)
     {
