@@ -1,6 +1,8 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Fluids;
+using Mirevale.LevelObjects.Loose;
 using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
@@ -17,12 +19,18 @@ public class Figurehead : LevelHelper, ITriggerListener
     /// <summary>In degrees forwards.</summary>
     const float Low = 78, High = 0;
 
+    /// <summary>In metres: only the first stage has one.</summary>
+    const float RunUp = 6;
+
+    /// <summary>In metres, and degrees: a boat that came to rest so near stays there.</summary>
+    const float Near = 3, Steady = 15;
+
     const string Lying = "stunt_superhero_0", Upright = "cheer";
 
     readonly List<Collider> _hull = [];
     Boat _boat;
     HingeJoint? _seat;
-    bool _stands, _isSweptOff;
+    bool _stands, _isSweptOff, _isAshore;
     double _liesAt, _freeAt;
 
     static SController? Figure => SController.Played;
@@ -42,9 +50,13 @@ public class Figurehead : LevelHelper, ITriggerListener
 
     protected override void OnFixedStep()
     {
+        StageController? stage = Figure == null ? null : LevelController.instance.CurrentStage.Value;
+        if (stage != null && !_isAshore)
+            Moor(stage, LevelController.instance.InitializationStage);
+        _isAshore = stage != null;
         if (_seat == null)
             return;
-        if (Figure is not { condition: SCondition.alive } figure || figure.physicsController.IsGrabbed.Value)
+        if (Figure is not { condition: SCondition.alive, State.Value: SCState.physics } figure || figure.physicsController.IsGrabbed.Value)
         {
             LetGo();
             return;
@@ -61,6 +73,19 @@ public class Figurehead : LevelHelper, ITriggerListener
             Stand(figure);
         else if (_stands && (!standsUp || Clock.Now > _liesAt))
             Lie(figure);
+    }
+
+    /// <summary>Wherever he goes ashore it lies below him, upright, unless it came to rest there by itself.</summary>
+    void Moor(StageController stage, StageController first)
+    {
+        SceneObject boat = _boat.Object;
+        (Vector2 place, float tilt) = (boat.Position, MathF.Abs(Geometry.Turn(boat.Angle)));
+        StartsOver berth = _boat.Get<StartsOver>()!;
+        berth.OnLevelRestart();
+        if (stage != first)
+            boat.Position += new Vector2(stage.Object.Position.X - first.Object.Position.X - RunUp, 0);
+        if (tilt < Steady && Vector2.Distance(place, boat.Position) < Near)
+            boat.Position = place;
     }
 
     void Take(SController figure)

@@ -50,12 +50,13 @@ public class TowRope : Component
     protected override void OnLateFrame()
     {
         Vector2 top = Vehicle!.MainRb.Object.Position, way = Hands - top;
+        float ground = Math.Min(_feet[0].t.Position.Y, _feet[1].t.Position.Y);
         float slack = 2 * MathF.Sqrt(Math.Max(0, Length * Length - way.LengthSquared()));
         for (int i = 0; i < Points; i++)
         {
             float share = i / (Points - 1f);
             Vector2 point = top + share * way;
-            Line.Points[i] = point with { Y = Math.Max(Object.Position.Y, point.Y - share * (1 - share) * slack) };
+            Line.Points[i] = point with { Y = Math.Max(ground, point.Y - share * (1 - share) * slack) };
         }
         SceneObject belly = Limb("spine1").t;
         for (int i = 0; i < Bands; i++)
@@ -76,6 +77,9 @@ public class TowRope : Component
 
     void BeginAnew()
     {
+        Vector2 way = LevelController.instance.CheckpointStage.Value!.Object.Position - Object.Position;
+        foreach (SceneObject each in (ReadOnlySpan<SceneObject>)[Object, Vehicle!.Object, Friend!.Object])
+            each.Position += way;
         _ties.ForEach(static tie => tie.Destroy());
         _ties.Clear();
         foreach (LineVisual band in _bands)
