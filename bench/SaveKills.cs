@@ -92,8 +92,9 @@ class SaveKills : IBench
             {
                 Console.WriteLine($"leaves {here} {next} .");
                 Dictionary<string, string> session = ApiClient.SessionKeys.ToDictionary(static key => key, static key => Prefs.Text(key));
-                Task farewell = Network.ApiClient!.LogOut();
+                Task farewell = Network.ApiClient!.SendLastSave();
                 play.Until(() => farewell.IsCompleted, within: 20);
+                Network.ApiClient.LogOut();
                 foreach ((string key, string value) in session)
                     Prefs.Set(key, value);
                 game.ResetGameFromSave(new() { Gameplay = { Levels = [new() { Id = $"{next}", Wins = 1 }] } }, removeMaps: true, keepClientAuthState: true, Map(next)).Forget();

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.LevelObjects.Triggers;
@@ -92,6 +93,42 @@ public class PlayTests
 
     [Fact]
     public void Nobody_crosses_the_valley_without_a_shot() => Follow("Level16", "Level16-without-a-shot");
+
+    /// <summary>Each of these plays ends while something leads the camera: a vine, a chase, a fixed view, a slow motion.</summary>
+    [Fact]
+    public void Whatever_was_played_before_a_level_begins_as_in_a_fresh_game()
+    {
+        using Play play = Play.Start();
+        List<Vector3> fresh = SeeLevel01();
+        foreach (string level in new[] { "Campaign_Jungle_River", "Campaign_Jungle_Road", "Minigame_Pegs", "Campaign_Jungle_Soup" })
+        {
+            Load(level);
+            play.Follow(Path.Combine(Folder(), $"{level}.txt"));
+            float furthest = SeeLevel01().Zip(fresh, Vector3.Distance).Max();
+            Assert.True(furthest < 0.1f, $"After {level} the view is {furthest} m off.");
+        }
+
+        void Load(string level)
+        {
+            Task loading = Game.LoadLevel(level);
+            play.Until(() => loading.IsCompleted && Game.gameMode is { IsRunning: true });
+        }
+
+        // The middle of the view and half its height, from the first picture to the jump.
+        List<Vector3> SeeLevel01()
+        {
+            var views = new List<Vector3>();
+            Load("Level01");
+            play.Press(Key.Space);
+            for (int frame = 0; frame < 120; frame++)
+            {
+                views.Add(new(CameraFollow.inst!.Object.Position, CameraFollow.inst.cam.Size));
+                play.Frames(1);
+            }
+            play.Release(Key.Space);
+            return views;
+        }
+    }
 
     /// <summary>The level that stands; its win screen then waits to be left.</summary>
     internal static void Win(Play play, string way = "")

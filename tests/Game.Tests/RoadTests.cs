@@ -5,7 +5,6 @@ using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
-using Mirevale.Menus;
 using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Minigames;

@@ -55,7 +55,7 @@ public partial class Game
             gameMode.LateTick();
     }
 
-    /// <summary>For a mode that wants to follow the physics; none does yet.</summary>
+    /// <summary>Nobody calls it: the first mode that follows the physics has to be called from here in each step.</summary>
     internal void FixedTick()
     {
         if (IsInitialized && gameMode is { IsRunning: true })

@@ -8,7 +8,6 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud.Tricks;
 using Mirevale.Maps.Storage;
-using Mirevale.Menus.Daily;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Socials;

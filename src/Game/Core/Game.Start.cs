@@ -7,8 +7,6 @@ using Mirevale.Data.Streaming;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Hud.Tricks;
-using Mirevale.Menus.Daily;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Progression.Daily;

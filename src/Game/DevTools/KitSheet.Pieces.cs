@@ -1,5 +1,4 @@
 using Mirevale.Economy.Currencies;
-using Mirevale.Menus;
 
 namespace Mirevale.DevTools;
 

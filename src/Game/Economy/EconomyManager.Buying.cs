@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Prices;
 using Mirevale.Economy.Products;
@@ -79,7 +78,7 @@ public partial class EconomyManager
     async Task<bool> Pay(Currency price, TryBuyArgs args)
     {
         if (price.Type == CurrencyType.Ads)
-            return (await AdManager.Inst.Show(AdType.Rewarded, args.AdsPlacement)).Type == AdShowResponseType.Success;
+            return await AdManager.Inst.Watch(args.AdsPlacement);
         if (args.ServerSide is { } what ? !await SpendCoins(price, what) : !TakeMoney(price))
             return false;
         UIMisc.Instance.PlayPurchaseSound();

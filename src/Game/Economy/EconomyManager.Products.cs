@@ -26,7 +26,8 @@ public partial class EconomyManager
     /// <summary>To be asked once after each payment: a price in ads takes several.</summary>
     public static bool IsPaidFor(ProductData product, Currency price) => price.Type != CurrencyType.Ads || ++product.AdsWatched >= price.Amount;
 
-    bool IsLeftToBuy(ProductInfo info) =>
+    /// <summary>However little the player has.</summary>
+    public bool IsLeftToBuy(ProductInfo info) =>
         info.CanBuyInShop && info.DisplayInShop && DataOf(info).State == ShopProductState.Locked && Offered(info.Price).Any(static price => price.Type != CurrencyType.Ads);
 
     static IEnumerable<ProductInfo> Products(IReadOnlyCollection<ProductType> types) =>

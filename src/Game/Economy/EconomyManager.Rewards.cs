@@ -58,6 +58,8 @@ public partial class EconomyManager
         {
             case RewardCurrency { CurrencyType: CurrencyType.Coins }:
                 break;   // the server has paid them
+            case RewardCurrency { Amount: <= 0 }:
+                break;   // somebody else's server may send presents that take
             case RewardCurrency currency:
                 Add(currency.ToCurrency(), args == null ? null : new() { SpawnParticles = true, ParticlesSpawnPosition = args.ScreenPosition });
                 break;

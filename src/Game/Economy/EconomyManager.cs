@@ -36,7 +36,7 @@ public partial class EconomyManager : Component
             CountMoney(currency.Amount - prev.Amount);
     }
 
-    public void Add(Currency currency, CurrencyChangedArgs? args = null) => Set(new(currency.Type, Get(currency.Type).Amount + currency.Amount), args);
+    public void Add(Currency currency, CurrencyChangedArgs? args = null) => Set(new(currency.Type, (int)Math.Min((long)Get(currency.Type).Amount + currency.Amount, int.MaxValue)), args);
 
     public void Withdraw(Currency currency) => Add(new(currency.Type, -currency.Amount));
 

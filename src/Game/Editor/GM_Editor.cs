@@ -1,5 +1,4 @@
 using Mirevale.Core.Modes;
-using Mirevale.Editor;
 using Mirevale.Services;
 
 namespace Mirevale.Editor;

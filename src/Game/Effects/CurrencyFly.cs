@@ -2,7 +2,6 @@ using Korvo.Audio;
 using Mirevale.Data.Content;
 using Mirevale.Economy.Currencies;
 using Mirevale.Effects.UiParticles;
-using Mirevale.Menus;
 
 namespace Mirevale.Effects;
 

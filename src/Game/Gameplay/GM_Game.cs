@@ -1,5 +1,4 @@
 using Mirevale.Core.Modes;
-using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Items;

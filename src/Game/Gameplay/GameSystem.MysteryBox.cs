@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 
@@ -6,7 +5,7 @@ namespace Mirevale.Gameplay;
 
 public partial class GameSystem
 {
-    Task<AdShowResponse>? _mysteryBoxAd;
+    Task<bool>? _mysteryBoxAd;
 
     /// <summary>An ad opens it. Whoever has watched it gets what is inside, even if he is off already: then it waits in the menu.</summary>
     internal async Task OnClickMysteryBox()
@@ -14,8 +13,8 @@ public partial class GameSystem
         if (_mysteryBoxAd is { IsCompleted: false })
             return;
         Game.Analytics.LogEvent("MysteryBox_Click");
-        _mysteryBoxAd = AdManager.Inst.Show(AdType.Rewarded, AdPlacement.Default);
-        if ((await _mysteryBoxAd).Type != AdShowResponseType.Success)
+        _mysteryBoxAd = AdManager.Inst.Watch(AdPlacement.Default);
+        if (!await _mysteryBoxAd)
             return;
         Game.Analytics.LogEvent("MysteryBox_Claim");
         LootboxManager.inst.GiveAndOpenLootbox(MRandom.RandomWeight(Game.Config<LevelMysteryBoxRemoteConfig>().Entries)!.LootboxId!);

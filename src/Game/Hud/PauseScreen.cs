@@ -4,7 +4,6 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Levels;
 using Mirevale.Progression.Campaign;
-using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud;
 

@@ -73,11 +73,15 @@ public class AdManager : Component
         return response;
     }
 
+    /// <summary>For a reward: whether the player has seen it to its end, and earned it.</summary>
+    public async Task<bool> Watch(string placement) => (await Show(AdType.Rewarded, placement)).Type == AdShowResponseType.Success;
+
     /// <summary>Unless the last one was a moment ago, or the player is new.</summary>
     public async Task<AdShowResponse> ShowInterstitialWithTimer()
     {
         if (Game.Data.Stats.ActivePlaytimeSeconds < Config.InterstitialCooldownFromInstall || Clock.RealNow < _lastShowInterstitialTime + Config.InterstitialCooldown)
             return new(AdShowResponseType.AdIsNotReady);
+        await After.True(static () => !LoadingScreen.Inst.RootGroup.Object.Active);   // it would cover the film
         AdShowResponse response = await Show(AdType.Interstitial, AdPlacement.Default);
         if (response.Type == AdShowResponseType.Success)
             _lastShowInterstitialTime = Clock.RealNow;

@@ -16,6 +16,16 @@ public class InboxTests
 
     static (int Money, int Coins) Balance => (EconomyManager.Inst.Get(CurrencyType.Money).Amount, EconomyManager.Inst.Get(CurrencyType.Coins).Amount);
 
+    [Fact]
+    public void A_present_takes_nothing_whoever_sends_it()
+    {
+        using Play play = Play.Start();
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 100));
+        foreach (int amount in (int[])[-50, int.MaxValue])
+            EconomyManager.Inst.ClaimReward(new RewardCurrency(new(CurrencyType.Money, amount)));
+        Assert.Equal(int.MaxValue, Balance.Money);
+    }
+
     /// <summary>A new account has 10 coins.</summary>
     [Theory]
     [InlineData(false)]

@@ -35,6 +35,25 @@ public class SavingTests
     }
 
     [Fact]
+    public void What_is_not_saved_comes_along_into_a_copy_and_is_saved_with_a_package()
+    {
+        using Play play = Play.Start();
+        EditedMap map = EditedMap.Open(play, StartAndBlock);
+        map.Click(1, -2);
+        map.Keys(Key.Delete);
+        play.Wait(4);
+        MapController built = Map;
+        Game.LoadMenu().Forget();
+        play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
+        MapController copy = play.Result(MapManager.inst.CreateNamedCopy(built));
+        Assert.True(play.Result(UnsavedChanges.Recover(copy)));
+        Assert.Equal(1, copy.Content.Value.GetList("Objects")!.Count);
+
+        play.Wait(MapManager.inst.ExportToFile(built, new()));
+        Assert.False(built.IsDirty.Value || play.Result(UnsavedChanges.Recover(built)));
+    }
+
+    [Fact]
     public void Who_cannot_save_is_told_and_stays()
     {
         using Play play = Play.Start();

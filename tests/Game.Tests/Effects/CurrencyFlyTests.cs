@@ -1,6 +1,5 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
-using Mirevale.Menus;
 using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Tests.Effects;

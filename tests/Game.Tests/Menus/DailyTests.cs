@@ -6,7 +6,6 @@ using Mirevale.Menus.Levels;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Settings;
 using Mirevale.Progression.Daily;
-using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
@@ -51,6 +50,7 @@ public class DailyTests
         play.Hold(Key.Space, 0.1);
         play.Until(() => Screen is { IsShown: true });
         Assert.Null(Find<LevelsPanel>());
+        Assert.StartsWith("Claim 200", Screen!.ClaimButton.Text!.Text);
 
         play.Wait(1);
         play.Hold(Key.Space, 0.1);

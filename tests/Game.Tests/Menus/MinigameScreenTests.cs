@@ -85,6 +85,15 @@ public class MinigameScreenTests
         play.Until(static () => Game.IsMenu);
     }
 
+    /// <summary>However few wins a server asks for.</summary>
+    [Fact]
+    public void No_minigame_leads_into_the_next()
+    {
+        using Play play = Menu.Open();
+        Game.RemoteConfigs.Merge("Minigames", new() { ["LevelCompletionsGoal"] = 0 });
+        Assert.False(Manager.TryShowMinigameScreen());
+    }
+
     /// <summary>The third win since the last minigame, on to the wheel.</summary>
     static void WinAndRestart(Play play)
     {

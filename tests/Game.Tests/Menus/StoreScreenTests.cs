@@ -1,7 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Store;
-using Mirevale.Menus;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Store;
 using Mirevale.Tests.Economy;

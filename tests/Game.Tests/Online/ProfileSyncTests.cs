@@ -3,9 +3,11 @@ using Mirevale.Data;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Menus.Shop;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Stick.Skins;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online;
 
@@ -52,6 +54,20 @@ public class ProfileSyncTests
         ProfileModel there = play.Result(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!.Profile!;
         Assert.Contains("Bazooka_0", there.FavoriteWeapon);
         Assert.Contains("Hacker_0", there.FavoriteSkin);
+    }
+
+    [Fact]
+    public void Another_look_of_the_same_weapon_is_told_when_the_shop_closes()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Begin();
+        EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("weapon.Gun_0.Golden")!);
+        ScreenManager.inst.Create(new ShopScreenData());
+        play.Wait(1);
+        play.Hold(Key.Right, 0.1);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(0.5);
+        Assert.Contains("Golden", Client.PlayerManager.Current!.Profile!.FavoriteWeapon);
     }
 
     [Fact]

@@ -1,8 +1,10 @@
 using Mirevale.Online;
 using Mirevale.Online.Api;
+using Mirevale.Online.Profiles;
 using Mirevale.Online.Reach;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Text;
+using Mirevale.Workshop.Browser;
 
 namespace Mirevale.Tests.Online;
 
@@ -48,6 +50,24 @@ public class SessionTests
         Game.LoadMenu().Forget();
         play.Until(static () => Game.IsMenu && Client.IsLoggedIn.Value);
         Assert.Empty(Dialogs());
+    }
+
+    [Fact]
+    public void Who_was_signed_out_elsewhere_is_told_where_to_sign_in_and_never_pressed_to()
+    {
+        using var server = new TestServer();
+        using Play play = Start("en");
+        Game.Data.Player.LastOnlineId = 7;
+        Client.IsLoggedIn.Value = false;
+        Client.ClearJwt();
+        Assert.Equal("Sign in", Scenes.First<AccountPanelController>()!.Container.PlayerNameController.Container.PlayerIdText!.Text);
+
+        ScreenManager.inst.Create(new MapBrowserScreenData());
+        play.Wait(3);
+        Assert.Empty(Dialogs());
+        var labels = new List<Label>();
+        Scenes.All(labels);
+        Assert.Contains(labels, static label => label.Text == MFormat.Localize("Account.SignInAnew"));
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
-using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
 
 namespace Mirevale.Tests.Progression;

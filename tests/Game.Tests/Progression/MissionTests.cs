@@ -68,6 +68,33 @@ public class MissionTests
         }
     }
 
+    /// <summary>0.6 seconds after each claim.</summary>
+    [Fact]
+    public void A_press_counts_in_the_moment_in_which_the_list_is_drawn_anew()
+    {
+        using Play play = Begin();
+        Draw(new BasicStat(EStat.Death, 1), new BasicStat(EStat.EnemyKill, 1));
+        StatManager.Instance.AddStat(EStat.Death, 1);
+        StatManager.Instance.AddStat(EStat.EnemyKill, 1);
+        ScreenManager.inst.Create(new MissionScreenData());
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.55);
+        play.Hold(Key.Space, 0.1);
+        Assert.Equal(200, Money);
+    }
+
+    [Fact]
+    public void Nobody_is_asked_to_buy_what_he_has_from_a_box()
+    {
+        using Play play = Begin();
+        Draw(new BuyProductIdStat("skin.Ded_0", 1));
+        Assert.Contains(MissionManager.Missions, static mission => mission.StatTracker != null);
+        EconomyManager.Inst.ClaimReward(new RewardProduct { ProductId = "skin.Ded_0" });
+        MissionManager.RegenerateMission();
+        Assert.DoesNotContain(MissionManager.Missions, static mission => mission.StatTracker != null);
+    }
+
     /// <summary>Hours by which the clock is moved, one after the other, and how many lists were drawn after each.</summary>
     [Theory]
     [InlineData(new[] { 13, 3, 8, 13 }, new[] { 1, 1, 1, 2 })]                   // days are days, however long he was away

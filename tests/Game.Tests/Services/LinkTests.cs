@@ -1,9 +1,14 @@
+using Dapper;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
+using Mirevale.Server.House;
 using Mirevale.Services.Links;
 using Mirevale.Tests.Online;
+using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Ui.Screens;
 using Newtonsoft.Json.Linq;
 
@@ -55,6 +60,20 @@ public class LinkTests
             play.Release(Key.LeftControl);
             play.Wait(0.5);
         }
+    }
+
+    [Fact]
+    public void Who_has_a_name_already_can_still_thank_the_friend_whose_invitation_he_follows()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        int friend = Computer.NewPlayer(server);
+        using Play play = computer.Start(Computer.NewPlayer(server));
+        play.Until(static () => Network.ApiClient is { IsFullAccount: true });
+        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
+            db.Execute("UPDATE players SET created = @now", new { now = new DateTimeOffset(Clock.Utc).ToUnixTimeMilliseconds() });
+        App.Opened.Add($"{server.Address}/join/{SharedUtils.EncodeIdToBase36(friend)}");
+        play.Until(static () => Scenes.First<EnterReferrerScreen>() is { IsShown: true, Field.State.Value: AskedField.Status.Ok });
     }
 
     [Fact]

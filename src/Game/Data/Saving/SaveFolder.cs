@@ -90,7 +90,12 @@ static class SaveFolder
         return $"{Kept}/{AllKept.Select(Number).LastOrDefault() + 1}";
     }
 
-    static void DeleteOldest() => Delete(Numbered.Except(AllKept.TakeLast(MostKept)));
+    /// <summary>The first one of a day outlives the others: a server that sends one save after another must not bury it.</summary>
+    static void DeleteOldest()
+    {
+        IEnumerable<string> firstOfDays = AllKept.GroupBy(static folder => File.GetLastWriteTimeUtc($"{folder}/{Progress}").Date).Select(static day => day.First());
+        Delete(Numbered.Except(AllKept.TakeLast(MostKept)).Except(firstOfDays.TakeLast(MostKept)));
+    }
 
     /// <summary>Without its progress it is no save any more.</summary>
     static void Delete(IEnumerable<string> folders)

@@ -29,6 +29,7 @@ static class Wardrobe
         var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(wardrobe);
         figure.Object.Position = at;
         figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = orientation });
+        figure.animationController.EnableAnimator(false);   // or it would stand up again
         figure.activeAnimation.SetPose(pose);
         figure.Get<EquipmentPlayerHolder>()!.EquipAnimationController(skin);
         return figure;

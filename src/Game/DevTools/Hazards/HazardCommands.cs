@@ -1,6 +1,5 @@
 using Mirevale.Stick.Damage;
 
-
 namespace Mirevale.DevTools.Hazards;
 
 /// <summary>Puts things of levels into a yard and tries them.</summary>

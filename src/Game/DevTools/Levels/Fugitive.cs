@@ -71,5 +71,10 @@ static class Fugitive
         await After.RealSeconds(0.05);
     }
 
-    static void Hold(InputAction action, bool isHeld) => Input.State.Press(InputSystem.KeyOf(action), isHeld);
+    /// <summary>Each press counts: another one would end the scene at the bridge.</summary>
+    static void Hold(InputAction action, bool isHeld)
+    {
+        if (InputSystem.GetKey(action) != isHeld)
+            Input.State.Press(InputSystem.KeyOf(action), isHeld);
+    }
 }

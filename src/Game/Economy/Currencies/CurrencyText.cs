@@ -1,8 +1,5 @@
-using Mirevale.Economy;
-using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
-using Mirevale.Menus;
 
 namespace Mirevale.Economy.Currencies;
 

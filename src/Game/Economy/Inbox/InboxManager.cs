@@ -10,6 +10,9 @@ public class InboxManager : Component
     /// <summary>In real seconds, for who comes back to the menu again and again.</summary>
     const double FetchInterval = 60;
 
+    /// <summary>No server of ours sends more; each costs a look at all others.</summary>
+    const int MostMessages = 500;
+
     const int Polls = 2;
     const double PollWait = 1;
 
@@ -64,7 +67,7 @@ public class InboxManager : Component
         if ((await Client.FetchRewards(new())).Value?.Rewards is not { } rewards)
             return false;
         UnclaimedRewards.Clear();
-        foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }))
+        foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }).Take(GameCommon.FetchRewardsBatchSize))
         {
             reward.Reward!.Guid = reward.Id;   // by which it is given only once
             UnclaimedRewards.Add(reward);
@@ -77,7 +80,7 @@ public class InboxManager : Component
         if ((await Client.FetchServerMessages()).Value?.Messages is not { } messages)
             return;
         ServerMessages.Clear();
-        ServerMessages.AddRange(messages);
+        ServerMessages.AddRange(messages.Where(static message => message != null).Take(MostMessages));
     }
 
     /// <summary>Each answer of the server brings it anew, so its id counts.</summary>
@@ -123,9 +126,9 @@ public class InboxManager : Component
         for (int i = UnclaimedRewards.Count - 1; i >= 0; i--)
             if (claimed.Contains(UnclaimedRewards[i].Id!))
                 UnclaimedRewards.RemoveAt(i);
-        if (claimed.Count < ids.Count)
-            FetchRewards().Forget();   // it has paid the others before
         Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor: false).Forget();
+        if (claimed.Count < ids.Count || ids.Count >= GameCommon.FetchRewardsBatchSize)
+            await FetchRewards();   // it has paid the others before, or more wait than one answer holds
         return claimed;
     }
 

@@ -1,5 +1,3 @@
-using Mirevale.Economy.Store;
-
 namespace Mirevale.Economy.Store;
 
 public class StoreRemoteConfig : RemoteConfigBase

@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
@@ -54,7 +53,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
         using var end = new AtEnd(() => _isClaiming = false);
         if (!IsEarned)
         {
-            if ((await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.DailyCoins)).Type != AdShowResponseType.Success)
+            if (!await AdManager.Inst.Watch(AdPlacement.DailyCoins))
                 return;
             _earned = ($"{Guid.NewGuid()}", DailyIndex);
         }

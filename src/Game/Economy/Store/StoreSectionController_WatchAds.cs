@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Services;
 
 namespace Mirevale.Economy.Store;
@@ -31,7 +30,7 @@ public class StoreSectionController_WatchAds(StoreSectionData_WatchAds data, Sto
             return false;
         _isClaiming = true;
         using var end = new AtEnd(() => _isClaiming = false);
-        if ((await AdManager.Inst.Show(AdType.Rewarded, Description.AdPlacement!)).Type != AdShowResponseType.Success)
+        if (!await AdManager.Inst.Watch(Description.AdPlacement!))
             return false;
         Data.ResetTime = Clock.Utc.AddSeconds(Description.SecondsToReset);
         Game.Analytics.LogEventFromParameters("Store_WatchAds", new StatisticsParam("SectionId", Description.SectionId));

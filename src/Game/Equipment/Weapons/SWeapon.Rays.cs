@@ -1,6 +1,5 @@
 using Mirevale.Stick.Damage;
 
-
 namespace Mirevale.Equipment.Weapons;
 
 /// <summary>Whom a shot strikes on its way.</summary>

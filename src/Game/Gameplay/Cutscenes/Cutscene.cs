@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.Gameplay.Cutscenes;
@@ -36,6 +37,8 @@ public abstract class Cutscene : Component
         _steps?.Stop();
         Clear();
         CameraFollow.inst!.EndTempFollow();
+        if (SController.Played?.CurrentVehicle is Vehicle vehicle)
+            CameraFollow.inst.SetFollowArgs(vehicle.CameraArgs);   // from his seat he sees more than on foot
         Root.Active = false;
         OnFinished();
     }

@@ -1,8 +1,10 @@
 using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Chase;
 using Mirevale.LevelObjects.Goals;
+using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Gameplay.Cutscenes;
 
@@ -33,6 +35,8 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
         if (other.Above<SController>() is not { IsPlayer: true })
             return;
         own.Enabled = false;
+        CampaignManager.inst.OnLevelCompleted();   // he has won, even if the program ends before the scene does
+        CampaignManager.SaveRun();
         Begin(Play());
     }
 
@@ -69,6 +73,8 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
     IEnumerator<After> Play()
     {
         bool isBusy = IsBusy;
+        SPlayer.instance.weapons.EndShootMode();   // for whoever aims time nearly stands still, and so would the scene
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();
         yield return After.Seconds(StartDelay);
         if (Scenes.First<BossfightControllerJungle>() is { } chase)
         {

@@ -1,6 +1,5 @@
 using Mirevale.Stick.Damage;
 
-
 namespace Mirevale.Gameplay.Roles;
 
 /// <summary>Makes a figure a friend of the player, whose death loses the level.</summary>

@@ -49,7 +49,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public bool KeepsPace;
 
     readonly EngineLogger _log = new(nameof(CameraFollow));
-    readonly LandingView _landing = new();
+    LandingView _landing = new();
     SceneObject? _target;
     Vector2 _startCamPosition;
     float _startCamSize;
@@ -94,6 +94,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         ClearParallax();
         GenerateParalax();
         LeaveCameraState();
+        (Swing, LeastCamSize, cam.Size, _landing) = (null, 0, _startCamSize, new());   // nothing of how the level before was seen
         Run(JumpToTarget());
     }
 

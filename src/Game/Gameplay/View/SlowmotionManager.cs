@@ -39,18 +39,19 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
     {
         CameraFollow camera = CameraFollow.inst!;
         float usual = Clock.Normal;
+        float transitionIn = parameters.transitionInDuration / Math.Max(1, usual);   // who has cheated himself faster would be past his jump before it is slow
         try
         {
             state = SlowmotionState.transitionIn;
             camera.SetTargetSize(parameters.targetZoomOutValue * CameraFollow.defaultCamSize);
             camera.EnablePostProcess(true);
             camera.KeepsPace = parameters.cameraKeepsPace;
-            PlaySound(parameters, ESnapshot.Slowmotion, parameters.transitionInDuration);
+            PlaySound(parameters, ESnapshot.Slowmotion, transitionIn);
             float effects = TutorialSystem.IsTutorial ? 1 : EffectsInLevels;
             float reached = 0;
-            for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionInDuration && !IsOver(parameters);)
+            for (double began = Clock.RealNow; Clock.RealNow < began + transitionIn && !IsOver(parameters);)
             {
-                reached = parameters.transitionCurve.At((float)(Clock.RealNow - began) / parameters.transitionInDuration);
+                reached = parameters.transitionCurve.At((float)(Clock.RealNow - began) / transitionIn);
                 Slow(reached);
                 SetEffects(camera, parameters, effects * reached);
                 yield return After.Frame;

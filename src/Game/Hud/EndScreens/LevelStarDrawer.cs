@@ -2,8 +2,6 @@ using Korvo.Audio;
 using Mirevale.Data.Look;
 using Mirevale.Effects.UiParticles;
 using Mirevale.Gameplay;
-using Mirevale.Progression;
-using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud.EndScreens;
 

@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Gameplay;
 using Mirevale.Services;
 using Mirevale.Services.Pacing;
@@ -101,9 +100,9 @@ public class LoseScreen_Default : LoseScreen
             return;
         Game.Analytics.LogEvent("Respawn_Click");
         _isWatchingAd = true;
-        AdShowResponse response = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.Respawn);
+        bool isWatched = await AdManager.Inst.Watch(AdPlacement.Respawn);
         _isWatchingAd = false;
-        if (response.Type != AdShowResponseType.Success || !this.Exists())
+        if (!isWatched || !this.Exists())
             return;
         Game.Analytics.LogEvent("Respawn_WatchAd");
         GameSystem.inst.Respawn();

@@ -1,6 +1,3 @@
-using Mirevale.Progression;
-using Mirevale.Progression.Minigames;
-
 namespace Mirevale.Hud.EndScreens;
 
 /// <summary>The bar of the win screen that fills until the next minigame, whose covered card waits at its end.</summary>

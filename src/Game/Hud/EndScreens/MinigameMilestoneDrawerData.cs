@@ -1,6 +1,3 @@
-using Mirevale.Progression;
-using Mirevale.Progression.Minigames;
-
 namespace Mirevale.Hud.EndScreens;
 
 /// <summary>In won levels.</summary>

@@ -1,4 +1,3 @@
-using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Rewards;

@@ -1,6 +1,5 @@
 using Mirevale.Data.Look;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Ui;
 
 namespace Mirevale.Hud.Tricks;
 

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Ui;
 
 namespace Mirevale.Hud.Tricks;
 

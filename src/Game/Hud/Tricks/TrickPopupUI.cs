@@ -1,5 +1,3 @@
-using Mirevale.Ui;
-
 namespace Mirevale.Hud.Tricks;
 
 /// <summary>Announces tricks above the level. A new one takes the place of the last at once.</summary>

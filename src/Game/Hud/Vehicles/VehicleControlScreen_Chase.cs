@@ -10,6 +10,9 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     /// <summary>In real seconds, between two hops of the button.</summary>
     const float Pause = 1.5f;
 
+    /// <summary>In metres: nobody is there yet, so he looks back along the road.</summary>
+    const float Back = 10;
+
     public WeaponButton WeaponButton;
 
     /// <summary>Says what the button is for.</summary>
@@ -20,11 +23,14 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     /// <summary>For whoever doesn't think of his weapon: its button hops until he draws it.</summary>
     public bool PointsOutWeapon { set => WeaponHint.Active = value; }
 
+    /// <summary>Who is behind him.</summary>
+    public Vector2? Pursuer { get; set; }
+
     public override void Init()
     {
         base.Init();
         WeaponButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
-        WeaponButton.Button.OnClickEvent += () => Vehicle.Stick?.Get<SWeaponController>()?.TryEnterShootMode(Vehicle.Stick, out _);
+        WeaponButton.Button.OnClickEvent += TurnRound;
     }
 
     public override void Tick()
@@ -40,5 +46,12 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     {
         base.OnHide();
         Vehicle.SetGas(true);
+    }
+
+    /// <summary>His hands lie on the wheel: whoever aims by keys would first shoot his own bonnet.</summary>
+    void TurnRound()
+    {
+        if (Vehicle.Stick is { } player && player.Get<SWeaponController>() is { } weapons && weapons.TryEnterShootMode(player, out _))
+            weapons.weaponIK.AimAt(Pursuer ?? weapons.weaponIK.armsIKRoot.Position - new Vector2(Back, 0), most: 360);
     }
 }

@@ -72,6 +72,7 @@ public class BossfightControllerJungle : ChaseController
             yield return After.Routine(Run(LoseSightOfPursuer()));
         }
         Pursuer.Vehicle.EnableDamage(false);
+        Pursuer.Driver.weapons.Drop();   // who can't be hurt any more hurts nobody
         (Pursuer as HatTruck)?.Smoke.Play();
         MapChunkSystem.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));

@@ -150,7 +150,7 @@ public abstract class ChaseController : BossfightController
         bool isThreatened = Pursuer is { IsBeaten: false } && Pursuer.Exists() && Lead < Seen;
         _unarmedTime = isThreatened && SPlayer.instance.weapons.state == SWeaponControllerState.none ? _unarmedTime + Clock.Delta : 0;
         if (GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase controls)
-            controls.PointsOutWeapon = _unarmedTime > Patience;
+            (controls.PointsOutWeapon, controls.Pursuer) = (_unarmedTime > Patience, isThreatened ? Pursuer!.Position + Vector2.UnitY : null);
     }
 
     IEnumerator<After> Watch()

@@ -1,6 +1,5 @@
 using Mirevale.Stick.Damage;
 
-
 namespace Mirevale.LevelObjects.Electricity;
 
 /// <summary>Passes a charge on to all that it is wired to, and gives its own off in pulses to whoever touches it.</summary>

@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fluids;
 
@@ -14,7 +13,7 @@ public class Boat : Component, ITriggerListener
     public float EngineForce, EngineTorque;
     public Particles Bubbles;
 
-    /// <summary>It lies there until the player is in the water, and then drives after him.</summary>
+    /// <summary>It lies there until the player is in the water, then drives after him, and waits again as soon as he stands on a stage.</summary>
     public bool FetchesPlayer;
 
     /// <summary>As high as it is drawn, less and less and more again: so it turns.</summary>
@@ -38,11 +37,9 @@ public class Boat : Component, ITriggerListener
         _inWaterTimer = TimeAfterWater;
     }
 
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _hasPlayer = false);
-
     protected override void OnFixedStep()
     {
-        _hasPlayer |= SController.Played is { physicsController.IsInFluid: true };
+        _hasPlayer = SController.Played is { IsFree: true } player && (_hasPlayer || player.physicsController.IsInFluid);
         Run(IsInWater && (_hasPlayer || !FetchesPlayer));
         _inWaterTimer -= (float)Clock.Step;
         if (!_runs)

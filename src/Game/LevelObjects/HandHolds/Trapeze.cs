@@ -1,5 +1,4 @@
 using Korvo.Ropes;
-using Mirevale.Core.Bodies;
 using Mirevale.Equipment.Ropes;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Loose;

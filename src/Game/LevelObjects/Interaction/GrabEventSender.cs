@@ -1,4 +1,3 @@
-using Mirevale.Core.Bodies;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core.Hands;
 

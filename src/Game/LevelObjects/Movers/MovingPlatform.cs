@@ -1,4 +1,3 @@
-using Mirevale.Core.Bodies;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Interaction;
 using Mirevale.LevelObjects.Loose;

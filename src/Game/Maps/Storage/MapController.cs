@@ -29,8 +29,8 @@ public sealed class MapController : IDisposable
     /// <summary>Whether the player has something to save. Where he was looking in the editor doesn't count.</summary>
     public MReactiveProperty<bool> IsDirty { get; } = new(false);
 
-    /// <summary>Its own, rather than that of all new maps.</summary>
-    public bool HasPicture => !Icon.Value.Data.AsSpan().SequenceEqual(MapManager.DefaultMapIcon.EncodeJpeg(DataStorage_Image.Quality));
+    /// <summary>Its own, rather than one that new maps begin with.</summary>
+    public bool HasPicture => !MapTemplates.Pictures.Any(picture => Icon.Value.Data.AsSpan().SequenceEqual(picture.EncodeJpeg(DataStorage_Image.Quality)));
 
     /// <summary>Where the map's package is written.</summary>
     public string GetMapPackedFilePath => $"{Files.Temp}/{Model.FileId}.zip";

@@ -67,12 +67,9 @@ public partial class MapManager
     /// <summary>What the player has built since the map came, saved or not.</summary>
     async Task KeepWork(MapController map)
     {
-        bool isUnsaved = await UnsavedChanges.Exist(map.Model.FileId);
-        if (!isUnsaved && map.Model.Meta.LastEditDate <= map.Model.Meta.ImportDate)
-            return;
-        MapController copy = await CreateNamedCopy(map);
-        if (isUnsaved)
-            await UnsavedChanges.Copy(map.Model.FileId, copy.Model.FileId);
+        bool isAsItCame = map.Model.Meta.LastEditDate <= map.Model.Meta.ImportDate && !await UnsavedChanges.Exist(map.Model.FileId);
+        if (!isAsItCame)
+            await CreateNamedCopy(map);
     }
 
     /// <summary>A package has an id of its own, the same for every export of a map: whoever gets one back keeps his map beside it.</summary>
@@ -81,7 +78,10 @@ public partial class MapManager
     /// <summary>Writes the map's package, with all that is unsaved so far.</summary>
     public async Task<MapPackResult> ExportToFile(MapController map, MapPackArgs args)
     {
+        bool wasUnsaved = map.Content.IsDirty.Value;
         await map.SaveDirty();
+        if (wasUnsaved)
+            await UnsavedChanges.Forget(map.Model.FileId);
         (string path, byte[] package) = await Worker.Run(async () =>
         {
             MapController copy = await map.ReadSaved();

@@ -97,13 +97,15 @@ public partial class MapManager : Component
         return copy;
     }
 
-    /// <summary>Told from the other by its name.</summary>
+    /// <summary>Told from the other by its name. What the player hasn't saved there he finds here too.</summary>
     public async Task<MapController> CreateNamedCopy(MapController map)
     {
         MapController copy = await CreateMapCopy(map);
         string end = $" {MFormat.Localize("Map.Copy.Prefix")}";
         copy.Model.Meta.Name = NetworkUtils.ToOneLine(map.Model.Name, GameCommon.MaxMapNameLength - end.Length) + end;
         await copy.Meta.SaveToFile();
+        if (await UnsavedChanges.Exist(map.Model.FileId))
+            await UnsavedChanges.Copy(map.Model.FileId, copy.Model.FileId);
         TellChanged();
         return copy;
     }

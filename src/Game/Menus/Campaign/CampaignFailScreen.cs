@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Campaign;
@@ -46,9 +45,9 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
         if (_isWatchingAd)
             return;
         _isWatchingAd = true;
-        AdShowResponse response = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.CampaignRespawn);
+        bool isWatched = await AdManager.Inst.Watch(AdPlacement.CampaignRespawn);
         _isWatchingAd = false;
-        if (response.Type != AdShowResponseType.Success || !IsOpen)
+        if (!isWatched || !IsOpen)
             return;
         CampaignManager.inst.Respawn();
         Hide();

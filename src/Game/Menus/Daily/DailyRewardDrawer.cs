@@ -1,4 +1,3 @@
-using Mirevale.Economy.Currencies;
 using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Daily;

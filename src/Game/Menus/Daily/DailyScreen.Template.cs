@@ -1,4 +1,3 @@
-using Mirevale.Economy.Currencies;
 using Mirevale.Menus.Rewards;
 using Mirevale.Services;
 using Mirevale.Ui.Media;
@@ -26,7 +25,7 @@ public partial class DailyScreen
         {
             HidesBanner = true,
             HideOnBackgroundClick = true,
-            ClaimButton = Make.Button("Daily.Take", Paint.Sun).Sized(height: ButtonHeight),
+            ClaimButton = Make.Button(color: Paint.Sun).Sized(height: ButtonHeight),
             ClaimNextDayButton = Make.Button("Daily.NextDay", icon: "video"),
             CloseButton = Make.Button("Daily.Close", Paint.Sun).Sized(height: ButtonHeight),
             CurrentDayText = day.Text, CurrentRewardText = Make.Line().Centered(),

@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Korvo.Audio;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Daily;
@@ -137,8 +136,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         if (DailyState != DailyScreenState.WaitToClaimNextDay)
             return;
         DailyState = DailyScreenState.ClaimingNextDay;
-        AdShowResponse response = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.Daily);
-        if (response.Type != AdShowResponseType.Success)
+        if (!await AdManager.Inst.Watch(AdPlacement.Daily))
         {
             DailyState = DailyScreenState.WaitToClaimNextDay;
             return;

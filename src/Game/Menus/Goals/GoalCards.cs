@@ -23,6 +23,9 @@ public class GoalCards : Component
 
     int Ready => _cards.Count(static card => card.Goal.CanClaimReward);
 
+    /// <summary>Drawn anew under his finger, a button would lose the click.</summary>
+    bool IsPressed => _cards.Exists(static card => card.Drawer.ClaimRewardButton.IsPressed.Value);
+
     public void Draw(Func<IEnumerable<Goal>> inOrder)
     {
         _inOrder = inOrder;
@@ -32,7 +35,7 @@ public class GoalCards : Component
     /// <summary>One may be completed while he looks on: by the time that passes, or by what another pays.</summary>
     protected override void OnFrame()
     {
-        if (Ready != _shownReady)
+        if (Ready != _shownReady && !IsPressed)
             Draw(_inOrder);
     }
 
@@ -72,6 +75,13 @@ public class GoalCards : Component
         Draw([.. _cards.Select(static card => card.Goal)]);
         _cards.Find(card => card.Goal == goal).Drawer.Celebrate();
         _glide?.Stop();
-        _glide = this.WaitRealtime(() => Draw(_inOrder), BeforeGlide);
+        _glide = Run(Glide());
+    }
+
+    IEnumerator<After> Glide()
+    {
+        yield return After.RealSeconds(BeforeGlide);
+        yield return After.True(() => !IsPressed);
+        Draw(_inOrder);
     }
 }

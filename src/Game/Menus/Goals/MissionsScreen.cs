@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Korvo.Audio;
 using Mirevale.Data.Look;
 using Mirevale.Data.Records;
@@ -120,8 +119,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     {
         if (!Saved.CanRegenerate)
             return;
-        AdShowResponse answer = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.RegenerateMissions);
-        if (answer.Type != AdShowResponseType.Success || !Saved.CanRegenerate)
+        if (!await AdManager.Inst.Watch(AdPlacement.RegenerateMissions) || !Saved.CanRegenerate)
             return;
         Manager.RegenerateAll(scheduled: false);
         Saved.CanRegenerate = false;

@@ -1,6 +1,4 @@
-using Mirevale.Economy.Currencies;
 using Mirevale.Menus.Rewards;
-using Mirevale.Ui;
 
 namespace Mirevale.Menus.Goals;
 

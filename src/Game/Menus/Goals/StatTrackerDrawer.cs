@@ -1,7 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Rewards;
-using Mirevale.Ui;
 
 namespace Mirevale.Menus.Goals;
 

@@ -1,8 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
-using Mirevale.Menus.Goals;
-using Mirevale.Ui;
 
 namespace Mirevale.Menus.Goals;
 
@@ -26,6 +24,9 @@ public class StatTrackerPopupUI : Component
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
     UiRect _top, _bottom;
     bool _isShown;
+
+    /// <summary>What the card at the lower edge tells, while it is there.</summary>
+    StatTrackerDrawerArgs? _atFoot;
 
     static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
 
@@ -55,6 +56,8 @@ public class StatTrackerPopupUI : Component
 
     protected override void OnFrame()
     {
+        if (_atFoot != null && GameSystem.inst is { HasEnded: true } level && level.Exists())
+            MoveUp(_atFoot);
         if (_missionSlotQueue.Count == 0 || _isShown || MustWait)
             return;
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
@@ -67,16 +70,27 @@ public class StatTrackerPopupUI : Component
     void Show(StatTrackerDrawerArgs args, UiRect edge, float height)
     {
         _isShown = true;
-        var card = Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(edge.Object);
-        card.Draw(args);
+        _atFoot = edge == _bottom ? args : null;
+        Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(edge.Object).Draw(args);
         AudioManager.Instance.Play2D(_cardAudioInfo);
-        Vector2 hidden = edge.Shift;
         edge.TweenShift(new(0, height), Slide).With(Ease.OutBack);
-        edge.TweenShift(hidden, Slide).Delay(Slide + Stay).Then(() =>
-        {
-            card.Object.Destroy();
-            this.WaitRealtime(() => _isShown = false, Pause);
-        });
+        Leave(edge, Slide + Stay);
+    }
+
+    void Leave(UiRect edge, float delay) => edge.TweenShift(new(0, edge == _top ? Away : -Away), Slide).Delay(delay).Then(() =>
+    {
+        _atFoot = null;
+        edge.Below<StatTrackerDrawer>()!.Object.Destroy();
+        this.WaitRealtime(() => _isShown = false, Pause);
+    });
+
+    /// <summary>End screens have their buttons at the lower edge. The card comes again from above.</summary>
+    void MoveUp(StatTrackerDrawerArgs args)
+    {
+        _atFoot = null;
+        _missionSlotQueue.Insert(0, args);
+        Tween.Stop(_bottom);
+        Leave(_bottom, delay: 0);
     }
 
     static SceneObject Banner(UiRect place) => new("banner") { place, new Column(), new FitContent { Width = false, Height = true } };

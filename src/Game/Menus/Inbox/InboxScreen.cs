@@ -75,7 +75,10 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
         using (new AtEnd(() => _isClaiming = false))
             await Manager.Claim(rewards, Math.Min(Gap, LongestRound / rewards.Count), Leave);
         if (IsOpen)
+        {
+            _rewards.AddRange(Manager.UnclaimedRewards.List.Where(reward => !_rewards.Exists(shown => shown.Id == reward.Id)));
             Draw();
+        }
         if (Game.Data.Inventory.GivenLootboxes.Count == waiting)
             return;   // others he has put aside himself
         await After.RealSeconds(FlightTime);

@@ -141,7 +141,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         if (board?.Players is not { Count: > 0 } players)
         {
             NoResultsObject.Active = true;
-            NoResultsText.Text = MFormat.Localize(board == null ? "Leaderboard.NoAnswer" : "Leaderboard.Nobody");
+            NoResultsText.Text = MFormat.Localize(board != null ? "Leaderboard.Nobody" : Client.IsSignedOut ? "Account.SignInAnew" : "Leaderboard.NoAnswer");
             return;
         }
         WeekEndsInGroup.Active = board.WeekStart != default;

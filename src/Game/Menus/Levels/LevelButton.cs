@@ -3,7 +3,6 @@ using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Store;
-using Mirevale.Progression;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Levels;

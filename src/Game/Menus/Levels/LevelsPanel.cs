@@ -1,6 +1,5 @@
 using Mirevale.Data.Content;
 using Mirevale.Menus.PlayModes;
-using Mirevale.Progression;
 using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Levels;

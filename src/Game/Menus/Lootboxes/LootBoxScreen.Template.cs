@@ -1,3 +1,4 @@
+using Mirevale.Data.Look;
 using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Lootboxes;
@@ -24,8 +25,8 @@ public partial class LootBoxScreen
             OpenButton = Big(),
             SkipButton = Make.Button("Lootbox.Skip"),
             ClaimButton = Big("Lootbox.Take"),
-            ClaimLessButton = Make.Button(),
-            MultiplyRewardButton = Big(),
+            ClaimLessButton = Make.Button().WithMainKeys(),
+            MultiplyRewardButton = Tempting(),
             OddsText = Make.Small().Centered(),
             RewardMultiplierText = Make.Tag("", Paint.Crimson),
             View = LootboxView.Build(),
@@ -55,6 +56,15 @@ public partial class LootBoxScreen
     {
         MButton button = Make.Button(key, Paint.Sun).Sized(336, 100);
         button.Text!.FontSize = 40;
+        return button;
+    }
+
+    /// <summary>Yellow, but without the main keys: whoever opens a box by them didn't ask for an ad.</summary>
+    static MButton Tempting()
+    {
+        MButton button = Make.Button().Sized(336, 100);
+        MAssets.GetButtonStyle("btn_yellow")!.Apply(button.BackgroundImage!);
+        (button.Text!.FontSize, button.Text.Color) = (40, Paint.Ink);
         return button;
     }
 

@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
@@ -177,9 +176,9 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     async Task<bool> WatchAd(string placement)
     {
         _isWatchingAd = true;
-        AdShowResponse answer = await AdManager.Inst.Show(AdType.Rewarded, placement);
+        bool isWatched = await AdManager.Inst.Watch(placement);
         _isWatchingAd = false;
-        return answer.Type == AdShowResponseType.Success;
+        return isWatched;
     }
 
     void Claim(int multiplier)

@@ -6,7 +6,6 @@ using Mirevale.Menus.Daily;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Inbox;
 using Mirevale.Menus.Lootboxes;
-using Mirevale.Menus.Main;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Services;

@@ -14,7 +14,6 @@ using Mirevale.Online;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.SignIn;
 using Mirevale.Progression.Campaign;
-using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Workshop.Browser;
 

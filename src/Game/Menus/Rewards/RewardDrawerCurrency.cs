@@ -1,4 +1,3 @@
-using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Rewards;
 
 namespace Mirevale.Menus.Rewards;

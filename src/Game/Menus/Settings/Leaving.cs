@@ -36,7 +36,10 @@ static class Leaving
     static async Task LogOut(Action leave)
     {
         leave();
-        await Network.ApiClient!.LogOut();
+        Client client = Network.ApiClient!;
+        if (!await client.SendLastSave() && !await MessageScreen.YesCancel(MFormat.Localize("Dialog.Logout.Title"), MFormat.Localize("Dialog.Logout.Unsaved"), ButtonText))
+            return;
+        client.LogOut();
         DataContainer_Game save = Game.NewSave();
         save.Settings = Game.Data.Settings;
         await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: false);

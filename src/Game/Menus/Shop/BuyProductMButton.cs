@@ -1,5 +1,4 @@
 using Mirevale.Economy.Products;
-using Mirevale.Ui;
 
 namespace Mirevale.Menus.Shop;
 

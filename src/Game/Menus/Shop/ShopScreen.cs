@@ -7,6 +7,7 @@ using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop.Outfits;
+using Mirevale.Online;
 using Mirevale.Services;
 using Mirevale.Services.Pacing;
 using Mirevale.Stick.Skins;
@@ -84,6 +85,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             Game.Analytics.SetScreen(GameScreenType.Game);
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
         TellTutorial("ShopClose");
+        Network.ApiClient?.SyncProfileFromDataToLocalAndRemote();   // another look of the same weapon, too
     }
 
     /// <summary>What lies behind makes room, and comes back.</summary>

@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
 using Mirevale.Services;
@@ -45,7 +44,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
             return;
         _isClaiming = true;
         using var end = new AtEnd(() => _isClaiming = false);
-        if ((await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.OrbelleGift)).Type != AdShowResponseType.Success)
+        if (!await AdManager.Inst.Watch(AdPlacement.OrbelleGift))
             return;
         Game.Analytics.LogEvent("OrbelleGift_Claim");
         Game.Analytics.LogEvent($"OrbelleGift_Claim_{index}");

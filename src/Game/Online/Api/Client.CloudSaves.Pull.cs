@@ -76,7 +76,8 @@ public partial class Client
             bool isSafe;
             using (Busy("LoadingCloudSave", isShown: true))   // so he begins nothing before the question
                 (package, isSafe) = (await Download(cloud.PresignedDownloadUrl!), await IsSafe());
-            return await Compare(package, Game.DataManager.ReadProgress(package.Progress), time, isSafe);
+            DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
+            return await Compare(package, save, time, isSafe && CountWins(save) >= CountWins(Game.Data));
         }
         catch (Exception e)
         {
@@ -93,6 +94,9 @@ public partial class Client
         return answer.Status is 0 or >= 400 ? throw new IOException($"{answer.Status} {answer.Problem}") : await Worker.Run(() => CloudPackage.Unpack(answer.Bytes));
     }
 
+    /// <summary>No win, and no map of his own.</summary>
+    static bool HasNothing => !Game.Data.HasWins() && MapManager.inst.OwnMaps.Count == 0;
+
     /// <summary>Whether the cloud has had all that is here.</summary>
     static async Task<bool> IsSafe()
     {
@@ -103,7 +107,13 @@ public partial class Client
     /// <summary>He is asked only if both have something that the other lacks.</summary>
     async Task<bool> Compare(CloudPackage package, DataContainer_Game save, DateTime time, bool isSafe)
     {
-        if (isSafe || !Game.Data.HasWins() && MapManager.inst.OwnMaps.Count == 0)
+        string hash = await Worker.Run(() => package.Hash);
+        if (hash == await SaveHash.Now())
+        {
+            Remember(Game.Data.Meta, new(time, hash));   // the server has a new address, and all else is as it was
+            return true;
+        }
+        if (isSafe || HasNothing)
             return await TakeCloudSave(package, save, time);
         if (!save.HasWins() && package.Maps.Count == 0)
             return await KeepLocalSave(package, time);
@@ -113,6 +123,9 @@ public partial class Client
         await Game.Inst.Restart();
         return true;
     }
+
+    /// <summary>Playing on loses none: a save with fewer isn't simply newer, whatever the server says.</summary>
+    static int CountWins(DataContainer_Game save) => save.Gameplay.Levels.Sum(static level => level.Wins);
 
     /// <summary>The tutorial doesn't count: everybody has won it on each new computer.</summary>
     static async Task<string> Choose(DataContainer_Game save, DateTime time)

@@ -3,7 +3,6 @@ using Mirevale.Maps.Storage;
 using Mirevale.Menus.Levels;
 using Mirevale.Online.CloudSaves;
 using Mirevale.Online.Reach;
-using Mirevale.Progression.Levels;
 
 namespace Mirevale.Online.Api;
 
@@ -29,12 +28,20 @@ public partial class Client
 
     static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, ShortestInterval);
 
-    /// <summary>Before another player takes his place: what the cloud doesn't have yet is sent, for ten seconds at most, and his session ends. His save stays here until another one is written.</summary>
-    public async Task LogOut()
+    /// <summary>Before another player takes his place: what the cloud doesn't have yet is sent, for ten seconds at most.</summary>
+    /// <returns>Whether all that he has won waits for him there.</returns>
+    public async Task<bool> SendLastSave()
     {
         await _login;   // or it would end in a session without a token
         using (Busy("OverlayText.SavingProgress", HasCloudSave))
             await PushLast().Within(LongestFarewell);
+        Game.DataManager.Save();
+        return ServerChoice.IsOwn || HasNothing || await SaveHash.Now() == Game.Data.Meta.LastCloudSaveHash;
+    }
+
+    /// <summary>His save stays here until another one is written.</summary>
+    public void LogOut()
+    {
         ClearJwt();
         IsLoggedIn.Value = false;
         Prefs.Save();

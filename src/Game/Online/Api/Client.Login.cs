@@ -133,7 +133,7 @@ public partial class Client
     {
         if (reason == GameCommon.BannedReason)
             EndBannedSession().Forget();
-        if (reason == GameCommon.BannedReason || !_login.IsCompleted)
+        if (reason == GameCommon.BannedReason || IsSignedOut || !_login.IsCompleted)
             return Task.FromResult(false);
         if (_renewal.IsCompleted)
             _renewal = RenewSession();

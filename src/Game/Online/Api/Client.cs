@@ -31,6 +31,9 @@ public partial class Client
 
     public bool JwtIsReady => _api.JwtHasToken && !_api.JwtIsExpired;
 
+    /// <summary>He has an account on somebody else's server, but his session there has ended. He signs in anew when he likes.</summary>
+    public bool IsSignedOut => !ServerChoice.IsOwn && !JwtIsReady && Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
+
     public Client()
     {
         _cloudSavePushTimer = Timer(ServerConfig.CloudSave.SyncInterval, OnCloudSavePushTimer);
@@ -68,7 +71,11 @@ public partial class Client
         Unsubscribe();
     }
 
-    public void ClearJwt() => _api.SetJwtToken("", DateTime.MinValue);
+    public void ClearJwt()
+    {
+        _api.SetJwtToken("", DateTime.MinValue);
+        PlayerManager.SetPlayer(PlayerManager.Current);   // his card says so
+    }
 
     /// <summary>Looks after the save in the cloud as if its time had come.</summary>
     [ConsoleAction(0), Command("saves.push")]

@@ -1,5 +1,3 @@
-using Mirevale.Menus;
-
 namespace Mirevale.Online.CloudSaves;
 
 public class CloudSaveOptionInfo : DataAsset

@@ -20,7 +20,7 @@ public class AccountPanelController : ControllerBase
         Dispose();
         _playerManager = player;
         Container.Button.OnClickEvent += OnClick;
-        Container.PlayerNameController.Init(player, args ?? (IsMainMenu ? new() { Hint = NextStep } : null));
+        Container.PlayerNameController.Init(player, args ?? (IsMainMenu ? new() { Hint = NextStep, UseRolePostfix = false } : null));
         Container.IconController.Init(player);
     }
 
@@ -57,7 +57,7 @@ public class AccountPanelController : ControllerBase
 
     /// <summary>None for who has an account and a name.</summary>
     static string? NextStep(PlayerModel player) =>
-        player.Id == PlayerModel.GuestId && !ServerChoice.IsOwn ? MFormat.Localize("Account.SignIn")
+        player.Id == PlayerModel.GuestId && !ServerChoice.IsOwn || Network.ApiClient!.IsSignedOut ? MFormat.Localize("Account.SignIn")
         : player.Id == PlayerModel.GuestId || string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Account.ChooseName")
         : null;
 

@@ -1,5 +1,3 @@
-using Mirevale.Progression;
-
 namespace Mirevale.Online.Profiles;
 
 public enum ProfileIconType

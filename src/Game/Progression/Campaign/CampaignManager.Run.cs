@@ -14,7 +14,7 @@ public partial class CampaignManager
     public void OnLevelCompleted()
     {
         if (FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out CampaignNodeInfo? node)
-            && GetCampaignData(campaign.Id) is { Completed: false, CurrentRun.CurrentNode: { } current } && current.Id == node.Id)
+            && GetCampaignData(campaign.Id) is { Completed: false, CurrentRun.CurrentNode: { } current } && current.Id == node.Id && !current.Tags.Contains(CampaignNodeData.TAG_WON))
             current.Tags.Add(CampaignNodeData.TAG_WON);
     }
 

@@ -51,10 +51,12 @@ public partial class CampaignManager : Component
     /// <summary>Ends when its map is seen. What was won or lost for good since then is caught up on.</summary>
     public async Task ShowCampaign(string id)
     {
-        CampaignData data = GetCampaignData(id);
+        (CampaignInfo info, CampaignData data) = (GetCampaignInfo(id)!, GetCampaignData(id));
         bool isNew = data.RunsConunt == 0;
         if (data.CurrentRun == null)
-            StartRun(GetCampaignInfo(id)!, data);
+            StartRun(info, data);
+        else if (!data.Completed)
+            data.CurrentRun.FindWayOn(info);
         await ShowMapView(data);
         if (isNew)
             _view!.UI.ShowRules();

@@ -59,6 +59,27 @@ public class CampaignRunData
         return data;
     }
 
+    /// <summary>Behind a step that is completed: the only way on, or those from which the player has to choose.</summary>
+    public void OpenBehind(CampaignNodeInfo step)
+    {
+        foreach (CampaignNodeInfo child in step.ChildNodes)
+            GetNodeData(child.Id).State.Value = step.ChildNodes.Count > 1 ? CampaignNodeState.CanChoose : CampaignNodeState.Current;
+    }
+
+    /// <summary>In another version of the game its way may have led over a step that is gone. Then it goes on behind the last one that still stands.</summary>
+    public void FindWayOn(CampaignInfo campaign)
+    {
+        Nodes.RemoveAll(node => campaign.GetNodeInfo(node.Id) == null);
+        if (Nodes.Exists(static node => node.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose))
+            return;
+        if (campaign.Nodes.LastOrDefault(step => step.ChildNodes.Count > 0 && IsCompleted(step) && !step.ChildNodes.Exists(IsCompleted)) is { } last)
+            OpenBehind(last);
+        else
+            GetNodeData(campaign.FirstNode.Id).State.Value = CampaignNodeState.Current;
+
+        bool IsCompleted(CampaignNodeInfo step) => GetNodeData(step.Id).State.Value == CampaignNodeState.Completed;
+    }
+
     /// <summary>What it has of a currency.</summary>
     public int Get(CurrencyType type) => ResourcesContainer.Get(type, out Currency? held) ? held!.Amount : 0;
 
@@ -70,6 +91,8 @@ public class CampaignRunData
     void OnDeserialized(StreamingContext context)
     {
         LimitHearts();
+        if (ResourcesContainer.Get(CurrencyType.Heart, out _))
+            ResourcesContainer.Put(new Currency(CurrencyType.Heart, 0));   // no more than the limit
         Nodes.ForEach(Follow);
     }
 }

@@ -1,6 +1,4 @@
 using Mirevale.Economy;
-using Mirevale.Menus;
-using Mirevale.Menus.Daily;
 using Mirevale.Services;
 
 namespace Mirevale.Progression.Daily;

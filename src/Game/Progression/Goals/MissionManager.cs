@@ -137,7 +137,8 @@ public class MissionManager : Component
     /// <summary>Whether the player can reach it.</summary>
     static bool IsMissionInfoValid(MissionInfo info) => info.IsInReach && info.Stat switch
     {
-        BuyProductIdStat purchase => StatManager.Instance.GetStat(purchase).Value == 0,
+        BuyProductIdStat purchase => StatManager.Instance.GetStat(purchase).Value == 0
+            && Game.contentManager.GetProductInfo(purchase.ProductId ?? "") is { } product && EconomyManager.Inst.IsLeftToBuy(product),
         BasicStat { Type: EStat.BuyProduct, Value: var goal } => ProductsLeft() >= goal,
         BasicStat { Type: EStat.MoneySpend } => ProductsLeft() > 0,
         _ => true,

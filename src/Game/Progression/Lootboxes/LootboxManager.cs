@@ -21,6 +21,9 @@ public partial class LootboxManager : Component
     public static LootboxManager inst;
 
     readonly EngineLogger _log = new("LootboxManager");
+
+    /// <summary>Of which the log has told: the menu asks for each several times a second.</summary>
+    readonly HashSet<string?> _unknownIds = [];
     Task _openingGiven = Task.CompletedTask;
 
     public static LootboxSystemInfo Info => Game.contentManager.LootboxSystemInfo;
@@ -54,7 +57,8 @@ public partial class LootboxManager : Component
     {
         if (Game.contentManager.LootboxInfos.Find(info => info.LootboxId == lootboxId) is { } found)
             return found;
-        _log.Error($"Can't find LootboxInfo with id '{lootboxId}'!");
+        if (_unknownIds.Add(lootboxId))
+            _log.Error($"Can't find LootboxInfo with id '{lootboxId}'!");
         return Info.FallbackLootbox;
     }
 

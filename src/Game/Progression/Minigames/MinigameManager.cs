@@ -17,6 +17,9 @@ public class MinigameManager : Component
 
     static MinigamesRemoteConfig Config => Game.Config<MinigamesRemoteConfig>();
 
+    /// <summary>At least one, or each minigame would lead into the next.</summary>
+    static int Goal => Math.Max(1, Config.LevelCompletionsGoal);
+
     /// <summary>Levels won towards the next minigame.</summary>
     [Probe("minigame.wins")]
     static int Wins => Saved.MinigameMilestoneLevelCompletes;
@@ -31,14 +34,14 @@ public class MinigameManager : Component
     {
         drawer.Object.Active = Minigames.Count > 0;
         if (drawer.Object.Active)
-            drawer.Draw(new() { OldCount = Wins - 1, CurrentCount = Wins, GoalCount = Config.LevelCompletionsGoal });
+            drawer.Draw(new() { OldCount = Wins - 1, CurrentCount = Wins, GoalCount = Goal });
     }
 
     /// <summary>False if none is due.</summary>
     /// <param name="onSkip">Leads on whoever doesn't want to play it.</param>
     public bool TryShowMinigameScreen(Action? onSkip = null)
     {
-        if (Wins < Config.LevelCompletionsGoal || Minigames.Count == 0)
+        if (Wins < Goal || Minigames.Count == 0)
             return false;
         ScreenManager.inst.Create(new MinigameScreenData
         {

@@ -10,6 +10,7 @@ namespace Korvo.Ads.Core;
 public class AdNetwork_Yodo : IAdNetwork
 {
     ILog _log;
+    List<string> _offered = [];
     bool _isShowing;
 
     /// <summary>For scripts: what the next one answers, at once.</summary>
@@ -21,7 +22,7 @@ public class AdNetwork_Yodo : IAdNetwork
 
     public Task Init(IAnalytics analytics, ILog log, KorvoAds.AdsConfig adsConfig, JObject config)
     {
-        (_log, State) = (log, AdNetworkState.Ready);
+        (_log, _offered, State) = (log, adsConfig.AdTypes, AdNetworkState.Ready);
         return Task.CompletedTask;
     }
 
@@ -30,7 +31,7 @@ public class AdNetwork_Yodo : IAdNetwork
     }
 
     public Task<AdReadyResponse> IsReady(AdShowRequest request) =>
-        Task.FromResult(request.AdType != AdType.Rewarded ? new("Unknown ad type") : _isShowing ? new("Not ready") : new AdReadyResponse());
+        Task.FromResult(!_offered.Contains(request.AdType) ? new("Unknown ad type") : _isShowing ? new("Not ready") : new AdReadyResponse());
 
     public async Task<AdShowResponse> ShowAd(AdShowRequest request)
     {

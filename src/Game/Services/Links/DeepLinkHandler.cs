@@ -1,10 +1,10 @@
-using Mirevale.Core.Modes;
 using Mirevale.Editor.Tools;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Main;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
+using Mirevale.Online.SignIn;
 
 namespace Mirevale.Services.Links;
 
@@ -97,13 +97,16 @@ public class DeepLinkHandler
         return Network.ApiClient!.IsLoggedIn.Value;
     }
 
-    /// <summary>Who has no account yet makes one. The friend's code then waits for him where it is asked for.</summary>
+    /// <summary>Who has no account yet makes one. The friend's code then waits for him where it is asked for. Who has one may still be new enough to name him.</summary>
     static async Task HandleInvitation(int friend)
     {
-        InstallReferrer.Keep(SharedUtils.EncodeIdToBase36(friend));
+        string code = SharedUtils.EncodeIdToBase36(friend);
+        InstallReferrer.Keep(code);
         Client client = Network.ApiClient!;
         await client.TryToLogin("", needsFullAccount: false);
-        if (client.IsFullAccount)
+        if (client.IsFullAccount && (await client.CheckReferrer(new() { ReferrerCode = code })).Value?.Type == ClaimReferrerResponse.Outcome.Success)
+            ScreenManager.inst.Create(new EnterReferrerScreenData());
+        else if (client.IsFullAccount)
             await HandlePlayer(friend);
         else if (client.IsLoggedIn.Value)
             await client.TryToLogin(MFormat.Localize("Link.Invitation"), needsFullAccount: true);

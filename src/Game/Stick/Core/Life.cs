@@ -1,6 +1,5 @@
 using Mirevale.Stick.Damage;
 
-
 namespace Mirevale.Stick.Core;
 
 /// <summary>How much life is left in the figure.</summary>

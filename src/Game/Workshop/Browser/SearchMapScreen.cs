@@ -88,7 +88,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         TextValidatorResult result = new TextValidator_Relaxed().Validate(text, new() { MinLength = 0, AllowEmptyString = true, NameOfTheThing = MFormat.Localize("Text") });
         _isRefused = result.Result != TextValidateResultType.Success;
         if (_isRefused)
-            Refuse(SearchField, MFormat.TextValidationConstraint(result));
+            Refuse(MFormat.TextValidationConstraint(result));
         else
             Args.SearchString = text == "" ? null : text;
     }
@@ -98,14 +98,15 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         int? id = PlayerNumber.Read(text);
         _isRefused = text != "" && id == null;
         if (_isRefused)
-            Refuse(CreatorField, MFormat.Localize("Search.CreatorIdFormat"));
+            Refuse(MFormat.Localize("Search.CreatorIdFormat"));
         else
             Args.CreatorId = id;
     }
 
-    static void Refuse(TextField field, string why)
+    /// <summary>What counted before counts on, and is seen again.</summary>
+    void Refuse(string why)
     {
-        field.SetQuietly("");
+        Draw();
         UINotificationManager.inst.Create(why, MAssets.Colors.TextNotificationRed, "Default");
     }
 

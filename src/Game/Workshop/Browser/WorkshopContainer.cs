@@ -60,7 +60,7 @@ public abstract class WorkshopContainer : Component
         if (InternetChecker.Inst.IsConnected.Value)
         {
             await Client.TryToLogin("", needsFullAccount: false, isAskedFor: false);   // so that it tells what he has
-            answer = await question();
+            answer = Client.IsSignedOut ? null : await question();
         }
         if (!this.Exists() || number != _newestQuestion)
             return;
@@ -83,7 +83,7 @@ public abstract class WorkshopContainer : Component
     }
 
     /// <summary>Said in place of a list that only the server knows.</summary>
-    protected static GroupModel NoAnswer(string title = "") => new(title, MFormat.Localize("Workshop.NoAnswer"), []);
+    protected static GroupModel NoAnswer(string title = "") => new(title, MFormat.Localize(Client.IsSignedOut ? "Account.SignInAnew" : "Workshop.NoAnswer"), []);
 
     /// <summary>All maps that the player has built, bought or downloaded, as the server knows them. Null without an answer.</summary>
     protected static async Task<List<MapDto>?> FindOwned()

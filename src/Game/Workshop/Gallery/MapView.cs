@@ -27,10 +27,15 @@ public class MapView : Component, IPointerEnter, IPointerExit
     void IPointerEnter.OnPointerEnter(UiPointer pointer) => Rim.Active = true;
     void IPointerExit.OnPointerExit(UiPointer pointer) => Rim.Active = false;
 
-    protected override void OnCreated() => this.Follow(MapManager.inst.OnMapsChanged, DrawOwned);
+    protected override void OnCreated() => this.Follow(MapManager.inst.OnMapsChanged, Draw);
     protected override void OnDisabled() => Rim.Active = false;
 
-    void DrawOwned() => OwnedMark.Active = _map is IPublishedMap { IsOwnedByCurrentPlayer: true };
+    /// <summary>What can change while the tile is seen.</summary>
+    void Draw()
+    {
+        StatsText.Text = _map is IPublishedMap published ? MFormat.FormatPublishedMapStats(published, multiline: true, reviewsCount: false) : "";
+        OwnedMark.Active = _map is IPublishedMap { IsOwnedByCurrentPlayer: true };
+    }
 
     internal static MapView Build(IMap map, float textSize)
     {
@@ -46,14 +51,13 @@ public class MapView : Component, IPointerEnter, IPointerExit
         view.NameText.FontSize = textSize;
         view.NameText.Text = RichText.Escape(map.Name ?? "");
         view.StatsText.FontSize = MathF.Round(0.5f * textSize + 6.5f);
-        view.StatsText.Text = map is IPublishedMap published ? MFormat.FormatPublishedMapStats(published, multiline: true, reviewsCount: false) : "";
         view.StatsText.Object.Active = map is IPublishedMap;
         var texts = new Column { Align = Spot.BottomLeft, Padding = new(10, 8), Spacing = 0 };
         view.Button = Make.Button(view, MapFrame.Around(picture, rim, fading: 2.7f * textSize,
             new("loader") { view.PreviewImage, view.PreviewImage.LoadingIndicator },
             new("texts") { UiRect.Fill(rim), texts, view.NameText.Object, view.StatsText.Object },
             view.Rim, view.OwnedMark));
-        view.DrawOwned();
+        view.Draw();
         return view;
     }
 }

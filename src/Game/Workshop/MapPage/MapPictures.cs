@@ -25,19 +25,21 @@ public class MapPictures : Component
         Load(Preview, (isHere ? Of(map.Icon) : online?.PreviewImage) ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon));
         Tiles.DestroyAllChildren();
         if (YouTubeHelper.TryExtractVideoId(online?.YouTubeUrl ?? map.Model.Meta.YouTubeUrl, out string? video))
-            AddVideo(video);
+            Tiles.Add(Video(video));
         foreach (ImageData picture in isHere ? map.Screenshots.Select(Of).OfType<ImageData>() : online?.Screenshots ?? [])
             Load(AddTile(), picture);
         Tiles.Active = Tiles.Children.Count > 0;
     }
 
-    void AddVideo(string video)
+    /// <summary>Its picture, and a button that leads to it.</summary>
+    internal static SceneObject Video(string video)
     {
-        ImageLoader tile = AddTile();
+        ImageLoader tile = Loader();
         Load(tile, ImageData.FromURL(YouTubeHelper.ThumbnailUrl(video)));
         MButton play = Make.IconButton("play", 56, Paint.Crimson);
         play.OnClickEvent += () => Game.OpenURL(YouTubeHelper.WatchUrl(video));
         tile.Object.Add(new SceneObject("play") { UiRect.Fill(), new Row { Align = Spot.Center }, play.Object });
+        return tile.Object;
     }
 
     ImageLoader AddTile()

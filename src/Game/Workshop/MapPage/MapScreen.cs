@@ -31,7 +31,11 @@ public partial class MapScreen : UIContainer<MapScreenData>
         RemoveButton.OnClickEvent += Remove;
     }
 
-    public override void OnShow() => ShowAsync().Forget();
+    public override void OnShow()
+    {
+        this.Follow(Map.IsDirty, (_, isDirty) => UnsavedText.Object.Active = isDirty);
+        ShowAsync().Forget();
+    }
 
     public override void OnHide()
     {
@@ -59,10 +63,11 @@ public partial class MapScreen : UIContainer<MapScreenData>
         EditButton.SetInteractiable(Meta.CanEdit);
         PublishMapButton.EnableRootGO(Meta is { CanEdit: true, IsPublished: false });
         CopyButton.EnableRootGO(Meta.CanEdit);   // or what is locked could be changed after all
-        UnsavedText.Object.Active = Map.IsDirty.Value;
         FileButton.EnableRootGO(!Meta.IsImported || Meta.OnlineId == 0);   // those of the workshop are passed on by link
         DrawAbout();
         ScreenshotsContainer.DestroyAllChildren();
+        if (YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out string? video))
+            ScreenshotsContainer.Add(MapPictures.Video(video));
         foreach (Texture picture in Map.Screenshots.Select(static place => place.Texture).OfType<Texture>())
         {
             Image shown = Picture();

@@ -1,3 +1,4 @@
+using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 
@@ -29,6 +30,7 @@ public partial class PublishedMapScreen
         }
         map.AvgRating = (map.AvgRating * map.Ratings + stars) / (map.Ratings + 1);
         (map.Ratings, map.RatingByCurrentPlayer) = (map.Ratings + 1, stars);
+        MapManager.inst.TellChanged();
         if (this.Exists())
             Draw();
     }

@@ -47,6 +47,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         Comments.OnCommentAdded += () =>
         {
             Online!.Comments++;
+            MapManager.inst.TellChanged();
             DrawOnline();
         };
         ReportButton.OnClickEvent += () => ReportScreen.Open(ReportTargetType.Map, Online!.Id);
@@ -114,7 +115,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     }
 
     void ShowProgress(long received, long total) =>
-        Progressbar.Set((float)received / Math.Max(total, 1), total == 0 ? "" : $"{100 * received / total}%", total == 0 ? "" : $"{MFormat.FileSize(received)} / {MFormat.FileSize(total)}");
+        Progressbar.Set(total == 0 ? 0 : (float)received / total, total == 0 ? "" : $"{100 * received / total}%", total == 0 ? "" : $"{MFormat.FileSize(received)} / {MFormat.FileSize(total)}");
 
     /// <summary>A map that was downloaded before knows only its number, which another server may have given to another map.</summary>
     async Task LearnMore()

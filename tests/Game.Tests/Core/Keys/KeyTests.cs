@@ -1,5 +1,4 @@
 using Mirevale.Menus.Levels;
-using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 

@@ -2,7 +2,6 @@ using Mirevale.Data;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Menus.Rewards;
-using Mirevale.Online.Profiles;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Data.Saving;
 using Newtonsoft.Json.Linq;

@@ -1,6 +1,5 @@
 using Mirevale.Stick.Damage;
 
-
 namespace Mirevale.Tests.Equipment.Weapons;
 
 /// <summary>Keeps in mind what shots do to it. Its colliders stand below it.</summary>

@@ -2,6 +2,7 @@ using Korvo.Stats;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Gameplay.Statistics;
@@ -58,6 +59,19 @@ public class CheatsTests
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
         Assert.False(screen.IsOpen || Clock.IsHeld || CheatsController.Current.Enabled);
+    }
+
+    /// <summary>Slow motion comes as soon for him as for who runs at the usual speed.</summary>
+    [Fact]
+    public void Twice_as_fast_he_still_has_time_to_aim()
+    {
+        using Play play = Start("Level01");
+        Cheat(play, "TimeScale", "2");
+        play.Hold(Key.Space, 1.2);
+        var stage = (RunStageController)LevelController.instance.CurrentStage.Value!;
+        play.Until(() => stage.RunState.Value == RunStageController.RunStageState.IsInZone);
+        play.Wait(1);
+        Assert.Equal(RunStageController.RunStageState.IsInZone, stage.RunState.Value);
     }
 
     /// <summary>Up, to the right, and he rests soon after the keys are let go, on any computer in the same place.</summary>

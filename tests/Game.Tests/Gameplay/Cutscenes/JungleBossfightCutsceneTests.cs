@@ -1,4 +1,5 @@
 using Mirevale.Gameplay;
+using Mirevale.Progression.Campaign;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Gameplay.Cutscenes;
@@ -30,16 +31,51 @@ public class JungleBossfightCutsceneTests
         CheckThatHeHasWon(play);
     }
 
+    [Fact]
+    public void Whoever_is_torn_away_in_it_has_won()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        string save = Path.Combine(Files.Data, "Data", "GameData.json"), kept;
+        using (Play play = GetAway(options with { Scene = "Campaign_Jungle_Boss" }))
+        {
+            play.Until(() => IsBlack);
+            Files.Finish();
+            kept = File.ReadAllText(save);
+        }
+        File.WriteAllText(save, kept);
+        using Play next = Play.Start(options);
+        next.Until(() => Game.gameMode is { IsRunning: true });
+        CampaignManager.inst.ShowCampaign("Jungle").Forget();
+        next.Until(() => CampaignManager.inst.GetCampaignData("Jungle").Completed);
+    }
+
+    /// <summary>For him time nearly stands still.</summary>
+    [Fact]
+    public void Whoever_still_aims_sees_it_as_fast_as_others()
+    {
+        using Play play = GetAway(aims: true);
+        play.Until(() => OverlayUI.inst.IsCutscene, within: 2);
+        play.Until(() => !OverlayUI.inst.IsCutscene, within: 12);
+        CheckThatHeHasWon(play);
+    }
+
     static bool IsBlack => OverlayUI.inst.Object.Child("Cover/black")!.Active;
 
     /// <summary>The last piece of the road lies below his jeep.</summary>
-    static Play GetAway()
+    static Play GetAway(StartOptions? options = null, bool aims = false)
     {
-        Play play = Play.Start("Campaign_Jungle_Boss");
+        Play play = Play.Start(options ?? new StartOptions { Scene = "Campaign_Jungle_Boss", Developer = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
+        CampaignManager.CampaignUnlockAllButOne();
         play.Wait(0.3);
         play.Hold(Key.Space, 0.1);   // enough of the scene before it
         play.Wait(0.5);
+        if (aims)
+        {
+            play.Hold(Key.F, 0.1);
+            play.Wait(1);
+        }
         SceneObject road = Assets.Get<Template>("Prefabs/Chase/LastBridge")!.Build();
         road.LocalPosition = new(SController.Played!.GetCurrentRootT().Position.X - 16, 0);
         Scenes.Active.Add(road);

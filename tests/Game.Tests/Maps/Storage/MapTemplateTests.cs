@@ -64,7 +64,7 @@ public class MapTemplateTests
         }
         Assert.Equal(("New map", "en", false, Clock.Utc.Date), (map.Model.Name, map.Model.Meta.Lang, map.Model.Meta.IsImported, map.Model.Meta.CreationDate.Date));
         Assert.Equal(things, map.Model.Content.GetList("Objects")?.Count ?? 0);
-        Assert.True(map.Icon.Texture!.Width > 2);
+        Assert.Equal((true, false), (map.Icon.Texture!.Width > 2, map.HasPicture));
     }
 
     static string ServerMaps([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "../../../../src/Server/Files/Maps");

@@ -157,6 +157,21 @@ public class LootBoxScreenTests
         Assert.Equal((2 * amount, 2), (Money, ads.Shown));
     }
 
+    /// <summary>He opened the box with the same key.</summary>
+    [Fact]
+    public void The_main_key_takes_what_came_out_without_an_ad()
+    {
+        using Play play = Menu.Open();
+        var ads = (Ads)(AdManager.Inst = new Ads());
+        OnlyMoney();
+        Show(play, "Common");
+        play.Hold(Key.Space, 0.1);
+        Until(play, LootboxScreenState.Opened, each: static () => { });
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        Assert.Equal((((RewardCurrency)Screen!.Reward!).Amount, 0), (Money, ads.Shown));
+    }
+
     [Fact]
     public void Without_a_free_opening_it_costs_an_ad_or_is_left_where_it_is()
     {

@@ -1,6 +1,10 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
 using Mirevale.Menus.Daily;
 using Mirevale.Online;
+using Mirevale.Server.House;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online.CloudSaves;
@@ -42,6 +46,24 @@ public class TwoComputersTests
         Assert.NotEqual(money, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
         Assert.Contains(ApiPaths.CloudSavePull, server.Calls);
         Assert.DoesNotContain(ApiPaths.CloudSavePush, server.Calls);
+    }
+
+    [Fact]
+    public void A_server_whose_newest_save_has_fewer_wins_takes_none_from_him()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        int player = Computer.NewPlayer(server);
+        string saves = server.Services.GetRequiredService<ServerFolder>().At("Saves");
+        computer.Win(player, "Level01");
+        byte[] former = File.ReadAllBytes(Directory.GetFiles(saves).Single());
+        computer.Win(player, "Level02", before: "Level01:1");
+        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
+            File.WriteAllBytes($"{saves}/{player}-{db.QuerySingle<long>("UPDATE saves SET time = time + 1 RETURNING time")}.zip", former);
+
+        using Play play = computer.Start();
+        play.Until(static () => CloudPlays.IsAsked, within: 60);
+        Assert.Equal("Level01:1 Level02:1", CloudPlays.Wins);
     }
 
     [Theory]
@@ -97,6 +119,34 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void Who_finds_there_what_he_has_here_is_asked_nothing()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        computer.Win(Computer.NewPlayer(server), "Level01");
+        using Play play = computer.Start();
+        play.Until(static () => Network.ApiClient is { IsFullAccount: true });
+        play.Wait(5);
+        (Game.Data.Meta.LastCloudSaveTime, Game.Data.Meta.LastCloudSaveHash) = (null, null);   // as when the server has got a new address
+        Network.ApiClient!.TryPullCloudSave().Forget();
+        play.Wait(5);
+        Assert.Equal((false, true), (CloudPlays.IsAsked, Game.Data.Meta.LastCloudSaveTime != null));
+    }
+
+    [Fact]
+    public void Who_wants_to_log_out_hears_that_his_last_win_would_be_missing()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        computer.Win(Computer.NewPlayer(server), "Level01");
+        using Play play = computer.Start(online: false);
+        play.Wait(3);
+        Assert.True(play.Result(Network.ApiClient!.SendLastSave()));
+        play.Win("Level02");
+        Assert.False(play.Result(Network.ApiClient.SendLastSave()));
+    }
+
+    [Fact]
     public void Who_logs_out_takes_his_last_win_along_and_leaves_none_to_a_friend()
     {
         using var server = new TestServer();
@@ -114,7 +164,8 @@ public class TwoComputersTests
             using Play play = shared.Start();
             play.Wait(10);
             play.Win(last);
-            play.Wait(Network.ApiClient!.LogOut());
+            Assert.True(play.Result(Network.ApiClient!.SendLastSave()));
+            Network.ApiClient.LogOut();
             Assert.False(Network.ApiClient.JwtIsReady);
             Game game = Game.Inst;
             ScriptWords.Reset();

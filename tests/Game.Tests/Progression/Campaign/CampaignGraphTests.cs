@@ -20,6 +20,24 @@ public class CampaignGraphTests
         Assert.Null(CampaignPathfinder.ShortestPath(left, right));
     }
 
+    /// <summary>Or the player would stand on a map where nothing can be pressed.</summary>
+    [Theory]
+    [InlineData("first", "left right")]
+    [InlineData("first right", "last")]
+    [InlineData("", "first")]
+    public void A_run_on_a_step_that_is_gone_goes_on_behind_the_last_one(string completed, string next)
+    {
+        CampaignNodeInfo last = Node("last"), first = Node("first", Node("left", last), Node("right", last));
+        var campaign = new CampaignInfo { Name = "Trial", FirstNode = first, EndNode = last };
+        campaign.Init();
+        var run = new CampaignRunData();
+        foreach (string step in completed.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            run.GetNodeData(step).State.Value = CampaignNodeState.Completed;
+        run.GetNodeData("gone").State.Value = CampaignNodeState.Current;
+        run.FindWayOn(campaign);
+        Assert.Equal(next, string.Join(' ', run.Nodes.Where(static step => step.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).Select(static step => step.Id).Order()));
+    }
+
     static CampaignNodeInfo_Level Node(string id, params CampaignNodeInfo[] next) => new() { Name = id, ChildNodes = [.. next] };
 
     [Theory]

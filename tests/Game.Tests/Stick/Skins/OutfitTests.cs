@@ -102,6 +102,15 @@ public class OutfitTests
     }
 
     [Fact]
+    public void The_wardrobe_shows_whoever_lies_as_lying()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController figure = Wardrobe.Dress(Scenes.Active.Add(new("wardrobe")), Game.contentManager.SkinInfos[0], FigureTrials.Pose("Lying_0"), new(7, 100), SOrientation.right);
+        play.Wait(0.1);
+        Assert.Equal(figure.GetLimb("spine0").GetTransform().Position.Y, figure.GetLimb("head").GetTransform().Position.Y, 0.4f);
+    }
+
+    [Fact]
     public void A_new_player_is_a_runner()
     {
         using Play play = Play.Start("Menu");

@@ -5,7 +5,6 @@ using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Settings;
-using Mirevale.Progression.Levels;
 using Mirevale.Services;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;

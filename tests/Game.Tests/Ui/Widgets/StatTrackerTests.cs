@@ -1,6 +1,8 @@
 using Korvo.Stats;
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
+using Mirevale.Tests.Hud;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;
 
@@ -48,6 +50,21 @@ public class StatTrackerTests
             play.Until(static () => Scenes.First<StatTrackerDrawer>() == null, within: 5);
             return goal[..1];
         }
+    }
+
+    /// <summary>At the lower edge it would lie over the buttons, and the main key would do nothing.</summary>
+    [Fact]
+    public void At_the_end_of_a_level_a_card_goes_on_above()
+    {
+        using Play play = Playing.Open();
+        StatTrackerPopupUI.Instance.Show(Goal(1));
+        play.Wait(1);
+        Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y < App.Size.Y / 2);
+        GameSystem.ForceWin();
+        play.Until(static () => Scenes.First<StatTrackerDrawer>() == null, within: 1);
+        play.Until(static () => Scenes.First<StatTrackerDrawer>() != null);
+        play.Wait(1);
+        Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y > App.Size.Y / 2);
     }
 
     static StatTrackerDrawerArgs Goal(int goal, int done = 0)

@@ -1,6 +1,5 @@
 using Mirevale.Stick.Damage;
 
-
 namespace Mirevale.Equipment.Weapons.Firearms;
 
 /// <summary>Fires bullets, which lose force on their way.</summary>

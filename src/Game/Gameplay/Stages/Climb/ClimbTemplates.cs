@@ -1,4 +1,3 @@
-using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Interaction;
 
 namespace Mirevale.Gameplay.Stages.Climb;

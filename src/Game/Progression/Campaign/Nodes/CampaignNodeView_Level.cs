@@ -1,4 +1,3 @@
-using Korvo.Ads.Core;
 using Mirevale.Progression.Campaign.View;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
@@ -91,9 +90,9 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
         _isWatchingAd = true;
         CampaignData campaign = CampaignView.CampaignData!;
         CampaignRunData run = RunData;
-        AdShowResponse response = await AdManager.Inst.Show(AdType.Rewarded, AdPlacement.CampaignUnlock);
+        bool isWatched = await AdManager.Inst.Watch(AdPlacement.CampaignUnlock);
         _isWatchingAd = false;
-        if (response.Type != AdShowResponseType.Success)
+        if (!isWatched)
             return;
         run.AdsWatchedToGetPlayPoints++;
         if (run.AdsWatchedToGetPlayPoints >= Game.Config<CampaignBalanceRemoteConfig>().AdsToResetPlayPoints)

@@ -1,4 +1,3 @@
-using Mirevale.Economy.Currencies;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Campaign.View;
 

@@ -106,8 +106,7 @@ public class CampaignView : Component
             run.PlayPoints = Math.Max(0, run.PlayPoints - 1);
         if (run.PlayPoints == 0)
             run.PlayPointsResetTime = Clock.Utc + (Game.config is { IsDevModeOrEditor: true, ShortCampaignReset: true } ? ShortReset : Balance.PlayPointsResetTimer);
-        foreach (CampaignNodeInfo child in node.ChildNodes)
-            run.GetNodeData(child.Id).State.Value = node.ChildNodes.Count > 1 ? CampaignNodeState.CanChoose : CampaignNodeState.Current;
+        run.OpenBehind(node);
         run.AdsWatchedToGetPlayPoints = 0;
         LookAtNext();
         if (node.ChildNodes.Count == 0)

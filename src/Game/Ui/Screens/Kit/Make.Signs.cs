@@ -1,6 +1,4 @@
 using Mirevale.Economy.Currencies;
-using Mirevale.Menus;
-using Mirevale.Menus.Levels;
 
 namespace Mirevale.Ui.Screens.Kit;
 

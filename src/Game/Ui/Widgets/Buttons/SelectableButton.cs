@@ -1,20 +1,11 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>Shows whether it is the chosen one of its row.</summary>
-public class SelectableButton : Component
+/// <summary>Shows by how clearly something is seen whether it is the chosen one of its row.</summary>
+public class SelectableButton : SelectableButtonBase
 {
     public UiGroup CanvasGroup;
     public float SelectedAlpha = 1, UnselectedAlpha;
 
-    public bool IsSelected
-    {
-        get;
-        set
-        {
-            field = value;
-            CanvasGroup.Alpha = value ? SelectedAlpha : UnselectedAlpha;
-        }
-    }
-
-    protected override void OnCreated() => IsSelected = IsSelected;
+    protected override void Select() => CanvasGroup.Alpha = SelectedAlpha;
+    protected override void UnSelect() => CanvasGroup.Alpha = UnselectedAlpha;
 }

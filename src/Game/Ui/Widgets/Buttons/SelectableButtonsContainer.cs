@@ -10,19 +10,31 @@ public class SelectableButtonsContainer : Component
     public int CurrentButtonIndex { get; private set; }
     public SelectableButton CurrentButton => Buttons[CurrentButtonIndex];
 
+    /// <summary>In place of the former ones.</summary>
     public void SetButtons(List<SelectableButton> buttons)
     {
+        ClearButtons();
+        if (buttons.Count == 0)
+            return;
         Buttons = buttons;
         foreach ((int i, SelectableButton button) in buttons.Index())
             button.Get<IButton>()!.OnClickSubscribe(() => Select(i));
+        CurrentButtonIndex = 0;
         Choose(0);
+    }
+
+    public void ClearButtons()
+    {
+        foreach (SelectableButton button in Buttons)
+            button.Object.Destroy();
+        Buttons = [];
     }
 
     public void Select(int index)
     {
-        if (index == CurrentButtonIndex)
+        if (index == CurrentButtonIndex || !Buttons[index].CanBeSelected)
             return;
-        Buttons[CurrentButtonIndex].IsSelected = false;
+        CurrentButton.IsSelected = false;
         Choose(index);
     }
 
@@ -30,7 +42,7 @@ public class SelectableButtonsContainer : Component
     {
         int previous = CurrentButtonIndex;
         CurrentButtonIndex = index;
-        Buttons[index].IsSelected = true;
-        OnButtonSelected?.Invoke(Buttons[index], previous);
+        CurrentButton.IsSelected = true;
+        OnButtonSelected?.Invoke(CurrentButton, previous);
     }
 }

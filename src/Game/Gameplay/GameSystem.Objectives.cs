@@ -1,0 +1,84 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Goals;
+using Mirevale.Services;
+
+namespace Mirevale.Gameplay;
+
+/// <summary>What must be done to win.</summary>
+public partial class GameSystem
+{
+    int _kills;
+
+    public event Action<GameFlag>? OnFlagCollected;
+
+    public List<LevelObjective> Objectives { get; } = [];
+
+    public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
+
+    /// <summary>Counts only during play.</summary>
+    public void ActivateGameFlag(GameFlag flag)
+    {
+        _log.Info($"ActivateGameFlag {flag.Object.Name} {State}");
+        if (State != GameState.Gameplay)
+            return;
+        CountFlags();
+        OnFlagCollected?.Invoke(flag);
+        CheckGameState();
+    }
+
+    void FindObjectives()
+    {
+        Scenes.All(_flags);
+        Scenes.All(_enemies);
+        Scenes.All(_allies);
+        Scenes.All(_objectiveTriggers);
+        foreach (ObjectiveTrigger trigger in _objectiveTriggers)
+            trigger.IsActivated.OnChanged += OnObjectiveTriggerActivatedChanged;
+        AddObjective(LevelObjectiveType.FlagsCollected, _flags.Count);
+        AddObjective(LevelObjectiveType.EnemiesKilled, _enemies.Count(static enemy => enemy.IsKillToWin));
+        AddObjective(LevelObjectiveType.TriggerActivated, _objectiveTriggers.Count);
+    }
+
+    void AddObjective(LevelObjectiveType type, int target)
+    {
+        if (target > 0)
+            Objectives.Add(new(type, target));
+    }
+
+    void OnEnemyDeath(EnemyDeathEvent death)
+    {
+        _kills++;
+        Count(LevelObjectiveType.EnemiesKilled, _enemies.Count(static enemy => enemy.IsKillToWin && enemy.controller.condition == SCondition.dead));
+        Game.Analytics.LogEventFromParameters("StickmanKilled", new StatisticsParam("LevelName", CurrentLevelInfo.Id));
+        CheckGameState();
+    }
+
+    void OnObjectiveTriggerActivatedChanged(bool previous, bool next)
+    {
+        Count(LevelObjectiveType.TriggerActivated, _objectiveTriggers.Count(static trigger => trigger.IsActivated.Value));
+        CheckGameState();
+    }
+
+    /// <summary>What was done while the player was lost can't be done again: it counts when he is back.</summary>
+    void CatchUpOnObjectives()
+    {
+        if (State != GameState.Gameplay || Objectives.Count == 0)
+            return;
+        CountFlags();
+        CheckGameState();
+    }
+
+    void CountFlags() => Count(LevelObjectiveType.FlagsCollected, _flags.Count(static flag => flag.IsActivated));
+
+    void Count(LevelObjectiveType type, int done)
+    {
+        if (GetObjective(type) is { } objective)
+            objective.Current.Value = done;
+    }
+
+    void CheckGameState()
+    {
+        if (Objectives.TrueForAll(static objective => objective.IsComplete))
+            EndGameplay(GameResult.Win, new());
+    }
+}

@@ -1,0 +1,80 @@
+using Korvo.Stats;
+using Mirevale.Data.Records;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Hud.Tutorial;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Levels;
+using Mirevale.Progression.Lootboxes;
+using Mirevale.Services;
+
+namespace Mirevale.Gameplay;
+
+/// <summary>What a win is worth: its stars, and what it pays, written into one save.</summary>
+public partial class GameSystem
+{
+    /// <summary>What the player has won in this play.</summary>
+    public IReadOnlyList<LevelStarType> Stars { get; private set; } = [];
+
+    /// <summary>For winning after so many real seconds, with what is left of the player's health.</summary>
+    public List<LevelStarType> GetStars(float completeTime)
+    {
+        List<LevelStarType> stars = [LevelStarType.Completion];
+        if (levelController.Player.controller.healthPercent >= CurrentLevelInfo.goalHealth)
+            stars.Add(LevelStarType.Health);
+        if (completeTime <= CurrentLevelInfo.GoalTimeAdjusted)
+            stars.Add(LevelStarType.Time);
+        return stars;
+    }
+
+    void RecordWin(GameEndData data)
+    {
+        Game.Data.Gameplay.IsTutorialCompleted |= IsTutorial;
+        LevelData record = LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id);
+        StatManager.Instance.AddStat(EStat.LevelComplete, 1);
+        if (record.Wins == 0 && IsMainLevel && !IsTutorial)
+            StatManager.Instance.AddStat(EStat.UniqueLevelComplete, 1);
+        record.Wins++;
+        if (IsCustomMap && MapController!.Model.Meta is { IsPublished: true } map && !Game.Data.Content.MapsWon.Contains(map.FileId))
+            Game.Data.Content.MapsWon.Add(map.FileId);
+        PlayModeManager.Inst.UpdatePlayModesData();
+        Stars = data.Stars = GetStars(data.CompleteTime);
+        if (LevelTypeInfo.Pays)
+            GiveRewards(data);
+        PendingRewards.Add(data);
+        record.BestStars = Math.Max(record.BestStars, data.Stars.Count);
+        if (record.BestTime < 0 || data.CompleteTime < record.BestTime)
+            record.BestTime = data.CompleteTime;
+        CampaignManager.inst.OnLevelCompleted();
+        if (LevelTypeInfo.Pays && !IsMinigame)
+            Game.Inst.minigameManager.OnLevelCompleted();
+    }
+
+    /// <summary>Only once the win is saved, or a crash could skip the tutorial and its pay.</summary>
+    static void CompleteTutorial()
+    {
+        TutorialSystem.SetTutorialCompleted();
+        Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.Completed });
+        Game.Analytics.LogEvent("Tutorial_v2_Complete");
+    }
+
+    void GiveRewards(GameEndData data)
+    {
+        if (CurrentLevelInfo.reward is { Amount: > 0 } reward)
+            data.Rewards.Add(new RewardCurrency(reward));
+        if (WonLootbox() is { LootboxId: not LootboxManager.NoLootbox } lootbox)
+            data.Rewards.Add(lootbox);
+    }
+
+    /// <summary>Whoever has no room for it sees what he misses. That of the tutorial is ready at once, and so are those of levels that have a lootbox of their own.</summary>
+    RewardLootbox WonLootbox()
+    {
+        LootboxManager lootboxes = LootboxManager.inst;
+        string? own = LevelTypeInfo.Lootbox;
+        if (!lootboxes.CanAddLootbox)
+            return new() { LootboxId = own ?? lootboxes.PeekNextLootboxInCycle, IgnoreClaiming = true, Description = MFormat.Localize("NoFreeLootboxSlot") };
+        if (own == null)
+            lootboxes.TryPopNextLootboxInCycle(out own);
+        return new() { LootboxId = own, InstantUnlock = IsTutorial || LevelTypeInfo.Lootbox != null };
+    }
+}
