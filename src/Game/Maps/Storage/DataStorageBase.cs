@@ -19,6 +19,9 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
 
     public abstract byte[] SerializeToBytes();
 
+    /// <summary>Null if there is no file.</summary>
+    public virtual Task<byte[]?> ReadFile() => Files.Read(FullPath);
+
     /// <summary>Fills what is in memory in place, so that whoever refers to it has the new state too.</summary>
     public abstract void LoadFromBytes(byte[] bytes);
 
@@ -27,7 +30,7 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
     {
         if (IsDirty.Value)
             return;
-        if (await Files.Read(FullPath) is { } bytes)
+        if (await ReadFile() is { } bytes)
             Load(bytes);
         else if (FileNameWithExtension.Contains("Screenshot"))
             _log.DebugOptimized(() => $"Screenshot file does not exist! (it's ok) ({FullPath})");

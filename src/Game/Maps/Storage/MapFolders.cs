@@ -2,7 +2,7 @@ namespace Mirevale.Maps.Storage;
 
 /// <summary>
 /// The folders of maps, each named by its map's id. The one rule that keeps them whole, wherever the program ends:
-/// "Meta.json" is written last and deleted first, and a folder without it is no map.
+/// "Meta.json" is written last and deleted first, and a folder that has neither it nor its old version is no map.
 /// </summary>
 static class MapFolders
 {
@@ -13,7 +13,7 @@ static class MapFolders
     public static async Task<List<string>> Find(string root)
     {
         ILookup<string, string> folders = (await Files.List(root)).Select(file => Path.GetRelativePath(root, file)).ToLookup(static file => file.Split(Path.DirectorySeparatorChar)[0]);
-        HashSet<string> maps = [.. folders.Where(static files => files.Contains(Path.Combine(files.Key, MapFiles.Meta))).Select(static files => files.Key)];
+        HashSet<string> maps = [.. folders.Where(static files => files.Any(IsMeta)).Select(static files => files.Key)];
         foreach (string folder in folders.Select(static files => files.Key))
         {
             string id = folder.EndsWith(Fresh) ? folder[..^Fresh.Length] : folder;
@@ -31,6 +31,8 @@ static class MapFolders
         return [.. maps];
     }
 
+    static bool IsMeta(string file) => file.Split(Path.DirectorySeparatorChar) is [_, MapFiles.Meta or $"{MapFiles.Meta}.old"];
+
     static bool IsId(string folder) => Guid.TryParseExact(folder, "D", out _);
 
     /// <summary>Puts a map into its place, or leaves all as it was.</summary>
@@ -41,7 +43,7 @@ static class MapFolders
         try
         {
             await Task.WhenAll(files.Where(file => file.Key != MapFiles.Meta).Select(file => Files.Write($"{fresh}/{file.Key}", file.Value)));
-            await Files.Write($"{fresh}/{MapFiles.Meta}", files[MapFiles.Meta]);
+            await Files.Write($"{fresh}/{MapFiles.Meta}", files[MapFiles.Meta], keepOld: true);
         }
         catch
         {

@@ -115,7 +115,7 @@ public partial class MapManager
         {
             foreach (MapController map in maps)
                 foreach (DataStorageBase file in map.DataStorages)
-                    archive.Add($"{MapsFolder}/{map.Model.FileId}/{file.FileNameWithExtension}", await Files.Read(file.FullPath) ?? file.SerializeToBytes(),
+                    archive.Add($"{MapsFolder}/{map.Model.FileId}/{file.FileNameWithExtension}", await file.ReadFile() ?? file.SerializeToBytes(),
                         file is DataStorage_Image ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
         });
     }

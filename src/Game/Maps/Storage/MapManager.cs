@@ -125,11 +125,11 @@ public partial class MapManager : Component
     async Task InitLoad()
     {
         string root = GetMapsFolderPath;
-        Dictionary<string, MapController?> found = await Worker.Run(async () =>
+        Dictionary<string, MapController> found = await Worker.Run(async () =>
         {
-            var maps = new Dictionary<string, MapController?>();
+            var maps = new Dictionary<string, MapController>();
             foreach (string id in await MapFolders.Find(root))
-                maps.Add(id, await TryLoad(id, root));
+                maps.Add(id, await Load(id, root));
             return maps;
         });
         foreach (string missing in MapPaths.Except(found.Keys).ToList())
@@ -147,20 +147,20 @@ public partial class MapManager : Component
             MapPaths.Remove(entry);
     }
 
-    /// <summary>Null if it can't be read. Its folder stays, for who can mend it.</summary>
-    async Task<MapController?> TryLoad(string id, string root)
+    /// <summary>What can't be read about it is as in a new map: all that was built lies beside it.</summary>
+    async Task<MapController> Load(string id, string root)
     {
+        MapController map = CreateControllerForMap(new MapModel(Guid.Parse(id)) { Meta = { Name = MFormat.Localize("Map.DefaultName") } }, root);
         try
         {
-            MapController map = CreateControllerForMap(new MapModel(Guid.Parse(id)), root);
             await LoadMapEssentials(map);
-            return map;
         }
         catch (Exception e)
         {
-            _log.Error($"Skipping map '{id}': its 'Meta.json' can't be read. {e.Message}");
-            return null;
+            _log.Error($"Map '{id}' has lost its name: its 'Meta.json' can't be read. {e.Message}");
+            await map.Meta.SaveToFile();
         }
+        return map;
     }
 
     void Unregister(MapController map)

@@ -9,8 +9,8 @@ public class MapFolderTests
     public void A_start_finds_every_map_and_ends_what_was_half_done()
     {
         using Play play = Play.Start();
-        play.Allow("Skipping map");
-        string[] ids = [.. "abcdef0".Select(letter => new string(letter, 8) + "-0000-0000-0000-000000000000")];
+        play.Allow("has lost its name");
+        string[] ids = [.. "abcdef012".Select(letter => new string(letter, 8) + "-0000-0000-0000-000000000000")];
         string missing = $"{Guid.NewGuid()}";
         Put($"{ids[0]}", "whole");
         Put($"{ids[1]}", "taken over", isImported: true);
@@ -21,21 +21,24 @@ public class MapFolderTests
         File.Delete($"{Put($"{ids[4]}.new", "half unpacked")}/Meta.json");
         File.Delete($"{Put(ids[6], "half removed")}/Meta.json");
         File.WriteAllText($"{Put($"{ids[5]}", "unreadable")}/Meta.json", "{ 'Name': ");
+        File.WriteAllText($"{PutOld(ids[7], "damaged")}/Meta.json", "");
+        PutOld(ids[8], "without a file");
         Put("no id", "not ours");
         Game.Data.Content.MapPaths = ["abc", missing, ids[5], ids[3], ids[0]];
 
         var manager = new MapManager();
         play.Wait(manager.InitAsync());
 
-        Assert.Equal([(ids[3], "new"), (ids[0], "whole"), (ids[1], "new"), (ids[2], "new")], manager.MapControllers.Select(map => ($"{map.Model.FileId}", map.Model.Name!)));
-        Assert.Equal(["abc", ids[5], ids[3], ids[0], ids[1], ids[2]], Game.Data.Content.MapPaths);
-        Assert.Equal([ids[0], ids[1], ids[2], ids[3], ids[5], "no id"], Directory.GetDirectories(MapManager.GetMapsFolderPath).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+        Assert.Equal([(ids[5], "New map"), (ids[3], "new"), (ids[0], "whole"), (ids[7], "damaged"), (ids[8], "without a file"), (ids[1], "new"), (ids[2], "new")], manager.MapControllers.Select(map => ($"{map.Model.FileId}", map.Model.Name!)));
+        Assert.Equal(["abc", ids[5], ids[3], ids[0], ids[7], ids[8], ids[1], ids[2]], Game.Data.Content.MapPaths);
+        Assert.Equal([ids[7], ids[8], ids[0], ids[1], ids[2], ids[3], ids[5], "no id"], Directory.GetDirectories(MapManager.GetMapsFolderPath).Select(Path.GetFileName).Order(StringComparer.Ordinal));
 
         // "Meta.json" of each names another map
-        play.Wait(manager.MapControllers[0].LoadAll());
+        manager.MapControllers.ForEach(map => play.Wait(map.LoadAll()));
+        Assert.All(manager.MapControllers, static map => Assert.Equal(1000, map.Model.Content.GetList("Objects")!.Count));
         manager.RemoveMap(Guid.Parse(ids[0]));
         Files.Finish();
-        Assert.Equal(3, manager.MapControllers.Count);
+        Assert.Equal(6, manager.MapControllers.Count);
         Assert.True(Directory.Exists(MapManager.GetMapFolderPath(ids[3])));
         Assert.False(Directory.Exists(MapManager.GetMapFolderPath(ids[0])));
     }
@@ -45,7 +48,7 @@ public class MapFolderTests
     {
         using Play play = Play.Start();
         MapController map = play.Result(MapManager.inst.CreateNewMap());
-        Assert.Equal((8, false), (Directory.GetFiles(map.FolderPath).Length, map.IsDirty.Value));
+        Assert.Equal((9, false), (Directory.GetFiles(map.FolderPath).Length, map.IsDirty.Value));
 
         map.Editor.SetDirty(true);
         Assert.False(map.IsDirty.Value);
@@ -115,6 +118,13 @@ public class MapFolderTests
         string path = Directory.CreateDirectory(MapManager.GetMapFolderPath(folder)).FullName;
         foreach ((string file, byte[] bytes) in Packages.Files(name: name, isImported: isImported))
             File.WriteAllBytes($"{path}/{file}", bytes);
+        return path;
+    }
+
+    static string PutOld(string folder, string name)
+    {
+        string path = Put(folder, name);
+        File.Move($"{path}/Meta.json", $"{path}/Meta.json.old");
         return path;
     }
 }
