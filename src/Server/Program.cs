@@ -1,4 +1,5 @@
 using Mirevale.Server.House;
+using Mirevale.Server.Start;
 
 Log.Logger = new SharedLog();
 try

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Mirevale.Server.House;
+using Mirevale.Server.Start;
 
 namespace Mirevale.Tests;
 

@@ -5,6 +5,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Server.House;
 using Mirevale.Server.Maps;
+using Mirevale.Server.Start;
 
 namespace Mirevale.Tests.Online;
 

@@ -1,12 +1,13 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.Coins;
+using Mirevale.Server.House;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Maps;
 using Mirevale.Server.Reports;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Start;
 
 /// <summary>What the host can do from another terminal, also while the server runs. Nobody is an administrator before he says so.</summary>
 static class Operator

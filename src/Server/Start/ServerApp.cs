@@ -5,6 +5,7 @@ using Mirevale.Server.Accounts;
 using Mirevale.Server.Coins;
 using Mirevale.Server.Comments;
 using Mirevale.Server.Files;
+using Mirevale.Server.House;
 using Mirevale.Server.Inbox;
 using Mirevale.Server.Leaderboards;
 using Mirevale.Server.Maps;
@@ -13,7 +14,7 @@ using Mirevale.Server.Reports;
 using Mirevale.Server.Saves;
 using BadHttpRequestException = Microsoft.AspNetCore.Http.BadHttpRequestException;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Start;
 
 /// <summary>Puts a server together, whoever it is for.</summary>
 public static class ServerApp

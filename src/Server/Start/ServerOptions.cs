@@ -1,6 +1,7 @@
 using System.Globalization;
+using Mirevale.Server.House;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Start;
 
 /// <summary>What the command line asks of a server for friends.</summary>
 public sealed record ServerOptions

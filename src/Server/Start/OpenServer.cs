@@ -2,8 +2,9 @@ using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections;
+using Mirevale.Server.House;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Start;
 
 /// <summary>A server for friends and communities.</summary>
 static class OpenServer

@@ -1,7 +1,7 @@
 using Microsoft.AspNetCore.Authentication;
-using Mirevale.Server.Players;
+using Mirevale.Server.House;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Players;
 
 /// <summary>Who brings a token of this server is the player that it names, while his session lasts.</summary>
 sealed class Sessions(Tokens tokens, Epochs epochs) : IAuthenticationHandler

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
+using Mirevale.Server.House;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Start;
 
 /// <summary>A server for one game, which has started it and holds its input. It listens at a file in a folder that only its user can enter, and says where.</summary>
 static class PrivateServer

@@ -1,8 +1,9 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
 using Mirevale.Server.Maps;
 
-namespace Mirevale.Server.House;
+namespace Mirevale.Server.Start;
 
 /// <summary>Clears away once a day what nobody will ask for again.</summary>
 sealed class Sweeper(Database database, MapShelf maps, TimeProvider time, ILogger<Sweeper> log) : BackgroundService
