@@ -8,9 +8,6 @@ namespace Mirevale.Server.Coins;
 /// <summary>The only place where coins come and go: a balance is always the sum of its moves.</summary>
 public sealed class Purse(SqliteConnection db, Scores scores, TimeProvider time)
 {
-    /// <summary>For those who have just come.</summary>
-    public const string Start = "Start";
-
     /// <param name="type">For what kind of thing, and 'what' for which.</param>
     /// <returns>What is left; null if there isn't enough, and nothing has changed.</returns>
     public long? Move(int player, long amount, string type, string? what = null, string? metadata = null)
@@ -20,7 +17,7 @@ public sealed class Purse(SqliteConnection db, Scores scores, TimeProvider time)
             return null;
         db.Execute("INSERT INTO coin_moves (player, time, amount, type, what, metadata) VALUES (@player, @now, @amount, @type, @what, @metadata)",
             new { player, now = time.Now(), amount, type, what, metadata });
-        if (amount > 0 && type != Start)
+        if (amount > 0)
             scores.Add(LeaderboardType.Coins, player, amount);
         return left;
     }

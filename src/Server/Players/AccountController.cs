@@ -33,9 +33,7 @@ public class AccountController(Database database, SqliteConnection db, PlayerSto
     public DeleteAccountResponse Delete(DeleteAccountRequest request)
     {
         saves.Delete(User.Player());
-        return new(db.Execute("DELETE FROM players WHERE id = @player", new { player = User.Player() }) > 0
-            ? DeleteAccountResponse.Outcome.Success
-            : DeleteAccountResponse.Outcome.PlayerNotFound);
+        return new(players.Delete(User.Player()) ? DeleteAccountResponse.Outcome.Success : DeleteAccountResponse.Outcome.PlayerNotFound);
     }
 
     [HttpPost(ApiPaths.PlayerGet)]

@@ -8,21 +8,24 @@ namespace Mirevale.Server.Players;
 /// <summary>What the database knows of players.</summary>
 public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider time)
 {
-    /// <summary>With the coins that every account begins with.</summary>
-    public int Create()
-    {
-        int player = db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (@role, @now) RETURNING id", new { role = RoleType.Player, now = time.Now() });
-        purse.Move(player, GameCommon.CreateAccountCoinsBonus, Purse.Start);
-        return player;
-    }
+    public int Create() => Begin(Add());
 
     /// <param name="key">By which he is found when he signs in again.</param>
     public int Create(string provider, byte[] key, string? password = null)
     {
-        int player = Create();
-        db.Execute("INSERT INTO logins VALUES (@provider, @key, @player, @password)", new { provider, key, player, password });
-        return player;
+        int player = Add();
+        db.Execute("""
+            INSERT INTO logins VALUES (@provider, @key, @player, @password);
+            UPDATE players SET referrer = (SELECT referrer FROM invited WHERE provider = @provider AND key = @key) WHERE id = @player
+            """, new { provider, key, player, password });
+        return Begin(player);
     }
+
+    /// <summary>All that was his goes with him. Who brought him is remembered: if he comes back, nobody else does.</summary>
+    public bool Delete(int player) => db.Execute("""
+        INSERT INTO invited SELECT l.provider, l.key, p.referrer FROM logins l JOIN players p ON p.id = l.player WHERE p.id = @player AND p.referrer IS NOT NULL ON CONFLICT DO NOTHING;
+        DELETE FROM players WHERE id = @player
+        """, new { player }) > 0;
 
     /// <summary>Who has proved that he is this player gets his token, unless he was banned.</summary>
     public T Admit<T>(T answer, int player, Tokens tokens) where T : AuthResponse
@@ -53,6 +56,15 @@ public sealed class PlayerStore(SqliteConnection db, Purse purse, TimeProvider t
 
     /// <summary>As others see him: without coins, and without who brought him.</summary>
     public PlayerModel? Public(int player, GetPlayerDataArgs args) => Row(player) is { } row ? Public(row, args) : null;
+
+    int Add() => db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (@role, @now) RETURNING id", new { role = RoleType.Player, now = time.Now() });
+
+    /// <summary>With the coins that every account begins with.</summary>
+    int Begin(int player)
+    {
+        purse.Move(player, GameCommon.CreateAccountCoinsBonus, "Start");
+        return player;
+    }
 
     PlayerModel Public(PlayerRow row, GetPlayerDataArgs args) => new()
     {

@@ -53,7 +53,7 @@ public sealed class BoardTests : IDisposable
         }
         LeaderboardGetResponse ever = Ask(players[49], new()), german = Ask(players[49], new() { Lang = "de" }), week = Ask(players[0], new() { Period = LeaderboardPeriod.Week });
         Assert.Equal(players[..20], ever.Players!.Select(static row => row.PlayerId));
-        Assert.Equal((48, 77, default), (ever.Requestee!.Rank, ever.Requestee.Value, ever.WeekStart));
+        Assert.Equal((48, 87, default), (ever.Requestee!.Rank, ever.Requestee.Value, ever.WeekStart));
         Assert.Equal((players[1], 24), (german.Players![0].PlayerId, german.Requestee!.Rank));
         Assert.Equal((players[49], 1, 0, new DateTime(2030, 6, 10)), (Assert.Single(week.Players!).PlayerId, week.Players![0].Value, week.Requestee!.Value, week.WeekStart));
         Assert.Empty(Ask(players[0], new() { Type = LeaderboardType.Downloads }).Players!);

@@ -2,6 +2,7 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Server.House;
+using Mirevale.Server.Players;
 using Mirevale.Tests.Online;
 using Newtonsoft.Json;
 using static Tolvar.Shared.ClaimReferrerResponse.Outcome;
@@ -66,6 +67,18 @@ public sealed class PlayerTests : IDisposable
             return;
         _ann.Ask<DeleteAccountResponse>(ApiPaths.AccountDelete);
         Assert.Equal(AlreadyHasReferrer, Claim(code));
+    }
+
+    [Fact]
+    public void Who_deletes_his_account_and_comes_back_can_t_be_invited_again()
+    {
+        foreach (ClaimReferrerResponse.Outcome outcome in new[] { Success, AlreadyHasReferrer, AlreadyHasReferrer })
+        {
+            using IServiceScope call = _server.Services.CreateScope();
+            using Visitor guest = Visitor.Player(_server, call.ServiceProvider.GetRequiredService<PlayerStore>().Create(AuthProviders.Email, [7]));
+            Assert.Equal(outcome, guest.Ask<ClaimReferrerResponse>(ApiPaths.ReferrerClaim, new ClaimReferrerRequest { ReferrerCode = SharedUtils.EncodeIdToBase36(_ann.Id) }).Type);
+            Assert.Equal(DeleteAccountResponse.Outcome.Success, guest.Ask<DeleteAccountResponse>(ApiPaths.AccountDelete).Type);
+        }
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         _didInit = true;
     }
 
-    public override void OnShow() => Request().Forget();
+    public override void OnShow() => Request(isOpening: true).Forget();
 
     public override void OnHide()
     {
@@ -97,7 +97,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     static void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen(null, 0, static language => _propLang.Value = language?.LanguageCode);
 
     /// <summary>Whatever is chosen while an answer is on its way is asked for next: the last choice is the one that is shown.</summary>
-    async Task Request()
+    async Task Request(bool isOpening = false)
     {
         if (IsLoading.Value)
             return;
@@ -109,6 +109,8 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         {
             asked = Chosen;
             board = await Load(new() { Type = asked.Type, Period = asked.Period, Lang = asked.Lang });
+            if (isOpening && asked == Chosen && board?.Players is { Count: 0 })
+                _propPeriod.Value = LeaderboardPeriod.All;   // on a Monday nobody has gained anything yet
         }
         while (this.Exists() && asked != Chosen);
         if (!this.Exists())
