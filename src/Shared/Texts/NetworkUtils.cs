@@ -26,7 +26,7 @@ public static partial class NetworkUtils
     static readonly SearchValues<char> AllowedChars = SearchValues.Create("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_.-");
     static readonly SearchValues<char> BannedChars = SearchValues.Create("<>\"\\@`|\0\r~&/");
 
-    [GeneratedRegex(@"^[^@\s]+@[^@\s]+\.[^@\s]+\z", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"^[^@\s\p{Cc}\p{Cf}]+@[^@\s\p{Cc}\p{Cf}]+\.[^@\s\p{Cc}\p{Cf}]+\z", RegexOptions.IgnoreCase)]
     private static partial Regex EmailRegex { get; }
 
     public static bool IsValidUsername(string? username) =>

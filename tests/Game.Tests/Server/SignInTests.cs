@@ -86,6 +86,7 @@ public sealed class SignInTests : IDisposable
     [InlineData("ann<ben@example.org>")]
     [InlineData("ben(ann)@example.org")]
     [InlineData("\u001b[2Jben@example.org")]
+    [InlineData("\u202egro.elpmaxe@neb\u202c@example.org")]   // reads as another one from right to left
     public void Only_a_plain_address_is_one(string? address)
     {
         Assert.Equal(Sent.InvalidEmailFormat, Outcome(address));
