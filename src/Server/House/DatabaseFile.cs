@@ -59,10 +59,15 @@ static class DatabaseFile
         File.Move(fresh, copy, overwrite: true);
     }
 
+    /// <summary>Whoever has come since the copy was made still has a token with his number: nobody else may get it.</summary>
     static void Replace(string file, string copy)
     {
+        const int MostSince = 100_000;
         PutAside(file);
         File.Copy(copy, file);
+        using var db = new SqliteConnection(Source(file) + ";Pooling=False");
+        db.Open();
+        db.Execute("UPDATE sqlite_sequence SET seq = seq + @MostSince", new { MostSince });
     }
 
     /// <summary>With what the library has written beside it. Somebody may still rescue something.</summary>

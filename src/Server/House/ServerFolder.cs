@@ -46,7 +46,10 @@ public sealed class ServerFolder : IDisposable
     {
         string fresh = path + ".new";
         using (FileStream file = CreateFile(fresh))
+        {
             file.Write(bytes);
+            file.Flush(flushToDisk: true);
+        }
         File.Move(fresh, path, overwrite: true);
     }
 

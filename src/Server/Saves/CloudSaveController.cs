@@ -40,7 +40,10 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
         try
         {
             using (FileStream file = saves.Begin(player, pushed))
+            {
                 await Request.Body.CopyToAsync(file, end);
+                file.Flush(flushToDisk: true);   // the former one goes now, and the power may fail
+            }
             if (!await database.Write(db => new SaveStore(db, folder).Finish(player, pushed, buildsOn), end))
                 return Conflict();
             saves.RemoveFormer(player);

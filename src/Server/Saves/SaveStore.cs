@@ -1,3 +1,4 @@
+using System.Globalization;
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Mirevale.Server.House;
@@ -9,8 +10,9 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
 {
     const string Folder = "Saves";
 
-    /// <summary>When the present one was pushed, which is also its name; null if there is none.</summary>
-    public long? Time(int player) => db.QuerySingleOrDefault<long?>("SELECT time FROM saves WHERE player = @player", new { player });
+    /// <summary>When the present one was pushed, which is also its name; null if there is none. A database that was set back names one that is gone.</summary>
+    public long? Time(int player) => db.QuerySingleOrDefault<long?>("SELECT time FROM saves WHERE player = @player", new { player }) is not { } time ? null
+        : File.Exists(FileOf(player, time)) ? time : Newest(player);
 
     public string FileOf(int player, long time) => Path.Combine(folder.At(Folder), $"{player}-{time}.zip");
 
@@ -38,7 +40,7 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
     public void RemoveFormer(int player)
     {
         string? last = Time(player) is { } time ? FileOf(player, time) : null;
-        foreach (string file in Directory.EnumerateFiles(folder.At(Folder), $"{player}-*").Where(file => file != last))
+        foreach (string file in AllOf(player).Where(file => file != last))
             File.Delete(file);
     }
 
@@ -47,6 +49,10 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
         if (db.Execute("DELETE FROM saves WHERE player = @player", new { player }) > 0)
             RemoveFormer(player);
     }
+
+    long? Newest(int player) => AllOf(player, ".zip").Max(static file => (long?)long.Parse(Path.GetFileNameWithoutExtension(file).Split('-')[1], CultureInfo.InvariantCulture));
+
+    IEnumerable<string> AllOf(int player, string ending = "") => Directory.Exists(folder.At(Folder)) ? Directory.EnumerateFiles(folder.At(Folder), $"{player}-*{ending}") : [];
 
     string Coming(int player, long time) => FileOf(player, time) + ".new";
 }
