@@ -38,11 +38,31 @@ public partial class EconomyManager
     /// <summary>Else it is earned by deeds.</summary>
     public bool IsForSale(ProductInfo product) => product.CanBuyInShop && Offered(product.Price).Any();
 
-    /// <summary>Takes the payment. What was bought is the caller's to give.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {
-        bool isPaid = CanPayThere(price, args) && CheckBalance(price) && await Confirm(args.ConfirmDialogText) && (args.IsFreeByNow?.Invoke() == true || await Pay(price, args));
+        bool isPaid = CanPayThere(price, args) && CheckBalance(price) && await Confirm(args.ConfirmDialogText) && await Pay(price, args);
+        if (isPaid && price.Type != CurrencyType.Ads)
+            UIMisc.Instance.PlayPurchaseSound();
         return new() { Result = isPaid ? BuyResult.Success : BuyResult.Failed };
+    }
+
+    /// <summary>Without a word to the player, who may have asked elsewhere. What costs several ads is his with the last of these calls.</summary>
+    public async Task Buy(BuyRequest request, OnBuyCallback? callback = null)
+    {
+        if (request.Price == null)
+            EngineLog.Warn("BuyRequest: Price is null. Price will take from config forward");
+        Currency price = request.Price ?? request.Product.Price.Currencies[0];
+        ProductData data = DataOf(request.Product);
+        bool isPaid = price.Type switch
+        {
+            CurrencyType.Money or CurrencyType.Gems => CanBuyForCurrency(price),
+            CurrencyType.Ads => true,
+            _ => false,
+        } && await Pay(price, new() { Give = () => UnlockPaid(data, price), IsFreeByNow = () => data.State == ShopProductState.Unlocked });
+        bool isHis = isPaid && data.State == ShopProductState.Unlocked;
+        if (isHis)
+            UIMisc.Instance.PlayPurchaseSound();
+        callback?.Invoke(isHis ? BuyResult.Success : BuyResult.Failed);
     }
 
     /// <summary>The server takes only coins, of who has an account. Who has none can get one now.</summary>
@@ -77,11 +97,14 @@ public partial class EconomyManager
 
     async Task<bool> Pay(Currency price, TryBuyArgs args)
     {
-        if (price.Type == CurrencyType.Ads)
-            return await AdManager.Inst.Watch(args.AdsPlacement);
-        if (args.ServerSide is { } what ? !await SpendCoins(price, what) : !TakeMoney(price))
-            return false;
-        UIMisc.Instance.PlayPurchaseSound();
+        if (args.IsFreeByNow?.Invoke() != true)
+        {
+            if (args.ServerSide is { } what)
+                return await SpendCoins(price, what, args.Give);
+            if (price.Type == CurrencyType.Ads ? !await AdManager.Inst.Watch(args.AdsPlacement) : !TakeMoney(price))
+                return false;
+        }
+        args.Give?.Invoke();
         return true;
     }
 

@@ -23,15 +23,12 @@ public partial class EconomyManager
         foreach (CoinPurchase purchase in Unanswered.Where(IsOurs).ToArray())
             if (Gift(purchase.Call) == null)
                 Unanswered.Remove(purchase);   // he has it by now, and shall not pay for nothing
-            else if (await Settle(purchase, isAskedFor: false))
-            {
-                Gift(purchase.Call)?.Invoke();
+            else if (await Settle(purchase, () => Gift(purchase.Call)?.Invoke(), isAskedFor: false))
                 await Client.SyncCoinsAndProgress(drawCoins: false, isAskedFor: false);   // the answer may be an old one
-            }
     }
 
     /// <summary>Who asks again, because no answer came, goes on with the same purchase.</summary>
-    async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase what)
+    async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase what, Action? give)
     {
         CoinPurchase? purchase = Unanswered.Find(purchase => IsOurs(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (what.SpendType, what.SpendId));
         if (purchase == null)
@@ -44,17 +41,18 @@ public partial class EconomyManager
             });
         using AtEnd busy = OverlayUI.inst.Busy("VerifyingCoinsPurchase");
         await Game.DataManager.Save(Game.DataController, null);
-        return await Settle(purchase, isAskedFor: true);
+        return await Settle(purchase, give, isAskedFor: true);
     }
 
     /// <summary>Whether the coins are taken. Without an answer nobody knows, and the purchase waits on.</summary>
-    static async Task<bool> Settle(CoinPurchase purchase, bool isAskedFor)
+    static async Task<bool> Settle(CoinPurchase purchase, Action? give, bool isAskedFor)
     {
         var how = new RequestArgs { Key = purchase.Key, TellsPlayer = isAskedFor };
         SpendCurrencyResponse? answer = purchase.Call.SpendType == TryBuyArgs.ServerSidePurchase.Map ? await BuyMap(purchase.Call, how) : (await Client.TrySpendCurrency(purchase.Call, how)).Value;
         if (answer is not { } spent || !Unanswered.Remove(purchase) || spent.Type != SpendCurrencyResponse.Outcome.Success)
             return false;
         Client.PlayerManager.Current!.Progress!.Set(PlayerStats.Coins, spent.NewAmount);
+        give?.Invoke();
         return true;
     }
 

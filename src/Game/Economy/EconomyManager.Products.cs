@@ -1,5 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Services;
 
 namespace Mirevale.Economy;
 
@@ -24,7 +25,20 @@ public partial class EconomyManager
     public int CountProductsThatCanBuyInShop(bool limitToBalance) => CountProductsThatCanBuy(ShopTypes, limitToBalance);
 
     /// <summary>To be asked once after each payment: a price in ads takes several.</summary>
-    public static bool IsPaidFor(ProductData product, Currency price) => price.Type != CurrencyType.Ads || ++product.AdsWatched >= price.Amount;
+    public static bool IsPaidFor(ProductData product, Currency price)
+    {
+        if (price.Type != CurrencyType.Ads)
+            return true;
+        Game.Analytics.LogEventFromParameters("Product_WatchAd", new StatisticsParam("ProductName_Parameter", product.ProductId));
+        return ++product.AdsWatched >= price.Amount;
+    }
+
+    /// <summary>Once for each payment.</summary>
+    public void UnlockPaid(ProductData product, Currency price)
+    {
+        if (IsPaidFor(product, price))
+            UnlockProduct(product);
+    }
 
     /// <summary>However little the player has.</summary>
     public bool IsLeftToBuy(ProductInfo info) =>

@@ -43,6 +43,24 @@ public class BalanceTests
     }
 
     [Fact]
+    public void What_is_bought_without_a_word_is_his_once_all_of_it_is_paid()
+    {
+        using Play play = Menu.Open();
+        TestAds.Begin();
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 1000));
+        List<BuyResult> results = [];
+        void Buy(string product, Currency price) =>
+            EconomyManager.Inst.Buy(new(Game.contentManager.GetProductInfo(product)!, price), results.Add).Forget();
+        for (int ad = 0; ad < 3; ad++)
+            Buy("weapon.Taser_0", new(CurrencyType.Ads, 3));
+        foreach (int price in new[] { 1001, 600, 400 })
+            Buy("weapon.Snowball_0", new(CurrencyType.Money, price));
+        play.Wait(0.5);
+        Assert.Equal([BuyResult.Failed, BuyResult.Success, BuyResult.Success, BuyResult.Failed, BuyResult.Failed, BuyResult.Success], results);
+        Assert.Equal(400, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+    }
+
+    [Fact]
     public void A_reward_with_an_id_is_granted_once()
     {
         using Play play = Menu.Open();

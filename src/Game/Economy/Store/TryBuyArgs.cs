@@ -13,6 +13,9 @@ public class TryBuyArgs
     /// <summary>The question to be answered with yes first.</summary>
     public string? ConfirmDialogText;
 
+    /// <summary>Gives him what he pays for: within the payment, so that no save holds one without the other.</summary>
+    public Action? Give;
+
     /// <summary>Asked after the question, which may have stood for long: whether nothing has to be paid any more.</summary>
     public Func<bool>? IsFreeByNow;
 

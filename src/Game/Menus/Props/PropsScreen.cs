@@ -47,19 +47,24 @@ public class PropsScreen : UIContainer<PropsScreenData>
             Pick(prop, data);
         else if (PriceOf(prop) is not { } price)
             button.Refuse();
-        else if (!_isBuying && await Buy(prop, price))
-            Give(prop, data, price);
+        else if (!_isBuying)
+            await Buy(prop, data, price);
     }
 
     /// <summary>It is placed at once, unless there are more ads to watch.</summary>
-    void Give(PropSO prop, ProductData data, Currency price)
+    async Task Buy(PropSO prop, ProductData data, Currency price)
     {
-        bool isPaid = EconomyManager.IsPaidFor(data, price);
-        if (isPaid)
-            EconomyManager.Inst.UnlockProduct(data);
-        if (!this.Exists())
+        _isBuying = true;
+        BuyResponse answer = await EconomyManager.Inst.TryBuy(price, new()
+        {
+            AdsPlacement = AdPlacement.ProductForAds,
+            ConfirmDialogText = MFormat.Localize("Screen.BuyDialog.Message", MFormat.Localize(prop.ProductNameLKey), MFormat.ProductPrice(price, data)),
+            Give = () => EconomyManager.Inst.UnlockPaid(data, price),
+        });
+        _isBuying = false;
+        if (answer.Result != BuyResult.Success || !this.Exists())
             return;
-        if (isPaid)
+        if (data.State == ShopProductState.Unlocked)
             Pick(prop, data);
         else
             Draw();
@@ -74,14 +79,6 @@ public class PropsScreen : UIContainer<PropsScreenData>
 
     /// <summary>Null if it can't be paid for.</summary>
     static Currency? PriceOf(PropSO prop) => prop.CanBuyInShop ? EconomyManager.Inst.Offered(prop.Price).FirstOrDefault() : null;
-
-    async Task<bool> Buy(PropSO prop, Currency price)
-    {
-        _isBuying = true;
-        BuyResponse answer = await EconomyManager.Inst.TryBuy(price, new() { AdsPlacement = AdPlacement.ProductForAds, ConfirmDialogText = MFormat.Localize("Screen.BuyDialog.Message", MFormat.Localize(prop.ProductNameLKey)) });
-        _isBuying = false;
-        return answer.Result == BuyResult.Success;
-    }
 
     [Screen(typeof(PropsScreenData))]
     static SceneObject Screen()

@@ -135,7 +135,6 @@ public partial class ShopScreen
         {
             if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result != BuyResult.Success)
                 return;
-            Give(product, price);
             await After.RealSeconds(QuestionFades);
             if (this.Exists() && IsOpen)
                 ShowBought(product, price);
@@ -146,19 +145,18 @@ public partial class ShopScreen
         }
     }
 
-    static TryBuyArgs ArgsFor(ProductInfo product, Currency price) => new()
+    TryBuyArgs ArgsFor(ProductInfo product, Currency price) => new()
     {
         AdsPlacement = AdPlacement.ProductForAds,
-        ConfirmDialogText = price.Type == CurrencyType.Ads || GameSystem.IsTutorial ? null : MFormat.Localize("Screen.BuyDialog.Message", MFormat.ProductName(product, new())),
+        ConfirmDialogText = price.Type == CurrencyType.Ads || GameSystem.IsTutorial ? null : MFormat.Localize("Screen.BuyDialog.Message", MFormat.ProductName(product, new()), MFormat.CurrencyStr(price)),
         ServerSide = price.Type == CurrencyType.Coins ? new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = product.ProductId } : null,
+        Give = () => Give(product, price),
         IsFreeByNow = () => !IsLocked(product),
     };
 
     void Give(ProductInfo product, Currency price)
     {
         ProductData data = Saved.GetProductData(product.ProductId)!;
-        if (price.Type == CurrencyType.Ads)
-            Game.Analytics.LogEventFromParameters("Product_WatchAd", new StatisticsParam("ProductName_Parameter", product.ProductId));
         if (!EconomyManager.IsPaidFor(data, price))
             return;
         EconomyManager.Inst.GiveBought(product);

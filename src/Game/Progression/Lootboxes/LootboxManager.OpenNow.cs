@@ -28,7 +28,7 @@ public partial class LootboxManager
 
     /// <summary>
     /// Asks whether the player pays to open it without waiting: one question at a time, and for nothing if it has become ready meanwhile.
-    /// False if it stays locked. Payment and time come into the same save.
+    /// False if it stays locked.
     /// </summary>
     public async Task<bool> TryUnlockNow(LootboxData lootbox)
     {
@@ -40,12 +40,10 @@ public partial class LootboxManager
             ConfirmDialogText = MFormat.Localize("Dialog.Lootbox.OpenNow.Message", MFormat.CurrencyStr(price)).Replace("$", ""),
             ServerSide = price.Type == CurrencyType.Coins ? Spend(lootbox) : null,
             AdsPlacement = AdPlacement.OpenLootbox,
+            Give = () => Unlock(lootbox),
             IsFreeByNow = () => CanClaim(lootbox),
         });
-        if ((await _payment).Result != BuyResult.Success)
-            return false;
-        Unlock(lootbox);
-        return true;
+        return (await _payment).Result == BuyResult.Success;
     }
 
     /// <summary>Of this kind the one that he would have to wait for longest.</summary>
