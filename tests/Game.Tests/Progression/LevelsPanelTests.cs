@@ -66,6 +66,21 @@ public class LevelsPanelTests
         Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
+    /// <summary>Though another one is still to be won, which had the key before.</summary>
+    [Fact]
+    public void Space_plays_the_level_that_he_has_just_bought()
+    {
+        using Play play = Menu.Open();
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
+        Open(play, Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels);
+        play.Tap(new Vector2(780, 350));
+        play.Wait(0.5);
+        play.Tap("Yes");
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.05);
+        play.Until(() => Game.CurrentSceneName == "Level03");
+    }
+
     [Fact]
     public void Levels_stand_below_their_difficulty()
     {

@@ -32,6 +32,8 @@ public class LevelButton : Component
 
     public LevelInfo Info { get; private set; }
 
+    public event Action? OnBought;
+
     /// <summary>To be played and won, which it wasn't yet.</summary>
     public bool IsNext => _data is { State: MapLockState.Unlocked, BestStars: 0 };
 
@@ -108,18 +110,21 @@ public class LevelButton : Component
     {
         _isBuying = true;
         string question = MFormat.Localize("purchase.level.message", MFormat.Localize(Info.LocalizationKey), MFormat.CurrencyStr(Info.Price));
-        BuyResponse answer = await EconomyManager.Inst.TryBuy(Info.Price, new() { ConfirmDialogText = question });
+        BuyResponse answer = await EconomyManager.Inst.TryBuy(Info.Price, new() { ConfirmDialogText = question, Give = Unlock });
         _isBuying = false;
-        if (answer.Result != BuyResult.Success)
-            return;
+        if (answer.Result == BuyResult.Success && this.Exists())
+            ShowBought();
+    }
+
+    void Unlock()
+    {
         LevelManager.Inst.UnlockMap(_data);
         Game.GameEvents.OnLevelUnlocked(Info);
-        if (this.Exists())
-            ShowBought();
     }
 
     void ShowBought()
     {
+        OnBought?.Invoke();
         Draw(Info, _data);
         LevelIcon.Color = LockedColor;
         LevelIcon.TweenColor(UnlockedColor, 0.5f);

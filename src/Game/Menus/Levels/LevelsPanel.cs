@@ -13,6 +13,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
     public Template LevelButtonTemplate;
 
     readonly List<LevelButton> _buttons = [];
+    LevelButton? _next;
 
     public override void Init() => CloseButton.OnClickEvent += Close;
 
@@ -20,6 +21,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
     public override void OnShow()
     {
         _buttons.Clear();
+        _next = null;
         foreach (SceneObject group in LevelGroupsContainer.Children)
             group.Destroy();
         foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
@@ -41,6 +43,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         {
             var button = LevelButtonTemplate.Create<LevelButton>(drawer.ContentT);
             button.Draw(level, LevelManager.Inst.GetLevelData(level.Id));
+            button.OnBought += () => Offer(button);
             _buttons.Add(button);
         }
     }
@@ -48,6 +51,10 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
     /// <summary>What most players want next has the main keys, and is seen.</summary>
     void Offer(LevelButton next)
     {
+        if (next == _next)
+            return;
+        _next?.Button.WithoutKeys();
+        _next = next;
         next.Button.WithMainKeys();
         LevelGroupsContainer.Parent!.Get<ScrollView>()!.Show(next.Object);
     }

@@ -10,6 +10,15 @@ public static partial class Make
     /// <summary>For what most players want next. All yellow buttons have them.</summary>
     public static T WithMainKeys<T>(this T button) where T : MButton => button.WithKey(InputAction.Shoot).PressedBy(InputAction.Confirm);
 
+    /// <summary>Another button has them from now on.</summary>
+    public static void WithoutKeys(this MButton button)
+    {
+        var keys = new List<ButtonKey>();
+        button.GetAll(keys);
+        keys.ForEach(static key => key.Destroy());
+        button.Below<KeyCap>(inactive: true)?.Object.Destroy();
+    }
+
     public static T PressedBy<T>(this T button, InputAction action) where T : MButton
     {
         button.Object.Add(new ButtonKey { Button = button, Action = action });
