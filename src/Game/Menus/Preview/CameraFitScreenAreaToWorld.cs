@@ -1,10 +1,11 @@
 namespace Mirevale.Menus.Preview;
 
-/// <summary>Shows a place of the world in a part of the window, as large as fits.</summary>
+/// <summary>Shows a place of the world in a part of the window.</summary>
 [Order(100)]   // after all that it shows
 public class CameraFitScreenAreaToWorld : Component
 {
     public Camera Camera;
+    public CameraFitMode FitMode = CameraFitMode.Expand;
 
     /// <summary>What the place is counted from.</summary>
     public SceneObject Target;
@@ -25,7 +26,13 @@ public class CameraFitScreenAreaToWorld : Component
     {
         Vector2 part = ScreenMaxAnchor - ScreenMinAnchor, seenAtSizeOne = 2 * new Vector2(Camera.Aspect, 1);
         Vector2 needed = _boundsSize / seenAtSizeOne / part;
-        Camera.Size = Math.Max(needed.X, needed.Y);
+        Camera.Size = FitMode switch
+        {
+            CameraFitMode.Width => needed.X,
+            CameraFitMode.Height => needed.Y,
+            CameraFitMode.Shrink => Math.Min(needed.X, needed.Y),
+            _ => Math.Max(needed.X, needed.Y),
+        };
         Vector2 spare = Vector2.One - needed / Camera.Size, spot = Spot.Center + (SecondAxisAnchor - Spot.Center) * spare;
         Camera.Object.Position = Target.Position + _boundsOffset - seenAtSizeOne * Camera.Size * (ScreenMinAnchor + spot * part - Spot.Center);
     }
