@@ -25,11 +25,11 @@ public class PauseScreen : UIContainer<PauseScreenData>
         ContinueButton.OnClickEvent += Hide;
         RestartButton.OnClickEvent += static () => GameSystem.inst.RestartLevel();
         LevelsButton.OnClickEvent += static () => ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = Levels });
-        LeaveButton.OnClickEvent += LeaveCampaignLevel;
+        LeaveButton.OnClickEvent += () => LeaveCampaignLevel(toMenu: false);
         MenuButton.OnClickEvent += () =>
         {
             if (GameSystem.IsCampaign)
-                LeaveCampaignLevel();
+                LeaveCampaignLevel(toMenu: true);
             else if (GameSystem.IsCustomMap)
                 MapEnd.Leave();
             else
@@ -48,11 +48,11 @@ public class PauseScreen : UIContainer<PauseScreenData>
     public override void OnHide() => Clock.Release(this);
 
     /// <summary>Whichever way he takes out of it, it costs him a heart.</summary>
-    void LeaveCampaignLevel() => CampaignManager.inst.TryLeaveLevel(leaves =>
+    void LeaveCampaignLevel(bool toMenu) => CampaignManager.inst.TryLeaveLevel(leaves =>
     {
         if (leaves)
             Hide();
-    });
+    }, toMenu);
 
     /// <summary>Once a second.</summary>
     public override void OnTick() => BlinkGroup.Alpha = 0.5f + 0.5f * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau);

@@ -7,7 +7,7 @@ namespace Mirevale.Menus.Campaign;
 public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
 {
     public MButton CloseButton;
-    public Label TimerText;
+    public Label TitleText, TimerText;
     public Image BackgroundImage;
 
     /// <summary>In UTC; none for a campaign that is open.</summary>
@@ -21,9 +21,9 @@ public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
         _unlockDate = Game.Config<CampaignRemoteConfig>().CampaignUnlockDates.TryGetValue(Data.CampaignId, out DateTime date) ? date : null;
     }
 
-    public override void OnTick() => TimerText.Text = _unlockDate - Clock.Utc is { Ticks: > 0 } left
-        ? $"{MFormat.TextIconStr("Timer")} {MFormat.TimeSpanStr(left)}"
-        : MFormat.Localize("Campaign.IsOpen");
+    public override void OnTick() => (TitleText.Text, TimerText.Text) = _unlockDate - Clock.Utc is { Ticks: > 0 } left
+        ? (MFormat.Localize("Campaign.Timer"), $"{MFormat.TextIconStr("Timer")} {MFormat.TimeSpanStr(left)}")
+        : (MFormat.Localize($"Campaign.Name.{Data.CampaignId}"), MFormat.Localize("Campaign.IsOpen"));
 
     public override void OnHide()
     {
@@ -32,7 +32,7 @@ public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
     [Screen(typeof(CampaignTimerScreenData))]
     static SceneObject Screen()
     {
-        var screen = new CampaignTimerScreen { TimerText = Make.Title().Centered(), BackgroundImage = Make.FillingPicture(), HideOnBackgroundClick = true };
-        return Make.Window(screen, Make.Title("Campaign.Timer"), screen.CloseButton = Make.CloseButton(), screen.BackgroundImage, screen.TimerText);
+        var screen = new CampaignTimerScreen { TitleText = Make.Title(), TimerText = Make.Title().Centered(), BackgroundImage = Make.FillingPicture(), HideOnBackgroundClick = true };
+        return Make.Window(screen, screen.TitleText, screen.CloseButton = Make.CloseButton(), screen.BackgroundImage, screen.TimerText);
     }
 }

@@ -41,6 +41,7 @@ public partial class CampaignUI : Component
 
     CampaignView _view;
     CampaignRunData? _run;
+    Routine? _fork;
 
     /// <summary>In pixels.</summary>
     public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;
@@ -152,12 +153,11 @@ public partial class CampaignUI : Component
     void DrawStep()
     {
         CampaignNodeView? current = _view.Find(_run!.CurrentNode?.Id);
-        (StepPanel.Active, ForkPanel.Active) = (current != null, current == null);
+        _fork?.Stop();
+        (StepPanel.Active, ForkPanel.Active) = (current != null, false);
         if (current == null)
         {
-            List<CampaignNodeView> ways = _view.ChoosableNodes();
-            for (int i = 0; i < WayCards.Count; i++)
-                WayCards[i].Draw(ways.ElementAtOrDefault(i));
+            _fork = Run(ShowWays());
             return;
         }
         bool isLevel = current.InfoBase is CampaignNodeInfo_Level;
@@ -170,5 +170,21 @@ public partial class CampaignUI : Component
         LevelText.Text = MFormat.Localize(level.LocalizationKey);
         ProgressText.Text = MFormat.Localize("Campaign.Progress", stats.LevelsCompleted + 1, stats.TotalLevels);
         Danger.Draw(level);
+    }
+
+    /// <summary>Once he has left the keys alone: a way is chosen for good, and he may still tap one from the level that he has just won.</summary>
+    IEnumerator<After> ShowWays()
+    {
+        double pressed = Clock.RealNow;
+        while (Clock.RealNow < pressed + CampaignNodeView.ShowDelay)
+        {
+            yield return After.Frame;
+            if (Input.AnyPressed)
+                pressed = Clock.RealNow;
+        }
+        ForkPanel.Active = true;
+        List<CampaignNodeView> ways = _view.ChoosableNodes();
+        for (int i = 0; i < WayCards.Count; i++)
+            WayCards[i].Draw(ways.ElementAtOrDefault(i));
     }
 }

@@ -23,8 +23,7 @@ public class CampaignWayCard : Component
         if (node == null || LevelManager.Inst.GetLevelInfoBySceneName(node.InfoBase.SceneName) is not { } level)
             return;
         NameText.Text = MFormat.Localize(level.LocalizationKey);
-        Currency prize = PrizeBehind(node.InfoBase).GetAll()[0];
-        PrizeText.Text = $"+{prize.Amount}{MFormat.CurrencyIconStr(prize.Type)}";
+        PrizeText.Text = string.Join(' ', PrizeBehind(node.InfoBase).GetAll().Select(static prize => $"+{prize.Amount}{MFormat.CurrencyIconStr(prize.Type)}"));
         Danger.Draw(level);
     }
 

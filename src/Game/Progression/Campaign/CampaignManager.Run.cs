@@ -37,9 +37,8 @@ public partial class CampaignManager
     public void LoseLevel()
     {
         CampaignData data = _view!.CampaignData!;
-        data.CurrentRun!.ResourcesContainer.Take(new Currency(CurrencyType.Heart, 1));
-        SaveRun();
-        if (!data.Completed && data.CurrentRun.Get(CurrencyType.Heart) == 0)
+        TakeHeart(data.CurrentRun!);
+        if (!data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0)
             ShowFailScreen();
     }
 
@@ -52,8 +51,8 @@ public partial class CampaignManager
         SaveRun();
     }
 
-    /// <summary>Asks the player whether he gives the running level up, and tells what he answered. Where nothing can be lost nobody asks.</summary>
-    public void TryLeaveLevel(Action<bool>? callback)
+    /// <summary>Asks the player whether he gives the running level up for the map or the menu, and tells what he answered. Where nothing can be lost nobody asks.</summary>
+    public void TryLeaveLevel(Action<bool>? callback, bool toMenu = false)
     {
         if (_view.Exists() && _view!.CampaignData is { Completed: true })
             Answer(true);
@@ -63,7 +62,12 @@ public partial class CampaignManager
         void Answer(bool leaves)
         {
             if (leaves && GameSystem.inst.Exists())
-                GameSystem.inst.ForceFinishGame(GameResult.Lose);
+            {
+                if (toMenu)
+                    LeaveToMenu();
+                else
+                    GameSystem.inst.ForceFinishGame(GameResult.Lose);
+            }
             callback?.Invoke(leaves);
         }
     }
@@ -114,6 +118,21 @@ public partial class CampaignManager
     {
         Game.DataManager.Save(Game.DataController, null).Forget();
         Files.Finish();
+    }
+
+    /// <summary>Past the map, which otherwise takes the heart. If it was the last one, the map says so when it is next seen.</summary>
+    void LeaveToMenu()
+    {
+        GameSystem.inst.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
+        if (FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out _) && GetCampaignData(campaign.Id).CurrentRun is { } run)
+            TakeHeart(run);
+        GameSystem.inst.GotoMenu().Forget();
+    }
+
+    static void TakeHeart(CampaignRunData run)
+    {
+        run.ResourcesContainer.Take(new Currency(CurrencyType.Heart, 1));
+        SaveRun();
     }
 
     void ShowFailScreen() => ScreenManager.inst.Create(new CampaignFailData { CanRevive = _view!.CampaignData!.CurrentRun!.Revives > 0, Stats = GetCurrentRunStats() });

@@ -40,8 +40,18 @@ public class CampaignMapTests
 
         play.Tap(Sign("Crash"), finger);
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Crash" && Game.gameMode is { IsRunning: true }, within: 30);
+
+        // What he still holds and taps from the level neither pulls the map nor chooses his way.
         GameSystem.ForceWin();
+        play.Press(Key.Right);
         play.Until(static () => CampaignManager.inst.MapIsShown);
+        for (int i = 0; i < 6; i++)
+        {
+            play.Hold(Key.Up, 0.1);
+            play.Wait(0.4);
+        }
+        play.Release(Key.Right);
+        Assert.Equal("", Current);
         play.Wait(2);
         foreach (Vector2 seen in new[] { Sign("Treetops"), Sign("River"), Camera.Camera.ToScreen(Scenes.First<CampaignTraveller>()!.Object.Position) })
             Assert.True(new Box(default, App.Size).Grown(-width / 20).Contains(seen), $"{seen}");

@@ -24,7 +24,7 @@ public class CampaignRunTests
 
     /// <summary>Levels with "!" are lost once before.</summary>
     [Theory]
-    [InlineData("Crash River! Spring Hill Wall! Orchard Camp Road! Picnic Boss", 950)]
+    [InlineData("Crash River! Spring Hill Wall! Orchard Camp Road! Picnic Boss", 1050)]
     [InlineData("Crash Treetops Stash Hill Soup Loot Camp Road Picnic Boss", 1900)]
     public void Each_way_leads_to_the_hat(string way, int bank)
     {
@@ -79,10 +79,10 @@ public class CampaignRunTests
             Keep("River", 2, 50);
             Finish(play, "River", won: true);
             Press("Spring");
-            Keep("Hill", 3, 100);
+            Keep("Hill", 3, 150);
             for (int i = 0; i < 3; i++)
                 Finish(play, "Hill", won: false);
-            Keep("Hill", 0, 100, isLost: true);
+            Keep("Hill", 0, 150, isLost: true);
         }
         foreach ((string text, string next, int hearts, int bank, bool isLost) in kept)
         {

@@ -7,33 +7,21 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
 {
     const int MoneyParticles = 10;
 
-    Currency Pay => Info.Reward.GetAll()[0];
-
     /// <summary>Claims it, once.</summary>
     public override void Press()
     {
         if (Data.Tags.Contains(CampaignNodeData.TAG_CLAIMED) || Data.State.Value != CampaignNodeState.Current || CampaignView.CampaignData!.Completed)
             return;
-        int held = RunData.Get(Pay.Type);
         Data.Tags.Add(CampaignNodeData.TAG_CLAIMED);
         CampaignView.CompleteCurrentStep();   // it is his before he sees it fly
-        bool isHeart = Pay.Type == CurrencyType.Heart;
-        CampaignUI overlay = CampaignView.UI;
-        UIEffects.inst.SpawnCurrencyParticle(new()
-        {
-            Type = Pay.Type,
-            ParticlesCount = isHeart ? 1 : MoneyParticles,
-            SpawnPosition = CampaignView.Camera.Camera.ToScreen(SignPosition),
-            TargetPosition = isHeart ? overlay.HeartsPosition : overlay.CollectedMoneyTextPosition,
-            StartTotalAmount = held,
-            EndTotalAmount = held + Pay.Amount,
-        });
+        foreach (Currency pay in Info.Reward.GetAll())
+            Fly(pay);
     }
 
     protected override void OnInit()
     {
         base.OnInit();
-        UI.RewardDrawer.Draw(new RewardCurrency(Pay));
+        UI.RewardDrawer.Draw(new RewardCurrency(Info.Reward.GetAll()[0]));
     }
 
     protected override void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
@@ -41,5 +29,21 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
         base.OnStepChanged(step, prev, next);
         UI.Rim.Active = next != CampaignNodeState.None && !CampaignView.CampaignData!.Completed;
         UI.ClaimButton.Active = next == CampaignNodeState.Current && !step.Tags.Contains(CampaignNodeData.TAG_CLAIMED);
+    }
+
+    void Fly(Currency pay)
+    {
+        bool isHeart = pay.Type == CurrencyType.Heart;
+        CampaignUI overlay = CampaignView.UI;
+        int held = RunData.Get(pay.Type);
+        UIEffects.inst.SpawnCurrencyParticle(new()
+        {
+            Type = pay.Type,
+            ParticlesCount = isHeart ? 1 : MoneyParticles,
+            SpawnPosition = CampaignView.Camera.Camera.ToScreen(SignPosition),
+            TargetPosition = isHeart ? overlay.HeartsPosition : overlay.CollectedMoneyTextPosition,
+            StartTotalAmount = held - pay.Amount,
+            EndTotalAmount = held,
+        });
     }
 }

@@ -13,7 +13,9 @@ public class CampaignMapCamera : Component
 
     /// <summary>Metres a second, and metres for a notch of the wheel.</summary>
     const float KeySpeed = 16, WheelStep = 3;
-    const float GlideTime = 0.6f;
+
+    /// <summary>It keeps pace with the traveller, or he would be out of the picture for a moment.</summary>
+    const float GlideTime = CampaignTraveller.WalkTime;
 
     /// <summary>The share of its speed that it keeps when it is let go, and that it has left after each step of the physics.</summary>
     public float ScrollInertia = 0.5f, SlowdownKoeff = 0.97f;
@@ -22,7 +24,7 @@ public class CampaignMapCamera : Component
     public CampaignWorldUI Signs;
 
     CampaignMap _map;
-    bool _isMoving;
+    bool _isMoving, _isHeldFromBefore;
     Vector2 _startCursorPosition, _startCameraPosition, _lastFrameCameraPosition, _velocity;
     float _clampSpeedModifier = 1;
 
@@ -46,7 +48,7 @@ public class CampaignMapCamera : Component
     /// <summary>Lets go of the map.</summary>
     public void Enable(bool show)
     {
-        _isMoving = false;
+        (_isMoving, _isHeldFromBefore) = (false, true);
         Tween.Stop(this);
     }
 
@@ -113,10 +115,12 @@ public class CampaignMapCamera : Component
             (_isMoving, _velocity) = (false, Place - _lastFrameCameraPosition);
     }
 
+    /// <summary>A key that he still holds from the level pulls nothing.</summary>
     void Steer()
     {
         float way = (InputSystem.GetKey(InputAction.Right) ? 1 : 0) - (InputSystem.GetKey(InputAction.Left) ? 1 : 0);
-        float step = way * KeySpeed * Clock.RealDelta - Input.Pointer.Wheel * WheelStep;
+        _isHeldFromBefore &= way != 0;
+        float step = (_isHeldFromBefore ? 0 : way) * KeySpeed * Clock.RealDelta - Input.Pointer.Wheel * WheelStep;
         if (step == 0)
             return;
         Tween.Stop(this);

@@ -9,7 +9,10 @@ public class CampaignTraveller : Component, ICampaignMapPart
     /// <summary>In metres: how far from a sign he stands, and from the last one, which is larger.</summary>
     const float Beside = 2.3f, BesideLast = 3.4f;
 
-    const float WalkTime = 1.5f, Speed = 5, Size = 1.7f;
+    const float Speed = 5, Size = 1.7f;
+
+    /// <summary>In real seconds, from one sign to the next.</summary>
+    public const float WalkTime = 1.5f;
 
     public SController Figure;
 
