@@ -72,7 +72,7 @@ public partial class EconomyManager
     /// <summary>Null if there is nothing left to give.</summary>
     static Action? Gift(SpendCurrencyRequest paid) => paid.SpendType switch
     {
-        TryBuyArgs.ServerSidePurchase.Product when Game.contentManager.AllProductsInfo.Find(product => product.ProductId == paid.SpendId) is { } product && DataOf(product).State == ShopProductState.Locked =>
+        TryBuyArgs.ServerSidePurchase.Product when Game.contentManager.AllProductsInfo.Find(product => product.ProductId == paid.SpendId) is { } product && IsLocked(product) =>
             () => Inst.GiveBought(product),
         TryBuyArgs.ServerSidePurchase.Map => static () => { },   // it waits in the workshop
         TryBuyArgs.ServerSidePurchase.LootboxOpen when LootboxManager.inst.FindLocked(paid.SpendId) is { } lootbox => () => LootboxManager.inst.Unlock(lootbox),

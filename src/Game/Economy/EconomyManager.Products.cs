@@ -40,9 +40,11 @@ public partial class EconomyManager
             UnlockProduct(product);
     }
 
+    public static bool IsLocked(ProductInfo product) => DataOf(product).State == ShopProductState.Locked;
+
     /// <summary>However little the player has.</summary>
     public bool IsLeftToBuy(ProductInfo info) =>
-        info.CanBuyInShop && info.DisplayInShop && DataOf(info).State == ShopProductState.Locked && Offered(info.Price).Any(static price => price.Type != CurrencyType.Ads);
+        info.CanBuyInShop && info.DisplayInShop && IsLocked(info) && Offered(info.Price).Any(static price => price.Type != CurrencyType.Ads);
 
     static IEnumerable<ProductInfo> Products(IReadOnlyCollection<ProductType> types) =>
         Game.contentManager.AllProductsInfo.Where(product => types.Contains(product.ProductType));

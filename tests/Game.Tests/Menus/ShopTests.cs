@@ -27,7 +27,7 @@ public class ShopTests
         EconomyManager.Inst.Set(new(CurrencyType.Money, 599));
         Open(play);
         Choose(play, Price600);
-        Press(play, Shop.BuyButtons[0]);
+        Press(play, Shop.Counter.BuyButtons[0]);
         play.Hold(Key.Escape, 0.1);    // 1 is missing, it says
         play.Wait(0.5);
         Assert.Equal((599, "weapon.Gun_0"), (Money, Equiped(ProductType.Weapon)));
@@ -39,8 +39,8 @@ public class ShopTests
         play.Wait(0.2);
         Assert.Equal(("vehicle.Bike_0", "vehicle.Motorcycle_0"), (Shop.SelectedProduct.Value, Equiped(ProductType.Vehicle)));
         Choose(play, Price600);
-        Shop.BuyButtons[0].Click();
-        Press(play, Shop.BuyButtons[0]);
+        Shop.Counter.BuyButtons[0].Click();
+        Press(play, Shop.Counter.BuyButtons[0]);
         var auditor = Scenes.Active.Add(new SceneObject("auditor")).Add(new Auditor());
         play.Tap("Yes");
         play.Wait(0.5);
@@ -114,7 +114,7 @@ public class ShopTests
         play.Hold(Key.Right, 0.1);
         play.Wait(0.3);
         Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.None), (Shop.GetCurrentProduct()!.ProductId, Look));
-        Press(play, Shop.BuyButtons[0]);
+        Press(play, Shop.Counter.BuyButtons[0]);
         play.Tap("Yes");
         play.Wait(0.5);
         Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.Golden, 0), (Shop.GetCurrentProduct()!.ProductId, Look, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
@@ -132,10 +132,21 @@ public class ShopTests
         Choose(play, Price600);
         foreach (int left in new[] { 3, 2, 1 })
         {
-            Assert.Equal(("weapon.Gun_0", $"{left}<sprite name=\"Ads\">"), (Equiped(ProductType.Weapon), Shop.BuyButtons[0].PriceText.Text));
-            Press(play, Shop.BuyButtons[0]);
+            Assert.Equal(("weapon.Gun_0", $"{left}<sprite name=\"Ads\">"), (Equiped(ProductType.Weapon), Shop.Counter.BuyButtons[0].PriceText.Text));
+            Press(play, Shop.Counter.BuyButtons[0]);
         }
         Assert.Equal(Price600, Equiped(ProductType.Weapon));
+    }
+
+    [Fact]
+    public void A_weapon_that_is_pressed_while_it_closes_stays_where_it_is()
+    {
+        using Play play = Menu.Open();
+        Open(play);
+        Choose(play, "weapon.None");
+        play.Hold(Key.Escape, 0.05);
+        Choose(play, "weapon.Gun_0");
+        Assert.Equal("weapon.None", Equiped(ProductType.Weapon));
     }
 
     [Fact]
@@ -176,7 +187,7 @@ public class ShopTests
     {
         if (product != null)
             Choose(play, product);
-        Press(play, Shop.BuyButtons[0]);
+        Press(play, Shop.Counter.BuyButtons[0]);
         play.Tap("Yes");
         play.Wait(0.5);
     }

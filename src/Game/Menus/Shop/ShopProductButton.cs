@@ -76,7 +76,8 @@ public class ShopProductButton : Component
     void PlaceIcon()
     {
         UiRect place = Icon.Get<UiRect>()!;
-        (place.OffsetLow, place.OffsetHigh) = Info is SkinInfo ? (new(3, 4), new(-3, 4)) : (new Vector2(10, TextRoot.Active ? 32 : 12), new Vector2(-10, -12));
+        (Vector2 low, Vector2 high) = Info is SkinInfo ? (new Vector2(3, 4), new Vector2(-3, 4)) : (new(10, 12), new(-10, -12));
+        (place.OffsetLow, place.OffsetHigh) = (TextRoot.Active ? low with { Y = 32 } : low, high);
     }
 
     /// <summary>Red is what the player can't pay yet.</summary>

@@ -1,3 +1,4 @@
+using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Stick.Skins;
@@ -19,6 +20,8 @@ public partial class ShopScreen
 
     /// <summary>The strip shows what he can wear on a part of the body.</summary>
     bool IsDressing => IsCustomSkinMode && BodyParts.IsAnySelected;
+
+    string DressedPart => $"{MFormat.Localize(BodyParts.Selected.Value.NameLKey)}: {MFormat.Localize($"skin.name.{WornOn(BodyParts.Selected.Value)}")}";
 
     /// <summary>Empty once that outfit is removed: he still wears it.</summary>
     static string OwnName => RichText.Escape(CustomSkinsPanel.SelectedSkin?.Name ?? "");
@@ -45,11 +48,7 @@ public partial class ShopScreen
         CustomSkins.OnSkinClick += OnSkinClick;
         BodyParts.Init();
         BodyParts.Selected.OnChanged += (_, _) => OnBodyPartChanged();
-        this.Follow(SkinManager.inst.OnSkinsChanged, () =>
-        {
-            UpdateCustomSkinSection();
-            UpdateProductName();
-        });
+        this.Follow(SkinManager.inst.OnSkinsChanged, Draw);
     }
 
     void DrawOutfitTab()
@@ -93,15 +92,15 @@ public partial class ShopScreen
         SelectedProduct.SetValueForceNotify(CustomSkinProduct);
         CustomSkins.Draw();
         if (!skin.HasPicture)
-            TakePicture(skin).Forget();
+            Figure.TakePicture(skin).Forget();
         ShowPutOn((SkinInfo)Game.contentManager.GetProductInfo(CustomSkinProduct)!);
     }
 
     void OnBodyPartChanged()
     {
-        _stickPreview.SetBodyPartToFollow(BodyParts.IsAnySelected ? BodyParts.Selected.Value : null);
+        Figure.SetBodyPartToFollow(BodyParts.IsAnySelected ? BodyParts.Selected.Value : null);
         UpdateProductScrollPanel();
-        UpdateProductName();
+        Draw();
     }
 
     /// <summary>Nothing, and all that he has.</summary>
@@ -109,7 +108,7 @@ public partial class ShopScreen
     {
         ProductInfo nothing = Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.None)!;
         ProductScrollPanel.Enable(true);
-        ProductScrollPanel.Draw([new(nothing), .. Shown(ProductType.Skin).Where(static skin => !IsLocked(skin)).Select(static skin => new ProductScrollItem(skin))]);
+        ProductScrollPanel.Draw([new(nothing), .. Shown(ProductType.Skin).Where(static skin => !EconomyManager.IsLocked(skin)).Select(static skin => new ProductScrollItem(skin))]);
         SkinType worn = WornOn(BodyParts.Selected.Value);
         ProductScrollPanel.SetIndexFromItem(item => ((SkinInfo)item.Info).Type == worn);
     }
@@ -122,29 +121,16 @@ public partial class ShopScreen
             return;
         own.Model.Data.SetBodyPart(skin.GetSkinData().GetByPart(part.Type));
         Saved.EquipedSkin.Value = own.Model.Data.Copy();
-        DrawSkin(Saved.EquipedSkin.Value);
-        UpdateProductName();
-        TakePicture(own).Forget();
+        Draw();
+        Figure.TakePicture(own).Forget();
         ShowPutOn(skin);
     }
 
     void ShowPutOn(SkinInfo skin)
     {
         PlayEquipSound(skin);
-        _stickPreview.Spring();
-        _stickPreview.Puff();
+        Figure.React(skin);
     }
-
-    /// <summary>At once, before he puts on something else.</summary>
-    async Task TakePicture(CustomSkinController skin)
-    {
-        Texture size = SkinManager.inst.CustomSkinDefaultPreviewTexture;
-        skin.SetPreviewTexture(await _stickPreview.RenderPreview(size.Width, size.Height));
-    }
-
-    void DrawTitle() => Title.Text.Text = !IsDressing
-        ? MFormat.Localize("Shop.Title")
-        : $"{MFormat.Localize(BodyParts.Selected.Value.NameLKey)}: {MFormat.Localize($"skin.name.{WornOn(BodyParts.Selected.Value)}")}";
 
     static SkinType WornOn(BodyPartInfo part) => Saved.EquipedSkin.Value.GetByPart(part.Type).Skin;
 }

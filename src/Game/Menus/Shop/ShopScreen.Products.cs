@@ -1,14 +1,16 @@
+using Korvo.Audio;
+using Mirevale.Economy;
+using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Hud.Tutorial;
-using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>The cards of a group, and what the figure shows of the chosen one.</summary>
+/// <summary>The cards of a group, the strip with what belongs to the pressed one, and what the player takes with him.</summary>
 public partial class ShopScreen
 {
     /// <summary>All of the list, and what its cards are created in.</summary>
@@ -17,17 +19,16 @@ public partial class ShopScreen
 
     /// <summary>The looks of a weapon that he owns, or what he can wear on a part of the body.</summary>
     public ProductScrollPanel ProductScrollPanel;
-    public Label ProductName, RarityText;
+    public MButton SwapItemsButton;
+
+    const int BanknotesSeen = 8;
 
     readonly List<ShopProductButton> _productButtons = [];
-
-    static WeaponInfo BareHands => Game.contentManager.WeaponInfos.Find(static info => info.Type == WeaponType.None)!;
+    Routine? _preparation;
 
     /// <summary>That of the strip, if it is seen; else that of the pressed card.</summary>
     public ProductInfo? GetCurrentProduct() =>
         ProductScrollPanel is { IsEnabled: true, CurrentItem: { } item } ? item.Info : Game.contentManager.GetProductInfo(SelectedProduct.Value);
-
-    public void DrawSkin(SkinData skin) => _stickPreview.DrawSkin(skin);
 
     /// <summary>As a press on its group, and one on its card.</summary>
     public void Choose(string productId)
@@ -38,95 +39,48 @@ public partial class ShopScreen
         OnProductButtonClick(product);
     }
 
-    /// <summary>Marks the cards of what he has with him, and the pressed one.</summary>
-    public void UpdateSelection()
+    /// <summary>What he has he takes with him, in place of the oldest if there are too many. What he equips again he lays away, if he may go without.</summary>
+    public static void TryAddProductToSelect(ProductInfo product)
     {
-        List<string> equiped = [.. Group.SelectedProducts];
-        foreach (ShopProductButton button in _productButtons)
+        if (Saved.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked })
+            return;
+        if (product is ProductVariant look)
         {
-            string id = button.Info.ProductId;
-            button.SetSelected(id == SelectedProduct.Value, equiped.Contains(id), equiped.IndexOf(id), equiped.Count);
-            button.UpdateIsNew();
+            TakeLook(look.BaseProduct, look.VariantType);
+            return;
         }
-        UpdateProductScrollPanel();
-    }
-
-    public void UpdateProductName()
-    {
-        DrawTitle();
-        ProductInfo? product = GetCurrentProduct();
-        (ProductName.Text, RarityText.Text) = product switch
+        ShopGroupInfo info = Game.contentManager.ShopGroupInfos.Find(info => info.Type == product.ProductType)!;
+        ShopGroupController group = Saved.GetShopGroupData(info.GroupId);
+        if (group.SelectedProducts.Contains(product.ProductId))
         {
-            null => ("", ""),
-            { ProductId: CustomSkinProduct } => (OwnName, ""),
-            GadgetInfo { Type: GadgetType.None } => (MFormat.ProductName(product, new()), ""),
-            VehicleInfo => (MFormat.ProductName(product, new()), $"{RarityOf(product)} · {MFormat.Localize("Shop.WhereToRide")}"),
-            _ => (MFormat.ProductName(product, new()), RarityOf(product)),
-        };
-        RarityText.Object.Active = RarityText.Text != "";
-        if (Game.contentManager.RarityInfos.Find(info => info.Rarity == product?.Rarity) is { } rarity)
-            RarityText.Color = Color.Mix(rarity.Color, Color.White, 0.4f);
-    }
-
-    public void PreviewProduct(ProductInfo? product)
-    {
-        _stickPreview.ClearVehicle();
-        WeaponInfo equiped = Saved.GetEquipedWeapon();
-        ProductVariantType variant = Saved.GetEquipedVariant(equiped.ProductId);
-        switch (product)
-        {
-            case WeaponInfo weapon:
-                Hold(weapon, Saved.GetEquipedVariant(weapon.ProductId));
-                break;
-            case WeaponVariantInfo { BaseProduct: WeaponInfo weapon } look:
-                Hold(weapon, look.VariantType);
-                break;
-            case StuntInfoSO stunt:
-                Shoulder(equiped, variant);
-                _stickPreview.PlayStunt(stunt.StuntName);
-                break;
-            case VehicleInfo vehicle:
-                Shoulder(equiped, variant);
-                _stickPreview.DrawVehicle(vehicle);
-                break;
-            case null or SkinInfo when IsCustomSkinMode:
-                Hold(BareHands, ProductVariantType.None);   // nothing hides what he puts together
-                break;
-            default:
-                Hold(equiped, variant);
-                break;
+            if (group.SelectedProducts.Count > info.MinSelectedItems)
+                group.Remove(product.ProductId);
+            return;
         }
+        while (group.SelectedProducts.Count >= info.MaxSelectedItems)
+            group.RemoveAt(0);
+        group.Add([product.ProductId]);
         if (product is SkinInfo skin)
-            DrawSkin(IsLocked(skin) ? skin.GetSkinData() : Saved.EquipedSkin.Value);
-        if (product is GadgetInfo gadget)
-            _stickPreview.DrawGadget(gadget);
-        Music.IsBusy = product != null && IsLocked(product);
-        UpdateProductName();
+            (Saved.EquipedSkin.Value, Game.Data.Player.SelectedCustomSkinId) = (skin.GetSkinData(), "");
+        PlayEquipSound(product);
     }
 
-    static bool IsLocked(ProductInfo product) => Saved.GetProductData(product.ProductId)!.State == ShopProductState.Locked;
-
-    static string RarityOf(ProductInfo product) => MFormat.Localize($"rarity.{product.Rarity}");
-
-    /// <summary>What the player would take along, whatever was tried on.</summary>
-    void DrawEquiped()
+    static void TakeLook(ProductInfo weapon, ProductVariantType look)
     {
-        DrawSkin(Saved.EquipedSkin.Value);
-        _stickPreview.DrawGadget(IsCustomSkinMode ? null : Saved.GetEquipedGadget());
+        Saved.GetProductData(weapon.ProductId)!.Variant = look;
+        PlayEquipSound(weapon);
     }
 
-    void Hold(WeaponInfo weapon, ProductVariantType variant)
+    /// <summary>Bare hands, and whatever else is nothing, are silent.</summary>
+    static void PlayEquipSound(ProductInfo product)
     {
-        _stickPreview.DrawWeaponOnBack(BareHands, ProductVariantType.None);
-        _stickPreview.DrawWeapon(weapon, variant, playRunIdle: true);
-        _stickPreview.SetPreviewMode(PreviewMode.Weapon);
-    }
-
-    /// <summary>His hands are busy.</summary>
-    void Shoulder(WeaponInfo weapon, ProductVariantType variant)
-    {
-        _stickPreview.DrawWeaponOnBack(weapon, variant);
-        _stickPreview.DrawWeapon(BareHands, ProductVariantType.None, playRunIdle: false);
+        if (product.ProductId.EndsWith(".None"))
+            return;
+        if (product.ShopEquipSound is { } sound)
+            AudioManager.Instance.Play2D(sound);
+        else
+            UIMisc.Instance.PlayEquipSound(product switch { WeaponInfo => EEquipType.Weapon, StuntInfoSO => EEquipType.Stunt, _ => EEquipType.Skin });
+        EffectsManager.Vibrate(HapticPreset.Selection);
     }
 
     void MakeProductButtons()
@@ -142,6 +96,8 @@ public partial class ShopScreen
             button.OnClickEvent += () => OnProductButtonClick(product);
             _productButtons.Add(button);
         }
+        _preparation?.Stop();
+        _preparation = Run(PrepareTemplates());
     }
 
     static IEnumerable<ProductInfo> Shown(ProductType group) => Game.contentManager.AllProductsInfo
@@ -167,31 +123,112 @@ public partial class ShopScreen
         _ => [],
     };
 
-    void OnSelectedProductChanged(string previous, string next)
+    /// <summary>Marks the cards of what he has with him, and the pressed one.</summary>
+    void UpdateSelection()
     {
-        ProductInfo? product = Game.contentManager.GetProductInfo(next);
-        if (product != null)
-            Saved.GetProductData(next)!.IsNew = false;
-        DrawGroupButtons();
-        UpdateSelection();
-        UpdateBuyButtons(GetCurrentProduct());
-        PreviewProduct(product);
+        List<string> equiped = [.. Group.SelectedProducts];
+        foreach (ShopProductButton button in _productButtons)
+        {
+            string id = button.Info.ProductId;
+            button.SetSelected(id == SelectedProduct.Value, equiped.Contains(id), equiped.IndexOf(id), equiped.Count);
+            button.UpdateIsNew();
+        }
+        SwapItemsButton.EnableRootGO(equiped.Count > 1);
     }
 
-    /// <summary>Shown where a weapon that he owns has more than one look.</summary>
+    /// <summary>The last press may come when the shop is closing already.</summary>
+    void OnProductButtonClick(ProductInfo product)
+    {
+        if (!IsOpen)
+            return;
+        TryAddProductToSelect(product);
+        SelectedProduct.SetValueForceNotify(product.ProductId);
+        Figure.React(product);
+        TellTutorial("ShopProductSelect_" + product.ProductId);
+    }
+
+    void OnSelectedProductChanged(string previous, string next)
+    {
+        if (Game.contentManager.GetProductInfo(next) != null)
+            Saved.GetProductData(next)!.IsNew = false;
+        UpdateProductScrollPanel();
+        Draw();
+    }
+
+    /// <summary>The first becomes the last.</summary>
+    void OnButtonClick_SwapItems()
+    {
+        string first = Group.SelectedProducts[0];
+        Group.RemoveAt(0);
+        Group.Add([first]);
+        Draw();
+    }
+
+    /// <summary>Shown where a weapon that he owns has more than one look, and where he dresses.</summary>
     void UpdateProductScrollPanel()
     {
-        UpdateCustomSkinSection();
         if (IsDressing)
         {
             DrawWardrobe();
             return;
         }
-        WeaponInfo? weapon = Game.contentManager.GetProductInfo(SelectedProduct.Value) is WeaponInfo { Variants.Count: > 0 } chosen && !IsLocked(chosen) ? chosen : null;
+        WeaponInfo? weapon = Game.contentManager.GetProductInfo(SelectedProduct.Value) is WeaponInfo { Variants.Count: > 0 } chosen && !EconomyManager.IsLocked(chosen) ? chosen : null;
         ProductScrollPanel.Enable(weapon != null);
         if (weapon == null)
             return;
         ProductScrollPanel.Draw([new(weapon), .. weapon.Variants.Select(static look => new ProductScrollItem(look))]);
         SelectVariantFromTypeInPanel(Saved.GetEquipedVariant(weapon.ProductId));
+    }
+
+    void SelectVariantFromTypeInPanel(ProductVariantType type) =>
+        ProductScrollPanel.SetIndexFromItem(item => item.Info is ProductVariant look ? look.VariantType == type : type == ProductVariantType.None);
+
+    /// <summary>What he owns is equipped as soon as it is in the middle.</summary>
+    void ProductScrollPanel_OnProductChanged(ProductScrollItem item)
+    {
+        if (item.Info is SkinInfo skin)
+        {
+            Dress(skin);
+            return;
+        }
+        if (item.Info is WeaponInfo weapon)
+            TakeLook(weapon, ProductVariantType.None);
+        else
+            TryAddProductToSelect(item.Info);
+        Draw();
+    }
+
+    /// <summary>The list stays where it stands. Who looks at something else by now sees only other prices.</summary>
+    void ShowBought(ProductInfo product, Currency price)
+    {
+        if (!IsOpen)
+            return;
+        foreach (ShopProductButton button in _productButtons)
+            button.Draw(button.Info, Saved.GetProductData(button.Info.ProductId)!);
+        if (GetCurrentProduct() != product || EconomyManager.IsLocked(product))   // more ads to watch
+        {
+            Draw();
+            return;
+        }
+        SendMoney(price);
+        SelectedProduct.CallNotify();
+        Figure.Celebrate();
+    }
+
+    /// <summary>From its counter to the card.</summary>
+    void SendMoney(Currency price)
+    {
+        var counters = new List<CurrencyText>();
+        Object.AllBelow(counters);
+        ShopProductButton? card = _productButtons.Find(button => button.Info.ProductId == SelectedProduct.Value);
+        if (card == null || counters.Find(counter => counter.CurrencyType == price.Type) is not { } counter)
+            return;
+        UIEffects.inst.SpawnCurrencyParticle(new()
+        {
+            Type = price.Type,
+            ParticlesCount = BanknotesSeen,
+            SpawnPosition = counter.Object.Position,
+            TargetPosition = card.Object.Position,
+        });
     }
 }

@@ -40,7 +40,8 @@ public partial class ShopScreen
             ProductsRoot = Make.Tiles(CardSize),
             Title = Make.InkedTitle("Shop.Title"),
             Music = PlaceMusic.Build("Shop", "busy"),
-            Stage = UiRect.Fill(new Insets(16, 100, 16, 76)),
+            Figure = new() { Stage = UiRect.Fill(new Insets(16, 100, 16, 76)) },
+            Counter = new() { BuyButtons = [PriceButton(Paint.Sun).WithMainKeys(), PriceButton(Paint.Grey), PriceButton(Paint.Grey)], LockedText = Make.Body(), LockedProgress = Make.Bar() },
         };
         screen.ProductsScrollView = screen.ProductsRoot.Parent!;
         screen.SkinTabs = ShopSkinTabsContainer.Build(below: 76);
@@ -63,7 +64,7 @@ public partial class ShopScreen
     static SceneObject StagePart(ShopScreen screen) => new("stage")
     {
         UiRect.Along(Spot.Left, StageWidth), new UprightPlace(UiRect.Along(Spot.Top, UprightStageHeight)),
-        new SceneObject("figure") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(16, 56, 16, 30))) },
+        new SceneObject("figure") { screen.Figure, screen.Figure.Stage, new UprightPlace(UiRect.Fill(new Insets(16, 56, 16, 30))) },
         screen.BodyParts.Object,
         (screen.AllowedContentGroup = new("lent")
         {
@@ -93,20 +94,18 @@ public partial class ShopScreen
     static SceneObject Foot(ShopScreen screen)
     {
         screen.ProductScrollPanel = ProductScrollPanel.Build();
-        screen.BuyButtons = [PriceButton(Paint.Sun).WithMainKeys(), PriceButton(Paint.Grey), PriceButton(Paint.Grey)];
         screen.SwapItemsButton = Make.Button("Shop.Swap", icon: "swap");
-        screen.LockedText = Make.Body();
-        screen.LockedProgress = Make.Bar();
-        screen.BuyButtonsRoot = Make.Row([.. Enumerable.Reverse(screen.BuyButtons)]);
-        screen.LockedRoot = Make.Column(Make.Small("Shop.HowToGet"), screen.LockedText, screen.LockedProgress).Sized(width: 360);
+        ShopCounter counter = screen.Counter;
+        counter.BuyButtonsRoot = Make.Row([.. Enumerable.Reverse(counter.BuyButtons)]);
+        counter.LockedRoot = Make.Column(Make.Small("Shop.HowToGet"), counter.LockedText, counter.LockedProgress).Sized(width: 360);
         return new("foot")
         {
-            UiRect.Along(Spot.Bottom, FootHeight),
+            counter, UiRect.Along(Spot.Bottom, FootHeight),
             new SceneObject("ground") { UiRect.Fill(new Insets(4, 4, -Beyond, 0)), new UprightPlace(UiRect.Fill(new Insets(4, -Beyond, 4, 0))), ShopParts.Plate("foot") },
             new SceneObject("parts")
             {
                 UiRect.Fill(new Insets(32, 12, 32, 14)), new Row { Spacing = 20 },
-                Name(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.CustomSkins.ActionsPanel, screen.LockedRoot, screen.BuyButtonsRoot,
+                Name(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.CustomSkins.ActionsPanel, counter.LockedRoot, counter.BuyButtonsRoot,
             },
         };
     }

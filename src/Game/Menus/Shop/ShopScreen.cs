@@ -1,11 +1,12 @@
 using Mirevale.Data.Saving;
+using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Main;
-using Mirevale.Menus.Preview;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Online;
 using Mirevale.Services;
@@ -14,25 +15,23 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Where the player tries on, buys and equips what he takes into the levels.</summary>
+/// <summary>Where the player tries on, buys and equips what he takes into the levels. It holds his choice; all that follows from that is drawn by <see cref="Draw"/>.</summary>
 public partial class ShopScreen : UIContainer<ShopScreenData>
 {
     public MButton CloseButton;
     public SceneObject GroupsRoot;
     public Template GroupButtonTemplate;
-
-    /// <summary>The part of the window in which the figure is seen.</summary>
-    public UiRect Stage;
+    public ShopFigure Figure;
+    public ShopCounter Counter;
 
     /// <summary>Over the figure.</summary>
     public InkedText Title;
+    public Label ProductName, RarityText;
 
     /// <summary>Played in the menu: a level keeps its own.</summary>
     public PlaceMusic Music;
 
     readonly List<ShopGroupButton> _groupButtons = [];
-    StickPreview _stickPreview;
-    Routine? _preparation;
 
     public MReactiveProperty<ProductType> SelectedGroup { get; } = new(ProductType.Weapon);
 
@@ -49,8 +48,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         foreach (ShopGroupInfo info in Game.contentManager.ShopGroupInfos.OrderBy(static info => info.Type))
             _groupButtons.Add(MakeGroupButton(info));
         SwapItemsButton.OnClickEvent += OnButtonClick_SwapItems;
-        foreach (BuyProductMButton button in BuyButtons)
-            button.OnClickEvent += () => OnBuyButtonClick(button.Price!).Forget();
+        Counter.OnPaid += ShowBought;
         ProductScrollPanel.Init();
         ProductScrollPanel.OnProductChanged += ProductScrollPanel_OnProductChanged;
         InitOutfits();
@@ -61,24 +59,19 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     public override void OnShow()
     {
         Saved.TryUnlockProductsWithRequirements();
-        _stickPreview = StickPreviewManager.Inst.Create("shop");
-        _stickPreview.ScreenArea = Stage;
-        _stickPreview.Enable(true);
+        Figure.Enter();
         ShowSurroundings(false);
         Music.Object.Active = Game.IsMenu;
         SkinTabs.Select(CustomSkinsPanel.SelectedSkin == null ? SkinTabType.Default : SkinTabType.Custom);
         SelectedGroup.SetValueForceNotify(SelectedGroup.Value);
         TellTutorial("ShopOpen");
         Game.Analytics.SetScreen(GameScreenType.Shop);
-        AudioListenerManager.Inst.PushFollowTarget(_stickPreview.CameraFit!.Object);
     }
 
     public override void OnHide()
     {
         BodyParts.Set(BodyPartType.None);
-        _stickPreview.Enable(false);
-        _stickPreview.Object.Destroy();
-        AudioListenerManager.Inst.PopFollowTarget();
+        Figure.Leave();
         ShowSurroundings(true);
         Music.Object.Active = false;
         if (!Game.IsMenu)   // which tells of itself
@@ -87,6 +80,44 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         TellTutorial("ShopClose");
         Network.ApiClient?.SyncProfileFromDataToLocalAndRemote();   // another look of the same weapon, too
     }
+
+    /// <summary>Once it is closed there is no figure any more.</summary>
+    void Draw()
+    {
+        if (!IsOpen)
+            return;
+        ProductInfo? product = IsCustomSkinMode ? null : GetCurrentProduct();
+        foreach (ShopGroupButton button in _groupButtons)
+            button.Draw();
+        UpdateSelection();
+        UpdateCustomSkinSection();
+        UpdateProductName();
+        Counter.UpdateBuyButtons(product);
+        if (IsCustomSkinMode)
+            Figure.PreviewOutfit();
+        else
+            Figure.PreviewProduct(product);
+        Music.IsBusy = product != null && EconomyManager.IsLocked(product);
+    }
+
+    void UpdateProductName()
+    {
+        ProductInfo? product = GetCurrentProduct();
+        Title.Text.Text = IsDressing ? DressedPart : MFormat.Localize("Shop.Title");
+        (ProductName.Text, RarityText.Text) = product switch
+        {
+            null => ("", ""),
+            { ProductId: CustomSkinProduct } => (OwnName, ""),
+            GadgetInfo { Type: GadgetType.None } => (MFormat.ProductName(product, new()), ""),
+            VehicleInfo => (MFormat.ProductName(product, new()), $"{RarityOf(product)} · {MFormat.Localize("Shop.WhereToRide")}"),
+            _ => (MFormat.ProductName(product, new()), RarityOf(product)),
+        };
+        RarityText.Object.Active = RarityText.Text != "";
+        if (Game.contentManager.RarityInfos.Find(info => info.Rarity == product?.Rarity) is { } rarity)
+            RarityText.Color = Color.Mix(rarity.Color, Color.White, 0.4f);
+    }
+
+    static string RarityOf(ProductInfo product) => MFormat.Localize($"rarity.{product.Rarity}");
 
     /// <summary>What lies behind makes room, and comes back.</summary>
     static void ShowSurroundings(bool show)
@@ -116,23 +147,13 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         return button;
     }
 
-    void DrawGroupButtons()
-    {
-        foreach (ShopGroupButton button in _groupButtons)
-            button.Draw();
-    }
-
     void OnGroupChanged(ProductType previous, ProductType next)
     {
-        DrawEquiped();
         foreach (ShopGroupButton button in _groupButtons)
             button.EnableHighlight(button.Info.Type == next);
         MakeProductButtons();
         DrawOutfitTab();
-        SwapItemsButton.EnableRootGO(Group.SelectedProducts.Count > 1);
-        SelectedProduct.SetValueForceNotify(Group.SelectedProducts.FirstOrDefault(""));
         DrawAllowedContent();
-        _preparation?.Stop();
-        _preparation = Run(PrepareTemplates());
+        SelectedProduct.SetValueForceNotify(Group.SelectedProducts.FirstOrDefault(""));
     }
 }

@@ -1,0 +1,111 @@
+using Mirevale.Data.Saving;
+using Mirevale.Economy;
+using Mirevale.Economy.Products;
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Menus.Preview;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Menus.Shop;
+
+/// <summary>The figure on its stage: it wears, holds, rides or does what the player looks at, and has with it what he would take along. It is there while the shop is open.</summary>
+public class ShopFigure : Component
+{
+    /// <summary>The part of the window in which it is seen.</summary>
+    public UiRect Stage;
+
+    StickPreview _stickPreview;
+
+    static DataContainerController_Game Saved => Game.DataController;
+    static WeaponInfo BareHands => Game.contentManager.WeaponInfos.Find(static info => info.Type == WeaponType.None)!;
+
+    public void Enter()
+    {
+        _stickPreview = StickPreviewManager.Inst.Create("shop");
+        _stickPreview.ScreenArea = Stage;
+        _stickPreview.Enable(true);
+        AudioListenerManager.Inst.PushFollowTarget(_stickPreview.CameraFit!.Object);
+    }
+
+    public void Leave()
+    {
+        _stickPreview.Enable(false);
+        _stickPreview.Object.Destroy();
+        AudioListenerManager.Inst.PopFollowTarget();
+    }
+
+    public void PreviewProduct(ProductInfo? product)
+    {
+        _stickPreview.ClearVehicle();
+        DrawSkin(product is SkinInfo skin && EconomyManager.IsLocked(skin) ? skin.GetSkinData() : Saved.EquipedSkin.Value);
+        _stickPreview.DrawGadget(product as GadgetInfo ?? Saved.GetEquipedGadget());
+        WeaponInfo equiped = Saved.GetEquipedWeapon();
+        ProductVariantType variant = Saved.GetEquipedVariant(equiped.ProductId);
+        switch (product)
+        {
+            case WeaponInfo weapon:
+                Hold(weapon, Saved.GetEquipedVariant(weapon.ProductId));
+                break;
+            case WeaponVariantInfo { BaseProduct: WeaponInfo weapon } look:
+                Hold(weapon, look.VariantType);
+                break;
+            case StuntInfoSO stunt:
+                Shoulder(equiped, variant);
+                _stickPreview.PlayStunt(stunt.StuntName);
+                break;
+            case VehicleInfo vehicle:
+                Shoulder(equiped, variant);
+                _stickPreview.DrawVehicle(vehicle);
+                break;
+            default:
+                Hold(equiped, variant);
+                break;
+        }
+    }
+
+    /// <summary>Nothing hides what he puts together.</summary>
+    public void PreviewOutfit()
+    {
+        _stickPreview.ClearVehicle();
+        DrawSkin(Saved.EquipedSkin.Value);
+        _stickPreview.DrawGadget(null);
+        Hold(BareHands, ProductVariantType.None);
+    }
+
+    public void DrawSkin(SkinData skin) => _stickPreview.DrawSkin(skin);
+
+    /// <summary>It shows that part alone; null for all of it.</summary>
+    public void SetBodyPartToFollow(BodyPartInfo? part) => _stickPreview.SetBodyPartToFollow(part);
+
+    /// <summary>To what it has just been given.</summary>
+    public void React(ProductInfo product)
+    {
+        _stickPreview.Spring();
+        if (product is SkinInfo)
+            _stickPreview.Puff();
+        if (product is WeaponInfo)
+            _stickPreview.PlayWeaponKickback();
+    }
+
+    public void Celebrate() => _stickPreview.Celebrate();
+
+    /// <summary>For the outfit's card: at once, before it puts on something else.</summary>
+    public async Task TakePicture(CustomSkinController skin)
+    {
+        Texture size = SkinManager.inst.CustomSkinDefaultPreviewTexture;
+        skin.SetPreviewTexture(await _stickPreview.RenderPreview(size.Width, size.Height));
+    }
+
+    void Hold(WeaponInfo weapon, ProductVariantType variant)
+    {
+        _stickPreview.DrawWeaponOnBack(BareHands, ProductVariantType.None);
+        _stickPreview.DrawWeapon(weapon, variant, playRunIdle: true);
+        _stickPreview.SetPreviewMode(PreviewMode.Weapon);
+    }
+
+    /// <summary>Its hands are busy.</summary>
+    void Shoulder(WeaponInfo weapon, ProductVariantType variant)
+    {
+        _stickPreview.DrawWeaponOnBack(weapon, variant);
+        _stickPreview.DrawWeapon(BareHands, ProductVariantType.None, playRunIdle: false);
+    }
+}
