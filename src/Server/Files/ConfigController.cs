@@ -1,13 +1,14 @@
 using Microsoft.AspNetCore.Authorization;
 using Microsoft.AspNetCore.Mvc;
 using Mirevale.Server.House;
+using Mirevale.Server.Maps;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Server.Files;
 
 [ApiController, AllowAnonymous]
-public class ConfigController(ServedFiles files, ServerFolder folder, ILogger<ConfigController> log) : ControllerBase
+public class ConfigController(ServedFiles files, ServerFolder folder, TodaysMap todaysMap, ILogger<ConfigController> log) : ControllerBase
 {
     const string Json = "application/json";
 
@@ -20,10 +21,25 @@ public class ConfigController(ServedFiles files, ServerFolder folder, ILogger<Co
         _ => NotFound(),
     };
 
-    /// <summary>In the player's language, if there are any. Where they mention the server, its address is meant.</summary>
+    /// <summary>In the player's language, if there are any, and today's map before all. Where they mention the server, its address is meant.</summary>
     [HttpPost("news")]
-    public IActionResult News(NewsRequestPayload request) =>
-        Content(files.Text($"News.{Language(request)}.json", "News.json").Replace("{Server}", folder.Settings.AddressFor(Request)), Json);
+    public async Task<IActionResult> News(NewsRequestPayload request, CancellationToken end)
+    {
+        string? language = Language(request);
+        string address = folder.Settings.AddressFor(Request), text = files.Text($"News.{language}.json", "News.json").Replace("{Server}", address);
+        try
+        {
+            var news = JObject.Parse(text);
+            if (news["News"] is JArray pages && await todaysMap.Page(new(User.Player(), language ?? "", address), end) is { } first)
+                pages.Insert(0, first);
+            text = $"{news}";
+        }
+        catch (JsonException e)
+        {
+            log.LogError("The news can't be read, so nobody gets any: {Why}", e.Message);
+        }
+        return Content(text, Json);
+    }
 
     /// <summary>Such as "de": it becomes part of a file's name.</summary>
     static string? Language(NewsRequestPayload request) => request.language is { Length: 2 } code && code.All(char.IsAsciiLetterLower) ? code : null;

@@ -1,12 +1,11 @@
 using Microsoft.AspNetCore.Mvc;
-using Microsoft.Data.Sqlite;
 using Mirevale.Server.House;
 
 namespace Mirevale.Server.Maps;
 
 /// <summary>Shows published maps, also to guests.</summary>
 [ApiController]
-public class CatalogueController(Catalogue catalogue, Featurings featurings, Database database, SqliteConnection db, ServerFolder folder) : ControllerBase
+public class CatalogueController(Catalogue catalogue, Featurings featurings, Database database, ServerFolder folder) : ControllerBase
 {
     Asker Asker => Asker.Of(Request, folder.Settings);
 
@@ -19,8 +18,7 @@ public class CatalogueController(Catalogue catalogue, Featurings featurings, Dat
     [HttpPost(ApiPaths.MapsFeatured)]
     public async Task<FeaturedMapsResponse> Featured(FeaturedMapsRequest request, CancellationToken end)
     {
-        if (!featurings.AreChosen)
-            await database.Write(db, featurings.Choose, end);
+        await featurings.ChooseIfNew(database, end);
         (MapFeatureType Type, int Map)[] all =
         [
             .. from type in (MapFeatureType[])[MapFeatureType.Daily, MapFeatureType.Weekly, MapFeatureType.WeRecommend] from map in featurings.Now(type) select (type, map),

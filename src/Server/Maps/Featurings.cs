@@ -1,5 +1,6 @@
 using Dapper;
 using Microsoft.Data.Sqlite;
+using Mirevale.Server.House;
 
 namespace Mirevale.Server.Maps;
 
@@ -13,10 +14,14 @@ public sealed class Featurings(SqliteConnection db, TimeProvider time)
 
     static readonly (MapFeatureType Type, int Count)[] Chosen = [(MapFeatureType.Daily, 1), (MapFeatureType.Weekly, 4)];
 
-    /// <summary>False when a new day or week has begun.</summary>
-    public bool AreChosen => Chosen.All(each => Now(each.Type).Any());
+    /// <summary>When a new day or week has begun.</summary>
+    public async Task ChooseIfNew(Database database, CancellationToken end)
+    {
+        if (!Chosen.All(each => Now(each.Type).Any()))
+            await database.Write(db, Choose, end);
+    }
 
-    public int Choose() => Chosen.Where(each => !Now(each.Type).Any()).Sum(each => db.Execute("""
+    int Choose() => Chosen.Where(each => !Now(each.Type).Any()).Sum(each => db.Execute("""
         INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @Best) b
         ORDER BY (SELECT max(day) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
         ON CONFLICT DO NOTHING

@@ -87,6 +87,7 @@ public static class ServerApp
         services.AddSingleton<Publisher>();
         services.AddScoped<Catalogue>();
         services.AddScoped<Featurings>();
+        services.AddScoped<TodaysMap>();
         services.AddScoped<MapOwners>();
         services.AddScoped<CommentStore>();
         services.AddScoped<ReportBook>();

@@ -2,6 +2,7 @@ using Mirevale.Server.Maps;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Tests.Online;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using static Tolvar.Shared.PublishMapResponse;
 
 namespace Mirevale.Tests.Server;
@@ -182,7 +183,9 @@ public sealed class MapTests : IDisposable
         Assert.Equal(HouseMap.All.Select(static map => map.In("de").Name), List("").Select(static map => map.Name));
         Assert.Equal([HouseMap.All.First().In("de").Name], List("long way down").Select(static map => map.Name));
         Assert.All(List(""), static map => Assert.Equal((GameCommon.GameNameShort, 3, false), (map.Creator!.Username, map.Screenshots!.Count, map.IsOwnedByCurrentPlayer)));
-        Assert.Equal(HouseMap.All.Single(static map => map.Features.Contains(MapFeatureType.Daily)).In("de").Name, owner.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Single(static each => each.Type == MapFeatureType.Daily).Map!.Name);
+        string todays = HouseMap.All.Single(static map => map.Features.Contains(MapFeatureType.Daily)).In("de").Name;
+        Assert.Equal(todays, owner.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Single(static each => each.Type == MapFeatureType.Daily).Map!.Name);
+        Assert.Equal($"Karte des Tages: {todays}", $"{nobody.Ask<JObject>("news", new NewsRequestPayload { language = "de" }).SelectToken("News[0].Title")}");
 
         List<MapDto> List(string words) => owner.Ask<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchString = words } }).Maps!;
     }

@@ -12,13 +12,15 @@ public class NewsManager : Component
 
     readonly EngineLogger _log = new("NewsManager");
     Task _loading = Task.CompletedTask;
-    string _language = "";
+    (string Language, int Day) _edition;
 
     /// <summary>In the order of the server.</summary>
     public IReadOnlyList<NewsEntryDescription> News { get; private set; } = [];
 
     /// <summary>There are others, or one more is read.</summary>
     public readonly Signal<Action> OnNewsChanged = new();
+
+    static (string Language, int Day) NewestEdition => (Game.Language, GameUtils.GetCurrentDayIndex());
 
     static List<string> Read => Game.Data.Other.ReadNewsIds;
 
@@ -28,21 +30,21 @@ public class NewsManager : Component
 
     public void Init() => Inst = this;
 
-    /// <summary>Asks again as long as there are none, or none in the language that is spoken now.</summary>
+    /// <summary>Asks again as long as there are none of today in the language that is spoken now.</summary>
     public Task Load()
     {
-        if (_loading.IsCompleted && _language != Game.Language && InternetChecker.Inst.IsConnected.Value)
-            _loading = Fetch(Game.Language);
+        if (_loading.IsCompleted && _edition != NewestEdition && InternetChecker.Inst.IsConnected.Value)
+            _loading = Fetch(NewestEdition);
         return _loading;
     }
 
     public async Task OpenScreen()
     {
-        if (_language != Game.Language)
+        if (_edition != NewestEdition)
             using (OverlayUI.inst.Busy("OverlayText.LoadingNews"))
                 await Load();
         if (News.Count == 0)
-            MessageScreen.OK(MFormat.Localize("News"), MFormat.Localize(_language == "" ? "NewsAreLoading" : "News.None"));
+            MessageScreen.OK(MFormat.Localize("News"), MFormat.Localize(_edition == default ? "NewsAreLoading" : "News.None"));
         else
             ScreenManager.inst.Create(new NewsViewScreenData { Description = News[0] });
     }
@@ -59,15 +61,15 @@ public class NewsManager : Component
         OnNewsChanged.Call?.Invoke();
     }
 
-    async Task Fetch(string language)
+    async Task Fetch((string Language, int Day) edition)
     {
-        Result<string> answer = await Game.Backend!.Api.Post<string>("/news", new NewsRequestPayload { language = language });
+        Result<string> answer = await Game.Backend!.Api.Post<string>("/news", new NewsRequestPayload { language = edition.Language });
         if (!answer.Success)
             return;
         try
         {
             News = Node.Parse<JObject>(answer.Value!).GetList("News").ReadEach(static entry => new NewsEntryDescription(entry));
-            _language = language;
+            _edition = edition;
         }
         catch (Exception e)
         {

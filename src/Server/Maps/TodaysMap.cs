@@ -1,0 +1,39 @@
+using System.Globalization;
+using Mirevale.Server.House;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Server.Maps;
+
+/// <summary>The page with which the news begin, another one each day: its badge calls the player.</summary>
+public sealed class TodaysMap(Catalogue catalogue, Featurings featurings, Database database, TimeProvider time)
+{
+    static readonly Translated<TodaysMapText> Texts = new("TodaysMap.json");
+
+    /// <summary>Null while there are no maps.</summary>
+    public async Task<JObject?> Page(Asker asker, CancellationToken end)
+    {
+        await featurings.ChooseIfNew(database, end);
+        if (catalogue.Get([.. featurings.Now(MapFeatureType.Daily)], asker) is not [var map, ..])
+            return null;
+        string today = time.GetUtcNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        TodaysMapText text = Texts.In(asker.Language);
+        return JObject.FromObject(new
+        {
+            Id = $"map-{today}",
+            Title = $"{text.Title}: {map.Name}",
+            Date = today,
+            BackgroundColor = "#7A3E4E",
+            Blocks = new object[]
+            {
+                new { Type = "Background", Height = 394, Element = new { Type = "Backdrop", Url = map.PreviewImage?.Path } },
+                new { Type = "Title", Text = $"{text.Title}: {map.Name}", Size = 44, Color = "#FFF4DE", PaddingTop = 396, PaddingBottom = 4 },
+                new { Type = "Gallery", PaddingHorizontal = 40, Elements = map.Screenshots!.Take(3).Select(static picture => new { Type = "Image", Url = picture.Path }) },
+                new
+                {
+                    Type = "Gallery", PaddingHorizontal = 40, PaddingTop = 10,
+                    Elements = new[] { new { Type = "Text", Title = text.About, Text = map.Description }, new { Type = "Text", Title = text.Where, Text = (string?)text.Way } },
+                },
+            },
+        });
+    }
+}
