@@ -7,26 +7,45 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Publishes the maps that come with the server, each once: an older one keeps its votes.</summary>
-public sealed class HouseMaps(Database database, Publisher publisher, TimeProvider time, ILogger<HouseMaps> log) : BackgroundService
+/// <summary>Publishes the maps that come with the server, each once. A newer version takes the place of the former, whose votes it keeps.</summary>
+public sealed class HouseMaps(Database database, Publisher publisher, MapShelf shelf, TimeProvider time, ILogger<HouseMaps> log) : BackgroundService
 {
     internal const string Provider = "House";
 
     protected override async Task ExecuteAsync(CancellationToken end)
     {
         await Task.Yield();   // nobody has to wait for them
-        HashSet<string> known;
+        Dictionary<string, MapRow> known;
         using (SqliteConnection db = database.Open())
-            known = [.. db.Query<string>("SELECT file FROM maps")];
-        HouseMap[] missing = [.. HouseMap.All.Where(map => !known.Contains($"{map.FileId}"))];
+            known = db.Query<MapRow>("SELECT id, file, creator FROM maps").ToDictionary(static map => map.File);
+        DateTime now = time.GetUtcNow().UtcDateTime;
+        foreach (HouseMap map in HouseMap.All)
+            if (known.GetValueOrDefault($"{map.FileId}") is { } row && map.Bake(now) is var newest && IsFormer(row.Id, newest))
+                await publisher.Renew(row.Id, row.Creator, newest, end);
+        HouseMap[] missing = [.. HouseMap.All.Where(map => !known.ContainsKey($"{map.FileId}"))];
         if (missing.Length == 0)
             return;
         int account = await database.Write(Account, end);
         foreach (HouseMap map in missing)
-            if (await publisher.Publish(map.Bake(time.GetUtcNow().UtcDateTime), account, mostPerDay: null, end) is var (outcome, number) && outcome == PublishMapResponse.Outcome.Success)
+            if (await publisher.Publish(map.Bake(now), account, mostPerDay: null, end) is var (outcome, number) && outcome == PublishMapResponse.Outcome.Success)
                 await database.Write(db => Introduce(db, map, number), CancellationToken.None);   // another start would not come back to it
             else
                 log.LogError("The map {Name} can't be published: {Why}", map.In("en").Name, outcome);
+    }
+
+    /// <summary>Not if the host has put one there that he has built on.</summary>
+    bool IsFormer(int map, byte[] newest)
+    {
+        try
+        {
+            Dictionary<string, byte[]> there = MapPackage.Unpack(File.ReadAllBytes(shelf.Package(map))), files = MapPackage.Unpack(newest);
+            MetaModel meta = MapPackage.MetaOf(there);
+            return meta.LastEditDate <= meta.CreationDate && !new[] { MapFiles.Config, MapFiles.Content }.All(name => there[name].AsSpan().SequenceEqual(files[name]));
+        }
+        catch (Exception)   // it is missing, or damaged
+        {
+            return true;
+        }
     }
 
     /// <summary>The one who signs for the server. A player may have taken his name before.</summary>

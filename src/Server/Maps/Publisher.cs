@@ -38,6 +38,15 @@ public sealed class Publisher(Database database, MapShelf shelf, TimeProvider ti
         }
     }
 
+    /// <summary>Puts a newer version in the place of a map that comes with the server. Its votes stay.</summary>
+    public async Task Renew(int map, int creator, byte[] package, CancellationToken end)
+    {
+        if (Submission.Read(package, out _) is not { } submission)
+            return;
+        long size = Store(submission, map, creator);
+        await database.Write(db => db.Execute("UPDATE maps SET size = @size WHERE id = @map", new { map, size }), end);
+    }
+
     public void Dispose() => _places.Dispose();
 
     /// <summary>With what the game of whoever downloads it has to know.</summary>
