@@ -22,6 +22,9 @@ public class MetaModel : IMap
     public int PublishingPrice { get; set; }
     public DateTime CreationDate { get; set; }
     public DateTime LastEditDate { get; set; }
+
+    /// <summary>How far its maker had built when he published it. Null if he hasn't.</summary>
+    public DateTime? PublishedEditDate { get; set; }
     public bool IsImported { get; set; }
 
     /// <summary>When it came to this device. Null for a map that was made here.</summary>

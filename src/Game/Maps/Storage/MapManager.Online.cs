@@ -56,7 +56,7 @@ public partial class MapManager
 
     /// <summary>What can be played of a published map without a download: its maker has the one that he sent, unless he has built on since. Null if there is none.</summary>
     public MapController? FindPublished(MetaModel published) => TryGetMap(published.FileId, out MapController? map) ? map
-        : MapControllers.Find(own => GetDeterministicExportMapId(own.Model.FileId) == published.FileId && own.Model.Meta.LastEditDate <= published.CreationDate);
+        : MapControllers.Find(own => GetDeterministicExportMapId(own.Model.FileId) == published.FileId && own.Model.Meta.LastEditDate == own.Model.Meta.PublishedEditDate);
 
     /// <summary>Puts a published map on this device. Null if it can't be had.</summary>
     /// <param name="progress">How many bytes have come, and of how many.</param>
@@ -91,6 +91,12 @@ public partial class MapManager
             UINotificationManager.inst.Create(MFormat.Localize("FailedToPackMap"), MAssets.Colors.TextNotificationRed, "Default");
             return Response<PublishMapResponse>.Fail($"{e}");
         }
-        return await Network.ApiClient!.Publish(package, args);
+        Response<PublishMapResponse> answer = await Network.ApiClient!.Publish(package, args);
+        if (answer.Value is { Success: true })
+        {
+            map.Model.Meta.PublishedEditDate = map.Model.Meta.LastEditDate;
+            await map.Meta.SaveToFile();
+        }
+        return answer;
     }
 }
