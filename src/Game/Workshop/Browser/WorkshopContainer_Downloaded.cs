@@ -38,10 +38,10 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
     void Draw()
     {
         List<MapModel> maps = [.. MapManager.inst.MapControllers.Select(static map => map.Model)];
-        var groups = new List<GroupModel>
-        {
-            new(MFormat.Localize("MapGroup.Here"), MFormat.Localize("NoMapsDownloadedYet"), [.. maps.Where(static map => map.Meta.IsImported).OrderByDescending(static map => map.Meta.ImportDate)]),
-        };
+        ILookup<bool, MapModel> imported = maps.Where(static map => map.Meta.IsImported).OrderByDescending(static map => map.Meta.ImportDate).ToLookup(static map => map.Meta.OnlineId == 0);
+        var groups = new List<GroupModel> { new(MFormat.Localize("MapGroup.Here"), MFormat.Localize("NoMapsDownloadedYet"), [.. imported[false]]) };
+        if (imported[true].Any())
+            groups.Add(new(MFormat.Localize("MapGroup.Files"), "", [.. imported[true]]));   // a friend's may look like the published one
         HashSet<Guid> here = [.. maps.Select(static map => map.FileId), .. maps.Select(static map => MapManager.GetDeterministicExportMapId(map.FileId))];
         if (_owned == null)
             groups.Add(NoAnswer(MFormat.Localize("MapGroup.Elsewhere")));
