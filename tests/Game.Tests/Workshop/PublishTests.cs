@@ -56,11 +56,14 @@ public sealed class PublishTests : IDisposable
         _play.Tap("OK");
         _play.Wait(0.5);
         Tap(Screen.PublishButton);
+        _play.Type("Duck!");   // it had no name
+        _play.Hold(Key.Enter, 0.05);
+        _play.Wait(0.5);
         _play.Tap("Yes");
         _play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
 
         MapDto found = Assert.Single(_friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!);
-        Assert.Equal(("New map", "Mind the duck!", 25, "mireille"), (found.Name, found.Description, (int)found.StoreItem!.Price, found.Creator!.Username));
+        Assert.Equal(("Duck!", "Mind the duck!", 25, "mireille"), (found.Name, found.Description, (int)found.StoreItem!.Price, found.Creator!.Username));
         Assert.Equal(["Funny"], found.Tags);
         Assert.Equal((false, true, 0), (map.Model.Meta.IsPublished, map.Model.Meta.CanEdit, map.Model.Meta.OnlineId));
         Assert.Null(Scenes.First<MapScreen>());
@@ -166,6 +169,7 @@ public sealed class PublishTests : IDisposable
     MapController Open()
     {
         MapController map = _play.BuildMap(Start);
+        map.Model.Meta.Name = "Mind the duck";
         ScreenManager.inst.Create(new PublishMapScreenData(map));
         _play.Wait(0.5);
         return map;

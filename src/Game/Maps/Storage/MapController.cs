@@ -29,6 +29,9 @@ public sealed class MapController : IDisposable
     /// <summary>Whether the player has something to save. Where he was looking in the editor doesn't count.</summary>
     public MReactiveProperty<bool> IsDirty { get; } = new(false);
 
+    /// <summary>Its own, rather than that of all new maps.</summary>
+    public bool HasName => Model.Name != MFormat.Localize("Map.DefaultName");
+
     /// <summary>Its own, rather than one that new maps begin with.</summary>
     public bool HasPicture => !MapTemplates.Pictures.Any(picture => Icon.Value.Data.AsSpan().SequenceEqual(picture.EncodeJpeg(DataStorage_Image.Quality)));
 

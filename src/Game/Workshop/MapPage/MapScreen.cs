@@ -23,8 +23,8 @@ public partial class MapScreen : UIContainer<MapScreenData>
         EditButton.OnClickEvent += () => Leave(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
         PublishMapButton.OnClickEvent += Publish;
         HowToButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("MapsHowToTitle"), MFormat.Localize("MapsHowToMessage"));
-        EditNameButton.OnClickEvent += Rename;
-        DescribeButton.OnClickEvent += Describe;
+        EditNameButton.OnClickEvent += () => MapTexts.AskForName(Map, () => SaveMeta().Forget());
+        DescribeButton.OnClickEvent += () => MapTexts.AskForDescription(Map, () => SaveMeta().Forget());
         TagsButton.OnClickEvent += () => TagChoice.Open(Meta.Tags, () => SaveMeta().Forget());
         CopyButton.OnClickEvent += () => Copy().Forget();
         FileButton.OnClickEvent += () => FileForFriends.Save(Map).Forget();

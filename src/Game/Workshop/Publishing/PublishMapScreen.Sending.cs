@@ -12,13 +12,23 @@ public partial class PublishMapScreen
     {
         if (_errors.Count > 0)
             UpdateError();
-        else
-            MessageScreen.YesNo(MFormat.Localize("Publishing"), MFormat.Localize("AreYouSurePublish", RichText.Escape(Meta.Name ?? "")), isSure =>
+        else if (!Map.HasName)
+            MapTexts.AskForName(Map, () =>
             {
-                if (isSure)
-                    TryPublish().Forget();
-            }, expectsYes: true);
+                Note();
+                Preview.Draw(Map);
+                MapManager.inst.TellChanged();
+                MakeSure();
+            });
+        else
+            MakeSure();
     }
+
+    void MakeSure() => MessageScreen.YesNo(MFormat.Localize("Publishing"), MFormat.Localize("AreYouSurePublish", RichText.Escape(Meta.Name ?? "")), isSure =>
+    {
+        if (isSure)
+            TryPublish().Forget();
+    }, expectsYes: true);
 
     async Task TryPublish()
     {
