@@ -17,7 +17,7 @@ public sealed record StartOptions
           --seed <n>          of the dice
           --script <file>     plays in place of a person
           --rate 60           frames a second of a script's clock
-          --date 2030-06-04T01:00  of a script's clock, in UTC
+          --date 2030-06-04T01:00  begins then, in UTC
           --unsteady 50       makes a script's waits up to so many milliseconds shorter or longer
           --headless          without window and sound
           --shot <png>        leaves one picture and ends
@@ -41,7 +41,7 @@ public sealed record StartOptions
     /// <summary>Frames a second of the manual clock.</summary>
     public int Rate = 60;
 
-    /// <summary>When the manual clock begins, in UTC.</summary>
+    /// <summary>When the game begins, in UTC; else now, and for scripts always on the same day.</summary>
     public DateTime? Date;
 
     /// <summary>In milliseconds. Nobody presses twice at the same moment: what a person shall repeat must bear it.</summary>

@@ -66,7 +66,7 @@ public partial class GameSystem
             data.Rewards.Add(lootbox);
     }
 
-    /// <summary>Whoever has no room for it sees what he misses. That of the tutorial is ready at once, and so are those of levels that have a lootbox of their own.</summary>
+    /// <summary>Whoever has no room for it sees what he misses. Those of levels that have a lootbox of their own are ready at once.</summary>
     RewardLootbox WonLootbox()
     {
         LootboxManager lootboxes = LootboxManager.inst;
@@ -75,6 +75,6 @@ public partial class GameSystem
             return new() { LootboxId = own ?? lootboxes.PeekNextLootboxInCycle, IgnoreClaiming = true, Description = MFormat.Localize("NoFreeLootboxSlot") };
         if (own == null)
             lootboxes.TryPopNextLootboxInCycle(out own);
-        return new() { LootboxId = own, InstantUnlock = IsTutorial || LevelTypeInfo.Lootbox != null };
+        return new() { LootboxId = own, InstantUnlock = LevelTypeInfo.Lootbox != null };
     }
 }

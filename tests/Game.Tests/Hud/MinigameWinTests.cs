@@ -4,6 +4,7 @@ using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects.Items;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Lootboxes;
+using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Hud;
 
@@ -36,7 +37,7 @@ public class MinigameWinTests
         });
         Assert.Equal(sums.Order(), sums);
         Assert.Equal((0, Money - before), (sums[0], sums[^1]));
-        Assert.Equal(boxes < 4 ? "" : "No free slot", screen.Below<RewardDrawerLootbox>()!.Text.Text);
+        Assert.Equal(boxes < 4 ? "" : MFormat.Localize("NoFreeLootboxSlot"), screen.Below<RewardDrawerLootbox>()!.Text.Text);
 
         play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.IsMenu);

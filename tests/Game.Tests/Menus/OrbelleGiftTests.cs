@@ -1,5 +1,7 @@
 using Korvo.Ads.Core;
+using Korvo.Stats;
 using Mirevale.Economy;
+using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Settings;
 using Mirevale.Menus.Store;
@@ -46,15 +48,17 @@ public class OrbelleGiftTests
     }
 
     [Fact]
-    public void They_are_offered_once_when_the_calendar_has_nothing_to_give()
+    public void They_are_offered_once_from_the_second_day_after_five_wins_when_the_calendar_has_nothing_to_give()
     {
         using Play play = Menu.Open();
         TestAds.Begin();
         List<string> opened = [];
-        for (int time = 0; time < 4; time++)
+        for (int time = 0; time < 6; time++)
         {
-            if (time == 3)
+            if (time == 2)
                 Clock.Ahead += TimeSpan.FromDays(1);
+            if (time == 4)
+                StatManager.Instance.AddStat(EStat.LevelComplete, 5);
             play.Wait(31);
             ScreenManager.inst.Create(new SettingsScreenData());
             play.Wait(0.5);
@@ -63,6 +67,6 @@ public class OrbelleGiftTests
             opened.Add(Find<DailyScreen>() != null ? "calendar" : Find<OrbelleGiftScreen>() != null ? "gifts" : "");
             play.Hold(Key.Escape, 0.1);
         }
-        Assert.Equal(["calendar", "gifts", "", "calendar"], opened);
+        Assert.Equal(["calendar", "", "calendar", "", "gifts", ""], opened);
     }
 }

@@ -17,7 +17,7 @@ public class RewardDrawerTests
             (new RewardProduct { ProductId = "weapon.Spoon" }, "The product “weapon.Spoon” wasn't found."),
             (new RewardCurrency(new(CurrencyType.Gems, 3)), "3"),
             (new RewardLootbox { LootboxId = "Rare" }, ""),
-            (new RewardLootbox { LootboxId = "Epic", Description = "No free slot" }, "No free slot"),
+            (new RewardLootbox { LootboxId = "Epic", Description = "No room" }, "No room"),
         ];
         foreach ((Reward reward, string text) in cases)
         {

@@ -1,3 +1,5 @@
+using Mirevale.Economy.Products;
+
 namespace Mirevale.Data.Content;
 
 /// <summary>How a lootbox spins, and what lies on its strip.</summary>
@@ -11,6 +13,9 @@ public partial class RouletteConfig : DataAsset, IChecked
 
     /// <summary>That an item is a product and no currency, 0 to 1.</summary>
     public float ProductChance = 0.3f;
+
+    /// <summary>Those that it can be.</summary>
+    public List<ProductType> ProductTypes = [ProductType.Weapon, ProductType.Gadget, ProductType.Skin, ProductType.Variant, ProductType.Prop];
 
     public List<CurrencyDropConfig> Currencies = [];
 

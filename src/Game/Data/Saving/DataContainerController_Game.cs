@@ -87,6 +87,11 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     public SkinData GetEquipedSkin() => EquipedSkin.Value;
 
+    /// <summary>Nothing but what everybody has from the start.</summary>
+    public bool WearsCommonSkin => EquipedSkin.Value.Parts.TrueForAll(part => Context.Content.SkinInfos.Find(skin => skin.Type == part.Skin) is { IsUnlockedByDefault: true });
+
+    public void Wear(SkinInfo skin) => (EquipedSkin.Value, Model.Player.SelectedCustomSkinId) = (skin.GetSkinData(), "");
+
     public GadgetInfo? GetEquipedGadget() => Context.Content.GadgetInfos.Find(IsSelected(ProductType.Gadget));
 
     /// <summary>Else the first that he owns, else the motorcycle.</summary>

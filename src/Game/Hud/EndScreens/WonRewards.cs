@@ -30,6 +30,7 @@ public class WonRewards : Component
                 PlusTemplate.Create(Object);
             var drawer = DrawerTemplate.Create<RewardDrawerBasic>(Object);
             drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
+            drawer.Object.Get<LayoutSize>()!.Flexible = reward is RewardLootbox { Description: not null } ? 1 : 0;   // a sentence takes all the room there is
             Punch(drawer, JumpDelay + _rewards.Count * BetweenJumps);
             _rewards.Add((drawer, reward));
         }

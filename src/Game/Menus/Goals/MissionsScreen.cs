@@ -87,7 +87,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         bool canClaim = Manager.CanClaimSpecialReward, isLeft = Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
         SpecialRewardBackground.Color = MAssets.GetColor(canClaim ? "mission_complete" : "mission_uncomplete");
         SpecialRewardTitle.Text.Text = MFormat.Localize(Saved.HasClaimedSpecialReward ? "missions.special_reward_claimed" : canClaim ? "missions.special_reward_claim" : "missions.special_reward");
-        DoneCount.Set(MFormat.Localize("missions.done_count", "{0}", Drawn.Count()), Drawn.Count(static mission => mission.HasClaimedReward), instant: State.Value == UIContainerState.Showing);
+        DoneCount.Set(MFormat.Localize("missions.done_count", "{0}", Drawn.Count()), Drawn.Count(static mission => mission.HasCompleted), instant: State.Value == UIContainerState.Showing);
         DoneCount.Text.Object.Active = isLeft;
         LargeTimeText.Object.Active = !isLeft && !Cards.CanClaim;
         TimeBeforeRegeneration.Active = !LargeTimeText.Object.Active;

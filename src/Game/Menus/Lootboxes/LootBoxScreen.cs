@@ -6,6 +6,7 @@ using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 using Mirevale.Services.Pacing;
+using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Lootboxes;
 
@@ -70,7 +71,8 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
             AdFreeLootboxes = Game.Config<BalanceRemoteConfig>().ADFreeLootboxesOnStart;
         OpenButton.Text!.Text = MFormat.Localize("button.open_lootbox") + (NeedsAd ? $" {MFormat.TextIconStr(TextIcon.Ads)}" : "");
         SkipButton.EnableRootGO(NeedsAd);
-        OddsText.Text = MFormat.Localize("Lootbox.Odds", MathF.Round(100 * lootbox.RouletteConfig.ProductChance));
+        float chance = lootbox.RouletteConfig.ProductChance;
+        OddsText.Text = chance < 1 ? MFormat.Localize("Lootbox.Odds", MathF.Round(100 * chance)) : "";
         View.Init(lootbox);
         Roulette.Group.Alpha = 0;
         ScreenState.Value = LootboxScreenState.WaitingToOpen;
@@ -190,8 +192,10 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
             currency.Amount *= multiplier;
         PendingRewards.Pay(Reward!, new() { ScreenPosition = Prize.Object.Position });
         Prize.Leave();
-        if (_items[0] is RouletteItemProduct { ProductInfo.Rarity: var rarity })
+        if (_items[0] is RouletteItemProduct { ProductInfo: { Rarity: var rarity } product })
         {
+            if (product is SkinInfo skin && Game.DataController.WearsCommonSkin)
+                Game.DataController.Wear(skin);   // his first: he needn't look for it in the shop
             UIMisc.Instance.PlayPurchaseSound();
             EffectsManager.Vibrate(HapticPreset.Success);
             if (rarity >= Rarity.Epic)

@@ -61,7 +61,7 @@ public partial class ShopScreen
             group.RemoveAt(0);
         group.Add([product.ProductId]);
         if (product is SkinInfo skin)
-            (Saved.EquipedSkin.Value, Game.Data.Player.SelectedCustomSkinId) = (skin.GetSkinData(), "");
+            Saved.Wear(skin);
         PlayEquipSound(product);
     }
 

@@ -24,7 +24,7 @@ public partial class StoreSectionDrawer_EarnCoins
         drawer.InviteMainGroup = Make.Row(((Element)drawer.LinkText).Object.Growing(), drawer.ShareButton);
         drawer.InviteGuestGroup = Make.Row(drawer.SignInButton.Growing());
         drawer.Steps = Panel(
-            Make.Row(Make.Heading("EarnCoins.Title").Growing(), drawer.RefreshTimer, drawer.RefreshButton),
+            Make.Row(Make.Column(Make.Heading("EarnCoins.Title"), Make.Body("EarnCoins.Purpose")).Growing(), drawer.RefreshTimer, drawer.RefreshButton),
             drawer.StepsContainer,
             new SceneObject("foot") { new LayoutSize(height: FootHeight), drawer.CompletedGroup }).Growing();
         drawer.Others = new SceneObject("others")

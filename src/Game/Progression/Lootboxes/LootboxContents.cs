@@ -11,7 +11,7 @@ static class LootboxContents
     /// <summary>The first is what the player gets; the others only run by.</summary>
     public static List<RouletteItem> Draw(RouletteConfig config)
     {
-        List<ProductInfo> products = Candidates();
+        List<ProductInfo> products = Candidates(config.ProductTypes);
         return [.. Enumerable.Range(0, config.ItemCount).Select(_ => Draw(config, products))];
     }
 
@@ -23,9 +23,9 @@ static class LootboxContents
     };
 
     /// <summary>What he doesn't own yet. Without its weapon a variant would be of no use.</summary>
-    static List<ProductInfo> Candidates() => Game.contentManager.AllProductsInfo.FindAll(static product =>
-        product is { CanDropInLootbox: true, IsUnlockedByDefault: false, ProductType: ProductType.Weapon or ProductType.Gadget or ProductType.Skin or ProductType.Variant or ProductType.Prop }
-        && !IsOwned(product) && (product is not ProductVariant variant || IsOwned(variant.BaseProduct)));
+    static List<ProductInfo> Candidates(List<ProductType> types) => Game.contentManager.AllProductsInfo.FindAll(product =>
+        product is { CanDropInLootbox: true, IsUnlockedByDefault: false }
+        && types.Contains(product.ProductType) && !IsOwned(product) && (product is not ProductVariant variant || IsOwned(variant.BaseProduct)));
 
     static bool IsOwned(ProductInfo product) => Game.DataController.GetProductData(product.ProductId) is { State: ShopProductState.Unlocked };
 

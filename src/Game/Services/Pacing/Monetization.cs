@@ -1,5 +1,7 @@
+using Korvo.Stats;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
@@ -13,6 +15,8 @@ public class Monetization : Component
     /// <summary>After the start nothing opens for so long.</summary>
     const double QuietSeconds = 30;
     const long QuietFrames = 900;
+
+    const int WinsBeforeGifts = 5;
 
     public static Monetization inst;
 
@@ -62,16 +66,18 @@ public class Monetization : Component
             ShowOrbelleGift();
     }
 
-    /// <summary>Where an ad costs nothing but time: once in a run, and not too soon after the last time.</summary>
+    /// <summary>Where an ad costs nothing but time: for who has won a little, once in a run, and not too soon after his first start or the last time.</summary>
     bool CanShowOrbelleGift
     {
         get
         {
             var gifts = Game.Config<OrbelleGiftRemoteConfig>();
             ref DateTime last = ref Game.Data.Other.LastShowOrbelleGiftTime;
+            if (last == default)
+                last = Game.Data.Stats.FirstSessionDate!.Value;
             last = last < Clock.Utc ? last : Clock.Utc;   // the clock was ahead
             return Game.IsMenu && !Game.IsChangingScene && !_checkedOrbelleGiftThisSession && AdManager.Inst.Offers && gifts.Steps.Count > 0
-                && last.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.Utc;
+                && StatManager.Instance.GetBasic(EStat.LevelComplete).Value >= WinsBeforeGifts && last.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.Utc;
         }
     }
 

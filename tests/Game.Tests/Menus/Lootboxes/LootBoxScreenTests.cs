@@ -5,6 +5,7 @@ using Mirevale.Economy.Store;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
+using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 
@@ -119,7 +120,7 @@ public class LootBoxScreenTests
     }
 
     [Fact]
-    public void A_thing_is_his_and_new_in_the_shop()
+    public void A_thing_is_his_and_new_in_the_shop_and_he_wears_his_first_outfit()
     {
         using Play play = Menu.Open();
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo)
@@ -133,6 +134,7 @@ public class LootBoxScreenTests
         play.Hold(Key.Space, 0.1);
         ProductData wizard = Game.DataController.GetProductData("skin.Ded_0")!;
         Assert.Equal((ShopProductState.Unlocked, true, 1), (wizard.State, wizard.IsNew, EconomyManager.Inst.NewProductsCountInShop));
+        Assert.Equal(SkinType.Ded_0, Game.DataController.GetEquipedSkin().GetFirstSkinType());
     }
 
     [Fact]

@@ -13,9 +13,10 @@ public class LootboxContentsTests
 
     /// <summary>For a player who owns nothing yet.</summary>
     [Theory]
-    [InlineData("Common", 0.03, 95)]
-    [InlineData("Rare", 0.12, 300)]
+    [InlineData("Common", 0.07, 144)]
+    [InlineData("Rare", 0.2, 360)]
     [InlineData("Epic", 0.4, 850)]
+    [InlineData("Welcome", 1, 1600)]
     public void They_hold_as_much_as_they_promise(string id, double things, double worth)
     {
         using Play play = Menu.Open();
