@@ -39,7 +39,7 @@ public partial class StatTrackerDrawer : Component
         StatTracker tracker = args.StatTracker;
         bool isComplete = tracker.Progress >= 1, isReady = isComplete && args.Reward != null;
         GoalText.Text = tracker.LocalizedDescription(args.AccentColor);
-        ProgressText.Text = $"{tracker.CurrentValue} / {tracker.GoalValue}";
+        ProgressText.Text = $"{(isComplete ? tracker.GoalValue : tracker.CurrentValue)} / {tracker.GoalValue}";
         ProgressText.Color = isReady ? Paint.Cream : Paint.Quiet;
         ProgressRow.Active = args.Type == StatTrackerDrawerType.None;   // a card of its own tells of what is complete
         (GoalText.Wraps, GoalText.Shortens) = (!ProgressRow.Active, ProgressRow.Active);

@@ -46,8 +46,11 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
     {
         ShowRewards();
         await Manager.FetchRewards();
-        if (IsOpen)
-            ShowRewards();
+        if (!IsOpen)
+            return;
+        ShowRewards();
+        if (Manager is { UnclaimedRewards.Count: 0, UnreadMessagesCount: > 0 })
+            Tabs.Select(1, forceNotify: false);   // the badge has called him for them
     }
 
     void ShowRewards()

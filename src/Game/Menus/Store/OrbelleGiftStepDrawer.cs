@@ -30,7 +30,7 @@ public class OrbelleGiftStepDrawer : Component
         var step = new OrbelleGiftStepDrawer
         {
             Root = UiRect.Fill(), Group = new(), Chosen = Make.Chosen(), RewardDrawer = new() { Root = UiRect.Fill() },
-            ClaimButton = Make.Button("Store.Get", Paint.Sun, "video"),
+            ClaimButton = Make.Button("Store.Get", icon: "video"),   // without the main keys: whoever goes on by them didn't ask for a film
             ReceivedGroup = Make.Middle(Sign("UI/panel#tick")).Sized(height: buttonHeight), ClaimDisabledGroup = Make.Middle(Sign("UI/icons#lock")).Sized(height: buttonHeight),
         };
         step.Arrow = new("arrow") { UiRect.At(Spot.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), Make.Icon("next", ArrowSize).Object };
