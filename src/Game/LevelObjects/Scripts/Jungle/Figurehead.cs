@@ -22,8 +22,8 @@ public class Figurehead : LevelHelper, ITriggerListener
     /// <summary>In metres: only the first stage has one.</summary>
     const float RunUp = 6;
 
-    /// <summary>In metres, and degrees: a boat that came to rest so near stays there.</summary>
-    const float Near = 3, Steady = 15;
+    /// <summary>In metres: from farther off he doesn't see the boat come. In game seconds.</summary>
+    const float Sight = 25, DriftTime = 1.2f;
 
     const string Lying = "stunt_superhero_0", Upright = "cheer";
 
@@ -75,17 +75,21 @@ public class Figurehead : LevelHelper, ITriggerListener
             Lie(figure);
     }
 
-    /// <summary>Wherever he goes ashore it lies below him, upright, unless it came to rest there by itself.</summary>
+    /// <summary>Wherever he goes ashore it drifts to the place below him, and rights itself on the way.</summary>
     void Moor(StageController stage, StageController first)
     {
         SceneObject boat = _boat.Object;
-        (Vector2 place, float tilt) = (boat.Position, MathF.Abs(Geometry.Turn(boat.Angle)));
-        StartsOver berth = _boat.Get<StartsOver>()!;
-        berth.OnLevelRestart();
+        Tween.Stop(boat);
+        (Vector2 place, float angle) = (boat.Position, Geometry.Turn(boat.Angle));
+        _boat.Get<StartsOver>()!.OnLevelRestart();
         if (stage != first)
             boat.Position += new Vector2(stage.Object.Position.X - first.Object.Position.X - RunUp, 0);
-        if (tilt < Steady && Vector2.Distance(place, boat.Position) < Near)
-            boat.Position = place;
+        Vector2 berth = boat.Position;
+        if (Vector2.Distance(place, berth) > Sight)
+            return;
+        (boat.Position, boat.Angle, _boat.Rb.Kinematic) = (place, angle, true);
+        boat.TweenAngle(0, DriftTime).With(Ease.InOutSine);
+        boat.TweenPosition(berth, DriftTime).With(Ease.InOutSine).Then(() => _boat.Rb.Kinematic = false);
     }
 
     void Take(SController figure)
