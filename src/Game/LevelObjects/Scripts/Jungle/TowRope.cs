@@ -78,7 +78,7 @@ public class TowRope : Component
     void BeginAnew()
     {
         Vector2 way = LevelController.instance.CheckpointStage.Value!.Object.Position - Object.Position;
-        foreach (SceneObject each in (ReadOnlySpan<SceneObject>)[Object, Vehicle!.Object, Friend!.Object])
+        foreach (SceneObject each in new[] { Object, Vehicle!.Object, Friend!.Object })
             each.Position += way;
         _ties.ForEach(static tie => tie.Destroy());
         _ties.Clear();
