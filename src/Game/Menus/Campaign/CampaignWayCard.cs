@@ -33,7 +33,7 @@ public class CampaignWayCard : Component
     {
         var card = new CampaignWayCard { NameText = Make.Heading(), PrizeText = Make.Line(), Danger = DangerMasks.Build() };
         if (App.IsUpright)
-            card.NameText.FontSize = 19;
+            (card.NameText.FontSize, card.PrizeText.FontSize) = (19, 15);
         card.Button = Make.EntryButton(card,
             Arrow(icon),
             new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, Make.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).Sized(App.IsUpright ? 324 : 390, 92).WithKey(key);
