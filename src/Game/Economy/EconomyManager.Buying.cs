@@ -38,6 +38,7 @@ public partial class EconomyManager
     /// <summary>Else it is earned by deeds.</summary>
     public bool IsForSale(ProductInfo product) => product.CanBuyInShop && Offered(product.Price).Any();
 
+    /// <summary>Asks him, takes the payment, and gives what it is for.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {
         bool isPaid = CanPayThere(price, args) && CheckBalance(price) && await Confirm(args.ConfirmDialogText) && await Pay(price, args);

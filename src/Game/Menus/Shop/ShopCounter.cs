@@ -102,7 +102,7 @@ public class ShopCounter : Component
             return;
         EconomyManager.Inst.GiveBought(product);
         data.IsNew = false;
-        ShopScreen.TryAddProductToSelect(product);
+        Belongings.TryAddProductToSelect(product);
         EffectsManager.Vibrate(HapticPreset.HeavyImpact);
     }
 }

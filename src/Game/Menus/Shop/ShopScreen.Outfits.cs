@@ -128,7 +128,7 @@ public partial class ShopScreen
 
     void ShowPutOn(SkinInfo skin)
     {
-        PlayEquipSound(skin);
+        Belongings.PlayEquipSound(skin);
         Figure.React(skin);
     }
 

@@ -1,4 +1,3 @@
-using Korvo.Audio;
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Products;
@@ -10,7 +9,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>The cards of a group, the strip with what belongs to the pressed one, and what the player takes with him.</summary>
+/// <summary>The cards of a group, and the strip with what belongs to the pressed one.</summary>
 public partial class ShopScreen
 {
     /// <summary>All of the list, and what its cards are created in.</summary>
@@ -37,50 +36,6 @@ public partial class ShopScreen
         SelectedGroup.Value = product.ProductType;
         SkinTabs.Select(SkinTabType.Default);
         OnProductButtonClick(product);
-    }
-
-    /// <summary>What he has he takes with him, in place of the oldest if there are too many. What he equips again he lays away, if he may go without.</summary>
-    public static void TryAddProductToSelect(ProductInfo product)
-    {
-        if (Saved.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked })
-            return;
-        if (product is ProductVariant look)
-        {
-            TakeLook(look.BaseProduct, look.VariantType);
-            return;
-        }
-        ShopGroupInfo info = Game.contentManager.ShopGroupInfos.Find(info => info.Type == product.ProductType)!;
-        ShopGroupController group = Saved.GetShopGroupData(info.GroupId);
-        if (group.SelectedProducts.Contains(product.ProductId))
-        {
-            if (group.SelectedProducts.Count > info.MinSelectedItems)
-                group.Remove(product.ProductId);
-            return;
-        }
-        while (group.SelectedProducts.Count >= info.MaxSelectedItems)
-            group.RemoveAt(0);
-        group.Add([product.ProductId]);
-        if (product is SkinInfo skin)
-            Saved.Wear(skin);
-        PlayEquipSound(product);
-    }
-
-    static void TakeLook(ProductInfo weapon, ProductVariantType look)
-    {
-        Saved.GetProductData(weapon.ProductId)!.Variant = look;
-        PlayEquipSound(weapon);
-    }
-
-    /// <summary>Bare hands, and whatever else is nothing, are silent.</summary>
-    static void PlayEquipSound(ProductInfo product)
-    {
-        if (product.ProductId.EndsWith(".None"))
-            return;
-        if (product.ShopEquipSound is { } sound)
-            AudioManager.Instance.Play2D(sound);
-        else
-            UIMisc.Instance.PlayEquipSound(product switch { WeaponInfo => EEquipType.Weapon, StuntInfoSO => EEquipType.Stunt, _ => EEquipType.Skin });
-        EffectsManager.Vibrate(HapticPreset.Selection);
     }
 
     void MakeProductButtons()
@@ -141,7 +96,7 @@ public partial class ShopScreen
     {
         if (!IsOpen)
             return;
-        TryAddProductToSelect(product);
+        Belongings.TryAddProductToSelect(product);
         SelectedProduct.SetValueForceNotify(product.ProductId);
         Figure.React(product);
         TellTutorial("ShopProductSelect_" + product.ProductId);
@@ -192,9 +147,9 @@ public partial class ShopScreen
             return;
         }
         if (item.Info is WeaponInfo weapon)
-            TakeLook(weapon, ProductVariantType.None);
+            Belongings.TakeLook(weapon, ProductVariantType.None);
         else
-            TryAddProductToSelect(item.Info);
+            Belongings.TryAddProductToSelect(item.Info);
         Draw();
     }
 
