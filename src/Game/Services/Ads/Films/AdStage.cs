@@ -16,6 +16,9 @@ public class AdStage : Component
     /// <summary>In metres: half the height of what is seen, and where its middle is at least.</summary>
     const float Reach = 3.2f, LeastHeight = 2.4f;
 
+    /// <summary>In heights, how wide the view is at least: behind him, and where it stays and has to hold the whole set.</summary>
+    const float LeastAspect = 1.1f, LeastSetAspect = 1.6f;
+
     /// <summary>Of his own pictures and those of his clothes none is drawn later.</summary>
     const int InFront = 200;
 
@@ -37,7 +40,7 @@ public class AdStage : Component
     /// <summary>With an outfit on him, or a weapon in his hands.</summary>
     public static AdStage Build(AdFilm film, ProductInfo star)
     {
-        var stage = new AdStage { _film = film, _camera = new() { Size = Reach, LeastAspect = 1.1f, ShareBelow = 0.3f } };
+        var stage = new AdStage { _film = film, _camera = new() { Size = Reach, LeastAspect = film.View == null ? LeastAspect : LeastSetAspect, ShareBelow = 0.3f } };
         Game.Inst.Object.Add(new SceneObject("film", at: Place)
         {
             stage,
