@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
@@ -61,6 +62,19 @@ public class ChaseTests
         play.Hold(Key.F, 0.1);
         play.Wait(0.5);
         Assert.False(controls.WeaponHint.Active);
+    }
+
+    /// <summary>The road before him may fall away, and his springs may give way.</summary>
+    [Fact]
+    public void He_and_whoever_follows_him_stay_in_view()
+    {
+        using Play play = Start();
+        for (double begin = Clock.Now; Clock.Now < begin + 15; play.Frames(1))
+        {
+            Box view = CameraFollow.inst!.cam.View;
+            Assert.True(view.Contains(Pursuer.Position) || Fight.Lead > 12);
+            Assert.InRange((Fight.PlayerCarVehicle.MainRb.Object.Position.Y - view.Low.Y) / view.Size.Y, 0.15, 0.55);
+        }
     }
 
     /// <summary>Steel hides him, and is shot at in his place. A crest hides both.</summary>

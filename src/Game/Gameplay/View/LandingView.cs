@@ -56,7 +56,7 @@ class LandingView
     {
         if (thrown.Get<Body>() is not { Kinematic: false } body)
             return null;
-        (Vector2 at, Vector2 velocity) = (thrown.Position, body.Velocity);
+        (Vector2 at, Vector2 velocity) = (thrown.ToWorld(body.Center), body.Velocity);   // the origin of a car lies on the ground, and below it as soon as its springs give way
         for (float t = 0; t < Foresight; t += Stride)
         {
             Vector2 way = (velocity + Physics.Gravity * Stride / 2) * Stride;
