@@ -3,7 +3,7 @@ using Mirevale.Ui.Media;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>What the boss can still bear. The bright piece is what he can lose this time; what he has just lost shines for a moment.</summary>
+/// <summary>What the boss can still bear, with a notch wherever he falls back. What he has just lost shines for a moment.</summary>
 public class BossBar : Component
 {
     const float Width = 500, Height = 34, Rim = 5, Face = 76, Notch = 5;
@@ -11,10 +11,8 @@ public class BossBar : Component
     /// <summary>In real seconds, until a hit has faded.</summary>
     const float FadeTime = 0.4f;
 
-    static readonly Color Safe = Color.Parse("#7A1F45");
-
-    /// <summary>From back to front, and all from the left end: the last hit, what is left, and what he keeps this time.</summary>
-    public Image Late, Left, Kept;
+    /// <summary>From the left end: the last hit, and before it what is left.</summary>
+    public Image Late, Left;
 
     /// <summary>Holds them.</summary>
     public SceneObject Pieces;
@@ -33,13 +31,8 @@ public class BossBar : Component
         return bar;
     }
 
-    /// <summary>Shares of his whole health.</summary>
-    public void Set(float health, float kept)
-    {
-        _health = health;
-        Stretch(Left, health);
-        Stretch(Kept, Math.Min(kept, health));
-    }
+    /// <summary>A share of his whole health.</summary>
+    public void Set(float health) => Stretch(Left, _health = health);
 
     protected override void OnFrame()
     {
@@ -52,8 +45,8 @@ public class BossBar : Component
     [Template("Prefabs/UI/InGame/BossBar")]
     static SceneObject Build()
     {
-        var bar = new BossBar { Late = Piece(Paint.Cream), Left = Piece(Paint.Crimson), Kept = Piece(Safe, isRound: false), Name = Make.InkedTitle(size: 24).Centered() };
-        bar.Pieces = new("pieces") { UiRect.Fill(Rim), bar.Late.Object, bar.Left.Object, bar.Kept.Object };
+        var bar = new BossBar { Late = Piece(Paint.Cream), Left = Piece(Paint.Crimson), Name = Make.InkedTitle(size: 24).Centered() };
+        bar.Pieces = new("pieces") { UiRect.Fill(Rim), bar.Late.Object, bar.Left.Object };
         bar.Name.Object.Add(UiRect.At(Spot.Top, new(Width, 30), new(0, 30)));
         return new("BossBar")
         {
@@ -66,10 +59,9 @@ public class BossBar : Component
         };
     }
 
-    /// <summary>Round where the bar may end.</summary>
-    static Image Piece(Color color, bool isRound = true)
+    static Image Piece(Color color)
     {
-        Image piece = isRound ? Make.Plate("tag") : new();
+        Image piece = Make.Plate("tag");
         piece.Color = color;
         _ = new SceneObject("piece") { UiRect.Fill(), piece };
         return piece;

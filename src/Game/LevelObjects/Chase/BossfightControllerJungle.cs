@@ -87,7 +87,7 @@ public class BossfightControllerJungle : ChaseController
         return health < LastHealth || _bossHealth - health >= StartBossHealth * MaxBossDamagePercent;
     }
 
-    void DrawBar(float health) => _bar.Set(health / StartBossHealth, Kept / StartBossHealth);
+    void DrawBar(float health) => _bar.Set(health / StartBossHealth);
 
     /// <summary>The shares of his health at which they end, if no shot counts for more than it should.</summary>
     IEnumerable<float> Visits()
