@@ -13,8 +13,10 @@ public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
 
     public override void Tick()
     {
-        Vehicle.SetGas(Press(GasButton, InputAction.Right));
-        Vehicle.SetBraking(Press(BrakeButton, InputAction.Left));
+        bool gas = Press(GasButton, InputAction.Right), brake = Press(BrakeButton, InputAction.Left);
+        bool both = !gas && !brake && InputSystem.GetKey(InputAction.Up);   // cars drive on, and a helicopter rises
+        Vehicle.SetGas(gas || both);
+        Vehicle.SetBraking(brake || both);
     }
 
     public override void Dispose() => Release();
