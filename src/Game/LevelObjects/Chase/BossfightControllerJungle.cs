@@ -1,10 +1,11 @@
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay;
 using Mirevale.Hud.Widgets;
+using Mirevale.LevelObjects.Chunks;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>First a motorcycle comes, then the truck with the hat on its roof, and so on until the truck can take no more. Then the road ends.</summary>
+/// <summary>First a motorcycle comes, then the truck with the hat on its roof, and so on until the truck can take no more. Then the endless road ends.</summary>
 public class BossfightControllerJungle : ChaseController
 {
     /// <summary>Below it the truck has had enough for good.</summary>
@@ -12,7 +13,7 @@ public class BossfightControllerJungle : ChaseController
 
     const float LastStabilization = 2000;
 
-    public Template EnemyJeepTemplate, BossJeepTemplate;
+    public Template EnemyJeepTemplate, BossJeepTemplate, FinalChunkTemplate;
     public float StartBossHealth = 600;
 
     /// <summary>A share of it: so much he bears before he falls back.</summary>
@@ -74,7 +75,7 @@ public class BossfightControllerJungle : ChaseController
         Pursuer.Vehicle.EnableDamage(false);
         Pursuer.Driver.weapons.Drop();   // who can't be hurt any more hurts nobody
         (Pursuer as HatTruck)?.Smoke.Play();
-        MapChunkSystem.FinishWith(FinalChunkTemplate);
+        Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
         ForEachJeep(static jeep => jeep.SetStabilizationForce(LastStabilization));
         yield return After.Routine(Run(FollowUntil(static () => false)));
     }

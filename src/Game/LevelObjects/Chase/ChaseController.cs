@@ -5,11 +5,10 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
-using Mirevale.LevelObjects.Chunks;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Sends those after the player who follow him along the endless road, one at a time. He has lost with his life or his car.</summary>
+/// <summary>Sends those after the player who follow him along a road, one at a time. He has lost with his life or his car.</summary>
 public abstract class ChaseController : BossfightController
 {
     /// <summary>Half the height of the view, and how near a pursuer is to be seen in it.</summary>
@@ -36,7 +35,6 @@ public abstract class ChaseController : BossfightController
     /// <summary>So far behind him they appear, and are gone.</summary>
     public float SpawnDistance = 24;
     public float FollowPlayerDistance = 8;
-    public Template FinalChunkTemplate;
 
     /// <summary>Where his car was, and how it stood.</summary>
     readonly List<TransformData> _trail = [];
@@ -46,8 +44,6 @@ public abstract class ChaseController : BossfightController
 
     /// <summary>Who follows him now.</summary>
     public BossfightVehicle? Pursuer { get; private set; }
-
-    protected static MapChunkSystem MapChunkSystem => Scenes.First<MapChunkSystem>()!;
 
     /// <summary>Metres.</summary>
     public float Lead => Place.X - Pursuer!.Position.X;
@@ -74,7 +70,7 @@ public abstract class ChaseController : BossfightController
     /// <summary>All who will come.</summary>
     protected abstract IEnumerable<Template> Pursuers { get; }
 
-    /// <summary>From the first pursuer to the last piece of the road.</summary>
+    /// <summary>From the first pursuer to the last.</summary>
     protected abstract IEnumerator<After> Chase();
 
     protected override void OnFrame()

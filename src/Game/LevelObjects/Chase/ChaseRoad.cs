@@ -11,7 +11,7 @@ static class ChaseRoad
     /// <summary>Metres behind the view: pursuers drive there.</summary>
     const float Kept = 90;
 
-    static readonly string[] Pieces = ["Flat", "Hill", "Dip", "Ramp", "Bridge"];
+    static readonly string[] Pieces = ["Flat", "Hill", "Dip", "Ramp", "Bridge", "Bumps", "Humps", "Table", "Mountain"];
 
     [AtStart]
     static void AddPieces()
@@ -36,7 +36,11 @@ static class ChaseRoad
     };
 
     [Template("Prefabs/Scripts/ChaseLesson")]
-    static SceneObject Lesson() => new("ChaseLesson") { new ChaseLesson { Patience = 1.5f, Company = [Find("Brawler"), Find("Helper")], FinalChunkTemplate = Assets.Get<Template>(Jungle + "Goal")! } };
+    static SceneObject Lesson()
+    {
+        var lesson = new ChaseLesson { Patience = 1.5f, PhaseDelay = 0, Company = [Find("Brawler"), Find("Helper")], Alone = new() };
+        return new("ChaseLesson") { lesson, lesson.Alone };
+    }
 
     static Template Find(string name) => Assets.Get<Template>(ChaseTemplates.Prefabs + name)!;
 

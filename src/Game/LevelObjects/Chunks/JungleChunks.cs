@@ -34,7 +34,7 @@ static class JungleChunks
     static SceneObject Hill() => Chunk([new(0, 0), .. Wave(13, 38, 3), new(40, 0)], foeAt: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).With(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithCoins(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
 
     [Template(Prefabs + "Dip")]
-    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("nest", 7, -4.8f), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithCoins(new(25, -1.4f), new(37, 1.2f));
+    static SceneObject Dip() => Chunk([new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)], foeAt: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).With(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithCoins(new(25, -1.4f), new(37, 1.2f));
 
     /// <summary>Over a ditch. Who is too slow for it rolls through.</summary>
     [Template(Prefabs + "Ramp")]
@@ -44,6 +44,19 @@ static class JungleChunks
         chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(Road + "jump-sign", Beside) });
         return chunk;
     }
+
+    [Template(Prefabs + "Bumps")]
+    static SceneObject Bumps() => Chunk([new(0, 0), .. Wave(2, 7, 0.35f), .. Wave(8, 13, 0.35f), .. Wave(14, 19, 0.35f), new(22, 0)], foeAt: null, "", ("fern", 20.5f, 0)).With(("worm", 10, -3.2f));
+
+    /// <summary>The second is the higher one.</summary>
+    [Template(Prefabs + "Humps")]
+    static SceneObject Humps() => Chunk([new(0, 0), .. Wave(8, 27, 2.4f), .. Wave(32, 55, 3.6f), new(60, 0)], foeAt: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).With(("bear", 29, -5));
+
+    [Template(Prefabs + "Table")]
+    static SceneObject Table() => Chunk([new(0, 0), .. Wave(5, 29, 3).Take(13), .. Wave(21, 45, 3).Skip(12), new(50, 0)], foeAt: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).With(("pipe-leak", 42, -4));
+
+    [Template(Prefabs + "Mountain")]
+    static SceneObject Mountain() => Chunk([new(0, 0), .. Wave(2, 40, 4.6f), new(42, 0)], foeAt: null, "", ("stump", 21, 4.5f)).With(("bones", 11, -2.5f), ("worm", 30, -1.5f));
 
     /// <summary>They roll away from whoever pushes them.</summary>
     [Template(Prefabs + "Logs")]
@@ -74,7 +87,7 @@ static class JungleChunks
     [Template(Prefabs + "Goal")]
     static SceneObject Goal()
     {
-        SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], foeAt: null, "", ("tree", 6, 0), ("tree", 33, 0)).With(("beast", 18, -5.4f), ("idol", 32, -4.6f), ("bones", 5, -3.8f), ("chest", 44, -3.6f));
+        SceneObject chunk = Chunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], foeAt: null, "", ("tree", 6, 0), ("tree", 33, 0)).With(("beast", 18, -5.4f), ("bones", 5, -3.8f), ("chest", 44, -3.6f));
         chunk.Add(new SceneObject("arch", at: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, ArchReach, new(0, ArchReach / 2))) { IsTrigger = true }, Picture(Road + "arch", Beside) });
         return chunk;
     }
