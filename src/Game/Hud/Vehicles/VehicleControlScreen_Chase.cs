@@ -23,8 +23,8 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     /// <summary>For whoever doesn't think of his weapon: its button hops until he draws it.</summary>
     public bool PointsOutWeapon { set => WeaponHint.Active = value; }
 
-    /// <summary>Who is behind him.</summary>
-    public Vector2? Pursuer { get; set; }
+    /// <summary>The chest of who is behind him.</summary>
+    public SceneObject? Pursuer { get; set; }
 
     public override void Init()
     {
@@ -51,7 +51,11 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     /// <summary>His hands lie on the wheel: whoever aims by keys would first shoot his own bonnet.</summary>
     void TurnRound()
     {
-        if (Vehicle.Stick is { } player && player.Get<SWeaponController>() is { } weapons && weapons.TryEnterShootMode(player, out _))
-            weapons.weaponIK.AimAt(Pursuer ?? weapons.weaponIK.armsIKRoot.Position - new Vector2(Back, 0), most: 360);
+        if (Vehicle.Stick is not { } player || player.Get<SWeaponController>() is not { } weapons || !weapons.TryEnterShootMode(player, out _))
+            return;
+        if (Pursuer.Exists())
+            weapons.AimAt(Pursuer);
+        else
+            weapons.weaponIK.AimAt(weapons.weaponIK.armsIKRoot.Position - new Vector2(Back, 0), most: 360);
     }
 }

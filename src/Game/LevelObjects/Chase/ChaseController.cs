@@ -146,7 +146,7 @@ public abstract class ChaseController : BossfightController
         bool isThreatened = Pursuer is { IsBeaten: false } && Pursuer.Exists() && Lead < Seen;
         _unarmedTime = isThreatened && SPlayer.instance.weapons.state == SWeaponControllerState.none ? _unarmedTime + Clock.Delta : 0;
         if (GameplayUI.inst.CurrentScreen is VehicleControlScreen_Chase controls)
-            (controls.PointsOutWeapon, controls.Pursuer) = (_unarmedTime > Patience, isThreatened ? Pursuer!.Position + Vector2.UnitY : null);
+            (controls.PointsOutWeapon, controls.Pursuer) = (_unarmedTime > Patience, isThreatened ? Pursuer!.Driver.controller.GetLimb("spine2").GetTransform() : null);
     }
 
     IEnumerator<After> Watch()

@@ -11,7 +11,7 @@ static class ChaseRoad
     /// <summary>Metres behind the view: pursuers drive there.</summary>
     const float Kept = 90;
 
-    static readonly string[] Pieces = ["Flat", "Hill", "Dip", "Ramp", "Bridge", "Bumps", "Humps", "Table", "Mountain"];
+    static readonly string[] Pieces = ["Flat", "Hill", "Dip", "Ramp", "Bridge"];
 
     [AtStart]
     static void AddPieces()

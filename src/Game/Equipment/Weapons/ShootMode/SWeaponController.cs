@@ -32,7 +32,8 @@ public class SWeaponController : Component
     public float rotateSpeed = 150;
 
     ControlScreen_Weapon _screen;
-    double _exitTime;
+    SceneObject? _quarry;
+    double _exitTime, _calmTime;
 
     /// <summary>Asks for the end of the shoot mode.</summary>
     public bool forcedShootStop { get; set; }
@@ -70,6 +71,13 @@ public class SWeaponController : Component
         ShowScreen();
         EventManager.instance.TriggerEvent(new TutorialEvent("EnterShootMode"));
         return true;
+    }
+
+    /// <summary>Aims at it now, and until he aims himself or time nearly stands still.</summary>
+    public void AimAt(SceneObject quarry)
+    {
+        (_quarry, _calmTime) = (quarry, Clock.RealNow + SinkingTime);
+        weaponIK.AimAt(quarry.Position, most: 360);
     }
 
     /// <summary>Outside the shoot mode it does nothing.</summary>
@@ -119,7 +127,11 @@ public class SWeaponController : Component
 
     void Aim()
     {
-        if (_screen.Target is { } target)
+        if (_screen.Target != null || _screen.RotateWeaponDirection != 0 || Clock.RealNow > _calmTime)
+            _quarry = null;
+        if (_quarry.Exists())
+            weaponIK.AimAt(_quarry.Position, most: 360);
+        else if (_screen.Target is { } target)
             weaponIK.AimAt(target, PointerSpeed * Clock.RealDelta);
         else
             weaponIK.RotateAim(-_screen.RotateWeaponDirection * rotateSpeed * Clock.RealDelta);
