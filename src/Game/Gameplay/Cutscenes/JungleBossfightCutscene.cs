@@ -75,13 +75,13 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
         bool isBusy = IsBusy;
         SPlayer.instance.weapons.EndShootMode();   // for whoever aims time nearly stands still, and so would the scene
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
+        GameplayUI.inst.Show(false);   // nor can he begin to aim now
         yield return After.Seconds(StartDelay);
         if (Scenes.First<BossfightControllerJungle>() is { } chase)
         {
             chase.OnReachedEnd();
             chase.DisableStabilization();
         }
-        GameplayUI.inst.Show(false);
         Overlay.EnableFullblack(true);
         Root.Active = true;
         Animator.Speed = 0;
