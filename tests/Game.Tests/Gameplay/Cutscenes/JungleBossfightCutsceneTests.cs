@@ -51,10 +51,14 @@ public class JungleBossfightCutsceneTests
     }
 
     /// <summary>For him time nearly stands still.</summary>
-    [Fact]
-    public void Whoever_still_aims_sees_it_as_fast_as_others()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_still_aims_or_is_about_to_sees_it_as_fast_as_others(bool aims)
     {
-        using Play play = GetAway(aims: true);
+        using Play play = GetAway(aims: aims);
+        play.Wait(0.05);
+        play.Hold(Key.F, 0.1);
         play.Until(() => OverlayUI.inst.IsCutscene, within: 2);
         play.Until(() => !OverlayUI.inst.IsCutscene, within: 12);
         CheckThatHeHasWon(play);
