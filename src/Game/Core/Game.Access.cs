@@ -47,6 +47,10 @@ public partial class Game : Component
     /// <summary>The player's progress, as it is saved every few seconds.</summary>
     public static DataContainer_Game Data => DataController.Model;
 
+    /// <summary>For what must not wait for the next save.</summary>
+    /// <returns>Whether it is written.</returns>
+    public static Task<bool> SaveProgress() => DataManager.Save(DataController, null);
+
     public static DataContainer_Temp TempData => TempDataController.Model;
 
     /// <summary>Its code, such as "en".</summary>

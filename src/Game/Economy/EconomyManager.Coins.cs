@@ -40,7 +40,7 @@ public partial class EconomyManager
                 Call = new() { Currency = PlayerStats.Coins, Amount = price.Amount, SpendType = what.SpendType, SpendId = what.SpendId, Metadata = what.Metadata },
             });
         using AtEnd busy = OverlayUI.inst.Busy("VerifyingCoinsPurchase");
-        await Game.DataManager.Save(Game.DataController, null);
+        await Game.SaveProgress();
         return await Settle(purchase, give, isAskedFor: true);
     }
 

@@ -60,7 +60,7 @@ public partial class GameSystem
             levelController.Player.Celebrate();
         }
         Game.DataController.TryUnlockProductsWithRequirements();
-        Game.DataManager.Save(Game.DataController, null).Forget();
+        Game.SaveProgress().Forget();
         if (result == GameResult.Win)
         {
             if (IsTutorial)

@@ -108,7 +108,7 @@ public class InboxManager : Component
             EconomyManager.Inst.ClaimReward(reward.Reward!, new() { InstantUnlock = true, LootboxWaits = true, ScreenPosition = leave(reward) });
             await After.RealSeconds(gap);
         }
-        await Game.DataManager.Save(Game.DataController, null);
+        await Game.SaveProgress();
         await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)]);
     }
 

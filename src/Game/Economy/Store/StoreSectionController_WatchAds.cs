@@ -35,7 +35,7 @@ public class StoreSectionController_WatchAds(StoreSectionData_WatchAds data, Sto
         Data.ResetTime = Clock.Utc.AddSeconds(Description.SecondsToReset);
         Game.Analytics.LogEventFromParameters("Store_WatchAds", new StatisticsParam("SectionId", Description.SectionId));
         EconomyManager.Inst.ClaimReward(Description.Reward!, new() { ScreenPosition = from, InstantUnlock = true });
-        Game.DataManager.Save(Game.DataController, null).Forget();
+        Game.SaveProgress().Forget();
         return true;
     }
 }

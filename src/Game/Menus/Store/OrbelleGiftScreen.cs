@@ -50,7 +50,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
         Game.Analytics.LogEvent($"OrbelleGift_Claim_{index}");
         _currentIndex++;
         EconomyManager.Inst.ClaimReward(Steps[index].Reward!, new() { InstantUnlock = true, ScreenPosition = _steps[index].Object.Position });
-        Game.DataManager.Save(Game.DataController, null).Forget();
+        Game.SaveProgress().Forget();
         if (_currentIndex == Steps.Count)
             this.WaitRealtime(Hide, BeforeEnd);
         Draw();

@@ -120,7 +120,7 @@ public partial class Client
             return;
         _nextPush = Clock.RealNow + ShortestInterval;
         meta.SentCloudSave = new(answer.SaveTime!.Value, hash);
-        await Game.DataManager.Save(Game.DataController, tempSavePrefix: null);
+        await Game.SaveProgress();
         await Upload(package, answer.PresignUploadUrl!);
         _log.Info("CloudSave upload completed successfully!");
         CloudSaveSign.Show(CloudSaveSignState.SyncOut_Success);

@@ -48,7 +48,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         if (!_updateProfileRequest.HasData)
             return;
         Network.ApiClient!.RegisterProfileChanges(_updateProfileRequest);
-        Game.DataManager.Save(Game.DataController, null).Forget();
+        Game.SaveProgress().Forget();
     }
 
     public override void OnDispose()

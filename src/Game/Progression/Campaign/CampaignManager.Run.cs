@@ -116,7 +116,7 @@ public partial class CampaignManager
     /// <summary>As a win is: whoever has seen it keeps it, even if the program ends in this moment.</summary>
     internal static void SaveRun()
     {
-        Game.DataManager.Save(Game.DataController, null).Forget();
+        Game.SaveProgress().Forget();
         Files.Finish();
     }
 

@@ -18,7 +18,7 @@ public class DailyManager : Component
         Game.Data.Stats.DailyIndex = (day + 1) % calendar.Days.Count;
         Game.Data.Other.LastCollectDailyTime = Clock.Utc;
         EconomyManager.Inst.ClaimReward(calendar.Days[day].Reward!, new() { InstantUnlock = true, LootboxOpenNow = true, ScreenPosition = from });
-        Game.DataManager.Save(Game.DataController, null).Forget();
+        Game.SaveProgress().Forget();
         ScheduleNotification(calendar);
     }
 

@@ -72,7 +72,7 @@ public abstract class Goal
     internal static void Pay(Reward reward, ClaimRewardArgs args)
     {
         EconomyManager.Inst.ClaimReward(reward, args);
-        Game.DataManager.Save(Game.DataController, null).Forget();
+        Game.SaveProgress().Forget();
         Game.DataController.OnReadyGoalsChanged.Call?.Invoke();
     }
 }

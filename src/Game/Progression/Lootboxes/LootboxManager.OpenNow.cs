@@ -53,7 +53,7 @@ public partial class LootboxManager
     {
         lootbox.UnlockTime = Clock.Utc;
         Game.DataController.OnLootboxesChanged.Call?.Invoke();
-        Game.DataManager.Save(Game.DataController, null).Forget();
+        Game.SaveProgress().Forget();
     }
 
     TryBuyArgs.ServerSidePurchase Spend(LootboxData lootbox) => new()

@@ -128,7 +128,7 @@ public partial class LootboxManager : Component
         Game.DataController.OnLootboxesChanged.Call?.Invoke();
         if (Inventory.Lootboxes.TrueForAll(CanClaim))
             Game.Inst.NotificationManager.CancelWithTag(NotificationTags.Lootbox);
-        return Game.DataManager.Save(Game.DataController, null);
+        return Game.SaveProgress();
     }
 
     /// <summary>Nothing that he is playing would be covered.</summary>
