@@ -18,20 +18,33 @@ static class OverlapSearch
     /// <summary>A radius belongs to a single corner.</summary>
     public static int Find(ReadOnlySpan<Vector2> corners, float radius, LayerSet layers, Span<Collider> colliders, bool triggers)
     {
+        Search(corners, radius, layers, colliders.Length, triggers);
+        int count = Found.Count;
+        Found.CopyTo(colliders);
+        Found.Clear();
+        return count;
+    }
+
+    public static Collider[] FindAll(ReadOnlySpan<Vector2> corners, float radius, LayerSet layers)
+    {
+        Search(corners, radius, layers, int.MaxValue, triggers: true);
+        Collider[] all = [.. Found];
+        Found.Clear();
+        return all;
+    }
+
+    static void Search(ReadOnlySpan<Vector2> corners, float radius, LayerSet layers, int most, bool triggers)
+    {
         Simulation.Settle();
         corners.CopyTo(Corners);
         _cornerCount = corners.Length;
         _radius = radius;
         _layers = layers;
         _triggers = triggers;
-        _most = colliders.Length;
+        _most = most;
         Box box = Box.Around(corners).Grown(radius);
         var area = new AABB(box.Low.ToFlat(), box.High.ToFlat());
         Simulation.Tree.Query(Meets, ref area);
-        int count = Found.Count;
-        Found.CopyTo(colliders);
-        Found.Clear();
-        return count;
     }
 
     static bool Meet(int proxy)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Gravity, and the questions that can be asked of the world of bodies. They allocate nothing.</summary>
+/// <summary>Gravity, and the questions that can be asked of the world of bodies. They allocate nothing that they don't give. Whoever keeps their answers in a static field keeps levels that are gone.</summary>
 public static class Physics
 {
     public static Vector2 Gravity
@@ -30,6 +30,9 @@ public static class Physics
     /// <summary>Each collider once, the oldest first. Gives their number.</summary>
     public static int InCircle(Vector2 center, float radius, LayerSet layers, Span<Collider> colliders, bool triggers = true) =>
         OverlapSearch.Find([center], radius, layers, colliders, triggers);
+
+    /// <summary>All of them, in an array that is new each time.</summary>
+    public static Collider[] InCircle(Vector2 center, float radius, LayerSet layers) => OverlapSearch.FindAll([center], radius, layers);
 
     /// <summary>Each collider once, the oldest first. Gives their number.</summary>
     public static int InBox(Vector2 center, Vector2 size, float angle, LayerSet layers, Span<Collider> colliders, bool triggers = true)

@@ -13,8 +13,6 @@ public class FX : Component
     /// <summary>In metres: a stain further from any wall or ground would hang in the air.</summary>
     const float WallReach = 0.5f;
 
-    static readonly Collider[] Wall = new Collider[1];
-
     public static FX inst;
 
     public AudioInfoSO bloodSplatterAudioInfo = AudioInfoSO.Named("Effects/HitBody");
@@ -48,7 +46,7 @@ public class FX : Component
     {
         if (!Game.Data.Settings.EnableBlood)
             return;
-        if (Physics.InCircle(position, WallReach, Layers.Set("ground"), Wall) > 0)
+        if (Physics.InCircle(position, WallReach, Layers.Set("ground"), [null!]) > 0)
             CreateDecal(position, scale, customDecal);
         AudioManager.Instance.PlayAt(inst.bloodSplatterAudioInfo, position);
         AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamPause });

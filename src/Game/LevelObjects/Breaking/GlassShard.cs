@@ -27,7 +27,6 @@ public class GlassShard : PoolObject, IContactListener
     /// <summary>Oldest first.</summary>
     static readonly List<GlassShard> Lying = [];
 
-    static readonly Collider[] InTheWay = new Collider[1];
     static readonly LayerSet Figures = Layers.Set("stickman", "stickman-enemy", "stickman-ignore");
 
     double _freshUntil;
@@ -89,7 +88,7 @@ public class GlassShard : PoolObject, IContactListener
     {
         if (Lying.Count > Most && Lying[^1] == this)
             Lying[0].Burst();
-        if (rb.ExtraLayers == LayerSet.None && Clock.Now >= _freshUntil && mesh_collider.Bounds is var place && Physics.InBox(place.Center, place.Size, 0, Figures, InTheWay) == 0)
+        if (rb.ExtraLayers == LayerSet.None && Clock.Now >= _freshUntil && mesh_collider.Bounds is var place && Physics.InBox(place.Center, place.Size, 0, Figures, [null!]) == 0)
             rb.ExtraLayers = Figures;
     }
 

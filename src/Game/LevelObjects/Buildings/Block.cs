@@ -8,8 +8,6 @@ public class Block : Component, IDyeable
     const float RimWidth = 0.08f;
     const int Order = -58;
 
-    static readonly Collider[] Around = new Collider[256];
-
     /// <summary>Grows with every change of any block, so that its neighbours know.</summary>
     static int changes;
 
@@ -97,9 +95,10 @@ public class Block : Component, IDyeable
         Vector2[] outline = WorldOutline;
         List<TurfRun> runs = TurfRun.FindOn(outline);
         Box own = Box.Around(outline), near = own.Grown(0.1f);
-        int count = Physics.InBox(near.Center, near.Size, 0, Layers.Set("ground"), Around, triggers: false);
+        var around = new Collider[256];
+        int count = Physics.InBox(near.Center, near.Size, 0, Layers.Set("ground"), around, triggers: false);
         for (int i = 0; i < count && runs.Count > 0; i++)
-            if (Around[i].Get<Block>() is { IsLoose: false } other && other.LiesBefore(this) is var isBefore && (isBefore || own.And(Around[i].Bounds) != own))
+            if (around[i].Get<Block>() is { IsLoose: false } other && other.LiesBefore(this) is var isBefore && (isBefore || own.And(around[i].Bounds) != own))
                 runs = [.. runs.SelectMany(run => run.Without(other.WorldOutline, isBefore))];
         Turf.Enabled = TurfEnds.Enabled = runs.Count > 0;
         cover.Lay(runs, Object.ToLocal, Turf, TurfEnds);

@@ -11,13 +11,11 @@ readonly record struct Blast(SceneObject Source, LayerSet Mask, float Radius, fl
 {
     public static readonly Curve Even = new(new(0, 1), new(1, 0));
 
-    static Collider[] _found = new Collider[256];
-
     /// <summary>Gives the explosives that it reached, and how far away they are.</summary>
     public List<(Explosive Explosive, float Distance)> GoOff()
     {
         var explosives = new List<(Explosive, float)>();
-        foreach (Collider collider in Reached())
+        foreach (Collider collider in Physics.InCircle(Source.Position, Radius, Mask))
         {
             if (!collider.Exists())
                 continue;
@@ -28,14 +26,5 @@ readonly record struct Blast(SceneObject Source, LayerSet Mask, float Radius, fl
                 explosives.Add((explosive, distance));
         }
         return explosives;
-    }
-
-    /// <summary>A copy: whom it hurts may blow up in turn.</summary>
-    Collider[] Reached()
-    {
-        int count;
-        while ((count = Physics.InCircle(Source.Position, Radius, Mask, _found)) == _found.Length)
-            _found = new Collider[2 * count];
-        return _found[..count];
     }
 }

@@ -8,8 +8,6 @@ public partial class Turret : Component, IDamagable
     /// <summary>How it looks around: by so many degrees to either side, in radians of its swing a second, and never faster than so many degrees a second.</summary>
     const float SweepAngle = 30, SweepPace = 1.5f, SweepSpeed = 50;
 
-    static readonly Collider[] Found = new Collider[256];
-
     static LayerSet Figures => Layers.Set("stickman", "stickman-enemy");
 
     /// <summary>It helps the player, and leaves his friends alone.</summary>
@@ -31,6 +29,7 @@ public partial class Turret : Component, IDamagable
     /// <summary>In degrees a second.</summary>
     public float AimSpeed;
 
+    readonly Collider[] _found = new Collider[256];
     float _health;
     bool _isChangingState;
 
@@ -119,7 +118,7 @@ public partial class Turret : Component, IDamagable
 
     void FindTarget()
     {
-        foreach (Collider collider in Found.AsSpan(0, Physics.InCircle(Object.Position, Range, Figures, Found)))
+        foreach (Collider collider in _found.AsSpan(0, Physics.InCircle(Object.Position, Range, Figures, _found)))
             if (collider.Get<SPhysicsLimb>()?.physicsController is { } body && IsFoe(body.Controller) && body.GetPhysicsLimb("spine0")! is var chest && AngleWithinRange(chest.t))
                 _target = chest;
     }

@@ -12,7 +12,6 @@ public class Plunge : FigurePart
 
     static readonly LayerSet Ground = Layers.Set("ground");
 
-    readonly Collider[] _found = new Collider[1];
     double _nextLook;
 
     protected override void OnFixedStep()
@@ -21,7 +20,7 @@ public class Plunge : FigurePart
             return;
         _nextLook = Clock.Now + Pause;
         Vector2 below = Ragdoll.GetRootT().Position + new Vector2(0, Depth - Everywhere / 2);
-        if (Physics.InBox(below, new(Everywhere), 0, Ground, _found, triggers: false) == 0)
+        if (Physics.InBox(below, new(Everywhere), 0, Ground, [null!], triggers: false) == 0)
             Figure.Die();
     }
 }

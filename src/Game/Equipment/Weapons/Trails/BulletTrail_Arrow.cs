@@ -12,8 +12,6 @@ public class BulletTrail_Arrow : BulletTrail
     /// <summary>In real seconds: so long one that reached nothing flies on.</summary>
     const float MissTime = 2;
 
-    static readonly Collider[] Reached = new Collider[1];
-
     /// <summary>What it sticks in.</summary>
     public LayerSet LayerMask;
     public AudioInfoSO? HitAudioInfo;
@@ -43,8 +41,9 @@ public class BulletTrail_Arrow : BulletTrail
     {
         base.Hit();
         _missedUntil = Clock.RealNow + MissTime;
-        if (Physics.InCircle(Object.Position, Reach, LayerMask, Reached, triggers: false) > 0)
-            OnCollided(Reached[0]);
+        Span<Collider> reached = [null!];
+        if (Physics.InCircle(Object.Position, Reach, LayerMask, reached, triggers: false) > 0)
+            OnCollided(reached[0]);
     }
 
     protected virtual void OnCollided(Collider collider)

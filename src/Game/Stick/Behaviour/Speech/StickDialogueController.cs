@@ -52,14 +52,18 @@ public class StickDialogueController : Component
             Speakers.Add(this);
     }
 
-    protected override void OnDestroyed() => HideCurrent();
+    protected override void OnDestroyed()
+    {
+        HideCurrent();
+        Speakers.Remove(this);
+    }
 
     [AtStart]
     static void Begin() => Speakers.Clear();
 
     void FindCrowd()
     {
-        Speakers.RemoveAll(static speaker => !speaker.Exists() || !speaker._currentDrawer.Exists());
+        Speakers.RemoveAll(static speaker => !speaker._currentDrawer.Exists());
         _crowd.Clear();
         foreach (StickDialogueController speaker in Speakers)
             if (speaker != this && speaker.Object.ActiveInScene && Vector2.Distance(speaker._stateController.headT.Position, _stateController.headT.Position) <= Crowd)
