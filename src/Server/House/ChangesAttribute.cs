@@ -19,9 +19,17 @@ public sealed class ChangesAttribute : Attribute, IAsyncActionFilter
     public async Task OnActionExecutionAsync(ActionExecutingContext context, ActionExecutionDelegate next)
     {
         HttpContext http = context.HttpContext;
-        using IDisposable turn = await http.RequestServices.GetRequiredService<Database>().WaitForTurn(http.RequestAborted);
+        var database = http.RequestServices.GetRequiredService<Database>();
         var db = http.RequestServices.GetRequiredService<SqliteConnection>();
-        using SqliteTransaction change = db.BeginTransaction();
+        using (await database.WaitForTurn(db, http.RequestAborted))
+            await Book(db, context, next);
+        await database.MakeLast();
+    }
+
+    async Task Book(SqliteConnection db, ActionExecutingContext context, ActionExecutionDelegate next)
+    {
+        HttpContext http = context.HttpContext;
+        using SqliteTransaction change = Database.Begin(db);
         var call = new { player = http.User.Player(), path = http.Request.Path.Value, key = http.Request.Headers["Idempotency-Key"].ToString() };
         bool isKept = !CanRepeat && call is { player: > PlayerModel.GuestId, key.Length: > 0 and <= 100 };
         if (isKept && db.QuerySingleOrDefault<string>("SELECT text FROM answers WHERE player = @player AND path = @path AND key = @key", call) is { } known)
