@@ -95,7 +95,7 @@ public partial class Game
         LoadProfiler.Mark("StoreManager start");
         storeManager.Init();
         LoadProfiler.Mark("StoreManager end");
-        network.Init();
+        await network.Init();
         LoadProfiler.Mark("Network Init");
         _clientMisc = new ClientMisc();
         NotificationManager.Init();

@@ -15,9 +15,11 @@ public class Network : Component
 
     public InternetChecker InternetChecker;
 
-    public void Init()
+    public async Task Init()
     {
         inst = this;
+        if (ParkedSessions.IsLeavingHome)
+            await HomeSave.Remember();
         ParkedSessions.GoTo(ServerChoice.Endpoint.ServerUrl);
         InternetChecker.Init();
         _client = new Client();

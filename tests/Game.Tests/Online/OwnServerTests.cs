@@ -3,6 +3,7 @@ using Mirevale.Data.Records;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Progression.Levels;
+using Mirevale.Tests.Online.CloudSaves;
 
 namespace Mirevale.Tests.Online;
 
@@ -30,15 +31,29 @@ public sealed class OwnServerTests : IDisposable
     [OnLinux]
     public void Who_loses_all_elsewhere_finds_at_home_what_he_had()
     {
+        using var friend = new TestServer();
+        Environment.SetEnvironmentVariable(Variable, "own");
         using Play play = Play.Start();
+        play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
         LevelData level = LevelManager.Inst.GetLevelData("Level01");
         level.Wins = 3;
-        Go("none");
+        Go(friend.Address);
         Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
         Start(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
         Assert.Equal(0, LevelManager.Inst.GetLevelData("Level01").Wins);
         Go("own");
         Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
+
+        Go(friend.Address);
+        Start(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+        LevelManager.Inst.GetLevelData("Level02").Wins = 1;
+        Go("own");
+        play.Until(static () => CloudPlays.IsAsked, within: 30);
+        play.Wait(1);
+        play.Tap("Play on with this");
+        play.Wait(1);
+        play.Tap("Yes");
+        play.Until(static () => CloudPlays.Wins == "Level01:3", within: 30);
         KillServer();   // as above
 
         void Go(string server) => Start(ServerChoice.GoTo(server));

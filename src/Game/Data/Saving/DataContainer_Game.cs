@@ -17,5 +17,8 @@ public class DataContainer_Game : DataContainer
     public ContentData Content = new();
 
     /// <summary>The tutorial, which everybody wins, doesn't count.</summary>
+    /// <summary>Playing on loses none: a save with fewer isn't simply newer.</summary>
+    public int CountWins() => Gameplay.Levels.Sum(static level => level.Wins);
+
     public bool HasWins() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene }) || Gameplay.OnlineLevels.Exists(static level => level.Wins > 0);
 }

@@ -58,16 +58,26 @@ static class SaveFolder
         DeleteOldest();
     }
 
-    /// <summary>Remembers the save with which the player leaves home.</summary>
+    /// <summary>Remembers the save with which the player leaves home. One that still lies there is kept.</summary>
     public static async Task CopyHome()
     {
+        await KeepHome();
         const string fresh = $"{Home}.next";
         await Files.Delete(fresh);
         await Write(fresh, File.ReadAllBytes(Full($"{Current}/{Progress}")), ReadMaps());
         await Files.Move(fresh, Home);
     }
 
-    /// <summary>Null if he has never left.</summary>
+    /// <summary>He plays on with another one.</summary>
+    public static async Task KeepHome()
+    {
+        if (!File.Exists(Full($"{Home}/{Progress}")))
+            return;
+        await Files.Move(Home, NextKept());
+        DeleteOldest();
+    }
+
+    /// <summary>Null if he isn't away.</summary>
     public static byte[]? ReadHome() => File.Exists(Full($"{Home}/{Progress}")) ? File.ReadAllBytes(Full($"{Home}/{Progress}")) : null;
 
     /// <summary>The files of the maps that are here, or in another save, by their paths in it.</summary>

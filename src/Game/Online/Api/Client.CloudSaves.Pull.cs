@@ -2,6 +2,7 @@ using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Maps.Storage;
 using Mirevale.Online.CloudSaves;
+using Mirevale.Online.Reach;
 
 namespace Mirevale.Online.Api;
 
@@ -77,7 +78,7 @@ public partial class Client
             using (Busy("LoadingCloudSave", isShown: true))   // so he begins nothing before the question
                 (package, isSafe) = (await Download(cloud.PresignedDownloadUrl!), await IsSafe());
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
-            return await Compare(package, save, time, isSafe && CountWins(save) >= CountWins(Game.Data));
+            return await Compare(package, save, time, isSafe && save.CountWins() >= Game.Data.CountWins());
         }
         catch (Exception e)
         {
@@ -117,24 +118,36 @@ public partial class Client
             return await TakeCloudSave(package, save, time);
         if (!save.HasWins() && package.Maps.Count == 0)
             return await KeepLocalSave(package, time);
-        if (await Choose(save, time) == CloudSaveOption.Cloud)
+        if (await Choose(CloudSaveOption.Local, new(CloudSaveOption.Cloud, time, save)))
             return await TakeCloudSave(package, save, time);
         await KeepLocalSave(package, time);
         await Game.Inst.Restart();
         return true;
     }
 
-    /// <summary>Playing on loses none: a save with fewer isn't simply newer, whatever the server says.</summary>
-    static int CountWins(DataContainer_Game save) => save.Gameplay.Levels.Sum(static level => level.Wins);
-
-    /// <summary>The tutorial doesn't count: everybody has won it on each new computer.</summary>
-    static async Task<string> Choose(DataContainer_Game save, DateTime time)
+    /// <summary>Who comes home from another server with another game than he left with chooses, too.</summary>
+    async Task ComeHome()
     {
-        var answer = new TaskCompletionSource<string>();
+        if (_cloudSaveState != CloudSaveState.None || await HomeSave.Find() is not { } save)
+            return;
+        _cloudSaveState = CloudSaveState.Pulling;
+        await UntilHeIsFree();
+        if (HasNothing || await Choose(CloudSaveOption.Away, new(CloudSaveOption.Home, save.Meta.LastSaveTime, save)))
+            await HomeSave.GoOn(save);
+        else
+            await Worker.Run(SaveFolder.KeepHome);
+        _cloudSaveState = CloudSaveState.None;
+    }
+
+    /// <param name="present">What the save that is played now is called.</param>
+    /// <returns>Whether he takes the other one.</returns>
+    static async Task<bool> Choose(string present, CloudSaveOption other)
+    {
+        var answer = new TaskCompletionSource<bool>();
         ScreenManager.inst.Create(new CloudSaveScreenData
         {
-            Options = [new(CloudSaveOption.Local, Game.Data.Meta.LastSaveTime, Game.Data), new(CloudSaveOption.Cloud, time, save)],
-            OnConfirm = option => answer.SetResult(option.Id),
+            Options = [new(present, Game.Data.Meta.LastSaveTime, Game.Data), other],
+            OnConfirm = option => answer.SetResult(option == other),
         });
         return await answer.Task;
     }

@@ -115,6 +115,8 @@ public partial class Client
             PushTokenService.Inst!.TrySendPushToken().Forget();
         if (HasCloudSave)
             TryPullCloudSave(isAskedFor).Forget();
+        else if (ServerChoice.IsOwn)
+            ComeHome().Forget();
         if (IsFullAccount && isAskedFor)
             TryRequestSetUsername();
         return answer;

@@ -6,4 +6,7 @@ namespace Mirevale.Online.CloudSaves;
 public record CloudSaveOption(string Id, DateTime SaveTime, DataContainer_Game Data)
 {
     public const string Local = "Local", Cloud = "Cloud";
+
+    /// <summary>What he brings along to his own server, and what he had when he left it.</summary>
+    public const string Away = "Away", Home = "Home";
 }

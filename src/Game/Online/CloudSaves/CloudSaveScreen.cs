@@ -9,6 +9,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
     public SceneObject OptionsContainer;
     public Template OptionTemplate;
     public MButton ConfirmButton;
+    public Label QuestionText;
 
     readonly Dictionary<CloudSaveOption, CloudSaveOptionController> _views = [];
 
@@ -18,6 +19,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
 
     public override void OnShow()
     {
+        QuestionText.Text = MFormat.Localize($"CloudSave.Question.{Data.Options[1].Id}");
         OptionsContainer.Add<Component>(App.IsUpright ? new Column { Spacing = Gap } : new Row { Spacing = Gap, Even = true, Stretches = true });
         foreach (CloudSaveOption option in Data.Options)
         {
@@ -59,7 +61,8 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
             OptionTemplate = new("Option", CloudSaveOptionController.Build),
             OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 } },
             ConfirmButton = Make.Button("CloudSave.PlayOn", Paint.Sun).WithMainKeys(),
+            QuestionText = Make.Body(),
         };
-        return Make.Page(screen, Make.Title("CloudSave.Title"), Make.Row(), Make.Body("CloudSave.Question"), screen.OptionsContainer, Make.Footer(screen.ConfirmButton));
+        return Make.Page(screen, Make.Title("CloudSave.Title"), Make.Row(), screen.QuestionText, screen.OptionsContainer, Make.Footer(screen.ConfirmButton));
     }
 }

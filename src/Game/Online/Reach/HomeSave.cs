@@ -4,14 +4,14 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Online.Reach;
 
-/// <summary>What the player had when he left his own server. Who has logged out elsewhere, or deleted his account there, doesn't come home to nothing.</summary>
+/// <summary>What the player had when he left his own server. It lies there while he is away: who has logged out elsewhere, or deleted his account there, doesn't come home to nothing.</summary>
 static class HomeSave
 {
     static readonly EngineLogger Log = new("HomeSave");
 
+    /// <summary>Before anything can happen to it elsewhere.</summary>
     public static async Task Remember()
     {
-        Game.DataManager.Save();
         try
         {
             await Worker.Run(SaveFolder.CopyHome);
@@ -27,11 +27,28 @@ static class HomeSave
     {
         if (Game.Data.HasWins() || MapManager.inst.OwnMaps.Count > 0 || Read() is not { } save)
             return false;
+        await GoOn(save);
+        return true;
+    }
+
+    /// <summary>If it is another game than the one that he comes back with. Otherwise that one goes on from it, and it has done its service.</summary>
+    public static async Task<DataContainer_Game?> Find()
+    {
+        if (Read() is not { } save)
+            return null;
+        bool hasGoneOn = save.Stats.FirstSessionDate == Game.Data.Stats.FirstSessionDate && save.CountWins() <= Game.Data.CountWins();
+        if (!hasGoneOn && save.HasWins())
+            return save;
+        await (hasGoneOn ? Files.Delete(SaveFolder.Home) : Worker.Run(SaveFolder.KeepHome));
+        return null;
+    }
+
+    public static async Task GoOn(DataContainer_Game save)
+    {
         PlayerData player = Game.Data.Player;   // as the server knows him that he comes from
         (save.Player.LatestModel, save.Player.LastOnlineId, save.Player.UnsentProfile) = (player.LatestModel, player.LastOnlineId, player.UnsentProfile);
         (save.Meta, save.Settings) = (Game.Data.Meta, Game.Data.Settings);
         await Game.Inst.ResetGameFromSave(save, removeMaps: true, keepClientAuthState: true, await Worker.Run(static () => SaveFolder.ReadMaps(save: SaveFolder.Home)));
-        return true;
     }
 
     static DataContainer_Game? Read()

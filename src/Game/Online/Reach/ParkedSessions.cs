@@ -10,6 +10,9 @@ static class ParkedSessions
     /// <summary>The preferences that name the server of the present session, and hold the sessions of all others.</summary>
     internal static readonly string[] Keys = [ServerKey, ParkedKey];
 
+    /// <summary>The last start was on his own server, and this one is on another.</summary>
+    public static bool IsLeavingHome => Prefs.Text(ServerKey) == OwnServer.Address && ServerChoice.Endpoint.ServerUrl is { } server && server != OwnServer.Address;
+
     /// <summary>Before anybody reads the session.</summary>
     public static void GoTo(string? server)
     {

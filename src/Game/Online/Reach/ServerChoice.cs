@@ -33,8 +33,6 @@ public static class ServerChoice
     public static async Task GoTo(string address)
     {
         bool comesHome = !IsOwn && address == ServerEnvironment.own;
-        if (IsOwn)
-            await HomeSave.Remember();
         _chosenNow = address;
         Prefs.Set(ChosenKey, address);
         Prefs.Save();
