@@ -60,6 +60,6 @@ sealed class MapRow
         };
     }
 
-    /// <summary>Games keep a picture by its address, and a server that was set back may give a number twice.</summary>
-    ImageData Picture(string name, Asker asker) => ImageData.FromURL($"{asker.Address}/maps/{Id}/{name}?{File}");
+    /// <summary>Games keep a picture by its address, but a server that was set back may give a number twice, and its own maps are renewed.</summary>
+    ImageData Picture(string name, Asker asker) => ImageData.FromURL($"{asker.Address}/maps/{Id}/{name}?{File}-{Size}");
 }

@@ -1,3 +1,5 @@
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 using Mirevale.Server.Maps;
 using Mirevale.Tests.Maps.Storage;
 using Mirevale.Tests.Online;
@@ -173,7 +175,7 @@ public sealed class MapTests : IDisposable
 
     /// <summary>In the language of who asks, and as somebody else's.</summary>
     [Fact]
-    public void Every_server_comes_with_maps()
+    public async Task Every_server_comes_with_maps()
     {
         using var server = new TestServer(isPrivate: true, hasMaps: true);
         using var nobody = new Visitor(server);
@@ -186,6 +188,37 @@ public sealed class MapTests : IDisposable
         string todays = HouseMap.All.Single(static map => map.Features.Contains(MapFeatureType.Daily)).In("de").Name;
         Assert.Equal(todays, owner.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Single(static each => each.Type == MapFeatureType.Daily).Map!.Name);
         Assert.Equal($"Karte des Tages: {todays}", $"{nobody.Ask<JObject>("news", new NewsRequestPayload { language = "de" }).SelectToken("News[0].Title")}");
+
+        MapShelf shelf = server.Services.GetRequiredService<MapShelf>();
+        (string former, string changed) = (shelf.Package(1), shelf.Package(2));
+        byte[] newest = File.ReadAllBytes(former);
+        Write(former, editedAfter: TimeSpan.Zero);
+        Write(changed, editedAfter: TimeSpan.FromHours(1));
+        byte[] built = File.ReadAllBytes(changed);
+        await server.Services.GetServices<IHostedService>().OfType<HouseMaps>().Single().StartAsync(default);
+        Assert.True(SpinWait.SpinUntil(() => ContentOf(former).SequenceEqual(MapPackage.Unpack(newest)[MapFiles.Content]), TimeSpan.FromSeconds(30)));
+        Assert.Equal(built, File.ReadAllBytes(changed));
+
+        static byte[] ContentOf(string package)
+        {
+            try
+            {
+                return MapPackage.Unpack(File.ReadAllBytes(package))[MapFiles.Content];
+            }
+            catch (IOException)   // it is just being written
+            {
+                return [];
+            }
+        }
+
+        static void Write(string package, TimeSpan editedAfter)
+        {
+            Dictionary<string, byte[]> files = MapPackage.Unpack(File.ReadAllBytes(package));
+            MetaModel meta = MapPackage.MetaOf(files);
+            meta.LastEditDate = meta.CreationDate + editedAfter;
+            (files[MapFiles.Meta], files[MapFiles.Content]) = (MapFiles.Write(meta), TagUtils.ToBytes(new(), compress: false));
+            File.WriteAllBytes(package, MapPackage.Pack(files));
+        }
 
         List<MapDto> List(string words) => owner.Ask<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchString = words } }).Maps!;
     }

@@ -30,10 +30,10 @@ public class NewsManager : Component
 
     public void Init() => Inst = this;
 
-    /// <summary>Asks again as long as there are none of today in the language that is spoken now.</summary>
+    /// <summary>Also if there are some: the host may have written others, and a new server publishes its maps only now.</summary>
     public Task Load()
     {
-        if (_loading.IsCompleted && _edition != NewestEdition && InternetChecker.Inst.IsConnected.Value)
+        if (_loading.IsCompleted && InternetChecker.Inst.IsConnected.Value)
             _loading = Fetch(NewestEdition);
         return _loading;
     }
