@@ -3,6 +3,7 @@ using Engine;
 using Mirevale.Core.Pools;
 using Mirevale.Effects;
 using Mirevale.Effects.UiParticles;
+using Mirevale.Tests.Services;
 
 namespace Bench;
 

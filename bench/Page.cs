@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Tests;
+using Mirevale.Tests.Services;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
 using Mirevale.Ui.Widgets.Buttons;

@@ -25,6 +25,7 @@ sealed class GlPainter : IPainter, IDisposable
     Values? _values;
     int _valueChanges;
     long _textureBytes;
+    GlFilm? _film;
 
     /// <param name="getProcAddress">Finds OpenGL's functions by name.</param>
     public GlPainter(Func<string, nint> getProcAddress)
@@ -41,7 +42,7 @@ sealed class GlPainter : IPainter, IDisposable
     }
 
     public int DrawCalls { get; private set; }
-    public long Bytes => _textureBytes + _batch.Bytes + _wideBatch.Bytes;
+    public long Bytes => _textureBytes + _batch.Bytes + _wideBatch.Bytes + (_film?.Bytes ?? 0);
     public Matrix3x2 View { get; private set; }
 
     /// <summary>Textures and shaders on the card.</summary>
@@ -50,6 +51,7 @@ sealed class GlPainter : IPainter, IDisposable
     public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear)
     {
         DeleteUnneeded();
+        _film?.Fetch();
         (_target, View, _program) = (target, view, null);
         _pixels = target is null ? Loop.Host.Size : new(target.Width, target.Height);
         Clip = null;
@@ -123,6 +125,15 @@ sealed class GlPainter : IPainter, IDisposable
         BindTarget(_target);
         if (_texture is not null)
             Bind(_texture);
+        return picture;
+    }
+
+    public Task<byte[]>? Film(Box part, int width, int height)
+    {
+        Flush();
+        Clip = null;   // it would cut the copy as well
+        Task<byte[]>? picture = (_film ??= new(_gl)).Take(part, width, height);
+        BindTarget(_target);
         return picture;
     }
 

@@ -30,6 +30,9 @@ public interface IPainter
     /// <summary>What the target (null: the window) shows so far.</summary>
     Texture Read(TargetTexture? target);
 
+    /// <summary>A part of what the window shows so far, in another size: a JPEG file, some frames later. Null while the last ones still keep the machine busy.</summary>
+    Task<byte[]>? Film(Box part, int width, int height);
+
     /// <summary>Takes from the graphics card what has been let go of. Each picture begins with it.</summary>
     void DeleteUnneeded();
 

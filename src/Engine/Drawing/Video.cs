@@ -2,51 +2,58 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>An animated WebP, without sound. Whoever opens it disposes it.</summary>
+/// <summary>Pictures that follow each other, without sound. Whoever opens it disposes it.</summary>
 public sealed class Video : IDisposable
 {
-    readonly SKCodec _codec;
-    readonly SKCodecFrameInfo[] _pictures;
+    readonly int[] _milliseconds;
+    readonly Func<int, SKPixmap, SKCodecResult> _read;
+    readonly SKCodec? _codec;
 
-    /// <summary>Upright, since most pictures only change what is there.</summary>
+    /// <summary>Upright, since most pictures of a file only change what is there.</summary>
     readonly uint[] _canvas;
     int _shown;
     Task<bool>? _reading;
 
-    Video(SKCodec codec)
+    Video(SKSizeI size, IEnumerable<int> milliseconds, Func<int, SKPixmap, SKCodecResult> read, SKCodec? codec = null)
     {
-        (_codec, _pictures, Texture) = (codec, codec.FrameInfo, new(codec.Info.Width, codec.Info.Height));
-        _canvas = new uint[Texture.Width * Texture.Height];
+        (_milliseconds, _read, _codec, Texture) = ([.. milliseconds], read, codec, new(size.Width, size.Height));
+        _canvas = new uint[size.Width * size.Height];
     }
 
     /// <summary>Shows one of its pictures, the first one at first.</summary>
     public Texture Texture { get; }
 
     /// <summary>How long that should be seen.</summary>
-    public double Seconds => _pictures[_shown].Duration / 1000.0;
+    public double Seconds => _milliseconds[_shown] / 1000.0;
 
-    /// <summary>Null if it is broken, too large, or of another format. May run on any thread.</summary>
+    /// <summary>An animated WebP. Null if it is broken, too large, or of another format. May run on any thread.</summary>
     public static Video? Open(byte[] file, int longestSide)
     {
         using SKData data = SKData.CreateCopy(file);
         SKCodec? codec = SKCodec.Create(data);
         if (codec is { EncodedFormat: SKEncodedImageFormat.Webp, FrameCount: > 1 } && codec.Info.Width <= longestSide && codec.Info.Height <= longestSide)
         {
-            var video = new Video(codec);
-            if (video.Read(0))
-            {
-                video.Show();
+            SKCodecFrameInfo[] pictures = codec.FrameInfo;
+            var video = new Video(codec.Info.Size, pictures.Select(static picture => picture.Duration), (picture, canvas) => Read(codec, pictures, picture, canvas), codec);
+            if (video.Begin())
                 return video;
-            }
         }
         codec?.Dispose();
         return null;
     }
 
+    /// <summary>All of the same size. May run on any thread.</summary>
+    public static Video Of(IReadOnlyList<VideoPicture> pictures)
+    {
+        var video = new Video(pictures[0].Size, pictures.Select(static picture => picture.Milliseconds), (picture, canvas) => pictures[picture].Read(canvas));
+        video.Begin();
+        return video;
+    }
+
     /// <summary>Ends when the texture shows the next picture; after the last one it begins again. One that is broken is passed over.</summary>
     public async Task ShowNext()
     {
-        int next = (_shown + 1) % _pictures.Length;
+        int next = (_shown + 1) % _milliseconds.Length;
         if (await (_reading = Worker.Run(() => Read(next))))
             Show();
         _shown = next;
@@ -62,16 +69,28 @@ public sealed class Video : IDisposable
     {
         if (_reading != null)
             await _reading;
-        _codec.Dispose();
+        _codec?.Dispose();
+    }
+
+    bool Begin()
+    {
+        bool isRead = Read(0);
+        if (isRead)
+            Show();
+        return isRead;
     }
 
     bool Read(int picture)
     {
-        bool isChange = _pictures[picture].RequiredFrame >= 0 && _pictures[picture - 1].DisposalMethod != SKCodecAnimationDisposalMethod.RestorePrevious;
-        var options = isChange ? new SKCodecOptions(picture, picture - 1) : new SKCodecOptions(picture);
         SKCodecResult result = SKCodecResult.InvalidInput;
-        _canvas.AsPixmap(Texture.Width, p => result = _codec.GetPixels(p.Info, p.GetPixels(), p.RowBytes, options));
+        _canvas.AsPixmap(Texture.Width, canvas => result = _read(picture, canvas));
         return result == SKCodecResult.Success;
+    }
+
+    static SKCodecResult Read(SKCodec codec, SKCodecFrameInfo[] pictures, int picture, SKPixmap canvas)
+    {
+        bool isChange = pictures[picture].RequiredFrame >= 0 && pictures[picture - 1].DisposalMethod != SKCodecAnimationDisposalMethod.RestorePrevious;
+        return codec.GetPixels(canvas.Info, canvas.GetPixels(), canvas.RowBytes, isChange ? new(picture, picture - 1) : new(picture));
     }
 
     void Show()

@@ -42,6 +42,12 @@ public static class App
     /// <summary>The window's picture; complete after After.FrameEnd.</summary>
     public static Texture Capture() => Loop.Host.Capture();
 
+    /// <summary>Whether there is a window.</summary>
+    public static bool IsSeen => Loop.Host.Painter is not null;
+
+    /// <summary>A part of what the window shows so far, in another size: a JPEG file, some frames later. Null where there is no window, and while the last ones still keep the machine busy.</summary>
+    public static Task<byte[]>? Film(Box part, int width, int height) => Loop.Host.Painter?.Film(part, width, height);
+
     /// <summary>In the browser. Only web addresses are opened: any other could start a program.</summary>
     public static void OpenLink(string address)
     {
@@ -50,6 +56,9 @@ public static class App
         else
             EngineLog.Error($"'{address}' is no web address.");
     }
+
+    /// <summary>In the player's file manager.</summary>
+    public static void OpenFolder(string path) => Loop.Host.OpenLink(new(Path.GetFullPath(path)));
 
     public static bool IsWebAddress(string? address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "http" or "https";
 

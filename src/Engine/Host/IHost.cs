@@ -39,7 +39,7 @@ public interface IHost : IDisposable
     /// <summary>What the window shows, drawn anew; also where nobody looks.</summary>
     Texture Capture();
 
-    /// <summary>In the player's browser.</summary>
+    /// <summary>In the player's browser; a folder in his file manager.</summary>
     void OpenLink(Uri address);
 
     /// <summary>A file of the player's choice, null if he has none.</summary>

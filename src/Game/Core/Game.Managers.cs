@@ -65,7 +65,6 @@ public partial class Game(SceneObject root)
     public NewsManager newsManager = root.Add(new NewsManager());
     public StickPreviewManager stickPreviewManager = root.Add(new StickPreviewManager());
     public SocialsManager SocialsManager = root.Add(new SocialsManager());
-    public VideoReplayManager_Dummy VideoReplayManagerDummy = root.Add(new VideoReplayManager_Dummy());
 
     ClientMisc _clientMisc;
 

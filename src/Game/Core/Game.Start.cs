@@ -177,7 +177,7 @@ public partial class Game
     void InitPlatform()
     {
         NotificationManager = new NotificationManager_Dummy();
-        VideoReplayManager = VideoReplayManagerDummy;
+        VideoReplayManager = Object.Add<VideoReplayManager>(App.IsSeen ? new VideoReplayManager_Desktop() : new VideoReplayManager_Dummy());
     }
 
     async Task FindPlatform()

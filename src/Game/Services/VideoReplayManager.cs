@@ -5,13 +5,9 @@ namespace Mirevale.Services;
 /// <summary>Records the end of a level, for the player to see again and to share. This base records nothing.</summary>
 public abstract class VideoReplayManager : Component
 {
-    public MReactiveProperty<VideoReplayState> State { get; private set; }
+    public MReactiveProperty<VideoReplayState> State { get; } = new(VideoReplayState.None);
 
-    public virtual void Init()
-    {
-        State = new(VideoReplayState.None);
-        State.OnChanged += OnReplayStateChanged;
-    }
+    public virtual void Init() => State.OnChanged += OnReplayStateChanged;
 
     protected virtual void OnReplayStateChanged(VideoReplayState before, VideoReplayState after)
     {
@@ -46,6 +42,6 @@ public abstract class VideoReplayManager : Component
     {
     }
 
-    /// <summary>Whoever asks disposes it.</summary>
+    /// <summary>Shown until the next recording.</summary>
     public virtual Texture GetPreviewTexture() => new(640, 320);
 }

@@ -1,4 +1,4 @@
 namespace Mirevale.Services;
 
-/// <summary>For systems without a recorder.</summary>
+/// <summary>Where nobody looks.</summary>
 public class VideoReplayManager_Dummy : VideoReplayManager;

@@ -34,4 +34,5 @@ sealed class RecordingPainter : IPainter
 
     public void DeleteUnneeded() { }
     public Texture Read(TargetTexture? target) => throw new NotSupportedException();
+    public Task<byte[]>? Film(Box part, int width, int height) => null;
 }

@@ -43,4 +43,13 @@ public abstract class WinScreen : UIContainer<WinScreenData>
         if (Data.OnRewardClaimed?.Invoke(leave) != true)
             leave();
     }
+
+    /// <summary>With his last seconds beside it.</summary>
+    protected static SceneObject Dialog(WinScreen screen, Label title, params Element[] body)
+    {
+        screen.WinAudio = AudioInfoSO.Named("Win");
+        SceneObject whole = HudParts.Dialog(screen, "happy", title, body);
+        screen.Root.Object.Add(Make.Corner(Spot.BottomRight, screen.VideoReplayDrawer = VideoReplayDrawer.Build()));
+        return whole;
+    }
 }

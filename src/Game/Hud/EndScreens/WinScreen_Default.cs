@@ -4,7 +4,6 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Minigames;
-using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Hud.EndScreens;
 
@@ -120,15 +119,13 @@ public class WinScreen_Default : WinScreen
     {
         var screen = new WinScreen_Default
         {
-            WinAudio = AudioInfoSO.Named("Win"),
             Rewards = WonRewards.Build(height: 76),
             MinigameMilestoneDrawer = MinigameMilestoneDrawer.Build(),
-            VideoReplayDrawer = VideoReplayDrawer.Build(),
         };
         SceneObject stars = Make.Answers();
         foreach (LevelStarType _ in Enum.GetValues<LevelStarType>())
             screen.StarDrawers.Add(stars.Add(LevelStarDrawer.Build()).Get<LevelStarDrawer>()!);
-        SceneObject whole = HudParts.Dialog(screen, "happy", Make.Title("title.win"),
+        SceneObject whole = Dialog(screen, Make.Title("title.win"),
             stars,
             screen.Rewards,
             screen.MinigameMilestoneDrawer,
@@ -136,7 +133,6 @@ public class WinScreen_Default : WinScreen
                 screen.RestartButton = Make.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
                 screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
         screen.Root.Object.Add(Make.Corner(Spot.TopRight, Make.Currency(CurrencyType.Money)));
-        screen.Root.Object.Add(Make.Corner(Spot.BottomRight, screen.VideoReplayDrawer));
         return whole;
     }
 }

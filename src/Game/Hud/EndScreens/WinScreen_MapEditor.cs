@@ -28,8 +28,8 @@ public class WinScreen_MapEditor : WinScreen
     [Template("Prefabs/UI/EndScreens/WinScreen_MapEditor")]
     static SceneObject Screen()
     {
-        var screen = new WinScreen_MapEditor { WinAudio = AudioInfoSO.Named("Win") };
-        return HudParts.Dialog(screen, "happy", Make.Title("title.win"),
+        var screen = new WinScreen_MapEditor();
+        return Dialog(screen, Make.Title("title.win"),
             Make.Setting("WinScreen.CompletedIn", screen.CompletedInText = Make.Number()),
             Make.Setting("WinScreen.Kills", screen.KillsText = Make.Number()),
             Make.ManyAnswers(

@@ -61,13 +61,12 @@ public class WinScreen_Minigame : WinScreen
     {
         var screen = new WinScreen_Minigame
         {
-            WinAudio = AudioInfoSO.Named("Win"),
             RewardParticles = Papers.Build(speed: 1000),
             CollectedCurrencyText = Make.Number().Centered(),
             Rewards = WonRewards.Build(height: 132),
         };
         screen.CollectedCurrencyText.FontSize = 44;
-        SceneObject whole = HudParts.Dialog(screen, "happy", screen.NameText = Make.Title(),
+        SceneObject whole = Dialog(screen, screen.NameText = Make.Title(),
             screen.CollectedCurrencyText, screen.Rewards,
             Make.Answers(screen.ClaimButton = Make.Button("WinScreen.Claim", Paint.Sun, "check")));
         screen.Root.Object.Add(screen.RewardParticles.Together()).Index = 1;   // behind the panel

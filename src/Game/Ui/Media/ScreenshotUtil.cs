@@ -1,5 +1,4 @@
 using System.Globalization;
-using Mirevale.Data.Look;
 using Mirevale.Hud;
 
 namespace Mirevale.Ui.Media;
@@ -26,20 +25,9 @@ public static class ScreenshotUtil
         await Files.Write(path, screenShot.EncodePng);
     }
 
-    static async Task TakeForPlayer()
+    static Task TakeForPlayer()
     {
-        string folder = Path.Combine(Files.Data, "Pictures"), name = Clock.Utc.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss.fff", CultureInfo.InvariantCulture);
-        try
-        {
-            await CustomScreenshot(Path.Combine(folder, $"{name}.png"));
-            Tell("Picture.Saved", MAssets.Colors.TextNotificationGreen);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Error($"{folder}: {e.Message}");
-            Tell("Picture.Failed", MAssets.Colors.TextNotificationRed);
-        }
-
-        void Tell(string key, Color color) => UINotificationManager.inst.Create(MFormat.Localize(key, RichText.Escape(folder)), color, "Default");
+        string path = Path.Combine(Files.Data, "Pictures", $"{Clock.Utc.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss.fff", CultureInfo.InvariantCulture)}.png");
+        return PlayerFiles.Keep(path, () => CustomScreenshot(path));
     }
 }

@@ -17,10 +17,10 @@ public class VideoLoader : Component
     public async Task<VideoLoaderResult> LoadVideo(VideoLoaderArgs args)
     {
         Cleanup();
-        VideoPlayer player = _player = RawImage.Object.Add(new VideoPlayer(args.Url));
+        VideoPlayer player = _player = RawImage.Object.Add(new VideoPlayer());
         try
         {
-            await player.Prepare();
+            await player.Load(args.Url);
         }
         catch (IOException e)
         {

@@ -2,26 +2,26 @@ using Mirevale.Data.Downloads;
 
 namespace Mirevale.Ui.Media.Videos;
 
-/// <summary>Plays a video from the web, again and again.</summary>
-sealed class VideoPlayer(string url) : Component
+/// <summary>Plays a video again and again.</summary>
+sealed class VideoPlayer : Component
 {
     readonly CancellationTokenSource _end = new();
-    Video? _video;
     double _nextAt = double.MaxValue;
 
-    public Texture Texture => _video!.Texture;
+    public Video? Video { private get; set; }
+    public Texture Texture => Video!.Texture;
 
-    /// <summary>Fails if it can't be played.</summary>
-    public async Task Prepare()
+    /// <summary>Brings it from the web. Fails if it can't be played.</summary>
+    public async Task Load(string url)
     {
         CachedResult<Video> answer = await CachedDownloader.GetVideoAsync(url, int.MaxValue, _end.Token);
         if (_end.IsCancellationRequested)
             answer.Value?.Dispose();
         _end.Token.ThrowIfCancellationRequested();
-        _video = answer.Value ?? throw new IOException(answer.Error);
+        Video = answer.Value ?? throw new IOException(answer.Error);
     }
 
-    public void Play() => _nextAt = Clock.RealNow + _video!.Seconds;
+    public void Play() => _nextAt = Clock.RealNow + Video!.Seconds;
 
     protected override void OnFrame()
     {
@@ -32,14 +32,14 @@ sealed class VideoPlayer(string url) : Component
     protected override void OnDestroyed()
     {
         _end.Cancel();
-        _video?.Dispose();
+        Video?.Dispose();
     }
 
     async Task ShowNext()
     {
         double due = _nextAt;
         _nextAt = double.MaxValue;
-        await _video!.ShowNext();
-        _nextAt = Math.Max(due + _video.Seconds, Clock.RealNow);   // what it has missed while it wasn't seen is not made up for
+        await Video!.ShowNext();
+        _nextAt = Math.Max(due + Video.Seconds, Clock.RealNow);   // what it has missed while it wasn't seen is not made up for
     }
 }

@@ -2,50 +2,79 @@ using Mirevale.Services;
 
 namespace Mirevale.Ui.Media.Videos;
 
-/// <summary>Offers the recording of the level that was won. Seen only where there is one.</summary>
+/// <summary>Shows how the level was won, again and again, and offers it as a file. Seen only where there is a recording.</summary>
 public class VideoReplayDrawer : Component
 {
-    const float Width = 256, Height = 144;
+    /// <summary>Beside a dialog there is room for this, and below it in an upright window.</summary>
+    const float Width = 288, Border = 12;
 
     public SceneObject RootGroup;
     public Image PreviewImage;
     public MButton ShareButton, SaveButton;
 
+    /// <summary>While the file is made.</summary>
+    public SceneObject Busy;
+
+    bool _isWanted;
+
     static VideoReplayManager Replay => Game.Inst.VideoReplayManager;
 
+    /// <summary>At once, or when the recording has ended: the world may go on for a moment behind the screen.</summary>
     public void Show()
     {
-        Hide();
-        if (Replay.State.Value != VideoReplayState.ReadyForConcatenation)
-            return;
-        PreviewImage.Texture = Replay.GetPreviewTexture();
-        RootGroup.Active = true;
+        _isWanted = true;
+        Draw();
     }
 
     public void Hide()
     {
-        RootGroup.Active = false;
-        PreviewImage.Texture?.Dispose();
-        PreviewImage.Texture = null;
+        _isWanted = false;
+        Draw();
     }
 
     protected override void OnCreated()
     {
+        this.Follow(Replay.State, (_, _) => Draw());
         ShareButton.OnClickEvent += static () => Replay.ShareRecording();
         SaveButton.OnClickEvent += static () => Replay.SaveRecording();
     }
 
-    protected override void OnDestroyed() => Hide();
+    void Draw()
+    {
+        VideoReplayState state = Replay.State.Value;
+        Busy.Active = state == VideoReplayState.Concatenating;
+        bool isShown = _isWanted && state is >= VideoReplayState.ReadyForConcatenation and <= VideoReplayState.Saving;
+        if (isShown == RootGroup.Active)
+            return;
+        RootGroup.Active = isShown;
+        PreviewImage.Texture = isShown ? Replay.GetPreviewTexture() : null;
+        if (isShown)
+            RootGroup.PunchScale(new(0.1f), 0.3f);
+    }
 
     /// <summary>For a corner of the window.</summary>
     internal static VideoReplayDrawer Build()
     {
-        var drawer = new VideoReplayDrawer { PreviewImage = Make.FillingPicture(), ShareButton = Make.IconButton("share"), SaveButton = Make.IconButton("download") };
+        var drawer = new VideoReplayDrawer
+        {
+            PreviewImage = Make.FillingPicture(), ShareButton = Small("Replay.Share"), SaveButton = Small("Replay.Save"),
+            Busy = new("busy", active: false) { UiRect.At(Spot.Center, new(64)).Floating(), Make.Spinner().Object },
+        };
+        drawer.PreviewImage.Object.Add(drawer.Busy);
         drawer.RootGroup = new("panel", active: false)
         {
-            new Column { Spacing = 12 }, new SceneObject("preview") { new LayoutSize(Width, Height), drawer.PreviewImage.Object }, Make.Middle(drawer.ShareButton, drawer.SaveButton),
+            new LayoutSize(Width), Make.Plate("card"), new Column { Padding = Border, Spacing = Border },
+            new SceneObject("preview") { new LayoutSize(height: (Width - 2 * Border) * 9 / 16), new Column(), drawer.PreviewImage.Object },
+            Make.Answers(drawer.ShareButton, drawer.SaveButton),
         };
         _ = new SceneObject("replay") { drawer, new Column(), drawer.RootGroup };
         return drawer;
+    }
+
+    static MButton Small(string key)
+    {
+        MButton button = Make.Button(key).Sized(height: 52);
+        button.Text!.FontSize = 18;
+        return button;
     }
 }

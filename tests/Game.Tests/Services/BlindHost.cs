@@ -1,11 +1,14 @@
 using System.Numerics;
 using Engine;
 
-namespace Bench;
+namespace Mirevale.Tests.Services;
 
 /// <summary>Lets every picture be drawn and throws its triangles away: a frame then costs what the game does, and nothing that a graphics driver does.</summary>
 class BlindHost : BareHost, IPainter
 {
+    /// <summary>A JPEG file for whoever films.</summary>
+    public byte[]? Picture;
+
     public override IPainter Painter => this;
 
     public Matrix3x2 View { get; private set; }
@@ -19,5 +22,6 @@ class BlindHost : BareHost, IPainter
     public void Quads(ReadOnlySpan<Vertex> corners) { }
     public void Quads(ReadOnlySpan<WideVertex> corners) { }
     public void DeleteUnneeded() { }
+    public Task<byte[]>? Film(Box part, int width, int height) => Picture is null ? null : Task.FromResult(Picture);
     public Texture Read(TargetTexture? target) => throw new NotSupportedException();
 }

@@ -1,0 +1,70 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>An animated WebP, which browsers play too.</summary>
+public static class VideoFile
+{
+    /// <summary>Outlines stay clean, and seven seconds of 640 x 360 below 2 MB.</summary>
+    const int Quality = 50;
+
+    const int FileHeader = 12, PictureHeader = 16;
+    const int IsAnimated = 2;
+    const byte CoversTheLast = 2;
+
+    /// <summary>Of pictures of the same size. Half the cores work on it, as the game goes on beside.</summary>
+    public static byte[] Write(IReadOnlyList<VideoPicture> pictures)
+    {
+        SKSizeI size = pictures[0].Size;
+        byte[][] encoded = [.. pictures.AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2)).Select(picture => Encode(picture, size))];
+        using var stream = new MemoryStream();
+        using var file = new BinaryWriter(stream);
+        Begin("RIFF"u8, 0);
+        file.Write("WEBP"u8);
+        Begin("VP8X"u8, 10);
+        file.Write(IsAnimated);
+        WriteSize();
+        Begin("ANIM"u8, 6);
+        file.Write(new byte[6]);   // for ever
+        for (int i = 0; i < encoded.Length; i++)
+        {
+            Begin("ANMF"u8, PictureHeader + encoded[i].Length - FileHeader);
+            file.Write(new byte[6]);   // in the corner
+            WriteSize();
+            Write24(pictures[i].Milliseconds);
+            file.Write(CoversTheLast);
+            file.Write(encoded[i], FileHeader, encoded[i].Length - FileHeader);
+        }
+        stream.Position = 4;
+        file.Write((int)stream.Length - 8);
+        return stream.ToArray();
+
+        void Begin(ReadOnlySpan<byte> name, int length)
+        {
+            file.Write(name);
+            file.Write(length);
+        }
+
+        void WriteSize()
+        {
+            Write24(size.Width - 1);
+            Write24(size.Height - 1);
+        }
+
+        void Write24(int number)
+        {
+            file.Write((ushort)number);
+            file.Write((byte)(number >> 16));
+        }
+    }
+
+    /// <summary>Without a description of its colours, which would stand before the picture.</summary>
+    static byte[] Encode(VideoPicture picture, SKSizeI size)
+    {
+        using var canvas = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using SKPixmap pixels = canvas.PeekPixels();
+        picture.Read(pixels);
+        using SKData file = pixels.Encode(SKEncodedImageFormat.Webp, Quality)!;
+        return file.ToArray();
+    }
+}
