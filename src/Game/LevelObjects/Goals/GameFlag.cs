@@ -26,6 +26,9 @@ public class GameFlag : Component, ITriggerListener, IChecked
     public float activateDelay = 0.2f;
     public AudioInfoSO flagCollectAudioInfo;
 
+    /// <summary>At the touch.</summary>
+    public SceneEvent OnActivate = new();
+
     /// <summary>Set at the touch; the level hears of it a moment later.</summary>
     public bool IsActivated { get; set; }
 
@@ -47,6 +50,7 @@ public class GameFlag : Component, ITriggerListener, IChecked
         FX.Particle("Flag", flagCanvas.Object.Position, Upwards);
         TimedTaskManager.instance.RunAction(Report, activateDelay);
         AudioManager.Instance.PlayAt(flagCollectAudioInfo, Object.Position);
+        OnActivate.Invoke();
     }
 
     void Report()

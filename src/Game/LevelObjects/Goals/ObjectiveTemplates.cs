@@ -4,7 +4,7 @@ namespace Mirevale.LevelObjects.Goals;
 static class ObjectiveTemplates
 {
     [Template("Prefabs/LevelObjects/GameFlag")]
-    static SceneObject Flag()
+    internal static SceneObject Flag()
     {
         SpriteVisual cloth = Picture("cloth", -53, Paint.Sun);
         var pole = new SceneObject("pole")

@@ -2,8 +2,8 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>Three who stand together at a party. Their origin is the ground under the middle one.</summary>
-public class Guests : Component
+/// <summary>Three who stand together at a party, and duck when the player flies over them. Their origin is the ground under the middle one.</summary>
+public class Guests : Component, ITriggerListener
 {
     /// <summary>In game seconds: of one hop, from guest to guest, and until they cheer again.</summary>
     const float HopTime = 0.45f, Delay = 0.1f, Calm = 3;
@@ -12,10 +12,24 @@ public class Guests : Component
     /// <summary>In metres.</summary>
     const float Hop = 0.5f, Apart = 1, HandHeight = 1.9f;
 
+    /// <summary>In game seconds: until they are down, and until they dare to look up.</summary>
+    const float DuckTime = 0.1f, Fright = 0.6f;
+
+    static readonly Vector2 Ducked = new(1.2f, 0.5f);
+
     public SceneObject[] All = [];
     public AudioInfoSO CheerSound;
 
-    double _calmAt;
+    double _calmAt, _dareAt;
+
+    public void TriggerEntered(Collider own, Collider other)
+    {
+        if (Clock.Now < _dareAt || other.Above<SController>() is not { IsPlayer: true })
+            return;
+        _dareAt = Clock.Now + Fright + 1;
+        foreach ((int i, SceneObject guest) in All.Index())
+            guest.TweenScale(Ducked, DuckTime).With(Ease.OutQuad).Then(() => guest.TweenScale(Vector2.One, DuckTime * 3).Delay(Fright + i * Delay).With(Ease.OutBack));
+    }
 
     /// <summary>And they throw confetti.</summary>
     [SceneCall]
@@ -46,7 +60,7 @@ public class Guests : Component
             All = [.. names.Select(static (name, i) => new SceneObject(name, at: new((i - 1) * Apart, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
             CheerSound = LevelParts.Effect("Crowd"),
         };
-        var party = new SceneObject("Guests") { guests };
+        var party = new SceneObject("Guests", layer: "zone") { guests, new Collider(Shape.Box(Apart * 4, 2.4f, new(0, 3.6f))) { IsTrigger = true } };
         foreach (SceneObject guest in guests.All)
             party.Add(guest);
         return party;

@@ -1,0 +1,71 @@
+using Mirevale.LevelObjects.Fair;
+using Mirevale.LevelObjects.Goals;
+using Mirevale.LevelObjects.Items;
+using Mirevale.LevelObjects.Machines;
+
+namespace Mirevale.LevelObjects.Breaking;
+
+/// <summary>A paper donkey full of sweets, which hangs from balloons and carries a flag. Whoever flies into it is the stick. Its origin is its middle.</summary>
+public class Pinata : Component
+{
+    const int Order = -48;
+
+    /// <summary>In degrees, and in seconds from one side to the other.</summary>
+    const float Sway = 5, SwayTime = 1.1f;
+
+    public SceneEvent OnBurst = new();
+    public BreakableCage Paper;
+    public Balloon Balloons;
+    public AudioSource Sound;
+
+    protected override void OnStarted()
+    {
+        Paper.Bars!.LocalAngle = -Sway;
+        Paper.Bars.TweenAngle(Sway, SwayTime).With(Ease.InOutSine).Repeat(-1, backAndForth: true);
+    }
+
+    void Burst()
+    {
+        Paper.Break();
+        Balloons.FlyAway();
+        Sound.Play();
+        for (int angle = 0; angle < 360; angle += 90)
+            FX.Particle("Confetti", Object.Position, angle);
+        OnBurst.Invoke();
+    }
+
+    [Template("Prefabs/LevelObjects/Pinata")]
+    static SceneObject Build()
+    {
+        SceneObject flag = ObjectiveTemplates.Flag(), donkey = new("donkey", flipped: true) { LevelParts.Picture("Props/pinata#donkey", Order) };
+        SceneObject[] filling =
+        [
+            Piece("head", new(-0.6f, 0.4f)), Piece("rump", new(0.3f, 0)),
+            .. new[] { "sweet", "lolly", "sweet", "sweet", "lolly", "sweet", "sweet", "lolly" }.Select(static (name, i) => Piece(name, new(-0.6f + i % 4 * 0.4f, -0.2f + i / 4 * 0.4f))),
+        ];
+        var pinata = new Pinata
+        {
+            Paper = new() { Bars = donkey, ObjectsToRelease = [.. filling] },
+            Balloons = new(),
+            Sound = LevelParts.Sound("Audio/Level#pinata"),
+        };
+        flag.LocalPosition = new(0, 0.2f);
+        flag.Add(new Collider(Shape.Box(2, 2, new(0, -0.2f))) { IsTrigger = true });
+        flag.Add(pinata.Balloons);
+        flag.Add(new SceneObject("balloons", at: new(0, 2.5f)) { LevelParts.Picture("Props/pinata#balloons", Order - 8) });
+        flag.Get<GameFlag>()!.OnActivate.Add(pinata.Burst);
+
+        var whole = new SceneObject("Pinata") { pinata, pinata.Paper, pinata.Sound, flag, donkey };
+        foreach (SceneObject piece in filling)
+            whole.Add(piece);
+        ItemTemplates.HideCoins(whole, default, flag.Get<GameFlag>()!.OnActivate, chance: 1);
+        return whole;
+    }
+
+    /// <summary>It rains on the guests, but stops nobody in flight.</summary>
+    static SceneObject Piece(string name, Vector2 at) => new(name, at, layer: "splinter", active: false)
+    {
+        LevelParts.Picture("Props/pinata#" + name, Order + 1), new Collider(Shape.Circle(0.25f)) { Surface = new(0.6f, Bounce: 0.5f, BounceMix: Mix.Maximum) }, new Body { Mass = 0.5f },
+        new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 30, Max = 150 } }, _torque = new() { Value = new() { Min = -0.2f, Max = 0.2f } } },
+    };
+}
