@@ -5,6 +5,9 @@ public abstract class ControlScreen : Component
 {
     public UiRect Root;
 
+    /// <summary>A and D steer like the arrows, unless this screen needs them for something else.</summary>
+    protected virtual bool SteersByLetters => true;
+
     /// <summary>Once, after it was set up and before it is first shown.</summary>
     public virtual void Init()
     {
@@ -21,11 +24,13 @@ public abstract class ControlScreen : Component
     }
 
     /// <summary>Where two buttons or the keys for them want to go: −1 is left, 1 is right, which wins.</summary>
-    protected static int GetDirection(MButton left, MButton right) => GetDirection(IsHeld(left, InputAction.Left), IsHeld(right, InputAction.Right));
+    protected int GetDirection(MButton left, MButton right) => GetDirection(IsHeld(left, InputAction.Left), IsHeld(right, InputAction.Right));
 
     protected static int GetDirection(bool left, bool right) => right ? 1 : left ? -1 : 0;
 
-    protected static bool IsHeld(MButton button, InputAction key) => button.IsPressed.Value || InputSystem.GetKey(key) && UISimulatedInput.Allows(button);
+    protected bool IsHeld(MButton button, InputAction key) => button.IsPressed.Value || IsHeld(key) && UISimulatedInput.Allows(button);
+
+    protected bool IsHeld(InputAction key) => InputSystem.GetKey(key) || SteersByLetters && InputSystem.GetKey(LetterFor(key));
 
     internal void Show(bool show)
     {
@@ -43,4 +48,11 @@ public abstract class ControlScreen : Component
     protected virtual void OnHide()
     {
     }
+
+    static InputAction LetterFor(InputAction key) => key switch
+    {
+        InputAction.Left => InputAction.TurnLeft,
+        InputAction.Right => InputAction.TurnRight,
+        _ => key,
+    };
 }

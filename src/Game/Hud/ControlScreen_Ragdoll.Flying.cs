@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.Cheats;
+using Mirevale.Gameplay.View;
 
 namespace Mirevale.Hud;
 
@@ -42,7 +43,7 @@ public partial class ControlScreen_Ragdoll
     /// <summary>Held keys are the joystick, fully pushed.</summary>
     void SteerFlight()
     {
-        Vector2 keys = new(Held(InputAction.Right) - Held(InputAction.Left), Held(InputAction.Up) - Held(InputAction.Down));
+        Vector2 keys = new(GetDirection(IsHeld(InputAction.Left), IsHeld(InputAction.Right)), GetDirection(IsHeld(InputAction.Down), IsHeld(InputAction.Up)));
         _course = keys != default ? Geometry.Unit(keys) : FlyJoystick.value.Length() < DeadZone ? default : FlyJoystick.value;
         bool canFly = CheatsController.Current.Fly && _stick is { IsFree: true, IsMountedOnVehicle: false };
         if (IsFlying != (canFly && (IsFlying || _course != default)))
@@ -54,11 +55,13 @@ public partial class ControlScreen_Ragdoll
         IsFlying = enable;
         foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
             (limb.rb.MaxSpeed, limb.rb.HasGravity) = (enable ? TopSpeed : float.MaxValue, !enable);
-        if (!enable)
+        if (enable)
         {
-            _stick.moves.Slacken();
-            _stick.PlayStuntHard("standing_idle");
+            CameraFollow.inst!.FollowFreely(_stick.GetCurrentRootT());
+            return;
         }
+        _stick.moves.Slacken();
+        _stick.PlayStuntHard("standing_idle");
     }
 
     protected override void OnFixedStep()
@@ -76,6 +79,4 @@ public partial class ControlScreen_Ragdoll
 
     /// <summary>Degrees from upright towards +x: his head leads.</summary>
     float Lean() => _course == default ? 0 : SUtils.ToInt(_stick.Orientation) * MathF.Min(SteepestDive, float.RadiansToDegrees(MathF.Atan2(MathF.Abs(_course.X), _course.Y)));
-
-    static int Held(InputAction action) => InputSystem.GetKey(action) ? 1 : 0;
 }

@@ -32,6 +32,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     Action? _wish;
     double _wishEnds;
 
+    protected override bool SteersByLetters => !Stiffness.Active;
+
     bool IsTakingOff => _stick.State.Value is SCState.animation or SCState.a_to_p;
 
     IInteractable? NearestInteractable => _stick.physicsController.InteractablesNearby.List

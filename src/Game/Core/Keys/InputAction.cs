@@ -17,7 +17,7 @@ public enum InputAction
     /// <summary>Climbs down.</summary>
     Down = 8,
 
-    /// <summary>These two aim on a ladder, where Left and Right climb.</summary>
+    /// <summary>These two steer as Left and Right do, and set the joints where the way depends on them.</summary>
     TurnLeft = 9,
     TurnRight = 10,
 

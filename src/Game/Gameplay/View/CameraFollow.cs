@@ -88,13 +88,14 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Places it; the backdrop stays as it is.</summary>
     public void SetPosition(Vector2 position) => Object.Position = _lastPosition = position;
 
-    /// <summary>Builds the backdrop anew, and is at its target at once.</summary>
+    /// <summary>Builds the backdrop anew, forgets how the level before was seen, and is at its target at once.</summary>
     public void OnLevelLoaded()
     {
         ClearParallax();
         GenerateParalax();
         LeaveCameraState();
-        (Swing, LeastCamSize, cam.Size, _landing) = (null, 0, _startCamSize, new());   // nothing of how the level before was seen
+        _landing = new();
+        (Swing, LeastCamSize, cam.Size) = (null, 0, _startCamSize);
         Run(JumpToTarget());
     }
 
@@ -120,6 +121,14 @@ public partial class CameraFollow : Singleton<CameraFollow>
         StopTempFollow();
         SetFollowArgs(args);
         target = vehicle.MainRb.Object;
+    }
+
+    /// <summary>Whoever flies where he likes is seen there, whatever the level was showing.</summary>
+    public void FollowFreely(SceneObject figure)
+    {
+        StopTempFollow();
+        LeaveCameraState();
+        target = figure;
     }
 
     public void ResetCamera()

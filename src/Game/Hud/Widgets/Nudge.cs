@@ -2,6 +2,7 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
+using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.Hud.Widgets;
 
@@ -23,6 +24,7 @@ public class Nudge : Component
     /// <summary>Of the buttons, which have them only while the hint stands and no yellow button needs them.</summary>
     readonly List<ButtonKey> _mainKeys = [];
     readonly List<ButtonKey> _others = [];
+    readonly List<PressurePlate> _plates = [];
     Vector2 _place;
     bool _walks;
     float _untilHop;
@@ -38,6 +40,7 @@ public class Nudge : Component
 
     protected override void OnEnabled()
     {
+        Scenes.All(_plates);
         WaitAnew();
         Hint.Active = false;
         LendMainKeys(false);
@@ -48,7 +51,7 @@ public class Nudge : Component
         SController player = SPlayer.instance.controller;
         Vector2 place = player.GetCurrentRootT().Position;
         bool walks = player.RagdollState.Value == StickRagdollState.Walk;
-        if (walks != _walks || !IsLeftAlone(player) || LiesAsDropped(place) || GetsOn(place))
+        if (walks != _walks || !IsLeftAlone(player) || LiesAsDropped(place) || GetsOn(place) || _plates.Exists(static plate => plate.MayYetBePressed))
         {
             (_place, _walks) = (place, walks);
             WaitAnew(walks || player.IsMountedOnVehicle);

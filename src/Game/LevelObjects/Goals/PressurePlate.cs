@@ -8,12 +8,18 @@ public class PressurePlate : Component, ITriggerListener
     /// <summary>Whatever is slower lies still, in metres a second.</summary>
     const float Rest = 0.4f;
 
+    /// <summary>Whatever is slower than this goes no further.</summary>
+    const float Still = 0.05f;
+
     public SceneObject? Weight;
     public ObjectiveTrigger Objective;
     public SceneObject Plate;
     public SpriteVisual Sign;
     public Color PressedColor;
     public AudioSource Sound;
+
+    /// <summary>What has to come to rest on it is still on its way.</summary>
+    public bool MayYetBePressed => !Objective.IsActivated.Value && Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still;
 
     public void TriggerStays(Collider own, Collider other)
     {

@@ -1,14 +1,21 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Tells the player that he has reached a goal. Cards come one after the other, and wait while something else is told.</summary>
+/// <summary>Tells the player that he has reached a goal. Cards come one after the other, and only while he has nothing else to look at: in a level when he has come to rest, and else when no screen is open.</summary>
 public class StatTrackerPopupUI : Component
 {
     /// <summary>In real seconds.</summary>
     const float Slide = 0.35f, Stay = 3, Pause = 1;
+
+    /// <summary>In real seconds: who has seen a card for so long has read it.</summary>
+    const float ReadingTime = 1.5f;
+
+    /// <summary>In metres a second: whoever is slower lies or stands.</summary>
+    const float Rest = 0.5f;
 
     /// <summary>In a level it fits between the buttons, and in an upright window above them, so that it hides nothing of the flight.</summary>
     const float Width = 480, Margin = 16, AboveButtons = 130;
@@ -23,10 +30,12 @@ public class StatTrackerPopupUI : Component
     readonly AudioInfoSO _cardAudioInfo = AudioInfoSO.Named("GoalCard");
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
     UiRect _top, _bottom;
-    bool _isShown;
+    bool _isBusy;
 
-    /// <summary>What the card at the lower edge tells, while it is there.</summary>
-    StatTrackerDrawerArgs? _atFoot;
+    /// <summary>What the card tells that is there, and since when.</summary>
+    StatTrackerDrawerArgs? _shown;
+    double _shownSince;
+    UiRect _edge;
 
     static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
 
@@ -35,9 +44,10 @@ public class StatTrackerPopupUI : Component
         ? App.IsUpright ? AboveButtons : Margin
         : App.IsUpright || Game.IsMenu ? -BelowCounters : -Margin;
 
-    /// <summary>Who looks at his goals sees this one there.</summary>
-    static bool MustWait => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || GameSystem.IsTutorial || Scenes.First<GoalCards>() != null
-        || GameSystem.inst is { Result: GameResult.Win } level && level.Exists() && Scenes.First<WinScreen>() is not { HasShownStars: true };
+    static bool MustWait => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || GameSystem.IsTutorial || !ScreenManager.inst.HasAtMost<WinScreen>()
+        || (IsInPlay ? !IsAtRest : GameSystem.inst is { Result: GameResult.Win } level && level.Exists() && Scenes.First<WinScreen>() is not { HasShownStars: true });
+
+    static bool IsAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < Rest;
 
     public void Init()
     {
@@ -56,9 +66,9 @@ public class StatTrackerPopupUI : Component
 
     protected override void OnFrame()
     {
-        if (_atFoot != null && GameSystem.inst is { HasEnded: true } level && level.Exists())
-            MoveUp(_atFoot);
-        if (_missionSlotQueue.Count == 0 || _isShown || MustWait)
+        if (_shown != null && (_edge == _bottom != IsInPlay || MustWait))
+            PutOff(_shown);
+        if (_missionSlotQueue.Count == 0 || _isBusy || MustWait)
             return;
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
         _missionSlotQueue.RemoveAt(0);
@@ -69,8 +79,8 @@ public class StatTrackerPopupUI : Component
     /// <summary>From an edge of the window, and back there.</summary>
     void Show(StatTrackerDrawerArgs args, UiRect edge, float height)
     {
-        _isShown = true;
-        _atFoot = edge == _bottom ? args : null;
+        _isBusy = true;
+        (_shown, _shownSince, _edge) = (args, Clock.RealNow, edge);
         Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(edge.Object).Draw(args);
         AudioManager.Instance.Play2D(_cardAudioInfo);
         edge.TweenShift(new(0, height), Slide).With(Ease.OutBack);
@@ -79,18 +89,19 @@ public class StatTrackerPopupUI : Component
 
     void Leave(UiRect edge, float delay) => edge.TweenShift(new(0, edge == _top ? Away : -Away), Slide).Delay(delay).Then(() =>
     {
-        _atFoot = null;
+        _shown = null;
         edge.Below<StatTrackerDrawer>()!.Object.Destroy();
-        this.WaitRealtime(() => _isShown = false, Pause);
+        this.WaitRealtime(() => _isBusy = false, Pause);
     });
 
-    /// <summary>End screens have their buttons at the lower edge. The card comes again from above.</summary>
-    void MoveUp(StatTrackerDrawerArgs args)
+    /// <summary>He goes on, and would have it in his way. It comes again if he hasn't read it.</summary>
+    void PutOff(StatTrackerDrawerArgs args)
     {
-        _atFoot = null;
-        _missionSlotQueue.Insert(0, args);
-        Tween.Stop(_bottom);
-        Leave(_bottom, delay: 0);
+        _shown = null;
+        if (Clock.RealNow < _shownSince + ReadingTime)
+            _missionSlotQueue.Insert(0, args);
+        Tween.Stop(_edge);
+        Leave(_edge, delay: 0);
     }
 
     static SceneObject Banner(UiRect place) => new("banner") { place, new Column(), new FitContent { Width = false, Height = true } };

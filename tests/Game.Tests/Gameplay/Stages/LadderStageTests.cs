@@ -30,14 +30,15 @@ public class LadderStageTests
     {
         using Play play = Climb();
         double start = Clock.Now;
-        play.Press(Key.Right);
+        play.Press(Key.Up);
         play.Until(() => Ladder.climbProgress == LadderStageController.LadderClimbProgress.end);
         Assert.Equal(1.7, Clock.Now - start, 0.04);
         play.Wait(0.5);
         Assert.Equal(Ladder.playerPathEndPoint.Position, StagePlay.Player.animationController.Object.Position);
-        play.Release(Key.Right);
+        play.Release(Key.Up);
 
-        play.Hold(Key.A, 14 / 60.0);   // and the frame in which it is pressed
+        play.Hold(Key.A, 7 / 60.0);   // and the frame in which it is pressed
+        play.Hold(Key.Left, 6 / 60.0);
         Assert.Equal(90, Ladder.jumpAngle, 0.01f);
         play.Press(Key.Space);
         play.Until(() => StagePlay.Stage == "");
@@ -50,7 +51,7 @@ public class LadderStageTests
     {
         using Play play = Climb();
         Ladder.nextStageController = Scenes.Named("Roof 1")!.Get<StageController>();
-        play.Hold(Key.Right, 1.8);
+        play.Hold(Key.Up, 1.8);
         Assert.Equal("Roof 1", StagePlay.Stage);
     }
 
@@ -92,7 +93,7 @@ public class LadderStageTests
     public void Whoever_is_shaken_off_goes_on_as_he_climbed()
     {
         using Play play = Climb();
-        play.Press(Key.Right);
+        play.Press(Key.Up);
         play.Wait(0.5);
         Ladder.ForcedDrop();
         StagePlay.AssertThrown(new(0, 1.5f));

@@ -52,12 +52,16 @@ public class StatTrackerTests
         }
     }
 
-    /// <summary>At the lower edge it would lie over the buttons, and the main key would do nothing.</summary>
+    /// <summary>In flight it would hide where he lands. On the win screen it would lie over the buttons at the lower edge.</summary>
     [Fact]
-    public void At_the_end_of_a_level_a_card_goes_on_above()
+    public void In_a_level_a_card_waits_until_he_lies_and_at_its_end_it_goes_on_above()
     {
         using Play play = Playing.Open();
         StatTrackerPopupUI.Instance.Show(Goal(1));
+        play.Wait(1);
+        Playing.Fly(play);
+        Assert.Null(Scenes.First<StatTrackerDrawer>());
+        play.Until(static () => Scenes.First<StatTrackerDrawer>() != null, within: 15);
         play.Wait(1);
         Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y < App.Size.Y / 2);
         GameSystem.ForceWin();

@@ -9,8 +9,8 @@ static class LadderScreenTemplate
         {
             ClimbDownButton = StageButtons.Held("down", InputAction.Down),
             ClimbUpButton = StageButtons.Held("up", InputAction.Up),
-            JumpDirectionLeftButton = StageButtons.Held("turn-left", InputAction.TurnLeft),
-            JumpDirectionRightButton = StageButtons.Held("turn-right", InputAction.TurnRight),
+            JumpDirectionLeftButton = StageButtons.Held("turn-left", InputAction.Left),
+            JumpDirectionRightButton = StageButtons.Held("turn-right", InputAction.Right),
             ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
         };
         return StageScreen_Ladder.Build(screen, StageButtons.AimGroup(

@@ -27,10 +27,8 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
 
     public override void Tick()
     {
-        ClimbInput = GetDirection(
-            IsHeld(ClimbDownButton, InputAction.Down) || IsHeld(ClimbDownButton, InputAction.Left),
-            IsHeld(ClimbUpButton, InputAction.Up) || IsHeld(ClimbUpButton, InputAction.Right));
-        JumpDirectionInput = GetDirection(IsHeld(JumpDirectionLeftButton, InputAction.TurnLeft), IsHeld(JumpDirectionRightButton, InputAction.TurnRight));
+        ClimbInput = GetDirection(IsHeld(ClimbDownButton, InputAction.Down), IsHeld(ClimbUpButton, InputAction.Up));
+        JumpDirectionInput = GetDirection(JumpDirectionLeftButton, JumpDirectionRightButton);
     }
 
     public override void Dispose() => ClimbInput = 0;
