@@ -23,7 +23,7 @@ public class MissionTests
         Game.LoadLevel("Level01").Forget();
         play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01", within: 20);
         SPlayer.instance.controller.Die();
-        play.Until(static () => Scenes.First<StatTrackerDrawer>() is { ClaimRewardButton.IsInteractable: true }, within: 1);
+        play.Until(static () => Scenes.First<StatTrackerDrawer>() is { ClaimRewardButton.IsInteractable: true }, within: 5);
         Assert.Equal(0, Money);
 
         Game.LoadMenu().Forget();

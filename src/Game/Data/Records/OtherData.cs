@@ -16,4 +16,7 @@ public class OtherData : SaveData
 
     /// <summary>Weapons drawn; the first ones come with a hint.</summary>
     public int WeaponsDrawn;
+
+    /// <summary>Jumps from further up a ladder than its foot; until the first ones he is told to climb.</summary>
+    public int LaddersClimbed;
 }

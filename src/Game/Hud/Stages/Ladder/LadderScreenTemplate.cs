@@ -12,9 +12,10 @@ static class LadderScreenTemplate
             JumpDirectionLeftButton = StageButtons.Held("turn-left", InputAction.Left),
             JumpDirectionRightButton = StageButtons.Held("turn-right", InputAction.Right),
             ForcedJumpButton = StageButtons.Large("jump").AtOnce(),
+            ClimbHint = HudParts.Hint("Hint.Climb"),
         };
         return StageScreen_Ladder.Build(screen, StageButtons.AimGroup(
-            [screen.ClimbDownButton, screen.ClimbUpButton],
+            [screen.ClimbDownButton, screen.ClimbUpButton, screen.ClimbHint],
             [screen.JumpDirectionLeftButton, screen.JumpDirectionRightButton, screen.ForcedJumpButton]));
     }
 }

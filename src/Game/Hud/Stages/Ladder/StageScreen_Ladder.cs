@@ -1,15 +1,22 @@
 using Mirevale.Gameplay.Stages.Ladder;
+using static Mirevale.Gameplay.Stages.Ladder.LadderStageController;
 
 namespace Mirevale.Hud.Stages.Ladder;
 
 /// <summary>Climbing, aiming and jumping off.</summary>
 public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
 {
+    /// <summary>Who has climbed so often needs no hint any more.</summary>
+    const int PracticeClimbs = 3;
+
     public MButton ClimbDownButton;
     public MButton ClimbUpButton;
     public MButton JumpDirectionLeftButton;
     public MButton JumpDirectionRightButton;
     public MButton ForcedJumpButton;
+
+    /// <summary>From a ladder's foot a jump leads nowhere: seen there by whoever hasn't climbed yet.</summary>
+    public SceneObject ClimbHint;
 
     public event Action? OnForcedJumpEvent;
 
@@ -19,17 +26,27 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
     /// <summary>−1 is left, 1 right.</summary>
     public int JumpDirectionInput { get; private set; }
 
+    bool IsAtFoot => Stage.climbProgress == LadderClimbProgress.start;
+
     public override void Init()
     {
         base.Init();
-        ForcedJumpButton.OnClickEvent += () => OnForcedJumpEvent?.Invoke();
+        ForcedJumpButton.OnClickEvent += Jump;
     }
 
     public override void Tick()
     {
         ClimbInput = GetDirection(IsHeld(ClimbDownButton, InputAction.Down), IsHeld(ClimbUpButton, InputAction.Up));
         JumpDirectionInput = GetDirection(JumpDirectionLeftButton, JumpDirectionRightButton);
+        ClimbHint.Active = IsAtFoot && Game.Data.Other.LaddersClimbed < PracticeClimbs;
     }
 
     public override void Dispose() => ClimbInput = 0;
+
+    void Jump()
+    {
+        if (!IsAtFoot)
+            Game.Data.Other.LaddersClimbed++;
+        OnForcedJumpEvent?.Invoke();
+    }
 }
