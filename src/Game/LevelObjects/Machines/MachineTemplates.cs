@@ -106,14 +106,14 @@ static class MachineTemplates
     [Template("Prefabs/LevelObjects/ForceArea")]
     static SceneObject ForceArea()
     {
-        var area = new ForceArea { _force = 20, _maxVelocity = 10, Wind = new("wind") { Streaks(at: -ZoneSize / 2, turn: 0, length: ZoneSize) } };
+        var area = new ForceArea { _force = 20, _maxVelocity = 10, Wind = new("wind") { Streaks("streaks", at: -ZoneSize / 2, turn: 0, length: ZoneSize) } };
         return Zone("ForceArea", area, area.Wind);
     }
 
     /// <summary>Pulls towards the line that runs up its middle.</summary>
     [Template("Prefabs/LevelObjects/Funnel")]
     static SceneObject Funnel() => Zone("Funnel", new Funnel { _force = 20, _maxVelocity = 10, _axis = Vector2.UnitX },
-        Streaks(at: -ZoneSize / 2, turn: 0, length: ZoneSize / 2), Streaks(at: ZoneSize / 2, turn: 180, length: ZoneSize / 2));
+        Streaks("from the left", at: -ZoneSize / 2, turn: 0, length: ZoneSize / 2), Streaks("from the right", at: ZoneSize / 2, turn: 180, length: ZoneSize / 2));
 
     static SceneObject Zone(string name, Component area, params SceneObject[] streaks)
     {
@@ -124,11 +124,11 @@ static class MachineTemplates
         return zone;
     }
 
-    static SceneObject Streaks(float at, float turn, float length)
+    static SceneObject Streaks(string name, float at, float turn, float length)
     {
         Particles wind = Wind(7, length);
         wind.Source = ParticleSource.Cone(0, radius: ZoneSize / 2 - 0.1f);
-        return new("streaks", at: new(at, 0), turn) { wind };
+        return new(name, at: new(at, 0), turn) { wind };
     }
 
     /// <summary>Flies off to the right. Whoever holds on to it flies along.</summary>
