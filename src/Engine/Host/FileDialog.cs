@@ -42,7 +42,7 @@ sealed unsafe class FileDialog
     }
 
     /// <summary>A new file has the ending that was proposed, whatever the player has typed.</summary>
-    string? WithEnding(string? file) => file is null || _usual is null || Path.GetExtension(_usual) is var ending && file.EndsWith(ending, StringComparison.OrdinalIgnoreCase)
+    string WithEnding(string file) => _usual is null || Path.GetExtension(_usual) is var ending && file.EndsWith(ending, StringComparison.OrdinalIgnoreCase)
         ? file
         : FreePlace(Path.GetDirectoryName(file)!, Path.GetFileName(file) + ending);
 
@@ -54,12 +54,12 @@ sealed unsafe class FileDialog
         handle.Free();
     }
 
-    /// <summary>No list is a failure, an empty one a refusal.</summary>
+    /// <summary>No list is a failure, an empty one or an empty name a refusal.</summary>
     void Close(byte** files)
     {
         if (files is null && _usual is null)
             EngineLog.Error($"No file can be chosen: {SDL_GetError()}");
-        _choice.SetResult(files is null ? _usual : WithEnding(PtrToStringUTF8(*files)));
+        _choice.SetResult(files is null ? _usual : PtrToStringUTF8(*files) is { Length: > 0 } file ? WithEnding(file) : null);
         Marshal.FreeCoTaskMem((nint)_filter->name);
         Marshal.FreeCoTaskMem((nint)_filter->pattern);
         NativeMemory.Free(_filter);
