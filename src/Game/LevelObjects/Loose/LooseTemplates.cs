@@ -5,6 +5,8 @@ namespace Mirevale.LevelObjects.Loose;
 /// <summary>What lies about until something moves it, or until its RigidbodyController lets it go.</summary>
 static class LooseTemplates
 {
+    const int Order = -40;
+
     /// <summary>Two metres wide. It is heaviest in its middle, so that it gets going fast.</summary>
     [Template("Prefabs/LevelObjects/Boulder")]
     static SceneObject Boulder()
@@ -24,6 +26,18 @@ static class LooseTemplates
         ball.Add(new AdditionalPhysicsParams { Density = 2500 });
         ball.Add(boulder.Rumble);
         ball.Add(boulder.Rumble.Source);
+        return ball;
+    }
+
+    /// <summary>The same with feelings.</summary>
+    [Template("Prefabs/LevelObjects/StoneHead")]
+    static SceneObject StoneHead()
+    {
+        SceneObject ball = Boulder();
+        var face = new StoneFace { Body = ball.Get<Body>()!, Hurt = LevelParts.Picture("Props/crane#hurt", Order + 1), Afraid = LevelParts.Picture("Props/crane#afraid", Order + 1) };
+        ball.Add(face);
+        ball.Add(new SceneObject("hurt") { face.Hurt });
+        ball.Add(new SceneObject("afraid") { face.Afraid });
         return ball;
     }
 
@@ -48,6 +62,6 @@ static class LooseTemplates
 
     static SceneObject Loose(string name, string picture, Shape shape, Body body) => new(name)
     {
-        new RigidbodyController(), new StartsOver(), body, new Collider(shape), new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = -40 },
+        new RigidbodyController(), new StartsOver(), body, new Collider(shape), new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = Order },
     };
 }

@@ -24,7 +24,14 @@ public class Onlooker : Component, ITriggerListener
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (Clock.Now < _calmAt || other.Above<SController>() is not { IsPlayer: true })
+        if (other.Above<SController>() is { IsPlayer: true })
+            StartUp();
+    }
+
+    [SceneCall]
+    public void StartUp()
+    {
+        if (Clock.Now < _calmAt)
             return;
         _calmAt = Clock.Now + Calm;
         Tween.Complete(Picture.Object);
