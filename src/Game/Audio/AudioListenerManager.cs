@@ -6,6 +6,7 @@ public class AudioListenerManager : Component
 {
     const int AfterCameras = 101;
 
+    readonly EngineLogger _log = new("AudioListenerManager");
     readonly List<SceneObject> _targets = [];
 
     public static AudioListenerManager Inst;
@@ -25,7 +26,7 @@ public class AudioListenerManager : Component
         if (_targets.Count > 0)
             _targets.RemoveAt(_targets.Count - 1);
         else
-            EngineLog.Error("Can't pop! Count is 0");
+            _log.Error("Can't pop! Count is 0");
     }
 
     protected override void OnCreated()

@@ -20,6 +20,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
 
     static readonly AudioPlayArgs Plain = new();
 
+    readonly EngineLogger _log = new("AudioManager");
     readonly Dictionary<AudioInfoSO, double> _tagCooldowns = [];
     Dictionary<string, MixerGroup> _mixerGroups;
     ESnapshot _currentSnapshot;
@@ -35,7 +36,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
     {
         if (args == null)
         {
-            EngineLog.Warn("AudioManager: Provided AudioPlayArgs are null, using default!");
+            _log.Warning("AudioManager: Provided AudioPlayArgs are null, using default!");
             args = Plain;
         }
         if (!CanPlay(info))
@@ -70,7 +71,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
     {
         if (info != null)
             return Pool.inst != null && _tagCooldowns.GetValueOrDefault(info) <= Clock.Now;   // the first level stands before the game is ready
-        EngineLog.Error("AudioManager: Provided AudioInfoSO is null!");
+        _log.Error("AudioManager: Provided AudioInfoSO is null!");
         return false;
     }
 

@@ -6,6 +6,7 @@ public class AudioPlayer : PoolObject
     public const string PoolPath = "Prefabs/Pool/AudioPlayer";
     const float SmallestPitch = 0.01f;
 
+    readonly EngineLogger _log = new("AudioPlayer");
     AudioInfoSO _info;
     AudioEntrySO _entry;
     AudioPlayArgs _args;
@@ -26,7 +27,7 @@ public class AudioPlayer : PoolObject
     {
         if (info.GetEntry() is not { } entry)
         {
-            EngineLog.Error($"AudioPlayer: {info.Name} has no or invalid entries!");
+            _log.Error($"AudioPlayer: {info.Name} has no or invalid entries!");
             return false;
         }
         AudioSource.Stop();

@@ -7,6 +7,7 @@ public class MusicManager : Component
 {
     public static MusicManager Instance;
 
+    readonly EngineLogger _log = new("MusicManager");
     AudioPlayer _player;
 
     public List<KeyValue<EMusicType, AudioInfoSO>> MusicList = [new(EMusicType.Menu, AudioInfoSO.Named("MenuMusic"))];
@@ -23,7 +24,7 @@ public class MusicManager : Component
         if (MusicList.Find(music => music.key == type) is { } found)
             _player.Play(found.value, new AudioPlayArgs());
         else
-            EngineLog.Error($"There is no music for '{type}'.");
+            _log.Error($"There is no music for '{type}'.");
     }
 
     public void MuteMusic(bool mute) => _player.Mute(mute);

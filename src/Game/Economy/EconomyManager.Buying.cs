@@ -51,7 +51,7 @@ public partial class EconomyManager
     public async Task Buy(BuyRequest request, OnBuyCallback? callback = null)
     {
         if (request.Price == null)
-            EngineLog.Warn("BuyRequest: Price is null. Price will take from config forward");
+            _log.Warning("BuyRequest: Price is null. Price will take from config forward");
         Currency price = request.Price ?? request.Product.Price.Currencies[0];
         ProductData data = DataOf(request.Product);
         bool isPaid = price.Type switch

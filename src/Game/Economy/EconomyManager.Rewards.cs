@@ -16,14 +16,14 @@ public partial class EconomyManager
     {
         if (reward.IgnoreClaiming)
         {
-            EngineLog.Info($"Ignore claiming reward! Reward - {reward.GetType().Name}");
+            _log.Info($"Ignore claiming reward! Reward - {reward.GetType().Name}");
             return false;
         }
         bool isUnique = !string.IsNullOrEmpty(reward.Guid);
         List<string> claimed = Game.Data.Inventory.ClaimedRewardIds;
         if (isUnique && claimed.Contains(reward.Guid!))
         {
-            EngineLog.Info($"[EconomyManager] Reward with Guid '{reward.Guid}' is already claimed. Ignore applying it");
+            _log.Info($"[EconomyManager] Reward with Guid '{reward.Guid}' is already claimed. Ignore applying it");
             return false;
         }
         Grant(reward, args);
@@ -81,7 +81,7 @@ public partial class EconomyManager
                     ClaimReward(part, args);
                 break;
             case RewardEmpty:
-                EngineLog.Info("Claim empty reward!");
+                _log.Info("Claim empty reward!");
                 break;
         }
     }

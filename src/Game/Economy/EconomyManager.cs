@@ -9,6 +9,8 @@ public partial class EconomyManager : Component
 {
     public static EconomyManager Inst;
 
+    readonly EngineLogger _log = new("EconomyManager");
+
     /// <summary>Gives copies of the balance before and after. Equal ones ask for the present balance to be shown as it is.</summary>
     public readonly Signal<CurrencyChangedEvent> OnCurrencyChanged = new();
 

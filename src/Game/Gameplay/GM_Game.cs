@@ -9,6 +9,8 @@ namespace Mirevale.Gameplay;
 /// <summary>A level, the game's own or a player's.</summary>
 public class GM_Game : GameMode
 {
+    readonly EngineLogger _log = new("GM_Game");
+
     public GameUI gameUI;
 
     public override async Task Init()
@@ -21,7 +23,7 @@ public class GM_Game : GameMode
         }
         catch (Exception e) when (e is not OperationCanceledException)
         {
-            EngineLog.Error($"FailedToLoadMap: {e}");
+            _log.Error($"FailedToLoadMap: {e}");
             MessageScreen.Refuse(
                 MFormat.Localize("Dialog.Error.Title"),
                 $"{MFormat.Localize("FailedToLoadMap")}\nError: {RichText.Escape(e.Message)}",
@@ -49,7 +51,7 @@ public class GM_Game : GameMode
         Scenes.First<MapItemController>()?.CollectWhatIsOnItsWay();
         gameUI.DisposeOnGameEnd();
         gameUI.Show(false);
-        Log.Info("GM_Game Stop!");
+        _log.Info("GM_Game Stop!");
         await base.OnStop();
     }
 }

@@ -3,6 +3,7 @@ namespace Mirevale.Maps;
 /// <summary>How much all objects of a map may have together of something that costs time in each frame. A file can ask for more.</summary>
 sealed class Allowance(string what, int most)
 {
+    readonly EngineLogger _log = new("Allowance");
     int _used;
     bool _hasRunOut;
 
@@ -15,6 +16,6 @@ sealed class Allowance(string what, int most)
         if (share == wanted || _hasRunOut)
             return;
         _hasRunOut = true;
-        EngineLog.Error($"A map ends after {most} {what}.");
+        _log.Error($"A map ends after {most} {what}.");
     }
 }

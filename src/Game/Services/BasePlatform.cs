@@ -7,6 +7,8 @@ namespace Mirevale.Services;
 /// <summary>What the system offers on which the game runs.</summary>
 public abstract class BasePlatform : DataAsset
 {
+    readonly EngineLogger _log = new("BasePlatform");
+
     /// <summary>Names of operating systems: "Windows", "Linux", "macOS".</summary>
     public List<string> SupportedRuntimePlatforms = [];
 
@@ -21,7 +23,7 @@ public abstract class BasePlatform : DataAsset
 
     public virtual Task Init()
     {
-        EngineLog.Info($"Init Platform: {GetType().Name}");
+        _log.Info($"Init Platform: {GetType().Name}");
         return Task.CompletedTask;
     }
 }

@@ -14,7 +14,7 @@ public class AudioListenerTests
         SceneObject preview = Scenes.Active.Add(new SceneObject("Preview", at: new(70, 5)));
 
         listener.PopFollowTarget();
-        Assert.Equal(["Can't pop! Count is 0"], log.Errors);
+        Assert.Equal(["[AudioListenerManager] Can't pop! Count is 0"], log.Errors);
 
         listener.SetFollowTarget(camera);
         listener.PushFollowTarget(preview);

@@ -97,8 +97,8 @@ public class ProfileTests
     /// <summary>A stranger's game, or a strange server, may send anything.</summary>
     [Theory]
     [InlineData("""{ "FavoriteSkin": "{\"Parts\":[{\"BodyPart\":\"Head\",\"Skin\":\"Hacker_0\"}]}", "FavoriteWeapon": "{\"Id\":\"weapon.Gun_0\",\"Variant\":\"Golden\"}" }""", "Head = Hacker_0", "Prefabs/Weapons/Gun_0-Golden")]
-    [InlineData("""{ "FavoriteSkin": "{\"Parts\":null}", "FavoriteWeapon": "{\"Id\":null,\"Variant\":\"Purple\"}" }""", "", "", "Error parsing product variant 'Purple'")]
-    [InlineData("""{ "FavoriteSkin": "{\"Parts\":[null,{\"Skin\":99999}]}", "FavoriteWeapon": "{\"Id\":\"weapon.Spoon\"}", "FavoriteGadget": "Spoon" }""", "", "", "Error parsing product variant ''")]
+    [InlineData("""{ "FavoriteSkin": "{\"Parts\":null}", "FavoriteWeapon": "{\"Id\":null,\"Variant\":\"Purple\"}" }""", "", "", "[ProfileScreen] Error parsing product variant 'Purple'")]
+    [InlineData("""{ "FavoriteSkin": "{\"Parts\":[null,{\"Skin\":99999}]}", "FavoriteWeapon": "{\"Id\":\"weapon.Spoon\"}", "FavoriteGadget": "Spoon" }""", "", "", "[ProfileScreen] Error parsing product variant ''")]
     [InlineData("""{ "FavoriteSkin": "[1,", "FavoriteWeapon": "Gun", "Icon": "../spoon", "BgIcon": "bear" }""", "", "", "Failed to Deserialize<SkinData>", "Failed to Deserialize<ProductDataModel>")]
     public void A_profile_opens_whatever_was_sent(string profile, string skin, string weapon, params string[] errors)
     {
@@ -111,7 +111,7 @@ public class ProfileTests
         ClientMisc.Inst.OpenPlayerProfile(Stranger).Forget();
         play.Wait(1);
         Assert.True(Screen.IsShown);
-        Assert.Equal($"DrawStick SkinData:{skin}", log.Infos.FindLast(static line => line.StartsWith("DrawStick"))!.Trim());
+        Assert.Equal($"[StickPreview] DrawStick SkinData:{skin}", log.Infos.FindLast(static line => line.Contains("DrawStick"))!.Trim());
         Assert.Equal(weapon, StickPreviewManager.Inst.Keep("profile").WeaponIK.currentWeapon?.Object.Template!.Path ?? "");
         Assert.Equal(errors, log.Errors.Select((error, i) => error[..errors[i].Length]));
         Assert.Contains("x", Screen.ProfileNameController.Container.NameText.Text);

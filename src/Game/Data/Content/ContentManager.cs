@@ -31,6 +31,8 @@ public class ContentManager : DataAsset, IChecked
 {
     public static ContentManager Inst;
 
+    readonly EngineLogger _log = new("ContentManager");
+
     public ResourcesContent<WeaponInfo> WeaponInfos = new("Content/WeaponInfos");
     public ResourcesContent<SkinInfo> SkinInfos = new("Content/SkinInfos");
     public ResourcesContent<StuntInfoSO> StuntInfos = new("Content/StuntInfos");
@@ -117,7 +119,7 @@ public class ContentManager : DataAsset, IChecked
     {
         if (RoleInfos.Find(info => info.Type == role) is { } found)
             return found;
-        EngineLog.Error($"Can't find RoleInfo with id '{role}'");
+        _log.Error($"Can't find RoleInfo with id '{role}'");
         return RoleInfos.FirstOrDefault();
     }
 
@@ -132,7 +134,7 @@ public class ContentManager : DataAsset, IChecked
     {
         if (ProfileStatDescriptions.Find(stat => stat.Id == id) is { } found)
             return found;
-        EngineLog.Error($"Can't find ProfileStatDescription for id '{id}'!");
+        _log.Error($"Can't find ProfileStatDescription for id '{id}'!");
         return ProfileStatDescriptions.Find(stat => stat.Id == "None");
     }
 

@@ -12,6 +12,8 @@ public class LevelInfo : DataAssetWithID, IIdentified
     const int DefaultPrice = 250;
     const CurrencyType DefaultCurrencyType = CurrencyType.Money;
 
+    readonly EngineLogger _log = new("LevelInfo");
+
     public int maxLifes;
 
     /// <summary>What must be left of the player's health for the health star, 0 to 1.</summary>
@@ -62,7 +64,7 @@ public class LevelInfo : DataAssetWithID, IIdentified
         get
         {
             if (Prices == null)
-                EngineLog.Warn($"No currencies config found for level: {Id}");
+                _log.Warning($"No currencies config found for level: {Id}");
             if (Prices is not { LevelReward.RewardsByIncreasingPasses: [_, ..] rewards } prices)
                 return new Currency(DefaultCurrencyType, 0);
             int wins = LevelManager.Inst.GetLevelData(Id).Wins;

@@ -11,7 +11,7 @@ public static class CachedDownloader
     const double Timeout = 10;
     const long MostBytes = 4 << 20;
 
-    static readonly EngineLogger Log = new("Cache");
+    static readonly EngineLogger _log = new("Cache");
 
     /// <param name="cacheSeconds">A younger copy is taken without asking.</param>
     public static Task<CachedResult<byte[]>> GetBytesAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
@@ -40,7 +40,7 @@ public static class CachedDownloader
             ct.ThrowIfCancellationRequested();
             if (!answer.IsGood)
             {
-                Log.Warning($"Failed to fetch {url}: {answer.Problem}");
+                _log.Warning($"Failed to fetch {url}: {answer.Problem}");
                 return await Kept() is { } old ? CachedResult<T>.Ok(old) : CachedResult<T>.Fail($"Failed to download and no cache: {answer.Problem}");
             }
             if (await Worker.Run(() => read(answer.Bytes)) is not { } value)

@@ -6,6 +6,8 @@ namespace Mirevale.Data.Look;
 /// <summary>The look that all features share: colours, button styles, sprites and curves by name.</summary>
 public partial class MAssets : SingletonDataAsset<MAssets>
 {
+    static readonly EngineLogger _log = new("MAssets");
+
     /// <summary>Their paths by their ids.</summary>
     readonly Dictionary<string, string> _sprites = [];
 
@@ -32,8 +34,8 @@ public partial class MAssets : SingletonDataAsset<MAssets>
     {
         if (inst.Find(id) is { } sprite)
             return sprite;
-        EngineLog.Error($"Can't find sprite with id '{id}' in atlasses!");
-        EngineLog.Error($"Can't find sprite with id '{id}' in m_sprite lists, falling back to ErrorSprite");
+        _log.Error($"Can't find sprite with id '{id}' in atlasses!");
+        _log.Error($"Can't find sprite with id '{id}' in m_sprite lists, falling back to ErrorSprite");
         return inst.ErrorSprite;
     }
 
@@ -46,7 +48,7 @@ public partial class MAssets : SingletonDataAsset<MAssets>
     {
         if (Curves.TryGetValue(id, out Curve? curve))
             return curve;
-        EngineLog.Error($"Curve with id '{id}' is not found!");
+        _log.Error($"Curve with id '{id}' is not found!");
         return new Curve([new(0, 1), new(1, 1)]);
     }
 
@@ -55,7 +57,7 @@ public partial class MAssets : SingletonDataAsset<MAssets>
         LoadProfiler.Mark("MAssets start");
         foreach (string path in Assets.Paths<Sprite>("Sprites"))
             if (!_sprites.TryAdd(IdOf(path), path))
-                EngineLog.Error($"Duplicate sprite names in Atlas! ({IdOf(path)})");
+                _log.Error($"Duplicate sprite names in Atlas! ({IdOf(path)})");
         LoadProfiler.Mark("MAssets sprites end");
         worldsInfo = Assets.All<SO_WorldInfo>("WorldsInfo");
         LoadProfiler.Mark("MAssets end");

@@ -3,6 +3,8 @@ namespace Mirevale.Data.Saving;
 /// <summary>Makes a container ready after it is read and before it is written.</summary>
 public abstract class DataContainerController(SaveDataContainerDescription description, DataContainer model, SaveDataControllerContext context)
 {
+    readonly EngineLogger _log = new("DataContainerController");
+
     /// <summary>Who holds back state of his own writes it into the model now.</summary>
     public event Action? OnBeforeSerializeEvent;
     public event Action? OnAfterSerializeEvent;
@@ -47,7 +49,7 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
             }
             catch (Exception exception)
             {
-                EngineLog.Error($"{Description.Id}: saved without what {subscriber.Target} adds\n{exception}");
+                _log.Error($"{Description.Id}: saved without what {subscriber.Target} adds\n{exception}");
             }
     }
 

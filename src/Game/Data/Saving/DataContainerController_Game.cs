@@ -15,6 +15,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     /// <summary>A longer frame is the end of a break: the window was minimised, or the computer asleep.</summary>
     const float LongestFrame = 1;
 
+    readonly EngineLogger _log = new("DataContainerController_Game");
     readonly List<ShopGroupController> _shopGroupControllers = [];
     readonly SavedIndex<ProductData> _products = new(static product => product.ProductId);
     float _gameStartActivePlaytime;
@@ -55,7 +56,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     /// <summary>All that are locked, and whose requirement now holds.</summary>
     public void TryUnlockProductsWithRequirements()
     {
-        EngineLog.Info("TryUnlockProductsWithRequirements");
+        _log.Info("TryUnlockProductsWithRequirements");
         foreach (ProductInfo info in Context.Content.AllProductsInfo)
             if (info.UnlockRequirement is { } requirement && GetProductData(info.ProductId) is { State: ShopProductState.Locked } product && requirement.Check().Success)
                 EconomyManager.Inst.UnlockProduct(product);
@@ -192,7 +193,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     void FillShopGroupWithDefaultProductsIfEmpty(ShopGroupController group)
     {
         if (Context.Content.ShopGroupInfos.Find(info => info.GroupId == group.GroupId) is not { } info)
-            EngineLog.Error($"Can't find shop group info for '{group.GroupId}'!");
+            _log.Error($"Can't find shop group info for '{group.GroupId}'!");
         else if (group.SelectedProducts.Count == 0)
             group.Add(info.DefaultProductIds);
     }
@@ -201,7 +202,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     {
         if (Context.Content.GetProductInfo(id) is not { } info)
         {
-            EngineLog.Error($"Can't find product info for '{id}'!");
+            _log.Error($"Can't find product info for '{id}'!");
             return null;
         }
         ShopProductState state = info.IsUnlockedByDefault ? ShopProductState.Unlocked : ShopProductState.Locked;

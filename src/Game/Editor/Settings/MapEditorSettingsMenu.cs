@@ -10,6 +10,8 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
 
     static readonly Vector2 MapIconSize = new(IconSide), MapScreenshotSize = new(640, 360);
 
+    readonly EngineLogger _log = new("MapEditorSettingsMenu");
+
     public MButton CloseButton, SettingsButton, IconFileButton, IconScreenshotButton;
     public Image IconImage;
     public MapEditorScreenshotDrawer[] ScreenshotDrawers = [];
@@ -97,7 +99,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         }
         catch (Exception e)
         {
-            EngineLog.Error($"ErrorLoadingImage {e}");
+            _log.Error($"ErrorLoadingImage {e}");
             MessageScreen.Error(MFormat.Localize("ErrorLoadingImage"));
         }
     }

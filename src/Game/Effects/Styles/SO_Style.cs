@@ -5,6 +5,8 @@ public class SO_Style : DataAsset, IStyle
     /// <summary>Magenta: a gap in the style can be seen.</summary>
     public static readonly Color Undefined = new(1, 0, 1);
 
+    readonly EngineLogger _log = new("SO_Style");
+
     public List<KeyValue<string, Color>> Colors = [];
 
     readonly Dictionary<string, Color> _colorsDict = [];
@@ -20,7 +22,7 @@ public class SO_Style : DataAsset, IStyle
     {
         if (_colorsDict.TryGetValue(id, out Color color))
             return color;
-        EngineLog.Error($"Color '{id}' is not defined in style '{Name}'!");
+        _log.Error($"Color '{id}' is not defined in style '{Name}'!");
         return Undefined;
     }
 }

@@ -5,6 +5,8 @@ public class UIParticleSystem : Component, IReshape
 {
     static readonly Vector2[] Corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
 
+    readonly EngineLogger _log = new("UIParticleSystem");
+
     public UiRect Root;
 
     /// <summary>They stay where they are when the root moves.</summary>
@@ -131,7 +133,7 @@ public class UIParticleSystem : Component, IReshape
     {
         if (!_canvas.Exists() && (_canvas = Above<Canvas>()) == null)
         {
-            EngineLog.Error("_canvasT is null for some reason, cancelling update");
+            _log.Error("_canvasT is null for some reason, cancelling update");
             return;
         }
         if (OutlinesSpawnShape)

@@ -77,7 +77,7 @@ public partial class SWeapon
     {
         if (currentController == null)
         {
-            EngineLog.Error("Select current controller");
+            _log.Error("Select current controller");
             return;
         }
         SAIKController arms = currentController.ikController;

@@ -22,6 +22,8 @@ public partial class SWeapon : Weapon, IChecked
     /// <summary>A push shakes a figure like a blow of so many metres a second.</summary>
     const float Jolt = 20;
 
+    readonly EngineLogger _log = new("SWeapon");
+
     /// <summary>The muzzle: every shot begins here and flies to its right.</summary>
     public SceneObject shootPoint;
 

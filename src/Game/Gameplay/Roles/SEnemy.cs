@@ -36,6 +36,8 @@ public class SEnemy : Component
         maxCollisionDamage = 15,
     };
 
+    readonly EngineLogger _log = new("SEnemy");
+
     /// <summary>The level isn't won before it is dead.</summary>
     public bool IsKillToWin = true;
     public SController controller;
@@ -68,7 +70,7 @@ public class SEnemy : Component
 
     public void ConfigureEnemy()
     {
-        EngineLog.Info($"ConfigureEnemy: {Object.Name}");
+        _log.Info($"ConfigureEnemy: {Object.Name}");
         controller.OnDieEvent += OnDeath;
         controller.OnLimbCollisionEvent += OnLimbCollision;
         controller.OnLimbDamageEvent += OnLimbGetDamage;

@@ -8,6 +8,8 @@ public abstract class StageController<TSelf, TScreen> : StageController
     where TSelf : StageController<TSelf, TScreen>
     where TScreen : StageControlScreen<TSelf>
 {
+    readonly EngineLogger _log = new("StageController");
+
     /// <summary>Null while nobody, or somebody else than the player, is here.</summary>
     public TScreen? Screen { get; private set; }
 
@@ -18,7 +20,7 @@ public abstract class StageController<TSelf, TScreen> : StageController
             return;
         if (StageControlScreen.TemplateFor(typeof(TSelf)) is not { } template)
         {
-            EngineLog.Error($"Can't find StageScreen template for Type '{typeof(TSelf).Name}'");
+            _log.Error($"Can't find StageScreen template for Type '{typeof(TSelf).Name}'");
             return;
         }
         Screen = GameplayUI.inst.InstantiateControlScreen<TScreen>(template);

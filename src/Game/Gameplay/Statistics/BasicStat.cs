@@ -2,6 +2,8 @@ namespace Korvo.Stats;
 
 public class BasicStat : Stat
 {
+    readonly EngineLogger _log = new("BasicStat");
+
     public EStat Type;
     public int Value;
 
@@ -39,7 +41,7 @@ public class BasicStat : Stat
     {
         if (Equals(other))
             return true;
-        EngineLog.Error($"Trying to {operation} {other.Id} {(operation == "add" ? "to" : "from")} {Id}!");
+        _log.Error($"Trying to {operation} {other.Id} {(operation == "add" ? "to" : "from")} {Id}!");
         return false;
     }
 }

@@ -9,6 +9,8 @@ public class StatTracker
     const string NoValue = "ERROR";
     const int Minute = 60, Hour = 3600;
 
+    static readonly EngineLogger _log = new("StatTracker");
+
     Stat? _goalStat;
     Stat? _snapshotStat;
     Stat? _currentStat;
@@ -98,7 +100,7 @@ public class StatTracker
     {
         if (other == null || stat.Equals(other))
             return true;
-        EngineLog.Error($"{nameof(StatTracker)}: Trying to set {name} with Id different from current {otherName}!");
+        _log.Error($"{nameof(StatTracker)}: Trying to set {name} with Id different from current {otherName}!");
         return false;
     }
 

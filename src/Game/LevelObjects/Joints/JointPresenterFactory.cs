@@ -2,6 +2,8 @@ namespace Mirevale.LevelObjects.Joints;
 
 public static class JointPresenterFactory
 {
+    static readonly EngineLogger _log = new("JointPresenterFactory");
+
     /// <summary>Null for a kind that can't be made.</summary>
     public static JointPresenter? Create(SceneObject target, JointModel model)
     {
@@ -13,7 +15,7 @@ public static class JointPresenterFactory
         };
         if (presenter == null)
         {
-            EngineLog.Error($"Can't create joint from JointModel of Type '{model.JointType}'");
+            _log.Error($"Can't create joint from JointModel of Type '{model.JointType}'");
             return null;
         }
         presenter.SetModel(model);

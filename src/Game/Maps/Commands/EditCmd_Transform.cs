@@ -3,6 +3,8 @@ namespace Mirevale.Maps.Commands;
 /// <summary>Moves, turns or scales objects.</summary>
 public class EditCmd_Transform(IReadOnlyList<EditCmd_Transform.Entry> entries) : EditCommand
 {
+    readonly EngineLogger _log = new("EditCmd_Transform");
+
     /// <summary>In the world.</summary>
     public record Entry(UUID objectRef, TransformData startData, TransformData endData);
 
@@ -16,7 +18,7 @@ public class EditCmd_Transform(IReadOnlyList<EditCmd_Transform.Entry> entries) :
         {
             if (Map.GetByRef(entry.objectRef) is not { } o)
             {
-                EngineLog.Error($"Can't find object! {entry.objectRef}");
+                _log.Error($"Can't find object! {entry.objectRef}");
                 continue;
             }
             TransformData data = choose(entry);

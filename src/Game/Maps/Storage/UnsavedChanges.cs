@@ -3,6 +3,8 @@ namespace Mirevale.Maps.Storage;
 /// <summary>What a player has changed in the editor and not saved lies in a file beside all maps, so that no package brings one and the saved map stays as it is.</summary>
 static class UnsavedChanges
 {
+    static readonly EngineLogger _log = new("UnsavedChanges");
+
     static string PathOf(Guid map) => $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map}.dat";
 
     public static Task Keep(Guid map, TagCompound content) => Files.Write(PathOf(map), () => TagUtils.ToBytes(content, compress: false));
@@ -15,7 +17,7 @@ static class UnsavedChanges
             return false;
         if (!IsWhole(bytes))
         {
-            EngineLog.Error($"'{path}' can't be read.");
+            _log.Error($"'{path}' can't be read.");
             await Files.Move(path, path + ".damaged");
             return false;
         }

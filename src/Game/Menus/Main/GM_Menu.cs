@@ -15,6 +15,8 @@ namespace Mirevale.Menus.Main;
 /// <summary>The main menu.</summary>
 public class GM_Menu : GameMode
 {
+    readonly EngineLogger _log = new("GM_Menu");
+
     public MainMenuCanvas mainMenuCanvas;
 
     public override async Task Init()
@@ -46,7 +48,7 @@ public class GM_Menu : GameMode
     protected override async Task OnStop()
     {
         mainMenuCanvas.mainMenuRoot.Active = false;
-        Log.Info("GM_Menu Stop!");
+        _log.Info("GM_Menu Stop!");
         await Game.Inst.UnloadScene(Game.MenuScene);
     }
 

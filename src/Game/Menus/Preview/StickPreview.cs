@@ -13,6 +13,8 @@ public partial class StickPreview : Component
     /// <summary>It carries its weapon in front of its belly, so that one sees its face: where its hand is, from its shoulder.</summary>
     static readonly Vector2 CarryingHand = new(0.26f, -0.4f);
 
+    readonly EngineLogger _log = new("StickPreview");
+
     /// <summary>What is seen of it.</summary>
     public SceneObject PreviewGroup;
     public SController PreviewController;
@@ -54,7 +56,7 @@ public partial class StickPreview : Component
 
     public void DrawSkin(SkinData skin)
     {
-        EngineLog.Info($"DrawStick {skin}");
+        _log.Info($"DrawStick {skin}");
         _currentSkin = skin;
         PreviewController.equipmentHolder.EquipSkinOnAnimation(skin);
         MeasureHat();

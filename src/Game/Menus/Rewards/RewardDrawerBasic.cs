@@ -5,6 +5,8 @@ namespace Mirevale.Menus.Rewards;
 /// <summary>A slot that shows any one reward.</summary>
 public class RewardDrawerBasic : Component
 {
+    readonly EngineLogger _log = new("RewardDrawerBasic");
+
     public UiRect Root;
     public SceneObject DrawersContainer;
 
@@ -18,7 +20,7 @@ public class RewardDrawerBasic : Component
         Clear();
         if (FindTemplate(reward) is not { } template)
         {
-            EngineLog.Error($"{Object.Path}: nothing draws a {reward.GetType().Name}.");
+            _log.Error($"{Object.Path}: nothing draws a {reward.GetType().Name}.");
             return;
         }
         _rewardDrawer = template.Create<RewardDrawer>(DrawersContainer);

@@ -12,6 +12,8 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     /// <summary>In real seconds: until the strip is laid out, and between two looks at which kind is in view.</summary>
     const float LayoutTime = 0.01f, LookTime = 0.1f;
 
+    readonly EngineLogger _log = new("StoreScreen");
+
     public CloseButton CloseButton;
     public MButton InfoButton;
     public SceneObject Container, UprightRoom;
@@ -38,7 +40,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
         {
             if (templates.Find(template => template.Sample.Get<StoreSectionDrawer>()!.SectionControllerType == section.GetType()) is not { } template)
             {
-                EngineLog.Error($"Can't display store section of type '{section.GetType().Name}'!");
+                _log.Error($"Can't display store section of type '{section.GetType().Name}'!");
                 continue;
             }
             var drawer = template.Create<StoreSectionDrawer>(Container);

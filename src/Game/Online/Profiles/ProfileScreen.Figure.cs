@@ -60,7 +60,7 @@ public partial class ProfileScreen
         WeaponInfo weapon = weapons.Find(weapon => weapon.ProductId == favorite?.Id) ?? weapons.Find(static weapon => weapon.Type == WeaponType.None)!;
         ProductVariantType variant = ProductVariantType.None;
         if (favorite != null && !Enum.TryParse(favorite.Variant, out variant))
-            EngineLog.Error($"Error parsing product variant '{favorite.Variant}'");
+            _log.Error($"Error parsing product variant '{favorite.Variant}'");
         return (weapon, variant);
     }
 

@@ -10,6 +10,8 @@ namespace Mirevale.Online.Profiles;
 /// <summary>A player as all see him: his figure in what he likes best, his face and name, what he has done, and the maps he has built.</summary>
 public partial class ProfileScreen : UIContainer<ProfileScreenData>
 {
+    static readonly EngineLogger _log = new("ProfileScreen");
+
     public MButton CloseButton;
     public ProfileNameController ProfileNameController;
     public ProfileIconController ProfileIconController;

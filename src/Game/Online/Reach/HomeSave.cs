@@ -7,7 +7,7 @@ namespace Mirevale.Online.Reach;
 /// <summary>What the player had when he left his own server. It lies there while he is away: who has logged out elsewhere, or deleted his account there, doesn't come home to nothing.</summary>
 static class HomeSave
 {
-    static readonly EngineLogger Log = new("HomeSave");
+    static readonly EngineLogger _log = new("HomeSave");
 
     /// <summary>Before anything can happen to it elsewhere.</summary>
     public static async Task Remember()
@@ -18,7 +18,7 @@ static class HomeSave
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The save can't be copied: {e.Message}");   // he takes it with him anyway
+            _log.Warning($"The save can't be copied: {e.Message}");   // he takes it with him anyway
         }
     }
 
@@ -59,7 +59,7 @@ static class HomeSave
         }
         catch (Exception e)
         {
-            Log.Error($"The save can't be read: {e.Message}");
+            _log.Error($"The save can't be read: {e.Message}");
             return null;
         }
     }

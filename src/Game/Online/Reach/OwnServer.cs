@@ -12,6 +12,7 @@ public static class OwnServer
     /// <summary>Seconds before it is started anew, after each crash. Then it is left alone until the next menu.</summary>
     static readonly double[] Pauses = [1, 5, 25];
 
+    static readonly EngineLogger _log = new("OwnServer");
     static readonly Task<string?> Closed = Task.FromResult<string?>(null);
 
     static ServerProcess? _server;
@@ -58,7 +59,7 @@ public static class OwnServer
     {
         bool givesUp = _server?.Door == null || _crashes == Pauses.Length;
         if (givesUp || complaint != "")
-            EngineLog.Warn($"Your own server has ended{(givesUp ? ", and the game goes on without it" : "")}. {complaint}");
+            _log.Warning($"Your own server has ended{(givesUp ? ", and the game goes on without it" : "")}. {complaint}");
         if (givesUp)
             return;
         await After.RealSeconds(Pauses[_crashes++]);

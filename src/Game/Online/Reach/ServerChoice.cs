@@ -7,6 +7,8 @@ public static class ServerChoice
 
     const string ChosenKey = "ChosenServer";
 
+    static readonly EngineLogger _log = new("ServerChoice");
+
     /// <summary>The preferences that hold what the player has chosen, and which servers speak https.</summary>
     internal static readonly string[] Keys = [ChosenKey, ServerSearch.SafeHostsKey];
 
@@ -51,7 +53,7 @@ public static class ServerChoice
         Dictionary<string, ServerEndpoint> known = Game.Config<ServerRemoteConfig>().ApiEndpoints;
         if (known.TryGetValue(key, out ServerEndpoint? named))
             return named;
-        EngineLog.Error($"Can't find endpoint with key '{key}'! Falling to first one found");
+        _log.Error($"Can't find endpoint with key '{key}'! Falling to first one found");
         return known.Values.FirstOrDefault() ?? new();
     }
 

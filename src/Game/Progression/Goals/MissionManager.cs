@@ -18,6 +18,8 @@ public class MissionManager : Component
 
     public static MissionManager Instance;
 
+    readonly EngineLogger _log = new("MissionManager");
+
     public readonly Signal<Action> OnMissionsRegenerated = new();
 
     /// <summary>Null until the game has started.</summary>
@@ -104,7 +106,7 @@ public class MissionManager : Component
             if (_missionsConfig.MissionInfos.Find(mission.IsOfMissionInfo) is { } info)
                 mission.Init(info);
             else
-                EngineLog.Error($"Couldn't find config for mission: {mission.SnapshotStat!.Id}");
+                _log.Error($"Couldn't find config for mission: {mission.SnapshotStat!.Id}");
         BeginDay();
     }
 

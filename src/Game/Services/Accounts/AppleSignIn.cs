@@ -3,6 +3,8 @@ namespace Mirevale.Services.Accounts;
 /// <summary>Between the game and Apple's own sign-in. Each one ends with one of the two events.</summary>
 public static class AppleSignIn
 {
+    static readonly EngineLogger _log = new("AppleSignIn");
+
     /// <summary>With the token by which the server knows him.</summary>
     public static event Action<string>? OnSignInSuccess;
 
@@ -12,13 +14,13 @@ public static class AppleSignIn
 
     public static void TokenReceived(string token)
     {
-        EngineLog.Info("Apple Sign In succeeded.");
+        _log.Info("Apple Sign In succeeded.");
         OnSignInSuccess?.Invoke(token);
     }
 
     public static void SignInFailed(string error)
     {
-        EngineLog.Error($"Apple Sign In Failed: {error}");
+        _log.Error($"Apple Sign In Failed: {error}");
         OnSignInFailed?.Invoke(error);
     }
 }

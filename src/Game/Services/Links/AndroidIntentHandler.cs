@@ -5,7 +5,7 @@ namespace Mirevale.Services.Links;
 /// <summary>Takes the map packages that are handed to the game from outside: dropped on its window, opened with it, or, on phones, shared with it.</summary>
 public class AndroidIntentHandler : Component
 {
-    static readonly EngineLogger Log = new("AndroidIntentHandler");
+    static readonly EngineLogger _log = new("AndroidIntentHandler");
 
     Task _reading = Task.CompletedTask;
 
@@ -26,13 +26,13 @@ public class AndroidIntentHandler : Component
         return new() { Data = await ReadPackage(path) };
     }
 
-    public static void OnFilePathReceived(string path) => Log.Info($"OnFilePathReceived: {path}");
+    public static void OnFilePathReceived(string path) => _log.Info($"OnFilePathReceived: {path}");
 
     /// <summary>Phones give a file's contents, in Base64.</summary>
     public static void OnFileDataReceived(string base64Data)
     {
         byte[] data = Convert.FromBase64String(base64Data);
-        Log.Info($"OnFileDataReceived: (size {data.Length})");
+        _log.Info($"OnFileDataReceived: (size {data.Length})");
         MapManager.MapsToImport.Enqueue(new() { Data = data });
     }
 
@@ -49,7 +49,7 @@ public class AndroidIntentHandler : Component
         }
         catch (Exception e)
         {
-            Log.Info($"'{path}' can't be read: {e.Message}");
+            _log.Info($"'{path}' can't be read: {e.Message}");
             return null;
         }
     }

@@ -42,7 +42,7 @@ public partial class SAController
 
     protected override void OnCreated() => SelfOrienation.OnChanged += (previous, next) =>
     {
-        EngineLog.Info($"OnOrientationChanged {previous} -> {next}");
+        _log.Info($"OnOrientationChanged {previous} -> {next}");
         Object.Scale = Object.Scale with { X = MathF.Abs(Object.Scale.X) * SUtils.ToInt(next) };
     };
 

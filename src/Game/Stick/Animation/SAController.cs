@@ -6,6 +6,7 @@ namespace Mirevale.Stick.Animation;
 /// <summary>A figure as an animated skeleton: seen while it runs, stands and climbs, and the pose that the ragdoll strives for.</summary>
 public partial class SAController : Component, ISLimbsHolder, IStickRig
 {
+    readonly EngineLogger _log = new("SAController");
     readonly BodyPictures _pictures = new();
     SController? _controller;
 

@@ -8,6 +8,7 @@ namespace Mirevale.Stick.Behaviour;
 /// <summary>The mind of a figure. What happens around it stirs its emotions, which fade with time; the rule that they speak for most decides its state.</summary>
 public class StickStateController : Component
 {
+    readonly EngineLogger _log = new("StickStateController");
     readonly Dictionary<EmotionType, Emotion> _emotions = [];
     List<StateRuleConfig> _stateRuleConfigs;
     float _emotionsUpdateTimer;
@@ -48,7 +49,7 @@ public class StickStateController : Component
             animator.Init(this);
         DialogueController?.Init(this);
         EmotionController?.Init(this);
-        EngineLog.Info($"[StickStateSystem]: Init with {_emotions.Count} emotions and {_stateRuleConfigs.Count} rules");
+        _log.Info($"[StickStateSystem]: Init with {_emotions.Count} emotions and {_stateRuleConfigs.Count} rules");
         _hasInit = true;
     }
 

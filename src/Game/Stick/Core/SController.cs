@@ -9,6 +9,8 @@ namespace Mirevale.Stick.Core;
 /// <summary>One stick figure. It has two bodies, a skeleton that plays clips and a ragdoll that obeys physics, and decides which of them lives.</summary>
 public partial class SController : Component, IBounds
 {
+    readonly EngineLogger _log = new("SController");
+
     /// <summary>The figure that the player of the running level plays. None while the next level is built.</summary>
     public static SController? Played { get => field.Exists() ? field : null; set; }
 
@@ -94,7 +96,7 @@ public partial class SController : Component, IBounds
     public void InitializeWithSettings(PInitSettings settings)
     {
         currentInitSettings = settings;
-        EngineLog.Info($"InitializeWithSettings{settings.ownerType}");
+        _log.Info($"InitializeWithSettings{settings.ownerType}");
         Orientation = settings.orientation;
         life.Begin(settings.ownerType);
         BecomeOwnedBy(settings.ownerType);
@@ -162,7 +164,7 @@ public partial class SController : Component, IBounds
     /// <summary>Shows the figure as its player has dressed it.</summary>
     public void UpdatePreview()
     {
-        EngineLog.Info($"UpdatePreview {State.Value}");
+        _log.Info($"UpdatePreview {State.Value}");
         UpdateSkin();
         if (State.Value is not (SCState.physics or SCState.animation))
             return;

@@ -11,6 +11,8 @@ public class Wounds : FigurePart
     /// <summary>In metres: so far behind the point that was hit lies the middle of a stain.</summary>
     const float StainDepth = 0.18f;
 
+    readonly EngineLogger _log = new("Wounds");
+
     /// <summary>A limb that is hit hard has it for a moment.</summary>
     public Color hitColor = Color.White;
     public DamageBehaviourSettings dbs;
@@ -63,7 +65,7 @@ public class Wounds : FigurePart
             ShowBone(limb, contact.Points[0], damage);
         if (isPlayer && damage > 0.8f * dbs.skeletonMaxDamage)
         {
-            EngineLog.Info("OnHighDamage Slowmotion");
+            _log.Info("OnHighDamage Slowmotion");
             OnCrushedByPlayer?.Invoke(limb);
         }
         TakeDamageScreenEffect(damage);

@@ -3,6 +3,7 @@ namespace Mirevale.Stick.Skins;
 /// <summary>A custom skin and its picture.</summary>
 public class CustomSkinController(CustomSkinModel model) : IDisposable
 {
+    readonly EngineLogger _log = new("CustomSkinController");
     Task? _loading;
     bool _isDirty;
 
@@ -39,7 +40,7 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             _isDirty = true;
-            EngineLog.Warn($"{SkinPath}: {e.Message}");
+            _log.Warning($"{SkinPath}: {e.Message}");
         }
     }
 
@@ -64,7 +65,7 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
         }
         catch (Exception e)
         {
-            EngineLog.Error($"{SkinPath}: {e.Message}");
+            _log.Error($"{SkinPath}: {e.Message}");
         }
     }
 }

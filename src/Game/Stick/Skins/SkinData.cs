@@ -5,6 +5,8 @@ namespace Mirevale.Stick.Skins;
 /// <summary>An outfit, put together from parts of built-in skins.</summary>
 public class SkinData
 {
+    static readonly EngineLogger _log = new("SkinData");
+
     /// <summary>One for each part of the body, in the order in which they were first dressed.</summary>
     public List<SkinBodyPartData> Parts = [];
 
@@ -39,11 +41,11 @@ public class SkinData
     static Template? FindClothes(SkinBodyPartData part)
     {
         if (Game.contentManager.SkinInfos.Find(info => info.Type == part.Skin) is not { } skin)
-            EngineLog.Error($"[SkinData] Can't find skin with id '{part.Skin}'!");
+            _log.Error($"[SkinData] Can't find skin with id '{part.Skin}'!");
         else if (skin.GetOutfitItem(part.BodyPart) is { } clothes)
             return clothes;
         else
-            EngineLog.Error($"[SkinData] Can't find OutfitItem for body part '{part.BodyPart}' from skin '{part.Skin}'!");
+            _log.Error($"[SkinData] Can't find OutfitItem for body part '{part.BodyPart}' from skin '{part.Skin}'!");
         return null;
     }
 }

@@ -5,6 +5,8 @@ namespace Mirevale.Ui.Media;
 
 public static class ScreenshotUtil
 {
+    static readonly EngineLogger _log = new("ScreenshotUtil");
+
     /// <summary>The key for a picture works wherever the player is.</summary>
     public static void Tick()
     {
@@ -15,7 +17,7 @@ public static class ScreenshotUtil
     /// <summary>Saves the picture of the window, without a level's controls, as a PNG file in the player's folder.</summary>
     public static async Task CustomScreenshot(string path)
     {
-        EngineLog.Info($"Custom Screenshot {path}");
+        _log.Info($"Custom Screenshot {path}");
         GameUI? controls = GameUI.Inst.Exists() && GameUI.Inst.Canvas.Enabled ? GameUI.Inst : null;
         controls?.Show(false);
         await After.Frame;

@@ -6,6 +6,8 @@ namespace Mirevale.Ui.Screens;
 /// <summary>Asks for a line of text, which can be typed at once and confirmed with Enter.</summary>
 public class EnterTextScreen : UIContainer<EnterTextScreenData>
 {
+    readonly EngineLogger _log = new("EnterTextScreen");
+
     public MButton ConfirmButton;
     public TextField InputField;
     public UiGroup InputGroup;
@@ -114,7 +116,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         }
         catch (Exception e)
         {
-            EngineLog.Error($"{Path}: {e}");
+            _log.Error($"{Path}: {e}");
             return new() { Message = MFormat.UnknownErrorLocalized };
         }
     }

@@ -11,6 +11,8 @@ public class MessageScreen : UIContainer<MessageScreenData>
     /// <summary>Longer languages need the room.</summary>
     const int MostSideBySide = 2;
 
+    static readonly EngineLogger _log = new("MessageScreen");
+
     public Label TitleText;
     public Label MessageText;
     public SceneObject ImagesContainer;
@@ -51,7 +53,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     public static void Error(GameError error, params object[] args)
     {
-        EngineLog.Error($"MessageScreen:Error {error}");
+        _log.Error($"MessageScreen:Error {error}");
         Refuse(MFormat.Localize("title.error"), $"{MFormat.Localize("error.header", (int)error)}\n{MFormat.Localize($"error.{error}", args)}");
     }
 
@@ -60,7 +62,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
     {
         if (response is not ApiResponseBasic answer)
             return;
-        EngineLog.Error($"MessageScreen:ApiError {answer.Error}");
+        _log.Error($"MessageScreen:ApiError {answer.Error}");
         Refuse(MFormat.Localize("title.error"), $"Error #{(int)answer.Error} '{answer.Error}'\n{RichText.Escape(answer.Message)}");
     }
 

@@ -5,6 +5,8 @@ namespace Mirevale.Ui.Screens;
 /// <summary>A screen, dialog or panel that is shown and hidden. Of Show and Hide the later call wins, even in the middle of the other one.</summary>
 public abstract class UIContainer : Component
 {
+    readonly EngineLogger _log = new("UIContainer");
+
     /// <summary>Switched on while anything of the screen is seen.</summary>
     public UiRect Root;
 
@@ -146,7 +148,7 @@ public abstract class UIContainer : Component
         }
         catch (Exception e)
         {
-            EngineLog.Error($"{Object.Path}: {e}");
+            _log.Error($"{Object.Path}: {e}");
         }
     }
 

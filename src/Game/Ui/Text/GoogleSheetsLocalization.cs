@@ -5,6 +5,7 @@ namespace Mirevale.Ui.Text;
 /// <summary>Reads the packaged texts, each language when it is first wanted.</summary>
 public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
 {
+    readonly EngineLogger _log = new("GoogleSheetsLocalization");
     readonly Dictionary<string, Locale> _locales = [];
     readonly List<string> _keys = [];
     readonly HashSet<string> _reported = [];
@@ -91,7 +92,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
             return locale;
         if (_runtimeRegistry.LanguageCodes.Contains(languageCode))
             return LoadAndParseLanguage(languageCode);
-        EngineLog.Error($"LanguageCode '{languageCode}' is not supported!");
+        _log.Error($"LanguageCode '{languageCode}' is not supported!");
         return null;
     }
 
@@ -115,6 +116,6 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IChecked
     void Report(string key, string problem)
     {
         if (_reported.Add(key))
-            EngineLog.Error($"Text '{key}' in '{_currentLanguage}': {problem}");
+            _log.Error($"Text '{key}' in '{_currentLanguage}': {problem}");
     }
 }

@@ -20,7 +20,7 @@ public static partial class MFormat
             return name;
         if (Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == info.Rarity) is { } rarity)
             return $"{name} {Localize("rarity.suffix", Localize($"rarity.{info.Rarity}")).Color(rarity.Color)}";
-        EngineLog.Error($"Can't find RarityInfo '{info.Rarity}'!");
+        _log.Error($"Can't find RarityInfo '{info.Rarity}'!");
         return name;
     }
 

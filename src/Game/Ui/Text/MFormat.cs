@@ -5,6 +5,8 @@ namespace Mirevale.Ui.Text;
 /// <summary>Turns keys and values into what labels show.</summary>
 public static partial class MFormat
 {
+    static readonly EngineLogger _log = new("MFormat");
+
     public static string UnknownErrorLocalized => Localize("msg.unknown_error");
 
     public static IReadOnlyList<string> GetLocalizationKeys() => Game.Localization.GetKeys();

@@ -45,7 +45,7 @@ public class ContentManagerTests
 
         Assert.Equal(RoleType.None, content.GetRole(RoleType.Undefined)!.Type);
         Assert.Equal("None", content.GetProfileStatDescription("Sneezes")!.Id);
-        Assert.Equal(["Can't find RoleInfo with id 'Undefined'", "Can't find ProfileStatDescription for id 'Sneezes'!"], log.Errors);
+        Assert.Equal(["[ContentManager] Can't find RoleInfo with id 'Undefined'", "[ContentManager] Can't find ProfileStatDescription for id 'Sneezes'!"], log.Errors);
     }
 
     [Fact]

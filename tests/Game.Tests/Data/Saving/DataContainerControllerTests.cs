@@ -47,7 +47,7 @@ public sealed class DataContainerControllerTests : IDisposable
         Assert.Same(game.GetVehicleData(VehicleType.Bike_0), game.GetVehicleData(VehicleType.Bike_0));
         Assert.Same(game.GetOnlineLevelData("map"), Assert.Single(game.Model.Gameplay.OnlineLevels));
         Assert.Empty(game.GetShopGroupData("shopgroup.Hat").SelectedProducts);
-        Assert.Equal(["Can't find product info for 'weapon.Bow'!", "Can't find shop group info for 'shopgroup.Hat'!"], _lines.Errors);
+        Assert.Equal(["[DataContainerController_Game] Can't find product info for 'weapon.Bow'!", "[DataContainerController_Game] Can't find shop group info for 'shopgroup.Hat'!"], _lines.Errors);
     }
 
     [Fact]

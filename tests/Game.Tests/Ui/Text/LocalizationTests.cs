@@ -49,7 +49,7 @@ public sealed class LocalizationTests : IDisposable
         _localization.SetLanguage("xx");
         Assert.Equal("[NO LOCALE 'xx']", _localization.Get("YES"));
         Assert.False(_localization.HasKey("YES"));
-        Assert.Contains("LanguageCode 'xx' is not supported!", _log.Errors);
+        Assert.Contains("[GoogleSheetsLocalization] LanguageCode 'xx' is not supported!", _log.Errors);
     }
 
     [Theory]

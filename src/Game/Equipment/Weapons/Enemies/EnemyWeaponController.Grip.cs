@@ -28,7 +28,7 @@ public partial class EnemyWeaponController
                 return null;
             WeaponInfo? info = Game.contentManager.WeaponInfos.Find(info => info.StoredWeaponName == name);
             if (info == null)
-                EngineLog.Error($"{Object.Name} should have a weapon '{name}', but there is none.");
+                _log.Error($"{Object.Name} should have a weapon '{name}', but there is none.");
             return info?.TemplateRef.Asset;
         }
     }

@@ -19,6 +19,8 @@ public partial class EnemyWeaponController : Component
     /// <summary>The limbs of a figure, best targets first.</summary>
     static readonly int[] Targets = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
 
+    readonly EngineLogger _log = new("EnemyWeaponController");
+
     public SController controller;
 
     /// <summary>Degrees upwards from the way his chest faces: as far as his shoulders turn.</summary>

@@ -19,6 +19,8 @@ public class BulletTrail_Bolt : BulletTrail
     /// <summary>In game seconds: so long the player hangs on it, and so long it flies on if there is no wall.</summary>
     const float PlayersTime = 3, LongestFlight = 10;
 
+    readonly EngineLogger _log = new("BulletTrail_Bolt");
+
     public float Mass;
 
     /// <summary>Only a bolt that flies on touches things.</summary>
@@ -36,7 +38,7 @@ public class BulletTrail_Bolt : BulletTrail
     public void Launch(BoltLaunchArgs args)
     {
         Init(args.StartPos, args.EndPos, args.Speed);
-        EngineLog.Info($"Launch: {args.StartPos} -> {args.EndPos} | Speed: {args.Speed}");
+        _log.Info($"Launch: {args.StartPos} -> {args.EndPos} | Speed: {args.Speed}");
         (_args, _way, _hasHit) = (args, 0, false);
         Object.Add(_rigidbody = new Body { Mass = Mass, Kinematic = true });
     }

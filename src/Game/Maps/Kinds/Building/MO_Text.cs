@@ -12,6 +12,8 @@ public class MO_Text : MapObject
     /// <summary>A size of ten is a metre.</summary>
     const int UnitsPerSize = 10;
 
+    readonly EngineLogger _log = new("MO_Text");
+
     public TextVisual Label;
     public (int Min, int Max) SizeLimits = (1, 300);
 
@@ -25,7 +27,7 @@ public class MO_Text : MapObject
     {
         base.ApplyProperties();
         if (Text.Value.Length > MostLetters || FontSize.Value > LargestFont)
-            EngineLog.Error($"A text of {Text.Value.Length} letters in size {FontSize.Value} is cut to {MostLetters} and {LargestFont}.");
+            _log.Error($"A text of {Text.Value.Length} letters in size {FontSize.Value} is cut to {MostLetters} and {LargestFont}.");
         Map.inst!.Letters.Take(ref _letters, Math.Min(Text.Value.Length, MostLetters));
         Label.Text = Text.Value[.._letters];
         Label.FontSize = Math.Clamp(FontSize.Value, 1, LargestFont) * UnitsPerSize;

@@ -13,6 +13,8 @@ public class MO_SpeedUp : MapObject, ITriggerListener
     /// <summary>Who flies in is heard once, not each of his limbs.</summary>
     const float SoundPause = 0.6f;
 
+    readonly EngineLogger _log = new("MO_SpeedUp");
+
     public Collider Zone;
     public Func<SpriteVisual> MakeArrow;
     public float ArrowSpacing = 0.75f;
@@ -50,7 +52,7 @@ public class MO_SpeedUp : MapObject, ITriggerListener
         base.ApplyProperties();
         int count = Math.Clamp(ArrowCount.Value, 1, MostArrows);
         if (ArrowCount.Value > MostArrows)
-            EngineLog.Warn($"{Object.Name}: {ArrowCount.Value - MostArrows} arrows are left out.");
+            _log.Warning($"{Object.Name}: {ArrowCount.Value - MostArrows} arrows are left out.");
         if (count != _arrows.Length)
             Construct(count);
     }

@@ -10,6 +10,8 @@ public class MO_LadderStage : MapObject
     /// <summary>In units: a file can ask for any number of rungs.</summary>
     const int Longest = 1000;
 
+    readonly EngineLogger _log = new("MO_LadderStage");
+
     public LadderStageController Stage;
     public (int Min, int Max) LengthLimits = (3, 500);
     public (float Min, float Max) JumpForceLimits = PropertyLimits.GreaterThanZero;
@@ -30,7 +32,7 @@ public class MO_LadderStage : MapObject
         base.ApplyProperties();
         int length = Math.Clamp(Length.Value, 1, Longest);
         if (length < Length.Value)
-            EngineLog.Error($"A ladder of {Length.Value} units ends after {length}.");
+            _log.Error($"A ladder of {Length.Value} units ends after {length}.");
         Map.inst!.Rungs.Take(ref _rungs, length);
         Stage.ConfigureLadder(Math.Max(_rungs, 1));
         (Stage.jumpForceModifier, Stage.jumpAngle) = (JumpForce.Value / 100, JumpAngle.Value);

@@ -5,6 +5,8 @@ namespace Mirevale.Stick.Built.Parts;
 /// <summary>Draws one part on the limb that it is a child of. There is a template for each class of parts.</summary>
 public abstract class SkinPartController : Component
 {
+    static readonly EngineLogger _log = new("SkinPartController");
+
     public SkinPartModel? PartModel { get; private set; }
 
     /// <summary>What it draws: exactly this class.</summary>
@@ -17,7 +19,7 @@ public abstract class SkinPartController : Component
         {
             if (Game.contentManager.SkinPartControllers.Find(controller => controller.SkinPartModelType == part.GetType()) is not { } sample)
             {
-                EngineLog.Error($"Prefab for part '{part.PartType}' limb '{description.Id}' is not found");
+                _log.Error($"Prefab for part '{part.PartType}' limb '{description.Id}' is not found");
                 continue;
             }
             var controller = sample.Object.Template!.Create<SkinPartController>(limb);

@@ -6,6 +6,8 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
 {
     internal const string ButtonsFolder = "Prefabs/UI/SelectionScreen_OptionButtons";
 
+    readonly EngineLogger _log = new("SelectionScreen");
+
     public SceneObject Container;
     public MButton ConfirmButton;
     public MButton CloseButton;
@@ -96,13 +98,13 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         Type? type = Data.ExplicitOptionType ?? first?.GetType();
         if (type == null)
         {
-            EngineLog.Error("Provided 0 options to selection screen!");
+            _log.Error("Provided 0 options to selection screen!");
             return null;
         }
         Template? found = _templates.Find(template => Model(template) is { } button && button.OptionType == type
             && (first is not BasicOption basic || button is BasicOptionButton { TemplateId: var id } && id == basic.TemplateId));
         if (found == null)
-            EngineLog.Error($"SelectionScreen SelectionOptionButton for '{type.Name}' is missing!");
+            _log.Error($"SelectionScreen SelectionOptionButton for '{type.Name}' is missing!");
         return found;
     }
 

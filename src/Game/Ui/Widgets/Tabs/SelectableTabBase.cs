@@ -3,6 +3,8 @@ namespace Mirevale.Ui.Widgets.Tabs;
 /// <summary>A tab that asks its strip to select it when it is clicked.</summary>
 public class SelectableTabBase : Component
 {
+    readonly EngineLogger _log = new("SelectableTabBase");
+
     /// <summary>Whether a click on the selected tab counts again.</summary>
     public bool ForceNotifyOnClick;
     public SelectableTabBaseCommon Common;
@@ -19,7 +21,7 @@ public class SelectableTabBase : Component
     {
         if (!IsSelectable)
             return;
-        EngineLog.Info("SelectableTabBase Click");
+        _log.Info("SelectableTabBase Click");
         OnSelectableElementClick?.Invoke(new(ForceNotifyOnClick));
     }
 }

@@ -3,6 +3,8 @@ namespace Mirevale.Ui.Widgets.Tabs;
 /// <summary>A strip with a tab for each item, one of them selected.</summary>
 public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerBase where T : SelectableTabBase
 {
+    readonly EngineLogger _log = new("SelectableTabContainer");
+
     public UiRect Root;
     public UiRect Container;
     public Template TabTemplate;
@@ -69,7 +71,7 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
     {
         int index = _data.IndexOf(data);
         if (index < 0)
-            EngineLog.Error($"Can't find data to select! (index is: {index})");
+            _log.Error($"Can't find data to select! (index is: {index})");
         else
             Select(index, forceNotify: false);
     }
