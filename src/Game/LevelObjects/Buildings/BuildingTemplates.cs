@@ -53,16 +53,6 @@ static class BuildingTemplates
         new Collider(Shape.Box(0.6f, PostLength, new(0, -PostLength / 2))),
     };
 
-    /// <summary>A frog that holds its mouth open. Its origin is the middle of the tongue.</summary>
-    [Template("Prefabs/LevelObjects/Frog")]
-    static SceneObject Frog() => new("Frog", layer: "ground")
-    {
-        Picture("Props/frog#throat", -66),
-        Picture("Props/frog#frog", -56),
-        new Collider(Shape.Solid([new(-4.4f, 0.1f), new(4.4f, 0.1f), new(4.8f, -0.3f), new(3, -3.6f), new(-3, -3.6f), new(-4.8f, -0.3f)])),
-        new Collider(Shape.Solid([new(-4.6f, 4.25f), new(4.6f, 4.25f), new(4.2f, 5.8f), new(3, 7.4f), new(2, 7.85f), new(-2, 7.85f), new(-3, 7.4f), new(-4.2f, 5.8f)])),
-    };
-
     /// <summary>Slopes down to the right. Its origin is the ground under its upper end.</summary>
     [Template("Prefabs/LevelObjects/Roof")]
     static SceneObject Roof() => new("Roof", layer: "ground") { Picture("Props/chimney#roof", -58), new Collider(Shape.Solid([new(0, 0), new(0, 3.56f), new(11, 0.18f), new(11, 0)])) };
