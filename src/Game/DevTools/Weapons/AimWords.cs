@@ -23,6 +23,14 @@ static class AimWords
             PointAt(Chest(enemy));
     }
 
+    /// <summary>Follows a place for so many real seconds.</summary>
+    [Command("aim.spot")]
+    static async Task Spot(float x, float y, float seconds)
+    {
+        for (double end = Clock.RealNow + seconds; Clock.RealNow < end; await After.Frame)
+            PointAt(new(x, y));
+    }
+
     /// <summary>In degrees, against the clock from the right.</summary>
     [Command("aim.to")]
     static void To(float angle) => PointAt(Chest(SPlayer.instance.controller) + 3 * Geometry.Direction(angle));

@@ -1,3 +1,4 @@
+using Mirevale.LevelObjects.Breaking;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.LevelObjects.Electricity;
@@ -40,6 +41,14 @@ static class ElectricTemplates
         new(-2, -0.12f), new(-1.72f, -0.12f), new(-1.72f, -0.07f), new(1.72f, -0.07f), new(1.72f, -0.12f), new(2, -0.12f),
         new(2, 0.12f), new(1.72f, 0.12f), new(1.72f, 0.07f), new(-1.72f, 0.07f), new(-1.72f, 0.12f), new(-2, 0.12f),
     ]), width: 3.6f, height: 0);
+
+    /// <summary>Hangs on an arm that reaches to the right. Its door bursts at the first hit, and the level says what else happens then.</summary>
+    [Template("Prefabs/LevelObjects/FuseBox")]
+    static SceneObject FuseBox() => new("FuseBox")
+    {
+        Picture("Props/electric#fuses", -41),
+        new SceneObject("door") { new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.LevelSound("Zap") }, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), Picture("Props/electric#fuse-door", -40) },
+    };
 
     /// <summary>What is left where somebody got a shock.</summary>
     [Template("Prefabs/LevelObjects/Shock")]

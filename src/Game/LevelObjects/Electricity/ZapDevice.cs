@@ -13,6 +13,9 @@ public class ZapDevice : Component, ITriggerListener
     /// <summary>Of one shock.</summary>
     public float damage = 5;
 
+    /// <summary>Of a shock, and of what is charged by it, in seconds. Most only hurt.</summary>
+    public float? stunTime;
+
     /// <summary>In seconds, before the first zap.</summary>
     public float startDelay;
 
@@ -35,7 +38,7 @@ public class ZapDevice : Component, ITriggerListener
                 return;
             stickCooldowns[figure] = Clock.Now + stickZapCooldown.Any();
         }
-        target.TakeDamage(new ElectricityDamageArgs { damage = damage });
+        target.TakeDamage(new ElectricityDamageArgs { damage = damage, stunTime = stunTime });
     }
 
     protected override void OnCreated() => electicityParticle.Object.Active = false;
@@ -51,7 +54,8 @@ public class ZapDevice : Component, ITriggerListener
     }
 
     /// <summary>One may begin before the last has ended.</summary>
-    void Zap()
+    [SceneCall]
+    public void Zap()
     {
         nextZapTime = Clock.Now + zapDelay.Any();
         _zapEnd = Math.Max(_zapEnd, Clock.Now + zapDuration.Any());

@@ -11,11 +11,17 @@ public class Wounds : FigurePart
     /// <summary>In metres: so far behind the point that was hit lies the middle of a stain.</summary>
     const float StainDepth = 0.18f;
 
+    /// <summary>Behind the head, and for how long it stands on end, in seconds.</summary>
+    const int HairOrder = -2;
+    const float HairTime = 1.5f;
+
     readonly EngineLogger _log = new("Wounds");
 
     /// <summary>A limb that is hit hard has it for a moment.</summary>
     public Color hitColor = Color.White;
     public DamageBehaviourSettings dbs;
+
+    SceneObject? _hair;
 
     /// <summary>Given the health before.</summary>
     public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent;
@@ -137,13 +143,18 @@ public class Wounds : FigurePart
         OnJarred?.Invoke(HapticPreset.MediumImpact);
     }
 
-    /// <summary>All of it twitches.</summary>
+    /// <summary>All of it twitches, and its hair stands on end.</summary>
     void Electrify(ElectricityDamageArgs shock)
     {
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
         {
             Flash(limb, MRandom.Range(0.1f, 0.3f));
             limb.SkeletonAnimation(MRandom.Range(0.5f, 0.8f));
+        }
+        if (!_hair.Exists())
+        {
+            _hair = Ragdoll.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("hair", at: new(0, 0.3f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/electricity#hair"), Order = HairOrder } });
+            _hair.Destroy(after: HairTime);
         }
         Figure.voice.PlayPainSound();
         if (shock.stunTime is { } time && Figure.condition == SCondition.alive)
