@@ -88,10 +88,6 @@ static class BuildingTemplates
         new Collider(Shape.Box(3.4f, 7, new(0, 3.5f))),
     };
 
-    /// <summary>Hangs out from a wall. Its origin is where it is fixed, at its right end.</summary>
-    [Template("Prefabs/LevelObjects/SchoolClock")]
-    static SceneObject SchoolClock() => new("SchoolClock", layer: "ground") { Picture("Props/school#clock", -55), new Collider(Shape.Circle(0.8f, new(-1.04f, 0))) };
-
     /// <summary>An old tree with three hollows that are open to the left. At their back one can drop from each to the next. Its origin is the ground under its middle.</summary>
     [Template("Prefabs/LevelObjects/HollowTree")]
     static SceneObject HollowTree() => new("HollowTree", layer: "ground")

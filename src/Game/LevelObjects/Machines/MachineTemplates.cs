@@ -131,26 +131,34 @@ static class MachineTemplates
         return new(name, at: new(at, 0), turn) { wind };
     }
 
-    /// <summary>Flies off to the right. Whoever holds on to it flies along.</summary>
     [Template("Prefabs/LevelObjects/RocketCrate")]
     static SceneObject RocketCrate()
     {
-        var rocket = new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = new("nozzles", at: new(-0.7f, 0), turn: 180) };
-        Particles flames = ParticleParts.Burst("disc", 0, ParticleSource.Cone(20, radius: 0.28f));
-        flames.Loops = true;
-        flames.InWorld = false;
-        flames.Rate = 70;
-        flames.Order = Order - 1;
-        flames.Speed = new(2, 5);
-        flames.Life = new(0.1f, 0.25f);
-        flames.Size = new(0.2f, 0.36f);
-        flames.SizeCurve = ParticleParts.Shrinks;
-        flames.ColorCurve = ParticleParts.Steps((0, "#FFF9E3"), (0.25f, "#FFC93C"), (0.55f, "#FF7F3F"), (0.8f, "#E8364F"));
-        rocket._point.Add(flames);
+        var crate = new RocketCrate
+        {
+            Body = new() { Mass = 5 }, Roar = Hum("Audio/Ropes#jet"), LaunchSound = Effect("FireworkStart"), BurstSound = Effect("FireworkBurst"),
+            Sparks = Trail(ParticleParts.Bits("drop", 0, ParticleSource.Cone(60), new(0.08f, 0.16f), "#FFEBA3", "#FFC93C"), rate: 60),
+            Flames = Trail(ParticleParts.Burst("disc", 0, ParticleSource.Cone(20, radius: 0.28f)), rate: 180),
+            Smoke = Trail(ParticleParts.Puffs(0, ParticleSource.Cone(20, radius: 0.2f), new(0.3f, 0.7f)), rate: 30),
+        };
+        (crate.Flames.Speed, crate.Flames.Life, crate.Flames.Size) = (new(2, 6), new(0.15f, 0.4f), new(0.3f, 0.6f));
+        crate.Flames.SizeCurve = ParticleParts.Shrinks;
+        crate.Flames.ColorCurve = ParticleParts.Steps((0, "#FFF9E3"), (0.2f, "#FFC93C"), (0.5f, "#FF7F3F"), (0.8f, "#E8364F"));
+        (crate.Smoke.Life, crate.Smoke.Order) = (new(0.6f, 1.1f), Order - 2);
+        SceneObject nozzles = new("nozzles", at: new(-0.7f, 0), turn: 180) { crate.Sparks, crate.Flames, crate.Smoke };
         return new("RocketCrate")
         {
-            rocket, rocket._point, new StartsOver(), new RigidbodyController(), new Body { Mass = 5 }, new Collider(Shape.Box(1, 1)), Nozzle(0.24f), Nozzle(-0.24f), Picture("Props/machines#rocket-crate", Order), Knock("HitWood"),
+            crate, crate.Body, crate.Roar, crate.Roar.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
+            new StartsOver(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
+            new Collider(Shape.Box(1, 1)), Nozzle(0.24f), Nozzle(-0.24f), Picture("Props/machines#rocket-crate", Order), Knock("HitWood"),
         };
+    }
+
+    /// <summary>Goes on for as long as it is told to, behind what it comes from.</summary>
+    static Particles Trail(Particles burst, float rate)
+    {
+        (burst.Emits, burst.Loops, burst.Rate, burst.Order) = (false, true, rate, Order - 1);
+        return burst;
     }
 
     static Collider Nozzle(float y) => new(Shape.Box(0.26f, 0.34f, new(-0.63f, y)));

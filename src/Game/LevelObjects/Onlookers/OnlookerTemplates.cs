@@ -27,6 +27,25 @@ static class OnlookerTemplates
     [Template("Prefabs/LevelObjects/Hitchhiker")]
     static SceneObject Hitchhiker() => Gazer("Hitchhiker", "Props/onlookers#hitchhiker", neck: new(0, 1.36f));
 
+    /// <summary>Has looked at her watch for a while.</summary>
+    [Template("Prefabs/LevelObjects/Teacher")]
+    static SceneObject Teacher() => Gazer("Teacher", "Props/school#teacher", neck: new(0, 1.4f));
+
+    /// <summary>Two at a window, who cheer like guests. Their origin is the middle of the sill.</summary>
+    [Template("Prefabs/LevelObjects/Pupils")]
+    static SceneObject Pupils()
+    {
+        SceneObject girl = Pupil("girl", at: -0.7f), boy = Pupil("boy", at: 0.7f);
+        return new("Pupils") { new Guests { All = [girl, boy], CheerSound = LevelParts.Effect("Crowd") }, girl, boy, LevelParts.Picture("Props/school#sill", -66) };
+    }
+
+    static SceneObject Pupil(string name, float at)
+    {
+        SceneObject pupil = Gazer(name, "Props/school#" + name, neck: new(0, 0.42f));
+        pupil.LocalPosition = new(at, 0);
+        return pupil;
+    }
+
     /// <summary>On a small cloud of its own.</summary>
     [Template("Prefabs/LevelObjects/Gull")]
     static SceneObject Gull() => Gazer("Gull", "Props/onlookers#gull", neck: new(0.28f, 0.48f));

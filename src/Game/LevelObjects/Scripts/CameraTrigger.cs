@@ -21,7 +21,7 @@ public class CameraTrigger : Component, ITriggerListener
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (_currentPlayer != null || !IsOpen || SPlayer.Of(other) is not { } player)
+        if (_currentPlayer != null || SPlayer.Of(other) is not { } player || !IsOpen)
             return;
         _currentPlayer = player;
         Stop();

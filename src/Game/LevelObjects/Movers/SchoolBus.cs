@@ -1,0 +1,104 @@
+using Korvo.Audio;
+using Mirevale.Core.Bodies;
+using Mirevale.Gameplay;
+using static Mirevale.LevelObjects.LevelParts;
+
+namespace Mirevale.LevelObjects.Movers;
+
+/// <summary>Is in time for whoever falls into its street: he drops among the satchels on its roof, and it takes him back. Its origin is the street under its middle.</summary>
+public class SchoolBus : Component, IContactListener
+{
+    const float WheelRadius = 0.5f, Roof = 2.9f;
+
+    /// <summary>Of whoever lands, from his feet, in metres.</summary>
+    const float Hip = 0.9f;
+
+    /// <summary>In game seconds before he lands: it sets out. And how far from there it then is, in metres.</summary>
+    const float Notice = 1.1f, Lead = 30;
+
+    /// <summary>In game seconds before he lands: from then on it only keeps up with him.</summary>
+    const float Settled = 0.15f;
+
+    /// <summary>In metres a second: who falls at least so fast, how it drives home, and what it never exceeds.</summary>
+    const float Falling = 3, Home = -9, Top = 60;
+
+    /// <summary>In metres a second each second.</summary>
+    const float Acceleration = 16;
+
+    /// <summary>In game seconds, from his landing until he is back at his checkpoint.</summary>
+    const float Ride = 0.8f;
+
+    public Body Body;
+    public SceneObject[] Wheels = [];
+    public SpeedSound Engine;
+    public AudioInfoSO Horn;
+
+    Routine? _ride;
+
+    /// <summary>Whether it is on its way to him.</summary>
+    bool _comes;
+
+    public void ContactBegan(Contact contact)
+    {
+        if (_ride != null || contact.OtherBody?.Above<SController>() is not { IsPlayer: true } figure)
+            return;
+        Body.Velocity = new(figure.physicsController.GetRootVelocity().X, 0);
+        AudioManager.Instance.PlayAt(Horn, Object.Position);
+        _ride = this.Wait(GameSystem.inst.ForgiveFall, Ride);
+    }
+
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => (_ride, _comes) = (null, false));
+
+    protected override void OnFixedStep()
+    {
+        if (_ride == null && TimeToLanding() is { } time and < Notice)
+            Meet(SController.Played!, time);
+        else
+            Body.Velocity = new(Math.Max(Body.Velocity.X - Acceleration * Clock.Delta, Home), 0);
+    }
+
+    protected override void OnFrame()
+    {
+        Engine.Speed = Math.Abs(Body.Velocity.X);
+        foreach (SceneObject wheel in Wheels)
+            wheel.LocalAngle -= float.RadiansToDegrees(Body.Velocity.X / WheelRadius) * Clock.Delta;
+    }
+
+    /// <summary>It brakes all the way, and is as fast as he when he lands.</summary>
+    void Meet(SController figure, float time)
+    {
+        float speed = figure.physicsController.GetRootVelocity().X, left = time / Notice;
+        float place = figure.GetCurrentRootT().Position.X + speed * time - Lead * left * left;
+        if (!_comes)
+            Object.Position = Object.Position with { X = place };
+        _comes = true;
+        Body.Velocity = new(time < Settled ? speed : Math.Clamp((place - Object.Position.X) / Clock.Delta, -Top, Top), 0);
+    }
+
+    /// <summary>On its roof, in game seconds; none if the player doesn't fall.</summary>
+    float? TimeToLanding()
+    {
+        if (SController.Played is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.physicsController.GetRootVelocity().Y > -Falling)
+            return null;
+        float speed = figure.physicsController.GetRootVelocity().Y, gravity = -Physics.Gravity.Y, height = figure.GetCurrentRootT().Position.Y - Object.Position.Y - Roof - Hip;
+        return height < 0 ? null : (speed + MathF.Sqrt(speed * speed + 2 * gravity * height)) / gravity;
+    }
+
+    [Template("Prefabs/LevelObjects/SchoolBus")]
+    static SceneObject Build()
+    {
+        var bus = new SchoolBus
+        {
+            Body = new() { Kinematic = true }, Wheels = [Wheel(-2.1f), Wheel(2.1f)], Horn = LevelSound("Honk"),
+            Engine = new() { Source = Sound("Audio/Vehicles#engine-big"), TopSpeed = 25 },
+        };
+        return new("SchoolBus")
+        {
+            bus, bus.Body, bus.Engine, bus.Engine.Source, new CollisionImpulseMod { Modifier = 0.05f }, Picture("Props/school#bus", -74),
+            new Collider(Shape.Box(7, 0.3f, new(0, Roof - 0.4f))) { Surface = new(1, FrictionMix: Mix.Maximum) },
+            new SceneObject("satchels", at: new(0, Roof - 0.3f)) { Picture("Props/school#satchels", -73) }, bus.Wheels[0], bus.Wheels[1],
+        };
+    }
+
+    static SceneObject Wheel(float x) => new("wheel", at: new(x, WheelRadius)) { Picture("Props/school#wheel", -73) };
+}
