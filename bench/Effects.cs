@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Mirevale.Core.Pools;
 using Mirevale.Effects;
+using Mirevale.Effects.Bursts;
 using Mirevale.Effects.UiParticles;
 using Mirevale.Tests.Services;
 

@@ -4,6 +4,7 @@ using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Online.Reach;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 using Mirevale.Services.Links;
 
 namespace Mirevale.Core;

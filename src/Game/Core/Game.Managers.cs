@@ -21,7 +21,9 @@ using Mirevale.Progression.Lootboxes;
 using Mirevale.Progression.Minigames;
 using Mirevale.Services;
 using Mirevale.Services.Links;
+using Mirevale.Services.Notifications;
 using Mirevale.Services.Pacing;
+using Mirevale.Services.Reviews;
 using Mirevale.Stick;
 using Mirevale.Stick.Skins;
 

@@ -7,6 +7,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.Maps;
 using Mirevale.Menus.Store;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Core;
 

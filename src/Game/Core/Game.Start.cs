@@ -12,7 +12,9 @@ using Mirevale.Online.Reach;
 using Mirevale.Progression.Daily;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 using Mirevale.Services.Links;
+using Mirevale.Services.Notifications;
 using Mirevale.Stick;
 
 namespace Mirevale.Core;

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Mirevale.DevTools;
+using Mirevale.Services.Reviews;
 
 namespace Korvo;
 

@@ -8,6 +8,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Online;
 using Mirevale.Progression.Levels;
 using Mirevale.Services;
+using Mirevale.Services.Reviews;
 
 namespace Mirevale.DevTools;
 

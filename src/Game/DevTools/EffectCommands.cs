@@ -1,4 +1,5 @@
 using Mirevale.Economy;
+using Mirevale.Effects.Bursts;
 
 namespace Mirevale.DevTools;
 

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Shine;
 using Mirevale.Spare.Effects;
 
 namespace Mirevale.DevTools;

@@ -6,6 +6,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Economy;
 

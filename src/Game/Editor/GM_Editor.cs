@@ -1,5 +1,6 @@
 using Mirevale.Core.Modes;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Editor;
 

@@ -2,6 +2,7 @@ using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 using Mirevale.Workshop.Publishing;
 
 namespace Mirevale.Editor;

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.Effects;

@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Effects;
 

@@ -1,4 +1,5 @@
 using Korvo.Audio;
+using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.Effects;

@@ -3,6 +3,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Items;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;
 

@@ -7,6 +7,7 @@ using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;
 

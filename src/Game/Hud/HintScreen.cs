@@ -1,3 +1,4 @@
+using Mirevale.Effects.Shine;
 using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Hud;

@@ -1,12 +1,13 @@
 using Engine.Tests.Audio;
 using Korvo.Audio;
+using Mirevale.Audio;
 using Mirevale.Core.Modes;
+using Mirevale.Effects;
+using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Spare.Audio;
 using Mirevale.Stick.Behaviour;
-using Mirevale.Audio;
-using Mirevale.Effects;
 
 namespace Mirevale.Tests.Audio;
 

@@ -1,4 +1,5 @@
 using Mirevale.Effects;
+using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Tests.Effects;
 

@@ -1,5 +1,6 @@
-using Mirevale.Tests.Gameplay.View;
 using Mirevale.Effects;
+using Mirevale.Gameplay.View;
+using Mirevale.Tests.Gameplay.View;
 
 namespace Mirevale.Tests.Effects;
 

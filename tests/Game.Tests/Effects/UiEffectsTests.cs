@@ -1,4 +1,5 @@
 using Mirevale.Effects;
+using Mirevale.Effects.Interface;
 using Mirevale.Spare.Effects;
 using Mirevale.Spare.Widgets;
 

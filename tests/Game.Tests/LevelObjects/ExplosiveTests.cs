@@ -1,9 +1,10 @@
 using Mirevale.Core.Modes;
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Hazards;
+using Mirevale.Effects;
+using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Stick.Damage;
-using Mirevale.Effects;
 
 namespace Mirevale.Tests.LevelObjects;
 

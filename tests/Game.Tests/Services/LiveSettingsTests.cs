@@ -1,6 +1,7 @@
 using Mirevale.Online.Reach;
 using Mirevale.Services;
 using Mirevale.Services.Ads;
+using Mirevale.Services.Reviews;
 using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests.Services;

@@ -1,4 +1,5 @@
 using Mirevale.Services;
+using Mirevale.Services.Notifications;
 
 namespace Mirevale.Tests.Services;
 

@@ -1,7 +1,8 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.Effects;
+using Mirevale.Effects.Bursts;
 using Mirevale.Stick.Damage;
-using static Mirevale.Stick.Core.JointsParamsState;
+using static Mirevale.Stick.Core.Build.JointsParamsState;
 
 namespace Mirevale.Tests.Stick;
 

@@ -1,4 +1,5 @@
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Economy.Store;
 

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons.Firearms;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.LevelObjects;

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.Stick.Skins;
 using static Mirevale.LevelObjects.LevelParts;
 

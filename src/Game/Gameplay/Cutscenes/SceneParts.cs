@@ -1,3 +1,5 @@
+using Mirevale.Effects.Bursts;
+
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Gameplay.Cutscenes;

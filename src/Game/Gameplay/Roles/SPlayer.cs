@@ -1,6 +1,7 @@
 using Korvo.Audio;
 using Korvo.Stats;
 using Mirevale.Economy.Products;
+using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Stages;

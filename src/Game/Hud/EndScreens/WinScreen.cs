@@ -1,6 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Menus.Preview;
 using Mirevale.Services;
+using Mirevale.Services.Reviews;
 using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Hud.EndScreens;

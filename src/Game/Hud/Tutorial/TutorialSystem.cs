@@ -5,6 +5,7 @@ using Mirevale.Gameplay;
 using Mirevale.Hud.Tutorial.Actions;
 using Mirevale.Hud.Tutorial.Conditions;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Hud.Tutorial;
 

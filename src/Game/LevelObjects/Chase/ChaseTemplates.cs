@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.Gameplay.Cutscenes;

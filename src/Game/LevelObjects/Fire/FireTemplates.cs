@@ -1,3 +1,5 @@
+using Mirevale.Effects.Bursts;
+
 namespace Mirevale.LevelObjects.Fire;
 
 static class FireTemplates

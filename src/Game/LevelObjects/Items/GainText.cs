@@ -1,3 +1,5 @@
+using Mirevale.Effects.Bursts;
+
 namespace Mirevale.LevelObjects.Items;
 
 /// <summary>Says what the player has gained, where he gained it.</summary>

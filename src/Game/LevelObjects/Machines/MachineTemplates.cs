@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects.Loose;
 using static Mirevale.LevelObjects.LevelParts;
 

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Loose;
 using static Mirevale.LevelObjects.LevelParts;

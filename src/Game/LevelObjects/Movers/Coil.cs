@@ -1,3 +1,5 @@
+using Mirevale.Effects.Bursts;
+
 namespace Mirevale.LevelObjects.Movers;
 
 /// <summary>Wire wound between two points. However far it is stretched, the wire stays as thick.</summary>

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Shine;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.LevelObjects.Props;

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Shine;
 using Mirevale.LevelObjects.Props.Things;
 using static Mirevale.LevelObjects.LevelParts;
 

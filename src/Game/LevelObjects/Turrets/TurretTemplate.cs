@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Firearms;
 using static Mirevale.LevelObjects.LevelParts;

@@ -7,6 +7,7 @@ using Mirevale.Progression.Goals;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 using Mirevale.Services.Pacing;
+using Mirevale.Services.Reviews;
 
 namespace Mirevale.Menus.Goals;
 

@@ -1,4 +1,5 @@
 using Mirevale.Data.Look;
+using Mirevale.Effects.Shine;
 using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Lootboxes;

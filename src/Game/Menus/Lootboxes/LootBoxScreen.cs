@@ -6,6 +6,7 @@ using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 using Mirevale.Services.Pacing;
+using Mirevale.Services.Reviews;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Lootboxes;

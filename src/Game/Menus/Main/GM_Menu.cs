@@ -9,6 +9,7 @@ using Mirevale.Menus.Lootboxes;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Main;
 

@@ -15,6 +15,7 @@ using Mirevale.Online.Profiles;
 using Mirevale.Online.SignIn;
 using Mirevale.Progression.Campaign;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 using Mirevale.Workshop.Browser;
 
 namespace Mirevale.Menus.Main;

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Stick.Skins;
 

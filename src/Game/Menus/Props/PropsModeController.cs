@@ -1,10 +1,12 @@
 using Korvo.Audio;
 using Mirevale.Data.Records;
+using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Props;
 

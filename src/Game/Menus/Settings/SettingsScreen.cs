@@ -3,6 +3,7 @@ using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Menus.Main;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 using Mirevale.Services.Pacing;
 using Mirevale.Ui.Screens.Selection;
 

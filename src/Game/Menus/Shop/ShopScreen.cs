@@ -2,14 +2,15 @@ using Mirevale.Data.Saving;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Gameplay;
 using Mirevale.Equipment.Vehicles;
+using Mirevale.Gameplay;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Online;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 using Mirevale.Services.Pacing;
 using Mirevale.Stick.Skins;
 

@@ -2,6 +2,7 @@ using Mirevale.Economy.Store;
 using Mirevale.Menus.Main;
 using Mirevale.Online.Reach;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 using Mirevale.Services.Pacing;
 
 namespace Mirevale.Menus.Store;

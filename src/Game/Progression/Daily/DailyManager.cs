@@ -1,5 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Services;
+using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Daily;
 

@@ -7,6 +7,8 @@ using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
+using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Goals;
 

@@ -7,6 +7,7 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Services;
+using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Lootboxes;
 

@@ -2,6 +2,7 @@ using ILog = Korvo.Core.ILog;
 using Mirevale.Services;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Ads.Films;
+using Mirevale.Services.Analytics;
 using Newtonsoft.Json.Linq;
 
 namespace Korvo.Ads.Core;

@@ -1,4 +1,5 @@
 using ILog = Korvo.Core.ILog;
+using Mirevale.Services.Analytics;
 using Newtonsoft.Json.Linq;
 
 namespace Korvo.Ads.Core;

@@ -1,3 +1,5 @@
+using Mirevale.Services.Analytics;
+
 namespace Korvo.Ads.Core;
 
 /// <summary>Hears what the ad layer has to tell.</summary>

@@ -1,4 +1,5 @@
 using EngineLogger = Korvo.Core.EngineLogger;
+using Mirevale.Services.Analytics;
 using Newtonsoft.Json.Linq;
 
 namespace Korvo.Ads.Core;

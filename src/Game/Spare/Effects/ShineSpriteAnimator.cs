@@ -1,3 +1,5 @@
+using Mirevale.Effects.Shine;
+
 namespace Mirevale.Spare.Effects;
 
 public class ShineSpriteAnimator : ShineAnimator

@@ -1,3 +1,5 @@
+using Mirevale.Effects.Bursts;
+
 namespace Mirevale.Stick.Damage;
 
 /// <summary>Flames and bubbles on the limbs of a figure that suffers.</summary>

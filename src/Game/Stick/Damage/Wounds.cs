@@ -1,4 +1,5 @@
 using Mirevale.Data.Look;
+using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Stick.Damage;
 

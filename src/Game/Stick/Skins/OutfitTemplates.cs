@@ -1,3 +1,4 @@
+using Mirevale.Effects.Shine;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Skins;

@@ -1,6 +1,7 @@
+using Mirevale.Effects;
+using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Effects;
 
 namespace Mirevale.Tests.Gameplay.Roles;
 

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects.Explosives;
 using static Mirevale.LevelObjects.LevelParts;
 

@@ -1,4 +1,5 @@
 using Mirevale.Core.Bodies;
+using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Fire;

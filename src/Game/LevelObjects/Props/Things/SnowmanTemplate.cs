@@ -1,3 +1,5 @@
+using Mirevale.Effects.Bursts;
+
 using static Mirevale.LevelObjects.Props.Things.ThingParts;
 
 namespace Mirevale.LevelObjects.Props.Things;

@@ -1,5 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Services;
+using Mirevale.Services.Analytics;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop.Outfits;

@@ -1,5 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Economy.Products;
+using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects;

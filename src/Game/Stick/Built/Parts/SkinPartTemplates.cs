@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects;
 
 namespace Mirevale.Stick.Built.Parts;

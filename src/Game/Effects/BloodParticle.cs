@@ -1,6 +1,0 @@
-namespace Mirevale.Effects;
-
-public class BloodParticle : WorldParticle
-{
-    protected override bool IsKept => false;
-}

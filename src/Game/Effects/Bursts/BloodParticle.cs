@@ -1,0 +1,6 @@
+namespace Mirevale.Effects.Bursts;
+
+public class BloodParticle : WorldParticle
+{
+    protected override bool IsKept => false;
+}

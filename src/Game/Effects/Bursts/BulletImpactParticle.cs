@@ -1,0 +1,3 @@
+namespace Mirevale.Effects.Bursts;
+
+public class BulletImpactParticle : WorldParticle;

@@ -1,3 +1,0 @@
-namespace Mirevale.Effects;
-
-public class DustParticle : WorldParticle;

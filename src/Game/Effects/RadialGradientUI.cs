@@ -1,9 +1,0 @@
-namespace Mirevale.Effects;
-
-/// <summary>Of an image without a picture.</summary>
-public class RadialGradientUI : RadialGradientBase
-{
-    public Image Image;
-
-    protected override void OnApplyGradient(Shader shader, Values data) => (Image.Shader, Image.Values) = (shader, data);
-}

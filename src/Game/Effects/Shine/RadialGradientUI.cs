@@ -1,0 +1,9 @@
+namespace Mirevale.Effects.Shine;
+
+/// <summary>Of an image without a picture.</summary>
+public class RadialGradientUI : RadialGradientBase
+{
+    public Image Image;
+
+    protected override void OnApplyGradient(Shader shader, Values data) => (Image.Shader, Image.Values) = (shader, data);
+}

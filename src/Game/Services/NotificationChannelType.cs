@@ -1,6 +1,0 @@
-namespace Mirevale.Services;
-
-public enum NotificationChannelType
-{
-    Default = 0,
-}

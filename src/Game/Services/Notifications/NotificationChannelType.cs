@@ -1,0 +1,6 @@
+namespace Mirevale.Services.Notifications;
+
+public enum NotificationChannelType
+{
+    Default = 0,
+}

@@ -1,0 +1,22 @@
+using Mirevale.Data;
+
+namespace Mirevale.Services.Notifications;
+
+/// <summary>For computers, which remind nobody: only the log tells what would be scheduled.</summary>
+public class NotificationManager_Dummy : NotificationManager
+{
+    protected override void OnInit()
+    {
+    }
+
+    protected override string Schedule_Internal(NotificationArgs args)
+    {
+        string id = Guid.NewGuid().ToString("N");
+        _log.Info($"Schedule notification (Fake id: {id})\n{JsonUtils.Serializer.Serialize(args)}");
+        return id;
+    }
+
+    protected override void CancelAllScheduled_Internal() => _log.Info("Cancel all");
+
+    protected override void Cancel(string id) => _log.Info($"Cancel with id: {id}");
+}

@@ -1,7 +1,0 @@
-namespace Mirevale.Services;
-
-/// <summary>Which reminders the system was given, under which tag.</summary>
-public class NotificationsData
-{
-    public Dictionary<string, List<string>> IdsByTag = [];
-}

@@ -1,9 +1,0 @@
-namespace Mirevale.Services;
-
-public class ReviewRemoteConfig : RemoteConfigBase
-{
-    /// <summary>Seconds of play before a review is asked for.</summary>
-    public float PlaytimeThreshold;
-
-    public List<ReviewTriggerType> ActiveTriggers = [];
-}

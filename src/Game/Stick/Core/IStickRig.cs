@@ -1,7 +1,0 @@
-namespace Mirevale.Stick.Core;
-
-/// <summary>A figure that another one can follow limb by limb.</summary>
-public interface IStickRig
-{
-    IStickRigLimb? GetLimb(string id);
-}

@@ -1,7 +1,0 @@
-namespace Mirevale.Stick.Core;
-
-public interface IStickRigLimb
-{
-    string Id { get; }
-    SceneObject Root { get; }
-}

@@ -1,0 +1,18 @@
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Stick.Core.Limbs;
+
+/// <summary>One of a figure's bodies.</summary>
+public interface ISLimbsHolder
+{
+    SOrientation Orientation { get; }
+    StickModel ModelType { get; }
+    ISLimb? GetLimb(string name);
+
+    /// <summary>In the order of SUtils.limbsNames.</summary>
+    ISLimb[] GetLimbs();
+    SceneObject[]? GetGraphicsAnchors();
+    void SetCurrentEquipedItems(List<OutfitItem>? items);
+    List<OutfitItem>? GetCurrentEquipedItems();
+    Box GetBounds();
+}

@@ -1,0 +1,85 @@
+namespace Mirevale.Stick.Core.Limbs;
+
+/// <summary>The body of every figure: fourteen limbs in their fixed order, and what is known of each. Angles are those of a figure that faces right.</summary>
+public static partial class SUtils
+{
+    public const int limbsCount = 14;
+    public const float minRunSpeed = 4, maxRunSpeed = 7;
+
+    record Limb(string Name, string Parent, float AngleOffset, float Min, float Max, float DamageFactor, float Mass, int AimPriority, int Order);
+
+    static readonly Limb[] Limbs =
+    [
+        new("spine0", "", 0, 0, 0, 1, 1.1174f, 90, 0),
+        new("spine1", "spine0", 90, -30, 15, 1, 1.6327f, 100, 15),
+        new("spine2", "spine1", 90, -30, 15, 1, 1.5956f, 90, 30),
+        new("head", "spine2", 90, -50, 20, 2.5f, 0.694f, 50, 45),
+        new("rarm1", "spine2", 90, -179, 145, 0.8f, 0.2707f, 60, 60),
+        new("rarm2", "rarm1", -90, 0, 145, 0.6f, 0.19f, 20, 75),
+        new("larm1", "spine2", 90, -179, 145, 0.8f, 0.2707f, 60, -30),
+        new("larm2", "larm1", -90, 0, 145, 0.6f, 0.19f, 20, -45),
+        new("rleg1", "spine0", 90, -20, 140, 1, 1.4165f, 70, 15),
+        new("rleg2", "rleg1", -90, -150, 5, 0.7f, 0.433f, 50, 30),
+        new("rleg3", "rleg2", -90, -110, -70, 0.35f, 0.7f, 10, 45),
+        new("lleg1", "spine0", 90, -20, 140, 1, 1.4165f, 70, -15),
+        new("lleg2", "lleg1", -90, -150, 5, 0.7f, 0.433f, 50, -30),
+        new("lleg3", "lleg2", -90, -110, -70, 0.35f, 0.7f, 10, -45),
+    ];
+
+    public static readonly string[] limbsNames = [.. Limbs.Select(limb => limb.Name)];
+
+    /// <summary>Degrees between a limb's parent and the limb at a pose angle of 0.</summary>
+    public static readonly float[] limbsAngleOffsets = [.. Limbs.Select(limb => limb.AngleOffset)];
+
+    /// <summary>Facing left they are mirrored.</summary>
+    public static readonly LimbAngleLimits[] leftLimbsAnglesLimits = [.. Limbs.Select(limb => new LimbAngleLimits(limb.Min, limb.Max))];
+
+    /// <summary>Empty for the limb that all others hang on.</summary>
+    public static readonly IReadOnlyDictionary<string, string> LimbsConnectionParent = ByName(limb => limb.Parent);
+
+    public static readonly IReadOnlyDictionary<string, IReadOnlyList<string>> LimbsConnectionChildren =
+        ByName<IReadOnlyList<string>>(parent => [.. Limbs.Where(limb => limb.Parent == parent.Name).Select(limb => limb.Name)]);
+
+    public static readonly IReadOnlyDictionary<string, float> collisionDamageModificators = ByName(limb => limb.DamageFactor);
+    public static readonly IReadOnlyDictionary<string, float> shotDamageModificators = ByName(limb => limb.DamageFactor);
+    public static readonly IReadOnlyDictionary<string, StickmanPhysicsLimbInfo> physicsLimbsInfo = ByName(limb => new StickmanPhysicsLimbInfo(limb.DamageFactor, limb.Mass));
+
+    /// <summary>Which limb enemies would rather aim at.</summary>
+    public static readonly IReadOnlyDictionary<string, int> limbsWeaponIKPriority = ByName(limb => limb.AimPriority);
+
+    /// <summary>What lies in front: higher ones.</summary>
+    public static readonly IReadOnlyDictionary<string, int> limbsOrderLayers = ByName(limb => limb.Order);
+
+    /// <summary>Limbs that hang on the skeleton itself, and turn with no other limb.</summary>
+    public static readonly string[] noRootLimbs = ["spine0", "rleg1", "lleg1"];
+
+    public static readonly string[] weaponIKLimbs = ["rarm1", "rarm2", "larm1", "larm2"];
+    public static readonly string[] weaponIKUnits = ["rarmIK", "larmIK"];
+    public static readonly string[] limbsIK = ["rarmIK", "larmIK", "rlegIK", "llegIK"];
+
+    public static int StickmanLayer => Layers.Number("stickman");
+    public static int EnemyLayer => Layers.Number("stickman-enemy");
+
+    public static int ToInt(SOrientation orientation) => orientation == SOrientation.left ? -1 : 1;
+
+    public static SOrientation ToOrientation(int sign) => sign == -1 ? SOrientation.left : SOrientation.right;
+
+    /// <summary>Swings between 0 and 1.</summary>
+    public static float GetProgress(float rawProgress) => MathF.Sin(rawProgress) * 0.5f + 0.5f;
+
+    /// <summary>Its place in every list of limbs, or −1.</summary>
+    public static int GetLimb(string name) => Array.IndexOf(limbsNames, name);
+
+    public static ISLimb? GetLimb(ISLimbsHolder limbsHolder, string limbName) => limbsHolder.GetLimb(limbName);
+
+    internal static Box GetBounds(ISLimb[] limbs)
+    {
+        Box all = limbs[0].GetBounds();
+        foreach (ISLimb limb in limbs)
+            all = all.And(limb.GetBounds());
+        return all;
+    }
+
+    /// <summary>The head comes first, then all others in their order.</summary>
+    static Dictionary<string, T> ByName<T>(Func<Limb, T> value) => Limbs.OrderByDescending(limb => limb.Name == "head").ToDictionary(limb => limb.Name, value);
+}

@@ -1,9 +1,0 @@
-namespace Mirevale.Stick.Core;
-
-/// <summary>A jump out of a run.</summary>
-public record RunJumpArgs
-{
-    /// <summary>In degrees, in the world.</summary>
-    public float jumpAngle;
-    public float speedPercent;
-}
