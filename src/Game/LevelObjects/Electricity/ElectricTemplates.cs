@@ -42,13 +42,18 @@ static class ElectricTemplates
         new(2, 0.12f), new(1.72f, 0.12f), new(1.72f, 0.07f), new(-1.72f, 0.07f), new(-1.72f, 0.12f), new(-2, 0.12f),
     ]), width: 3.6f, height: 0);
 
-    /// <summary>Hangs on an arm that reaches to the right. Its door bursts at the first hit, and the level says what else happens then.</summary>
+    /// <summary>Hangs on an arm that reaches to the right, and sputters. Its door bursts at the first hit, and the level says what else happens then.</summary>
     [Template("Prefabs/LevelObjects/FuseBox")]
-    static SceneObject FuseBox() => new("FuseBox")
+    static SceneObject FuseBox()
     {
-        Picture("Props/electric#fuses", -41),
-        new SceneObject("door") { new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.LevelSound("Zap") }, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), Picture("Props/electric#fuse-door", -40) },
-    };
+        Particles sparks = Sparks(0.9f);
+        sparks.Rate = 6;
+        return new("FuseBox")
+        {
+            Picture("Props/electric#fuses", -41), new SceneObject("sparks", at: new(0, -0.6f)) { sparks },
+            new SceneObject("door") { new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.LevelSound("Zap") }, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), Picture("Props/electric#fuse-door", -40) },
+        };
+    }
 
     /// <summary>What is left where somebody got a shock.</summary>
     [Template("Prefabs/LevelObjects/Shock")]

@@ -16,12 +16,11 @@ public class Wounds : FigurePart
     const int HairOrder = -2;
     const float HairTime = 1.5f;
 
-    readonly EngineLogger _log = new("Wounds");
-
     /// <summary>A limb that is hit hard has it for a moment.</summary>
     public Color hitColor = Color.White;
     public DamageBehaviourSettings dbs;
 
+    readonly EngineLogger _log = new("Wounds");
     SceneObject? _hair;
 
     /// <summary>Given the health before.</summary>
