@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.View;
 
 namespace Mirevale.LevelObjects.Loose;
 
@@ -11,25 +12,51 @@ public class Boulder : Component
     /// <summary>Of its radius: lower above its way, it is falling.</summary>
     const float Brink = 0.9f;
 
+    /// <summary>How much faster than by its weight alone it rolls after him, in metres a second each second.</summary>
+    const float Zeal = 1.5f;
+
     public Body Body;
     public SpeedSound Rumble;
 
-    /// <summary>Who runs up there is knocked off his feet when it catches up with him. Where it falls after him, it crushes nobody.</summary>
+    /// <summary>Its lids, until it is let go.</summary>
+    public SpriteVisual Asleep;
+
+    /// <summary>Who runs up there is knocked off his feet when it catches up with him. Who has jumped in time is safe from it, and whoever lies where it falls.</summary>
     public StageController? Chased;
 
     int _layer;
+    bool _hasCaughtHim;
+
+    bool IsHunting => Chased is { State.Value: StageState.AfterStart };
 
     protected override void OnStarted() => _layer = Object.Layer;
+
+    protected override void OnFrame()
+    {
+        Asleep.Enabled = Body.Kinematic;
+        if (IsHunting)
+            CameraFollow.inst!.AlsoSeen = Object.Position;
+    }
 
     protected override void OnFixedStep()
     {
         Rumble.Speed = Math.Abs(Body.Spin) * Object.Scale.X;
         if (!Chased.Exists())
             return;
-        int layer = Object.Position.Y < Chased!.Object.Position.Y + Brink * Object.Scale.X ? Layers.Number("splinter") : _layer;
+        bool isHunting = IsHunting;
+        if (isHunting)
+            Hunt(Chased.Stick!);
+        bool isDangerous = (isHunting || _hasCaughtHim) && Object.Position.Y > Chased.Object.Position.Y + Brink * Object.Scale.X;
+        int layer = isDangerous ? _layer : Layers.Number("splinter");
         if (Object.Layer != layer)
             Object.Layer = layer;
-        if (Chased is { State.Value: StageState.AfterStart, Stick: { } runner } && Vector2.Distance(Object.Position, runner.GetCurrentRootT().Position) < Reach * Object.Scale.X)
+    }
+
+    void Hunt(SController runner)
+    {
+        Body.Velocity += Zeal * Clock.Delta * Chased!.Object.Right;
+        _hasCaughtHim = Vector2.Distance(Object.Position, runner.GetCurrentRootT().Position) < Reach * Object.Scale.X;
+        if (_hasCaughtHim)
             Chased.ForceExitStage();
     }
 }

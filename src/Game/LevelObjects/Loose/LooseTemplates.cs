@@ -15,9 +15,11 @@ static class LooseTemplates
         {
             Body = new() { Mass = 300, Inertia = 20, SpinDrag = 0 },
             Rumble = new() { Source = LevelParts.Sound("Audio/Level#rumble"), TopSpeed = 9, PitchRange = new(0.8f, 1.1f) },
+            Asleep = LevelParts.Picture("Props/boulder-asleep", Order + 1),
         };
         SceneObject ball = Loose("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
         ball.Add(boulder);
+        ball.Add(new SceneObject("lids") { boulder.Asleep });
         ball.Add(new ImpactEffect
         {
             MinImpactForce = 900, MaxImpactForce = 4500, Cooldown = 0.3f,
