@@ -23,7 +23,7 @@ public class HangClimbTests
         var ladder = (LadderStageController)LevelController.instance.CurrentStage.Value!;
         Assert.Equal(3 / 7f, ladder.ladderClimbProgress / ladder.maxLadderClimbProgress, 1e-4f);
         Assert.False(ladder.canClimb);
-        play.Press(Key.Right);
+        play.Press(Key.Up);
         play.WaitGame(0.5);
         Assert.InRange(ladder.ladderClimbProgress / ladder.maxLadderClimbProgress, 0.5f, 0.7f);
     }
