@@ -10,8 +10,14 @@ public class CrashHelper : LevelHelper
     /// <summary>In game seconds: from the landing to the splash.</summary>
     const float Flight = 2.8f;
 
+    /// <summary>Of a step aside, in metres a second and game seconds.</summary>
+    const float Haste = 5, StepTime = 0.8f;
+
     public Ressort? Catapult;
     public SEnemy? Bandit;
+
+    /// <summary>Has seen the other one fly.</summary>
+    public SEnemy? Witness;
 
     /// <summary>Where the player gets up.</summary>
     public SceneObject? WayOn;
@@ -24,6 +30,10 @@ public class CrashHelper : LevelHelper
         if (_watch is not { IsOver: false })
             _watch = Run(Watch());
     }
+
+    /// <summary>He doesn't wait for whoever comes flying.</summary>
+    [SceneCall]
+    public void StepAside() => Run(MakeRoom(Witness!.controller));
 
     protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ =>
     {
@@ -44,5 +54,17 @@ public class CrashHelper : LevelHelper
             yield return After.Seconds(Flight);
         }
         WayOn!.Active = true;
+    }
+
+    static IEnumerator<After> MakeRoom(SController bandit)
+    {
+        bandit.PlayScreamSound();
+        bandit.moves.Walk();
+        for (double left = StepTime; left > 0 && bandit.condition == SCondition.alive; left -= Clock.Step)
+        {
+            bandit.physicsController.LimbsRbAction(static limb => limb.Velocity = limb.Velocity with { X = Haste });
+            yield return After.Step;
+        }
+        bandit.moves.Walk("standing_idle");
     }
 }
