@@ -3,6 +3,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Roulettes;
+using Mirevale.Menus.Shop;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services;
 using Mirevale.Services.Pacing;
@@ -195,8 +196,8 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         Prize.Leave();
         if (_items[0] is RouletteItemProduct { ProductInfo: { Rarity: var rarity } product })
         {
-            if (product is SkinInfo skin && Game.DataController.WearsCommonSkin)
-                Game.DataController.Wear(skin);   // his first: he needn't look for it in the shop
+            if (product is SkinInfo && Game.DataController.WearsCommonSkin)
+                Belongings.TryAddProductToSelect(product);   // his first: he needn't look for it in the shop
             UIMisc.Instance.PlayPurchaseSound();
             EffectsManager.Vibrate(HapticPreset.Success);
             if (rarity >= Rarity.Epic)

@@ -134,7 +134,7 @@ public class LootBoxScreenTests
         play.Hold(Key.Space, 0.1);
         ProductData wizard = Game.DataController.GetProductData("skin.Ded_0")!;
         Assert.Equal((ShopProductState.Unlocked, true, 1), (wizard.State, wizard.IsNew, EconomyManager.Inst.NewProductsCountInShop));
-        Assert.Equal(SkinType.Ded_0, Game.DataController.GetEquipedSkin().GetFirstSkinType());
+        Assert.Equal((SkinType.Ded_0, "skin.Ded_0"), (Game.DataController.GetEquipedSkin().GetFirstSkinType(), Game.DataController.GetShopData(ProductType.Skin)!.SelectedProducts.Single()));
     }
 
     [Fact]
