@@ -79,7 +79,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
-        StandupHint.Active = GameplayUI.inst.Nudge.IsNeeded && _stick.RagdollState.Value == StickRagdollState.Ragdoll;
+        StandupHint.Active = GameplayUI.inst.Nudge.IsToGetUp;
     }
 
     protected override void OnShow()

@@ -73,17 +73,21 @@ public class HudTests
     }
 
     [Fact]
-    public void Whoever_gets_no_further_is_shown_how_to_get_up_and_the_way_back()
+    public void Whoever_gets_no_further_is_shown_the_way_back_or_how_to_get_up_where_a_flag_is_near()
     {
         using Play play = Playing.Open();
         SceneObject hint = Hud.Nudge.Hint, getUp = Hud.RagdollControls.StandupHint;
         Playing.SetOff();
         play.Wait(0.8);
         Assert.False(hint.ActiveInScene || getUp.ActiveInScene);
-        play.Until(() => hint.ActiveInScene && getUp.ActiveInScene);
+        play.Until(() => hint.ActiveInScene);
+        Assert.False(getUp.ActiveInScene);
+        GameSystem.inst.Flags[0].Object.Position = Figure.GetCurrentRootT().Position + new Vector2(3, 0);
+        play.Frames(2);
+        Assert.Equal((false, true), (hint.ActiveInScene, getUp.ActiveInScene));
         play.Tap("checkpoint");
         play.Frames(2);
-        Assert.False(hint.ActiveInScene);
+        Assert.False(getUp.ActiveInScene);
     }
 
     [Fact]

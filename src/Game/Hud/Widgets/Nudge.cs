@@ -15,6 +15,9 @@ public class Nudge : Component
     /// <summary>In metres: who crawls on gets further than this, and who walks further than that, unless he comes nearer to a flag. On a slope too steep for him he treads to and fro.</summary>
     const float Reach = 0.5f, WalkingReach = 1.5f;
 
+    /// <summary>In metres: a flag within so many, and hardly higher or lower, is best walked to.</summary>
+    const float WorthAWalk = 5, Step = 1.5f;
+
     public SceneObject Buttons;
     public SceneObject Hint;
 
@@ -31,6 +34,17 @@ public class Nudge : Component
 
     /// <summary>He has lain, ridden or walked on the spot for too long.</summary>
     public bool IsNeeded { get; private set; }
+
+    /// <summary>What he should do, if he lies: nobody is told to get up and to try again at once.</summary>
+    public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasFlagAhead);
+
+    /// <summary>Where he lies on purpose until he grows limp or stiff, he finds that out himself.</summary>
+    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
+
+    static bool IsLying => SPlayer.instance.controller.RagdollState.Value == StickRagdollState.Ragdoll;
+
+    static bool HasFlagAhead => GameSystem.inst.Flags.Any(static flag => !flag.IsActivated
+        && flag.Object.Position - SPlayer.instance.controller.GetCurrentRootT().Position is { X: > 0 and < WorthAWalk, Y: > -Step and < Step });
 
     protected override void OnCreated()
     {
@@ -59,10 +73,10 @@ public class Nudge : Component
         else if (!Clock.IsHeld && (_untilHop -= Clock.RealDelta) <= 0)
         {
             (_untilHop, IsNeeded) = (Pause, true);
-            if (GameSystem.IsRestartable)
+            if (IsToTryAgain)
                 Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
         }
-        Hint.Active = IsNeeded && GameSystem.IsRestartable;
+        Hint.Active = IsToTryAgain;
         LendMainKeys(Hint.Active && !HasYellowButton());
     }
 
