@@ -7,11 +7,13 @@ namespace Mirevale.Equipment.Weapons;
 readonly record struct RopeHit(VerletRope Rope, int Node, HitInfo Place)
 {
     /// <summary>The shot that wears it through cuts it.</summary>
-    public void Strike(DamageArgs? damage)
+    public bool Strike(DamageArgs? damage)
     {
         if (damage != null)
             Rope.TakeDamage(damage);
-        if (Rope.Health <= 0)
-            RopeCutter.Cut(Rope, Node);
+        if (Rope.Health > 0)
+            return false;
+        RopeCutter.Cut(Rope, Node);
+        return true;
     }
 }

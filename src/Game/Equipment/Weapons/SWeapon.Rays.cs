@@ -74,7 +74,12 @@ public partial class SWeapon
         _path.Find(Chest, shootPoint.Position, direction, shotDistance, raycastMask);
     }
 
-    void Strike(Vector2 direction, in RopeHit rope) => rope.Strike(GetDamageArgs(direction, rope.Place));
+    /// <summary>Whoever cuts it wants to see what falls.</summary>
+    void Strike(Vector2 direction, in RopeHit rope)
+    {
+        if (rope.Strike(GetDamageArgs(direction, rope.Place)))
+            PutAway();
+    }
 
     /// <summary>Who is hurt may stand above the collider that was hit.</summary>
     void Hurt(Vector2 direction, in RayHit hit)
