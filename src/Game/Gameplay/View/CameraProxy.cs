@@ -10,7 +10,7 @@ public class CameraProxy : Component
     /// <summary>Of a look ahead, in seconds of the game. It also ends when the player goes back to his checkpoint.</summary>
     public float Time = float.MaxValue;
 
-    /// <summary>Looks ahead before the player starts, too.</summary>
+    /// <summary>Looks ahead before the player starts, too, each time that he begins at the first stage.</summary>
     public bool FromTheStart;
 
     static CameraFollow Camera => CameraFollow.inst!;
@@ -35,8 +35,14 @@ public class CameraProxy : Component
 
     protected override void OnStarted()
     {
-        if (FromTheStart)
-            Run(LookAheadFirst());
+        if (!FromTheStart)
+            return;
+        Run(LookAheadFirst());
+        this.Listen<OnInGameRestartEvent>(restart =>
+        {
+            if (LevelController.instance.CheckpointStage.Value == restart.initialStageController)
+                LookAhead();
+        });
     }
 
     IEnumerator<After> LookAheadFirst()

@@ -41,6 +41,17 @@ public class CameraProxyTests
         Assert.InRange(Vector2.Distance(place, camera.Object.Position), 0.06, 1);
     }
 
+    [Fact]
+    public void Whoever_is_brought_back_to_the_start_sees_again_what_lies_ahead()
+    {
+        using Play play = Play.Start("Campaign_Jungle_Treetops");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(3);
+        GameSystem.inst.ForgiveFall();
+        play.Wait(3);
+        Assert.Equal(11, CameraFollow.inst!.cam.Size, tolerance: 0.01);
+    }
+
     static void Enter(Play play, string level)
     {
         Game.LoadLevel(level).Forget();
