@@ -86,6 +86,9 @@ public class PlayTests
     public void The_pond_frog_spits_back_whoever_misses_the_large_one() => Follow("Level04", "Level04-missed");
 
     [Fact]
+    public void The_school_bus_brings_back_whoever_falls_into_its_street_unhurt() => Follow("Level12", "Level12-missed");
+
+    [Fact]
     public void Who_is_carried_on_to_the_next_roof_runs_on_and_who_is_brought_back_waits() => Follow("Level12", "Level12-brought-back");
 
     [Fact]

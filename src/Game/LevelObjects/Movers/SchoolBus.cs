@@ -28,6 +28,9 @@ public class SchoolBus : Component, IContactListener
     /// <summary>In game seconds, from his landing until he is back at his checkpoint.</summary>
     const float Ride = 0.8f;
 
+    /// <summary>Of the satchels: what they leave of his speed.</summary>
+    const float Softness = 0.2f;
+
     public Body Body;
     public SceneObject[] Wheels = [];
     public SpeedSound Engine;
@@ -42,19 +45,21 @@ public class SchoolBus : Component, IContactListener
     {
         if (_ride != null || contact.OtherBody?.Above<SController>() is not { IsPlayer: true } figure)
             return;
+        foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
+            limb.rb.Velocity *= Softness;
         Body.Velocity = new(figure.physicsController.GetRootVelocity().X, 0);
         AudioManager.Instance.PlayAt(Horn, Object.Position);
         _ride = this.Wait(GameSystem.inst.ForgiveFall, Ride);
     }
 
-    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => (_ride, _comes) = (null, false));
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => _ride = null);
 
     protected override void OnFixedStep()
     {
         if (_ride == null && TimeToLanding() is { } time and < Notice)
             Meet(SController.Played!, time);
         else
-            Body.Velocity = new(Math.Max(Body.Velocity.X - Acceleration * Clock.Delta, Home), 0);
+            (_comes, Body.Velocity) = (false, new(Math.Max(Body.Velocity.X - Acceleration * Clock.Delta, Home), 0));
     }
 
     protected override void OnFrame()
