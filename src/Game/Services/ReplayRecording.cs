@@ -60,6 +60,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
         int[] times = [.. _shots.Select(static shot => (int)(shot.At * 1000))];
         return [.. files.Select((file, i) => new VideoPicture(file, i + 1 < files.Length ? times[i + 1] - times[i] : Rest))];
     }
+
     /// <summary>The part of the window that has the shape of the pictures. Of an upright one it is what a wide one would show.</summary>
     Box Seen()
     {

@@ -20,6 +20,9 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     /// <summary>What the player has asked for before there was a file.</summary>
     bool _shouldSave, _shouldShare;
 
+    static string Folder => $"{Files.Data}/Videos";
+    static string FileName => $"Mirevale_{Clock.Utc.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture)}.webp";
+
     public override void Init()
     {
         base.Init();
@@ -63,7 +66,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     public override void ConcatenateRecording()
     {
         if (State.Value == VideoReplayState.ReadyForConcatenation)
-            Concatenate(_recording!).Forget();
+            Concatenate(_recording!, _pictures).Forget();
     }
 
     public override void SaveRecording()
@@ -121,12 +124,16 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         State.Value = VideoReplayState.ReadyForConcatenation;
     }
 
-    async Task Concatenate(ReplayRecording recording)
+    /// <summary>Whoever has left the level meanwhile still gets what he has asked for, but no dialog stops him.</summary>
+    async Task Concatenate(ReplayRecording recording, VideoPicture[] pictures)
     {
         State.Value = VideoReplayState.Concatenating;
-        byte[] file = await Worker.Run(() => VideoFile.Write(_pictures));
+        byte[] file = await Worker.Run(() => VideoFile.Write(pictures));
         if (recording != _recording)
+        {
+            await PlayerFiles.Write($"{Folder}/{FileName}", file);
             return;
+        }
         _file = file;
         State.Value = VideoReplayState.ReadyForSave;
     }
@@ -144,10 +151,9 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     {
         bool isSaved = _shouldSave;
         State.Value = VideoReplayState.Saving;
-        string name = $"Mirevale_{Clock.Utc.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture)}.webp";
         if (!isSaved)
-            await Share($"{Files.Data}/Videos", name, file);
-        else if (await App.SaveFile(name) is { } path)
+            await Share(file);
+        else if (await App.SaveFile(FileName) is { } path)
             await PlayerFiles.Write(path, file);
         if (recording != _recording)
             return;
@@ -156,10 +162,10 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     }
 
     /// <summary>A desktop has no list of his friends: he takes it to them out of the folder that opens.</summary>
-    static async Task Share(string folder, string name, byte[] file)
+    static async Task Share(byte[] file)
     {
-        if (await PlayerFiles.Write($"{folder}/{name}", file))
-            App.OpenFolder(folder);
+        if (await PlayerFiles.Write($"{Folder}/{FileName}", file))
+            App.OpenFolder(Folder);
     }
 
     [AtStart]

@@ -55,6 +55,15 @@ public class ReplayTests
             Assert.InRange(panel.PreviewImage.Texture!.Pixels[0] >> 8 & 0xFF, 0xB8u, 0xC8u);   // its green
     }
 
+    [Fact]
+    public void Who_asks_for_a_file_and_goes_on_finds_it_among_his_videos()
+    {
+        using Play play = Play.Start(_host);
+        Win(play, 0xFF2040C0).SaveButton.Click();
+        Game.LoadMenu().Forget();
+        play.Until(static () => Game.IsMenu && Directory.Exists($"{Files.Data}/Videos") && Directory.GetFiles($"{Files.Data}/Videos", "*.webp") is [_]);
+    }
+
     VideoReplayDrawer Win(Play play, uint color, Action? during = null)
     {
         _host.Picture = Picture(color);

@@ -77,6 +77,7 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
         GameplayUI.inst.Show(false);   // nor can he begin to aim now
         yield return After.Seconds(StartDelay);
+        Game.Inst.VideoReplayManager.StopRecording();   // his last seconds are those of the chase
         if (Scenes.First<BossfightControllerJungle>() is { } chase)
         {
             chase.OnReachedEnd();

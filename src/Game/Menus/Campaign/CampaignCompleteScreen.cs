@@ -10,6 +10,7 @@ using Mirevale.Services;
 using Mirevale.Services.Reviews;
 using Mirevale.Stick.Skins;
 using Mirevale.Ui.Media;
+using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;
 
@@ -19,13 +20,16 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
     const float CardWidth = 500, Edge = 40, Ground = 110, Sky = 50, UprightCardHeight = 640;
 
     /// <summary>In metres from the player: his friend on one side, the duck on the other.</summary>
-    const float FriendAt = -1.5f, DuckAt = 1.6f;
+    const float FriendAt = -1.9f, DuckAt = 1.6f;
 
     public MButton ClaimButton, ExitButton;
     public RewardDrawerBasic RewardDrawer, BankDrawer;
     public UiRect Stage;
     public List<UIParticleSystem> Confetti = [];
     public AudioInfoSO PrizeAudio;
+
+    /// <summary>Of the chase.</summary>
+    public VideoReplayDrawer LastSeconds;
 
     StickPreview _figure;
 
@@ -48,11 +52,13 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         _figure.Join(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Friend_0)!.GetSkinData(), FriendAt, SOrientation.right, "cheer");
         _figure.PreviewGroup.Add(new SceneObject("duck", at: new(DuckAt, 0), flipped: true) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/golden-duck#up") }, new Sway(4, 0.6f) });
         Confetti.Burst();
+        LastSeconds.Show();
         AudioManager.Instance.Play2D(PrizeAudio);
     }
 
     public override void OnHide()
     {
+        LastSeconds.Hide();
         _figure.Enable(false);
         _figure.Object.Destroy();
         Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.CompleteCampaign, showDelay: 1).Forget();
@@ -75,6 +81,7 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
             BankDrawer = Slot(76, new("ground") { UiRect.Fill(), Make.Plate("counter") }),
             Confetti = Papers.Build(speed: 1000),
             PrizeAudio = AudioInfoSO.Named("Prize"),
+            LastSeconds = VideoReplayDrawer.Build(),
         };
         screen.RewardDrawer.RewardDrawerTemplates = [new("Prize", Prize)];
         screen.BankDrawer.RewardDrawerTemplates = [new("Pay", static () => WonRewards.Pay(60))];
@@ -83,6 +90,7 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         return Make.Overlay(screen,
             new SceneObject("stage") { screen.Stage, new UprightPlace(UiRect.Fill(new Insets(0, UprightCardHeight, 0, Sky))) },
             screen.Confetti.Together(),
+            Make.Corner(Spot.TopLeft, screen.LastSeconds),
             new SceneObject("side")
             {
                 side, new UprightPlace(UiRect.At(Spot.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Spot.Center, Spacing = 24 },

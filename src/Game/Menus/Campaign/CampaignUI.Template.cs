@@ -1,14 +1,18 @@
 using Mirevale.Hud.Widgets;
 using Mirevale.Ui.Media;
+using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;
 
 public partial class CampaignUI
 {
-    const float HeartSize = 44, Edge = 24;
+    const float HeartSize = 44, Edge = 24, PlayWidth = 330;
 
     /// <summary>In an upright window the level's card stands above the button.</summary>
     const float UprightPlay = 160;
+
+    /// <summary>Below the upper corners.</summary>
+    const float UprightTop = 104;
 
     internal static CampaignUI Build()
     {
@@ -24,6 +28,7 @@ public partial class CampaignUI
             Danger = DangerMasks.Build(),
             PlayButton = Make.MainButton("Campaign.Play", "play"),
             ClaimButton = Make.MainButton("Campaign.Claim", "gift"),
+            LastSeconds = VideoReplayDrawer.Build(),
             WayCards = [CampaignWayCard.Build(InputAction.Up, "up"), CampaignWayCard.Build(InputAction.Down, "down")],
             InfoScreenTemplate = Assets.Get<Template>(CampaignRules.Path)!,
             HeartLostAudio = AudioInfoSO.Named("HeartLost"),
@@ -35,7 +40,8 @@ public partial class CampaignUI
         ui.StepPanel = new("step")
         {
             ui.LevelCard,
-            new SceneObject("play") { UiRect.At(Spot.BottomRight, new(330, 112), new(-Edge, Edge)), new UprightPlace(AlongFoot(112, Edge)), new Column { Align = Spot.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
+            new SceneObject("play") { UiRect.At(Spot.BottomRight, new(PlayWidth, 112), new(-Edge, Edge)), new UprightPlace(AlongFoot(112, Edge)), new Column { Align = Spot.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
+            new SceneObject("last seconds") { UiRect.At(Spot.BottomRight, VideoReplayDrawer.Size, new(-PlayWidth - 2 * Edge, Edge)), new UprightPlace(UiRect.At(Spot.TopLeft, VideoReplayDrawer.Size, new(Edge, -UprightTop))), new Column(), ui.LastSeconds.Object },
         };
         ui.ForkPanel = new("fork") { UiRect.Along(Spot.Bottom, 140, fromEnds: Edge), new Row { Spacing = Edge, Align = Spot.Center } };
         foreach (CampaignWayCard card in ui.WayCards)

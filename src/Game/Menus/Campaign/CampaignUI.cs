@@ -1,10 +1,12 @@
 using Korvo.Audio;
 using Mirevale.Economy.Currencies;
+using Mirevale.Gameplay;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Campaign.View;
 using Mirevale.Progression.Levels;
+using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;
 
@@ -32,6 +34,9 @@ public partial class CampaignUI : Component
     public Label LevelText, ProgressText;
     public DangerMasks Danger;
     public MButton PlayButton, ClaimButton;
+
+    /// <summary>Of the level that he has just won: its own screen is gone before he could look.</summary>
+    public VideoReplayDrawer LastSeconds;
 
     /// <summary>In place of it at a fork, a card for each way.</summary>
     public SceneObject ForkPanel;
@@ -73,12 +78,15 @@ public partial class CampaignUI : Component
         _run = _view.CampaignData.CurrentRun!;
         _run.ResourcesContainer.Subscribe(OnResourcesChanged, callOnSubscribe: true);
         _run.OnNodeChanged += OnNodeChanged;
+        if (GameSystem.inst.Exists() && GameSystem.inst.Result == GameResult.Win)
+            LastSeconds.Show();
         DrawStep();
     }
 
     public void Hide()
     {
         Object.Active = false;
+        LastSeconds.Hide();
         if (_run == null)
             return;
         _run.ResourcesContainer.Unsubscribe(OnResourcesChanged);

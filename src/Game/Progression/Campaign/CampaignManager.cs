@@ -122,9 +122,10 @@ public partial class CampaignManager : Component
         MainMenuCanvas.inst?.Show(false);
     }
 
-    /// <summary>The level that has ended stays below the map until another scene comes. Neither a sound nor a key of it reaches the player any more.</summary>
+    /// <summary>The level that has ended stays below the map until another scene comes. Neither a sound nor a key of it reaches the player any more, and the map isn't part of its last seconds.</summary>
     static void RestLevel()
     {
+        Game.Inst.VideoReplayManager.StopRecording();
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
         OverlayUI.inst.EnableActionStrips(false);
         OverlayUI.inst.EnableFullblack(false);

@@ -5,8 +5,10 @@ namespace Mirevale.Ui.Media.Videos;
 /// <summary>Shows how the level was won, again and again, and offers it as a file. Seen only where there is a recording.</summary>
 public class VideoReplayDrawer : Component
 {
+    const float Border = 12, PictureHeight = 148.5f, ButtonHeight = 52;
+
     /// <summary>Beside a dialog there is room for this, and below it in an upright window.</summary>
-    const float Width = 288, Border = 12;
+    internal static readonly Vector2 Size = new(288, PictureHeight + ButtonHeight + 3 * Border);
 
     public SceneObject RootGroup;
     public Image PreviewImage;
@@ -63,8 +65,8 @@ public class VideoReplayDrawer : Component
         drawer.PreviewImage.Object.Add(drawer.Busy);
         drawer.RootGroup = new("panel", active: false)
         {
-            new LayoutSize(Width), Make.Plate("card"), new Column { Padding = Border, Spacing = Border },
-            new SceneObject("preview") { new LayoutSize(height: (Width - 2 * Border) * 9 / 16), new Column(), drawer.PreviewImage.Object },
+            new LayoutSize(Size.X), Make.Plate("card"), new Column { Padding = Border, Spacing = Border },
+            new SceneObject("preview") { new LayoutSize(height: PictureHeight), new Column(), drawer.PreviewImage.Object },
             Make.Answers(drawer.ShareButton, drawer.SaveButton),
         };
         _ = new SceneObject("replay") { drawer, new Column(), drawer.RootGroup };
@@ -73,7 +75,7 @@ public class VideoReplayDrawer : Component
 
     static MButton Small(string key)
     {
-        MButton button = Make.Button(key).Sized(height: 52);
+        MButton button = Make.Button(key).Sized(height: ButtonHeight);
         button.Text!.FontSize = 18;
         return button;
     }
