@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 
 namespace Mirevale.Tests.Gameplay.View;
