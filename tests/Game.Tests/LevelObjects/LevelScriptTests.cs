@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Jump;
@@ -116,6 +117,25 @@ public class LevelScriptTests
         using Play play = Play.Start(new StartOptions { Scene = level, Rate = 10, Developer = true });
         play.Wait(2);
         Assert.Equal(size, CameraFollow.inst!.cam.Size);
+    }
+
+    [Fact]
+    public void The_rocket_leaves_whoever_gets_off_it_and_is_back_for_his_next_try()
+    {
+        using Play play = Play.Start("Level19");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        MissileVehicle rocket = Scenes.First<Level19Helper>()!.Rocket!;
+        Vector2 place = rocket.MainRb.Object.Position;
+        Player.BecomeRagdoll();
+        rocket.MountStick(Player, pose: null);
+        play.Wait(2);
+        Assert.Equal(place, rocket.MainRb.Object.Position, (a, b) => Vector2.Distance(a, b) < 0.2f);
+        rocket.Dismount();
+        play.Until(() => !rocket.MainRb.Object.ActiveInScene);
+        EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
+        play.Frames(2);
+        Assert.True(rocket.MainRb.Object.ActiveInScene);
+        Assert.Equal(place, rocket.MainRb.Object.Position, (a, b) => Vector2.Distance(a, b) < 0.2f);
     }
 
     /// <summary>He comes to the floors, and sets how stiff he is.</summary>

@@ -12,6 +12,7 @@ static class ScriptTemplates
         Add<Level07Helper>();
         Add<Level16Helper>();
         Add<Level18Helper>();
+        Add<Level19Helper>();
         Add<Level20Helper>();
         Add<Level21Helper>();
         Add<Level23Helper>();
