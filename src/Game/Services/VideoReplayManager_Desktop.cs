@@ -8,6 +8,9 @@ namespace Mirevale.Services;
 /// <summary>Records in the window, and makes a file of it only for whoever wants one. On a machine that is too slow for it nothing is recorded.</summary>
 public class VideoReplayManager_Desktop : VideoReplayManager
 {
+    /// <summary>So many levels in a row may be too slow: it can be a busy moment.</summary>
+    const int MostSlowLevels = 3;
+
     readonly EngineLogger _log = new("VideoReplayManager");
     readonly VideoReplayConfig _config = new();
 
@@ -16,6 +19,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     VideoPicture[] _pictures = [];
     VideoPlayer? _preview;
     byte[] _file = [];
+    int _slowLevels;
 
     /// <summary>What the player has asked for before there was a file.</summary>
     bool _shouldSave, _shouldShare;
@@ -43,8 +47,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     {
         _preview?.Destroy();
         (_recording, _pictures, _preview, _file, _shouldSave, _shouldShare) = (null, [], null, [], false, false);
-        if (State.Value != VideoReplayState.None)
-            State.Value = VideoReplayState.Ready;
+        State.Value = _slowLevels < MostSlowLevels ? VideoReplayState.Ready : VideoReplayState.None;
     }
 
     public override void StartRecording()
@@ -105,6 +108,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     {
         _log.Info("This machine is too slow to record.");
         _recording = null;
+        _slowLevels++;
         State.Value = VideoReplayState.None;
     }
 
@@ -118,6 +122,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
             GiveUp();
             return;
         }
+        _slowLevels = 0;
         _pictures = pictures;
         _preview = Object.Add(new VideoPlayer { Video = Video.Of(pictures) });
         _preview.Play();
