@@ -53,6 +53,9 @@ public class Guests : Component, ITriggerListener
     [Template("Prefabs/LevelObjects/Hosts")]
     static SceneObject Hosts() => Build("grandmother", "boy", "cook");
 
+    [Template("Prefabs/LevelObjects/Band")]
+    static SceneObject Band() => Build("trumpeter", "cymbalist", "drummer");
+
     static SceneObject Build(params string[] names)
     {
         var guests = new Guests
