@@ -22,6 +22,9 @@ public class BossfightControllerJungle : ChaseController
     /// <summary>Of the pistol, until it is drawn no more, and of what he has then.</summary>
     public string[] Weapons = ["Gun_0", "Gun_0", "Assault_Rifle_0"];
 
+    /// <summary>What the road is made of when he comes for the second time, for the third, and so on.</summary>
+    public Template[] LaterPieces = [];
+
     BossBar _bar;
     float _bossHealth;
     int _visits;
@@ -68,6 +71,7 @@ public class BossfightControllerJungle : ChaseController
             if (_bossHealth < LastHealth)
                 break;
             Pursuer.GiveUp();
+            Scenes.First<MapChunkSystem>()!.GoOnWith([LaterPieces[Math.Min(_visits, LaterPieces.Length) - 1]]);
             DrawBar(_bossHealth);
             Level.Get<LevelMusic>()!.IsFinale = Kept == LastHealth;
             yield return After.Routine(Run(LoseSightOfPursuer()));

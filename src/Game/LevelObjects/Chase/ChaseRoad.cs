@@ -13,10 +13,13 @@ static class ChaseRoad
 
     static readonly string[] Pieces = ["Flat", "Hill", "Dip", "Ramp", "Bridge"];
 
+    /// <summary>One for each time that the boss comes back.</summary>
+    static readonly string[] LaterPieces = ["LongBridge", "Slope"];
+
     [AtStart]
     static void AddPieces()
     {
-        foreach (string piece in Pieces)
+        foreach (string piece in Pieces.Concat(LaterPieces))
             Templates.Add(ChaseTemplates.Prefabs + piece, () => Emptied(Assets.Get<Template>(Jungle + piece)!.Build()));
     }
 
@@ -25,14 +28,14 @@ static class ChaseRoad
     {
         SceneObject road = Assets.Get<Template>("Prefabs/LevelObjects/EndlessRoad")!.Build();
         var chunks = road.Get<MapChunkSystem>()!;
-        (chunks.ChunkTemplates, chunks.ChunkDeletionDistance) = ([.. Pieces.Select(static piece => Find(piece))], Kept);
+        (chunks.ChunkTemplates, chunks.ChunkDeletionDistance) = ([.. Pieces.Select(Find)], Kept);
         return road;
     }
 
     [Template("Prefabs/Scripts/BossfightControllerJungle")]
     static SceneObject Fight() => new("BossfightControllerJungle")
     {
-        new BossfightControllerJungle { EnemyJeepTemplate = Find("Helper"), BossJeepTemplate = Find("Boss"), FinalChunkTemplate = Assets.Get<Template>(Jungle + "Goal")! },
+        new BossfightControllerJungle { EnemyJeepTemplate = Find("Helper"), BossJeepTemplate = Find("Boss"), FinalChunkTemplate = Assets.Get<Template>(Jungle + "Goal")!, LaterPieces = [.. LaterPieces.Select(Find)] },
     };
 
     [Template("Prefabs/Scripts/ChaseLesson")]

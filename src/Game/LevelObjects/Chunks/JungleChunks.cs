@@ -70,10 +70,20 @@ static class JungleChunks
 
     /// <summary>Across a gorge, on planks.</summary>
     [Template(Prefabs + "Bridge")]
-    static SceneObject Bridge()
+    static SceneObject Bridge() => Gorge(15, 31, 38, foeAt: 10, ("tree", 5, 0), ("fern", 34, 0)).With(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithCoins(new(19, 1), new(27, 1));
+
+    /// <summary>Hardly anything else than planks.</summary>
+    [Template(Prefabs + "LongBridge")]
+    static SceneObject LongBridge() => Gorge(5, 45, 50, foeAt: null, ("fern", 2.5f, 0));
+
+    /// <summary>Soon up, and long down.</summary>
+    [Template(Prefabs + "Slope")]
+    static SceneObject Slope() => Chunk([.. Wave(0, 36, 5).Take(19), .. Wave(-24, 60, 5).Skip(43), new(62, 0)], foeAt: null, "", ("fern", 2, 0), ("tree", 39, 2.4f)).With(("bear", 22, -2.6f), ("bones", 44, -4));
+
+    static SceneObject Gorge(float begin, float end, float length, float? foeAt, params (string Picture, float X, float Y)[] plants)
     {
-        const float begin = 15, end = 31, thickness = 0.24f;
-        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(38, 0)], foeAt: 10, "Bandit", ("tree", 5, 0), ("fern", 34, 0)).With(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithCoins(new(19, 1), new(27, 1));
+        const float thickness = 0.24f;
+        SceneObject chunk = Chunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(length, 0)], foeAt, "Bandit", plants);
         var bridge = new SceneObject("bridge", layer: "ground") { new Collider(Shape.Box(end - begin, thickness, new((begin + end) / 2, -thickness / 2))) };
         for (float x = begin + 0.5f; x < end; x++)
             bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture(Road + "plank", -30) });

@@ -47,7 +47,7 @@ public class MapChunkSystem : Component, IChecked
 
     public void SpawnInitialChunk()
     {
-        _weights = [.. ChunkTemplates.Select(static _ => 1f)];
+        Sample();
         _next = MRandom.GetWeighted(ChunkTemplates, _weights, out int index);
         _weights[index] = Spent;
         SpawnChunk(InitialSpawnT.Position);
@@ -74,6 +74,14 @@ public class MapChunkSystem : Component, IChecked
     {
         _next = template;
         SpawnChunk(_chunks[^1].Right.Position);
+    }
+
+    /// <summary>From the next piece on it is made of these.</summary>
+    public void GoOnWith(Template[] pieces)
+    {
+        ChunkTemplates = pieces;
+        Sample();
+        PrepareNextChunk();
     }
 
     /// <summary>With this piece the road ends, unless it has ended already.</summary>
@@ -134,7 +142,6 @@ public class MapChunkSystem : Component, IChecked
 
     protected override void OnStarted()
     {
-        _samples = Array.ConvertAll(ChunkTemplates, static template => template.Sample.Get<MapChunk>()!);
         this.Listen<OnInGameRestartEvent>(_ => LayAnew());
         if (SpawnOnBegin && Scenes.First<LevelController>() is { InitializationStage: null } level)
             level.OnLevelReady += LayAnew;   // enemies can't stand on it earlier
@@ -159,6 +166,12 @@ public class MapChunkSystem : Component, IChecked
             SpawnChunk(_chunks[^1].Right.Position);
         if (DeletePassedChunks && ChunkDeletionDistance <= middle - halfWidth - _chunks[0].RightViewBound)
             DropOldest();
+    }
+
+    void Sample()
+    {
+        _samples = Array.ConvertAll(ChunkTemplates, static template => template.Sample.Get<MapChunk>()!);
+        _weights = [.. ChunkTemplates.Select(static _ => 1f)];
     }
 
     /// <summary>Whoever goes back to his checkpoint finds a road there.</summary>
