@@ -109,6 +109,17 @@ static class FxTemplates
         return Effect(paper);
     }
 
+    [Template("FX/Particles/Leaves")]
+    static SceneObject Leaves()
+    {
+        Particles leaves = Bits("flake", 40, ParticleSource.Cone(80, radius: 0.8f), new(0.2f, 0.42f), "#5DB05A", "#86CE62", "#4C9A58", "#B4E56E");
+        leaves.Life = new(1.4f, 2.8f);
+        leaves.Speed = new(3, 15);
+        leaves.Drag = 3;
+        leaves.Gravity = 4;
+        return Effect(leaves);
+    }
+
     /// <summary>The player has got something.</summary>
     [Template("FX/Particles/Collect")]
     static SceneObject Collect()

@@ -1,3 +1,4 @@
+using Mirevale.Core.Bodies;
 using Mirevale.LevelObjects.Movers;
 using static Mirevale.LevelObjects.LevelParts;
 
@@ -88,19 +89,22 @@ static class BuildingTemplates
         new Collider(Shape.Box(3.4f, 7, new(0, 3.5f))),
     };
 
-    /// <summary>An old tree with three hollows that are open to the left. At their back one can drop from each to the next. Its origin is the ground under its middle.</summary>
+    /// <summary>An old tree with three hollows that are open to the left. At the back of the upper two is a shaft, from the ground out through the crown. Its origin is the ground under its middle.</summary>
     [Template("Prefabs/LevelObjects/HollowTree")]
     static SceneObject HollowTree() => new("HollowTree", layer: "ground")
     {
         Picture("Props/tree#inside", -72),
         Picture("Props/tree#trunk", -57),
         Picture("Props/tree#shaft", -56),
-        new SceneObject("crown", at: new(0, 12)) { Picture("Props/tree#crown", -55) },
+        Treetop.Build(new(0, 12)),
+        new CollisionImpulseMod { Modifier = 0.5f },   // its wood is rotten
         new Collider(Shape.Solid([new(-3, 0), new(-2.65f, 1), new(2.4f, 1), new(2.8f, 0)])),
-        new Collider(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))) { Surface = new(0.05f, FrictionMix: Mix.Minimum) },
+        Slippery(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))),
+        Picture("Props/tree#partition", -55),
+        Slippery(Shape.Box(0.26f, 2.66f, new(0.13f, 2.33f))),
         Floor(4.8f),
         Floor(8.6f),
-        new Collider(Shape.Box(5, 0.54f, new(0.1f, 11.53f))),
+        new Collider(Shape.Box(2.7f, 0.54f, new(-1.05f, 11.53f))),
     };
 
     static SceneObject End(float x) => new("end", at: new(x, 0)) { Picture("Props/mill#gallery-end", -56) };
@@ -108,5 +112,8 @@ static class BuildingTemplates
     static SceneObject Post(float x) => new("post", at: new(x, 0)) { Tiles("Props/houses#post", -61, new(0.6f, PostLength)) };
 
     /// <summary>Of a hollow in a tree.</summary>
-    static Collider Floor(float height) => new(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
+    static Collider Floor(float height) => Slippery(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
+
+    /// <summary>Nobody gets stuck between two of these.</summary>
+    static Collider Slippery(Shape shape) => new(shape) { Surface = new(0.05f, FrictionMix: Mix.Minimum) };
 }

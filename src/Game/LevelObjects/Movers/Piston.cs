@@ -127,7 +127,7 @@ public class Piston : Component
             piston, piston.pistonBase, piston.pistonBaseCollider, LevelParts.Picture("Movers/movers#piston-base", -40), piston.pistonRodT,
             new SceneObject("head", at: new(0, height + thickness / 2))
             {
-                piston.pistonHead, piston.pistonJoint, piston.pistonHeadCollider, touch, new StartsOver(), LevelParts.Picture("Movers/movers#piston-head", -41),
+                piston.pistonHead, piston.pistonJoint, piston.pistonHeadCollider, touch, new StartsOver(), new CollisionImpulseMod(), LevelParts.Picture("Movers/movers#piston-head", -41),
             },
         };
     }
