@@ -1,5 +1,6 @@
 using Engine;
 using Korvo.Audio;
+using Mirevale.Audio;
 using Mirevale.Core.DebugDrawing;
 using Mirevale.Core.Events;
 using Mirevale.Core.Numbers;
@@ -8,7 +9,6 @@ using Mirevale.Core.Pools;
 using Mirevale.Core.Profiling;
 using Mirevale.Core.Values;
 using Mirevale.DevTools;
-using Mirevale.Audio;
 using Mirevale.Spare.Numbers;
 using Mirevale.Ui.Text;
 

@@ -1,6 +1,6 @@
-using Newtonsoft.Json.Linq;
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
+using Newtonsoft.Json.Linq;
 
 namespace Engine;
 

@@ -1,7 +1,7 @@
+using Mirevale.Audio;
 using Mirevale.Gameplay.View;
 using Mirevale.Maps;
 using Mirevale.Maps.Kinds.Triggers;
-using Mirevale.Audio;
 
 namespace Mirevale.Tests.Maps;
 

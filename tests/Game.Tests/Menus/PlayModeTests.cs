@@ -1,3 +1,4 @@
+using Mirevale.Audio;
 using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Gameplay.PlayModes;
@@ -6,7 +7,6 @@ using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
-using Mirevale.Audio;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Menus;

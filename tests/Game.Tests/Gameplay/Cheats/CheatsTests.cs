@@ -3,9 +3,9 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Progression.Levels;
 using Mirevale.Ui.Text;
 
