@@ -44,10 +44,11 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     public override void OnHide()
     {
         VideoReplayDrawer?.Hide();
-        Hero.Texture = null;
-        _studio?.Object.Destroy();
         Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LevelComplete, showDelay: 1).Forget();
     }
+
+    /// <summary>Until then he is seen, also while it fades.</summary>
+    public override void OnDispose() => _studio?.Object.Destroy();
 
     /// <summary>Before one of its buttons leads away.</summary>
     protected virtual void RestoreUIState() => Hide();
