@@ -32,7 +32,7 @@ public class MinigameMilestoneDrawer : Component
     /// <summary>Gives the share of the bar.</summary>
     float Show(int count, int goal, bool instant)
     {
-        Text.Text = $"{count}/{goal}";
+        Text.Text = $"{Math.Min(count, goal)}/{goal}";
         float share = (float)count / goal;
         Progressbar.Set(share, instant);
         return share;

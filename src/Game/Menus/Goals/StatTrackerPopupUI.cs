@@ -30,6 +30,9 @@ public class StatTrackerPopupUI : Component
     readonly AudioInfoSO _cardAudioInfo = AudioInfoSO.Named("GoalCard");
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
     UiRect _top, _bottom;
+
+    /// <summary>At the upper left, where it hides nobody who cheers above the stars.</summary>
+    UiRect _corner;
     bool _isBusy;
 
     /// <summary>What the card tells that is there, and since when.</summary>
@@ -54,7 +57,8 @@ public class StatTrackerPopupUI : Component
         Instance = this;
         _top = UiRect.At(Spot.Top, new(Width, 0), new(0, Away));
         _bottom = UiRect.At(Spot.Bottom, new(Width, 0), new(0, -Away));
-        Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices }, Banner(_top), Banner(_bottom) });
+        _corner = UiRect.At(Spot.TopLeft, new(Width, 0), new(Margin, Away));
+        Object.Add(new SceneObject("StatTrackers") { new Canvas { Order = CanvasOrder.Notices }, Banner(_top), Banner(_bottom), Banner(_corner) });
     }
 
     /// <summary>Now, or once those before it have gone.</summary>
@@ -73,7 +77,7 @@ public class StatTrackerPopupUI : Component
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
         _missionSlotQueue.RemoveAt(0);
         if (args.IsDue())
-            Show(args, IsInPlay ? _bottom : _top, Place);
+            Show(args, IsInPlay ? _bottom : !App.IsUpright && Scenes.First<WinScreen>() != null ? _corner : _top, Place);
     }
 
     /// <summary>From an edge of the window, and back there.</summary>
@@ -83,16 +87,18 @@ public class StatTrackerPopupUI : Component
         (_shown, _shownSince, _edge) = (args, Clock.RealNow, edge);
         Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(edge.Object).Draw(args);
         AudioManager.Instance.Play2D(_cardAudioInfo);
-        edge.TweenShift(new(0, height), Slide).With(Ease.OutBack);
+        edge.TweenShift(new(SideOf(edge), height), Slide).With(Ease.OutBack);
         Leave(edge, Slide + Stay);
     }
 
-    void Leave(UiRect edge, float delay) => edge.TweenShift(new(0, edge == _top ? Away : -Away), Slide).Delay(delay).Then(() =>
+    void Leave(UiRect edge, float delay) => edge.TweenShift(new(SideOf(edge), edge == _bottom ? -Away : Away), Slide).Delay(delay).Then(() =>
     {
         _shown = null;
         edge.Below<StatTrackerDrawer>()!.Object.Destroy();
         this.WaitRealtime(() => _isBusy = false, Pause);
     });
+
+    float SideOf(UiRect edge) => edge == _corner ? Margin : 0;
 
     /// <summary>He goes on, and would have it in his way. It comes again if he hasn't read it.</summary>
     void PutOff(StatTrackerDrawerArgs args)
