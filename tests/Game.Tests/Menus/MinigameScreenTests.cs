@@ -36,7 +36,7 @@ public class MinigameScreenTests
     [Theory]
     [InlineData(1, "1/3 2/3", "A minigame is waiting for you. Wins to go: 1")]
     [InlineData(2, "2/3 3/3", null)]
-    [InlineData(3, "3/3 4/3", null)]
+    [InlineData(3, "3/3 3/3", null)]
     public void Each_win_fills_the_bar_which_says_how_many_are_left(int wins, string counts, string? left)
     {
         using Play play = Playing.Open();
