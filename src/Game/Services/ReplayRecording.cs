@@ -8,6 +8,9 @@ sealed class ReplayRecording(VideoReplayConfig config)
     /// <summary>Pictures a second, and how much longer a frame may take because of them.</summary>
     const float FewestPictures = 10, MostDelay = 0.1f;
 
+    /// <summary>Where frames take so much longer, it takes fewer pictures.</summary>
+    const float ThriftyDelay = 0.07f;
+
     /// <summary>In milliseconds, on the last picture, before it begins again.</summary>
     const int Rest = 800;
 
@@ -25,7 +28,10 @@ sealed class ReplayRecording(VideoReplayConfig config)
 
     /// <summary>Asked when there are enough frames to judge by.</summary>
     public bool IsTooSlow => _shots.Count < FewestPictures * Math.Min(Length, config.MaxTotalDuration)
-        || _frames.Seconds / _frames.Count > (1 + MostDelay) * _unfilmed.Seconds / _unfilmed.Count;
+        || Delay > MostDelay;
+
+    /// <summary>How much longer a frame takes than without pictures.</summary>
+    double Delay => _frames.Seconds / _frames.Count / (_unfilmed.Seconds / _unfilmed.Count) - 1;
 
     public void EndSoon() => _end = Length + config.MaxTotalDuration - config.ReplayDuration;
 
@@ -43,7 +49,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
     /// <summary>Not two frames in a row, or nobody could tell how long one takes without it.</summary>
     public void Film()
     {
-        bool isFilmed = _isDue && !_wasFilmed;
+        bool isFilmed = _isDue && !_wasFilmed && !(Delay > ThriftyDelay);
         _wasFilmed = isFilmed;
         if (!isFilmed)
             return;
