@@ -11,6 +11,9 @@ public class PressurePlate : Component, ITriggerListener
     /// <summary>Whatever is slower than this goes no further.</summary>
     const float Still = 0.05f;
 
+    /// <summary>In game seconds: so long it is seen pressed before that counts, and the camera turns to the winner.</summary>
+    const float Seen = 1.4f;
+
     public SceneObject? Weight;
     public ObjectiveTrigger Objective;
     public SceneObject Plate;
@@ -18,21 +21,25 @@ public class PressurePlate : Component, ITriggerListener
     public Color PressedColor;
     public AudioSource Sound;
 
+    bool _isPressed;
+
     /// <summary>What has to come to rest on it is still on its way.</summary>
-    public bool MayYetBePressed => !Objective.IsActivated.Value && Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still;
+    public bool MayYetBePressed => !_isPressed && Weight.Exists() && Weight.Get<Body>()!.Velocity.Length() > Still;
 
     public void TriggerStays(Collider own, Collider other)
     {
-        if (other.Object == Weight && !Objective.IsActivated.Value && other.Body!.Velocity.Length() < Rest)
-            Press();
+        if (other.Object == Weight && !_isPressed && other.Body!.Velocity.Length() < Rest)
+            Run(Press());
     }
 
-    void Press()
+    IEnumerator<After> Press()
     {
-        Objective.Activate();
+        _isPressed = true;
         Plate.TweenPosition(Plate.Position - new Vector2(0, Depth), SinkTime);
         Sign.TweenColor(PressedColor, SinkTime);
         Sound.Play();
+        yield return After.Seconds(Seen);
+        Objective.Activate();
     }
 
     /// <summary>Its origin is the middle of the hollow's floor, 2.5 wide and half a metre deep.</summary>
