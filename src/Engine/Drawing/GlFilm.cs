@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Brings small pictures of the window here. The card makes them beside its work, and no frame waits for one.</summary>
 sealed class GlFilm(GL gl)
 {
-    const int Quality = 90;
+    const int Quality = 80;
 
     /// <summary>Where a picture lies on its way: on the card, and here.</summary>
     sealed class Room(uint buffer)
