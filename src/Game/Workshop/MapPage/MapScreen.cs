@@ -18,6 +18,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
 
     public override void Init()
     {
+        (Meta.CanEdit ? EditButton : PlayButton).Leading().Object.Index = 0;   // whoever has a map of his own builds on
         CloseButton.OnClickEvent += Hide;
         PlayButton.OnClickEvent += () => Leave(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
         EditButton.OnClickEvent += () => Leave(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
@@ -121,7 +122,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
     [Screen(typeof(MapScreenData))]
     static SceneObject Screen()
     {
-        const float buttonsWidth = 340, buttonsHeight = 460;
+        const float buttonsWidth = 340, buttonsHeight = 540;
         var screen = new MapScreen { HidesBanner = true, Layer = 1, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
         SceneObject about = Make.Column(
             screen.PreviewImage = Picture(),
@@ -129,7 +130,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             Make.Row(screen.TagsDrawer.Growing(), screen.TagsButton = Make.Button("MapScreen.Tags")),
             screen.ScreenshotsContainer);
         SceneObject buttons = Make.Column(
-            screen.PlayButton = Make.MainButton("MapScreen.Play", "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
+            screen.PlayButton = Make.Button("MapScreen.Play", icon: "play"), screen.EditButton = Make.Button("MapScreen.Edit", icon: "editor"),
             screen.UnsavedText = Make.Small("MapStatus.Unsaved").Wrapped().Centered(),
             screen.PublishMapButton = Make.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = Make.Button("MapScreen.Copy", icon: "copy"), screen.FileButton = Make.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = Make.Button("MapScreen.Remove", Paint.Crimson));
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));

@@ -16,12 +16,16 @@ public static partial class Make
     }
 
     /// <summary>What most players want next, on a screen that has little else.</summary>
-    public static MButton MainButton(string key, string icon = "")
+    public static MButton MainButton(string key, string icon = "") => Button(key, icon: icon).Leading();
+
+    /// <summary>Makes a main button of it, where only what is shown tells which one that is.</summary>
+    public static MButton Leading(this MButton button)
     {
-        MButton button = Button(key, Paint.Sun, icon).Sized(height: 112);
-        button.Text!.FontSize = 44;
-        button.Icon!.Object.Get<LayoutSize>()!.Wanted = new(64);
-        return button;
+        button.SetBackgroundColor(Paint.Sun);
+        (button.Text!.FontSize, button.Text.Color, button.Icon!.Color) = (44, Paint.On(Paint.Sun), Paint.IconOn(Paint.Sun));
+        button.Icon.Object.Get<LayoutSize>()!.Wanted = new(64);
+        button.Object.Get<LayoutSize>()!.Wanted = new(float.NaN, 112);
+        return button.WithMainKeys();
     }
 
     /// <summary>Shows a price after its text.</summary>
