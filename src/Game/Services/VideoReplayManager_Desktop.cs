@@ -1,4 +1,5 @@
 using System.Globalization;
+using Mirevale.Data.Look;
 using Mirevale.Gameplay;
 using Mirevale.Ui.Media;
 using Mirevale.Ui.Media.Videos;
@@ -133,14 +134,31 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     async Task Concatenate(ReplayRecording recording, VideoPicture[] pictures)
     {
         State.Value = VideoReplayState.Concatenating;
-        byte[] file = await Worker.Run(() => VideoFile.Write(pictures));
-        if (recording != _recording)
+        byte[]? file = await Make(pictures);
+        if (recording == _recording)
         {
-            await PlayerFiles.Write($"{Folder}/{FileName}", file);
-            return;
+            if (file == null)
+                _shouldSave = _shouldShare = false;
+            _file = file ?? [];
+            State.Value = file == null ? VideoReplayState.ReadyForConcatenation : VideoReplayState.ReadyForSave;
         }
-        _file = file;
-        State.Value = VideoReplayState.ReadyForSave;
+        else if (file != null)
+            await PlayerFiles.Write($"{Folder}/{FileName}", file);
+    }
+
+    /// <summary>Null if that fails. The player hears of it, and may try again.</summary>
+    async Task<byte[]?> Make(VideoPicture[] pictures)
+    {
+        try
+        {
+            return await Worker.Run(() => VideoFile.Write(pictures));
+        }
+        catch (Exception e)
+        {
+            _log.Error($"No video: {e}");
+            UINotificationManager.inst.Create(MFormat.Localize("msg.unknown_error"), MAssets.Colors.TextNotificationRed, "Default");
+            return null;
+        }
     }
 
     /// <summary>To the player, if he has asked for it. First it must be made.</summary>

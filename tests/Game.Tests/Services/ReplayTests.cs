@@ -56,6 +56,17 @@ public class ReplayTests
     }
 
     [Fact]
+    public void If_no_file_can_be_made_the_buttons_come_back()
+    {
+        using Play play = Play.Start(_host, "No video");
+        VideoReplayDrawer panel = Win(play, 0xFF2040C0);
+        Array.Clear(_host.Picture!);   // each picture of the recording
+        panel.SaveButton.Click();
+        Assert.True(panel.Busy.Active);
+        play.Until(() => !panel.Busy.Active && State == VideoReplayState.ReadyForConcatenation);
+    }
+
+    [Fact]
     public void Who_asks_for_a_file_and_goes_on_finds_it_among_his_videos()
     {
         using Play play = Play.Start(_host);
