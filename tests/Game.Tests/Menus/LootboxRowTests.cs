@@ -54,7 +54,7 @@ public class LootboxRowTests
 
     /// <summary>Two quick taps ask once. He may think about the answer until the box is ready anyway.</summary>
     [Theory]
-    [InlineData(true, false, 180)]
+    [InlineData(true, false, 80)]
     [InlineData(false, false, 0)]
     [InlineData(true, true, 0)]
     public void Opening_one_early_is_paid_for_once_and_stays_paid(bool agrees, bool isReadyMeanwhile, int paid)

@@ -31,13 +31,13 @@ public class LootboxSlotTests
         Assert.Equal("Common", Manager.PeekNextLootboxInCycle);
     }
 
-    /// <summary>A Common one waits for 480 seconds, and costs from 180 down to 40.</summary>
+    /// <summary>A Common one waits for 480 seconds, and costs from 80 down to 20, about what mostly lies in it.</summary>
     [Theory]
-    [InlineData(0, 480, 180)]
-    [InlineData(240, 240, 110)]
-    [InlineData(360, 120, 75)]
-    [InlineData(480, 0, 40)]
-    [InlineData(-90_000, 480, 180)]
+    [InlineData(0, 480, 80)]
+    [InlineData(240, 240, 50)]
+    [InlineData(360, 120, 35)]
+    [InlineData(480, 0, 20)]
+    [InlineData(-90_000, 480, 80)]
     public void Its_price_falls_with_the_time_and_a_wrong_clock_locks_nothing_for_longer(int secondsPassed, int secondsLeft, int price)
     {
         using Play play = Menu.Open();
