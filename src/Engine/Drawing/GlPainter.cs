@@ -24,6 +24,7 @@ sealed class GlPainter : IPainter, IDisposable
     Shader? _shader;
     Values? _values;
     int _valueChanges;
+    bool _hide;
     long _textureBytes;
     GlFilm? _film;
 
@@ -99,7 +100,7 @@ sealed class GlPainter : IPainter, IDisposable
     }
 
     public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) => Room(_batch, vertices.Length).Add(vertices, indices);
-    public void Quads(ReadOnlySpan<Vertex> corners) => Room(_batch, corners.Length).AddQuads(corners);
+    public void Quads(ReadOnlySpan<Vertex> corners, bool hide) => Room(_batch, corners.Length, hide).AddQuads(corners);
     public void Quads(ReadOnlySpan<WideVertex> corners) => Room(_wideBatch, corners.Length).AddQuads(corners);
 
     public void DeleteUnneeded()
@@ -153,7 +154,7 @@ sealed class GlPainter : IPainter, IDisposable
     {
         if (batch.IsEmpty)
             return;
-        bool hides = _shader is null && _texture?.OnCard?.IsOpaque == true && batch.IsOpaque;
+        bool hides = _shader is null && (_hide || _texture?.OnCard?.IsOpaque == true) && batch.IsOpaque;
         if (hides)
             _gl.Disable(EnableCap.Blend);
         batch.Draw();
@@ -163,10 +164,11 @@ sealed class GlPainter : IPainter, IDisposable
     }
 
     /// <summary>Only one of the two batches waits at a time, or the order would be lost.</summary>
-    GlBatch<T> Room<T>(GlBatch<T> batch, int vertices) where T : unmanaged, IVertex
+    GlBatch<T> Room<T>(GlBatch<T> batch, int vertices, bool hide = false) where T : unmanaged, IVertex
     {
-        if (!batch.HasRoom(vertices) || !(batch == (object)_batch ? _wideBatch.IsEmpty : _batch.IsEmpty))
+        if (hide != _hide || !batch.HasRoom(vertices) || !(batch == (object)_batch ? _wideBatch.IsEmpty : _batch.IsEmpty))
             Flush();
+        _hide = hide;
         return batch;
     }
 

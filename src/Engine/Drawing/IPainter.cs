@@ -24,7 +24,8 @@ public interface IPainter
     void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices);
 
     /// <summary>Four vertices each: bottom-left, top-left, top-right, bottom-right.</summary>
-    void Quads(ReadOnlySpan<Vertex> corners);
+    /// <param name="hide">In this part of the texture there is nothing that anything could shine through.</param>
+    void Quads(ReadOnlySpan<Vertex> corners, bool hide = false);
     void Quads(ReadOnlySpan<WideVertex> corners);
 
     /// <summary>What the target (null: the window) shows so far.</summary>

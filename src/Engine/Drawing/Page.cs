@@ -61,6 +61,8 @@ sealed class Page(int width, int height, int levels) : Texture(width, height)
             var drawn = new Patch[_waiting.Count];
             Parallel.For(0, drawn.Length, i => drawn[i] = new(_waiting[i].X, _waiting[i].Y, _waiting[i].Picture.Draw()));
             _waiting.Clear();
+            if (drawn is [{ Levels: [var only, ..] }] && (only.Width, only.Height) == (Width, Height))
+                Covers = Cover.Of(only);
             return drawn;
         }
     }

@@ -5,11 +5,11 @@ namespace Engine;
 static class Painting
 {
     /// <summary>A part of the texture in use, shown in a box that 'matrix' takes to the picture.</summary>
-    public static void Quad(this IPainter painter, Box place, Box area, in Matrix3x2 matrix, Color color)
+    public static void Quad(this IPainter painter, Box place, Box area, in Matrix3x2 matrix, Color color, bool hide = false)
     {
         Span<Vertex> corners = stackalloc Vertex[4];
         Corners(corners, place, area, matrix, color);
-        painter.Quads(corners);
+        painter.Quads(corners, hide);
     }
 
     /// <summary>In the order in which quads go.</summary>

@@ -44,7 +44,7 @@ public sealed class SpriteVisual : Visual
         painter.Use(Sprite.Texture, Shader, Values);
         if (Mode == SpriteMode.Plain)
         {
-            painter.Quad(LocalBounds, Sprite.Area, Place, Color);
+            DrawPart(painter, LocalBounds, Sprite.Area, Place);
             return;
         }
         if (Mode == SpriteMode.Framed)
@@ -61,6 +61,22 @@ public sealed class SpriteVisual : Visual
         if (!Matrix3x2.Invert(place, out Matrix3x2 back))
             return;
         foreach ((Box part, Box area) in new SpriteParts(Sprite!, Mode, box, Unit, camera.Seen.Through(back)))
+            DrawPart(painter, part, area, place);
+    }
+
+    void DrawPart(IPainter painter, Box part, Box area, in Matrix3x2 place)
+    {
+        if (Sprite!.Texture.Covers is not { } covers || Shader is not null)
+        {
             painter.Quad(part, area, place, Color);
+            return;
+        }
+        Vector2 scale = part.Size / area.Size;
+        foreach ((Box cover, bool hides) in covers)
+            if (cover.Overlaps(area))
+            {
+                Box seen = cover.Cut(area);
+                painter.Quad(new(part.Low + (seen.Low - area.Low) * scale, part.Low + (seen.High - area.Low) * scale), seen, place, Color, hides);
+            }
     }
 }

@@ -29,6 +29,9 @@ public class Texture(int width, int height) : IDisposable, ISized
     /// <summary>Counted by whoever wants to know; the painter sets it to 0 whenever it draws with the texture.</summary>
     internal int Unseen;
 
+    /// <summary>Where there is something in it; null if all of it is drawn.</summary>
+    internal Cover[]? Covers { get; private protected set; }
+
     /// <summary>How many sizes of itself it brings along, each half the last.</summary>
     internal virtual int Levels => 1 + int.Log2(Math.Max(width, height));
 

@@ -1,3 +1,6 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Engine.Tests;
 
 public class TextureTests
@@ -31,6 +34,26 @@ public class TextureTests
         Assert.Null(Texture.Decode(file.AsSpan(0, file.Length / 2)));
         Assert.Null(Texture.Decode([]));
         Assert.Null(Texture.Decode("no picture"u8));
+    }
+
+    /// <summary>A half clear hill, whose outline lies anywhere.</summary>
+    [Fact]
+    public void All_that_can_be_seen_of_a_large_picture_is_covered_once_and_only_what_is_solid_hides()
+    {
+        using SKBitmap hill = Pixmaps.Bitmap(300, 200);
+        for (int i = 0; i < 300 * 200; i++)
+            hill.Words()[i] = (i / 300 - 100 - 80 * MathF.Sin(i % 300 / 40f)) switch { > 1 => 0, < -1 => Red, _ => Half };
+        Cover[] covers = Cover.Of(hill);
+        int drawn = 0;
+        for (int i = 0; i < 300 * 200; i++)
+        {
+            Vector2 at = new((i % 300 + 0.5f) / 300, (i / 300 + 0.5f) / 200);
+            Cover[] here = [.. covers.Where(cover => cover.Area.Contains(at))];
+            Assert.True(here is [var only] ? !only.Hides || hill.Words()[i] == Red : here is [] && hill.Words()[i] == 0);
+            drawn += here.Length;
+        }
+        Assert.InRange(drawn, 0, 300 * 200 * 4 / 5);
+        Assert.Contains(covers, static cover => cover.Hides);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ sealed class RecordingPainter : IPainter
     public void Use(Texture? texture, Shader? shader = null, Values? values = null) { }
     public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
 
-    public void Quads(ReadOnlySpan<Vertex> corners)
+    public void Quads(ReadOnlySpan<Vertex> corners, bool hide = false)
     {
         for (int i = 0; i < corners.Length; i += 4)
             Drawn.Add((new(corners[i].Position, corners[i + 2].Position), corners[i].Color, Clip));

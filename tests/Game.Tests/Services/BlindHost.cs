@@ -19,7 +19,7 @@ class BlindHost : BareHost, IPainter
     public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear) => View = view;
     public void Use(Texture? texture, Shader? shader = null, Values? values = null) { }
     public void Triangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
-    public void Quads(ReadOnlySpan<Vertex> corners) { }
+    public void Quads(ReadOnlySpan<Vertex> corners, bool hide = false) { }
     public void Quads(ReadOnlySpan<WideVertex> corners) { }
     public void DeleteUnneeded() { }
     public Task<byte[]>? Film(Box part, int width, int height) => Picture is null ? null : Task.FromResult(Picture);
