@@ -22,8 +22,8 @@ static class HudParts
         new Row { Padding = new(20, 0) }, new LayoutSize(height: 48), Make.Line(key).Object,
     };
 
-    /// <summary>Interrupts or ends a level. The hero looks over its upper edge in one of his moods: "happy", "dazed" or "asleep".</summary>
-    public static SceneObject Dialog(UIContainer screen, string mood, Label title, params Element[] body) => Make.PeekingDialog(screen, Picture(mood), title, body);
+    /// <summary>Interrupts or ends a level. The hero looks over its upper edge in one of his moods, which <see cref="Peeker"/> knows.</summary>
+    public static SceneObject Dialog(UIContainer screen, string mood, Label title, params Element[] body) => Make.PeekingDialog(screen, Peeker.Build(mood), title, body);
 
     /// <summary>Lets lessons speak of it.</summary>
     public static T Tagged<T>(this T piece, string tag) where T : Living

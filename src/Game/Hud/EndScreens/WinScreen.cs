@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Menus.Preview;
 using Mirevale.Services;
 using Mirevale.Services.Reviews;
 using Mirevale.Ui.Media.Videos;
@@ -9,20 +8,10 @@ namespace Mirevale.Hud.EndScreens;
 /// <summary>The end of a level that was won.</summary>
 public abstract class WinScreen : UIContainer<WinScreenData>
 {
-    /// <summary>Pixels of the hero's picture for each of the screen's.</summary>
-    const int Sharpness = 2;
-
-    static readonly Vector2 HeroSize = new(220, 130);
-
     public AudioInfoSO WinAudio;
-
-    /// <summary>He cheers behind the upper edge, in what he wears.</summary>
-    public Image Hero;
 
     /// <summary>Not on each of them.</summary>
     public VideoReplayDrawer? VideoReplayDrawer;
-
-    OutfitStudio? _studio;
 
     protected WinScreen() => HidesBanner = true;
 
@@ -36,8 +25,6 @@ public abstract class WinScreen : UIContainer<WinScreenData>
     public override void OnShow()
     {
         AudioManager.Instance.Play2D(WinAudio);
-        _studio = OutfitStudio.OpenFace(Sharpness * (int)HeroSize.X, Sharpness * (int)HeroSize.Y);
-        Hero.Texture = _studio.Picture;
         VideoReplayDrawer?.Show();
     }
 
@@ -46,9 +33,6 @@ public abstract class WinScreen : UIContainer<WinScreenData>
         VideoReplayDrawer?.Hide();
         Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LevelComplete, showDelay: 1).Forget();
     }
-
-    /// <summary>Until then he is seen, also while it fades.</summary>
-    public override void OnDispose() => _studio?.Object.Destroy();
 
     /// <summary>Before one of its buttons leads away.</summary>
     protected virtual void RestoreUIState() => Hide();
@@ -61,18 +45,11 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             leave();
     }
 
-    protected static SceneObject CheeringDialog(WinScreen screen, Label title, params Element[] body)
-    {
-        screen.Hero = new() { CatchesPointer = false };
-        UiRect above = UiRect.At(Spot.Top, HeroSize, new(0, HeroSize.Y)).Floating();
-        return HudParts.Dialog(screen, "joy", title, [new SceneObject("hero") { above, screen.Hero }, .. body]);
-    }
-
     /// <summary>With his last seconds beside it.</summary>
     protected static SceneObject Dialog(WinScreen screen, Label title, params Element[] body)
     {
         screen.WinAudio = AudioInfoSO.Named("Win");
-        SceneObject whole = CheeringDialog(screen, title, body);
+        SceneObject whole = HudParts.Dialog(screen, "joy", title, body);
         screen.Root.Object.Add(Make.Corner(Spot.BottomRight, screen.VideoReplayDrawer = VideoReplayDrawer.Build()));
         return whole;
     }

@@ -10,9 +10,6 @@ public partial class MapCommunityScreen
 {
     const float SideWidth = 364, UprightSideHeight = 212, Gap = 32;
 
-    /// <summary>So far they reach down onto the button.</summary>
-    const float Hands = 18;
-
     public ImageLoader Preview;
     public Label RatingText, RatingsText;
 
@@ -39,8 +36,7 @@ public partial class MapCommunityScreen
             PageButtons = [(-1, Make.IconButton("back", 52).PressedBy(InputAction.PreviousPage)), (1, Make.IconButton("next", 52).PressedBy(InputAction.NextPage))], WriteButton = Make.MainButton("Comments.Write", "write"),
         };
         screen.StatsText.Color = Paint.Quiet;
-        Sprite peeker = HudParts.Picture("happy");
-        screen.WriteButton.With(new SceneObject("peeker") { UiRect.At(Spot.Top, peeker.Size, new(0, peeker.Size.Y - Hands)).Floating(), new Image { Sprite = peeker, CatchesPointer = false } });
+        screen.WriteButton.With(Peeker.Build("happy"));
         Image star = Make.Picture(44);
         star.Sprite = Assets.Get<Sprite>("UI/star#gold");
         SceneObject list = Make.Column(

@@ -46,23 +46,17 @@ public static partial class Make
     });
 
     /// <summary>A dialog with a title bar, over whose upper edge somebody looks. His hands reach down onto it.</summary>
-    public static SceneObject PeekingDialog(UIContainer screen, Sprite peeker, Label title, params Element[] body) => Frame(screen, Dim(), PeekingCard(DialogWidth, peeker, title, body));
+    public static SceneObject PeekingDialog(UIContainer screen, SceneObject peeker, Label title, params Element[] body) => Frame(screen, Dim(), PeekingCard(DialogWidth, peeker, title, body));
 
     /// <summary>The same card without a screen of its own.</summary>
-    public static SceneObject PeekingCard(float width, Sprite peeker, Label title, params Element[] body)
+    public static SceneObject PeekingCard(float width, SceneObject peeker, Label title, params Element[] body) => new("panel")
     {
-        const float hands = 20;
-        UiRect above = UiRect.At(Spot.Top, peeker.Size, new(0, peeker.Size.Y - hands)).Floating();
-        return new("panel")
+        new Column { Align = Spot.Center, Stretches = false, Padding = new(0, 0, 0, 110) },
+        Fill(new("card")
         {
-            new Column { Align = Spot.Center, Stretches = false, Padding = new(0, 0, 0, peeker.Size.Y - 2 * hands) },
-            Fill(new("card")
-            {
-                new LayoutSize(width), Plate("panel"), new Column { Padding = new(Inside, Inside + 4, Inside, 4), Spacing = 20 },
-                new SceneObject("peeker") { above, new Image { Sprite = peeker, CatchesPointer = false } },
-            }, [title.Centered().Sized(height: PanelHeader), .. body]),
-        };
-    }
+            new LayoutSize(width), Plate("panel"), new Column { Padding = new(Inside, Inside + 4, Inside, 4), Spacing = 20 }, peeker,
+        }, [title.Centered().Sized(height: PanelHeader), .. body]),
+    };
 
     /// <summary>Several cards in the same place, of which one at a time is switched on.</summary>
     public static SceneObject Cards(UIContainer screen, params Element[] cards) => Frame(screen, Dim(), Fill(new("panel"), cards));
