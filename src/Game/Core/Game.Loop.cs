@@ -107,10 +107,10 @@ public partial class Game
             await gameMode.Stop();
     }
 
-    /// <summary>Again and again until the server answers; not in the tutorial, which no dialog should interrupt.</summary>
+    /// <summary>Again and again until the server answers; not while its dialog would disturb a lesson.</summary>
     void AskForGameConfig()
     {
-        if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && !GameSystem.IsTutorial)
+        if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && GameSystem.Rules.AllowsDistractions)
             FetchGameConfig().Forget();
     }
 

@@ -33,10 +33,10 @@ public partial class GameSystem
         Game.Data.Gameplay.IsTutorialCompleted |= IsTutorial;
         LevelData record = LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id);
         StatManager.Instance.AddStat(EStat.LevelComplete, 1);
-        if (record.Wins == 0 && IsMainLevel && !IsTutorial)
+        if (record.Wins == 0 && IsMainLevel && !LevelTypeInfo.Teaches)
             StatManager.Instance.AddStat(EStat.UniqueLevelComplete, 1);
         record.Wins++;
-        if (IsCustomMap && MapController!.Model.Meta is { IsPublished: true } map && !Game.Data.Content.MapsWon.Contains(map.FileId))
+        if (MapController?.Model.Meta is { IsPublished: true } map && !Game.Data.Content.MapsWon.Contains(map.FileId))
             Game.Data.Content.MapsWon.Add(map.FileId);
         PlayModeManager.Inst.UpdatePlayModesData();
         Stars = data.Stars = GetStars(data.CompleteTime);
@@ -47,7 +47,7 @@ public partial class GameSystem
         if (record.BestTime < 0 || data.CompleteTime < record.BestTime)
             record.BestTime = data.CompleteTime;
         CampaignManager.inst.OnLevelCompleted();
-        if (LevelTypeInfo.Pays && !IsMinigame)
+        if (IsMainLevel)
             Game.Inst.minigameManager.OnLevelCompleted();
     }
 

@@ -27,6 +27,8 @@ public partial class GameSystem : Component, IStickLevel
     public CheatsController Cheats;
     public LevelController levelController;
 
+    static readonly SO_LevelType OutsideLevels = new();
+
     readonly EngineLogger _log = new("GameSystem");
     readonly List<GameFlag> _flags = [];
     readonly List<SEnemy> _enemies = [];
@@ -52,6 +54,9 @@ public partial class GameSystem : Component, IStickLevel
     /// <summary>What is left of the level's time limit, in real seconds.</summary>
     public float Timer { get; private set; }
 
+    /// <summary>Those of the running level's type. They can be asked for where none runs, too.</summary>
+    public static SO_LevelType Rules => inst.Exists() ? inst.LevelTypeInfo : OutsideLevels;
+
     public static bool IsCampaign => IsOfType(LevelType.CampaignLevel);
     public static bool IsCustomMap => IsOfType(LevelType.CustomMap);
     public static bool IsTutorial => IsOfType(LevelType.tutorial);
@@ -62,7 +67,6 @@ public partial class GameSystem : Component, IStickLevel
     /// <summary>In real seconds since the level was set up.</summary>
     public static double CurrentPlaytime => Clock.RealNow - inst._levelEnterTime;
 
-    /// <summary>Names the end screens of this type of level.</summary>
     public SO_LevelType LevelTypeInfo => CurrentLevelInfo.TypeInfo;
 
     public SO_WorldInfo? worldInfo => MAssets.inst.worldsInfo.Find(world => world.WorldType == CurrentLevelInfo.worldType);
@@ -91,7 +95,7 @@ public partial class GameSystem : Component, IStickLevel
     public void StartGame()
     {
         levelController.Initialize(CurrentLevelInfo);
-        if (IsMainLevel && !IsTutorial && AdManager.Inst.Offers)
+        if (IsMainLevel && Rules.AllowsDistractions && AdManager.Inst.Offers)
             levelController.SpawnMysteryBox();
         EventManager.instance.TriggerEvent(new GameStartEvent());
         GameplayUI.inst.DrawTimer(CurrentLevelInfo.timeLimit, 0, animate: false);

@@ -32,7 +32,7 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
 
     public override void OnShow()
     {
-        PropsModeButton.EnableRootGO(Data.ShowButtons && !GameSystem.IsTutorial && !GameSystem.IsMinigame);
+        PropsModeButton.EnableRootGO(Data.ShowButtons && GameSystem.Rules.AllowsProps);
         ShopMenuButton.EnableRootGO(Data.ShowButtons);
         UpdateNotifications();
     }

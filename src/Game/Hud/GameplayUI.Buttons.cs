@@ -1,6 +1,5 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
-using Mirevale.Hud.Tutorial;
 using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Hud;
@@ -46,7 +45,7 @@ public partial class GameplayUI
     void FollowLevel()
     {
         GameSystem level = GameSystem.inst;
-        PauseButton.Enable(!TutorialSystem.IsTutorial);
+        PauseButton.Enable(GameSystem.Rules.AllowsDistractions);
         this.Follow(level.StateProperty, (_, state) => GameplayGroup.Active = state != GameState.BeforeGameplay);
         level.Lifes.OnChanged += (_, _) => UpdateRestartUI();
         level.levelController.CurrentStage.OnChanged += (_, _) => UpdateRestartUI();

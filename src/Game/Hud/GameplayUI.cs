@@ -127,7 +127,7 @@ public partial class GameplayUI : Component
     {
         ScreenManager.inst.HideAll();   // the time limit and the wait for this go on during a pause
         Show(false);
-        SO_LevelType type = GameSystem.inst.LevelTypeInfo;
+        SO_LevelType type = GameSystem.Rules;
         if (GameSystem.inst.Result == GameResult.Win)
             ScreenManager.inst.Create(type.WinScreenRef.Asset!, new WinScreenData { Stars = data.Stars, Rewards = data.Rewards, OnRewardClaimed = Game.Inst.minigameManager.TryShowMinigameScreen, GameEnd = data });
         else

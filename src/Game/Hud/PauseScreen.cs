@@ -40,8 +40,8 @@ public class PauseScreen : UIContainer<PauseScreenData>
     public override void OnShow()
     {
         Clock.Hold(this);
-        RestartButton.EnableRootGO(GameSystem.IsRestartable && !GameSystem.IsTutorial);
-        LevelsButton.EnableRootGO(GameSystem.inst.LevelTypeInfo.ChoosesLevel && Levels.Count > 0);
+        RestartButton.EnableRootGO(GameSystem.IsRestartable);
+        LevelsButton.EnableRootGO(GameSystem.Rules.ChoosesLevel && Levels.Count > 0);
         LeaveButton.EnableRootGO(GameSystem.IsCampaign);
     }
 

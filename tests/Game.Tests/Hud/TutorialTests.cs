@@ -119,7 +119,7 @@ public class TutorialTests
         using Play play = Play.Start();
         List<string> told = ToldEvents.Listen();
         Game.LoadScene(Game.TutorialScene).Forget();
-        play.Until(static () => GameSystem.IsTutorial && Game.gameMode is { IsRunning: true });
+        play.Until(static () => TutorialSystem.IsTutorial && Game.gameMode is { IsRunning: true });
         Assert.Equal(["StepStarted", "Start"], told.Where(static line => line.StartsWith("OnTutorialEvent")).Select(static line => line.Split("Type = ")[1].Split(',')[0]));
     }
 
@@ -195,7 +195,7 @@ public class TutorialTests
         Game.DataController.GetProductData("weapon.Gun_0")!.State = state;
         EconomyManager.Inst.Set(new(CurrencyType.Money, has));
         Game.LoadScene(Game.TutorialScene).Forget();
-        play.Until(static () => GameSystem.IsTutorial && Game.gameMode is { IsRunning: true });
+        play.Until(static () => TutorialSystem.IsTutorial && Game.gameMode is { IsRunning: true });
         Assert.Equal(gets, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 

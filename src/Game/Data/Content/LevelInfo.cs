@@ -44,8 +44,8 @@ public class LevelInfo : DataAssetWithID, IIdentified
     /// <summary>The player-made map that a level of the type CustomMap plays.</summary>
     public string? MapFileId { get; set; }
 
-    /// <summary>The rules of its type.</summary>
-    public SO_LevelType TypeInfo => Game.contentManager.LevelTypeInfos.First(info => info.Type == levelType);
+    /// <summary>The rules of its type, which are asked for in every frame.</summary>
+    public SO_LevelType TypeInfo => field?.Type == levelType ? field : field = Game.contentManager.LevelTypeInfos.First(info => info.Type == levelType);
 
     public string LocalizationKey => $"Level.Name.{Id}";
 

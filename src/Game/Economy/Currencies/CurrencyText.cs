@@ -35,7 +35,7 @@ public class CurrencyText : Component
     protected override void OnStarted()
     {
         Button.OnClickEvent += OpenStore;
-        EnableClickableToShop(ClickableToShop && !GameSystem.IsTutorial);
+        EnableClickableToShop(ClickableToShop && GameSystem.Rules.AllowsDistractions);
         FollowBalance().Forget();
     }
 

@@ -7,7 +7,7 @@ namespace Mirevale.Equipment.Gadgets;
 /// <summary>The player's place for a gadget. It is filled up whenever he reaches a checkpoint or comes back to it, or a level that needs the gadget could no longer be won.</summary>
 public class SpecialEquipmentHolder : Component
 {
-    const int Uses = 2, UsesInTutorial = 1;
+    const int Uses = 2, UsesInLesson = 1;
 
     public SController controller;
 
@@ -33,7 +33,7 @@ public class SpecialEquipmentHolder : Component
         this.Follow(Game.DataController.OnCheatsChanged, FillByCheat);
     }
 
-    public void Fill() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.IsTutorial ? UsesInTutorial : Uses;
+    public void Fill() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? UsesInLesson : Uses;
 
     /// <summary>False if nothing came of it; then it costs nothing either.</summary>
     public bool Activate(GadgetInfo? gadget)

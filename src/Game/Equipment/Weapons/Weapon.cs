@@ -7,7 +7,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>What every weapon has: a magazine, its pace, and how it is carried about. What a shot does is its class's own business.</summary>
 public class Weapon : Component, IBounds
 {
-    const int ReserveInTutorial = 999;
+    const int ReserveInLesson = 999;
     const float CheatedDelay = 0.1f;
 
     /// <summary>Named in the harm that its bullets do.</summary>
@@ -123,8 +123,8 @@ public class Weapon : Component, IBounds
         int lowest = _rends.Count == 0 ? 0 : _rends.Min(static part => part.Order);
         foreach (Visual part in _rends)
             _rendererLayers[part] = part.Order - lowest;
-        if (GameSystem.IsTutorial)
-            totalAmmoCount = ReserveInTutorial;
+        if (GameSystem.Rules.Teaches)
+            totalAmmoCount = ReserveInLesson;
     }
 
     protected override void OnFrame()

@@ -30,10 +30,10 @@ public class StatManager
         AddStat(EStat.GameEnters, 1);
     }
 
-    /// <summary>Adds to the counter with the same id. Player-made maps don't count.</summary>
+    /// <summary>Adds to the counter with the same id.</summary>
     public void AddStat(Stat stat)
     {
-        if (!CanAddStat)
+        if (!GameSystem.Rules.CountsDeeds)
             return;
         Stat? counter = FindStat(stat.Id);
         if (counter == null)
@@ -63,8 +63,6 @@ public class StatManager
     }
 
     public BasicStat GetBasic(EStat type) => GetStat(new BasicStat(type, 0));
-
-    static bool CanAddStat => !GameSystem.IsCustomMap;
 
     /// <summary>For saves that are older than the counters. Later, what he owns and didn't buy came from a box or by a deed.</summary>
     void CountPastPurchases()

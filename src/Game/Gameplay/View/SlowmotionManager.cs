@@ -1,18 +1,20 @@
 using Korvo.Audio;
-using Mirevale.Hud.Tutorial;
 
 namespace Mirevale.Gameplay.View;
 
 /// <summary>Plays one slow motion at a time, in real time: a pause neither stops nor ends it.</summary>
 public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
 {
-    /// <summary>The share of the camera's effects, except in tutorials.</summary>
+    /// <summary>The share of the camera's effects, except in lessons.</summary>
     const float EffectsInLevels = 0.3f;
 
     /// <summary>While it is false, nobody starts or stops one.</summary>
     public bool canStopSlowmotion = true;
 
     Routine? _currentSlowmotionTask;
+
+    /// <summary>How fast time runs when it nearly stands still for the player to aim his jump.</summary>
+    public static float Standstill => GameSystem.Rules.Teaches ? 0.005f : 0.025f;
 
     public SlowmotionState state { get; private set; }
 
@@ -47,7 +49,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             camera.EnablePostProcess(true);
             camera.KeepsPace = parameters.cameraKeepsPace;
             PlaySound(parameters, ESnapshot.Slowmotion, transitionIn);
-            float effects = TutorialSystem.IsTutorial ? 1 : EffectsInLevels;
+            float effects = GameSystem.Rules.Teaches ? 1 : EffectsInLevels;
             float reached = 0;
             for (double began = Clock.RealNow; Clock.RealNow < began + transitionIn && !IsOver(parameters);)
             {

@@ -41,7 +41,7 @@ public class WinScreen_Default : WinScreen
     public override void OnShow()
     {
         base.OnShow();
-        RestartButton.EnableRootGO(!GameSystem.IsTutorial);
+        RestartButton.EnableRootGO(!GameSystem.Rules.Teaches);
         Rewards.Draw(Data.Rewards, stars: 0);
         DrawStars();
         Run(LandStars());

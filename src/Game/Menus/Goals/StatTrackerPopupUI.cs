@@ -47,7 +47,7 @@ public class StatTrackerPopupUI : Component
         ? App.IsUpright ? AboveButtons : Margin
         : App.IsUpright || Game.IsMenu ? -BelowCounters : -Margin;
 
-    static bool MustWait => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || GameSystem.IsTutorial || !ScreenManager.inst.HasAtMost<WinScreen>()
+    static bool MustWait => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasAtMost<WinScreen>()
         || (IsInPlay ? !IsAtRest : GameSystem.inst is { Result: GameResult.Win } level && level.Exists() && Scenes.First<WinScreen>() is not { HasShownStars: true });
 
     static bool IsAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < Rest;

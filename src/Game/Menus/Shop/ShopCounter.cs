@@ -88,7 +88,7 @@ public class ShopCounter : Component
     static TryBuyArgs ArgsFor(ProductInfo product, Currency price) => new()
     {
         AdsPlacement = AdPlacement.ProductForAds,
-        ConfirmDialogText = price.Type == CurrencyType.Ads || GameSystem.IsTutorial ? null : MFormat.Localize("Screen.BuyDialog.Message", MFormat.ProductName(product, new()), MFormat.CurrencyStr(price)),
+        ConfirmDialogText = price.Type == CurrencyType.Ads || !GameSystem.Rules.AllowsDistractions ? null : MFormat.Localize("Screen.BuyDialog.Message", MFormat.ProductName(product, new()), MFormat.CurrencyStr(price)),
         ServerSide = price.Type == CurrencyType.Coins ? new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = product.ProductId } : null,
         Give = () => Give(product, price),
         IsFreeByNow = () => !EconomyManager.IsLocked(product),

@@ -99,7 +99,7 @@ public partial class ShopScreen
         Belongings.TryAddProductToSelect(product);
         SelectedProduct.SetValueForceNotify(product.ProductId);
         Figure.React(product);
-        TellTutorial("ShopProductSelect_" + product.ProductId);
+        EventManager.instance.TriggerEvent(new TutorialEvent($"ShopProductSelect_{product.ProductId}"));
     }
 
     void OnSelectedProductChanged(string previous, string next)

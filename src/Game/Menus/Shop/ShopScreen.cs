@@ -65,7 +65,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         Music.Object.Active = Game.IsMenu;
         SkinTabs.Select(CustomSkinsPanel.SelectedSkin == null ? SkinTabType.Default : SkinTabType.Custom);
         SelectedGroup.SetValueForceNotify(SelectedGroup.Value);
-        TellTutorial("ShopOpen");
+        EventManager.instance.TriggerEvent(new TutorialEvent("ShopOpen"));
         Game.Analytics.SetScreen(GameScreenType.Shop);
     }
 
@@ -78,7 +78,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         if (!Game.IsMenu)   // which tells of itself
             Game.Analytics.SetScreen(GameScreenType.Game);
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
-        TellTutorial("ShopClose");
+        EventManager.instance.TriggerEvent(new TutorialEvent("ShopClose"));
         Network.ApiClient?.SyncProfileFromDataToLocalAndRemote();   // another look of the same weapon, too
     }
 
@@ -127,12 +127,6 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             menu.Show(show);
         else if (GameSystem.inst.Exists())
             GameUI.Inst.ShowBeforeGame(show);
-    }
-
-    static void TellTutorial(string what)
-    {
-        if (GameSystem.IsTutorial)
-            EventManager.instance.TriggerEvent(new TutorialEvent(what));
     }
 
     ShopGroupButton MakeGroupButton(ShopGroupInfo info)

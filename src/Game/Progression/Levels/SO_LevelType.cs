@@ -3,7 +3,7 @@ using Mirevale.Data.Look;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>The rules of a type of levels, and how it ends.</summary>
+/// <summary>The rules of a type of levels, and how it ends. What its file doesn't name is as it stands here; where no level runs, all is.</summary>
 public class SO_LevelType : DataAsset
 {
     public LevelType Type;
@@ -12,6 +12,9 @@ public class SO_LevelType : DataAsset
 
     /// <summary>Its wins and stars count for the player's progress.</summary>
     public bool IsMain = true;
+
+    /// <summary>What the player does in it counts for his missions and achievements.</summary>
+    public bool CountsDeeds = true;
 
     /// <summary>For wins and for what is found in it.</summary>
     public bool Pays = true;
@@ -26,6 +29,15 @@ public class SO_LevelType : DataAsset
     public float Patience;
     public bool CanRestart = true;
     public bool AllowsCheats = true;
+
+    /// <summary>The player may put props of his own into it.</summary>
+    public bool AllowsProps = true;
+
+    /// <summary>Other things may speak to the player, sell him something or lead him out of it.</summary>
+    public bool AllowsDistractions = true;
+
+    /// <summary>The player is still learning: it gives its own hints, more time to aim, and weapons that don't run out.</summary>
+    public bool Teaches;
 
     /// <summary>The player sets out with what he likes best, and goes on to another level when he likes.</summary>
     public bool ChoosesEquipment = true, ChoosesLevel = true;

@@ -35,7 +35,7 @@ public class Monetization : Component
     static MonetizationRemoteConfig Config => Game.Config<MonetizationRemoteConfig>();
 
     static bool IsQuiet => Clock.RealNow < QuietSeconds || Clock.Frame < QuietFrames
-        || GameSystem.IsTutorial || CampaignManager.inst.MapIsShown || Game.CurrentSceneName.Contains("Campaign");
+        || !GameSystem.Rules.AllowsDistractions || CampaignManager.inst.MapIsShown || Game.CurrentSceneName.Contains("Campaign");
 
     public void Init() => inst = this;
 

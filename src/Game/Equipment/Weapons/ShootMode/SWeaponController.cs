@@ -17,7 +17,7 @@ public class SWeaponController : Component
     public const float SinkingTime = 0.7f;
 
     /// <summary>In real seconds. Who is still learning can't get lost in it.</summary>
-    const double LongestInTutorial = 60;
+    const double LongestInLesson = 60;
 
     /// <summary>Towards the pointer, in degrees a real second.</summary>
     const float PointerSpeed = 720;
@@ -58,7 +58,7 @@ public class SWeaponController : Component
             return false;
         _log.Info("EnterShootMode");
         (state, controller, forcedShootStop) = (SWeaponControllerState.shoot, stick, false);
-        _exitTime = GameSystem.IsTutorial ? Clock.RealNow + LongestInTutorial : double.PositiveInfinity;
+        _exitTime = GameSystem.Rules.Teaches ? Clock.RealNow + LongestInLesson : double.PositiveInfinity;
         currentWeapon = weaponIK.currentWeapon = template!.Create<SWeapon>();
         if (cachedWeaponAmmoState is { } left)
             currentWeapon.Ammo = left;
@@ -143,7 +143,7 @@ public class SWeaponController : Component
         SlowmotionManager.instance.StopSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
-            targetTimeScaleValue = GameSystem.IsTutorial ? 0.02f : 0.05f,
+            targetTimeScaleValue = GameSystem.Rules.Teaches ? 0.02f : 0.05f,
             transitionInDuration = SinkingTime,
             transitionOutDuration = 1,
             targetFisheyeValue = -0.12f,

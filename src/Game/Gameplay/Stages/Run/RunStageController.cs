@@ -1,7 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Stages.Run;
-using Mirevale.Hud.Tutorial;
 using Mirevale.Stick.Animation;
 
 namespace Mirevale.Gameplay.Stages.Run;
@@ -9,7 +8,7 @@ namespace Mirevale.Gameplay.Stages.Run;
 /// <summary>A run-up. The longer the player holds back, the faster the figure runs; in the jump zone time nearly stands still while he aims, and at its end the figure is thrown off.</summary>
 public partial class RunStageController : StageController<RunStageController, StageScreen_Run>, IChecked
 {
-    const float SlowMotion = 0.025f, SlowMotionInTutorial = 0.005f, SlowMotionTransition = 0.5f, StartTime = 0.25f;
+    const float SlowMotionTransition = 0.5f, StartTime = 0.25f;
 
     /// <summary>How deep the figure crouches: the first moment of a charge is seen at once.</summary>
     static readonly Curve ChargeCurve = new(new(0, 0, 0, 3), new(1, 1, 0, 0));
@@ -141,7 +140,7 @@ public partial class RunStageController : StageController<RunStageController, St
         SlowmotionManager.instance.EndSlowmotion();
         SlowmotionManager.instance.CreateSlowmotion(new()
         {
-            targetTimeScaleValue = TutorialSystem.IsTutorial ? SlowMotionInTutorial : SlowMotion,
+            targetTimeScaleValue = SlowmotionManager.Standstill,
             transitionInDuration = SlowMotionTransition,
             transitionOutDuration = SlowMotionTransition,
             eventController = SlowmotionEndTrigger,

@@ -1,5 +1,5 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Hud.Tutorial;
 using static Mirevale.Gameplay.Stages.Run.RunStageController;
 
 namespace Mirevale.Hud.Stages.Run;
@@ -41,8 +41,8 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public float RunSpeed => StartButton.ValueCurve.At(_pressedTime);
     public List<MButton> JumpButtons => [RightButton, LeftButton, ForcedJumpButton];
 
-    /// <summary>The tutorial has hints of its own.</summary>
-    bool ShowsHints => Stage.TipRoot.Active && !TutorialSystem.IsTutorial;
+    /// <summary>Lessons have hints of their own.</summary>
+    bool ShowsHints => Stage.TipRoot.Active && !GameSystem.Rules.Teaches;
 
     public override void Init()
     {
@@ -92,7 +92,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
             ShowStarted(true);
         if (next is RunStageState.IsRunning or RunStageState.IsInZone)
             AllowAiming(next == RunStageState.IsInZone);
-        if (next == RunStageState.IsInZone && !TutorialSystem.IsTutorial)
+        if (next == RunStageState.IsInZone && !GameSystem.Rules.Teaches)
             Animator.Play("Idle");
     }
 

@@ -15,7 +15,7 @@ public class TutorialAction_Slowmotion : TutorialAction
         if (EnableSlowmotion)
             SlowmotionManager.instance.CreateSlowmotion(new()
             {
-                targetTimeScaleValue = TutorialSystem.IsTutorial ? 0.005f : 0.025f,
+                targetTimeScaleValue = SlowmotionManager.Standstill,
                 transitionInDuration = Transition,
                 targetTimeScaleDuration = LongEnough,
                 transitionOutDuration = Transition,

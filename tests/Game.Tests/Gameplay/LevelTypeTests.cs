@@ -1,0 +1,37 @@
+using Korvo.Stats;
+using Mirevale.Data.Content;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Hud;
+
+namespace Mirevale.Tests.Gameplay;
+
+public class LevelTypeTests
+{
+    [Theory]
+    [InlineData(LevelType.parkour, "shop, props, pause, deeds count")]
+    [InlineData(LevelType.CustomMap, "shop, props, pause")]
+    [InlineData(LevelType.CampaignLevel, "pause, deeds count")]
+    [InlineData(LevelType.Minigame, "shop, pause, deeds count")]
+    [InlineData(LevelType.tutorial, "shop, deeds count")]
+    public void A_level_keeps_to_the_rules_of_its_type(LevelType type, string rules)
+    {
+        using Play play = Play.Start();
+        Game.contentManager.LevelInfos.Find(level => level.Id == "Test_Objectives")!.levelType = type;
+        Game.LoadLevel("Test_Objectives").Forget();
+        play.Until(() => GameSystem.inst.Exists() && Game.gameMode is { IsRunning: true });
+        BeforeStartUI start = GameUI.Inst.BeforeStart;
+        int kills = Kills();
+        StatManager.Instance.AddStat(EStat.EnemyKill, 1);
+        (string Rule, bool Holds)[] seen =
+        [
+            ("shop", start.ShopMenuButton.Root.Object.ActiveInScene),
+            ("props", start.PropsModeButton.Root.Object.ActiveInScene),
+            ("pause", GameplayUI.inst.PauseButton.Root.Object.ActiveInScene),
+            ("deeds count", Kills() > kills),
+        ];
+        Assert.Equal(rules, string.Join(", ", seen.Where(static each => each.Holds).Select(static each => each.Rule)));
+
+        static int Kills() => StatManager.Instance.GetBasic(EStat.EnemyKill).Value;
+    }
+}
