@@ -122,7 +122,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
     [Screen(typeof(MapScreenData))]
     static SceneObject Screen()
     {
-        const float buttonsWidth = 340, buttonsHeight = 540;
+        const float buttonsWidth = 372, buttonsHeight = 540;
         var screen = new MapScreen { HidesBanner = true, Layer = 1, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
         SceneObject about = Make.Column(
             screen.PreviewImage = Picture(),
