@@ -1,6 +1,5 @@
 using Engine;
 using Mirevale.Core;
-using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Menus.Levels;
 using Mirevale.Progression.Levels;

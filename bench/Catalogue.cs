@@ -3,7 +3,6 @@ using System.Text;
 using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Online;
 using Mirevale.Server.House;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;

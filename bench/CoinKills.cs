@@ -5,7 +5,6 @@ using Korvo.Stats;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
-using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Online;

@@ -1,6 +1,6 @@
 using Engine;
 using Mirevale.Core;
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Gameplay.Roles;
 
 namespace Bench;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Mirevale.Core.Pools;
 using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Effects.UiParticles;

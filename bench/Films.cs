@@ -1,7 +1,5 @@
 using Engine;
 using Mirevale.Core;
-using Mirevale.Core.Configuration;
-using Mirevale.Services;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Ads.Films;
 

@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using Engine;
 using Mirevale.Core;
-using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
+using Mirevale.Progression.Levels;
 
 namespace Bench;
 

@@ -6,7 +6,6 @@ using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
 using Mirevale.Online;
-using Mirevale.Server.House;
 using Mirevale.Server.Inbox;
 using Mirevale.Tests.Online;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Engine;
-using Mirevale.Core;
 using Mirevale.Core.Pools;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Progression.Lootboxes;

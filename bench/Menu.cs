@@ -6,7 +6,7 @@ using Mirevale.Core.Startup;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Bench;
 

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
-using Mirevale.Core;
 using Mirevale.Economy.Products;
 using Mirevale.Menus.Shop;
 using Mirevale.Menus.Shop.Outfits;

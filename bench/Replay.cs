@@ -1,6 +1,6 @@
 using Engine;
 using Mirevale.Core;
-using Mirevale.Services;
+using Mirevale.Services.Replays;
 
 namespace Bench;
 

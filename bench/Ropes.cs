@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Korvo.Ropes;
 using Mirevale.Core;
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Core.Ragdoll;
 

@@ -4,7 +4,6 @@ using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Core;
 using Mirevale.Core.Startup;
 using Mirevale.Maps.Storage;
-using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Online;

@@ -8,7 +8,6 @@ using Mirevale.Core.Pointer;
 using Mirevale.Core.Pools;
 using Mirevale.Core.Profiling;
 using Mirevale.Core.Values;
-using Mirevale.DevTools;
 using Mirevale.Spare.Numbers;
 using Mirevale.Ui.Text;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 using Mirevale.Core;
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Built;
 using Mirevale.Stick.Built.Descriptions;

@@ -1,6 +1,5 @@
 using Engine;
-using Mirevale.Core;
-using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Menus.Store;
 using Mirevale.Ui.Screens;
 

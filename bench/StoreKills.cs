@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using Engine;
 using Korvo.Ads.Core;
-using Mirevale.Core.Configuration;
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
-using Mirevale.Services;
+using Mirevale.Economy.Store.Sections;
+using Mirevale.Services.Ads;
 
 namespace Bench;
 

@@ -3,7 +3,6 @@ using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Engine;
 using Mirevale.Maps.Storage;
-using Mirevale.Online;
 
 namespace Bench;
 

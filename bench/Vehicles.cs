@@ -1,10 +1,9 @@
 using System.Numerics;
 using Engine;
 using Mirevale.Core;
-using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Vehicles;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.LevelObjects.Chunks;
 

@@ -3,7 +3,6 @@ using Dapper;
 using Engine;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
-using Mirevale.Online;
 using Mirevale.Server.House;
 using Mirevale.Server.Maps;
 using Mirevale.Server.Players;

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.View;

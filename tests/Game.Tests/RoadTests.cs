@@ -1,5 +1,4 @@
 using Mirevale.Core.Storage;
-using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;

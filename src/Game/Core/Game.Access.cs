@@ -3,7 +3,6 @@ using Mirevale.Core.Startup;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Online.Reach;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Links;
 

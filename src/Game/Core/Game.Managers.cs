@@ -20,12 +20,15 @@ using Mirevale.Progression.Levels;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Progression.Minigames;
 using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Services.Links;
 using Mirevale.Services.Notifications;
 using Mirevale.Services.Pacing;
+using Mirevale.Services.Replays;
 using Mirevale.Services.Reviews;
 using Mirevale.Stick;
 using Mirevale.Stick.Skins;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Core;
 

@@ -4,9 +4,9 @@ using Mirevale.Editor;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cutscenes;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Maps;
 using Mirevale.Menus.Store;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Core;

@@ -15,7 +15,9 @@ using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Links;
 using Mirevale.Services.Notifications;
+using Mirevale.Services.Replays;
 using Mirevale.Stick;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Core;
 

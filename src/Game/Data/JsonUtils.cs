@@ -1,4 +1,4 @@
-using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.LevelObjects.Joints;
 

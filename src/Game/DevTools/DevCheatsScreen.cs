@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Look;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
@@ -7,8 +6,8 @@ using Mirevale.Economy.Products;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Online;
 using Mirevale.Progression.Levels;
-using Mirevale.Services;
 using Mirevale.Services.Reviews;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.DevTools;
 

@@ -1,10 +1,12 @@
 using Korvo.Stats;
-using Mirevale.Data.Content;
 using Mirevale.Data.Look;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Campaign;
 using Mirevale.Menus.Goals;
+using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Levels;
+using Mirevale.Ui.Screens.Notices;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.DevTools;

@@ -4,7 +4,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Menus.Store;
 using Mirevale.Online.Reach;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Economy;
 

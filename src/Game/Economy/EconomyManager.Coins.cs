@@ -4,6 +4,7 @@ using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
 using Mirevale.Progression.Lootboxes;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Economy;
 

@@ -1,6 +1,5 @@
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Economy;

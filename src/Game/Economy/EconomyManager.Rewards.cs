@@ -5,7 +5,6 @@ using Mirevale.Economy.Store;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Economy;

@@ -1,5 +1,4 @@
 using Mirevale.Core.Modes;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Editor;

@@ -1,8 +1,8 @@
 using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
+using Mirevale.Ui.Screens.Notices;
 using Mirevale.Workshop.Publishing;
 
 namespace Mirevale.Editor;

@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Editor.Settings;
 using Mirevale.Editor.View;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Worlds;
 using Mirevale.Maps;
 using Mirevale.Maps.Commands;
 using Mirevale.Maps.Objects;

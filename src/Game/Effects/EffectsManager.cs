@@ -1,5 +1,6 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 
 namespace Mirevale.Effects;
 

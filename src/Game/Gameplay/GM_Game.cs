@@ -2,7 +2,6 @@ using Mirevale.Core.Modes;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Items;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;

@@ -1,7 +1,7 @@
-using Mirevale.Data.Content;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Maps;
 using Mirevale.Maps.Storage;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 

@@ -1,7 +1,6 @@
 using Mirevale.DevTools;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;

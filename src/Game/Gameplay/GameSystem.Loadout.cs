@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay.Cheats;

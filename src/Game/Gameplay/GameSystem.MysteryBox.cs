@@ -1,5 +1,5 @@
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Gameplay;
 

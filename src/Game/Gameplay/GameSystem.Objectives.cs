@@ -1,6 +1,5 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Goals;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Progression.Lootboxes;
 using Mirevale.Services.Pacing;

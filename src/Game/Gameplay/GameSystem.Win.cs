@@ -6,7 +6,6 @@ using Mirevale.Hud.Tutorial;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;

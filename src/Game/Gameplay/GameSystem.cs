@@ -1,16 +1,15 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Look;
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Worlds;
 using Mirevale.Hud;
-using Mirevale.LevelObjects;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Maps;
 using Mirevale.Progression.Levels;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Gameplay;
 

@@ -1,9 +1,10 @@
-using Mirevale.Data.Content;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Worlds;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Props;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 

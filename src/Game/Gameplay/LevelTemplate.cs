@@ -3,6 +3,7 @@ using Mirevale.Core.Modes;
 using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Items;
 using Mirevale.LevelObjects.Props;

@@ -1,9 +1,9 @@
-using Mirevale.Data.Content;
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.LevelObjects.Triggers;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 

@@ -5,6 +5,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Menus.Props;
 using Mirevale.Menus.Shop;
 using Mirevale.Ui.Screens.Animators;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Hud;
 

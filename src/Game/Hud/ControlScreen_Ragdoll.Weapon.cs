@@ -1,8 +1,8 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
 using Mirevale.Hud.Weapons;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud;
 

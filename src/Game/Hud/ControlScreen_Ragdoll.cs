@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
-using Mirevale.LevelObjects.Interaction;
+using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Hud;
 

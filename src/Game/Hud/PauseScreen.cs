@@ -1,9 +1,9 @@
-using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Levels;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud;
 

@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 
 namespace Mirevale.LevelObjects;
 

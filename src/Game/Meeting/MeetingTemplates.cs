@@ -1,5 +1,4 @@
-using Mirevale.Gameplay.View;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Meeting;
 

@@ -1,5 +1,6 @@
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
+using Mirevale.Ui.Screens.Notices;
 using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Online;

@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Services.Accounts;
 using Newtonsoft.Json;
 

@@ -1,5 +1,5 @@
 using Mirevale.Core.Modes;
-using Mirevale.Data.Content;
+using Mirevale.Progression.Levels;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Core;

@@ -1,6 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Data;
-using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.LevelObjects.Joints;
 using Newtonsoft.Json;

@@ -1,5 +1,6 @@
 using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Weapons;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Joints;

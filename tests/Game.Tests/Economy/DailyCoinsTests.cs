@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Http;
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
 using Mirevale.Tests.Online;

@@ -5,7 +5,6 @@ using Mirevale.Economy;
 using Mirevale.Economy.Inbox;
 using Mirevale.Online;
 using Mirevale.Tests.Online;
-using Mirevale.Ui.Screens;
 using Letterbox = Mirevale.Server.Inbox.Letterbox;
 
 namespace Mirevale.Tests.Economy;

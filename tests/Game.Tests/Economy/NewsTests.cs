@@ -3,7 +3,6 @@ using Mirevale.Menus.News;
 using Mirevale.Online.Reach;
 using Mirevale.Tests.Online;
 using Mirevale.Ui.Media.Videos;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Economy;
 

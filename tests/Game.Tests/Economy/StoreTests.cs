@@ -1,6 +1,7 @@
 using Korvo.Ads.Core;
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Tests.Ui.Screens;
 using Newtonsoft.Json.Linq;
 

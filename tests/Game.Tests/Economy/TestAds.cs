@@ -1,5 +1,5 @@
 using Korvo.Ads.Core;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Tests.Economy;
 

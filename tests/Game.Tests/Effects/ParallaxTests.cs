@@ -1,5 +1,4 @@
-using Mirevale.Effects;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.Worlds;
 using Mirevale.Tests.Gameplay.View;
 
 namespace Mirevale.Tests.Effects;

@@ -1,4 +1,3 @@
-using Mirevale.Effects;
 using Mirevale.Effects.Interface;
 using Mirevale.Ui.Screens.Kit;
 using Mirevale.Ui.Widgets.Buttons;

@@ -1,11 +1,11 @@
-using Mirevale.Data.Content;
-using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Ropes;
+using Mirevale.DevTools.Yard;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud;
+using Mirevale.Progression.Levels;
 using Mirevale.Tests.Hud;
 
 namespace Mirevale.Tests.Equipment;

@@ -1,10 +1,10 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Ropes;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Equipment.Gadgets.Hook;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Gadgets;
 using Mirevale.Tests.Hud;

@@ -1,6 +1,6 @@
 using Korvo.Physics;
 using Korvo.Ropes;
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Damage;
 

@@ -1,6 +1,6 @@
 using Korvo.Audio;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Tests.Equipment;

@@ -1,3 +1,5 @@
+using Mirevale.Progression.Levels;
+
 namespace Mirevale.Tests.Gameplay;
 
 public class LevelCheckTests

@@ -1,4 +1,3 @@
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Tests.Gameplay;

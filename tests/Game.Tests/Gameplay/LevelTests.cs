@@ -1,5 +1,4 @@
 using Korvo.Stats;
-using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Gameplay;

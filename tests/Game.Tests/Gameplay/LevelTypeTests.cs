@@ -1,8 +1,8 @@
 using Korvo.Stats;
-using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Tests.Gameplay;
 

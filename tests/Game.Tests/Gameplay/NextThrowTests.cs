@@ -1,6 +1,6 @@
-using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Progression.Levels;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Gameplay;

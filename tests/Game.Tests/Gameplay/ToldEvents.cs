@@ -1,5 +1,4 @@
 using System.Reflection;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Tests.Gameplay;

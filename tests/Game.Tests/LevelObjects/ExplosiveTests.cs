@@ -1,7 +1,6 @@
 using Mirevale.Core.Modes;
-using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Hazards;
-using Mirevale.Effects;
+using Mirevale.DevTools.Yard;
 using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Stick.Damage;

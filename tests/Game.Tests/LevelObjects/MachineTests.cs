@@ -1,5 +1,5 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Hazards;
+using Mirevale.DevTools.Yard;
 using Mirevale.LevelObjects.Machines;
 using Mirevale.Stick.Damage;
 

@@ -1,5 +1,5 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Ropes;
+using Mirevale.DevTools.Yard;
 using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.Tests.LevelObjects;

@@ -2,7 +2,7 @@ using Korvo.Ads.Core;
 using Mirevale.Gameplay;
 using Mirevale.LevelObjects.Items;
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Tests.LevelObjects;
 

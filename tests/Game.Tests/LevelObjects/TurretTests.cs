@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Turrets;
 using Mirevale.Stick.Damage;

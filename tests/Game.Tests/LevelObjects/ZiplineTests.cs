@@ -1,5 +1,5 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Ropes;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Vehicles.Cars;
 using Mirevale.LevelObjects.Ziplines;
 

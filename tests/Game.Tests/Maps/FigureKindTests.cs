@@ -1,8 +1,8 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
-using Mirevale.LevelObjects.Interaction;
 using Mirevale.Maps;
 using Mirevale.Maps.Kinds.Figure;
+using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Tests.Maps;
 

@@ -1,5 +1,4 @@
 using Mirevale.Gameplay;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Maps;
 

@@ -6,7 +6,7 @@ using Mirevale.Menus.Levels;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Settings;
 using Mirevale.Progression.Daily;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;

@@ -3,7 +3,7 @@ using Mirevale.Economy;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 

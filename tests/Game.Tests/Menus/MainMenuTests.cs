@@ -8,6 +8,7 @@ using Mirevale.Progression.Lootboxes;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Tests.Menus;
 

@@ -1,8 +1,8 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Minigames;
+using Mirevale.Progression.Levels;
 using Mirevale.Progression.Minigames;
 using Mirevale.Tests.Hud;
 using Mirevale.Tests.Ui.Screens;

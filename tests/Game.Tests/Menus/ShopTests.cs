@@ -5,7 +5,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Shop;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Tests.Gameplay.Stages;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Text;

@@ -1,6 +1,7 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Store;
 using Mirevale.Tests.Economy;

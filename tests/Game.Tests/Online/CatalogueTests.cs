@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Tests.Gameplay;
-using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Tests.Online;
 

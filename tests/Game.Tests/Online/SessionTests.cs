@@ -3,6 +3,7 @@ using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.Reach;
 using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Notices;
 using Mirevale.Ui.Text;
 using Mirevale.Workshop.Browser;
 

@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Gameplay.PlayModes;

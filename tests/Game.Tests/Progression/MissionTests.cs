@@ -6,7 +6,7 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;

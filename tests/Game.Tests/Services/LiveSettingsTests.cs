@@ -1,5 +1,4 @@
 using Mirevale.Online.Reach;
-using Mirevale.Services;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Reviews;
 using Mirevale.Tests.Online;

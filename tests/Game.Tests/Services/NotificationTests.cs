@@ -1,4 +1,3 @@
-using Mirevale.Services;
 using Mirevale.Services.Notifications;
 
 namespace Mirevale.Tests.Services;

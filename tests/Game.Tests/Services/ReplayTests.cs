@@ -1,6 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Hud.EndScreens;
-using Mirevale.Services;
+using Mirevale.Services.Replays;
 using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Tests.Services;

@@ -1,6 +1,5 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Statistics;
-using Mirevale.Services;
 using Mirevale.Services.Reviews;
 using Newtonsoft.Json.Linq;
 

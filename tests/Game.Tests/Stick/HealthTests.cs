@@ -1,5 +1,4 @@
-using Mirevale.DevTools.Figure;
-using Mirevale.Effects;
+using Mirevale.DevTools.Yard;
 using Mirevale.Effects.Bursts;
 using Mirevale.Stick.Damage;
 using static Mirevale.Stick.Core.Build.JointsParamsState;

@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 
 namespace Mirevale.Tests.Stick;
 

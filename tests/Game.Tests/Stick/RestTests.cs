@@ -1,6 +1,6 @@
 using Mirevale.Stick.Behaviour;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Damage;
-using Mirevale.Stick.Skins;
 
 namespace Mirevale.Tests.Stick;
 

@@ -8,7 +8,6 @@ using Mirevale.Server.House;
 using Mirevale.Tests.Online;
 using Mirevale.Tests.Online.CloudSaves;
 using Mirevale.Tests.Server;
-using Mirevale.Ui.Screens;
 using Mirevale.Workshop.Community;
 
 namespace Mirevale.Tests.Workshop;

@@ -1,5 +1,5 @@
 using Mirevale.Core.Profiling;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Data.Look;
 

@@ -1,6 +1,6 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.LevelObjects.Props;
+using Mirevale.Progression.Levels;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;

@@ -1,4 +1,4 @@
-using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 
 namespace Mirevale.Data.Records;
 

@@ -1,7 +1,7 @@
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 
 namespace Mirevale.DevTools.Ads;
 

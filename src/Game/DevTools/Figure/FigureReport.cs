@@ -1,3 +1,5 @@
+using Mirevale.DevTools.Yard;
+
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>What the figure must be able to do, in numbers. Look at it after every change to Figure.json.</summary>

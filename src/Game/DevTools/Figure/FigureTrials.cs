@@ -1,3 +1,4 @@
+using Mirevale.DevTools.Yard;
 using Mirevale.Stick.Animation;
 
 namespace Mirevale.DevTools.Figure;

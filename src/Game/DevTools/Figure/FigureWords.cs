@@ -1,3 +1,5 @@
+using Mirevale.DevTools.Yard;
+
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>What scripts can have the figure do.</summary>

@@ -1,3 +1,5 @@
+using Mirevale.DevTools.Yard;
+
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>Draws how far each joint turns and where its spring pulls it, and shows what the report measures of the player's figure as it is now.</summary>

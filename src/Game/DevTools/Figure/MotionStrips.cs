@@ -1,3 +1,4 @@
+using Mirevale.DevTools.Yard;
 using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Figure;

@@ -1,3 +1,5 @@
+using Mirevale.DevTools.Yard;
+
 namespace Mirevale.DevTools.Figure;
 
 /// <summary>Shows stored poses, and clips moment by moment. What the mouse makes of them goes back into their files.</summary>

@@ -1,4 +1,6 @@
+using Mirevale.DevTools.Yard;
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools.Figure;

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.LevelObjects.Explosives;
 
 namespace Mirevale.DevTools.Hazards;

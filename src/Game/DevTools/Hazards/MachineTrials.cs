@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.DevTools.Hazards;

@@ -7,6 +7,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.LevelObjects.Goals;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Campaign.View;
 
 namespace Mirevale.DevTools.Levels;

@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Gadgets.Hook;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects;

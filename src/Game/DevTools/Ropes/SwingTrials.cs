@@ -1,5 +1,5 @@
 using Korvo.Ropes;
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Ropes;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.HandHolds;

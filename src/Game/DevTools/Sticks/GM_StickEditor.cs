@@ -1,6 +1,5 @@
 using Mirevale.Core.Modes;
 using Mirevale.Effects.Styles;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Mirevale.Stick.Built;
 using Mirevale.Stick.Built.Descriptions;

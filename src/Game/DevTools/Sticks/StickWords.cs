@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 
 namespace Mirevale.DevTools.Sticks;
 

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Vehicles;
 
 namespace Mirevale.DevTools.Vehicles;

@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Vehicles.Mounts;
 
 namespace Mirevale.DevTools.Vehicles;

@@ -1,4 +1,4 @@
-using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.ShootMode;

@@ -1,5 +1,7 @@
 using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Gameplay;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Economy.Currencies;
 

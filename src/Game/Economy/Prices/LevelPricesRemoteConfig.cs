@@ -1,5 +1,5 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Currencies;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Economy.Prices;
 

@@ -1,5 +1,3 @@
-using Mirevale.Data.Content;
-
 namespace Mirevale.Economy.Products;
 
 public class LootboxInfo : ProductInfo, IChecked

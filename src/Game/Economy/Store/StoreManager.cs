@@ -1,4 +1,5 @@
 using Mirevale.Data;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Online.Reach;
 
 namespace Mirevale.Economy.Store;

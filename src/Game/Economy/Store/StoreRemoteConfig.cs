@@ -1,3 +1,5 @@
+using Mirevale.Economy.Store.Sections;
+
 namespace Mirevale.Economy.Store;
 
 public class StoreRemoteConfig : RemoteConfigBase

@@ -1,3 +1,5 @@
+using Mirevale.Economy.Store.Sections;
+
 namespace Mirevale.Economy.Store;
 
 /// <summary>What scripts can ask of the store and do there.</summary>

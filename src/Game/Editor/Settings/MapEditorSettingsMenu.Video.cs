@@ -1,6 +1,7 @@
 using Mirevale.Data.Downloads;
 using Mirevale.Data.Look;
 using Mirevale.Ui.Media.Loading;
+using Mirevale.Ui.Screens.Notices;
 using static Tolvar.Shared.YouTubeHelper.YouTubeVerify;
 
 namespace Mirevale.Editor.Settings;

@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Joints;

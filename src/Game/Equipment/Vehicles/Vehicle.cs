@@ -7,6 +7,7 @@ using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Vehicles;
 using Mirevale.LevelObjects.Interaction;
+using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Vehicles;
 

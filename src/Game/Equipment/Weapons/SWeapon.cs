@@ -3,6 +3,7 @@ using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Equipment.Weapons;

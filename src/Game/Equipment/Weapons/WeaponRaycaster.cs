@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Weapons.Trails;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;

@@ -3,6 +3,7 @@ using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.Roles;
 using Mirevale.LevelObjects.Props;
 using Mirevale.Stick.Skins;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Gameplay.Cheats;
 

@@ -1,3 +1,4 @@
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay.Cutscenes;

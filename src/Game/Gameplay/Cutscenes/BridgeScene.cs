@@ -1,3 +1,4 @@
+using Mirevale.Gameplay.View.Shakes;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.Stick.Skins;

@@ -1,6 +1,8 @@
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Chase;
 using Mirevale.LevelObjects.Goals;

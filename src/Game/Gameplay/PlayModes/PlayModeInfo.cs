@@ -1,6 +1,6 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Requirements;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay.PlayModes;
 

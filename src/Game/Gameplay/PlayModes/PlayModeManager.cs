@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Progression.Levels;

@@ -4,8 +4,8 @@ using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Tricks;
 using Mirevale.Stick.Behaviour;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Damage;
-using Mirevale.Stick.Skins;
 
 namespace Mirevale.Gameplay.Roles;
 

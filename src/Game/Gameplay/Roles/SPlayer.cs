@@ -7,6 +7,8 @@ using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Stick.Damage;

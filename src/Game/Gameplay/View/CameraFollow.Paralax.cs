@@ -1,5 +1,5 @@
 using Mirevale.Data.Look;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Gameplay.View;
 

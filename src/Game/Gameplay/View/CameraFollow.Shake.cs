@@ -1,3 +1,5 @@
+using Mirevale.Gameplay.View.Shakes;
+
 namespace Mirevale.Gameplay.View;
 
 public partial class CameraFollow

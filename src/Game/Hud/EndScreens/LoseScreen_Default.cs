@@ -1,5 +1,5 @@
 using Mirevale.Gameplay;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Services.Pacing;
 
 namespace Mirevale.Hud.EndScreens;

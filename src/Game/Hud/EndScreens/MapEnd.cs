@@ -1,6 +1,5 @@
 using Mirevale.Editor.View;
 using Mirevale.Gameplay;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Hud.EndScreens;

@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Services;
 using Mirevale.Services.Reviews;
 using Mirevale.Ui.Media.Videos;
 

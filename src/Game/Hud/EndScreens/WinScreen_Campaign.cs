@@ -1,6 +1,7 @@
 using Mirevale.Effects.UiParticles;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Hud.EndScreens;
 

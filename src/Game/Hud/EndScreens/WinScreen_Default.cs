@@ -1,9 +1,7 @@
-using Mirevale.Data.Content;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Levels;
-using Mirevale.Progression.Minigames;
 
 namespace Mirevale.Hud.EndScreens;
 

@@ -4,7 +4,6 @@ using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
 using Mirevale.Hud.Tutorial.Actions;
 using Mirevale.Hud.Tutorial.Conditions;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Hud.Tutorial;

@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 
 namespace Mirevale.LevelObjects.Chase;
 

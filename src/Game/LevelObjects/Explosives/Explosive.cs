@@ -1,6 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Explosives;

@@ -1,3 +1,5 @@
+using Mirevale.Stick.Core.Hands;
+
 namespace Mirevale.LevelObjects.Interaction;
 
 /// <summary>Looks around for what the player's figure can use, and frames it.</summary>

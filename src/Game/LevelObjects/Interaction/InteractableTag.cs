@@ -1,3 +1,5 @@
+using Mirevale.Stick.Core.Hands;
+
 namespace Mirevale.LevelObjects.Interaction;
 
 /// <summary>Marks an object that figures can use, so that they find it.</summary>

@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Currencies;
 using Mirevale.Gameplay;
 using Mirevale.Progression.Levels;

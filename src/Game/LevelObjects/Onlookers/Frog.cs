@@ -1,5 +1,4 @@
 using Korvo.Audio;
-using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay.Stages;
 using Mirevale.LevelObjects.Items;

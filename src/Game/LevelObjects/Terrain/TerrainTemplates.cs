@@ -1,4 +1,4 @@
-using Mirevale.Data.Content;
+using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.LevelObjects.Terrain;
 

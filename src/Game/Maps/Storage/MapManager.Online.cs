@@ -1,6 +1,7 @@
 using Mirevale.Data.Look;
 using Mirevale.Online;
 using Mirevale.Online.Api;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Maps.Storage;
 

@@ -6,7 +6,6 @@ using Mirevale.Menus.Preview;
 using Mirevale.Menus.Rewards;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Progression.Campaign;
-using Mirevale.Services;
 using Mirevale.Services.Reviews;
 using Mirevale.Stick.Skins;
 using Mirevale.Ui.Media;

@@ -1,7 +1,7 @@
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
 using Mirevale.Progression.Campaign;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Campaign;
 

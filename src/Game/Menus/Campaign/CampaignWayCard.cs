@@ -1,5 +1,4 @@
 using Mirevale.Economy.Currencies;
-using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Levels;
 

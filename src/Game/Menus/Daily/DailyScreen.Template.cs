@@ -1,5 +1,5 @@
 using Mirevale.Menus.Rewards;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Daily;

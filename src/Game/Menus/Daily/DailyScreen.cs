@@ -1,7 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Daily;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Daily;

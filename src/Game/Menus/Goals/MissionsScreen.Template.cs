@@ -1,4 +1,4 @@
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Ui.Media;
 
 namespace Mirevale.Menus.Goals;

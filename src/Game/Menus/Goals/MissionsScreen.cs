@@ -5,7 +5,7 @@ using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Services.Pacing;
 using Mirevale.Services.Reviews;
 

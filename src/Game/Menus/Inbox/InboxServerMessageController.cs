@@ -1,3 +1,5 @@
+using Mirevale.Ui.Screens.Notices;
+
 namespace Mirevale.Menus.Inbox;
 
 /// <summary>A message of the list, with a dot until it is read.</summary>

@@ -1,4 +1,5 @@
 using Mirevale.Economy.Inbox;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Menus.Inbox;
 

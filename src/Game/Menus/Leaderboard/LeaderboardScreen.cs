@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Settings;
 using Mirevale.Online;

@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Progression.Levels;
 

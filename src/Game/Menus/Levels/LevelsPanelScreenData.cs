@@ -1,4 +1,4 @@
-using Mirevale.Data.Content;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Levels;
 

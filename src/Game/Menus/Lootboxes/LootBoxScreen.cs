@@ -1,11 +1,10 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Roulettes;
 using Mirevale.Menus.Shop;
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Services.Pacing;
 using Mirevale.Services.Reviews;
 using Mirevale.Stick.Skins;

@@ -8,7 +8,6 @@ using Mirevale.Menus.Inbox;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Online;
 using Mirevale.Online.Reach;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Main;

@@ -14,7 +14,6 @@ using Mirevale.Online;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.SignIn;
 using Mirevale.Progression.Campaign;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Mirevale.Workshop.Browser;
 

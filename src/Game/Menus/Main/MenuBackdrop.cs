@@ -1,6 +1,4 @@
-using Mirevale.Data.Content;
-using Mirevale.Gameplay.View;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Menus.Main;
 

@@ -1,4 +1,5 @@
 using Mirevale.Economy.Requirements;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Menus.Main;
 

@@ -1,4 +1,4 @@
-using Mirevale.Data.Content;
+using Mirevale.Economy.Products;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Menus.Roulettes;
 

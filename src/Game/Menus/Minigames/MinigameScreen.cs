@@ -1,7 +1,8 @@
-using Mirevale.Data.Content;
+using Mirevale.Economy.Products;
 using Mirevale.Effects.UiParticles;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Menus.Roulettes;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Minigames;
 

@@ -1,4 +1,5 @@
 using Mirevale.Economy.News;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Menus.News;
 

@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Menus.PlayModes;
 

@@ -3,6 +3,7 @@ using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Campaign;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Menus.PlayModes;
 

@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Preview;

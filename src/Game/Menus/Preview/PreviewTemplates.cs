@@ -1,4 +1,4 @@
-using Mirevale.Data.Content;
+using Mirevale.Gameplay.Worlds;
 using Mirevale.Menus.Main;
 
 namespace Mirevale.Menus.Preview;

@@ -1,6 +1,6 @@
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Vehicles;
-using Mirevale.Stick.Skins;
+using Mirevale.Stick.Clothes;
 
 namespace Mirevale.Menus.Preview;
 

@@ -1,7 +1,7 @@
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Equipment.Weapons;
-using Mirevale.Stick.Skins;
+using Mirevale.Stick.Clothes;
 
 namespace Mirevale.Menus.Preview;
 

@@ -5,7 +5,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.LevelObjects.Props;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Props;

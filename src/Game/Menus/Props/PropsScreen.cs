@@ -2,7 +2,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.LevelObjects.Props;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Props;
 

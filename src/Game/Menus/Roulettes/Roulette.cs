@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Data.Content;
+using Mirevale.Economy.Products;
 using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Menus.Roulettes;

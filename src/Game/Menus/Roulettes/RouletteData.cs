@@ -1,4 +1,4 @@
-using Mirevale.Data.Content;
+using Mirevale.Economy.Products;
 
 namespace Mirevale.Menus.Roulettes;
 

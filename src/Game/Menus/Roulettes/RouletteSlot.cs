@@ -1,5 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Effects.UiParticles;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Roulettes;
 

@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Menus.Settings;

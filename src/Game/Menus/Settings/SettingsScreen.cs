@@ -1,8 +1,6 @@
 using Korvo.Audio;
-using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Menus.Main;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Pacing;
 using Mirevale.Ui.Screens.Selection;

@@ -2,7 +2,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Shop;
 

@@ -1,5 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Menus.Shop;
 

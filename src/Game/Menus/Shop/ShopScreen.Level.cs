@@ -1,7 +1,7 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Editor.Properties;
 using Mirevale.Gameplay;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Shop;
 

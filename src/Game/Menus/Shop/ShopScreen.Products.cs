@@ -1,7 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Products;
-using Mirevale.Economy.Store;
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Shop.Outfits;

@@ -9,7 +9,6 @@ using Mirevale.Hud.Tutorial;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.Shop.Outfits;
 using Mirevale.Online;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Pacing;
 using Mirevale.Stick.Skins;

@@ -1,5 +1,6 @@
 using Mirevale.Online;
 using Mirevale.Online.Reach;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Menus.Socials;
 

@@ -1,4 +1,5 @@
 using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Services.Pacing;
 
 namespace Mirevale.Menus.Store;

@@ -1,6 +1,6 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Store;
 

@@ -1,7 +1,7 @@
 using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Menus.Main;
 using Mirevale.Online.Reach;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Pacing;
 

@@ -1,10 +1,10 @@
-using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Menus.Socials;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
-using Mirevale.Services;
-using static Mirevale.Ui.Screens.EnterTextScreenData;
+using Mirevale.Services.Ads;
+using static Mirevale.Ui.Screens.Dialogs.EnterTextScreenData;
 
 namespace Mirevale.Menus.Store;
 

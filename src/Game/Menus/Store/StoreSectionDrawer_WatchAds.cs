@@ -1,6 +1,6 @@
-using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Menus.Rewards;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Store;
 

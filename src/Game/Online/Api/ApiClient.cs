@@ -1,4 +1,5 @@
 using System.Text;
+using Mirevale.Ui.Screens.Notices;
 using Newtonsoft.Json;
 
 namespace Mirevale.Online.Api;

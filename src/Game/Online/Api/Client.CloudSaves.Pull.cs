@@ -3,6 +3,7 @@ using Mirevale.Data.Saving;
 using Mirevale.Maps.Storage;
 using Mirevale.Online.CloudSaves;
 using Mirevale.Online.Reach;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Online.Api;
 

@@ -1,3 +1,4 @@
+using Mirevale.DevTools.Yard;
 using Mirevale.Menus.Main;
 
 namespace Mirevale.Online.Reporting;

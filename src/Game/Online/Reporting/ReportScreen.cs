@@ -1,5 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Online.Api;
+using Mirevale.Ui.Screens.Notices;
 using static Tolvar.Shared.ReportSubmitResponse;
 
 namespace Mirevale.Online.Reporting;

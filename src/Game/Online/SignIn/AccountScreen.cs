@@ -1,3 +1,5 @@
+using Mirevale.Ui.Screens.Notices;
+
 namespace Mirevale.Online.SignIn;
 
 /// <summary>The player's name, and the number by which friends find him.</summary>

@@ -3,6 +3,7 @@ using Mirevale.Menus.Socials;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Services.Links;
+using Mirevale.Ui.Screens.Notices;
 using static Tolvar.Shared.ClaimReferrerResponse;
 
 namespace Mirevale.Online.SignIn;

@@ -1,4 +1,4 @@
-using Mirevale.Data.Content;
+using Mirevale.Services.Accounts;
 
 namespace Mirevale.Online.SignIn;
 

@@ -1,8 +1,9 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Look;
 using Mirevale.DevTools;
 using Mirevale.Online.Api;
 using Mirevale.Services;
+using Mirevale.Services.Accounts;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Online.SignIn;
 

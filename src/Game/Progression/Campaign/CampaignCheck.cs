@@ -1,5 +1,5 @@
-using Mirevale.Data.Content;
 using Mirevale.Progression.Campaign.Nodes;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Progression.Campaign;
 

@@ -1,3 +1,5 @@
+using Mirevale.Progression.Campaign.Nodes;
+
 namespace Mirevale.Progression.Campaign;
 
 /// <summary>Levels and rewards on the way over a map, from which the player chooses his own. He plays them in runs.</summary>

@@ -1,6 +1,7 @@
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Progression.Campaign;
 

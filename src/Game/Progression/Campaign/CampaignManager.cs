@@ -1,8 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
+using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Campaign.View;
 using Mirevale.Progression.Levels;
 

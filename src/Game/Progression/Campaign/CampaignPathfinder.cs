@@ -1,3 +1,5 @@
+using Mirevale.Progression.Campaign.Nodes;
+
 namespace Mirevale.Progression.Campaign;
 
 public static class CampaignPathfinder

@@ -1,5 +1,6 @@
 using System.Runtime.Serialization;
 using Mirevale.Economy.Currencies;
+using Mirevale.Progression.Campaign.Nodes;
 using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Campaign;

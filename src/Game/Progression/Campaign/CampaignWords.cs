@@ -1,3 +1,4 @@
+using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Campaign.View;
 
 namespace Mirevale.Progression.Campaign;

@@ -1,5 +1,4 @@
 using Mirevale.Economy;
-using Mirevale.Services;
 using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Daily;

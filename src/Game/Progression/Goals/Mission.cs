@@ -1,6 +1,5 @@
 using Korvo.Stats;
 using Mirevale.Economy.Rewards;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Newtonsoft.Json;
 

@@ -6,7 +6,6 @@ using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Notifications;
 

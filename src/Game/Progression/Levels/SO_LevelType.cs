@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Look;
 
 namespace Mirevale.Progression.Levels;

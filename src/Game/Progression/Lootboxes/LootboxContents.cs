@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Menus.Roulettes;

@@ -3,7 +3,7 @@ using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Progression.Lootboxes;
 

@@ -6,7 +6,6 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Lootboxes;
-using Mirevale.Services;
 using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Lootboxes;

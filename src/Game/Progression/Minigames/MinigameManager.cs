@@ -1,7 +1,7 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Records;
 using Mirevale.Hud.EndScreens;
 using Mirevale.Menus.Minigames;
+using Mirevale.Progression.Levels;
 
 namespace Mirevale.Progression.Minigames;
 

@@ -1,4 +1,4 @@
-namespace Mirevale.Services;
+namespace Mirevale.Services.Ads;
 
 /// <summary>Brings what the ad layer tells to the game's own analytics.</summary>
 public class KorvoAnalyticsWrapper : Korvo.Ads.Core.IAnalytics

@@ -1,3 +1,4 @@
+
 namespace Mirevale.Services.Analytics;
 
 /// <summary>Drops every event.</summary>

@@ -1,6 +1,6 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
 using Mirevale.Online.Reach;
+using Mirevale.Progression.Levels;
 using Mirevale.Services.Ads;
 using Newtonsoft.Json.Linq;
 using EngineLogger = Mirevale.Core.Logging.EngineLogger;

@@ -1,3 +1,4 @@
+
 namespace Mirevale.Services.Analytics;
 
 /// <summary>Takes named events, with whatever belongs to them.</summary>

@@ -1,5 +1,6 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy.Products;
+using Mirevale.Progression.Levels;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Services.Analytics;
 

@@ -5,6 +5,7 @@ using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
 using Mirevale.Online.SignIn;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Services.Links;
 

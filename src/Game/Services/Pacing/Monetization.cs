@@ -6,6 +6,7 @@ using Mirevale.Menus.Daily;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Daily;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Services.Pacing;
 

@@ -1,5 +1,5 @@
 using Mirevale.Stick.Animation.Blend;
-using Mirevale.Stick.Skins;
+using Mirevale.Stick.Clothes;
 
 namespace Mirevale.Stick.Animation;
 

@@ -1,6 +1,6 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Built.Descriptions;
-using Mirevale.Stick.Skins;
+using Mirevale.Stick.Clothes;
 
 namespace Mirevale.Stick.Built;
 

@@ -2,6 +2,7 @@ using Mirevale.Core.DebugDrawing;
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
 using Mirevale.Stick.Behaviour;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core;

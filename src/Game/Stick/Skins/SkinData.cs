@@ -1,3 +1,4 @@
+using Mirevale.Stick.Clothes;
 using Newtonsoft.Json;
 
 namespace Mirevale.Stick.Skins;

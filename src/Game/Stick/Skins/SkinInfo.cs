@@ -1,5 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Economy.Products;
+using Mirevale.Stick.Clothes;
 
 namespace Mirevale.Stick.Skins;
 

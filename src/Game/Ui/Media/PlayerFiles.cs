@@ -1,4 +1,5 @@
 using Mirevale.Data.Look;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Ui.Media;
 

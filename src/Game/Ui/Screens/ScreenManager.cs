@@ -1,4 +1,4 @@
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Ui.Screens;
 

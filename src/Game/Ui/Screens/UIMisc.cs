@@ -1,6 +1,7 @@
 using Korvo.Audio;
 using Mirevale.Data.Look;
-using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Ui.Screens;
 

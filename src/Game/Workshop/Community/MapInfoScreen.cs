@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Maps.Storage;
 
 namespace Mirevale.Workshop.Community;

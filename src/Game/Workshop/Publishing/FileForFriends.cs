@@ -1,4 +1,5 @@
 using Mirevale.Maps.Storage;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Workshop.Publishing;
 

@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Maps.Storage;
 using Mirevale.Online;
 using Mirevale.Online.Profiles;

@@ -1,5 +1,5 @@
-using Mirevale.Data.Content;
 using Mirevale.Data.Look;
+using Mirevale.Services.Accounts;
 
 namespace Mirevale.Tests.Data.Look;
 

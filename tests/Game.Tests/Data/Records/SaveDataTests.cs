@@ -1,6 +1,7 @@
 using Mirevale.Data;
 using Mirevale.Data.Records;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Data.Records;

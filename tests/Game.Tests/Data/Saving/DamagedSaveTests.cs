@@ -1,7 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
-using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
 using Mirevale.Gameplay.Statistics;
 using Newtonsoft.Json.Linq;
 

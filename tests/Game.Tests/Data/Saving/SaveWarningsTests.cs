@@ -1,7 +1,6 @@
 using System.Text;
 using Mirevale.Data.Saving;
 using Mirevale.Tests.Ui.Screens;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Data.Saving;
 

@@ -1,4 +1,5 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Weapons.Projectiles;
 using Mirevale.LevelObjects.Explosives;
 using Mirevale.Tests.LevelObjects;

@@ -6,6 +6,7 @@ using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Weapons;
 using Mirevale.Tests.Hud;

@@ -2,8 +2,8 @@ using Korvo.Stats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud.Tricks;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Damage;
-using Mirevale.Stick.Skins;
 
 namespace Mirevale.Tests.Gameplay.Roles;
 

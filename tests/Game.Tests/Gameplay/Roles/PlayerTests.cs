@@ -1,4 +1,3 @@
-using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;

@@ -1,4 +1,5 @@
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 
 namespace Mirevale.Tests.Gameplay.View;
 

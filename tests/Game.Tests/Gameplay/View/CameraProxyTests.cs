@@ -1,5 +1,6 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 
 namespace Mirevale.Tests.Gameplay.View;
 

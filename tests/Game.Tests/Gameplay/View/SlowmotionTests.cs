@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 
 namespace Mirevale.Tests.Gameplay.View;
 

@@ -4,7 +4,6 @@ using Mirevale.Maps.Objects;
 using Mirevale.Maps.Storage;
 using Mirevale.Services.Links;
 using Mirevale.Tests.Editor;
-using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Maps.Storage;
 

@@ -4,7 +4,7 @@ using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
 using Mirevale.Menus.Lootboxes;
 using Mirevale.Progression.Lootboxes;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;

@@ -1,4 +1,6 @@
+using Mirevale.DevTools.Yard;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Tests.Progression.Campaign;
 

@@ -1,4 +1,3 @@
-using Mirevale.Data.Content;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Menus.Roulettes;

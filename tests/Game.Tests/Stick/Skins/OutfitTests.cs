@@ -1,6 +1,8 @@
 using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
 using Mirevale.Economy.Products;
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Tests.Stick.Skins;

@@ -1,4 +1,4 @@
-using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Tests.Ui.Media;
 

@@ -1,5 +1,6 @@
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Tests.Ui.Screens;
 

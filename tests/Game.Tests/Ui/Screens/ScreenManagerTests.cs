@@ -5,7 +5,7 @@ using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Settings;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
 

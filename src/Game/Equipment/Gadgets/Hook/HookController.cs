@@ -2,6 +2,7 @@ using Korvo.Audio;
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Ropes;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Gadgets;
 

@@ -1,7 +1,8 @@
 using Korvo.Audio;
 using Mirevale.Core.Bodies;
 using Mirevale.Gameplay.View;
-using Mirevale.LevelObjects.Interaction;
+using Mirevale.Gameplay.View.Shakes;
+using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
 

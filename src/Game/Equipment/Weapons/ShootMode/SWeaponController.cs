@@ -1,6 +1,7 @@
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Hud.Weapons;

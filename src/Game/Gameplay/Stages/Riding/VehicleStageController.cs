@@ -1,5 +1,6 @@
 using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Shakes;
 using Mirevale.Hud;
 using Mirevale.Hud.Stages.Riding;
 

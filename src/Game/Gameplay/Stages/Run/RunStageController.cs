@@ -1,5 +1,6 @@
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud.Stages.Run;
 using Mirevale.Stick.Animation;
 

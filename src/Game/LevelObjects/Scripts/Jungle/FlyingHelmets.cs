@@ -1,5 +1,5 @@
 using Mirevale.Gameplay.Roles;
-using Mirevale.Stick.Skins;
+using Mirevale.Stick.Clothes;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 

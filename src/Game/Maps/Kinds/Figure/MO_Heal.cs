@@ -1,6 +1,6 @@
 using Korvo.Audio;
-using Mirevale.LevelObjects.Interaction;
 using Mirevale.Maps.Properties;
+using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Maps.Kinds.Figure;
 

@@ -1,5 +1,5 @@
-using Mirevale.LevelObjects.Interaction;
 using Mirevale.Maps.Objects;
+using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Maps.Kinds.Figure;
 

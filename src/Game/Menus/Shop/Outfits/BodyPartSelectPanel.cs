@@ -1,5 +1,4 @@
 using Mirevale.Economy.Products;
-using Mirevale.Services;
 using Mirevale.Services.Analytics;
 using Mirevale.Stick.Skins;
 

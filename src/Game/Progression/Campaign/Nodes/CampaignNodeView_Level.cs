@@ -1,6 +1,6 @@
 using Mirevale.Progression.Campaign.View;
 using Mirevale.Progression.Levels;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Progression.Campaign.Nodes;
 

@@ -1,3 +1,5 @@
+using Mirevale.Progression.Campaign.Nodes;
+
 namespace Mirevale.Progression.Campaign.View;
 
 /// <summary>The bandits are always one stop ahead: when the player arrives they drive on, with friend and duck. At the last one they wait for him.</summary>

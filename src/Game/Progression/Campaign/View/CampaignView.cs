@@ -1,6 +1,6 @@
 using Mirevale.Menus.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
-using Mirevale.Services;
+using Mirevale.Services.Ads;
 
 namespace Mirevale.Progression.Campaign.View;
 

@@ -2,8 +2,7 @@ using Korvo.Audio;
 using Mirevale.Economy.Products;
 using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons;
-using Mirevale.Gameplay.View;
-using Mirevale.LevelObjects;
+using Mirevale.Gameplay.Worlds;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Services.Ads.Films;

@@ -1,5 +1,5 @@
 using Korvo.Audio;
-using Mirevale.Stick.Skins;
+using Mirevale.Stick.Clothes;
 
 namespace Mirevale.Stick.Behaviour.Signs;
 

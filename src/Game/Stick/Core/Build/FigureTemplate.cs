@@ -1,7 +1,7 @@
 using Mirevale.Stick.Animation;
 using Mirevale.Stick.Animation.Blend;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Damage;
-using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core.Build;
 

@@ -1,4 +1,4 @@
-using Mirevale.Stick.Skins;
+using Mirevale.Stick.Clothes;
 
 namespace Mirevale.Stick.Core.Limbs;
 

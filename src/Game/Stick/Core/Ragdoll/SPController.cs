@@ -1,6 +1,6 @@
-using Mirevale.LevelObjects.Interaction;
+using Mirevale.Stick.Clothes;
+using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Damage;
-using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 

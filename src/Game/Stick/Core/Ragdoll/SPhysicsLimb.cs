@@ -1,6 +1,6 @@
 using Mirevale.Stick.Animation;
+using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Damage;
-using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 

@@ -1,4 +1,4 @@
-using Mirevale.Services;
+using Mirevale.Services.Replays;
 
 namespace Mirevale.Ui.Media.Videos;
 

@@ -1,4 +1,5 @@
 using Mirevale.Economy.Currencies;
+using Mirevale.Ui.Screens.Notices;
 
 namespace Mirevale.Ui.Screens.Kit;
 

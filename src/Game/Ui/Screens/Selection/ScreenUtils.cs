@@ -1,5 +1,3 @@
-using Mirevale.Data.Content;
-
 namespace Mirevale.Ui.Screens.Selection;
 
 public static class ScreenUtils

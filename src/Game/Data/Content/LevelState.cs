@@ -1,8 +1,0 @@
-namespace Mirevale.Data.Content;
-
-public enum LevelState
-{
-    Locked = 0,
-    Unlocked = 1,
-    Passed = 2,
-}

@@ -1,9 +1,0 @@
-using Mirevale.Economy.Products;
-
-namespace Mirevale.Data.Content;
-
-public class RarityInfo : DataAsset
-{
-    public Rarity Rarity;
-    public Color Color;
-}

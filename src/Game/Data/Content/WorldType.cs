@@ -1,8 +1,0 @@
-namespace Mirevale.Data.Content;
-
-public enum WorldType
-{
-    Default = 0,
-    Fancy = 1,
-    Jungle = 2,
-}

@@ -1,0 +1,136 @@
+using Mirevale.Core.Modes;
+using Mirevale.Gameplay.Roles;
+
+namespace Mirevale.DevTools.Yard;
+
+/// <summary>A place to watch the figure and to try things on it. It needs no level.</summary>
+public class FigureYard : GameMode
+{
+    /// <summary>Of a figure that stands idle.</summary>
+    public const float HipHeight = 0.915f;
+
+    /// <summary>Mouse, keys and camera: switched on once the figures are ready.</summary>
+    public SceneObject? Tools;
+
+    float _speed;
+
+    /// <summary>The player's.</summary>
+    public static SController Figure => SPlayer.instance.controller;
+
+    public override Task Init()
+    {
+        SPlayer.instance = Scenes.First<SPlayer>()!;
+        SPlayer.instance.InitializePlayer();
+        var enemies = new List<SEnemy>();
+        Scenes.All(enemies);
+        foreach (SEnemy enemy in enemies)
+            enemy.ConfigureEnemy();
+        Tools?.Active = true;
+        return Task.CompletedTask;
+    }
+
+    /// <summary>All of it again, with the numbers as they stand in the files now.</summary>
+    public static void Restart()
+    {
+        Assets.Forget();
+        Game.ReloadScene().Forget();
+    }
+
+    /// <summary>Clips run on the spot: the ground that is won is ours to add. Whoever lies gets up first.</summary>
+    public void Run(float speedPercent)
+    {
+        if (Figure.State.Value == SCState.physics)
+        {
+            GetUp(() => Run(speedPercent));
+            return;
+        }
+        _speed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, speedPercent);
+        Figure.animationController.PlayRunAnimation(speedPercent);
+    }
+
+    /// <summary>The ragdoll is led to the idle figure, which stands where it lies.</summary>
+    public static void GetUp(Action? then = null)
+    {
+        StandIdle();
+        Figure.lerpController.LerpPhysicsToAnimationIK(Figure, () =>
+        {
+            ShowAnimation();
+            then?.Invoke();
+        });
+    }
+
+    /// <summary>At once.</summary>
+    public static void Stand()
+    {
+        StandIdle();
+        Figure.SetState(SCState.animation);
+        Figure.EnableSPhysicsObject(false);
+        ShowAnimation();
+    }
+
+    /// <summary>The ragdoll gets up by itself and walks, or lets itself fall.</summary>
+    public static void Walk(SController figure, bool on)
+    {
+        if (!on)
+        {
+            figure.moves.Slacken();
+            figure.PlayStuntHard(Moves.Stretched);
+            return;
+        }
+        LetGo(figure);
+        figure.moves.Walk();
+    }
+
+    /// <summary>A ragdoll from now on, where it stands.</summary>
+    public static void LetGo(SController figure)
+    {
+        if (figure.State.Value != SCState.physics)
+            figure.PerformRunJump(new());
+    }
+
+    /// <summary>A ragdoll can't be mirrored as it lies: it stands up for that.</summary>
+    public static void Face(SOrientation side)
+    {
+        if (Figure.State.Value != SCState.animation)
+            Stand();
+        Figure.SetOrientation(side);
+        Figure.ikController.ApplyOrientation(side);
+    }
+
+    /// <summary>Out of the run, or after a take-off. In degrees: 0 is to the right, 90 straight up.</summary>
+    public void Jump(float angle)
+    {
+        if (Runs)
+            Figure.PerformRunJump(new() { jumpAngle = angle, speedPercent = 1 });
+        else if (Figure.State.Value == SCState.animation)
+            Figure.PerformJump(new() { jumpAngle = angle, angleIsGlobal = true });
+    }
+
+    public override void Tick()
+    {
+        if (!Runs)
+            return;
+        SceneObject runner = Figure.animationController.Object;
+        Vector2 next = runner.Position + new Vector2(SUtils.ToInt(Figure.Orientation) * _speed * Clock.Delta, 0);
+        runner.Position = next with { Y = GroundUnder(next) + HipHeight };
+    }
+
+    static bool Runs => Figure.State.Value == SCState.animation && Figure.animationController.anim.State() == "run";
+
+    /// <summary>The skeleton alone, where the figure is.</summary>
+    static void StandIdle()
+    {
+        Walk(Figure, on: false);
+        Vector2 hip = Figure.GetLimb("spine0").GetTransform().Position;
+        Figure.animationController.Object.Position = hip with { Y = GroundUnder(hip) + HipHeight };
+        Figure.animationController.PlayRunIdleAnimation();
+    }
+
+    static void ShowAnimation()
+    {
+        Figure.ShowSPhysicsObjectGraphics(false);
+        Figure.ShowSAnimationObjectGraphics(true);
+    }
+
+    static float GroundUnder(Vector2 hip) => Physics.Ray(hip, new(0, -1), 5, Figure.physicsController.groundedLayerMask, out RayHit hit) ? hit.Point.Y : 0;
+}

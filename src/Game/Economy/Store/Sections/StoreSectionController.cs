@@ -1,0 +1,14 @@
+namespace Mirevale.Economy.Store.Sections;
+
+/// <summary>The rules of one section of the store.</summary>
+public abstract class StoreSectionController(StoreSectionData data, StoreSectionDescription description)
+{
+    public StoreSectionData BaseData => data;
+    public StoreSectionDescription BaseDescription => description;
+
+    public virtual void Init()
+    {
+    }
+
+    public virtual bool ShouldDraw => true;
+}

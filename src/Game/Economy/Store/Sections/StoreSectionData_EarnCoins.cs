@@ -1,0 +1,6 @@
+namespace Mirevale.Economy.Store.Sections;
+
+public class StoreSectionData_EarnCoins : StoreSectionData
+{
+    public override StoreSectionType SectionType => StoreSectionType.EarnCoins;
+}

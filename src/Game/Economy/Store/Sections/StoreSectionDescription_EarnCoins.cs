@@ -1,0 +1,3 @@
+namespace Mirevale.Economy.Store.Sections;
+
+public class StoreSectionDescription_EarnCoins : StoreSectionDescription;

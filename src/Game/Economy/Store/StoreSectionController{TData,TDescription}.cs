@@ -1,8 +1,0 @@
-namespace Mirevale.Economy.Store;
-
-public abstract class StoreSectionController<TData, TDescription>(TData data, TDescription description) : StoreSectionController(data, description)
-    where TData : StoreSectionData where TDescription : StoreSectionDescription
-{
-    public TData Data => data;
-    public TDescription Description => description;
-}

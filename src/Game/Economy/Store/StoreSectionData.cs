@@ -1,9 +1,0 @@
-namespace Mirevale.Economy.Store;
-
-/// <summary>What the player has done in a section of the store.</summary>
-public abstract class StoreSectionData
-{
-    public string? SectionId;
-
-    public abstract StoreSectionType SectionType { get; }
-}

@@ -1,6 +1,0 @@
-namespace Mirevale.Economy.Store;
-
-public class StoreSectionData_EarnCoins : StoreSectionData
-{
-    public override StoreSectionType SectionType => StoreSectionType.EarnCoins;
-}

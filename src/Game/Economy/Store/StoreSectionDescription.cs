@@ -1,8 +1,0 @@
-namespace Mirevale.Economy.Store;
-
-/// <summary>A section of the store as it is configured.</summary>
-public abstract class StoreSectionDescription
-{
-    public string? SectionId;
-    public StoreSectionType Type;
-}

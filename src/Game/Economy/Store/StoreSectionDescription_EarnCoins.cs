@@ -1,3 +1,0 @@
-namespace Mirevale.Economy.Store;
-
-public class StoreSectionDescription_EarnCoins : StoreSectionDescription;

@@ -1,8 +1,0 @@
-namespace Mirevale.Gameplay.View;
-
-/// <summary>A shake that many share.</summary>
-public class SO_CameraShakePreset : DataAsset
-{
-    public CameraShakePresetType Type;
-    public CameraShakeArgs Args = new();
-}

@@ -1,0 +1,100 @@
+using Mirevale.Gameplay.View;
+
+namespace Mirevale.Gameplay.Worlds;
+
+/// <summary>Rows of scenery behind a level, which always fill the view. The farther away a row is, the more it moves with the camera.</summary>
+[Order(AfterCameras)]
+public partial class Parallax : Component
+{
+    const int AfterCameras = 101;
+
+    public List<Layer> Layers = [];
+
+    /// <summary>From left to right.</summary>
+    readonly Dictionary<Layer, List<SceneObject>> _activeObjects = [];
+    Vector2 _lastCameraPosition;
+    bool _hasInit;
+
+    static Camera? _camera => CameraFollow.hasInstanceSafe ? CameraFollow.inst!.cam : null;
+
+    public void Init()
+    {
+        _lastCameraPosition = _camera!.Object.Position;
+        foreach (Layer layer in Layers.Where(layer => layer.UseLayer))
+            Fill(layer, _activeObjects[layer] = []);
+        _hasInit = true;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!_hasInit || _camera is not { } camera)
+            return;
+        Vector2 way = camera.Object.Position - _lastCameraPosition;
+        _lastCameraPosition = camera.Object.Position;
+        foreach ((Layer layer, List<SceneObject> row) in _activeObjects)
+        {
+            foreach (SceneObject thing in row)
+                thing.Position += way * layer.ParallaxFactor;
+            Recycle(layer, row);
+        }
+    }
+
+    void Recycle(Layer layer, List<SceneObject> row)
+    {
+        (float left, float right) = RangeOf(layer);
+        for (int i = row.Count - 1; i >= 0; i--)
+        {
+            if (row[i].Position.X >= left && row[i].Position.X <= right)
+                continue;
+            row[i].Destroy();
+            row.RemoveAt(i);
+        }
+        Fill(layer, row);
+    }
+
+    /// <summary>Goes on beside the last one at either end, so that land has no gaps.</summary>
+    void Fill(Layer layer, List<SceneObject> row)
+    {
+        if (layer.Templates.Count == 0)
+            return;
+        (float left, float right) = RangeOf(layer);
+        if (row.Count == 0)
+            row.Add(Spawn(layer, left));
+        while (row[^1].Position.X + layer.SpawnDistance < right)
+            row.Add(Spawn(layer, MathF.Min(right, row[^1].Position.X + DistanceIn(layer))));
+        while (row[0].Position.X - layer.SpawnDistance > left)
+            row.Insert(0, Spawn(layer, MathF.Max(left, row[0].Position.X - DistanceIn(layer))));
+    }
+
+    SceneObject Spawn(Layer layer, float x)
+    {
+        SceneObject thing = MRandom.GetRandom(layer.Templates).Create(Object);
+        float height = float.Lerp(Object.Position.Y, _lastCameraPosition.Y, layer.ParallaxFactor.Y);
+        thing.Position = new(x, height);
+        thing.Angle = Jitter(layer.AngleRandom);
+        if (layer.Scale != default)
+            thing.Scale = layer.Scale;
+        thing.Scale *= 1 + Jitter(layer.ScaleRandom);
+        if (thing.Below<SpriteVisual>() is { } visual)
+            Restyle(visual, layer);
+        return thing;
+    }
+
+    static void Restyle(SpriteVisual visual, Layer layer)
+    {
+        if (layer.Color != default)
+            visual.Color = layer.Color;
+        if (layer.SortingOrder != 0)
+            visual.Order = layer.SortingOrder;
+    }
+
+    static (float Left, float Right) RangeOf(Layer layer)
+    {
+        Box view = _camera!.View;
+        return (view.Low.X - layer.Buffer, view.High.X + layer.Buffer);
+    }
+
+    static float DistanceIn(Layer layer) => layer.SpawnDistance + Jitter(layer.SpawnDistanceRandom);
+
+    static float Jitter(float most) => most * MRandom.Range(-1f, 1f);
+}

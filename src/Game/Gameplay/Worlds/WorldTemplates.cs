@@ -1,0 +1,87 @@
+using Mirevale.Gameplay.View;
+using Mirevale.LevelObjects;
+
+namespace Mirevale.Gameplay.Worlds;
+
+/// <summary>What lies behind a level, for each world: "Worlds/Default" and so on. Where it stands is the height of the view for which it is drawn.</summary>
+static class WorldTemplates
+{
+    const float PieceLength = 30;
+
+    /// <summary>The sky goes on in one colour above and below its gradient, for views from far away.</summary>
+    const float SkyHeight = 18, SkyReach = 100;
+
+    [AtStart]
+    static void Begin()
+    {
+        foreach (string world in Enum.GetNames<WorldType>())
+        {
+            string sheet = $"Worlds/backdrop-{world.ToLowerInvariant()}#";
+            Templates.Add($"Worlds/{world}", () => World(world, sheet));
+            Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { Land(sheet + "ridge", -PieceLength / 2, 2.7f, 8, -970) });
+            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { Mist(sheet + "mist", -1.4f, -960), Land(sheet + "hills", -PieceLength / 2, 1.7f, 8, -950), Mist(sheet + "mist", -2.6f, -940) });
+            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { Land(sheet + "shore", -PieceLength / 2, 0.2f, 40, -930), Lowland(sheet + "lowland") });
+        }
+    }
+
+    static SceneObject World(string world, string sheet) => new(world)
+    {
+        new Parallax
+        {
+            Layers =
+            [
+                Row($"Worlds/{world}/Ridge", buffer: 22, factor: 0.88f),
+                Row($"Worlds/{world}/Hills", buffer: 20.6f, factor: 0.75f),
+                Row($"Worlds/{world}/Shore", buffer: 20, factor: 0.55f),
+            ],
+        },
+        new SceneObject("sky")
+        {
+            new CameraTrack { Horizontal = true, Vertical = true },
+            new MeshVisual { Mesh = Sky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
+            new SceneObject("sun", at: new(-2.7f, 2.15f), scale: new(1.2f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(sheet + "sun"), Order = -10_000 } },
+        },
+    };
+
+    /// <summary>Up and down it moves half as much across the view as sideways.</summary>
+    static Parallax.Layer Row(string piece, float buffer, float factor) => new()
+    {
+        LayerName = piece,
+        Templates = [Assets.Get<Template>(piece)!],
+        SpawnDistance = PieceLength,
+        Buffer = buffer,
+        ParallaxFactor = new(factor, (1 + factor) / 2),
+    };
+
+    static SceneObject Mist(string picture, float height, int order) =>
+        new("picture", at: new(-PieceLength / 2, height)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = order } };
+
+    /// <summary>Trees and mist on the nearest land.</summary>
+    static SceneObject Lowland(string picture) => new("lowland", at: new(-PieceLength / 2, -3.8f))
+    {
+        new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
+    };
+
+    /// <summary>A row of a backdrop from its highest point down. Below its picture, its land is plain, and drawn out as far as it may be seen: the nearest row's, as far as anybody falls.</summary>
+    public static SceneObject Land(string picture, float x, float top, float depth, int order)
+    {
+        const float seam = 0.02f;
+        Sprite sprite = Assets.Get<Sprite>(picture)!;
+        float height = sprite.Size.Y / 100;
+        return new("picture", at: new(x, top))
+        {
+            new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-seam, -depth), new(PieceLength + seam, 3 * seam - height))), Color = Color.Parse(sprite.Notes["land"]), Order = order },
+            new SpriteVisual { Sprite = sprite, Mode = SpriteMode.Sliced, Size = new(PieceLength + 2 * seam, height), Order = order },
+        };
+    }
+
+    public static Mesh Sky(Gradient colors)
+    {
+        var bands = colors.Colors.Select(key => (Y: SkyHeight * (0.5f - key.At), key.Color)).ToList();
+        bands = [(SkyReach, bands[0].Color), .. bands, (-SkyReach, bands[^1].Color)];
+        var mesh = new Mesh();
+        mesh.SetVertices([.. bands.SelectMany(static band => new[] { -SkyReach, SkyReach }.Select(x => new Vertex(new(x, band.Y), band.Color.Packed, default)))]);
+        mesh.SetTriangles([.. Enumerable.Range(0, bands.Count - 1).SelectMany(static i => new[] { 0, 1, 2, 1, 2, 3 }.Select(corner => (ushort)(2 * i + corner)))]);
+        return mesh;
+    }
+}

@@ -1,7 +1,0 @@
-namespace Mirevale.LevelObjects.Interaction;
-
-public class InteractArgs
-{
-    /// <summary>Who wants to use it: a figure's SController. Anybody else is refused.</summary>
-    public object? Actor;
-}

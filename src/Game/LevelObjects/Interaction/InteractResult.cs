@@ -1,8 +1,0 @@
-namespace Mirevale.LevelObjects.Interaction;
-
-public class InteractResult
-{
-    public bool Success;
-
-    public static InteractResult Failed() => new();
-}

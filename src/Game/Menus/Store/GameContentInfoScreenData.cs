@@ -1,0 +1,5 @@
+using Mirevale.Ui;
+
+namespace Mirevale.Menus.Store;
+
+public class GameContentInfoScreenData : IContainerData;

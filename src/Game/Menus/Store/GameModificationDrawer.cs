@@ -1,0 +1,9 @@
+using Mirevale.Ui;
+
+namespace Mirevale.Menus.Store;
+
+public class GameModificationDrawer : Component
+{
+    public Image Icon;
+    public Label NameText;
+}

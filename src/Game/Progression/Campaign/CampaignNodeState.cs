@@ -1,9 +1,0 @@
-namespace Mirevale.Progression.Campaign;
-
-public enum CampaignNodeState
-{
-    None = 0,
-    CanChoose = 1,
-    Current = 2,
-    Completed = 3,
-}

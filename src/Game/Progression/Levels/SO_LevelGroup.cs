@@ -1,0 +1,21 @@
+using Mirevale.Data.Look;
+
+namespace Mirevale.Progression.Levels;
+
+/// <summary>Levels that are offered together, in their order.</summary>
+public class SO_LevelGroup : SO_BaseLevelGroup, IChecked
+{
+    public IEnumerable<string> Mistakes()
+    {
+        foreach (LevelInfo level in levels)
+        {
+            if (level.difficulty == null)
+                yield return $"{level.Id} has no difficulty to stand under.";
+            if (level.LevelIconRef == MAssets.inst.ErrorSprite)
+                yield return $"{level.Id} has no icon in 'Sprites/LevelIcons'.";
+        }
+    }
+
+    [TextFamily("Level.Name.")]
+    static IEnumerable<string> Levels => Assets.All<SO_LevelGroup>("Levels/_Groups").SelectMany(static group => group.levels).Select(static level => level.Id);
+}

@@ -1,8 +1,0 @@
-namespace Mirevale.Services;
-
-public static class AdType
-{
-    public const string Rewarded = "Rewarded";
-    public const string Interstitial = "Interstitial";
-    public const string Banner = "Banner";
-}

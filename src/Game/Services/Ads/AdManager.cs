@@ -1,0 +1,121 @@
+using Korvo.Ads.Core;
+using Korvo.Stats;
+using Mirevale.Core.Storage;
+using Mirevale.Gameplay.Statistics;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Services.Ads;
+
+/// <summary>The one way to show an ad. Whoever promised something for it grants that only on a success.</summary>
+public class AdManager : Component
+{
+    public static AdManager Inst;
+
+    static KorvoAds? _korvoAds;
+
+    readonly EngineLogger _log = new("AdManager");
+    readonly Stack<bool> _bannerStack = [];
+
+    /// <summary>In real time; long ago.</summary>
+    double _lastShowInterstitialTime = -100_000;
+
+    public static bool IsInitialized { get; private set; }
+
+    /// <summary>Whether there are any: else nobody is asked to watch one.</summary>
+    public virtual bool Offers => Game.Config<AdsRemoteConfig>().Enabled;
+
+    /// <summary>Whether a banner may stand at the window's edge.</summary>
+    public bool WantsBanner => _bannerStack.TryPeek(out bool wants) && wants;
+
+    public string CurrentAdNetworkId => IsInitialized ? _korvoAds!.AdNetwork!.Id : "unknown";
+
+    static AdsBalanceRemoteConfig Config => Game.Config<AdsBalanceRemoteConfig>();
+
+    public void Setup()
+    {
+        Inst = this;
+        _korvoAds ??= new();
+    }
+
+    public async Task InitAsync()
+    {
+        if (IsInitialized)
+            return;
+        await _korvoAds!.Init(new KorvoAnalyticsWrapper(), Node.Parse<JObject>(Game.RemoteConfigs.GetString("KorvoAds") is { Length: > 0 } text ? text : "{}"), DeviceGuid.GetGuid());
+        IsInitialized = true;
+    }
+
+    public void Tick() => _korvoAds!.Tick();
+
+    public async Task<bool> IsReady(string adType, string placement) => IsInitialized && Offers && (await _korvoAds!.IsReady(adType, placement)).IsReady;
+
+    /// <summary>A player who wants to watch one is told why he can't; who closes it early knows.</summary>
+    public virtual async Task<AdShowResponse> Show(string adType, string placement)
+    {
+        if (!IsInitialized)
+        {
+            TellOfLoading(adType);
+            return new(AdShowResponseType.AdIsNotReady);
+        }
+        AdShowResponse response = Offers ? await _korvoAds!.Show(adType, placement) : new(AdShowResponseType.AdIsNotReady);
+        AdEvent.EventType type = response.Type switch
+        {
+            AdShowResponseType.Success => AdEvent.EventType.Show,
+            AdShowResponseType.AdIsNotReady => AdEvent.EventType.NotReady,
+            _ => AdEvent.EventType.FailedToShow,
+        };
+        if (response.Type == AdShowResponseType.Success)
+            StatManager.Instance.AddStat(EStat.AdWatch, 1);
+        Game.GameEvents.OnAdEvent(new() { Type = type, AdType = adType, Placement = placement });
+        if (response.Type is AdShowResponseType.Error or AdShowResponseType.NotSupported)
+            MessageScreen.Refuse(MFormat.Localize("title.ad"), MFormat.Localize("AdError", response.Type));
+        return response;
+    }
+
+    /// <summary>For a reward: whether the player has seen it to its end, and earned it.</summary>
+    public async Task<bool> Watch(string placement) => (await Show(AdType.Rewarded, placement)).Type == AdShowResponseType.Success;
+
+    /// <summary>Unless the last one was a moment ago, or the player is new.</summary>
+    public async Task<AdShowResponse> ShowInterstitialWithTimer()
+    {
+        if (Game.Data.Stats.ActivePlaytimeSeconds < Config.InterstitialCooldownFromInstall || Clock.RealNow < _lastShowInterstitialTime + Config.InterstitialCooldown)
+            return new(AdShowResponseType.AdIsNotReady);
+        await After.True(static () => !LoadingScreen.Inst.RootGroup.Object.Active);   // it would cover the film
+        AdShowResponse response = await Show(AdType.Interstitial, AdPlacement.Default);
+        if (response.Type == AdShowResponseType.Success)
+            _lastShowInterstitialTime = Clock.RealNow;
+        return response;
+    }
+
+    /// <summary>Until the pop that belongs to it.</summary>
+    public void BannerPush(bool enable)
+    {
+        _bannerStack.Push(enable);
+        LogBanner();
+    }
+
+    public void BannerPop()
+    {
+        if (_bannerStack.Count == 1)
+            _log.Warning("Ignore popping last bannerStack state!");
+        else if (_bannerStack.TryPop(out _))
+            LogBanner();
+    }
+
+    public void BannerClear(bool enable)
+    {
+        _bannerStack.Clear();
+        BannerPush(enable);
+    }
+
+    static void TellOfLoading(string adType)
+    {
+        if (adType == AdType.Rewarded)
+            MessageScreen.Refuse(MFormat.Localize("title.ad"), MFormat.Localize("message.ad_is_loading"));
+    }
+
+    void LogBanner() => _log.DebugOptimized(() => $"BannerState {string.Join("->", _bannerStack.Reverse())}");
+
+    [AtStart]
+    static void Begin() => (_korvoAds, IsInitialized) = (null, false);
+}

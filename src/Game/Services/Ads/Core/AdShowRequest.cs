@@ -1,0 +1,9 @@
+using Mirevale.Services.Ads;
+
+namespace Korvo.Ads.Core;
+
+public class AdShowRequest
+{
+    public string AdType;
+    public string Placement;
+}

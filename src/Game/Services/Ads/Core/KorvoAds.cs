@@ -1,0 +1,58 @@
+using EngineLogger = Korvo.Core.EngineLogger;
+using Mirevale.Services.Ads;
+using Mirevale.Services.Analytics;
+using Newtonsoft.Json.Linq;
+
+namespace Korvo.Ads.Core;
+
+/// <summary>Finds the network that shows ads on this system, and asks it in one way whatever it is.</summary>
+public class KorvoAds
+{
+    static readonly Dictionary<string, Func<IAdNetwork>> Networks = new() { [nameof(AdNetwork_Yodo)] = static () => new AdNetwork_Yodo() };
+
+    readonly EngineLogger _log = new("KorvoAds");
+    IAnalytics _analytics;
+
+    /// <summary>Null before the start.</summary>
+    public IAdNetwork? AdNetwork { get; private set; }
+
+    /// <summary>Fails if nobody shows ads on this system.</summary>
+    public async Task Init(IAnalytics analytics, JObject config, string deviceGuid)
+    {
+        _log.Info("Initializing...");
+        _analytics = analytics;
+        JObject platform = config.GetList("Platforms").OfType<JObject>().FirstOrDefault(static entry => entry.GetList("RuntimePlatforms").Any(static name => OperatingSystem.IsOSPlatform($"{name}")))
+            ?? throw new PlatformNotSupportedException("AdNetwork is not found!");
+        JObject node = platform.GetNode("AdNetwork");
+        IAdNetwork network = Networks[node.GetString("TypeName")!]();
+        node["DeviceGuid"] = deviceGuid;
+        var offered = new AdsConfig { AdTypes = [.. platform.GetList("AdTypes").Where(static type => type.Type == JTokenType.String).Select(static type => (string)type!)] };
+        await network.Init(analytics, new EngineLogger(network.Id), offered, node);
+        AdNetwork = network;
+        _log.Info("Initialized!");
+    }
+
+    public void Tick()
+    {
+        if (AdNetwork is { State: AdNetworkState.Ready })
+            AdNetwork.Tick();
+    }
+
+    public Task<AdReadyResponse> IsReady(string type, string placement) => AdNetwork!.IsReady(new() { AdType = type, Placement = placement });
+
+    public async Task<AdShowResponse> Show(string type, string placement)
+    {
+        var request = new AdShowRequest { AdType = type, Placement = placement };
+        AdReadyResponse ready = await AdNetwork!.IsReady(request);
+        if (ready.IsReady)
+            return await AdNetwork.ShowAd(request);
+        _analytics.SendEvent("Ad_IsNotReady", new() { ["MessageParam"] = ready.Message });
+        return new(AdShowResponseType.AdIsNotReady);
+    }
+
+    /// <summary>What this system is offered.</summary>
+    public class AdsConfig
+    {
+        public List<string> AdTypes = [];
+    }
+}

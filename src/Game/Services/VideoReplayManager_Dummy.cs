@@ -1,4 +1,0 @@
-namespace Mirevale.Services;
-
-/// <summary>Where nobody looks.</summary>
-public class VideoReplayManager_Dummy : VideoReplayManager;

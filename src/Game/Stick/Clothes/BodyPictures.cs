@@ -1,0 +1,46 @@
+namespace Mirevale.Stick.Clothes;
+
+/// <summary>All that is drawn of one of a figure's two bodies: its limbs and their clothes.</summary>
+sealed class BodyPictures
+{
+    readonly List<SpriteVisual> _limbs = [];
+
+    public bool IsVisible { get; private set; } = true;
+
+    /// <summary>A hidden body stays hidden, whatever it puts on.</summary>
+    public List<OutfitItem>? Clothes
+    {
+        get;
+        set
+        {
+            field = value;
+            Show(IsVisible);
+        }
+    }
+
+    /// <summary>Only the first time: what is hung on the limbs later shows and hides itself.</summary>
+    public void Collect(Component body)
+    {
+        if (_limbs.Count == 0)
+            body.AllBelow(_limbs);
+    }
+
+    /// <summary>Clothes hide the limbs under them, and bare them when they go.</summary>
+    public void Show(bool show)
+    {
+        IsVisible = show;
+        if (!show)
+            ShowClothes(false);
+        foreach (SpriteVisual limb in _limbs)
+            if (limb.Exists())
+                limb.Enabled = show;
+        if (show)
+            ShowClothes(true);
+    }
+
+    void ShowClothes(bool show)
+    {
+        foreach (OutfitItem item in Clothes ?? [])
+            item.ShowGraphics(show);
+    }
+}

@@ -1,0 +1,88 @@
+using Mirevale.Stick.Animation;
+
+namespace Mirevale.Stick.Clothes;
+
+/// <summary>
+/// Draws limbs and what they wear. A limb's picture is its first child: all that is drawn faces right and stands upright, and the picture turns it.
+/// Each drawing has an edge, and edges lie behind the whole chain of limbs, so that joints are clean in any pose.
+/// </summary>
+static class LimbPictures
+{
+    const int FarEdge = -46, TrunkEdge = -1, NearArmEdge = 59;
+    static readonly Color Near = Color.White, Far = Color.Parse("#D2C2DC");
+
+    public static void AddTo(SAController skeleton)
+    {
+        foreach (SAnimationLimb limb in skeleton.animationLimbs)
+            limb.limbSpriteRenderer = Add(limb.t, limb.limbName, FigureInfo.Current[limb.limbName].SkeletonAngle);
+    }
+
+    public static void AddTo(SPController ragdoll)
+    {
+        foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
+        {
+            limb.limbSpriteRenderer = Add(limb.t, limb.limbName, FigureInfo.Current[limb.limbName].RagdollAngle);
+            limb.skeletonSpriteRenderer = new() { Sprite = Assets.Get<Sprite>($"Stick/bones#{FigureInfo.Part(limb.limbName)}"), Order = limb.limbSpriteRenderer.Order + AboveLimb(limb.limbName) + 2, Color = Color.Clear };
+            limb.limbSpriteRenderer.Object.Add(new SceneObject("bone") { limb.skeletonSpriteRenderer });
+        }
+    }
+
+    /// <summary>
+    /// By how many orders clothes lie above the bare limb. A jacket hangs over the trousers, and a shoe covers the sock also on the far leg, whose foot is drawn first.
+    /// </summary>
+    public static int AboveLimb(string limb) => limb[0] switch
+    {
+        's' => 3,
+        'l' => 2 + 16 * (limb[^1] - '1'),
+        _ => 2,
+    };
+
+    /// <summary>What a sheet has for a limb, which may be nothing: whoever wears it is bare there.</summary>
+    public static SceneObject Draw(string sheet, string limb, int above = 0)
+    {
+        string path = $"{sheet}#{FigureInfo.Part(limb)}";
+        if (!Assets.Has<Sprite>(path))
+            return new(limb);
+        bool isFar = limb[0] == 'l';
+        int edge = isFar ? FarEdge : limb.StartsWith("rarm") ? NearArmEdge : TrunkEdge;
+        return new(limb)
+        {
+            new SpriteVisual { Sprite = Assets.Get<Sprite>(path), Order = SUtils.limbsOrderLayers[limb] + above, Color = isFar ? Far : Near },
+            new SceneObject("edge") { new SpriteVisual { Sprite = Assets.Get<Sprite>(path + ".edge"), Order = edge } },
+        };
+    }
+
+    /// <summary>Lays a tint over what is seen of a limb: its clothes, unless they leave it bare.</summary>
+    public static void Cover(ISLimb limb, SpriteVisual tint)
+    {
+        SpriteVisual bare = limb.GetGraphics();
+        SpriteVisual seen = bare.Below<OutfitItem>() is { showParentGraphics: false } clothes ? clothes.Get<SpriteVisual>()! : bare;
+        tint.Object.SetParent(bare.Object, keepPlace: false);
+        (tint.Sprite, tint.Order) = (seen.Sprite, seen.Order + 1);
+    }
+
+    public static void Show(SpriteVisual picture, bool show)
+    {
+        picture.Enabled = show;
+        picture.Object.Child("edge")!.Get<SpriteVisual>()!.Enabled = show;
+    }
+
+    /// <summary>Moves all that is drawn on an object forward, so that what lies around it stays before or behind it.</summary>
+    public static void Shift(SceneObject o, int by)
+    {
+        if (by == 0)
+            return;
+        var visuals = new List<Visual>();
+        o.AllBelow(visuals, inactive: true);
+        foreach (Visual visual in visuals)
+            visual.Order += by;
+    }
+
+    static SpriteVisual Add(SceneObject limb, string name, float standingAngle)
+    {
+        SceneObject picture = Draw("Stick/figure", name);
+        picture.LocalAngle = -standingAngle;
+        limb.Add(picture).Index = 0;
+        return picture.Get<SpriteVisual>()!;
+    }
+}

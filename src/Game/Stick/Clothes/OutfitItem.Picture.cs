@@ -1,0 +1,39 @@
+namespace Mirevale.Stick.Clothes;
+
+/// <summary>Clothes in an interface.</summary>
+public partial class OutfitItem
+{
+    /// <summary>A metre has so many units there, as in drawings.</summary>
+    const float UnitsPerMetre = 100;
+
+    /// <summary>Puts a picture of it there, as it hangs on its limbs just now. Its own place is in the middle.</summary>
+    public SceneObject EquipUIImage(SceneObject rectT)
+    {
+        var pictures = new List<SpriteVisual>();
+        CollectPictures(pictures);
+        SceneObject copy = rectT.Add(new SceneObject($"UIGenerated [{Object.Name}]") { UiRect.At(Spot.Center, Vector2.One) });
+        foreach (SpriteVisual picture in pictures.Where(static picture => picture.Enabled).Distinct().OrderBy(static picture => picture.Order))
+            copy.Add(CopyOf(picture));
+        return copy;
+    }
+
+    void CollectPictures(List<SpriteVisual> pictures)
+    {
+        var own = new List<SpriteVisual>();
+        AllBelow(own);
+        pictures.AddRange(own);
+        foreach (OutfitItem item in OtherItems)
+            item.CollectPictures(pictures);
+    }
+
+    SceneObject CopyOf(SpriteVisual picture)
+    {
+        (SceneObject drawn, Sprite sprite) = (picture.Object, picture.Sprite!);
+        UiRect rect = UiRect.At(Spot.Center, sprite.Size);
+        rect.Pivot = sprite.Pivot / sprite.Size;
+        return new(drawn.Name, (drawn.Position - Object.Position) * UnitsPerMetre, drawn.Angle, drawn.WorldScale, drawn.Mirrored)
+        {
+            rect, new Image { Sprite = sprite, Color = picture.Color, CatchesPointer = false },
+        };
+    }
+}

@@ -1,0 +1,25 @@
+namespace Mirevale.Ui.Screens.Dialogs;
+
+/// <summary>A dialog: title, message and buttons, all as they are shown.</summary>
+public class MessageScreenData : IContainerData
+{
+    public string Message = "";
+    public string Title = "";
+    public List<Sprite> Images = [];
+    public List<MessageButton> Buttons = [];
+    public bool ShowCloseButton;
+    public bool CanCloseWithBackground;
+    public Action? OnCloseEvent;
+
+    public class MessageButton
+    {
+        public string Text = "";
+        public Color BackgroundColor;
+        public Color TextColor = Color.White;
+        public Action? OnClick;
+        public bool CloseOnClick = true;
+
+        /// <summary>For the answer that most players give.</summary>
+        public bool HasMainKeys;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Mirevale.Ui.Screens.Dialogs;
+
+/// <summary>A picture as large as the window allows. Any click closes it.</summary>
+public class ViewImageScreen : UIContainer<ViewImageScreenData>
+{
+    public Image Picture;
+
+    /// <summary>From now on a click on the picture shows it large.</summary>
+    public static void OpenBy(Image picture)
+    {
+        var listener = new UIEventListener();
+        listener.OnPointerClickEvent += () =>
+        {
+            if ((picture.Texture ?? picture.Sprite?.Texture) is { } shown)
+                ScreenManager.inst.Create(new ViewImageScreenData(shown));
+        };
+        picture.CatchesPointer = true;
+        picture.Object.Add(listener);
+    }
+
+    public override void Init() => HideOnBackgroundClick = true;
+
+    public override void OnShow() => Picture.Texture = Data.Picture;
+
+    public override void OnHide()
+    {
+    }
+
+    [Screen(typeof(ViewImageScreenData))]
+    static SceneObject Screen()
+    {
+        var screen = new ViewImageScreen { Layer = 2 };
+        return Make.Showcase(screen, screen.Picture = new() { KeepsShape = true, CatchesPointer = false });
+    }
+}

@@ -1,3 +1,0 @@
-namespace Mirevale.Ui.Screens;
-
-public class GameContentInfoScreenData : IContainerData;
