@@ -11,6 +11,9 @@ public class MessageScreen : UIContainer<MessageScreenData>
     /// <summary>Longer languages need the room.</summary>
     const int MostSideBySide = 2;
 
+    /// <summary>In real seconds: whoever still hammers on a key reads what it would cost him.</summary>
+    const float BeforeKeys = 0.45f;
+
     static readonly EngineLogger _log = new("MessageScreen");
 
     public Label TitleText;
@@ -157,7 +160,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         button.Text.Color = Paint.On(data.BackgroundColor, data.TextColor);
         button.Button.OnClickEvent += () => OnClick(data);
         if (data.HasMainKeys)
-            button.Button.WithMainKeys();
+            this.WaitRealtime(() => button.Button.WithMainKeys(), BeforeKeys);
         else if (Data.Buttons.Count == 1)
             button.Button.WithKey(InputAction.Confirm);   // whoever is playing hits the space bar before he has read a word
     }

@@ -8,11 +8,11 @@ public static partial class Make
 
     static MButtonConfig UsualButton => Assets.Get<MButtonConfig>("UI/Buttons/Usual")!;
 
-    /// <summary>With a text, an icon or both. A yellow one is what most players want next, and has the main keys.</summary>
+    /// <summary>With a text, an icon or both. A yellow one is what most players want next, and has the main keys; but no film starts by the space bar, which whoever goes on hits without reading.</summary>
     public static MButton Button(string key = "", Color? color = null, string icon = "")
     {
         MButton button = Wide(new MButton(), key, color ?? Paint.Grey, icon);
-        return color == Paint.Sun ? button.WithMainKeys() : button;
+        return color != Paint.Sun ? button : icon == "video" ? button.WithKey(InputAction.Confirm) : button.WithMainKeys();
     }
 
     /// <summary>What most players want next, on a screen that has little else.</summary>
