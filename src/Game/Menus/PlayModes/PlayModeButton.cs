@@ -46,7 +46,9 @@ public class PlayModeButton : Component
     internal static PlayModeButton Build()
     {
         var mode = new PlayModeButton { TitleText = Make.Heading(), SubtitleText = Make.Line(), Icon = Make.Picture(36), ContentImage = Make.FillingPicture(PlayModeCardController.PictureFocus), Badge = Make.Badge() };
-        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), Make.Icon("next", 28)], mode.ContentImage, mode.SubtitleText);
+        Label more = Make.Line("PlayModeButton.More");
+        more.Color = Paint.Quiet;
+        mode.Button = Make.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), more, Make.Icon("next", 28)], mode.ContentImage, mode.SubtitleText);
         mode.Button.With(mode.Badge).WithTip(InputAction.Up, static () => MFormat.Localize("PlayModeScreen.Title"));
         return mode;
     }
