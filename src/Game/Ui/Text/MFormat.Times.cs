@@ -21,7 +21,8 @@ public static partial class MFormat
 
     public static string FormatCalendarDate(DateTime date) => date.ToString("dd MMM yyyy", ChosenLanguage);
 
-    public static string FormatCalendarDateAndTime(DateTime date) => date.ToString("dd'/'MMM'/'yyyy HH':'mm", ChosenLanguage);
+    /// <summary>Other languages write it in their own way.</summary>
+    public static string FormatCalendarDateAndTime(DateTime date) => date.ToString(ChosenLanguage.Name == "en" ? "dd'/'MMM'/'yyyy HH':'mm" : "g", ChosenLanguage);
 
     /// <summary>How long ago it was.</summary>
     /// <param name="postDate">In UTC. A clock that is a little ahead makes it now.</param>
