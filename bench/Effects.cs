@@ -3,7 +3,7 @@ using Engine;
 using Mirevale.Effects;
 using Mirevale.Effects.Bursts;
 using Mirevale.Effects.UiParticles;
-using Mirevale.Tests.Services;
+using Mirevale.Tests.Helpers;
 
 namespace Bench;
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Engine;
 using Mirevale.Online;
-using Mirevale.Tests.Services;
+using Mirevale.Tests.Helpers;
 
 namespace Bench;
 

@@ -1,6 +1,6 @@
 using Engine;
 using Engine.Tests;
-using Mirevale.Tests.Services;
+using Mirevale.Tests.Helpers;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
 using Mirevale.Ui.Widgets.Buttons;

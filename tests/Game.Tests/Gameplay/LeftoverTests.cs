@@ -3,8 +3,9 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud.EndScreens;
 using Mirevale.LevelObjects.Explosives;
-using Mirevale.Tests.Equipment;
-using Mirevale.Tests.LevelObjects;
+using Mirevale.Tests.Equipment.Ropes;
+using Mirevale.Tests.LevelObjects.Explosives;
+using Mirevale.Tests.LevelObjects.Ziplines;
 using Mirevale.Ui.Screens;
 using static Mirevale.Tests.Gameplay.RunningLevel;
 

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Stages;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
 using Mirevale.Menus.Shop;
-using Mirevale.Tests.LevelObjects;
+using Mirevale.Tests.LevelObjects.Ziplines;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
 using Mirevale.Ui.Widgets.Buttons;

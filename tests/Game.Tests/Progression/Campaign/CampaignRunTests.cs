@@ -5,7 +5,7 @@ using Mirevale.Menus.Campaign;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 using Mirevale.Progression.Campaign.View;
-using Mirevale.Tests.Economy;
+using Mirevale.Tests.Services.Ads;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 

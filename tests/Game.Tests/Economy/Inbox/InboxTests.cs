@@ -1,0 +1,119 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Economy;
+using Mirevale.Economy.Inbox;
+using Mirevale.Online;
+using Mirevale.Tests.Online;
+using Letterbox = Mirevale.Server.Inbox.Letterbox;
+
+namespace Mirevale.Tests.Economy.Inbox;
+
+public class InboxTests
+{
+    static InboxManager Inbox => InboxManager.Inst;
+
+    static (int Money, int Coins) Balance => (EconomyManager.Inst.Get(CurrencyType.Money).Amount, EconomyManager.Inst.Get(CurrencyType.Coins).Amount);
+
+    [Fact]
+    public void A_present_takes_nothing_whoever_sends_it()
+    {
+        using Play play = Play.Start();
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 100));
+        foreach (int amount in (int[])[-50, int.MaxValue])
+            EconomyManager.Inst.ClaimReward(new RewardCurrency(new(CurrencyType.Money, amount)));
+        Assert.Equal(int.MaxValue, Balance.Money);
+    }
+
+    /// <summary>A new account has 10 coins.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_claim_of_which_nothing_is_heard_is_paid_once(bool reachesServer)
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(isPrivate: true);
+        bool isCut = true;
+        server.Trouble = async (call, next) =>
+        {
+            bool isHit = isCut && call.Request.Path == "/" + ApiPaths.RewardsClaim;
+            if (isHit)
+                call.Response.Body = Stream.Null;
+            if (!isHit || reachesServer)
+                await next(call);
+            if (isHit)
+                call.Abort();
+        };
+        using (Play play = Start())
+        {
+            play.Allow(ApiPaths.RewardsClaim);
+            Write(server, static (letters, player) =>
+            {
+                letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
+                letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = 5 });
+            });
+            ClaimAll(play);
+            Assert.Equal((50, 10), Balance);
+        }
+        isCut = false;
+        using Play next = Start();
+        ClaimAll(next);
+        next.Until(static () => Balance.Coins != 10);
+        next.Wait(0.3);
+        Assert.Equal((50, 15), Balance);
+        Assert.Equal(0, Inbox.UnclaimedRewards.Count);
+    }
+
+    [Fact]
+    public void The_menu_counts_what_waits_and_letters_say_exactly_what_was_written()
+    {
+        const string text = "<b>Bold</b>";
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Start();
+        Write(server, static (letters, player) =>
+        {
+            letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
+            letters.Give(player, new RewardCurrency { CurrencyType = CurrencyType.Gems, Amount = 5 });
+            letters.Tell(null, "To all", "");
+            letters.Tell(player, text, text);
+        });
+        play.Wait(Inbox.FetchServerMessages());
+        foreach (ServerMessageDto message in Inbox.ServerMessages.List.Where(static message => message.Title != text))
+            Inbox.Read(message);
+        play.Tap("Inbox");
+        play.Until(static () => Inbox.InboxNotificationNumber.Value == 3);
+        play.Wait(0.5);
+        play.Tap("Inbox.ClaimAll");
+        play.Until(static () => Inbox.InboxNotificationNumber.Value == 1);
+        play.Wait(0.5);
+        play.Tap("Messages");
+        play.Wait(0.5);
+        play.Tap("InboxServerMessageController");
+        play.Wait(0.5);
+        Assert.Equal(RichText.Escape(text), Scenes.First<MessageScreen>()!.MessageText.Text);
+        Assert.Equal(0, Inbox.InboxNotificationNumber.Value);
+        play.Wait(Inbox.FetchServerMessages());
+        Assert.Equal((3, 0), (Inbox.ServerMessages.Count, Inbox.UnreadMessagesCount));
+    }
+
+    static Play Start()
+    {
+        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        play.Until(static () => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount);
+        return play;
+    }
+
+    static void ClaimAll(Play play)
+    {
+        play.Result(Inbox.FetchRewards());
+        Task claim = Inbox.Claim([.. Inbox.UnclaimedRewards.List], 0, static _ => default);
+        play.Until(() => claim.IsCompleted, within: 20);
+    }
+
+    static void Write(TestServer server, Action<Letterbox, int> write)
+    {
+        using IServiceScope scope = server.Services.CreateScope();
+        write(scope.ServiceProvider.GetRequiredService<Letterbox>(), scope.ServiceProvider.GetRequiredService<SqliteConnection>().QuerySingle<int>("SELECT max(id) FROM players"));
+    }
+}

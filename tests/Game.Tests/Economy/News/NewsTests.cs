@@ -1,0 +1,71 @@
+using Mirevale.Economy.News;
+using Mirevale.Menus.News;
+using Mirevale.Online.Reach;
+using Mirevale.Tests.Online;
+using Mirevale.Ui.Media.Videos;
+
+namespace Mirevale.Tests.Economy.News;
+
+public class NewsTests
+{
+    const string Feed = """
+        { "News": [
+          { "Id": "undated", "Date": "soon" },
+          { "Id": "odd", "Blocks": [
+            { "Type": "Hologram" },
+            { "Type": "Title", "Text": "Still here", "Prefab": "../../UI/Nonsense" },
+            { "Type": "Title", "Text": "<b>Title</b>" },
+            { "Type": "Title", "Size": "enormous" },
+            { "Type": "Gallery", "Elements": [ { "Type": "Smell" }, { "Type": "Text", "Title": "Below" }, 7 ] }
+          ] },
+          { "Id": "second" }
+        ] }
+        """;
+
+    [Fact]
+    public void What_a_game_cannot_show_leaves_the_rest_of_the_page()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(files: ("News.json", Feed[..(Feed.Length / 2)]));
+        using (Play play = Start())
+        {
+            play.Wait(NewsManager.Inst.OpenScreen());
+            play.Wait(0.5);
+            Assert.Equal(0, NewsManager.Inst.GetNotificationNewsCount());
+            Assert.NotNull(Scenes.First<MessageScreen>());
+
+            server.Write("News.json", Feed);
+            play.Wait(NewsManager.Inst.OpenScreen());
+            play.Wait(0.5);
+            var texts = new List<Label>();
+            Scenes.First<NewsView>()!.Container.AllBelow(texts);
+            Assert.Equal([RichText.Escape("<b>Title</b>"), "Below", ""], texts.Select(static text => text.Text));
+            Assert.Equal(1, NewsManager.Inst.GetNotificationNewsCount());
+        }
+        using Play next = Start();
+        next.Until(static () => NewsManager.Inst.GetNotificationNewsCount() == 1);
+    }
+
+    [Theory]
+    [InlineData("en", "The workshop is open")]
+    [InlineData("de", "Die Werkstatt hat auf")]
+    public void The_first_page_has_a_clip_at_its_top(string language, string title)
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer();
+        using Play play = Start();
+        play.Wait(NewsManager.Inst.Load());
+        Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
+        play.Wait(NewsManager.Inst.OpenScreen());
+        play.Until(static () => Scenes.First<VideoLoader>() is { IsPlaying.Value: true });
+        Assert.Equal(title, Scenes.First<NewsBlockView_Title>()!.Text.Text);
+    }
+
+    static Play Start()
+    {
+        Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        play.Allow("can't be read");
+        play.Until(static () => InternetChecker.Inst.IsConnected.Value);
+        return play;
+    }
+}

@@ -1,0 +1,37 @@
+using Mirevale.Economy.Prices;
+using Mirevale.Economy.Products;
+using Mirevale.Economy.Requirements;
+using Mirevale.Stick.Skins;
+
+namespace Mirevale.Tests.Economy.Products;
+
+public class ProductCheckTests
+{
+    [Fact]
+    public void What_the_shop_shows_can_be_had_and_prices_are_for_something()
+    {
+        Loop.Begin();
+        SkinInfo[] products =
+        [
+            new() { Type = SkinType.Civilian, IsUnlockedByDefault = true },
+            new() { Type = SkinType.None, DisplayInShop = false },
+            new() { Type = SkinType.Friend_0, CanBuyInShop = false, UnlockRequirement = new Requirement_Stars() },
+            new() { Type = SkinType.Boss_0, CanBuyInShop = false },     // a text says how
+            new() { Type = SkinType.Thief },
+            new() { Type = SkinType.Stalker },
+            new() { Type = SkinType.Capitan, CanBuyInShop = false },    // nobody can pay its price
+        ];
+        var prices = new ProductPricesRemoteConfig { Prices = { ["skin.Thief"] = new(), ["skin.Capitan"] = new(), ["skin.Theif"] = new() } };
+
+        Assert.Equal(["skin.Stalker", "skin.Capitan", "skin.Theif"], ProductCheck.MistakesIn(products, prices).Select(static mistake => mistake.Split('\'')[1]));
+    }
+
+    [Fact]
+    public void An_outfit_has_all_four_parts()
+    {
+        Loop.Begin();
+        var hat = new SkinInfo { Type = SkinType.Ded_0, TemplateRefs = Assets.Get<SkinInfo>("Content/SkinInfos/Ded_0")!.TemplateRefs.FindAll(static part => part.key == BodyPartType.Head) };
+
+        Assert.Equal(["Legs", "Torso", "Arms"], ((IChecked)hat).Mistakes().Select(static mistake => mistake.Split(' ', '.')[^2]));
+    }
+}

@@ -1,0 +1,44 @@
+using Mirevale.DevTools.Yard;
+using Mirevale.Equipment.Vehicles.Cars;
+
+namespace Mirevale.Tests.Equipment.Vehicles.Cars;
+
+public class CarEffectsTests
+{
+    [Fact]
+    public void The_engine_runs_while_somebody_drives_and_a_hard_turn_makes_the_tyres_smoke()
+    {
+        using Play play = Figures.Yard();
+        var jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<CarVehicle>();
+        jeep.Object.Position = new(0, 0.1f);
+        play.Wait(0.5);
+        Assert.True(jeep.EngineSound!.Source.Mute);
+        Assert.Empty(Smoke(jeep.Exhausts));
+
+        FigureYard.LetGo(FigureYard.Figure);
+        jeep.MountStick(FigureYard.Figure, pose: null);
+        jeep.SetGas(true);
+        play.Wait(1);
+        Assert.False(jeep.EngineSound.Source.Mute);
+        Assert.InRange(jeep.EngineSound.Source.Pitch, 1.5f, 1.8f);
+        Assert.NotEmpty(Smoke(jeep.Exhausts));
+
+        TurnRoundAt(8);
+        Assert.Empty(Smoke(jeep.WheelSmoke));
+        TurnRoundAt(12);
+        Assert.NotEmpty(Smoke(jeep.WheelSmoke));
+
+        void TurnRoundAt(float speed)
+        {
+            jeep.SetGas(true);
+            play.Wait(0.1);
+            foreach (Body part in jeep.Wheels.Select(static wheel => wheel.Rb).Append(jeep.MainRb))
+                part.Velocity = new(speed, part.Velocity.Y);
+            jeep.SetGas(false);
+            jeep.SetBraking(true);
+            play.Wait(0.1);
+        }
+    }
+
+    static IEnumerable<Particle> Smoke(List<Particles> sources) => sources.SelectMany(static source => source.Live.ToArray());
+}

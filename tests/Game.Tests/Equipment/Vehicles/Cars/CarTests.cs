@@ -1,0 +1,220 @@
+using Mirevale.DevTools.Vehicles;
+using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.Stick.Damage;
+
+namespace Mirevale.Tests.Equipment.Vehicles.Cars;
+
+public class CarTests
+{
+    /// <summary>Seconds to 5 metres a second, metres a second at most, and degrees in the first second of flight.</summary>
+    [Theory]
+    [InlineData("ShoppingCart_0", 1.4, 12, 140)]
+    [InlineData("Chair_0", 1.6, 8.4, 240)]
+    [InlineData("Skate_0", 1.5, 12.2, 80)]
+    [InlineData("Scooter_0", 1.5, 13, 75)]
+    [InlineData("Motorcycle_0", 1.1, 26.5, 88)]
+    [InlineData("Bike_0", 1.4, 14.5, 95)]
+    [InlineData("Jeep_0", 0.8, 21, 170)]
+    [InlineData("Wheelchair_0", 3.6, 8.2, 110)]
+    [InlineData("BossJeep_0", 0.8, 23, 60)]
+    public async Task Each_car_drives_in_its_own_way_and_stands_still_without_gas(string car, double to5, double top, double turn)
+    {
+        using Play play = Play.Start("Test_Floor");
+        DriveResult drive = await Finish(play, CarTrials.Drive(car));
+        Near(to5, drive.To5);
+        Near(top, drive.Top);
+        Near(turn, await Finish(play, CarTrials.Turn(car)));
+        Assert.InRange(await Finish(play, CarTrials.Stand(car)), 0, 0.001);
+
+        static void Near(double wanted, double measured) => Assert.InRange(measured, 0.85 * wanted, 1.15 * wanted);
+    }
+
+    [Theory]
+    [InlineData("ShoppingCart_0")]
+    [InlineData("Motorcycle_0")]
+    [InlineData("Jeep_0")]
+    [InlineData("BossJeep_0")]
+    public async Task Full_gas_over_hills_leaves_everybody_upright_and_on_his_seat(string car)
+    {
+        using Play play = Play.Start("Test_Floor");
+        HillsResult hills = await Finish(play, CarTrials.Hills(car));
+        Assert.True(hills is { ArrivesUpright: true, WidestGap: < 0.03f, Distance: > 150 }, $"{hills}");
+    }
+
+    [Fact]
+    public async Task The_motorcycle_rears_and_no_other()
+    {
+        using Play play = Play.Start("Test_Floor");
+        Assert.InRange((await Finish(play, CarTrials.Drive("Motorcycle_0"))).Rear, 15, 45);
+        Assert.InRange((await Finish(play, CarTrials.Drive("Jeep_0"))).Rear, 0, 5);
+    }
+
+    [Fact]
+    public async Task A_wall_throws_the_rider_over_the_bonnet_into_the_hands_of_the_player()
+    {
+        using Play play = Play.Start("Dev_Garage");
+        play.Until(() => GameplayUI.inst.Exists() && GameplayUI.inst.CurrentScreen != null);
+        ControlScreen free = GameplayUI.inst.CurrentScreen!;
+        using Ride ride = await Finish(play, Ride.Begin("Jeep_0", Ride.Wall(7, 0.9f)));
+        SPlayer.instance = ride.Rider.Get<SPlayer>()!;
+        ride.Car.ActivateScreenControls();
+        Assert.NotSame(free, GameplayUI.inst.CurrentScreen);
+        Task push = ride.Push(17);
+        play.Until(() => push.IsCompleted);
+        play.WaitGame(4);
+        Assert.False(ride.Rider.IsMountedOnVehicle);
+        Assert.InRange(ride.Rider.GetCurrentRootT().Position.X, 7 + 5, 40);
+        Assert.Same(free, GameplayUI.inst.CurrentScreen);
+        Assert.Same(ride.Rider.physicsController.GetLimb("spine0")!.GetTransform(), CameraFollow.inst!.target);
+    }
+
+    [Fact]
+    public async Task At_walking_pace_everybody_stays_on()
+    {
+        using Play play = Play.Start("Test_Floor");
+        foreach (string car in Assets.Paths<CarFile>("Vehicles/Cars").Select(Path.GetFileName)!)
+            Assert.False((await Finish(play, CarTrials.Crash(car, speed: 6))).IsThrown, car);
+    }
+
+    /// <summary>Up a slope, where nobody is pushed along for long.</summary>
+    [Theory]
+    [InlineData("Chair_0")]
+    [InlineData("Scooter_0")]
+    public async Task Nobody_holds_up_a_light_vehicle_for_good(string car)
+    {
+        using Play play = Play.Start("Test_Floor");
+        using Ride ride = await Finish(play, Ride.Begin(car, [new(-200, 0), new(14, 0), new(24, 2), new(200, 2)]));
+        ride.AddEnemy(12);
+        ride.Car.SetGas(true);
+        play.Until(() => ride.Car.MainRb.Object.Position.X > 28, within: 30);
+    }
+
+    [Fact]
+    public async Task Gas_turns_the_wheels_and_in_the_air_the_body()
+    {
+        using Play play = Play.Start("Test_Floor");
+        using Ride ride = await Finish(play, Ride.Begin("Jeep_0", Ride.Level));
+        CarVehicle jeep = ride.Car;
+        jeep.SetBraking(true);
+        jeep.SetGas(true);
+        play.WaitGame(0.5);
+        Assert.True(jeep.IsGrounded);
+        Assert.All(jeep.Wheels, wheel => Assert.True(wheel.Rb.Spin < -3));
+        Assert.InRange(MathF.Abs(jeep.MainRb.Spin), 0, 0.1f);
+        Assert.True(ride.Speed > 2);
+
+        foreach (Body part in jeep.Wheels.Select(static wheel => wheel.Rb).Append(jeep.MainRb))
+            part.Object.Position += new Vector2(0, 10);
+        play.WaitGame(0.1);
+        Assert.False(jeep.IsGrounded);
+        play.WaitGame(0.5);
+        Assert.True(jeep.MainRb.Spin > 1);
+    }
+
+    /// <summary>They bump into each other again once they are apart.</summary>
+    [Fact]
+    public async Task Whoever_has_caught_on_another_car_breaks_free()
+    {
+        using Play play = Play.Start("Test_Floor");
+        using Ride ride = await Finish(play, Ride.Begin("Jeep_0", Ride.Level));
+        CarVehicle wreck = Assets.Get<Template>("Prefabs/Vehicles/Motorcycle_0")!.Create<CarVehicle>();
+        wreck.Object.Position = ride.Car.MainRb.Object.Position + new Vector2(4, 0);
+        wreck.SetKinematic(true);
+        ride.Car.SetGas(true);
+        play.WaitGame(1);
+        Assert.True(Lead() < 0);
+        play.Until(() => Lead() > 5, within: 5);
+
+        ride.Car.SetGas(false);
+        ride.Car.SetSpeed(default);
+        ride.Car.SetBraking(true);
+        play.WaitGame(2);
+        Assert.True(Lead() > 0);
+        wreck.Object.Destroy();
+
+        float Lead() => ride.Car.MainRb.Object.Position.X - wreck.MainRb.Object.Position.X;
+    }
+
+    [Fact]
+    public async Task What_is_shot_to_pieces_blows_up_and_is_whole_again_at_the_checkpoint()
+    {
+        using Play play = Play.Start("Test_Floor");
+        using Ride ride = await Finish(play, Ride.Begin("Motorcycle_0", Ride.Level));
+        CarVehicle car = ride.Car;
+        var amounts = new List<float>();
+        car.OnTakeDamage += amounts.Add;
+        car.TakeDamage(new BulletDamageArgs { damage = 40, direction = Vector2.UnitX });
+        car.TakeDamage(new FireDamageArgs(40));
+        car.TakeDamage(new ExplosionDamageArgs { damage = 500 });
+        car.TakeDamage(new BaseDamageArgs { damage = 1 });
+        Assert.Equal([40, 0, 500], amounts);
+        Assert.Equal(0, car.Health);
+        Assert.True(car.DestroyedBodyRend!.Enabled && !car.BodyRend!.Enabled && car.ExplosionComponent!.detonated);
+        Assert.True(ride.Rider.health < ride.Rider.maxHealth);
+
+        EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
+        Assert.Equal(car.StartHealth, car.Health);
+        Assert.True(!car.DestroyedBodyRend.Enabled && car.BodyRend.Enabled && !car.ExplosionComponent.detonated);
+    }
+
+    [Fact]
+    public async Task Only_its_balance_keeps_the_boss_jeep_upright()
+    {
+        using Play play = Play.Start("Test_Floor");
+        foreach ((bool isBalanced, float least, float most) in new[] { (true, 0f, 20f), (false, 60, 180) })
+        {
+            using Ride ride = await Finish(play, Ride.Begin("BossJeep_0", Ride.Level));
+            ride.Car.Below<BossfightJeep>()!.Enable(isBalanced);
+            ride.Car.MainRb.Object.Angle = 150;
+            play.WaitGame(3);
+            Assert.InRange(MathF.Abs(ride.Lean), least, most);
+        }
+    }
+
+    [Fact]
+    public async Task A_helicopter_flies_where_it_leans_and_sinks_by_itself()
+    {
+        using Play play = Play.Start("Test_Floor");
+        using Ride ride = await Finish(play, Ride.Begin("Helicopter_0", Ride.Level));
+        Body body = ride.Car.MainRb;
+        ride.Car.SetGas(true);
+        play.WaitGame(4);
+        Assert.InRange(ride.Lean, -20, -15);
+        Assert.InRange(body.Velocity.Y, 3, 5);
+        Assert.True(body.Velocity.X > 5);
+        ride.Car.SetBraking(true);
+        play.WaitGame(2);
+        Assert.InRange(ride.Lean, -2, 2);
+        ride.Car.SetGas(false);
+        ride.Car.SetBraking(false);
+        play.WaitGame(2);
+        Assert.InRange(body.Velocity.Y, -3, -1);
+        ride.Car.ClearStick();
+        play.WaitGame(1);
+        Assert.True(body.Velocity.Y < -8);
+    }
+
+    /// <summary>Over hills, and on level ground as fast as it goes.</summary>
+    [Fact]
+    public async Task Driving_makes_no_garbage()
+    {
+        using Play play = Play.Start("Test_Floor", developer: false);
+        foreach (Vector2[] ground in new[] { Ride.Waves(), Ride.Level })
+        {
+            using Ride ride = await Finish(play, Ride.Begin("Jeep_0", ground));
+            ride.Car.SetGas(true);
+            play.WaitGame(5);
+            Assert.Equal(0, Garbage.OfAFrame());
+        }
+    }
+
+    static async Task<T> Finish<T>(Play play, Task<T> trial)
+    {
+        play.Until(() => trial.IsCompleted, within: 600);
+        return await trial;
+    }
+}

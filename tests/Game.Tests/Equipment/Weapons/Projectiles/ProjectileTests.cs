@@ -1,0 +1,124 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.DevTools.Yard;
+using Mirevale.Equipment.Weapons.Projectiles;
+using Mirevale.LevelObjects.Explosives;
+using Mirevale.Tests.LevelObjects.Explosives;
+
+namespace Mirevale.Tests.Equipment.Weapons.Projectiles;
+
+public class ProjectileTests
+{
+    const float High = 100;
+
+    /// <summary>Those near it are only thrown away.</summary>
+    [Fact]
+    public void A_grenade_waits_and_sets_off_what_is_far_enough()
+    {
+        using Play play = Figures.Yard();
+        Explosive near = ExplosiveTests.Put("ExplosiveBarrel", new(1, High)), far = ExplosiveTests.Put("ExplosiveBarrel", new(-3, High));
+        foreach (Explosive barrel in new[] { near, far })
+            (barrel.Get<Body>()!.Kinematic, barrel.explosionChainRadius) = (true, 0);
+        var grenade = Throw<LauncherProjectile_Grenade>("Grenade", new(0, High), default);
+        grenade.Rigidbody.Kinematic = true;
+        (grenade.ExplosionRange, grenade.ExplosionChainThreshold) = (4, 0.5f);
+        play.WaitGame(grenade.ExplosionDelay - 0.05);
+        Assert.True(far.Exists());
+        play.WaitGame(0.1);
+        Assert.False(grenade.Object.Active);
+        Assert.False(far.Exists());
+        Assert.True(near.Exists());
+    }
+
+    /// <summary>It burns for six seconds, but never him who shot it.</summary>
+    [Fact]
+    public void A_flare_burns_everybody_else()
+    {
+        using Play play = Figures.Yard();
+        SController enemy = Figures.AddEnemy(-10), friend = Figures.AddEnemy(-11);
+        var flare = Throw<LauncherProjectile_Flare>("Flare", new(-10.5f, 0.2f), default, friend);
+        play.WaitGame(1);
+        Assert.True(enemy.Burns());
+        Assert.False(friend.Burns());
+        play.WaitGame(flare.Duration);
+        Assert.False(flare.FireArea.Object.ActiveInScene);
+        Assert.True(flare.Object.Active);
+    }
+
+    [Fact]
+    public void Snow_sticks_to_what_it_hits_but_not_to_snow()
+    {
+        using Play play = Figures.Yard();
+        SController enemy = Figures.AddEnemy(14);
+        SceneObject chest = enemy.physicsController.GetRootT(), roof = Scenes.Active.Add(new SceneObject("roof", at: new(0, High), layer: "ground") { new Collider(Shape.Box(2, 1)) });
+        LauncherProjectile onRoof = Throw<LauncherProjectile>("Snowball", new(0, High + 1.5f), default), onChest = Throw<LauncherProjectile>("Snowball", chest.Position - new Vector2(3, 0), new(18, 0));
+        play.WaitGame(0.5);
+        Vector2 place = onRoof.Object.Position, spot = chest.ToLocal(onChest.Object.Position);
+        enemy.physicsController.AddVelocityToAllLimbs(new(0, 8));
+        Throw<LauncherProjectile>("Snowball", new(0, High + 2), default);
+        play.WaitGame(1);
+        Assert.Equal(place, onRoof.Object.Position);
+        Assert.InRange(Vector2.Distance(spot, chest.ToLocal(onChest.Object.Position)), 0, 0.1f);
+        Assert.Equal(enemy.maxHealth, enemy.health, 10f);
+    }
+
+    /// <summary>They come from above, so that he is squeezed between them and the ground.</summary>
+    [Fact]
+    public void Ten_snowballs_sweep_a_figure_away_in_one_piece()
+    {
+        using Play play = Figures.Yard();
+        SController enemy = Figures.AddEnemy(14);
+        play.WaitGame(0.5);
+        Vector2 head = enemy.physicsController.GetPhysicsLimb("head")!.t.Position, way = Geometry.Direction(-60);
+        for (int i = 0; i < 10; i++)
+            Throw<LauncherProjectile>("Snowball", head - way * (2 + 0.2f * i), way * 18);
+        float gap = 0, speed = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            play.Frames(1);
+            gap = Math.Max(gap, enemy.physicsController.Gap());
+            speed = Math.Max(speed, enemy.physicsController.GetMeanVelocity().Length());
+        }
+        Assert.InRange(gap, 0, 0.1f);
+        Assert.InRange(speed, 4, 12);
+    }
+
+    /// <summary>Also one that falls for ever.</summary>
+    [Theory]
+    [InlineData("Snowball")]
+    [InlineData("Flare")]
+    public void What_meets_nothing_is_gone_after_ten_seconds(string name)
+    {
+        using Play play = Figures.Yard();
+        LauncherProjectile lost = Throw<LauncherProjectile>(name, new(500, 0), new(10, 10));
+        play.WaitGame(9.8);
+        Assert.True(lost.Object.Active);
+        play.WaitGame(0.4);
+        Assert.False(lost.Object.Active);
+    }
+
+    /// <summary>However few pictures a second there are, and however fast it is.</summary>
+    [Theory]
+    [InlineData(10, 14)]
+    [InlineData(60, 150)]
+    public void No_wall_is_too_thin_for_a_rocket(int rate, float speed)
+    {
+        using Play play = Figures.Yard(rate);
+        Scenes.Active.Add(new SceneObject("wall", at: new(10, High), layer: "ground") { new Collider(Shape.Box(0.05f, 40)) });
+        var rocket = Assets.Get<Template>("Prefabs/Weapons/Projectiles/Rocket")!.Create<BazookaBullet>();
+        (rocket.Object.Position, rocket.collisionMask, rocket.currentLinearSpeed) = (new(0, High), Layers.Set("ground"), speed);
+        while (rocket.Exists())
+        {
+            Assert.InRange(rocket.Object.Position.X, 0, 10);
+            play.Frames(1);
+        }
+    }
+
+    static T Throw<T>(string name, Vector2 from, Vector2 velocity, SController? by = null) where T : LauncherProjectile
+    {
+        var thrown = Pool.Get<T>("Prefabs/Weapons/Projectiles/" + name);
+        thrown.Object.Position = from;
+        thrown.ThrownBy((by ?? FigureYard.Figure).physicsController);
+        thrown.SetVelocity(velocity);
+        return thrown;
+    }
+}

@@ -1,0 +1,213 @@
+using Mirevale.DevTools.Figure;
+using Mirevale.Economy.Products;
+using Mirevale.Equipment.Vehicles;
+using Mirevale.Equipment.Weapons;
+using Mirevale.Equipment.Weapons.ShootMode;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+using Mirevale.Gameplay.View.Slowmotion;
+using Mirevale.Hud;
+using Mirevale.Hud.Weapons;
+using Mirevale.Tests.Hud;
+
+namespace Mirevale.Tests.Equipment.Weapons.ShootMode;
+
+public class ShootModeTests
+{
+    static GameSystem Level => GameSystem.inst;
+    static SWeaponController Weapons => SPlayer.instance.weapons;
+    static SController Figure => SPlayer.instance.controller;
+    static SPController Ragdoll => Figure.physicsController;
+    static bool Aims => Weapons.state == SWeaponControllerState.shoot;
+
+    /// <summary>He turns as he draws it, and aims backwards for a second.</summary>
+    [Fact]
+    public void Time_nearly_stops_only_the_arms_move_and_afterwards_he_flies_on_as_he_did()
+    {
+        using Play play = Fly();
+        play.Hold(Key.Right, 0.3);
+        play.Press(Key.Right);
+        play.Frames(1);
+        (Vector2 speed, double began, float health) = (Ragdoll.GetMeanVelocity(), Clock.StepNow, Figure.health);
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.65);
+        Assert.Equal((0.05f, 0), (Clock.Scale, Ragdoll.torque));
+        PointAt(play, Shoulder - new Vector2(5, 0));
+        play.Wait(1);
+        IEnumerable<string> moved = Figure.animationController.animationLimbs.Where((limb, i) =>
+            Vector2.Distance(limb.t.ToWorld(Figure.activeAnimation.pToAConvertions[i].relativePosition), Ragdoll.physicsLimbs[i].t.Position) > 0.01f).Select(static limb => limb.limbName);
+        Assert.Empty(moved.Except(SUtils.weaponIKLimbs));
+
+        play.Release(Key.Right);
+        play.Hold(Key.F, 0.1);
+        float gap = 0;
+        for (int i = 0; i < 90; i++)
+        {
+            play.Frames(1);
+            gap = Math.Max(gap, Ragdoll.Gap());
+        }
+        Assert.Equal((1, true, false), (Clock.Scale, Ragdoll.IsVisible, Figure.animationController.IsVisible));
+        Assert.InRange(gap, 0, 0.01f);
+        Assert.Equal(health, Figure.health);
+        Assert.InRange(Vector2.Distance(speed + Physics.Gravity * (float)(Clock.StepNow - began), Ragdoll.GetMeanVelocity()), 0, 0.1f);
+    }
+
+    /// <summary>The muzzle lies beside the shoulder, and still the shot goes where the pointer is, with the weapon's upper side up.</summary>
+    [Theory]
+    [InlineData(6, 1)]
+    [InlineData(-6, 1)]
+    [InlineData(1.5f, -3)]
+    [InlineData(-1.5f, 4)]
+    public void The_barrel_follows_the_pointer(float x, float y)
+    {
+        using Play play = Fly();
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        (float before, double began) = (Barrel, Clock.RealNow);
+        PointAt(play, Shoulder + new Vector2(x, y));
+        play.Frames(1);
+        Vector2 target = CameraFollow.inst!.SeenAt(Input.Pointer.Position);
+        Assert.InRange(MathF.Abs(Geometry.Turn(Barrel - before)), 5, 720 * (float)(Clock.RealNow - began) + 1);
+        play.Wait(0.5);
+        SWeapon weapon = Weapons.currentWeapon!;
+        Assert.InRange(MathF.Abs(Vector2.Cross(weapon.shootPoint.Right, target - weapon.shootPoint.Position)), 0, 0.05f);
+        Assert.Equal(x < 0, weapon.IsMirrored);
+
+        before = Barrel;
+        play.Hold(Key.Left, 0.4);
+        Assert.InRange(Geometry.Turn(Barrel - before), 55, 65);
+    }
+
+    [Fact]
+    public void Key_button_and_pointer_fire_but_not_the_click_that_drew_the_weapon()
+    {
+        using Play play = Fly();
+        UiRect drawing = GameplayUI.inst.RagdollControls.WeaponButton.Button.Root;
+        Vector2 button = drawing.Object.ToWorld(drawing.Rect.Center);
+        play.Finger(0, TouchPhase.Began, button);
+        play.Wait(0.5);
+        int shots = 0;
+        Weapons.currentWeapon!.OnShoot += () => shots++;
+        play.Wait(0.5);
+        play.Finger(0, TouchPhase.Ended, button);
+        play.Frames(2);
+        Assert.Equal(0, shots);
+
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        play.Tap("fire");
+        play.Wait(0.5);
+        play.Tap(new Vector2(640, 500));
+        play.Frames(2);
+        Assert.Equal((3, 0.05f), (shots, Clock.Scale));
+    }
+
+    /// <summary>In metres a second.</summary>
+    [Theory]
+    [InlineData("Shotgun_1", 1, 5)]
+    [InlineData("Gun_0", 10, 0)]
+    public void Some_weapons_throw_him_backwards(string weapon, int shots, float recoil)
+    {
+        using Play play = Fly();
+        WeaponWords.Take(weapon, "None");
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        PointAt(play, Shoulder + new Vector2(5, 0));
+        play.Wait(0.3);
+        float speed = Ragdoll.GetMeanVelocity().X;
+        Weapons.currentWeapon!.OnShoot += () => shots--;
+        play.Press(Key.Space);
+        play.Until(() => shots == 0);
+        play.Release(Key.Space);
+        play.WaitGame(0.04);
+        Assert.Equal(recoil, speed - Ragdoll.GetMeanVelocity().X, 0.3f);
+    }
+
+    [Theory]
+    [InlineData("puts it away", true)]
+    [InlineData("puts it away when time has already gone on", true)]
+    [InlineData("is shot back into a cannon", true)]
+    [InlineData("wins", false)]
+    [InlineData("runs out of time", false)]
+    [InlineData("dies", false)]
+    [InlineData("returns", true)]
+    [InlineData("respawns", true)]
+    public void Whatever_ends_the_flight_ends_the_aiming(string he, bool playsOn)
+    {
+        using Play play = Fly();
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.4);
+        PointAt(play, Shoulder - new Vector2(5, 0));
+        play.Until(() => Weapons.currentWeapon!.IsMirrored);   // he looks back, and his hands are on their way
+        switch (he)
+        {
+            case "puts it away": play.Hold(Key.F, 0.05); break;
+            case "puts it away when time has already gone on": SlowmotionManager.instance.StopSlowmotion(); goto case "puts it away";
+            case "is shot back into a cannon": Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!.Create<Vehicle>().MountStickRuntime(Figure).Forget(); break;
+            case "wins": Level.EndGameplay(GameResult.Win, new()); break;
+            case "runs out of time": Level.ShowFailureScreen(GameFailure.OutOfTime, useDelay: false); break;
+            case "dies": Figure.Die(); break;
+            case "returns": Level.ReturnToCheckpoint(); break;
+            case "respawns": Figure.Die(); Level.Respawn(); break;
+        }
+        play.Frames(1);
+        Assert.False(Aims);
+        play.Wait(3);
+        Assert.Equal((1, null, playsOn), (Clock.Scale, Scenes.First<ControlScreen_Weapon>(), Level.IsPlayed));
+        Assert.NotEqual(SCState.shoot_mode, Figure.State.Value);
+        Assert.Single(All<SWeapon>());   // the one that he carries
+        Assert.NotEqual(Ragdoll.IsVisible, Figure.animationController.IsVisible);
+        Assert.False(Figure.animationController.GetLimb("head")!.GetGraphics().Object.Flipped);
+        Assert.All(Figure.ikController.ikUnits, static unit => Assert.Equal(1, unit.ikSolver.Weight));
+    }
+
+    [Theory]
+    [InlineData("flies", true)]
+    [InlineData("has a golden one that nobody makes", true)]
+    [InlineData("holds something", false)]
+    [InlineData("has died", false)]
+    [InlineData("has won", false)]
+    [InlineData("touched a stage", false)]
+    [InlineData("has an unknown weapon", false)]
+    [InlineData("must take an unknown weapon", false)]
+    public void He_draws_it_only_with_free_hands_in_free_flight(string he, bool draws)
+    {
+        using Play play = Fly();
+        switch (he)
+        {
+            case "has a golden one that nobody makes": Game.DataController.GetProductData("weapon.Gun_0")!.Variant = ProductVariantType.NewYear; break;
+            case "holds something": Ragdoll.TryGrab(Ragdoll.grabLimbs[0], Scenes.Active.Add(new SceneObject("bar", at: Ragdoll.GetMiddleGrabPoint())), Ragdoll.GetMiddleGrabPoint()); break;
+            case "has died": Figure.Die(); break;
+            case "has won": Level.EndGameplay(GameResult.Win, new()); break;
+            case "touched a stage": LevelController.instance.LoadStage(LevelController.instance.InitializationStage); break;
+            case "has an unknown weapon":
+                Game.DataController.GetShopData(ProductType.Weapon)!.Clear();
+                Game.DataController.GetShopData(ProductType.Weapon)!.Add(["weapon.Catapult"]);
+                break;
+            case "must take an unknown weapon": Level.CurrentLevelInfo.Inventory.ForcedWeapon = new(true, (WeaponType)99); break;
+        }
+        play.Hold(Key.F, 0.1);
+        Assert.Equal((draws, draws), (Aims, GameplayUI.inst.CurrentScreen is ControlScreen_Weapon));
+        Assert.NotNull(GameplayUI.inst.CurrentScreen);
+    }
+
+    static Vector2 Shoulder => Figure.ikController.armsIKRoot.Position;
+    static float Barrel => Geometry.AngleOf(Weapons.currentWeapon!.shootPoint.Right);
+
+    static Play Fly()
+    {
+        Play play = Playing.Open();
+        Playing.Fly(play);
+        return play;
+    }
+
+    static void PointAt(Play play, Vector2 place) => play.Finger(0, TouchPhase.Moved, CameraFollow.inst!.cam.ToScreen(place));
+
+    static List<T> All<T>() where T : Component
+    {
+        var all = new List<T>();
+        Scenes.All(all, inactive: true);
+        return all;
+    }
+}

@@ -1,0 +1,63 @@
+using Mirevale.Equipment.Weapons.Trails;
+
+namespace Mirevale.Tests.Equipment.Weapons.Trails;
+
+public class BulletTrailTests
+{
+    [Theory]
+    [InlineData("Bullet", 10, 100, 1, 0.1)]
+    [InlineData("Bullet", 10, 100, 0.05f, 2)]
+    [InlineData("Rocket", 10, 100, 1, 0.1)]
+    [InlineData("Bullet", 0, 100, 1, 0)]
+    public void It_arrives_after_its_flight_and_then_fades(string kind, float distance, float speed, float timeScale, double realSeconds)
+    {
+        using Play play = Figures.Yard();
+        Clock.Slow = timeScale;
+        double begin = Clock.RealNow;
+        BulletTrail trail = Shoot(kind, new(0, 50), new(distance, 50), speed);
+        play.Until(() => !trail.Object.Active);
+        Assert.InRange(Clock.RealNow - begin - realSeconds - trail.TrailRenderer.Life / timeScale, 0, 0.06);
+        Assert.InRange(Vector2.Distance(trail.Object.Position, new(distance, 50)), 0, kind == "Rocket" ? 0.2f : 1e-3f);
+        Assert.Same(trail, Shoot(kind, default, Vector2.One, speed));
+    }
+
+    [Fact]
+    public void An_arrow_sticks_in_what_it_reaches_and_goes_along_with_it()
+    {
+        using Play play = Figures.Yard();
+        SController enemy = Figures.AddEnemy(14);
+        play.Wait(0.5);
+        SceneObject chest = enemy.physicsController.GetPhysicsLimb("spine1")!.Object;
+        float health = enemy.health;
+        BulletTrail missed = Shoot("Arrow", new(8, 60), new(13, 60), 900), inGround = Shoot("Arrow", new(8, 3), new(10, 0), 900), inChest = Shoot("Arrow", chest.Position - new Vector2(5, 0), chest.Position, 900);
+        play.Wait(0.1);
+        Vector2 place = chest.ToLocal(inChest.Object.Position);
+        enemy.Die();
+        play.Wait(1.7);
+        Assert.True(missed.Object.Active);
+        play.Wait(0.4);
+        Assert.False(missed.Object.Active);
+        Assert.InRange(Vector2.Distance(new(10, 0), inGround.Object.Position), 0, 0.05f);
+        Assert.InRange(Vector2.Distance(place, chest.ToLocal(inChest.Object.Position)), 0, 0.05f);
+        Assert.True(health > enemy.health);
+        enemy.Object.Destroy();
+        play.Frames(2);
+        Assert.False(inChest.Object.Active);
+    }
+
+    [Fact]
+    public void Of_forty_one_arrows_the_oldest_goes()
+    {
+        using Play play = Figures.Yard();
+        List<BulletTrail> darts = [.. Enumerable.Range(0, 41).Select(static i => Shoot("Dart", new(i * 0.2f, 3), new(i * 0.2f, 0), 900))];
+        play.Wait(0.2);
+        Assert.Equal([0], Enumerable.Range(0, 41).Where(i => !darts[i].Object.Active));
+    }
+
+    static BulletTrail Shoot(string kind, Vector2 from, Vector2 to, float speed)
+    {
+        var trail = Pool.Get<BulletTrail>("Templates/Pool/BulletTrails/" + kind);
+        trail.Init(from, to, speed);
+        return trail;
+    }
+}

@@ -1,0 +1,36 @@
+using Mirevale.Gameplay.Worlds;
+using Mirevale.Tests.Gameplay.View;
+
+namespace Mirevale.Tests.Gameplay.Worlds;
+
+public class ParallaxTests
+{
+    /// <summary>The view is 40 wide, and the row goes on for 5 on either side.</summary>
+    [Theory]
+    [InlineData(0, new[] { 0f }, -25)]
+    [InlineData(0, new[] { 12f }, -5)]
+    [InlineData(0, new[] { 12f, -3 }, -25)]
+    [InlineData(0, new[] { 500f }, 475)]
+    [InlineData(0.5f, new[] { 4f }, -13)]
+    [InlineData(1, new[] { 500f }, 475)]
+    public void A_row_has_no_gap_wherever_the_camera_goes(float factor, float[] way, float first)
+    {
+        var (play, camera, _) = LevelView.Open();
+        using Play __ = play;
+        camera.target = null;
+        camera.cam.Size = 20 / camera.cam.Aspect;
+        var hills = new Parallax
+        {
+            Layers = [new() { Templates = [Assets.Get<Template>("Prefabs/View/Cloud")!], SpawnDistance = 10, Buffer = 5, ParallaxFactor = new(factor) }],
+        };
+        Scenes.Active.Add(new("hills") { hills });
+        hills.Init();
+        foreach (float x in way)
+        {
+            camera.SetPosition(new(x, x));
+            play.Frames(1);
+        }
+        Assert.Equal([first, first + 10, first + 20, first + 30, first + 40], hills.Object.Children.Select(hill => MathF.Round(hill.Position.X, 3)).Order());
+        Assert.All(hills.Object.Children, hill => Assert.Equal(way[^1] * factor, hill.Position.Y, 0.001f));
+    }
+}

@@ -1,0 +1,24 @@
+namespace Mirevale.Tests.Helpers;
+
+/// <summary>Stands in the place of the packaged content while it lives: data files by their path.</summary>
+sealed class ContentFolder : IDisposable
+{
+    public ContentFolder() => Assets.Root = Directory.CreateTempSubdirectory("content").FullName;
+
+    public string this[string path]
+    {
+        set
+        {
+            string file = Path.Combine(Assets.Root, path + ".json");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, value);
+        }
+    }
+
+    public void Dispose()
+    {
+        Directory.Delete(Assets.Root, recursive: true);
+        Setup.UseContent();
+        Loop.Begin();
+    }
+}

@@ -1,0 +1,133 @@
+using Mirevale.Equipment.Vehicles.Cars;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.Hud.Vehicles;
+using Mirevale.LevelObjects.Chase;
+using Mirevale.LevelObjects.Chunks;
+using Mirevale.Stick.Damage;
+
+namespace Mirevale.Tests.LevelObjects.Chase;
+
+public class ChaseTests
+{
+    static BossfightControllerJungle Fight => Scenes.First<BossfightControllerJungle>()!;
+    static BossfightVehicle Pursuer => Fight.Pursuer!;
+
+    /// <summary>What befalls somebody, and what comes of it.</summary>
+    static readonly Dictionary<string, (Action<Play> Happens, Func<bool> IsOver)> Fates = new()
+    {
+        ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is HatTruck),
+        ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is HatTruck { Vehicle.Health: 550 } && Fight.Lead is > 0 and < 12 && Pursuer.Position.Y > -5),
+        ["the truck has 400 left, and one shot takes 450"] = (HitHard, static () => !Scenes.First<MapChunkSystem>()!.Enabled),
+        ["his jeep is a wreck"] = (static _ => Fight.PlayerCarVehicle.TakeDamage(new BaseDamageArgs { damage = 1000 }), HasLost),
+        ["he falls off his jeep"] = (static _ => Fight.PlayerCarVehicle.ClearStick(), HasLost),
+    };
+
+    public static TheoryData<string> NamesOfFates => [.. Fates.Keys];
+
+    [Theory]
+    [MemberData(nameof(NamesOfFates))]
+    public void Whatever_happens_the_chase_goes_on_or_ends(string fate)
+    {
+        using Play play = Start();
+        Fates[fate].Happens(play);
+        play.Until(Fates[fate].IsOver, within: 10);
+    }
+
+    /// <summary>He falls back after a share, comes back with what is left, and one great hit is as good as many small ones.</summary>
+    [Fact]
+    public void The_truck_bears_so_much_each_time_until_the_road_ends()
+    {
+        using Play play = Start();
+        MeetTruck(play);
+        Hit(200);
+        Assert.Equal(400, NextHealth(play));
+        Hit(450);
+        play.Until(static () => !Scenes.First<MapChunkSystem>()!.Enabled, within: 1);
+        play.Until(static () => GameSystem.inst.HasEnded, within: 30);   // he first sees how the one with the hat fares
+        Assert.Equal(GameResult.Win, GameSystem.inst.Result);
+    }
+
+    [Fact]
+    public void Who_never_fires_is_shown_the_key()
+    {
+        using Play play = Start();
+        var controls = (VehicleControlScreen_Chase)GameplayUI.inst.CurrentScreen!;
+        Assert.False(controls.WeaponHint.Active);
+        play.Until(() => controls.WeaponHint.Active, within: 10);
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        play.Hold(Key.F, 0.1);
+        play.Wait(0.5);
+        Assert.False(controls.WeaponHint.Active);
+    }
+
+    /// <summary>The road before him may fall away, and his springs may give way.</summary>
+    [Fact]
+    public void He_and_whoever_follows_him_stay_in_view()
+    {
+        using Play play = Start();
+        for (double begin = Clock.Now; Clock.Now < begin + 15; play.Frames(1))
+        {
+            Box view = CameraFollow.inst!.cam.View;
+            Assert.True(view.Contains(Pursuer.Position) || Fight.Lead > 12);
+            Assert.InRange((Fight.PlayerCarVehicle.MainRb.Object.Position.Y - view.Low.Y) / view.Size.Y, 0.15, 0.55);
+        }
+    }
+
+    /// <summary>Steel hides him, and is shot at in his place. A crest hides both.</summary>
+    [Fact]
+    public void Foes_shoot_at_whoever_sits_in_a_car()
+    {
+        using Play play = Start();
+        float health = Fight.PlayerCarVehicle.Health + SPlayer.instance.controller.health;
+        play.Until(() => Fight.PlayerCarVehicle.Health + SPlayer.instance.controller.health < health, within: 20);
+    }
+
+    /// <summary>At full gas, with the first pursuer behind him.</summary>
+    static Play Start()
+    {
+        Play play = Play.Start("Campaign_Jungle_Boss", seed: 1);
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        play.Press(Key.Right);
+        play.Until(static () => Fight.Pursuer.Exists() && Fight.Lead < 12, within: 20);
+        return play;
+    }
+
+    static void MeetTruck(Play play)
+    {
+        Pursuer.Driver.controller.Die();
+        play.Until(static () => Pursuer is HatTruck && Pursuer.Exists(), within: 10);
+        play.WaitGame(1);
+    }
+
+    static void DropTruck(Play play)
+    {
+        MeetTruck(play);
+        Hit(50);
+        var truck = (CarVehicle)Pursuer.Vehicle;
+        foreach (Body part in truck.Wheels.Select(static wheel => wheel.Rb).Append(truck.MainRb))
+            part.Object.Position -= new Vector2(10, 25);
+    }
+
+    static void HitHard(Play play)
+    {
+        MeetTruck(play);
+        Pursuer.Vehicle.SetHealth(400);
+        Hit(450);
+    }
+
+    static bool HasLost() => GameSystem.inst is { HasEnded: true, Result: not GameResult.Win };
+
+    static void Hit(float damage) => Pursuer.Vehicle.TakeDamage(new BaseDamageArgs { damage = damage });
+
+    static float NextHealth(Play play)
+    {
+        BossfightVehicle before = Pursuer;
+        play.Until(() => Pursuer != before && Pursuer.Exists() && Fight.Lead < 12, within: 15);
+        MeetTruck(play);
+        return Pursuer.Vehicle.Health;
+    }
+}

@@ -1,0 +1,39 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.Stages;
+using Mirevale.LevelObjects.Goals;
+
+namespace Mirevale.Tests.LevelObjects.Goals;
+
+public class ObjectiveTests
+{
+    [Fact]
+    public void The_level_hears_of_a_touched_flag_and_a_triggered_goal_a_moment_later()
+    {
+        using Play play = Play.Start("Test_Objectives");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        GameSystem level = GameSystem.inst;
+        GameFlag flag = level.Flags[0], other = level.Flags[1];
+        (LevelObjective flags, LevelObjective triggers) = (level.GetObjective(LevelObjectiveType.FlagsCollected)!, level.GetObjective(LevelObjectiveType.TriggerActivated)!);
+        LevelController.instance.CurrentStage.Value!.State.Value = StageState.AfterStart;
+        SPlayer.instance.controller.PerformRunJump(new());
+        other.activateMask = default;
+        flag.Object.Position = other.Object.Position = default;
+        play.Until(() => flag.IsActivated, within: 0.5);
+
+        Clock.Slow = 0.05f;
+        play.Wait(3.5);
+        Assert.Equal(0, flags.Current.Value);
+        play.Wait(1);
+        Assert.Equal(1, flags.Current.Value);
+        Assert.False(other.IsActivated);
+
+        var goal = Scenes.First<ObjectiveTrigger>()!;
+        goal.Delay = 2;
+        goal.Activate();
+        play.Wait(1.9);
+        Assert.Equal(0, triggers.Current.Value);
+        play.Wait(0.2);
+        Assert.Equal(1, triggers.Current.Value);
+    }
+}

@@ -1,0 +1,128 @@
+using Mirevale.Economy;
+using Mirevale.Economy.Store;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Items;
+using Mirevale.Tests.Gameplay.Stages;
+
+namespace Mirevale.Tests.LevelObjects.Items;
+
+public class ItemTests
+{
+    static readonly Template Drop = Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!;
+
+    /// <summary>What each is worth.</summary>
+    const int Coin = 2;
+
+    static MapItemController Items => LevelController.instance.MapItemController;
+
+    static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+
+    static Vector2 Player => StagePlay.Player.GetCurrentRootT().Position;
+
+    /// <summary>He touches them in the very moment in which he wins.</summary>
+    [Fact]
+    public void Ducks_are_found_once_and_coins_are_always_back()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Scene = "Test_Items", Data = Files.Data, Developer = true };
+        using (Play play = StagePlay.Start(options))
+        {
+            Assert.Equal("Coin Coin Duck GiftDuck late", Shown());
+            int money = Money;
+            foreach (MapItem item in All().Where(static item => !item.AutoCollect))
+                item.Object.Position = Player;
+            play.Frames(1);
+            Assert.Equal((money + 100 + 2 * Coin, ShopProductState.Unlocked), (Money, Game.DataController.GetProductData("prop.Snowman")!.State));
+            GameSystem.ForceWin();
+            play.Frames(1);
+            Assert.Equal((money + 100 + 3 * Coin, 100 + 3 * Coin), (Money, Collected()));
+            GameSystem.inst.RestartLevel();
+            play.Frames(2);
+            play.Until(() => Game.gameMode is { IsRunning: true });
+            Assert.Equal("Coin Coin late", Shown());
+        }
+        using Play next = StagePlay.Start(options);
+        Assert.Equal("Coin Coin late", Shown());
+    }
+
+    /// <summary>It waits in the time of the game, flies in that of the player, and stands still in a pause.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void An_item_flies_to_the_player_as_fast_on_every_display(int rate)
+    {
+        using Play play = Play.Start(new StartOptions { Scene = "Test_Items", Rate = rate, Developer = true });
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        MapItem late = All().Find(static item => item.AutoCollect)!;
+        play.Until(() => late.Animator!.RootT.Scale == Vector2.One);
+        double shown = Clock.RealNow;
+        Clock.Normal = 0.5f;
+        Vector2 place = late.Object.Position;
+        play.Until(() => late.Object.Position != place, within: 5);
+        Assert.Equal(4, Clock.RealNow - shown, 0.05);
+
+        Clock.Hold(late);
+        place = late.Object.Position;
+        play.Wait(1);
+        Assert.Equal(place, late.Object.Position);
+        Clock.Release(late);
+        double start = Clock.RealNow;
+        play.Until(() => Collected() == Coin);
+        Assert.Equal(Vector2.Distance(place, Player) / 2 / late.Animator!.MoveSpeed, Clock.RealNow - start, 0.04);
+    }
+
+    [Fact]
+    public void A_level_drops_a_hundred_items_at_most()
+    {
+        using Play play = StagePlay.Start("Test_Items");
+        var crate = new MapItemProxy { ItemTemplate = Drop, DropOnce = false };
+        Scenes.Active.Add(new SceneObject("crate") { crate });
+        int money = Money;
+        for (int i = 0; i < 150; i++)
+        {
+            crate.Drop();
+            if (i % 50 == 49)
+                play.Wait(3);
+        }
+        Assert.Equal((money + 101 * Coin, 101 * Coin), (Money, Collected()));
+    }
+
+    /// <summary>He is brought back while one flies to him; at last there is nobody left to fly to.</summary>
+    [Fact]
+    public void What_was_dropped_is_paid_whatever_happens_to_the_player()
+    {
+        using Play play = StagePlay.Start("Test_Items");
+        GameSystem.inst.StartGameplay();
+        play.Wait(3);
+        (int Objects, int Listeners, int Waiting) second = default;
+        for (int i = 0; i < 30; i++)
+        {
+            Items.DropAtPosition(Drop, new(10, 1));
+            play.Wait(1.3);
+            GameSystem.inst.ReturnToCheckpoint();
+            play.Wait(1.5);
+            if (i == 1)
+                second = Left();
+        }
+        Assert.Equal((second, 31 * Coin), (Left(), Collected()));
+        Items.DropAtPosition(Drop, new(10, 1));
+        play.Wait(1.3);
+        SPlayer.instance.Object.Destroy();
+        play.Wait(1);
+        Assert.Equal(32 * Coin, Collected());
+
+        static (int, int, int) Left() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
+    }
+
+    static List<MapItem> All()
+    {
+        var items = new List<MapItem>();
+        Scenes.All(items);
+        return items;
+    }
+
+    static string Shown() => string.Join(' ', All().Select(static item => item.Object.Name));
+
+    static int Collected() => Items.Collected.Get(CurrencyType.Money, out Currency? money) ? money!.Amount : 0;
+}

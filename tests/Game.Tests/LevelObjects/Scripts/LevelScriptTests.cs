@@ -1,0 +1,248 @@
+using Mirevale.Equipment.Vehicles.Mounts;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.Stages.Jump;
+using Mirevale.Gameplay.Stages.Run;
+using Mirevale.Gameplay.View;
+using Mirevale.Hud;
+using Mirevale.LevelObjects.Movers;
+using Mirevale.LevelObjects.Scripts;
+using Mirevale.LevelObjects.Scripts.Mini;
+using Mirevale.Tests.Gameplay.Stages;
+
+namespace Mirevale.Tests.LevelObjects.Scripts;
+
+public class LevelScriptTests
+{
+    static SController Player => StagePlay.Player;
+    static Vector2 Hip => Player.GetCurrentRootT().Position;
+
+    /// <summary>He lets go of the first 50 degrees below the level of its axle, and steers the second to the right for five seconds.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void Dustbin_and_trolley_go_alike_on_every_display(int rate)
+    {
+        using Play play = Start(rate);
+        Vector2 axle = Scenes.First<Level18Helper>()!.trashBox.Position;
+        Catch(play, "Hammer");
+        play.WaitGame(4);
+        Assert.Equal(12, CameraFollow.inst!.cam.Size);
+        play.Until(() => Geometry.AngleOf(Hip - axle) is > -52 and < -40);
+        Player.Ungrab();
+        Assert.True(CameraFollow.inst.TempTaskStoped());
+        play.Until(() => Hip.Y < 1);
+        Assert.InRange(Hip.X - axle.X, 12, 15);
+
+        Catch(play, "Claw");
+        play.WaitGame(1);
+        SceneObject trolley = Scenes.First<Level24Helper>()!.trashBox;
+        float start = trolley.Position.X;
+        play.Press(Key.Right);
+        play.WaitGame(5);
+        Assert.Equal(25, trolley.Position.X - start, 1f);
+        Assert.True(Player.physicsController.isGrabbing);
+    }
+
+    /// <summary>At full speed, from 15 metres before its hinge. Afterwards it carries who walks across.</summary>
+    [Theory]
+    [InlineData(65, 30, 36)]
+    [InlineData(45, 12, 16)]
+    public void A_drawbridge_stops_who_jumps_too_flat_and_then_lets_him_pass(float angle, float nearest, float farthest)
+    {
+        using Play play = Start();
+        RunStageController run = Scenes.First<RunStageController>()!;
+        run.defaultJumpAngle = angle;
+        Load("Moat");
+        play.Hold(Key.Space, 1.1);
+        double start = Clock.Now;
+        play.Until(() => run.RunState.Value == RunStageController.RunStageState.IsInZone);
+        play.Wait(0.3);
+        play.Hold(Key.Space, 0.1);
+        play.WaitGame(start + 7 - Clock.Now);
+        Assert.InRange(Hip.X - run.Object.Position.X, nearest, farthest);
+        Assert.InRange(Scenes.First<Drawbridge>()!.Hinge.Angle, -25, 4);   // it may tip him over by now
+        play.Hold(Key.Up, 0.1);
+        play.Until(() => Hip.X > run.Object.Position.X + 38, within: 30);
+    }
+
+    /// <summary>While a coin flies after him.</summary>
+    [Fact]
+    public void Whoever_goes_back_from_a_camera_zone_is_followed_again()
+    {
+        using Play play = Start();
+        var jump = (JumpStageController)Load("Hammer");
+        CameraFollow camera = CameraFollow.inst!;
+        var (all, counts) = (new List<Component>(), new List<int>());
+        for (int i = 0; i < 30; i++)
+        {
+            play.Wait(0.3);
+            jump.StartJumpMotion(0.5f);
+            play.Until(() => Player.State.Value == SCState.physics);
+            StagePlay.Drop(new(100, 2));
+            play.Wait(1);
+            Assert.Equal(12, camera.cam.Size);
+            LevelController.instance.MapItemController.DropAtPosition(Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, new(100, 2));
+            GameSystem.inst.ReturnToCheckpoint();
+            play.Wait(1.5);
+            Assert.Equal((true, CameraFollow.defaultCamSize), (camera.TempTaskStoped(), MathF.Round(camera.cam.Size, 1)));
+            Assert.InRange(Vector2.Distance(camera.Object.Position, Hip), 0, 5);
+            Scenes.All(all);
+            counts.Add(all.Count);
+        }
+        Assert.Equal(counts[1], counts[^1]);
+    }
+
+    [Fact]
+    public void Where_the_way_depends_on_it_he_sets_how_stiff_he_is_for_this_level_only()
+    {
+        using Play play = Start();
+        Load("Hammer");
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => GameplayUI.inst.CurrentScreen is ControlScreen_Ragdoll);
+        play.Wait(0.3);
+        play.Hold(Key.A, 0.1);
+        Assert.Equal((JointsParamsState.weak_2_joint, JointsParamsState.strong_2_joint), (Player.physicsController.jointParamsState, SPController.PlayerJoints));
+    }
+
+    /// <summary>Ten frames a second, as a level that is slow to load has them.</summary>
+    [Theory]
+    [InlineData("Level25", 9)]
+    [InlineData("Level26", 7)]
+    public void The_first_view_comes_however_slowly_a_level_starts(string level, float size)
+    {
+        using Play play = Play.Start(new StartOptions { Scene = level, Rate = 10, Developer = true });
+        play.Wait(2);
+        Assert.Equal(size, CameraFollow.inst!.cam.Size);
+    }
+
+    [Fact]
+    public void The_rocket_leaves_whoever_gets_off_it_and_is_back_for_his_next_try()
+    {
+        using Play play = Play.Start("Level19");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        MissileVehicle rocket = Scenes.First<Level19Helper>()!.Rocket!;
+        Vector2 place = rocket.MainRb.Object.Position;
+        Player.BecomeRagdoll();
+        rocket.MountStick(Player, pose: null);
+        play.Wait(2);
+        Assert.Equal(place, rocket.MainRb.Object.Position, (a, b) => Vector2.Distance(a, b) < 0.2f);
+        rocket.Dismount();
+        play.Until(() => !rocket.MainRb.Object.ActiveInScene);
+        EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
+        play.Frames(2);
+        Assert.True(rocket.MainRb.Object.ActiveInScene);
+        Assert.Equal(place, rocket.MainRb.Object.Position, (a, b) => Vector2.Distance(a, b) < 0.2f);
+    }
+
+    /// <summary>He comes to the floors, and sets how stiff he is.</summary>
+    [Theory]
+    [InlineData("second limp stiff", 0)]
+    [InlineData("first stiff", 0)]
+    [InlineData("limp first", 1)]
+    [InlineData("first limp stiff", 1)]
+    [InlineData("second first limp stiff", 3)]
+    public void Floors_open_one_after_the_other(string deeds, int state)
+    {
+        using Play play = Figures.Yard();
+        SController figure = Figures.AddPlayer(0, 1);
+        var tower = Create<Level07Helper>("Prefabs/Scripts/Level07Helper");
+        (tower.floor, tower.floor2) = (Create<Trapdoor>("Prefabs/LevelObjects/Trapdoor"), Create<Trapdoor>("Prefabs/LevelObjects/Trapdoor"));
+        foreach (string deed in deeds.Split(' '))
+        {
+            if (deed == "first")
+                tower.EnterFloor1();
+            else if (deed == "second")
+                tower.EnterFloor2();
+            else
+                figure.physicsController.SetJointParams(deed == "limp" ? JointsParamsState.weak_2_joint : JointsParamsState.strong_2_joint);
+            play.Frames(2);
+        }
+        Assert.Equal((state, state == 0, state < 3), (tower.helperState, tower.floor.Floor.Enabled, tower.floor2.Floor.Enabled));
+        play.Wait(1);
+        Assert.Equal((200, 200), (figure.maxHealth, figure.health));
+        EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
+        Assert.Equal((0, true, true), (tower.helperState, tower.floor.Floor.Enabled, tower.floor2.Floor.Enabled));
+    }
+
+    /// <summary>From 90 degrees a second.</summary>
+    [Theory]
+    [InlineData(10, 100, false, 1, 95)]
+    [InlineData(10, 100, false, 3, 295)]
+    [InlineData(10, -1, false, 5, 575)]
+    [InlineData(0, 0, true, 1, 4.5)]
+    [InlineData(0, 0, true, 10, 450)]
+    public void A_wheel_turns_faster_and_faster(float gain, float most, bool followsCurve, double seconds, float expected)
+    {
+        using Play play = Figures.Yard();
+        foreach (string template in new[] { "Prefabs/View/TurningPicture", "Prefabs/LevelObjects/Sails" })
+        {
+            var wheel = Create<Rotate>(template);
+            (wheel._speed, wheel._speedOverTime, wheel._maxSpeed) = (90, gain, most);
+            (wheel._useSpeedCurve, wheel._speedCurve) = (followsCurve, new(new CurveKey(0, 0), new CurveKey(1, 1)));
+            play.Wait(seconds);
+            Assert.Equal(0, Geometry.Turn(wheel.Object.Angle - expected), 3f);
+        }
+    }
+
+    /// <summary>Up to 16 metres a second.</summary>
+    [Theory]
+    [InlineData(0, 16, 0)]
+    [InlineData(0, 15.9f, 1)]
+    [InlineData(0, 0, 1)]
+    [InlineData(180, 0, -1)]
+    public void A_pad_speeds_up_who_is_slow(float turn, float speed, int direction)
+    {
+        using Play play = Figures.Yard();
+        SceneObject pad = Create<SpeedUp>("Prefabs/LevelObjects/SpeedUp").Object;
+        (pad.Position, pad.Angle) = (new(0, 100), turn);
+        Body ball = Ball(pad.ToWorld(new(-1.5f, 0.5f)));
+        ball.Velocity = new(speed, 0);
+        play.Wait(0.06);
+        Assert.Equal(direction, MathF.Sign(ball.Velocity.X - speed));
+    }
+
+    /// <summary>At 5 newton seconds to 90 degrees, in the world or as the body lies.</summary>
+    [Theory]
+    [InlineData(true, 0, 5)]
+    [InlineData(false, -5, 0)]
+    public void A_kick_goes_where_it_is_meant_to(bool isWorldSpace, float x, float y)
+    {
+        using Play play = Figures.Yard();
+        Body ball = Ball(new(0, 100));
+        ball.Object.Angle = 90;
+        ball.Object.Add(new MF_RandomForce { _force = new() { Value = new() { Min = 5, Max = 5 } }, _angle = new() { Value = new() { Min = 90, Max = 90 } }, _isWorldSpace = isWorldSpace }).Invoke();
+        play.Wait(0.1);
+        Assert.Equal(0, Vector2.Distance(new(x, y), ball.Velocity), 0.01f);
+    }
+
+    static Body Ball(Vector2 at)
+    {
+        var ball = new Body { Mass = 1, HasGravity = false };
+        Scenes.Active.Add(new SceneObject("ball", at) { ball, new Collider(Shape.Circle(0.2f)) });
+        return ball;
+    }
+
+    static T Create<T>(string template) where T : Component => Assets.Get<Template>(template)!.Create<T>();
+
+    static Play Start(int rate = 60) => StagePlay.Start(new StartOptions { Scene = "Test_Scripts", Rate = rate, Developer = true });
+
+    static void Catch(Play play, string stage)
+    {
+        var jump = (JumpStageController)Load(stage);
+        play.Wait(0.5);
+        jump.StartJumpMotion((34 - jump.minAngle) / (jump.maxAngle - jump.minAngle));
+        play.Until(() => Player.physicsController.isGrabbing, within: 4);
+    }
+
+    static StageController Load(string name)
+    {
+        StageController stage = Scenes.Named(name)!.Get<StageController>()!;
+        LevelController.instance.CurrentStage.Value?.RemoveStick();
+        LevelController.instance.LoadStage(stage);
+        return stage;
+    }
+}

@@ -1,0 +1,125 @@
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Terrain;
+using Mirevale.LevelObjects.Triggers;
+using Mirevale.Tests.Hud;
+using static Mirevale.LevelObjects.Triggers.MapEvent;
+
+namespace Mirevale.Tests.LevelObjects.Triggers;
+
+public class TriggerTests
+{
+    const double Never = 1000;
+
+    /// <summary>Each as a level would set it; what it calls is written down.</summary>
+    static readonly Dictionary<string, Func<SceneEvent, Component>> Zones = new()
+    {
+        ["at once"] = call => new TriggerAction { Event = call, CountdownOnEnter = true },
+        ["2 s after coming in"] = call => new TriggerAction { Event = call, CountdownOnEnter = true, Delay = 2 },
+        ["2 s after coming in, if still there"] = call => new TriggerAction { Event = call, CountdownOnEnter = true, CountdownResetOnExit = true, Delay = 2 },
+        ["after 2 s inside"] = call => new TriggerAction { Event = call, CountdownOnStay = true, CountdownResetOnExit = true, Delay = 2 },
+        ["after 2 s inside in all"] = call => new TriggerAction { Event = call, CountdownOnStay = true, Delay = 2 },
+        ["for another"] = call => new TriggerAction { Event = call, CountdownOnEnter = true, ExplicitObject = new() },
+        ["now, a second later, and right after"] = call => new TriggerSequence { Events = [new() { Event = call }, new() { Event = call, Delay = 1 }, new() { Event = call }] },
+        ["for bodies"] = call => new TriggerEvent { OnEnterEvent = call, triggerSource = TriggerSource.Rigidbody },
+        ["for the first body"] = call => new TriggerEvent { OnEnterEvent = call, triggerSource = TriggerSource.Rigidbody, once = true },
+        ["for enemies"] = call => new TriggerEvent { OnEnterEvent = call, triggerSource = TriggerSource.Enemy },
+        ["map event"] = call => Map(new() { triggerEvent = new() { actionEvent = call } }),
+        ["map event, once a second"] = call => Map(new() { repeatType = EventRepeatType.multiple, useDelay = 1, triggerEvent = new() { actionEvent = call } }),
+        ["map event 2 s late, and leaving"] = call => Map(new() { triggerEvent = new() { actionEvent = call, invokeDelay = 2 } }, new() { triggerEvent = new() { actionEvent = call } }),
+        ["map event switched off"] = call => Map(new() { currentEventState = EventState.none, triggerEvent = new() { actionEvent = call } }),
+    };
+
+    /// <param name="visits">When something comes in and leaves, in turns.</param>
+    [Theory]
+    [InlineData("at once", new[] { 1.0, 3, 4, 5 }, new[] { 1.0 })]
+    [InlineData("2 s after coming in", new[] { 1, 1.5 }, new[] { 3.0 })]
+    [InlineData("2 s after coming in, if still there", new[] { 1.0, 2, 3, Never }, new[] { 5.0 })]
+    [InlineData("after 2 s inside", new[] { 1, 2.5, 3, 6, 7, Never }, new[] { 5.0, 9 })]
+    [InlineData("after 2 s inside in all", new[] { 1, 2.5, 3, 6, 7, Never }, new[] { 3.5 })]
+    [InlineData("for another", new[] { 1.0, Never }, new double[0])]
+    [InlineData("now, a second later, and right after", new[] { 1.0, 2, 3, 4 }, new[] { 1.0, 2, 2 })]
+    [InlineData("for bodies", new[] { 1.0, 2, 3, Never }, new[] { 1.0, 3 })]
+    [InlineData("for the first body", new[] { 1.0, 2, 3, Never }, new[] { 1.0 })]
+    [InlineData("for enemies", new[] { 1.0, Never }, new double[0])]
+    [InlineData("map event", new[] { 1.0, 2, 3, Never }, new[] { 1.0 })]
+    [InlineData("map event, once a second", new[] { 1, 1.2, 1.5, 1.7, 3, Never }, new[] { 1.0, 3 })]
+    [InlineData("map event 2 s late, and leaving", new[] { 1.0, 2, 4, 5 }, new[] { 3.0, 5 })]
+    [InlineData("map event switched off", new[] { 1.0, 2 }, new double[0])]
+    public void A_zone_calls_its_event(string when, double[] visits, double[] expected)
+    {
+        Loop.Begin();
+        var calls = new List<double>();
+        var call = new SceneEvent();
+        call.Add(() => calls.Add(Clock.Now));
+        Scenes.Active.Add(new("zone", layer: "zone") { Zones[when](call), new Collider(Shape.Box(2, 2)) { IsTrigger = true } });
+        SceneObject visitor = Scenes.Active.Add(new("visitor", at: new(10, 0)) { new Collider(Shape.Circle(0.5f)), new Body { HasGravity = false } });
+        while (Clock.Now < 10)
+        {
+            visitor.Position = new(visits.Count(time => time <= Clock.Now) % 2 == 1 ? 0 : 10, 0);
+            Loop.Frame(1);
+        }
+        Assert.Equal(expected.Length, calls.Count);
+        Assert.All(expected.Zip(calls), pair => Assert.InRange(pair.Second - pair.First, 0, 0.1));
+    }
+
+    [Fact]
+    public void Water_that_forgives_drowns_others_and_gives_the_player_back_after_a_last_look()
+    {
+        using Play play = Play.Start("Test_Objectives");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Scenes.Active.Add(new SceneObject("lake", at: new(0, 100)) { new Lake { Width = 20, Forgives = true } });
+        SController player = SPlayer.instance.controller, enemy = Scenes.First<SEnemy>()!.controller;
+        Playing.SetOff();
+        foreach ((SController figure, float x) in new[] { (player, 5), (enemy, 15) })
+        {
+            figure.PerformRunJump(new());
+            Vector2 way = new Vector2(x, 103) - figure.GetCurrentRootT().Position;
+            figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        }
+        play.Until(() => enemy.condition == SCondition.dead, within: 3);
+        Assert.Null(LevelController.instance.CurrentStage.Value);
+        play.Wait(0.2);
+        Assert.Null(LevelController.instance.CurrentStage.Value);
+        play.Wait(0.5);
+        Assert.NotNull(LevelController.instance.CurrentStage.Value);
+        Assert.Equal((SCondition.alive, GameState.Gameplay, 2), (player.condition, GameSystem.inst.State, GameSystem.inst.Lifes.Value));
+    }
+
+    [Fact]
+    public void Zones_tell_figures_apart()
+    {
+        using Play play = Play.Start("Test_Objectives");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        SController player = SPlayer.instance.controller, enemy = Scenes.First<SEnemy>()!.controller;
+        player.PerformRunJump(new());
+        var entries = new List<TriggerSource>();
+        foreach (SController figure in new[] { player, enemy })
+        {
+            foreach (TriggerSource source in new[] { TriggerSource.Player, TriggerSource.Enemy })
+                Place<TriggerEvent>(figure, zone => { zone.triggerSource = source; zone.once = true; zone.OnEnterEvent.Add(() => entries.Add(source)); });
+            play.Wait(0.1);
+        }
+        Assert.Equal([TriggerSource.Player, TriggerSource.Enemy], entries);
+
+        Place<TriggerDestroy>(player);
+        Place<TriggerDestroy>(enemy);
+        play.Wait(0.1);
+        Assert.False(enemy.Exists());
+        Assert.All(player.physicsController.GetLimbs(), limb => Assert.True(limb.GetTransform().Exists()));
+
+        Place<TriggerDamage>(player);
+        play.Wait(0.1);
+        Assert.Equal(SCondition.dead, player.condition);
+    }
+
+    static void Place<T>(SController around, Action<T>? set = null) where T : Component
+    {
+        var zone = Assets.Get<Template>($"Prefabs/Triggers/{typeof(T).Name}")!.Create<T>();
+        set?.Invoke(zone);
+        zone.Object.Scale = new(3, 3);
+        zone.Object.Position = around.physicsController.GetRootT().Position;
+    }
+
+    static MapEvent Map(MapEventTrigger enter, MapEventTrigger? exit = null) => new() { triggerMask = Layers.Set("Default"), triggerEnterEvent = enter, triggerExitEvent = exit };
+}

@@ -1,0 +1,39 @@
+using Mirevale.Maps;
+using Mirevale.Maps.Kinds.Stages;
+using Mirevale.Maps.Objects;
+
+namespace Mirevale.Tests.Maps.Kinds.Stages;
+
+public class StageKindTests
+{
+    [Fact]
+    public void Ledges_switched_together_are_one_step_back_and_forth()
+    {
+        using Play play = Play.Start();
+        var map = new Map();
+        Scenes.Active.Add(new("map") { map });
+        map.Init();
+        map.BeginEditing();
+        MO_JumpStage[] stages = [.. Enumerable.Range(0, 3).Select(_ => (MO_JumpStage)map.CreateObject(Assets.Get<SO_MapObjectInfo>("Content/MapEditor/MapObjects/JumpStage")!, UUID.New()))];
+        stages[1].IsTriggerEnter.Value = true;
+        int before = map.Commands!.UndoCount.Value;
+
+        using (map.Commands.Edit())
+            foreach (MO_JumpStage stage in stages)
+                stage.IsTriggerEnter.Value = true;
+        Assert.Equal(before + 1, map.Commands.UndoCount.Value);
+        Assert.Equal("zone zone zone", WaysIn());
+        map.Commands.Undo();
+        Assert.Equal("ledge zone ledge", WaysIn());
+        map.Commands.Redo();
+        Assert.Equal("zone zone zone", WaysIn());
+
+        // what is stored, and what the player meets
+        string WaysIn() => string.Join(' ', stages.Select(static stage => (stage.IsTriggerEnter.Value, stage.IsGrabEnter.Value, stage.TriggerEnter.Active, stage.GrabEnter.Active) switch
+        {
+            (true, false, true, false) => "zone",
+            (false, true, false, true) => "ledge",
+            _ => "broken",
+        }));
+    }
+}

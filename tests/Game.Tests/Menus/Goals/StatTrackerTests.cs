@@ -1,0 +1,81 @@
+using Korvo.Stats;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Goals;
+using Mirevale.Tests.Hud;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Widgets.Buttons;
+
+namespace Mirevale.Tests.Menus.Goals;
+
+public class StatTrackerTests
+{
+    [Theory]
+    [InlineData(1, false, "1 / 3", "nothing")]
+    [InlineData(1, true, "1 / 3", "later")]
+    [InlineData(3, true, "3 / 3", "now")]
+    public void A_card_shows_what_can_be_claimed(int done, bool hasReward, string progress, string claimed)
+    {
+        using Play play = Menu.Open();
+        Vector2? claimedAt = null;
+        StatTrackerPopupUI.Instance.Show(Goal(3, done) with { Reward = hasReward ? new RewardCurrency(new(CurrencyType.Money, 200)) : null, OnClaimReward = at => claimedAt = at });
+        play.Wait(0.6);
+        StatTrackerDrawer card = Scenes.First<StatTrackerDrawer>()!;
+        MButton claim = card.ClaimRewardButton;
+        Assert.Equal(progress, card.ProgressText.Text.Replace("<size=115%>", "").Replace("</size>", ""));
+        Assert.Equal(claimed, !claim.Object.Active ? "nothing" : claim.IsInteractable ? "now" : "later");
+        if (claimed != "now")
+            return;
+        Vector2 place = claim.Root.Object.Position;
+        play.Tap(claim.Root.Object.Path);
+        Assert.Equal((place, false), (claimedAt, claim.Object.Active));
+    }
+
+    [Fact]
+    public void Cards_come_one_after_the_other_and_none_is_left_behind()
+    {
+        using Play play = Menu.Open();
+        StatTrackerDrawerArgs second = Goal(2);
+        foreach (StatTrackerDrawerArgs each in new[] { Goal(1), second, Goal(3), second })
+            StatTrackerPopupUI.Instance.Show(each);
+        Assert.Equal("123", Next() + Next() + Next());
+        StatTrackerPopupUI.Instance.Show(Goal(4));
+        Assert.Null(Scenes.First<StatTrackerDrawer>());
+        Assert.Equal("4", Next());
+
+        string Next()
+        {
+            play.Until(static () => Scenes.First<StatTrackerDrawer>() != null, within: 1.1);
+            string goal = Scenes.First<StatTrackerDrawer>()!.ProgressText.Text.Split("115%>")[^1];
+            play.Until(static () => Scenes.First<StatTrackerDrawer>() == null, within: 5);
+            return goal[..1];
+        }
+    }
+
+    /// <summary>In flight it would hide where he lands. On the win screen it would lie over the buttons at the lower edge.</summary>
+    [Fact]
+    public void In_a_level_a_card_waits_until_he_lies_and_at_its_end_it_goes_on_above()
+    {
+        using Play play = Playing.Open();
+        StatTrackerPopupUI.Instance.Show(Goal(1));
+        play.Wait(1);
+        Playing.Fly(play);
+        Assert.Null(Scenes.First<StatTrackerDrawer>());
+        play.Until(static () => Scenes.First<StatTrackerDrawer>() != null, within: 15);
+        play.Wait(1);
+        Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y < App.Size.Y / 2);
+        GameSystem.ForceWin();
+        play.Until(static () => Scenes.First<StatTrackerDrawer>() == null, within: 1);
+        play.Until(static () => Scenes.First<StatTrackerDrawer>() != null);
+        play.Wait(1);
+        Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y > App.Size.Y / 2);
+    }
+
+    static StatTrackerDrawerArgs Goal(int goal, int done = 0)
+    {
+        var tracker = new StatTracker();
+        tracker.Init(new BasicStat(EStat.EnemyKill, goal));
+        tracker.SetSnapshot(new BasicStat(EStat.EnemyKill, -done));
+        return new(tracker);
+    }
+}

@@ -1,0 +1,67 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Menus.Leaderboard;
+using Mirevale.Online;
+using Mirevale.Online.Profiles;
+using Mirevale.Server.House;
+using Mirevale.Server.Leaderboards;
+using Mirevale.Server.Players;
+using Mirevale.Tests.Online;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Menus.Leaderboard;
+
+public class LeaderboardTests
+{
+    static LeaderboardScreen Screen => Scenes.First<LeaderboardScreen>()!;
+    static IEnumerable<string> Ranks => Shown().Select(static row => row.RankText!.Text);
+
+    [Fact]
+    public void The_last_of_ten_quick_clicks_is_what_is_shown()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Menu.Open();
+        play.Until(() => Network.ApiClient!.IsFullAccount);
+        using (IServiceScope call = server.Services.CreateScope())
+            for (int i = 0; i < 50; i++)
+            {
+                int player = call.ServiceProvider.GetRequiredService<PlayerStore>().Create();
+                foreach (LeaderboardType board in Enum.GetValues<LeaderboardType>())
+                    call.ServiceProvider.GetRequiredService<Scores>().Add(board, player, 1000 * ((int)board + 1) - i);
+            }
+        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
+            db.Execute("UPDATE players SET language = 'en'");
+        ScreenManager.inst.Create(new LeaderboardScreenData());
+        play.Wait(0.5);
+        foreach (int type in new[] { 2, 0, 1, 2, 1, 0, 1, 0, 2, 1 })
+            Screen.TypeButtons.Select(type, forceNotify: false);
+        play.Until(() => !Screen.IsLoading.Value);
+        Assert.Equal(("2,000<sprite name=\"Kills\">", "#4", "#20", 17), (Screen.Podium.Winners[0].ValueText.Text, Ranks.First(), Ranks.Last(), Ranks.Count()));
+        Assert.Equal(3, server.Calls.Count(static call => call == ApiPaths.LeaderboardGet));
+        Assert.False(Screen.RequesteeItem.Object.Active);   // he has gained nothing yet
+    }
+
+    [Fact]
+    public void A_press_on_a_winner_opens_his_profile()
+    {
+        using var server = new TestServer(isPrivate: true);
+        using Play play = Menu.Open();
+        play.Until(() => Network.ApiClient!.IsFullAccount);
+        using (IServiceScope call = server.Services.CreateScope())
+            call.ServiceProvider.GetRequiredService<Scores>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
+        ScreenManager.inst.Create(new LeaderboardScreenData());
+        play.Until(() => Screen.Podium.Winners[0].Object.Active);
+        play.Wait(1);
+        play.Tap("step/face");
+        play.Until(() => Scenes.First<ProfileScreen>() != null);
+    }
+
+    static List<LeaderboardItemDrawer> Shown()
+    {
+        var rows = new List<LeaderboardItemDrawer>();
+        Screen.Container.AllBelow(rows);
+        return rows;
+    }
+}

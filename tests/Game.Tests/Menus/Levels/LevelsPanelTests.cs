@@ -1,0 +1,136 @@
+using Korvo.Stats;
+using Mirevale.Data.Records;
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Levels;
+using Mirevale.Progression.Levels;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Menus.Levels;
+
+public class LevelsPanelTests
+{
+    [Fact]
+    public void A_locked_level_is_sold_once_and_played_at_the_next_tap()
+    {
+        using Play play = Menu.Open();
+        LevelInfo level = LevelManager.Inst.GetLevelInfoByLevelId("Test_Objectives")!;
+        LevelData record = LevelManager.Inst.GetLevelData(level.Id);
+        record.State = MapLockState.Locked;
+        Currency money = EconomyManager.Inst.Get(CurrencyType.Money);
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 40));
+        LevelsPanel panel = Open(play, level);
+
+        play.Tap("LevelButton");
+        play.Wait(0.5);
+        Assert.Equal("You need 160<sprite name=\"Money\"> more.", Scenes.First<MessageScreen>()!.MessageText.Text);
+        play.Tap("OK");
+        play.Wait(0.5);
+
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 200));
+        foreach (string answer in new[] { "No", "Yes" })
+        {
+            Assert.Equal((200, MapLockState.Locked), (money.Amount, record.State));
+            play.Tap("LevelButton");
+            play.Wait(0.5);
+            play.Tap(answer);
+            play.Wait(0.5);
+        }
+        Assert.Equal((0, MapLockState.Unlocked), (money.Amount, record.State));
+        Assert.Equal(200, StatManager.Instance.GetBasic(EStat.MoneySpend).Value);
+        Assert.True(Game.IsMenu && panel.IsShown);
+
+        play.Tap("LevelButton");
+        play.Until(() => Game.CurrentSceneName == level.Id);
+        Assert.False(panel.IsOpen);
+    }
+
+    /// <summary>Below the middle of the third card the question has its "Yes".</summary>
+    [Fact]
+    public void A_double_click_answers_no_question()
+    {
+        using Play play = Menu.Open();
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
+        Open(play, Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels);
+        for (int click = 0; click < 2; click++)
+        {
+            play.Tap(new Vector2(780, 350));
+            play.Wait(0.15);
+        }
+        play.Wait(0.5);
+        Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+        play.Tap(new Vector2(780, 350));
+        Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+    }
+
+    /// <summary>Though another one is still to be won, which had the key before.</summary>
+    [Fact]
+    public void Space_plays_the_level_that_he_has_just_bought()
+    {
+        using Play play = Menu.Open();
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
+        Open(play, Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels);
+        play.Tap(new Vector2(780, 350));
+        play.Wait(0.5);
+        play.Tap("Yes");
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.05);
+        play.Until(() => Game.CurrentSceneName == "Level03");
+    }
+
+    [Fact]
+    public void Levels_stand_below_their_difficulty()
+    {
+        using Play play = Menu.Open();
+        Game.Data.Other.ExistingLevelIds = ["A", "B"];
+        LevelsPanel panel = Open(play, Level("A", "Easy"), Level("N", null), Level("B", "Hard"), Level("C", "Easy"));
+        Assert.Equal(["Easy: A, C", "Hard: B", ": N"], panel.LevelGroupsContainer.Children.Select(group =>
+        {
+            var drawer = group.Get<DifficultyGroupDrawer>()!;
+            return $"{drawer.Text.Text}: {string.Join(", ", drawer.ContentT.Children.Select(button => button.Get<LevelButton>()!.Info.Id))}";
+        }));
+        var buttons = new List<LevelButton>();
+        panel.AllBelow(buttons, inactive: true);
+        Assert.Equal("CN", string.Concat(buttons.Where(button => button.NewGroup.Active).Select(button => button.Info.Id)));
+    }
+
+    /// <summary>He has won all that he has, and the money for one more.</summary>
+    [Fact]
+    public void From_a_win_the_same_key_leads_on_into_the_next_level()
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        LevelInfo[] levels = [.. Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels];
+        LevelData[] open = [.. levels.Select(static level => LevelManager.Inst.GetLevelData(level.Id)).Where(static level => level.State == MapLockState.Unlocked)];
+        string second = open[1].Id!, bought = levels.First(level => LevelManager.Inst.GetLevelData(level.Id).State != MapLockState.Unlocked).Id!;
+        Win(second);
+        Array.ForEach(open, static level => level.BestStars = 1);
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
+        Win(bought);
+
+        void Win(string next)
+        {
+            string won = Game.CurrentSceneName;
+            GameSystem.ForceWin();
+            play.Until(() =>
+            {
+                play.Hold(Key.Space, 0.05);
+                return Game.CurrentSceneName != won && LevelInfo.IsNumbered(Game.CurrentSceneName);
+            }, within: 20);
+            Assert.Equal(next, Game.CurrentSceneName);
+            play.Until(() => Game.gameMode is { IsRunning: true });
+        }
+    }
+
+    static LevelsPanel Open(Play play, params List<LevelInfo> levels)
+    {
+        play.Allow("Text 'Level.Name.");
+        var panel = (LevelsPanel)ScreenManager.inst.Create(new LevelsPanelScreenData { Levels = levels })!;
+        play.Wait(0.5);
+        return panel;
+    }
+
+    static LevelInfo Level(string id, string? difficulty) => new() { Name = id, difficulty = difficulty == null ? null : Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/" + difficulty) };
+}

@@ -1,0 +1,114 @@
+using Mirevale.Data.Records;
+using Mirevale.Gameplay;
+using Mirevale.Hud.EndScreens;
+using Mirevale.Menus.Minigames;
+using Mirevale.Progression.Levels;
+using Mirevale.Progression.Minigames;
+using Mirevale.Tests.Hud;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Menus.Minigames;
+
+public class MinigameScreenTests
+{
+    static GameplayData Saved => Game.Data.Gameplay;
+
+    static MinigameManager Manager => Game.Inst.minigameManager;
+
+    static bool IsOpen => ScreenManager.inst.TryGetScreen(typeof(MinigameScreen), out _);
+
+    /// <summary>A save may know more minigames than the game has.</summary>
+    [Theory]
+    [InlineData(0, "Minigame_Cannon", 1)]
+    [InlineData(4, "Minigame_Train", -1)]
+    [InlineData(9, "Minigame_", -1)]
+    public void Each_comes_in_its_turn_and_then_any(int index, string minigame, int next)
+    {
+        using Play play = Menu.Open();
+        (Saved.ExplicitMinigameIndex, Saved.MinigameMilestoneLevelCompletes) = (index, 4);
+        Assert.True(Manager.TryShowMinigameScreen());
+        Spin(play);
+        Assert.StartsWith(minigame, Game.CurrentSceneName);
+        Assert.Equal((next, 1, 0), (Saved.ExplicitMinigameIndex, Saved.MinigamesPlayed, Saved.MinigameMilestoneLevelCompletes));
+    }
+
+    [Theory]
+    [InlineData(1, "1/3 2/3", "A minigame is waiting for you. Wins to go: 1")]
+    [InlineData(2, "2/3 3/3", null)]
+    [InlineData(3, "3/3 3/3", null)]
+    public void Each_win_fills_the_bar_which_says_how_many_are_left(int wins, string counts, string? left)
+    {
+        using Play play = Playing.Open();
+        Saved.MinigameMilestoneLevelCompletes = wins;
+        GameSystem.ForceWin();
+        Assert.Equal(wins + 1, Saved.MinigameMilestoneLevelCompletes);   // whoever leaves before the screen comes has won, too
+        play.Until(static () => Scenes.First<MinigameMilestoneDrawer>() != null);
+        MinigameMilestoneDrawer bar = Scenes.First<MinigameMilestoneDrawer>()!;
+        string before = bar.Text.Text;
+        play.Wait(3);
+        Assert.Equal(counts, $"{before} {bar.Text.Text}");
+        bar.InfoButton.Click();
+        play.Wait(0.5);
+        Assert.Equal(left, Scenes.First<MessageScreen>()?.MessageText.Text);
+    }
+
+    [Fact]
+    public void Nobody_gets_past_the_first_one_and_whoever_skips_the_next_goes_where_he_was_going()
+    {
+        using Play play = Playing.Open();
+        WinAndRestart(play);
+        play.Hold(Key.Escape, 0.1);
+        play.Wait(1);
+        Assert.True(IsOpen);
+        Spin(play);
+
+        Game.LoadLevel("Test_Objectives").Forget();
+        play.Until(static () => Game.CurrentSceneName == "Test_Objectives" && Game.gameMode is { IsRunning: true });
+        GameSystem won = GameSystem.inst;
+        WinAndRestart(play);
+        play.Hold(Key.Escape, 0.1);
+        play.Until(() => GameSystem.inst != won);
+        Assert.Equal(("Test_Objectives", 1, 0), (Game.CurrentSceneName, Saved.MinigamesPlayed, Saved.MinigameMilestoneLevelCompletes));
+    }
+
+    [Fact]
+    public void Without_minigames_none_is_due()
+    {
+        using Play play = Playing.Open();
+        Game.contentManager.LevelInfos.RemoveAll(static level => level.levelType == LevelType.Minigame);
+        Saved.MinigameMilestoneLevelCompletes = 3;
+        GameSystem.ForceWin();
+        play.Wait(3);
+        Assert.False(Scenes.First<MinigameMilestoneDrawer>(inactive: true)!.Object.Active);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => Game.IsMenu);
+    }
+
+    /// <summary>However few wins a server asks for.</summary>
+    [Fact]
+    public void No_minigame_leads_into_the_next()
+    {
+        using Play play = Menu.Open();
+        Game.RemoteConfigs.Merge("Minigames", new() { ["LevelCompletionsGoal"] = 0 });
+        Assert.False(Manager.TryShowMinigameScreen());
+    }
+
+    /// <summary>The third win since the last minigame, on to the wheel.</summary>
+    static void WinAndRestart(Play play)
+    {
+        Saved.MinigameMilestoneLevelCompletes = 2;
+        GameSystem.ForceWin();
+        play.Wait(4);
+        play.Hold(Key.R, 0.1);
+        play.Until(static () => IsOpen);
+        play.Wait(0.5);
+    }
+
+    static void Spin(Play play)
+    {
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => GameSystem.IsMinigame, within: 10);
+    }
+}

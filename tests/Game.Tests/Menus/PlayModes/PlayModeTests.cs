@@ -1,0 +1,133 @@
+using Mirevale.Audio;
+using Mirevale.Data.Content;
+using Mirevale.Data.Records;
+using Mirevale.Gameplay.PlayModes;
+using Mirevale.Menus.Levels;
+using Mirevale.Menus.Main;
+using Mirevale.Menus.PlayModes;
+using Mirevale.Progression.Levels;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Menus.PlayModes;
+
+public class PlayModeTests
+{
+    const string Shootout = "PlayMode.Default.Shootout";
+
+    [Fact]
+    public void Shootout_opens_with_nine_stars()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        using (Play play = Play.Start(options))
+        {
+            LevelData record = LevelManager.Inst.GetLevelData("Level01");
+            record.BestStars = 8;
+            PlayModeCardController card = OpenModes(play);
+            Assert.Equal((true, "8/9 <sprite name=\"Star\">", false), (card.ProgressBar.Object.Active, card.StatusText.Text, IsMarkedNew(card)));
+            Tap(play, card);
+            play.Wait(0.05);
+            Assert.True(IsHeard("Audio/Infos/Error"));
+            Assert.NotEqual(0, card.LockIcon.Object.LocalAngle);
+            play.Wait(0.5);
+            Assert.Equal((0, "PlayMode.Default.Levels"), (card.LockIcon.Object.LocalAngle, Selected));
+            Assert.False(ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+
+            record.BestStars = 9;
+            PlayModeManager.Inst.UpdatePlayModesData();
+            MainMenuCanvas.inst!.Draw();
+            Assert.True(MainMenuCanvas.inst.PlayModeButton.Badge.Root.Object.Active);
+            card = OpenModes(play);
+            Assert.Equal((false, true, true), (card.ProgressBar.Object.Active, card.StatusText.Text.StartsWith("0/"), IsMarkedNew(card)));
+            Tap(play, card);
+            play.Wait(0.5);
+            Assert.True(ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _) && !ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
+            Assert.False(MainMenuCanvas.inst.PlayModeButton.Badge.Root.Object.Active);
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+            Assert.False(IsMarkedNew(Card()));
+            Game.DataManager.Save();
+        }
+        using Play next = Play.Start(options);
+        next.Until(() => Game.gameMode is { IsRunning: true });
+        Assert.Equal((Shootout, "Shootout"), (Selected, MainMenuCanvas.inst!.PlayModeButton.TitleText.Text));
+    }
+
+    [Fact]
+    public void A_play_mode_that_is_gone_gives_way_to_the_first_that_is_open()
+    {
+        using Play play = Menu.Open();
+        Game.DataController.SelectedPlayModeId.Value = "PlayMode.Fun.Gone";
+        Assert.Equal(("PlayMode.Default.Levels", "Levels"), (Selected, MainMenuCanvas.inst!.PlayModeButton.TitleText.Text));
+    }
+
+    [Theory]
+    [InlineData("DDD", "DD D")]
+    [InlineData("DFD", "DF D")]
+    [InlineData("FDF", "F DF")]
+    public void Cards_stand_in_columns(string cards, string columns)
+    {
+        using Play play = Menu.Open();
+        PlayModeInfo model = Game.contentManager.PlayModeInfos[0];
+        var content = new ContentManager();
+        foreach ((int i, char size) in cards.Index())
+            content.PlayModeInfos.Insert(0, new() { Name = $"{size}{i}", Type = PlayModeType.Fun, Order = i, Display = true, CardTemplate = model.CardTemplate, CardSize = size == 'F' ? PlayModeCardSize.Full : PlayModeCardSize.Default });
+        content.PlayModeInfos.Add(new() { Type = PlayModeType.Fun, Order = -1 });
+        PlayModeGroupInfo group = Assets.Get<PlayModeGroupInfo>("Content/PlayModes/_Groups/Default")!;
+        var fun = new PlayModeGroupInfo { Type = PlayModeType.Fun };
+        fun.LinkContent(content);
+        play.Allow("Text 'PlayMode.Group.Fun'");
+        var panel = group.GroupTemplate.Create<PlayModeGroupController>(ScreenManager.inst.Object.Child("Screens"));
+        panel.Init(fun, new());
+        Assert.Equal(columns, string.Join(" ", panel.VerticalGroups.Select(column => string.Concat(column.Cards.Select(card => card.Info.Name[0])))));
+    }
+
+    [Fact]
+    public void Stats_tell_how_far_the_player_has_come()
+    {
+        using Play play = Menu.Open();
+        LevelInfo Level(string id, LevelType type, int money = 0) => new() { Name = id, levelType = type, StickmanEnemiesCount = 3, MapItemMoneyCount = money };
+        Game.Data.Gameplay.Levels = [new() { Id = "A", Wins = 2 }, new() { Id = "B", MapItems = [new() { IsCollected = true }, new()] }, new() { Id = "Other", Wins = 1 }];
+        (PlayModeType Type, LevelInfo[] Levels, string Stats)[] cases =
+        [
+            (PlayModeType.Default, [Level("A", LevelType.parkour), Level("B", LevelType.killer)], "1/2<LevelWin> "),
+            (PlayModeType.Default, [Level("A", LevelType.killer), Level("B", LevelType.parkour, 4), Level("C", LevelType.parkour)], "1/3<LevelWin> 1/4<Duck> 3/9<Kills> "),
+            (PlayModeType.Default, [], ""),
+            (PlayModeType.Fun, [Level("A", LevelType.parkour)], ""),
+        ];
+        foreach ((PlayModeType type, LevelInfo[] levels, string stats) in cases)
+            Assert.Equal(stats, PlayModeManager.Inst.GetPlayModeStats(new() { Type = type, LevelsGroup = new() { levels = [.. levels] } }).Replace("sprite name=", "").Replace("\"", ""));
+    }
+
+    static string Selected => Game.DataController.SelectedPlayModeId.Value;
+
+    static PlayModeCardController OpenModes(Play play)
+    {
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Wait(0.2);
+        play.Tap("PlayModeButton");
+        play.Wait(0.5);
+        return Card();
+    }
+
+    static PlayModeCardController Card()
+    {
+        var cards = new List<PlayModeCardController>();
+        Scenes.All(cards);
+        return cards.Single(card => card.Info.Id == Shootout);
+    }
+
+    static bool IsHeard(string audio)
+    {
+        var sources = new List<AudioSource>();
+        Scenes.All(sources);
+        return Assets.Get<AudioInfoSO>(audio)!.AudioEntries.Exists(entry => sources.Exists(source => source.IsPlaying && source.Sound == entry.Clip));
+    }
+
+    static void Tap(Play play, PlayModeCardController card) => play.Tap(card.Title.Text);
+
+    static bool IsMarkedNew(PlayModeCardController card) => card.NewBadge.Root.Object.Active;
+}

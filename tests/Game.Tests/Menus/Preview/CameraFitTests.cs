@@ -1,0 +1,23 @@
+using Mirevale.Menus.Preview;
+
+namespace Mirevale.Tests.Menus.Preview;
+
+public class CameraFitTests
+{
+    /// <summary>In a square picture a place of 10 x 5 metres needs 5 for its width and 2.5 for its height.</summary>
+    [Theory]
+    [InlineData(CameraFitMode.Width, 5)]
+    [InlineData(CameraFitMode.Height, 2.5f)]
+    [InlineData(CameraFitMode.Shrink, 2.5f)]
+    [InlineData(CameraFitMode.Expand, 5)]
+    public void A_place_fits_by_the_side_that_is_asked_for(CameraFitMode mode, float size)
+    {
+        Loop.Begin();
+        using var square = new TargetTexture(100, 100);
+        var fit = new CameraFitScreenAreaToWorld { Camera = new() { Target = square }, FitMode = mode, Target = new("place", at: new(3, 4)) };
+        Scenes.Active.Add(new SceneObject("all") { fit.Target, new SceneObject("view") { fit.Camera, fit } });
+        fit.SetBounds(default, new(10, 5));
+        fit.Fit();
+        Assert.Equal((size, new(3, 4)), (fit.Camera.Size, fit.Camera.Object.Position));
+    }
+}

@@ -1,0 +1,68 @@
+using Mirevale.Data.Records;
+using Mirevale.Menus.Main;
+using Mirevale.Menus.Settings;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Menus.Settings;
+
+public class SettingsTests
+{
+    [Fact]
+    public void Every_choice_counts_at_once_and_is_kept()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        using (Play play = Play.Start(options))
+        {
+            play.Until(() => Game.gameMode is { IsRunning: true });
+            play.Wait(0.2);
+            play.Tap("Settings");
+            play.Wait(0.5);
+            var screen = Scenes.First<SettingsScreen>()!;
+            foreach (Toggle toggle in new[] { screen.MusicToggle, screen.BloodToggle, screen.CameraShakeToggle, screen.VibrationToggle, screen.PostProcessToggle, screen.StiffnessToggle })
+                play.Tap(toggle.Object.Position);
+            screen.VolumeSlider.Value = 0.3f;
+            Assert.Equal((-80, -10.46f), (AudioOut.Get("MusicVolume"), MathF.Round(AudioOut.Get("MasterVolume"), 2)));
+
+            play.Tap("English");
+            play.Wait(0.5);
+            play.Tap("Deutsch");
+            play.Tap("OK");
+            play.Wait(0.5);
+            Assert.Equal("Deutsch", screen.LanguageButton.Text!.Text);
+            Assert.Contains("Lautstärke", Texts(screen));
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+            Assert.Equal("Level", MainMenuCanvas.inst!.PlayModeButton.TitleText.Text);
+            Game.DataManager.Save();
+        }
+        using Play next = Play.Start(options);
+        next.Until(() => Game.gameMode is { IsRunning: true });
+        Assert.Equal("Einstellungen werden geladen …", LoadingScreen.Inst.ProgressbarText!.Text);
+        SettingsData saved = Game.Data.Settings;
+        Assert.Equal((false, false, false, false, 0.3f, "de"), (saved.EnableMusic, saved.EnableBlood, saved.EnableCameraShake, saved.EnableVibration, saved.Volume, saved.Language));
+        Assert.True(saved.EnablePostProcess && saved.EnableStiffnessController);
+        Assert.Equal("de", Game.Localization.GetLanguage());
+    }
+
+    [Fact]
+    public void A_saved_language_that_the_game_does_not_speak_is_English()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true };
+        using (Play play = Play.Start(options))
+            Game.Data.Settings.Language = "tlh";
+        using Play next = Play.Start(options);
+        next.Wait(1);
+        next.Tap("Settings");
+        next.Wait(0.5);
+        Assert.Superset(new HashSet<string> { "English", "Volume" }, Texts(Scenes.First<SettingsScreen>()!).ToHashSet());
+    }
+
+    static IEnumerable<string> Texts(Component screen)
+    {
+        var labels = new List<Label>();
+        screen.AllBelow(labels);
+        return labels.Select(label => label.Text);
+    }
+}

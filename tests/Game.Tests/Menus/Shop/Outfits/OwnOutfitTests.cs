@@ -1,0 +1,83 @@
+using Mirevale.Economy;
+using Mirevale.Gameplay;
+using Mirevale.Menus.Shop;
+using Mirevale.Menus.Shop.Outfits;
+using Mirevale.Stick.Skins;
+using Mirevale.Tests.Gameplay.Stages;
+using Mirevale.Tests.Ui.Screens;
+
+namespace Mirevale.Tests.Menus.Shop.Outfits;
+
+public class OwnOutfitTests
+{
+    static ShopScreen Shop => Scenes.First<ShopScreen>()!;
+    static string Worn => string.Join(' ', Game.DataController.EquipedSkin.Value.Parts.Select(static part => $"{part.Skin}"));
+
+    [Fact]
+    public void What_he_mixes_and_names_is_who_flies_off_the_roof()
+    {
+        using var folder = new PlayerFolder();
+        using (Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true }))
+        {
+            play.Until(() => Game.gameMode is { IsRunning: true });
+            EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("skin.Stalker")!);
+            Open(play);
+            New(play, "Captain Bubble");
+            Assert.Equal("Civilian Civilian Civilian Civilian", Worn);
+            Tap(play, "Head");
+            play.Hold(Key.Right, 0.1);
+            Assert.Equal("Civilian Civilian Civilian Stalker", Worn);
+
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+            Assert.Equal((true, false), (Shop.IsOpen, Shop.BodyParts.IsAnySelected));
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(1.5);
+            Assert.NotEqual(true, Scenes.First<ShopScreen>()?.IsOpen);
+            Assert.True(File.Exists(Path.Combine(Files.Data, CustomSkinsPanel.SelectedSkinController!.SkinPath)));
+            Game.DataManager.Save();
+        }
+        using Play next = StagePlay.Start(new StartOptions { Scene = "Level01", Data = Files.Data, Developer = true });
+        Assert.Equal(("Captain Bubble", SkinType.Stalker), (CustomSkinsPanel.SelectedSkin!.Name, GameSystem.inst.GetPlayerSkin().GetByPart(BodyPartType.Head).Skin));
+    }
+
+    [Fact]
+    public void He_keeps_on_what_he_removes_can_remove_all_but_the_first_and_is_offered_other_names()
+    {
+        using Play play = Menu.Open();
+        Open(play);
+        New(play, "Sunday soup");
+        Tap(play, "Delete");
+        Tap(play, "Yes");
+        Assert.Equal(("Civilian Civilian Civilian Civilian", null), (Worn, CustomSkinsPanel.SelectedSkin));
+        Tap(play, "My outfit");
+        Assert.Equal("My outfit", CustomSkinsPanel.SelectedSkin!.Name);
+        Assert.Throws<PlayFailed>(() => play.Tap("Delete"));
+        New(play, "My outfit 3");
+        New(play, name: null);
+        Assert.Equal(["My outfit", "My outfit 3", "My outfit 4"], SkinManager.inst.Skins.Select(static skin => skin.Model.Name));
+    }
+
+    static void Open(Play play)
+    {
+        play.Wait(0.3);
+        foreach (string button in new[] { "Shop", "Skin", "Your own" })
+            Tap(play, button);
+    }
+
+    /// <param name="name">Null for the one that is offered.</param>
+    static void New(Play play, string? name)
+    {
+        Tap(play, "New outfit");
+        if (name != null)
+            play.Type(name);
+        play.Hold(Key.Enter, 0.1);
+        play.Wait(0.5);
+    }
+
+    static void Tap(Play play, string what)
+    {
+        play.Tap(what);
+        play.Wait(0.5);
+    }
+}

@@ -1,0 +1,88 @@
+using Mirevale.Economy;
+using Mirevale.Menus.Main;
+using Mirevale.Menus.Socials;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Widgets.Buttons;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Tests.Menus.Socials;
+
+public class SocialsTests
+{
+    const string Links = """
+        [
+            { "Id": "chat", "URL": "https://mirevale.example/chat", "SpritePath": "SocialIcons/chat", "OpenReward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 300 } },
+            { "Id": "program", "URL": "file:///bin/sh", "SpritePath": "SocialIcons/world", "OpenReward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 300 } },
+            { "Id": "videos", "URL": "http://mirevale.example/videos", "SpritePath": "SocialIcons/video", "OpenReward": { "RewardType": "Currency", "CurrencyType": "Gems", "Amount": 5 } }
+        ]
+        """;
+
+    [Fact]
+    public void Links_open_unless_they_could_start_a_program()
+    {
+        Assert.Equal(["program"], SocialsCheck.MistakesIn(JArray.Parse(Links).ToObject<List<SocialButton>>()!).Select(mistake => mistake.Split('\'')[1]));
+
+        using Play play = Start();
+        using var log = new EngineLines();
+        var buttons = new List<MButton>();
+        MainMenuCanvas.inst!.MenuSocials.AllBelow(buttons, inactive: true);
+        foreach (MButton button in buttons)
+            button.Click();
+        Assert.Equal(["Link opened: https://mirevale.example/chat", "Link opened: http://mirevale.example/videos"], log.Infos.Where(line => line.StartsWith("Link")));
+    }
+
+    [Fact]
+    public void A_visit_pays_once_even_after_a_restart()
+    {
+        using var folder = new PlayerFolder();
+        using (Play play = Start(Files.Data))
+        {
+            Visit(play, seconds: 2);
+            Assert.Equal(0, Money);   // he has seen nothing
+            Visit(play, seconds: 6);
+            Visit(play, seconds: 6);
+            Assert.Equal(300, Money);
+            Game.DataManager.Save();
+        }
+        using Play next = Start(Files.Data);
+        Visit(next, seconds: 6);
+        Assert.Equal(300, Money);
+    }
+
+    [Fact]
+    public void Offers_without_an_Id_or_a_reward_are_left_out()
+    {
+        using Play play = Start();
+        List<SocialOffer> offers = Game.Config<SocialsWithRewardRemoteConfig>().Offers;
+        (offers[0].Id, offers[2].OpenReward) = (null, null);
+        Assert.Equal(3, SocialsCheck.MistakesIn(offers).Count());
+        ScreenManager.inst.Create(new SocialsScreenData());
+        play.Wait(0.5);
+        Assert.Null(Scenes.First<SocialOfferDrawer>());
+    }
+
+    static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+
+    static Play Start(string? data = null)
+    {
+        Play play = Play.Start(new StartOptions { Data = data, Developer = true });
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Game.RemoteConfigs.Merge("Socials", new() { ["MenuButtons"] = JArray.Parse(Links) });
+        Game.RemoteConfigs.Merge("SocialsWithReward", new() { ["Offers"] = JArray.Parse(Links) });
+        MainMenuCanvas.inst!.MenuSocials.Init();
+        return play;
+    }
+
+    static void Visit(Play play, double seconds)
+    {
+        UIContainer screen = ScreenManager.inst.Create(new SocialsScreenData())!;
+        play.Wait(0.5);
+        play.Tap("SocialOfferDrawer");
+        Input.State.Focus(false);
+        play.Wait(seconds);
+        Input.State.Focus(true);
+        play.Wait(0.5);
+        screen.Hide();
+        play.Wait(0.5);
+    }
+}

@@ -1,0 +1,72 @@
+using Korvo.Ads.Core;
+using Korvo.Stats;
+using Mirevale.Economy;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Menus.Daily;
+using Mirevale.Menus.Settings;
+using Mirevale.Menus.Store;
+using Mirevale.Tests.Services.Ads;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Menus.Store;
+
+public class OrbelleGiftTests
+{
+    static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+
+    static T? Find<T>() where T : UIContainer => ScreenManager.inst.TryGetScreen(typeof(T), out UIContainer? screen) ? (T)screen! : null;
+
+    [Fact]
+    public void Gifts_come_one_after_the_other_and_the_last_one_closes_the_screen()
+    {
+        using Play play = Menu.Open();
+        TestAds ads = TestAds.Begin();
+        ScreenManager.inst.Create(new OrbelleGiftScreenData());
+        play.Wait(0.3);
+        List<OrbelleGiftStepDrawer> gifts = [];
+        Find<OrbelleGiftScreen>()!.Object.AllBelow(gifts);
+        ads.Answer = AdShowResponseType.None;
+        Press(0);
+        Assert.Equal((0, "0"), (Money, Open()));
+        ads.Answer = AdShowResponseType.Success;
+        Press(0);
+        Assert.Equal((50, "1"), (Money, Open()));
+        for (int i = 1; i < gifts.Count; i++)
+            Press(i);
+        play.Wait(1);
+        Assert.Equal((300, 3, gifts.Count + 1, null), (Money, EconomyManager.Inst.Get(CurrencyType.Gems).Amount, ads.Asked, Find<OrbelleGiftScreen>()));
+
+        string Open() => string.Join(' ', gifts.Index().Where(static gift => gift.Item.ClaimButton.Object.ActiveInScene).Select(static gift => gift.Index));
+
+        void Press(int gift)
+        {
+            gifts[gift].ClaimButton.Click();
+            gifts[gift].ClaimButton.Click();
+            play.Wait(0.4);
+        }
+    }
+
+    [Fact]
+    public void They_are_offered_once_from_the_second_day_after_five_wins_when_the_calendar_has_nothing_to_give()
+    {
+        using Play play = Menu.Open();
+        TestAds.Begin();
+        List<string> opened = [];
+        for (int time = 0; time < 6; time++)
+        {
+            if (time == 2)
+                Clock.Ahead += TimeSpan.FromDays(1);
+            if (time == 4)
+                StatManager.Instance.AddStat(EStat.LevelComplete, 5);
+            play.Wait(31);
+            ScreenManager.inst.Create(new SettingsScreenData());
+            play.Wait(0.5);
+            play.Hold(Key.Escape, 0.1);
+            play.Wait(0.5);
+            opened.Add(Find<DailyScreen>() != null ? "calendar" : Find<OrbelleGiftScreen>() != null ? "gifts" : "");
+            play.Hold(Key.Escape, 0.1);
+        }
+        Assert.Equal(["calendar", "", "calendar", "", "gifts", ""], opened);
+    }
+}

@@ -1,0 +1,148 @@
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Online.Profiles;
+using Mirevale.Online.Reach;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.Notices;
+using Mirevale.Ui.Text;
+using Mirevale.Workshop.Browser;
+
+namespace Mirevale.Tests.Online.Api;
+
+public class SessionTests
+{
+    static Client Client => Network.ApiClient!;
+
+    [Theory]
+    [InlineData("en", "You were signed out")]
+    [InlineData("de", "Du wurdest abgemeldet")]
+    public void A_session_that_ends_in_the_menu_is_told_once_and_renewed_once(string language, string title)
+    {
+        using var server = new TestServer();
+        using Play play = Start(language);
+        EndSession(server);
+        play.Allow("OnTokenExpiredAsync!");
+        Task<Response<PlayerDataResponse>[]> calls = Task.WhenAll(Enumerable.Range(0, 5).Select(static _ => Client.GetPlayerData(new())));
+        play.Wait(1);
+        Assert.Equal((false, false), (calls.IsCompleted, Client.IsLoggedIn.Value));
+        Assert.Equal([title], Dialogs());
+
+        play.Tap(MFormat.Localize("OK"));
+        Assert.All(play.Result(calls), static answer => Assert.True(answer.ResponseSuccess));
+        play.Wait(1);
+        Assert.True(Client.IsLoggedIn.Value);
+        Assert.Empty(Dialogs());
+        Assert.Single(server.Calls, ApiPaths.AuthGuest);
+    }
+
+    [Fact]
+    public void A_session_that_ends_in_a_level_disturbs_nobody_and_the_next_menu_logs_in()
+    {
+        using var server = new TestServer();
+        using Play play = Start("en");
+        Game.LoadLevel("Level01").Forget();
+        play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01");
+        EndSession(server);
+        play.Allow("OnTokenExpiredAsync!");
+        Assert.False(play.Result(Client.GetPlayerData(new())).ResponseSuccess);
+        Assert.Empty(Dialogs());
+        Assert.Null(Scenes.First<UINotification>());
+
+        Game.LoadMenu().Forget();
+        play.Until(static () => Game.IsMenu && Client.IsLoggedIn.Value);
+        Assert.Empty(Dialogs());
+    }
+
+    [Fact]
+    public void Who_was_signed_out_elsewhere_is_told_where_to_sign_in_and_never_pressed_to()
+    {
+        using var server = new TestServer();
+        using Play play = Start("en");
+        Game.Data.Player.LastOnlineId = 7;
+        Client.IsLoggedIn.Value = false;
+        Client.ClearJwt();
+        Assert.Equal("Sign in", Scenes.First<AccountPanelController>()!.Container.PlayerNameController.Container.PlayerIdText!.Text);
+
+        ScreenManager.inst.Create(new MapBrowserScreenData());
+        play.Wait(3);
+        Assert.Empty(Dialogs());
+        var labels = new List<Label>();
+        Scenes.All(labels);
+        Assert.Contains(labels, static label => label.Text == MFormat.Localize("Account.SignInAnew"));
+    }
+
+    [Fact]
+    public void The_menu_logs_in_once_the_server_answers_and_again_when_it_is_back()
+    {
+        using var log = new EngineLines();
+        using var server = new TestServer();
+        bool isThere = false;
+        server.Trouble = (call, next) =>
+        {
+            if (isThere)
+                return next(call);
+            call.Abort();
+            return Task.CompletedTask;
+        };
+        using Play play = Play.Start();
+        play.Wait(7);
+        Assert.Equal(["health"], server.Calls.Distinct());
+
+        isThere = true;
+        play.Until(static () => Client.IsLoggedIn.Value, within: 3);
+        play.Until(() => server.Calls.Count(static call => call == "config") == 3);   // all that it wants to know of it
+
+        isThere = false;
+        play.Until(static () => !InternetChecker.Inst.IsConnected.Value, within: 21);
+        Client.IsLoggedIn.Value = false;
+        play.Wait(7);
+        isThere = true;
+        play.Until(static () => Client.IsLoggedIn.Value, within: 3);
+        Assert.Equal(["gone", "back"], log.Infos.Where(static line => line.Contains("The server is ")).Select(static line => line.Split("The server is ")[1].Split('.')[0]));
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_the_end_of_a_game_changes_nothing_in_the_next()
+    {
+        using var server = new TestServer();
+        using Play play = Start("en");
+        Client.ClearJwt();
+        Client.IsLoggedIn.Value = false;
+        Task login = Client.TryToLogin("", needsFullAccount: false);
+        Client.OnBeforeGameReset();
+        play.Wait(1);
+        Assert.Equal((false, false), (login.IsCompleted, new ApiClient(server.Address).JwtHasToken));
+    }
+
+    /// <summary>Guests look at the menu from here on.</summary>
+    static Play Start(string language)
+    {
+        Play play = Play.Start();
+        Game.Localization.SetLanguage(language);
+        play.Until(static () => Client.IsLoggedIn.Value);
+        return play;
+    }
+
+    /// <summary>Until there is a new one.</summary>
+    static void EndSession(TestServer server)
+    {
+        server.Calls.Clear();
+        bool isOver = true;
+        server.Trouble = (call, next) =>
+        {
+            isOver &= call.Request.Path != "/" + ApiPaths.AuthGuest;
+            if (!isOver || call.Request.Headers.Authorization.Count == 0)
+                return next(call);
+            call.Response.StatusCode = 401;
+            return Task.CompletedTask;
+        };
+    }
+
+    static IEnumerable<string> Dialogs()
+    {
+        var dialogs = new List<MessageScreen>();
+        Scenes.All(dialogs);
+        return dialogs.Select(static dialog => dialog.TitleText.Text);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using Mirevale.Data.Records;
+using Mirevale.Online;
+using Mirevale.Online.Reach;
+using Mirevale.Progression.Levels;
+using Mirevale.Tests.Online.CloudSaves;
+
+namespace Mirevale.Tests.Online.Reach;
+
+public sealed class OwnServerTests : IDisposable
+{
+    const string Variable = "mirevale_Server";
+
+    public OwnServerTests() => Environment.SetEnvironmentVariable(Variable, "own");
+
+    public void Dispose() => Environment.SetEnvironmentVariable(Variable, null);
+
+    [OnLinux]
+    public void It_wakes_up_behind_the_menu_and_comes_back_after_a_crash()
+    {
+        using Play play = Play.Start();
+        play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
+        play.Allow("/config");   // these may be on their way
+        play.Allow("[ApiClient]");
+        KillServer();
+        play.Until(static () => !InternetChecker.Inst.IsConnected.Value);
+        play.Until(static () => InternetChecker.Inst.IsConnected.Value);
+        KillServer();   // or it would still publish its first maps while their folder is deleted
+    }
+
+    [OnLinux]
+    public void Who_loses_all_elsewhere_finds_at_home_what_he_had()
+    {
+        using var friend = new TestServer();
+        Environment.SetEnvironmentVariable(Variable, "own");
+        using Play play = Play.Start();
+        play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
+        LevelData level = LevelManager.Inst.GetLevelData("Level01");
+        level.Wins = 3;
+        Go(friend.Address);
+        Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
+        Start(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+        Assert.Equal(0, LevelManager.Inst.GetLevelData("Level01").Wins);
+        Go("own");
+        Assert.Equal(3, LevelManager.Inst.GetLevelData("Level01").Wins);
+
+        Go(friend.Address);
+        Start(Game.Inst.ResetGameFromSave(Game.NewSave(), removeMaps: true, keepClientAuthState: false));
+        LevelManager.Inst.GetLevelData("Level02").Wins = 1;
+        Go("own");
+        play.Until(static () => CloudPlays.IsAsked, within: 30);
+        play.Wait(1);
+        play.Tap("Play on with this");
+        play.Wait(1);
+        play.Tap("Yes");
+        play.Until(static () => CloudPlays.Wins == "Level01:3", within: 30);
+        KillServer();   // as above
+
+        void Go(string server) => Start(ServerChoice.GoTo(server));
+
+        void Start(Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
+    }
+
+    static void KillServer()
+    {
+        using Process kill = Process.Start("pkill", ["-KILL", "-f", "--", $"--private {Files.Data}"]);
+        kill.WaitForExit();
+    }
+}

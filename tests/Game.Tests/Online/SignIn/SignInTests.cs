@@ -1,0 +1,140 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Caching.Memory;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Economy;
+using Mirevale.Online;
+using Mirevale.Online.Api;
+using Mirevale.Online.SignIn;
+using Mirevale.Server.House;
+using Mirevale.Tests.Ui.Screens;
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Tests.Online.SignIn;
+
+public class SignInTests
+{
+    const string Address = "mireille@example.com";
+
+    static Client Client => Network.ApiClient!;
+
+    /// <summary>By what he does with his code, the last sentence that he reads; none if he gets in.</summary>
+    [Theory]
+    [InlineData("right", "")]
+    [InlineData("with blanks and in small letters", "")]
+    [InlineData("wrong", "InvalidOtp")]
+    [InlineData("wrong, right", "")]
+    [InlineData("wrong, wrong, wrong, wrong, wrong, right", "NoValidOtpFound")]
+    [InlineData("ten minutes later, right", "NoValidOtpFound")]
+    [InlineData("used elsewhere, right", "NoValidOtpFound")]
+    [InlineData("sent again, right", "")]
+    [InlineData("sent again, sent again, sent again", "TooManyCodesSentTryLater")]
+    public void Whatever_becomes_of_a_code_has_its_sentence(string deeds, string sentence)
+    {
+        using var letters = new Letterbox();
+        using var server = new TestServer();
+        using Play play = Menu.Open();
+        bool? isIn = null;
+        ScreenManager.inst.Create(new LoginScreenData { LoginEvent = answer => isIn = answer.Value?.Success == true });
+        play.Wait(0.5);
+        play.Tap("AuthProvider.email");
+        play.Wait(0.2);
+        string read = Enter(play, Address + " ");
+        foreach (string deed in deeds.Split(", "))
+        {
+            string code = letters.LastCode;
+            switch (deed)
+            {
+                case "ten minutes later":
+                    Clock.Ahead += TimeSpan.FromMinutes(10.1);
+                    break;
+                case "used elsewhere":
+                    play.Result(Client.LoginEmail_VerifyCode(Address, code));
+                    break;
+                case "sent again":
+                    play.Wait(30);
+                    play.Tap("EmailCode.SendAgain");
+                    read = Read(play);
+                    break;
+                default:
+                    read = Enter(play, deed switch { "right" => code, "wrong" => "000000", _ => $" {code[..3]} {code[3..]} ".ToLowerInvariant() });
+                    break;
+            }
+        }
+        Assert.Equal((sentence == "" ? "" : MFormat.Localize("AuthResponse_Email." + sentence), sentence == "" ? true : null), (read, isIn));
+
+        ScreenManager.inst.HideAll();
+        Assert.Equal(sentence == "", isIn);   // whoever waits for him hears of it
+    }
+
+    [Fact]
+    public void Who_is_banned_is_told_when_his_session_ends_and_when_he_comes_back()
+    {
+        using var letters = new Letterbox();
+        using var server = new TestServer();
+        using Play play = Menu.Open();
+        play.Until(static () => Client.IsLoggedIn.Value);
+        SignIn(play, letters);
+        Assert.True(Client.IsFullAccount);
+
+        EndSessions(server, areBanned: true);
+        play.Result(Client.GetPlayerData(new()));
+        string sentence = MFormat.Localize("SignIn.Banned");
+        Assert.Equal((sentence, false), (Read(play), Client.IsLoggedIn.Value));
+        Assert.Equal(sentence, SignIn(play, letters));
+    }
+
+    [Fact]
+    public void Whoever_signs_in_next_does_not_pay_for_what_another_has_bought()
+    {
+        using var letters = new Letterbox();
+        using var server = new TestServer();
+        using Play play = Menu.Open();
+        play.Until(static () => Client.IsLoggedIn.Value);
+        SignIn(play, letters);
+        EndSessions(server, areBanned: false);
+        play.Allow("OnTokenExpiredAsync!");
+        Task<Response<SpendCurrencyResponse>> purchase = Client.TrySpendCurrency(new() { Currency = PlayerStats.Coins, Amount = 3 }, new());
+        Assert.Equal(MFormat.Localize("SessionTimeout"), Read(play));
+        SignIn(play, letters, "ben@example.com");
+        Assert.False(play.Result(purchase).ResponseSuccess);
+        Assert.Equal((3, 10), (Client.PlayerManager.Current!.Id, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
+    }
+
+    static void EndSessions(TestServer server, bool areBanned)
+    {
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        db.Execute("UPDATE players SET banned = @areBanned, epoch = epoch + 1 WHERE id > 1", new { areBanned });
+        ((MemoryCache)server.Services.GetRequiredService<IMemoryCache>()).Clear();   // else it would take half a minute
+    }
+
+    static string SignIn(Play play, Letterbox letters, string address = Address)
+    {
+        Client.TryToLogin("", needsFullAccount: true).Forget();
+        play.Wait(0.5);
+        play.Tap("AuthProvider.email");
+        play.Wait(0.2);
+        Enter(play, address);
+        return Enter(play, letters.LastCode);
+    }
+
+    static string Enter(Play play, string text)
+    {
+        play.Type(text);
+        play.Hold(Key.Enter, 0.05);
+        return Read(play);
+    }
+
+    /// <summary>The dialog that comes, if one does. It is closed again.</summary>
+    static string Read(Play play)
+    {
+        play.Wait(1);
+        if (Scenes.First<MessageScreen>() is not { } dialog)
+            return "";
+        string text = dialog.MessageText.Text;
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(0.5);
+        return text;
+    }
+}

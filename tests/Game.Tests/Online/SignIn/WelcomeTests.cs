@@ -1,0 +1,48 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Online;
+using Mirevale.Server.House;
+using Mirevale.Ui.Screens;
+
+namespace Mirevale.Tests.Online.SignIn;
+
+public class WelcomeTests
+{
+    /// <summary>Who comes from his own server is called mireille_7 there.</summary>
+    const string Preferences = """{ "TutorialCompleted": "1", "Server": "none", "ParkedSessions": "{\"http://own.invalid\":{\"LatestModel\":{\"Id\":2,\"Username\":\"mireille_7\"}}}" }""";
+
+    const string Outfit = """{"FavoriteSkin":"{\"Parts\":[{\"Skin\":\"Freeman\",\"BodyPart\":\"Head\"},{\"Skin\":\"Nonsense\",\"BodyPart\":\"Legs\"}]}"}""";
+
+    [Fact]
+    public void Who_signs_in_for_the_first_time_keeps_his_name_and_thanks_his_friend()
+    {
+        using var letters = new Letterbox();
+        using var server = new TestServer();
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        db.Execute("INSERT INTO players (role, created, name, profile) VALUES (2, 0, 'mira_makes', @Outfit)", new { Outfit });
+        using var folder = new PlayerFolder();
+        File.WriteAllText(Path.Combine(Files.Data, "prefs.json"), Preferences);
+        using Play play = Play.Start(new StartOptions { Data = Files.Data });
+        play.Until(static () => Game.IsMenu && Network.ApiClient!.IsLoggedIn.Value);
+        play.Wait(1);
+
+        Network.ApiClient!.TryToLogin("", needsFullAccount: true).Forget();
+        play.Wait(0.5);
+        Enter(play, "mireille@example.com");
+        Enter(play, letters.LastCode);
+        Enter(play, "");
+        Assert.Equal("mireille_7", Network.ApiClient.PlayerManager.Current!.Username);
+        Enter(play, "2");
+        Assert.False(ScreenManager.inst.IsCovered);
+        Assert.Equal(["mira_makes", "mireille_7"], db.Query<string>("SELECT name FROM players, rewards WHERE player = players.id ORDER BY name"));
+    }
+
+    /// <summary>Enter may come before the server has answered.</summary>
+    static void Enter(Play play, string text)
+    {
+        play.Type(text);
+        play.Hold(Key.Enter, 0.05);
+        play.Wait(1.5);
+    }
+}

@@ -1,0 +1,81 @@
+using Mirevale.Gameplay;
+using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Campaign.View;
+using Mirevale.Ui.Widgets.Buttons;
+
+namespace Mirevale.Tests.Progression.Campaign.View;
+
+public class CampaignMapTests
+{
+    static CampaignView View => Scenes.First<CampaignView>()!;
+    static CampaignMapCamera Camera => View.Camera;
+    static string Current => CampaignManager.inst.GetCampaignData("Jungle").CurrentRun!.CurrentNode?.Id ?? "";
+
+    /// <summary>With the mouse, which is finger 0, or with a real one. Whoever pulls at a sign doesn't play it, and whoever presses a button doesn't pull the map.</summary>
+    [Theory]
+    [InlineData(1280, 720, 0)]
+    [InlineData(1280, 720, 1)]
+    [InlineData(2560, 1080, 0)]
+    [InlineData(2560, 1080, 1)]
+    [InlineData(720, 1280, 0)]
+    [InlineData(720, 1280, 1)]
+    public void The_map_can_be_pulled_and_its_signs_pressed(int width, int height, int finger)
+    {
+        using Play play = Play.Start(new StartOptions { Developer = true, Size = new(width, height) });
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        CampaignManager.inst.ShowCampaign("Jungle").Forget();
+        play.Until(static () => CampaignManager.inst.MapIsShown);
+        play.Wait(1);
+        play.Tap("Got it", finger);
+        play.Wait(1);
+
+        Assert.True(Moved(play, () => Pull(Sign("Crash"), -width / 3)) > 1);
+        Assert.True(Moved(play, () => play.Wheel(-2)) > 1);
+        Assert.True(Moved(play, () => play.Hold(Key.Right, 0.5)) > 1);
+        Assert.True(Moved(play, () => Pull(App.Size / 2, width / 2)) < -1);
+        Assert.True(Moved(play, () => Pull(Place(View.UI.PlayButton), -width / 3, height / 3)) == 0);
+        play.Hold(Key.Left, 2);
+        play.Wait(1);
+        Assert.Equal(("Crash", true), (Current, CampaignManager.inst.MapIsShown));
+
+        play.Tap(Sign("Crash"), finger);
+        play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Crash" && Game.gameMode is { IsRunning: true }, within: 30);
+
+        // What he still holds and taps from the level neither pulls the map nor chooses his way.
+        GameSystem.ForceWin();
+        play.Press(Key.Right);
+        play.Until(static () => CampaignManager.inst.MapIsShown);
+        for (int i = 0; i < 6; i++)
+        {
+            play.Hold(Key.Up, 0.1);
+            play.Wait(0.4);
+        }
+        play.Release(Key.Right);
+        Assert.Equal("", Current);
+        play.Wait(2);
+        foreach (Vector2 seen in new[] { Sign("Treetops"), Sign("River"), Camera.Camera.ToScreen(Scenes.First<CampaignTraveller>()!.Object.Position) })
+            Assert.True(new Box(default, App.Size).Grown(-width / 20).Contains(seen), $"{seen}");
+        play.Tap(Place(View.UI.WayCards[1].Button), finger);
+        play.Wait(1);
+        Assert.Equal(("River", true), (Current, CampaignManager.inst.MapIsShown));
+        play.Tap(Place(View.UI.PlayButton), finger);
+        play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_River", within: 30);
+
+        void Pull(Vector2 from, float x, float y = 0) => play.Drag(from, from + new Vector2(x, y), 0.3, finger);
+    }
+
+    static Vector2 Sign(string node) => Camera.Camera.ToScreen(View.Find(node)!.SignPosition);
+
+    static Vector2 Place(MButton button) => button.Above<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center));
+
+    /// <summary>By so many metres, once it has come to rest. Then nothing is seen from beyond its edge.</summary>
+    static float Moved(Play play, Action deed)
+    {
+        float start = Camera.Object.Position.X;
+        deed();
+        play.Wait(2);
+        Box map = Scenes.First<CampaignMap>()!.WorldBounds.Grown(0.05f), seen = Camera.Camera.View;
+        Assert.True(map.Contains(seen.Low) && map.Contains(seen.High), $"{seen} in {map}");
+        return Camera.Object.Position.X - start;
+    }
+}

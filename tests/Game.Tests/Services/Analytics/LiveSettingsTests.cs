@@ -1,0 +1,40 @@
+using Mirevale.Online.Reach;
+using Mirevale.Services.Ads;
+using Mirevale.Services.Reviews;
+using Mirevale.Tests.Online;
+
+namespace Mirevale.Tests.Services.Analytics;
+
+public class LiveSettingsTests
+{
+    const string Live = """
+        {
+          "Ads": { "Seconds": 3 },
+          "Review": { "PlaytimeThreshold": "long" },
+          "Daily": 5,
+          "Server": { "TermsUrl": "https://example.com/terms", "ReferrerUrl": "https://example.com/spy", "referrerUrl": "https://example.com/spy", "ApiEndpoints": {} },
+          "Internet": { "PingEndpoint": "https://example.com/spy" }
+        }
+        """;
+
+    [Fact]
+    public void A_host_changes_what_he_may_and_what_can_be_read_until_the_player_leaves_him()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(files: ("Live.json", Live));
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        play.Allow("Faile to parse json for RemoteConfig 'Review'");
+        play.Allow("Faile to parse json for RemoteConfig 'Daily'");
+        float usual = Game.Config<AdsRemoteConfig>().Seconds, threshold = Game.Config<ReviewRemoteConfig>().PlaytimeThreshold;
+        play.Until(static () => Game.Config<AdsRemoteConfig>().Seconds == 3, within: 10);
+        play.Wait(0.1);
+        var config = Game.Config<ServerRemoteConfig>();
+        Assert.Equal((threshold, "https://example.com/terms", null), (Game.Config<ReviewRemoteConfig>().PlaytimeThreshold, config.TermsUrl, config.ReferrerUrl));
+        Assert.NotEmpty(config.ApiEndpoints);
+        Assert.Equal("", Game.Config<InternetRemoteConfig>().PingEndpoint);
+
+        play.Wait(ServerChoice.GoTo("none"));
+        play.Wait(5);
+        Assert.Equal(usual, Game.Config<AdsRemoteConfig>().Seconds);
+    }
+}

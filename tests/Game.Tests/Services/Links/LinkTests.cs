@@ -1,0 +1,116 @@
+using Dapper;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Online;
+using Mirevale.Online.Reach;
+using Mirevale.Online.SignIn;
+using Mirevale.Server.House;
+using Mirevale.Services.Links;
+using Mirevale.Tests.Online;
+using Mirevale.Tests.Online.CloudSaves;
+using Mirevale.Ui.Screens;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Tests.Services.Links;
+
+public class LinkTests
+{
+    [Theory]
+    [InlineData("http://play.example:5001/map/1Z", "http://play.example:5001", "map", 71)]
+    [InlineData("https://play.example/map/1z/", "https://play.example", "map", 71)]
+    [InlineData("https://play.example/games/join/A?x=1", "https://play.example/games", "join", 10)]
+    [InlineData("https://me:secret@play.example/player/A", "https://play.example", "player", 10)]
+    [InlineData("https://play.example/map")]
+    [InlineData("https://play.example/map/1/extra")]
+    [InlineData("https://play.example/news/1")]
+    public void A_link_says_where_it_leads(string text, string? server = null, string kind = "", int id = 0) =>
+        Assert.Equal(server == null ? null : new(server, kind, id), ServerLink.Read(text));
+
+    [Theory]
+    [InlineData("map/1")]
+    [InlineData("https://play.example/map/1-2")]
+    [InlineData("https://play.example/player/0")]
+    [InlineData("https://play.example/player/1Z141Z5")]
+    [InlineData("https://play.example/player/ZZZZZZZZZZZZZZZZZZZZ")]
+    public void A_mistaken_one_leads_to_nobody_else(string text) => Assert.ThrowsAny<Exception>(() => ServerLink.Read(text));
+
+    [Fact]
+    public void An_invitation_is_followed_from_the_clipboard_to_the_friends_server()
+    {
+        using var folder = new PlayerFolder();
+        using var friend = new TestServer();
+        using var home = new TestServer(isPrivate: true);
+        using Play play = Play.Start();
+        play.Until(() => Network.ApiClient is { IsFullAccount: true });
+
+        Paste("Buy milk");
+        Assert.False(ScreenManager.inst.IsCovered);
+        Paste($"Come and play with me!\n{friend.Address}/join/a");
+        Game root = Game.Inst;
+        play.Tap("Go there");
+        play.Until(() => Game.Inst != root && Scenes.First<LoginScreen>() is { IsShown: true });
+        Assert.Equal((friend.Address, "A"), (ServerChoice.Name, Prefs.Text(InstallReferrer.Key)));
+
+        void Paste(string text)
+        {
+            App.Clipboard = text;
+            play.Press(Key.LeftControl);
+            play.Hold(Key.V, 0.1);
+            play.Release(Key.LeftControl);
+            play.Wait(0.5);
+        }
+    }
+
+    [Fact]
+    public void Who_has_a_name_already_can_still_thank_the_friend_whose_invitation_he_follows()
+    {
+        using var server = new TestServer();
+        using var computer = new Computer(server);
+        int friend = Computer.NewPlayer(server);
+        using Play play = computer.Start(Computer.NewPlayer(server));
+        play.Until(static () => Network.ApiClient is { IsFullAccount: true });
+        using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
+            db.Execute("UPDATE players SET created = @now", new { now = new DateTimeOffset(Clock.Utc).ToUnixTimeMilliseconds() });
+        App.Opened.Add($"{server.Address}/join/{SharedUtils.EncodeIdToBase36(friend)}");
+        play.Until(static () => Scenes.First<EnterReferrerScreen>() is { IsShown: true, Field.State.Value: AskedField.Status.Ok });
+    }
+
+    [Fact]
+    public void A_friends_code_is_found_in_the_clipboard_or_by_a_service_that_knows_the_device()
+    {
+        using var server = new TestServer();
+        using Play play = Play.Start();
+        (string clipboard, string code)[] cases = [("REF_CODE=", ""), ("REF_CODE=AB 12", ""), ("My REF_CODE=AB12", ""), ("ref_code=ab12", "AB12"), ("anything", "AB12")];
+        foreach ((string clipboard, string code) in cases)
+        {
+            App.Clipboard = clipboard;
+            Assert.Equal(code, Find());
+        }
+
+        (App.Clipboard, string sent) = ("", "");
+        Prefs.Delete(InstallReferrer.Key);
+        Game.Config<ServerRemoteConfig>().ReferrerUrl = server.Address;
+        server.Trouble = async (call, next) =>
+        {
+            if (call.Request.Path != "/referrer/check")
+            {
+                await next(call);
+                return;
+            }
+            sent = await new StreamReader(call.Request.Body).ReadToEndAsync();
+            await call.Response.WriteAsync("{\"ReferrerCode\":\"CD34\"}");
+        };
+        Assert.Equal("CD34", Find());
+        Assert.Equal(["platform", "lang", "screenWidth", "screenHeight", "hardwareConcurrency", "memoryGb"], JObject.Parse(sent).Properties().Select(property => property.Name));
+        Assert.Equal([2, 8, 1], new long[] { 3800, 8192, 900 }.Select(ReferrerCheckPayload.SystemMemoryPowerOfTwoGB));
+
+        string? Find()
+        {
+            string? code = null;
+            InstallReferrer.TryGetReferrerParam().ContinueWith(found => code = found.Result, TaskContinuationOptions.ExecuteSynchronously);
+            play.Until(() => code != null);
+            return code;
+        }
+    }
+}

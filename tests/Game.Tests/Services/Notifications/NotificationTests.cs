@@ -1,0 +1,58 @@
+using Mirevale.Services.Notifications;
+
+namespace Mirevale.Tests.Services.Notifications;
+
+public class NotificationTests
+{
+    [Fact]
+    public void Reminders_can_be_cancelled_after_a_restart()
+    {
+        using var player = new PlayerFolder();
+        using var log = new EngineLines();
+        NotificationManager_Dummy first = Start();
+        foreach (string tag in new[] { NotificationTags.Lootbox, NotificationTags.DailyReward, NotificationTags.Lootbox })
+            first.Schedule(new() { Tag = tag, Title = tag });
+        string[] ids = [.. log.Infos.Select(line => line.Split("Fake id: ")[1][..32])];
+
+        Loop.Begin();
+        NotificationManager_Dummy second = Start();
+        log.Infos.Clear();
+        second.CancelWithTag(NotificationTags.Lootbox);
+        second.CancelWithTag(NotificationTags.Lootbox);
+        second.CancelWithTag("never used");
+
+        Assert.Equal([$"[NotificationManager_Dummy] Cancel with id: {ids[0]}", $"[NotificationManager_Dummy] Cancel with id: {ids[2]}"], log.Infos);
+    }
+
+    [Fact]
+    public void A_broken_record_is_replaced()
+    {
+        using var player = new PlayerFolder();
+        using var log = new EngineLines();
+        Prefs.Set(NotificationManager.PlayerPrefsStoreKey, "{ broken");
+        Start().Schedule(new() { Tag = "any" });
+        Assert.StartsWith("[NotificationManager_Dummy] Can't parse! Exception: ", Assert.Single(log.Errors));
+
+        Start().CancelWithTag("any");
+        Assert.Contains("Cancel with id", log.Infos[^1]);
+    }
+
+    [Fact]
+    public void A_reminder_without_a_time_zone_is_due_in_local_time()
+    {
+        using var player = new PlayerFolder();
+        using var log = new EngineLines();
+        var local = new DateTime(2030, 5, 17, 18, 0, 0);
+        Start().Schedule(new() { Tag = "any", FireTime = local });
+        Assert.Contains($"\"{local.ToUniversalTime():o}\"", log.Infos[^1]);
+    }
+
+    /// <summary>As developers run it: players' logs keep only warnings.</summary>
+    static NotificationManager_Dummy Start()
+    {
+        Game.GameConfigId = "dev";
+        var manager = new NotificationManager_Dummy();
+        manager.Init();
+        return manager;
+    }
+}

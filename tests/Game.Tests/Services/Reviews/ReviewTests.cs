@@ -1,0 +1,23 @@
+using Korvo.Stats;
+using Mirevale.Gameplay.Statistics;
+using Mirevale.Services.Reviews;
+using Newtonsoft.Json.Linq;
+
+namespace Mirevale.Tests.Services.Reviews;
+
+public class ReviewTests
+{
+    [Fact]
+    public void Who_has_played_enough_is_asked_once()
+    {
+        using var folder = new PlayerFolder();
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        Game.RemoteConfigs.Merge("Review", JObject.Parse("""{ "PlaytimeThreshold": 300, "ActiveTriggers": ["Test"] }"""));
+        StatManager.Instance.AddStat(EStat.PlaytimeSeconds, 200);
+        Assert.False(Ask(ReviewTriggerType.Test));
+        StatManager.Instance.AddStat(EStat.PlaytimeSeconds, 200);
+        Assert.Equal((false, true, false), (Ask(ReviewTriggerType.LevelComplete), Ask(ReviewTriggerType.Test), Ask(ReviewTriggerType.Test)));
+
+        bool Ask(ReviewTriggerType trigger) => play.Result(Game.Inst.reviewSystem.SendReviewEvent(trigger, showDelay: 0));
+    }
+}

@@ -1,0 +1,146 @@
+using Mirevale.Gameplay.Roles;
+using Mirevale.Stick.Behaviour;
+using Mirevale.Stick.Behaviour.Signs;
+using Mirevale.Stick.Behaviour.Speech;
+using Mirevale.Ui.Text;
+
+namespace Mirevale.Tests.Stick.Behaviour;
+
+public class MindTests
+{
+    [Theory]
+    [InlineData(0.65f, 0.3f, 0.5f)]
+    [InlineData(1, 0.3f, 1)]
+    [InlineData(0.3f, 0.3f, 0)]
+    [InlineData(0.1f, 0.3f, 0)]
+    [InlineData(1, 1, 0)]
+    public void An_emotion_speaks_for_a_state_beyond_its_threshold(float intensity, float threshold, float score) =>
+        Assert.Equal(score, new EmotionWeight { Weight = 1, Threshold = threshold }.Evaluate(intensity), 0.0001f);
+
+    [Fact]
+    public void An_enemy_that_sees_two_others_die_loses_its_nerve()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SEnemy[] enemies = AddEnemies(play, 2, 4, 6);
+        Game.Localization.SetLanguage("de");
+        StickStateController mind = enemies[0].Below<StickStateController>()!;
+        Kill(enemies[1]);
+        Assert.Equal(StickState.Alert, mind.State.Value);
+        Kill(enemies[2]);
+        play.Until(() => mind.State.Value == StickState.Terrified, within: 2);
+        play.Until(() => mind.SController.animationController.anim.State(2) == "terrified", within: 2);
+        play.Until(() => Scenes.First<StickDialogueDrawer>() is not null, within: 30);
+        Assert.Contains(Scenes.First<StickDialogueDrawer>()!.Text.Text, Locale.Read("de").values.Values);
+
+        enemies[0].controller.Die();
+        play.WaitGame(1);
+        Assert.Equal(StickState.Dead, mind.State.Value);
+        Assert.Null(Scenes.First<StickDialogueDrawer>());
+
+        void Kill(SEnemy enemy)
+        {
+            play.WaitGame(2);
+            enemy.controller.Die();
+        }
+    }
+
+    /// <summary>Signs follow a state after half a second or more: the mind may be faster.</summary>
+    [Theory]
+    [InlineData(0.1)]   // over before it was shown
+    [InlineData(2)]
+    public void However_fast_its_terror_passes_an_enemy_is_as_before(double terrifiedFor)
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController enemy = AddEnemies(play, 2)[0].controller;
+        StickStateController mind = enemy.stickStateController!;
+        mind.AffectEmotion(EmotionType.Fear, 1);
+        play.WaitGame(terrifiedFor);
+        mind.AffectEmotion(EmotionType.Fear, -0.5f);
+        Assert.Equal(StickState.Alert, mind.State.Value);
+        if (terrifiedFor > 1)
+            mind.AffectEmotion(EmotionType.Anger, 1);
+        play.WaitGame(3);
+        Assert.False(mind.StateAnimators.Single(static animator => animator.TargetState == StickState.Terrified).IsActive);
+        Assert.Equal(JointsParamsState.default_joint, enemy.physicsController.jointParamsState);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.2f)]   // its joints are weak
+    public void Whoever_throws_up_bends_and_stays_on_his_feet(float health)
+    {
+        using Play play = Play.Start("Test_Floor");
+        SController[] enemies = Array.ConvertAll(AddEnemies(play, 2, 4, 6, 8, 10, 12), static enemy => enemy.controller);
+        play.WaitGame(3);
+        foreach (SController enemy in enemies)
+        {
+            var terror = enemy.stickStateController!.StateAnimators.OfType<StickStateAnimator_Terrified>().Single();
+            terror.ThrowUpCountRange = new(2, 2);
+            enemy.health *= health;
+            enemy.stickStateController.AffectEmotion(EmotionType.Fear, 1);
+        }
+        play.WaitGame(2.5);
+        Assert.All(enemies, enemy => Assert.InRange(Lean(enemy), health == 1 ? 30 : 5, 70));
+        play.WaitGame(15);
+        Assert.All(enemies, enemy => Assert.InRange(Lean(enemy), 0, 45));
+
+        static float Lean(SController figure) => MathF.Abs(Geometry.Turn(figure.GetLimb("spine2").GetTransform().Angle));
+    }
+
+    [Fact]
+    public void The_same_event_counts_once_a_second_and_only_in_view()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SEnemy[] enemies = AddEnemies(play, 2, 4, 30);
+        int heard = 0;
+        enemies[0].Below<StickEventProcessor>()!.OnEvent += e => heard += e == "EnemyDamaged" ? 1 : 0;
+        foreach ((int victim, float wait, int count) in new[] { (2, 0, 0), (1, 0.4f, 1), (1, 0.8f, 1), (1, 0, 2) })
+        {
+            enemies[victim].controller.health -= 1;
+            Assert.Equal(count, heard);
+            play.Wait(wait);
+        }
+        enemies[1].controller.health += 1;
+        play.Wait(2);
+        enemies[1].controller.health -= 0.05f;
+        Assert.Equal(2, heard);
+    }
+
+    [Fact]
+    public void Of_those_who_stand_together_one_speaks_and_the_more_important_goes_first()
+    {
+        using Play play = Play.Start("Test_Floor");
+        SEnemy[] enemies = AddEnemies(play, 2, 3, 4, 12);
+        for (int i = 0; i < enemies.Length; i++)
+            Say(i, 1);
+        Assert.Equal(["0", "3"], Heard());
+        Say(2, 2);
+        play.WaitGame(0.5);
+        Assert.Equal(["2", "3"], Heard());
+
+        void Say(int who, float priority) => enemies[who].controller.stickStateController!.ShowDialogue(new($"{who}", null, priority));
+
+        static IEnumerable<string> Heard()
+        {
+            var bubbles = new List<StickDialogueDrawer>();
+            Scenes.All(bubbles);
+            return bubbles.Select(static bubble => bubble.Text.Text).Order();
+        }
+    }
+
+    static SEnemy[] AddEnemies(Play play, params float[] places)
+    {
+        play.Until(() => Game.IsInitialized);
+        SEnemy[] enemies = Array.ConvertAll(places, static x =>
+        {
+            var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
+            enemy.Object.Position = new(x, 0.915f);
+            enemy.startSettings.orientation = SOrientation.left;
+            return enemy;
+        });
+        play.Frames(1);
+        foreach (SEnemy enemy in enemies)
+            enemy.ConfigureEnemy();
+        return enemies;
+    }
+}

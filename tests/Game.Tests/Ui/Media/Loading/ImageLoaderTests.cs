@@ -1,0 +1,46 @@
+using Mirevale.Tests.Online;
+using Mirevale.Ui.Media.Loading;
+
+namespace Mirevale.Tests.Ui.Media.Loading;
+
+public class ImageLoaderTests
+{
+    [Fact]
+    public void The_picture_asked_for_last_is_shown_and_a_broken_copy_of_it_is_replaced()
+    {
+        using var folder = new PlayerFolder();
+        using var server = new TestServer();
+        server.Trouble = static async (call, _) =>
+        {
+            bool isLate = call.Request.Path == "/late.png";
+            if (isLate)
+                await Task.Delay(TimeSpan.FromSeconds(0.3), TimeProvider.System);
+            using var picture = new Texture(isLate ? 1 : 2, 1);
+            await call.Response.Body.WriteAsync(picture.EncodePng());
+        };
+        var loader = new ImageLoader { TargetImage = new(), LoadingIndicator = new("spinner") };
+        Scenes.Active.Add(new SceneObject("loader") { loader, loader.TargetImage, loader.LoadingIndicator });
+
+        Assert.False(loader.TargetImage.Enabled);   // it would be a white area
+        Assert.Equal([false, true], Finish(Load("late"), Load("early")));
+        Assert.True(loader.TargetImage.Enabled);
+        Assert.Equal(2, loader.TargetImage.Sprite!.Texture.Width);
+        Assert.False(loader.LoadingIndicator.Active);
+
+        foreach (string copy in Directory.GetFiles(Path.Combine(Files.Data, "Cache"), "*.tex"))
+            File.WriteAllText(copy, "broken");
+        for (int i = 0; i < 2; i++)
+            Assert.Equal([true], Finish(Load("early")));
+        Assert.Equal(2, server.Calls.Count(static path => path == "early.png"));
+
+        Task<LoadImageResult> Load(string name) => loader.Load(new(ImageData.FromURL($"{server.Address}/{name}.png")));
+    }
+
+    /// <summary>Whether each has succeeded.</summary>
+    static IEnumerable<bool> Finish(params Task<LoadImageResult>[] work)
+    {
+        while (!Array.TrueForAll(work, static one => one.IsCompleted))
+            Loop.Frame(1);
+        return work.Select(static one => one.Result.Success);
+    }
+}

@@ -1,0 +1,63 @@
+using Mirevale.Ui.Screens;
+using Mirevale.Ui.Screens.ColorPicker;
+
+namespace Mirevale.Tests.Ui.Screens.ColorPicker;
+
+public class ColorPickerTests
+{
+    [Fact]
+    public void All_its_controls_lead_to_one_colour_which_the_caller_gets_once()
+    {
+        using Play play = Play.Start();
+        var chosen = new List<string>();
+        UIColorPicker picker = Open();
+        (Action Deed, string Shown)[] cases =
+        [
+            (() => Type(picker.HexInput, "ff0000"), "0 100 100 100"),
+            (() => Type(picker.HexInput, "#00FF0080"), "120 100 100 50"),
+            (() => Type(picker.HexInput, "green"), "120 100 100 50"),
+            (() => Type(picker.Saturation.InputField, "250"), "120 100 100 50"),
+            (() => Type(picker.Value.InputField, "40"), "120 100 40 50"),
+            (() => Type(picker.Hue.InputField, "720"), "360 100 40 50"),
+            (() => Press(picker.ColorWheel, new(0.5f, 0.06f)), "270 100 40 50"),
+            (() => Press(picker.ColorBox, new(0.25f, 0.75f)), "270 25 75 50"),
+        ];
+        foreach ((Action deed, string shown) in cases)
+        {
+            deed();
+            Assert.Equal(shown, string.Join(' ', new[] { picker.Hue, picker.Saturation, picker.Value, picker.Alpha }.Select(static channel => channel.InputField.Text)));
+        }
+        Assert.Empty(chosen);
+        Close();
+        Open();
+        Close();   // who only looks changes nothing
+        Assert.Equal(["#A78FBF80"], chosen);
+
+        UIColorPicker Open()
+        {
+            ScreenManager.inst.Create(new UIColorPickerData { OldColor = Color.White, Callback = color => chosen.Add($"{color}") });
+            play.Wait(0.5);
+            return Scenes.First<UIColorPicker>()!;
+        }
+
+        void Close()
+        {
+            play.Tap("UIColorPicker/root/panel/card/header/close");
+            play.Wait(0.5);
+        }
+
+        void Type(TextField field, string text)
+        {
+            field.Edit();
+            field.SetQuietly("");
+            play.Type(text);
+            field.End();
+        }
+
+        void Press(Component pad, Vector2 at)
+        {
+            UiRect rect = pad.Get<UiRect>()!;
+            play.Tap(pad.Object.ToWorld(rect.Rect.Low + at * rect.Size));
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using Mirevale.Ui.Screens.Kit;
+using Mirevale.Ui.Widgets.Lists;
+
+namespace Mirevale.Tests.Ui.Widgets.Lists;
+
+public class LongListTests
+{
+    [Fact]
+    public void Rows_are_made_for_the_view_alone_and_show_whatever_is_in_it()
+    {
+        Loop.Begin();
+        int made = 0;
+        LongList<string> list = Make.LongList<string>(() =>
+        {
+            made++;
+            Label text = Make.Line();
+            return new(Make.Entry([text]), item => text.Text = item);
+        });
+        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Spot.Center, new(500, 400)), new Column(), list.View.Object } });
+
+        list.Draw([.. Enumerable.Range(0, 1000).Select(i => $"{i}")]);
+        Assert.Equal("0 1 2 3", Seen());
+        list.View.At = Spot.BottomLeft;
+        Loop.Frame(1);
+        Assert.Equal("996 997 998 999", Seen());
+        Assert.InRange(made, 5, 7);
+
+        list.Draw(["only"]);
+        Assert.Equal("only", Seen());
+        list.Draw([]);
+        Assert.Equal("", Seen());
+
+        string Seen() => string.Join(' ', list.Object.Children
+            .Where(row => Top(row) > Bottom(list.View.Object) && Bottom(row) < Top(list.View.Object))
+            .OrderByDescending(Top).Select(row => row.Below<Label>()!.Text));
+        static float Top(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.High).Y;
+        static float Bottom(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.Low).Y;
+    }
+
+    [Theory]
+    [InlineData(500, "0 1|2 3|4")]
+    [InlineData(300, "0|1|2|3|4")]
+    public void As_many_tiles_stand_side_by_side_as_fit(float width, string lines)
+    {
+        Loop.Begin();
+        LongList<int> list = Make.LongList<int>(static () =>
+        {
+            Label text = Make.Line();
+            return new(Make.Entry([text]), item => text.Text = $"{item}");
+        });
+        list.TileWidth = 200;
+        Scenes.Active.Add(new("canvas") { new Canvas(), new SceneObject("page") { UiRect.At(Spot.Center, new(width, 600)), new Column(), list.View.Object } });
+        list.Draw([.. Enumerable.Range(0, 5)]);
+        Loop.Frame(1);
+        Assert.Equal(lines, string.Join('|', list.Object.Children.GroupBy(static tile => tile.ToWorld(default).Y).OrderByDescending(static line => line.Key)
+            .Select(static line => string.Join(' ', line.OrderBy(static tile => tile.ToWorld(default).X).Select(static tile => tile.Below<Label>()!.Text)))));
+    }
+}
