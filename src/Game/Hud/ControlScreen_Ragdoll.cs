@@ -16,6 +16,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     /// <summary>Seen by whoever lies and gets no further: often the way goes on a few steps from him.</summary>
     public SceneObject StandupHint;
+    public SceneObject RollHint;
 
     /// <summary>Uses the nearest thing that can be used.</summary>
     public MButton InteractButton;
@@ -79,12 +80,12 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         }
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
-        StandupHint.Active = GameplayUI.inst.Nudge.IsToGetUp;
+        (StandupHint.Active, RollHint.Active) = (GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRollOn);
     }
 
     protected override void OnShow()
     {
-        StandupHint.Active = false;   // until it is needed, or it would flash at every take-off
+        StandupHint.Active = RollHint.Active = false;   // until they are needed, or they would flash at every take-off
         DrawWeapon();
         DrawGadget();
     }

@@ -139,6 +139,7 @@ static class HudTemplates
             GadgetButton = GadgetButton(),
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
             StandupHint = HudParts.Hint("Hint.Standup"),
+            RollHint = HudParts.Hint("Hint.Roll"),
             InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use),
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
             JointParamsStateSlider = Make.Slider(6, whole: true),
@@ -148,9 +149,9 @@ static class HudTemplates
         (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (Make.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.Below<KeyCap>(inactive: true)!.Object);
         screen.FlyJoystick.disc.Object.Add(FlightKeys());
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
-            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
+            Make.Corner(Spot.BottomLeft, screen.RotateLeftButton.With(Above(screen.RollHint, Spot.TopLeft)), screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.Place(screen.WeaponButton, screen.WeaponHint),
             Make.Corner(Spot.Left, screen.Stiffness = Make.Row(screen.LimperButton, screen.JointParamsStateSlider, screen.StifferButton)),
-            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint)), screen.UngrabButton).Tagged("FlightActions"),
+            screen.ActionButtonsContainer = Make.Corner(Spot.BottomRight, screen.GadgetButton.Button, screen.StandupButton.With(Above(screen.StandupHint, Spot.TopRight)), screen.UngrabButton).Tagged("FlightActions"),
             new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
             {
                 UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), Make.Corner(Spot.BottomRight, screen.InteractButton),
@@ -164,9 +165,9 @@ static class HudTemplates
     };
 
     /// <summary>It takes no room there: buttons stay where thumbs find them.</summary>
-    static SceneObject Above(SceneObject hint)
+    static SceneObject Above(SceneObject hint, Vector2 corner)
     {
-        hint.Add(UiRect.At(Spot.TopRight, new(0, 48), new(0, 56)).Floating());
+        hint.Add(UiRect.At(corner, new(0, 48), new(0, 56)).Floating());
         hint.Add(new FitContent { Width = true });
         return hint;
     }

@@ -73,21 +73,27 @@ public class HudTests
     }
 
     [Fact]
-    public void Whoever_gets_no_further_is_shown_the_way_back_or_how_to_get_up_where_a_flag_is_near()
+    public void Whoever_gets_no_further_is_shown_the_way_back_or_on_where_a_flag_is_near_or_below_him()
     {
         using Play play = Playing.Open();
-        SceneObject hint = Hud.Nudge.Hint, getUp = Hud.RagdollControls.StandupHint;
+        SceneObject hint = Hud.Nudge.Hint, getUp = Hud.RagdollControls.StandupHint, roll = Hud.RagdollControls.RollHint;
         Playing.SetOff();
         play.Wait(0.8);
         Assert.False(hint.ActiveInScene || getUp.ActiveInScene);
         play.Until(() => hint.ActiveInScene);
-        Assert.False(getUp.ActiveInScene);
-        GameSystem.inst.Flags[0].Object.Position = Figure.GetCurrentRootT().Position + new Vector2(3, 0);
-        play.Frames(2);
-        Assert.Equal((false, true), (hint.ActiveInScene, getUp.ActiveInScene));
+        Assert.False(getUp.ActiveInScene || roll.ActiveInScene);
+        Assert.Equal((false, true, false), Offered(new(3, 0)));
+        Assert.Equal((false, false, true), Offered(new(3, -20)));
         play.Tap("checkpoint");
         play.Frames(2);
-        Assert.False(getUp.ActiveInScene);
+        Assert.False(getUp.ActiveInScene || roll.ActiveInScene);
+
+        (bool, bool, bool) Offered(Vector2 wayToFlag)
+        {
+            GameSystem.inst.Flags[0].Object.Position = Figure.GetCurrentRootT().Position + wayToFlag;
+            play.Frames(2);
+            return (hint.ActiveInScene, getUp.ActiveInScene, roll.ActiveInScene);
+        }
     }
 
     [Fact]

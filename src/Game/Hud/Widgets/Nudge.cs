@@ -18,6 +18,9 @@ public class Nudge : Component
     /// <summary>In metres: a flag within so many, and hardly higher or lower, is best walked to.</summary>
     const float WorthAWalk = 5, Step = 1.5f;
 
+    /// <summary>Before he is told to try again, whoever still has his way below him is so often told to roll on.</summary>
+    const int Rolls = 6;
+
     public SceneObject Buttons;
     public SceneObject Hint;
 
@@ -31,6 +34,7 @@ public class Nudge : Component
     Vector2 _place;
     bool _walks;
     float _untilHop;
+    int _hops;
 
     /// <summary>He has lain, ridden or walked on the spot for too long.</summary>
     public bool IsNeeded { get; private set; }
@@ -38,13 +42,21 @@ public class Nudge : Component
     /// <summary>What he should do, if he lies: nobody is told to get up and to try again at once.</summary>
     public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasFlagAhead);
 
+    /// <summary>He rests on his way down.</summary>
+    public bool IsToRollOn => IsNeeded && _hops <= Rolls && !IsToGetUp && !SPlayer.instance.controller.IsMountedOnVehicle && HasFlagBelow;
+
     /// <summary>Where he lies on purpose until he grows limp or stiff, he finds that out himself.</summary>
-    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
+    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
 
     static bool IsLying => SPlayer.instance.controller.RagdollState.Value == StickRagdollState.Ragdoll;
 
-    static bool HasFlagAhead => GameSystem.inst.Flags.Any(static flag => !flag.IsActivated
-        && flag.Object.Position - SPlayer.instance.controller.GetCurrentRootT().Position is { X: > 0 and < WorthAWalk, Y: > -Step and < Step });
+    static bool HasFlagAhead => WaysToFlags.Any(static way => way is { X: > 0 and < WorthAWalk, Y: > -Step and < Step });
+
+    static bool HasFlagBelow => WaysToFlags.Any(static way => way.Y < -WorthAWalk && way.Y < -MathF.Abs(way.X));
+
+    /// <summary>To those that he still has to reach.</summary>
+    static IEnumerable<Vector2> WaysToFlags =>
+        GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object.Position - SPlayer.instance.controller.GetCurrentRootT().Position);
 
     protected override void OnCreated()
     {
@@ -72,7 +84,7 @@ public class Nudge : Component
         }
         else if (!Clock.IsHeld && (_untilHop -= Clock.RealDelta) <= 0)
         {
-            (_untilHop, IsNeeded) = (Pause, true);
+            (_untilHop, _hops, IsNeeded) = (Pause, _hops + 1, true);
             if (IsToTryAgain)
                 Buttons.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
         }
@@ -108,5 +120,5 @@ public class Nudge : Component
     static bool LiesAsDropped(Vector2 place) =>
         LevelController.instance.CheckpointStage.Value is { Type: StageType.Ragdoll } stage && MathF.Abs(place.X - stage.Object.Position.X) < Reach;
 
-    void WaitAnew(bool moves = false) => (_untilHop, IsNeeded) = (moves ? MovingPatience : Patience, false);
+    void WaitAnew(bool moves = false) => (_untilHop, _hops, IsNeeded) = (moves ? MovingPatience : Patience, 0, false);
 }
