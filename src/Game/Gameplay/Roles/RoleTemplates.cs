@@ -49,6 +49,7 @@ static class RoleTemplates
         figure.Add(new SEnemy { controller = StandingBy(figure, SkinType.Enemy_0), startSettings = Standing, weapons = weapons, newYearHat = Assets.Get<Sprite>("Stick/new-year-hat")! });
         figure.Add(weapons);
         MindParts.AddTo(figure, "Events");
+        figure.Add(new Witness());
         return figure;
     }
 
@@ -83,6 +84,7 @@ static class RoleTemplates
         figure.Add(new SAlly { SController = controller, SControllerSettings = Standing, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
         controller.life.healthbar.aboveSpriteRenderer.Color = Paint.Sky;
         MindParts.AddTo(figure, "Ally");
+        figure.Add(new Witness());
         return figure;
     }
 

@@ -1,5 +1,4 @@
 using Mirevale.Core.DebugDrawing;
-using Mirevale.Gameplay.Roles;
 using Mirevale.Stick.Behaviour.Signs;
 using Mirevale.Stick.Behaviour.Speech;
 
@@ -29,7 +28,6 @@ public class StickStateController : Component
 
     public MReactiveProperty<StickState> State { get; } = new(StickState.Idle);
     public SController SController { get; private set; }
-    public SEnemy? SEnemy { get; private set; }
 
     public SceneObject headT => SController.GetLimb("head").GetTransform();
 
@@ -39,7 +37,6 @@ public class StickStateController : Component
         if (_hasInit || EmotionConfigsSO == null || StateRuleConfigsSO == null)
             return;
         SController = controller;
-        SEnemy = controller.Below<SEnemy>();
         controller.OnDieEvent += OnDeath;
         foreach (EmotionConfig config in EmotionConfigsSO.Configs)
             _emotions.Add(config.Type, new(config));

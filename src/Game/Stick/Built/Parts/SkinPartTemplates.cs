@@ -1,5 +1,4 @@
 using Mirevale.Effects.Bursts;
-using Mirevale.LevelObjects;
 
 namespace Mirevale.Stick.Built.Parts;
 
@@ -42,7 +41,8 @@ static class SkinPartTemplates
 
     static SceneObject Drawn<TShape>(string drawing) where TShape : SkinShape
     {
-        var controller = new SkinShapeController_SpriteBase<TShape> { SpriteRend = LevelParts.Picture("Stick/parts#" + drawing, 0), Rim = LevelParts.Picture("Stick/parts#" + drawing, 0) };
+        Sprite picture = Assets.Get<Sprite>("Stick/parts#" + drawing)!;
+        var controller = new SkinShapeController_SpriteBase<TShape> { SpriteRend = new() { Sprite = picture }, Rim = new() { Sprite = picture } };
         return new(drawing) { controller, controller.SpriteRend, new SceneObject("rim") { controller.Rim } };
     }
 
