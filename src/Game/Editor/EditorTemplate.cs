@@ -4,6 +4,7 @@ using Mirevale.Editor.Settings;
 using Mirevale.Editor.Tools;
 using Mirevale.Editor.View;
 using Mirevale.Maps;
+using Mirevale.Ui.Media;
 
 namespace Mirevale.Editor;
 
@@ -57,13 +58,15 @@ static class EditorTemplate
                 Play = FirstHints.Build("MapEditor.Hint.Play", new(0, 16)),
             },
         };
+        SceneObject name = Make.Corner(Spot.Top, Sign(ui.NameText.Object, ui.UnsavedMark));
+        name.Add(new UprightPlace(UiRect.Fill(new Insets(24, 24, 24, 96))));   // below the buttons, which take the whole width there
         ui.MainGroup = new("main")
         {
             UiRect.Fill(), ui.SelectionArea.Object,
             ui.EditEntityScreen.Object,
             Make.Corner(Spot.TopLeft, ui.MenuButton, EditorButtons.Command("undo", EditorCommand.Undo), EditorButtons.Command("redo", EditorCommand.Redo), MagnetButton()),
             Make.Corner(Spot.TopRight, ui.SettingsButton),
-            Make.Corner(Spot.Top, Sign(ui.NameText.Object, ui.UnsavedMark)),
+            name,
             new SceneObject("palette")
             {
                 ui.Palette, ui.Hints, ui.Hints.Pull, new Image { Color = Paint.Panel }, new Column(),

@@ -19,10 +19,9 @@ public static partial class MFormat
 
     public static string FormatTime(TimeSpan time) => $"{time:hh\\:mm\\:ss}";
 
-    public static string FormatCalendarDate(DateTime date) => date.ToString("dd MMM yyyy", ChosenLanguage);
+    public static string FormatCalendarDate(DateTime date) => Format(date, "dd MMM yyyy", others: "d");
 
-    /// <summary>Other languages write it in their own way.</summary>
-    public static string FormatCalendarDateAndTime(DateTime date) => date.ToString(ChosenLanguage.Name == "en" ? "dd'/'MMM'/'yyyy HH':'mm" : "g", ChosenLanguage);
+    public static string FormatCalendarDateAndTime(DateTime date) => Format(date, "dd'/'MMM'/'yyyy HH':'mm", others: "g");
 
     /// <summary>How long ago it was.</summary>
     /// <param name="postDate">In UTC. A clock that is a little ahead makes it now.</param>
@@ -42,9 +41,12 @@ public static partial class MFormat
         return Localize($"TimeSpanFormat.{unit}Ago", (int)count);
     }
 
+    /// <summary>Other languages write it in their own way.</summary>
+    static string Format(DateTime date, string english, string others) => date.ToString(ChosenLanguage.Name == "en" ? english : others, ChosenLanguage);
+
     [TextFamily("TimeSpanFormat.")]
     static IEnumerable<string> Ages => ["SecondsAgo", "MinutesAgo", "HoursAgo", "DaysAgo", "WeeksAgo", "MonthsAgo", "YearsAgo"];
 
-    /// <summary>For numbers and the names of months.</summary>
+    /// <summary>For numbers and dates.</summary>
     static CultureInfo ChosenLanguage => CultureInfo.GetCultureInfo(Game.Localization.GetLanguage());
 }

@@ -60,7 +60,7 @@ public sealed class MFormatTests : IDisposable
             ("TimeSpanFormat.MonthsAgo(1)", Ago(30)),
             ("TimeSpanFormat.YearsAgo(2)", Ago(800)));
         Game.Localization = new KeysAsTexts("de");
-        Check(("03 Mai 2026", MFormat.FormatCalendarDate(day)), ("03.05.2026 09:07", MFormat.FormatCalendarDateAndTime(day)));
+        Check(("03.05.2026", MFormat.FormatCalendarDate(day)), ("03.05.2026 09:07", MFormat.FormatCalendarDateAndTime(day)));
     }
 
     [Fact]
