@@ -6,8 +6,8 @@ using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
 using Mirevale.Economy.Store;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Online;
+using Mirevale.Progression.Statistics;
 using Mirevale.Server.House;
 using Mirevale.Tests.Online;
 

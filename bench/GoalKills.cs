@@ -2,8 +2,8 @@ using System.Diagnostics;
 using Engine;
 using Korvo.Stats;
 using Mirevale.Economy;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Progression.Goals;
+using Mirevale.Progression.Statistics;
 
 namespace Bench;
 

@@ -1,7 +1,7 @@
 using Engine;
 using Korvo.Stats;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
+using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Screens;
 
 namespace Bench;

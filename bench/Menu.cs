@@ -3,9 +3,9 @@ using Engine.Tests;
 using Korvo.Stats;
 using Mirevale.Core;
 using Mirevale.Core.Startup;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Lootboxes;
+using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Screens.Notices;
 
 namespace Bench;

@@ -1,6 +1,6 @@
 using Mirevale.Economy.Store.Sections;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.LevelObjects.Joints;
+using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Data;
 

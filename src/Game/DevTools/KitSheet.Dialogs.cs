@@ -1,11 +1,11 @@
 using Korvo.Stats;
 using Mirevale.Data.Look;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Campaign;
 using Mirevale.Menus.Goals;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Screens.Notices;
 using Mirevale.Ui.Screens.Selection;
 

@@ -3,8 +3,8 @@ using Mirevale.Economy.Products;
 using Mirevale.Economy.Rewards;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay.PlayModes;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Progression.Lootboxes;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Economy;

@@ -1,6 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Economy.Currencies;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Economy;
 

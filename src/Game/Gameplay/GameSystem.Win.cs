@@ -1,11 +1,11 @@
 using Korvo.Stats;
 using Mirevale.Data.Records;
 using Mirevale.Gameplay.PlayModes;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud.Tutorial;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Lootboxes;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Gameplay;

@@ -2,7 +2,7 @@ using Mirevale.Data.Look;
 using Mirevale.Equipment.Vehicles.Mounts;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.Worlds;
 using Mirevale.Hud;

@@ -1,7 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Data;
 using Mirevale.Economy.Store.Sections;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 using Mirevale.LevelObjects.Joints;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;

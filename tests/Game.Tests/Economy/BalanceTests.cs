@@ -3,7 +3,7 @@ using Mirevale.Economy;
 using Mirevale.Economy.Currencies;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Services.Ads;
 using Mirevale.Tests.Ui.Screens;
 using Newtonsoft.Json.Linq;

@@ -1,9 +1,9 @@
 using Korvo.Stats;
 using Mirevale.Economy;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Maps.Storage;
 using Mirevale.Menus.Shop;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Text;
 using Mirevale.Workshop.Browser;

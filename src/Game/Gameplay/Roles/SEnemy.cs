@@ -1,8 +1,9 @@
 using Korvo.Stats;
 using Mirevale.Equipment.Weapons.Enemies;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud.Tricks;
+using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Behaviour;
 using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Damage;

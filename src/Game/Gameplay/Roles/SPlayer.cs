@@ -5,12 +5,12 @@ using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Equipment.Weapons.ShootMode;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Gameplay.View.Shakes;
 using Mirevale.Gameplay.View.Slowmotion;
 using Mirevale.Hud;
 using Mirevale.Hud.Tutorial;
+using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Gameplay.Roles;

@@ -1,5 +1,5 @@
 using Mirevale.Data.Look;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 
 namespace Mirevale.Hud.Tricks;
 

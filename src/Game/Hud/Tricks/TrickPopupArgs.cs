@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 
 namespace Mirevale.Hud.Tricks;
 

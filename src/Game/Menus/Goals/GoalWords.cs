@@ -1,6 +1,7 @@
 using Korvo.Stats;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 using Mirevale.Progression.Goals;
+using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 

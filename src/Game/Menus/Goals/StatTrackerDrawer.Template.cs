@@ -1,4 +1,5 @@
 using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 

@@ -1,6 +1,6 @@
 using Mirevale.Data.Look;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Rewards;
+using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 

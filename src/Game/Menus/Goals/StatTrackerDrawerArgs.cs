@@ -1,4 +1,4 @@
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 

@@ -3,9 +3,9 @@ using Mirevale.Data;
 using Mirevale.Economy;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Online.Reach;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Skins;
 
 namespace Mirevale.Online.Api;

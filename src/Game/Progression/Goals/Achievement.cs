@@ -1,6 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Data.Look;
 using Mirevale.Economy.Rewards;
+using Mirevale.Progression.Statistics;
 using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;

@@ -1,7 +1,7 @@
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
+using Mirevale.Progression.Statistics;
 using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;

@@ -1,5 +1,6 @@
 using Korvo.Stats;
 using Mirevale.Economy.Rewards;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Analytics;
 using Newtonsoft.Json;
 

@@ -4,8 +4,8 @@ using Mirevale.Data.Records;
 using Mirevale.DevTools;
 using Mirevale.Economy;
 using Mirevale.Economy.Rewards;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Analytics;
 using Mirevale.Services.Notifications;
 

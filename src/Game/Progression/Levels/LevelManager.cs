@@ -2,7 +2,7 @@ using Korvo.Stats;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Economy.Prices;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Progression.Levels;
 

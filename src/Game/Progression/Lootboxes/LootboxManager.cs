@@ -3,9 +3,9 @@ using Mirevale.Data.Records;
 using Mirevale.DevTools;
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Lootboxes;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Lootboxes;

@@ -1,7 +1,7 @@
 using Korvo.Ads.Core;
 using Korvo.Stats;
 using Mirevale.Core.Storage;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Statistics;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Services.Ads;

@@ -1,11 +1,11 @@
 using Korvo.Stats;
 using Mirevale.Economy.Store;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Store;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Daily;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Ads;
 
 namespace Mirevale.Services.Pacing;

@@ -1,6 +1,6 @@
 using Korvo.Stats;
 using Mirevale.DevTools;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Analytics;
 
 namespace Mirevale.Services.Reviews;

@@ -2,7 +2,7 @@ using Korvo.Stats;
 using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Economy.Store.Sections;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Data.Saving;

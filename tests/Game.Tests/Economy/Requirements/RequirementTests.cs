@@ -1,8 +1,9 @@
 using Korvo.Stats;
 using Mirevale.Economy.Requirements;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 using Mirevale.Online;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Text;
 

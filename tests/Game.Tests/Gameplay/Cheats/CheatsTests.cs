@@ -3,10 +3,10 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Run;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Gameplay.Cheats;

@@ -1,7 +1,8 @@
 using Korvo.Stats;
 using Mirevale.Gameplay.Roles;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 using Mirevale.Hud.Tricks;
+using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Clothes;
 using Mirevale.Stick.Damage;
 

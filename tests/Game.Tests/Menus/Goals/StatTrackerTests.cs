@@ -1,7 +1,7 @@
 using Korvo.Stats;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
+using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Hud;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;

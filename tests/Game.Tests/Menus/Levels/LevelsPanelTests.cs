@@ -2,9 +2,9 @@ using Korvo.Stats;
 using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Levels;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 

@@ -1,6 +1,6 @@
 using Korvo.Stats;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Main;
+using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Widgets.Buttons;
 using Newtonsoft.Json.Linq;
 

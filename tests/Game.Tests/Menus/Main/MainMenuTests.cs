@@ -1,10 +1,10 @@
 using Korvo.Stats;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Goals;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Lootboxes;
+using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Skins;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;

@@ -1,10 +1,10 @@
 using Korvo.Ads.Core;
 using Korvo.Stats;
 using Mirevale.Economy;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Daily;
 using Mirevale.Menus.Settings;
 using Mirevale.Menus.Store;
+using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Services.Ads;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;

@@ -1,8 +1,8 @@
 using Korvo.Stats;
 using Mirevale.Data.Saving;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Online.CloudSaves;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online.CloudSaves;

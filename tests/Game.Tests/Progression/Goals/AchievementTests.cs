@@ -1,8 +1,8 @@
 using Korvo.Stats;
 using Mirevale.Economy;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Menus.Goals;
 using Mirevale.Progression.Goals;
+using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Widgets.Buttons;

@@ -1,5 +1,5 @@
 using Korvo.Stats;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Reviews;
 using Newtonsoft.Json.Linq;
 

@@ -2,11 +2,12 @@ using Korvo.Stats;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
 using Mirevale.Hud.Tricks;
+using Mirevale.Progression.Statistics;
 using Mirevale.Stick.Core.Hands;
 
-namespace Mirevale.Tests.Gameplay.Statistics;
+namespace Mirevale.Tests.Gameplay.Tricks;
 
 public class TrickTests
 {

@@ -1,10 +1,10 @@
 using Korvo.Stats;
 using Mirevale.Gameplay;
-using Mirevale.Gameplay.Statistics;
 using Mirevale.Hud;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Statistics;
 
-namespace Mirevale.Tests.Gameplay;
+namespace Mirevale.Tests.Progression.Levels;
 
 public class LevelTypeTests
 {

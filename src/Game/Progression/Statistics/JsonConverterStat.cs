@@ -1,8 +1,9 @@
 using Korvo.Stats;
+using Mirevale.Gameplay.Tricks;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-namespace Mirevale.Gameplay.Statistics;
+namespace Mirevale.Progression.Statistics;
 
 public class JsonConverterStat() : JsonConverterByKind<Stat, EStat>("Type", "Stat")
 {

@@ -1,10 +1,11 @@
 using Korvo.Stats;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
+using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Ui.Screens;
 
-namespace Mirevale.Tests.Gameplay.Statistics;
+namespace Mirevale.Tests.Progression.Statistics;
 
 public class StatTests
 {

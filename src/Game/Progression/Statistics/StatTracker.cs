@@ -1,7 +1,8 @@
 using Korvo.Stats;
 using Mirevale.Data.Look;
+using Mirevale.Gameplay.Tricks;
 
-namespace Mirevale.Gameplay.Statistics;
+namespace Mirevale.Progression.Statistics;
 
 /// <summary>Follows a counter towards a goal, from where it stood when the tracking began.</summary>
 public class StatTracker

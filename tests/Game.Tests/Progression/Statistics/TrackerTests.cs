@@ -1,8 +1,9 @@
 using Korvo.Stats;
-using Mirevale.Gameplay.Statistics;
+using Mirevale.Gameplay.Tricks;
+using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Ui.Screens;
 
-namespace Mirevale.Tests.Gameplay.Statistics;
+namespace Mirevale.Tests.Progression.Statistics;
 
 public class TrackerTests
 {

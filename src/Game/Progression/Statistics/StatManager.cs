@@ -3,8 +3,9 @@ using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
+using Mirevale.Gameplay;
 
-namespace Mirevale.Gameplay.Statistics;
+namespace Mirevale.Progression.Statistics;
 
 /// <summary>Counts what the player does over the whole life of his save.</summary>
 public class StatManager

@@ -2,8 +2,9 @@ using Korvo.Audio;
 using Korvo.Stats;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.Tricks;
+using Mirevale.Progression.Statistics;
 
-namespace Mirevale.Gameplay.Statistics;
+namespace Mirevale.Gameplay.Tricks;
 
 /// <summary>Counts the full turns that the player's figure makes in one flight.</summary>
 public class TrickDetectionSystem : Component

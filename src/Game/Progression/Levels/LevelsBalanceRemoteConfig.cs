@@ -1,4 +1,4 @@
-namespace Mirevale.Core.Configuration;
+namespace Mirevale.Progression.Levels;
 
 public class LevelsBalanceRemoteConfig : RemoteConfigBase
 {

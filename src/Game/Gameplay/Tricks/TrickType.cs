@@ -1,4 +1,5 @@
-namespace Mirevale.Gameplay.Statistics;
+
+namespace Mirevale.Gameplay.Tricks;
 
 public enum TrickType
 {
