@@ -16,9 +16,9 @@ public class DataContainer_Game : DataContainer
     public MissionsData Missions = new();
     public ContentData Content = new();
 
-    /// <summary>The tutorial, which everybody wins, doesn't count.</summary>
     /// <summary>Playing on loses none: a save with fewer isn't simply newer.</summary>
     public int CountWins() => Gameplay.Levels.Sum(static level => level.Wins);
 
+    /// <summary>The tutorial, which everybody wins, doesn't count.</summary>
     public bool HasWins() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene }) || Gameplay.OnlineLevels.Exists(static level => level.Wins > 0);
 }

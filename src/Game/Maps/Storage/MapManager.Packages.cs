@@ -92,6 +92,7 @@ public partial class MapManager
             return (copy.GetMapPackedFilePath, MapPackage.Pack(copy.ToFiles()));
         });
         _log.Info($"PackToFile: {path}");
+        await Files.Delete(path);   // if this one can't be written, nobody shall send an older one in its place
         try
         {
             await Files.Write(path, package);

@@ -64,7 +64,8 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 
     public override void OnHide()
     {
-        Map.SaveDirty().Forget();
+        if (Map.Meta.IsDirty.Value)
+            Map.Meta.SaveToFile().Forget();   // what he hasn't saved in the editor stays unsaved
         Data.OnHide?.Invoke(_didPublish);
     }
 

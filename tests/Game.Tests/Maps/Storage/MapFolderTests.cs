@@ -113,6 +113,18 @@ public class MapFolderTests
         Assert.Equal(4, map.Model.Config.MaxLives);
     }
 
+    [Fact]
+    public void Where_a_package_cant_be_written_no_older_one_is_left_to_send()
+    {
+        using Play play = Play.Start();
+        play.Allow("Error writing to file!");
+        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        string package = play.Result(MapManager.inst.ExportToFile(map, new())).FilePath;
+        Directory.CreateDirectory($"{package}.new");
+        Assert.Equal(new(MapPackResult.PackResult.None, package), play.Result(MapManager.inst.ExportToFile(map, new())));
+        Assert.False(File.Exists(package));
+    }
+
     static string Put(string folder, string name, bool isImported = false)
     {
         string path = Directory.CreateDirectory(MapManager.GetMapFolderPath(folder)).FullName;

@@ -153,7 +153,7 @@ public class MapImportTests
         Assert.Equal(["Theirs, mended", .. Enumerable.Repeat($"{former.Model.Name} (copy)", copies)], MapManager.inst.MapControllers.Select(static map => map.Model.Name).OrderDescending());
         if (!built.EndsWith("saved"))
             return;
-        MapController copy = MapManager.inst.MapControllers.Find(static map => map.Model.Name == "Theirs (copy)")!;
+        MapController copy = Assert.Single(MapManager.inst.OwnMaps);   // which the cloud keeps for him
         play.Wait(copy.Content.LoadFromFile());
         Assert.Equal(built == "not saved", play.Result(UnsavedChanges.Recover(copy)));
         Assert.Equal(1001, copy.Content.Value.GetList("Objects")!.Count);

@@ -99,6 +99,17 @@ public sealed class PublishTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_only_looks_hasnt_saved_what_he_was_building()
+    {
+        MapController map = Open();
+        map.Content.SetDirty(true);
+        Type(Screen.DescriptionInput, "Mind it!");
+        Tap(Screen.CloseButton);
+        Assert.Equal((false, true), (map.Meta.IsDirty.Value, map.Content.IsDirty.Value));
+        Assert.Equal("Mind it!", _play.Result(map.ReadSaved()).Model.Description);
+    }
+
+    [Fact]
     public void Eleven_megabytes_are_too_much()
     {
         MapController map = Open();
