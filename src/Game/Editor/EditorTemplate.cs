@@ -62,11 +62,10 @@ static class EditorTemplate
         name.Add(new UprightPlace(UiRect.Fill(new Insets(24, 24, 24, 96))));   // below the buttons, which take the whole width there
         ui.MainGroup = new("main")
         {
-            UiRect.Fill(), ui.SelectionArea.Object,
+            UiRect.Fill(), name, ui.SelectionArea.Object,
             ui.EditEntityScreen.Object,
             Make.Corner(Spot.TopLeft, ui.MenuButton, EditorButtons.Command("undo", EditorCommand.Undo), EditorButtons.Command("redo", EditorCommand.Redo), MagnetButton()),
             Make.Corner(Spot.TopRight, ui.SettingsButton),
-            name,
             new SceneObject("palette")
             {
                 ui.Palette, ui.Hints, ui.Hints.Pull, new Image { Color = Paint.Panel }, new Column(),

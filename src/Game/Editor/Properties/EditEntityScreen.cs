@@ -7,6 +7,9 @@ namespace Mirevale.Editor.Properties;
 /// <summary>Beside the map: what can be changed about the selected objects. Once open it follows the selection until it is closed.</summary>
 public class EditEntityScreen : Component
 {
+    /// <summary>So much of the map it hides on the right.</summary>
+    internal const float Width = 320;
+
     public MButton CloseButton;
     public Label TitleText;
     public SceneObject PropertiesContainer;
@@ -88,7 +91,7 @@ public class EditEntityScreen : Component
         var screen = new EditEntityScreen { CloseButton = Make.CloseButton(), TitleText = Make.Line().Wrapped(), PropertiesContainer = Make.List().Snug() };
         _ = new SceneObject("properties", active: false)
         {
-            screen, new UiRect { AnchorLow = Spot.BottomRight, AnchorHigh = Spot.TopRight, OffsetLow = new(-320, paletteHeight + 20), OffsetHigh = new(-20, -100) }, new Column(),
+            screen, new UiRect { AnchorLow = Spot.BottomRight, AnchorHigh = Spot.TopRight, OffsetLow = new(-Width, paletteHeight + 20), OffsetHigh = new(-20, -100) }, new Column(),
             new SceneObject("panel")
             {
                 new LayoutSize(), Make.Plate("panel"), new Column(),

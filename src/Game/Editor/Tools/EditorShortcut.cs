@@ -10,8 +10,8 @@ public class EditorShortcut
     public bool ctrl;
     public bool shift;
 
-    /// <summary>As it is written on buttons.</summary>
-    public string Text => $"{(ctrl ? OperatingSystem.IsMacOS() ? "⌘" : "Ctrl+" : "")}{(shift ? "Shift+" : "")}{key}";
+    /// <summary>As it is written on buttons, and on the keyboards of the player's language.</summary>
+    public string Text => $"{(ctrl ? OperatingSystem.IsMacOS() ? "⌘" : $"{NameOf("Control")}+" : "")}{(shift ? $"{NameOf("Shift")}+" : "")}{(Named.Contains(key) ? NameOf(key) : key)}";
 
     public bool IsPressed => ctrl == IsCtrlHeld && shift == IsShiftHeld && (key.Length == 1 ? Input.Pressed(key[0]) : Input.Pressed(Enum.Parse<Key>(key)));
 
@@ -20,4 +20,9 @@ public class EditorShortcut
         : Input.Held(Key.LeftControl) || Input.Held(Key.RightControl);
 
     public static bool IsShiftHeld => Input.Held(Key.LeftShift) || Input.Held(Key.RightShift);
+
+    [TextFamily("Key.")]
+    static string[] Named => ["Control", "Shift", "Delete", "Home"];
+
+    static string NameOf(string key) => MFormat.Localize($"Key.{key}");
 }

@@ -1,3 +1,4 @@
+using Mirevale.Editor.Properties;
 using Mirevale.Editor.View;
 
 namespace Mirevale.Editor.Tools;
@@ -19,7 +20,8 @@ public class SelectionBar : Component
         Vector2 window = App.Size / factor, half = _place.Size / 2;
         float below = frame.Low.Y - Distance - half.Y, above = frame.High.Y + AboveHandle + half.Y;
         float y = below - half.Y > Bottom ? below : above + half.Y < window.Y - Top ? above : Math.Clamp(below, Bottom + half.Y + Margin, window.Y);
-        _place.Shift = new(Math.Clamp(frame.Center.X, half.X + Margin, window.X - half.X - Margin), y);
+        float right = window.X - (MapEditor.inst.UI.EditEntityScreen.Object.Active ? EditEntityScreen.Width : 0);
+        _place.Shift = new(Math.Clamp(frame.Center.X, half.X + Margin, right - half.X - Margin), y);
     }
 
     internal static SelectionBar Build()
