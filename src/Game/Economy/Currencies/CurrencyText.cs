@@ -50,9 +50,12 @@ public class CurrencyText : Component
         this.Follow(StoreManager.inst.OnChanged, FollowStore);
         FollowStore();
         this.Follow(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
-        Currency balance = EconomyManager.Inst.Get(CurrencyType);
-        OnCurrencyChanged(balance, balance, new());
+        this.Follow(Game.Localization.OnLanguageChanged, Write);
+        Write();
     }
+
+    /// <summary>Each language has its own way to write thousands.</summary>
+    void Write() => Text.Text = MFormat.Amount(EconomyManager.Inst.Get(CurrencyType).Amount);
 
     void FollowStore() => DrawWay(ClickableToShop && StoreManager.inst.Offers(Source));
 
