@@ -24,7 +24,9 @@ public class RoadTests
             LevelManager.Inst.GetLevelData("Level01").BestStars = 3;
             MainMenuCanvas.inst!.Draw();
 
-            Tap(play, "Create", "CreateScreen.New", "Meadow", "OK", "MapScreen.Edit");
+            Tap(play, "Create", "CreateScreen.New", "Meadow", "OK");
+            play.Wait(1);
+            play.Hold(Key.Space, 0.1);   // whoever goes on builds
             play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
             play.Result(MapManager.inst.CreateNewMap(MapManager.GenerateMapId(), "Newer"));
             play.Wait(1);

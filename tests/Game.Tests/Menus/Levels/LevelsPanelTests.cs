@@ -65,6 +65,22 @@ public class LevelsPanelTests
         Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
+    [Fact]
+    public void Who_hammers_on_the_key_sees_the_price_before_he_pays_it()
+    {
+        using Play play = Menu.Open();
+        EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
+        List<LevelInfo> levels = Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels;
+        levels.ForEach(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars = 1);
+        Open(play, levels);
+        for (int press = 0; press < 3; press++)
+            play.Hold(Key.Space, 0.1);
+        Assert.Equal(500, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+    }
+
     /// <summary>Though another one is still to be won, which had the key before.</summary>
     [Fact]
     public void Space_plays_the_level_that_he_has_just_bought()
