@@ -34,6 +34,7 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
     [MenuEntry]
     static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Achievements, "medal", Open)
     {
+        FromWin = 3,
         Badge = static () => GoalParts.Badge(AchievementManager.Instance.ReadyCount, AchievementManager.Instance.ShowNotification),
     };
 

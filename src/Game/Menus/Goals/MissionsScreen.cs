@@ -131,6 +131,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     [MenuEntry]
     static MenuEntry Entry() => new(MenuPlace.Named, InputAction.Missions, "missions", Open)
     {
+        FromWin = 1,
         Badge = static () => GoalParts.Badge(Manager.ReadyCount, Manager.ShowNotification),
     };
 

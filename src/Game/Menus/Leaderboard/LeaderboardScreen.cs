@@ -168,7 +168,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Leaderboard, "ranking", Open) { Badge = static () => Game.Data.Gameplay.MenuClick_Leaderboard ? null : "" };
+    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Leaderboard, "ranking", Open) { FromWin = 3, Badge = static () => Game.Data.Gameplay.MenuClick_Leaderboard ? null : "" };
 
     static void Open()
     {

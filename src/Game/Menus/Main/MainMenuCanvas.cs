@@ -1,9 +1,9 @@
+using Korvo.Stats;
 using Mirevale.Data.Saving;
 using Mirevale.DevTools;
 using Mirevale.Economy.Inbox;
 using Mirevale.Economy.News;
 using Mirevale.Economy.Products;
-using Mirevale.Economy.Requirements;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Levels;
 using Mirevale.Menus.Main.Boxes;
@@ -14,6 +14,7 @@ using Mirevale.Online;
 using Mirevale.Online.Profiles;
 using Mirevale.Online.SignIn;
 using Mirevale.Progression.Campaign;
+using Mirevale.Progression.Statistics;
 using Mirevale.Services.Analytics;
 using Mirevale.Workshop.Browser;
 
@@ -41,9 +42,6 @@ public class MainMenuCanvas : Component
     public SceneObject Capsule;
 
     public AccountPanelController AccountPanelController;
-
-    /// <summary>By the names of elements that aren't there from the start: what brings each.</summary>
-    public Dictionary<string, Requirement> ShowElementsRequirements = [];
 
     bool didInit;
     Vector2 _pointer;
@@ -88,14 +86,12 @@ public class MainMenuCanvas : Component
     public void Draw()
     {
         DrawPlayModesButton();
+        int wins = StatManager.Instance.GetBasic(EStat.LevelComplete).Value;
         foreach (MenuButton entry in _entries)
-            entry.Draw(IsKnown(entry.Name));
-        MenuSocials.Object.Active = IsKnown("Links");
+            entry.Draw(wins);
+        MenuSocials.Object.Active = wins >= MenuSocials.FromWin;
         Capsule.Active = _entries.Exists(entry => entry.Object.Parent == Capsule && entry.Object.Active);
     }
-
-    /// <summary>The menu grows with the player.</summary>
-    bool IsKnown(string element) => !ShowElementsRequirements.TryGetValue(element, out Requirement? requirement) || requirement.Check().Success;
 
     public void DrawPlayModesButton() => PlayModeButton.DrawRefresh();
 

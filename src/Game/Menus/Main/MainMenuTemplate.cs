@@ -1,6 +1,4 @@
-using Korvo.Stats;
 using Mirevale.Core.Modes;
-using Mirevale.Economy.Requirements;
 using Mirevale.Menus.Main.Boxes;
 using Mirevale.Menus.PlayModes;
 using Mirevale.Menus.Preview;
@@ -31,7 +29,6 @@ static class MainMenuTemplate
             Capsule = Entries(MenuPlace.Capsule, [],
                 UiRect.At(Spot.TopRight, new(56), new(-Margin, -92)), new UprightPlace(UiRect.At(Spot.TopRight, new(56), new(-Margin, UprightTop))),
                 Ground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
-            ShowElementsRequirements = { ["Missions"] = Wins(1), ["Achievements"] = Wins(3), ["Leaderboard"] = Wins(3), ["News"] = Wins(5), ["Socials"] = Wins(5), ["Links"] = Wins(5) },
         };
         canvas.mainMenuRoot = new("root", active: false)
         {
@@ -78,8 +75,6 @@ static class MainMenuTemplate
         ground.Color = Color.White.Faded(0.8f);
         return ground;
     }
-
-    static Requirement_BasicStat Wins(int count) => new() { Stat = EStat.LevelComplete, Value = count, Operation = CompareOperation.EqualOrGreater };
 
     static SceneObject Entries(MenuPlace place, SceneObject[] before, params Component[] parts)
     {

@@ -15,10 +15,10 @@ public class MenuButton : Component
 
     string Text => MFormat.Localize("Menu." + Name);
 
-    /// <param name="isKnown">Whether the player has come so far that the menu shows it.</param>
-    public void Draw(bool isKnown)
+    /// <param name="wins">Of the player.</param>
+    public void Draw(int wins)
     {
-        Object.Active = isKnown && _entry.IsSeen();
+        Object.Active = wins >= _entry.FromWin && _entry.IsSeen();
         if (_entry.Requirement != null)
             DrawLock(_entry.Requirement());
         string? badge = _entry.Badge();

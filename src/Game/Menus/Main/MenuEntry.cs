@@ -10,6 +10,9 @@ namespace Mirevale.Menus.Main;
 /// <param name="Icon">On the sheet of icons.</param>
 public record MenuEntry(MenuPlace Place, InputAction Key, string Icon, Action Open)
 {
+    /// <summary>With which of the player's wins it comes: the menu grows with him.</summary>
+    public int FromWin { get; init; }
+
     /// <summary>Whether it is there at all.</summary>
     public Func<bool> IsSeen { get; init; } = static () => true;
 

@@ -38,6 +38,7 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
     [MenuEntry]
     static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.News, "news", static () => NewsManager.Inst.OpenScreen().Forget())
     {
+        FromWin = 5,
         Badge = static () => NewsManager.Inst.GetNotificationNewsCount() > 0 ? "" : null,
     };
 

@@ -5,6 +5,9 @@ namespace Mirevale.Menus.Socials;
 /// <summary>Opens the game's pages from the main menu.</summary>
 public class MenuSocials : Component
 {
+    /// <summary>With which of the player's wins they come.</summary>
+    public const int FromWin = 5;
+
     const float Size = 44;
 
     public void Init()

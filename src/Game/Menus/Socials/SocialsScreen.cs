@@ -25,7 +25,7 @@ public class SocialsScreen : UIContainer<SocialsScreenData>
     public override void OnHide() => MainMenuCanvas.inst?.Draw();
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Socials, "friends", static () => ScreenManager.inst.Create(new SocialsScreenData())) { IsSeen = static () => Offers.Any() };
+    static MenuEntry Entry() => new(MenuPlace.Capsule, InputAction.Socials, "friends", static () => ScreenManager.inst.Create(new SocialsScreenData())) { FromWin = 5, IsSeen = static () => Offers.Any() };
 
     [Screen(typeof(SocialsScreenData))]
     static SceneObject Screen()

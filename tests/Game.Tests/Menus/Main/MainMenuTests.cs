@@ -43,17 +43,23 @@ public class MainMenuTests
     }
 
     [Theory]
-    [InlineData(0, "Settings, Shop, Create, Inbox")]
-    [InlineData(1, "Settings, Shop, Missions, Create, Inbox")]
-    [InlineData(3, "Settings, Shop, Missions, Create, Achievements, Leaderboard, Inbox")]
-    public void It_grows_with_the_first_wins(int wins, string entries)
+    [InlineData(1, "Missions")]
+    [InlineData(3, "Achievements, Leaderboard")]
+    public void It_grows_with_the_first_wins(int win, string brings)
     {
         using Play play = Menu.Open();
-        StatManager.Instance.AddStat(EStat.LevelComplete, wins);
-        MainMenuCanvas.inst!.Draw();
-        var seen = new List<MenuButton>();
-        MainMenuCanvas.inst.mainMenuRoot.AllBelow(seen);
-        Assert.Equal(entries, string.Join(", ", seen.Select(entry => entry.Name).OrderBy(Enum.Parse<InputAction>)));
+        StatManager.Instance.AddStat(EStat.LevelComplete, win - 1);
+        string[] before = Seen();
+        StatManager.Instance.AddStat(EStat.LevelComplete, 1);
+        Assert.Equal(brings, string.Join(", ", Seen().Except(before).Order()));
+
+        static string[] Seen()
+        {
+            MainMenuCanvas.inst!.Draw();
+            var entries = new List<MenuButton>();
+            MainMenuCanvas.inst.mainMenuRoot.AllBelow(entries);
+            return [.. entries.Select(static entry => entry.Name)];
+        }
     }
 
     /// <summary>From the start on, and while he only looks on.</summary>
