@@ -53,7 +53,7 @@ sealed class ContentCheck
         }
         catch (Exception e)
         {
-            EngineLog.Error($"{where}: {e.Message}");
+            EngineLog.Error($"{where}: {(e is NullReferenceException ? e : e.Message)}");
         }
     }
 

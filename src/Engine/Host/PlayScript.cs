@@ -162,7 +162,7 @@ sealed partial class PlayScript(string file, string[] lines)
                 object?[] arguments = [.. with.Zip(wanted, static (word, to) => Convert.ChangeType(word, to.ParameterType, CultureInfo.InvariantCulture))];
                 return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
             }
-        throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.");
+        throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.\nThere are {string.Join(", ", Engine.Marked.All<T>().Select(static marked => marked.Text).Order())}.");
     }
 
     static Vector2 Place(int finger)

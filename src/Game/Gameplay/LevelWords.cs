@@ -5,8 +5,9 @@ namespace Mirevale.Gameplay;
 /// <summary>What scripts can ask of the running level and tell it.</summary>
 static class LevelWords
 {
+    /// <summary>Empty until a level is there.</summary>
     [Probe("level.state")]
-    static GameState State => GameSystem.inst.State;
+    static GameState? State => GameSystem.inst?.State;
 
     [Probe("level.result")]
     static GameResult Result => GameSystem.inst.Result;

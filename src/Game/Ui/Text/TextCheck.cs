@@ -33,7 +33,7 @@ static partial class TextCheck
         foreach (Locale language in languages)
         {
             if (!language.values.TryGetValue(key, out string? text))
-                yield return $"'{language.LanguageCode}' has no text '{key}'.";
+                yield return $"Texts/{language.LanguageCode} has no text '{key}'.";
             else if (!CanBeFilled(text))
                 yield return $"The text '{key}' in '{language.LanguageCode}' has a stray brace.";
             else

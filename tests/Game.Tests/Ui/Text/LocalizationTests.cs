@@ -53,7 +53,7 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Theory]
-    [InlineData("YES", null, "'de' has no text 'YES'.")]
+    [InlineData("YES", null, "Texts/de has no text 'YES'.")]
     [InlineData("PagedRange", "{0} von {2}", "The text 'PagedRange' is not filled alike in all languages: [0 1 2] or [0 2].")]
     [InlineData("NO", "Nein }", "The text 'NO' in 'de' has a stray brace.")]
     [InlineData("Outfit.Requirement.Death", "Stirb {TARGT} Mal: bisher {MY}", "The text 'Outfit.Requirement.Death' in 'de' has a stray brace.")]
@@ -73,7 +73,7 @@ public sealed class LocalizationTests : IDisposable
         Locale en = Locale.Read("en");
         en.values.Remove("rarity.Epic");
 
-        Assert.Equal(["'en' has no text 'rarity.Epic'."], TextCheck.MistakesIn([en]));
+        Assert.Equal(["Texts/en has no text 'rarity.Epic'."], TextCheck.MistakesIn([en]));
     }
 
     [Theory]
