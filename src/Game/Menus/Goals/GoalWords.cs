@@ -22,6 +22,18 @@ static class GoalWords
             button.Click();
     }
 
+    /// <summary>In the place of the day's first, unless the player has it already.</summary>
+    [Command("goals.deal")]
+    static void Deal(string id)
+    {
+        MissionInfo dealt = Game.Config<MissionsRemoteConfig>().MissionInfos.Find(info => info.Id == id) ?? throw new PlayFailed($"There is no mission '{id}'.");
+        if (MissionManager.Missions.Exists(mission => mission.IsOfMissionInfo(dealt)))
+            return;
+        MissionManager.Missions[0].Reset();
+        MissionManager.Missions[0].Init(dealt);
+        MissionManager.Instance.OnMissionsRegenerated.Call?.Invoke();
+    }
+
     /// <summary>By the id of the counter, such as "EnemyKill" or "Trick_FrontFlip".</summary>
     [Command("goals.count")]
     static void Count(string id, int by)
