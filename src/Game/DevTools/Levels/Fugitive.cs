@@ -13,8 +13,14 @@ static class Fugitive
     /// <summary>Degrees by which he lets his car rear before he takes his foot off the gas.</summary>
     const float Rearing = 22;
 
+    /// <summary>In metres a second: then it is the hill that is steep.</summary>
+    const float Crawling = 3;
+
     /// <summary>Metres behind him: worth a shot.</summary>
     const float Near = 13;
+
+    /// <summary>Metres behind him: farther off nobody is in the picture.</summary>
+    const float Seen = 20;
 
     /// <summary>In real seconds, until time stands still and he has taken aim.</summary>
     const double TimeToAim = 0.5;
@@ -33,18 +39,20 @@ static class Fugitive
     {
         SController player = SPlayer.instance.controller;
         var jeep = (CarVehicle)player.CurrentVehicle!;
-        (double start, double begun) = (Clock.RealNow, Clock.Now);
+        (double start, double begun, double alone) = (Clock.RealNow, Clock.Now, 0);
         for (double last = Clock.Now; GameSystem.inst.Result == GameResult.None && !GameSystem.inst.HasEnded; await After.Frame)
         {
+            if (Lead is > Seen and < float.PositiveInfinity)
+                alone += Clock.Delta;
             if (player.CurrentVehicle != null)
-                Hold(InputAction.Right, Geometry.Turn(jeep.MainRb.Object.Angle) < Rearing);
+                Hold(InputAction.Right, Geometry.Turn(jeep.MainRb.Object.Angle) < Rearing || jeep.MainRb.Velocity.X < Crawling);
             if (burst == 0 || Pursuer == "none" || Lead is < 2 or > Near || Clock.Now < last + pause)
                 continue;
             await Fire(player.Get<SWeaponController>()!, burst);
             last = Clock.Now;
         }
         Hold(InputAction.Right, false);
-        EngineLog.Info($"Chase: {GameSystem.inst.Result} after {Clock.Now - begun:0} s of the game, {Clock.RealNow - start:0} on the clock; car {jeep.Health:0}, player {player.healthPercent:0.00}");
+        EngineLog.Info($"Chase: {GameSystem.inst.Result} after {Clock.Now - begun:0} s of the game, {Clock.RealNow - start:0} on the clock, {alone:0} with nobody in sight; car {jeep.Health:0}, player {player.healthPercent:0.00}");
     }
 
     static async Task Fire(SWeaponController weapons, float burst)

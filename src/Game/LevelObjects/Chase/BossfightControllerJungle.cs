@@ -13,6 +13,9 @@ public class BossfightControllerJungle : ChaseController
 
     const float LastStabilization = 2000;
 
+    /// <summary>In seconds: the next comes while the last one is still falling back.</summary>
+    public float PhaseDelay = 0.5f;
+
     public Template EnemyJeepTemplate, BossJeepTemplate, FinalChunkTemplate;
     public float StartBossHealth = 600;
 
@@ -61,7 +64,8 @@ public class BossfightControllerJungle : ChaseController
         {
             Appear(EnemyJeepTemplate);
             yield return After.Routine(Run(FollowUntil(() => Pursuer!.IsBeaten)));
-            yield return After.Routine(Run(LoseSightOfPursuer()));
+            Run(LoseSightOf(Pursuer!));
+            yield return After.Seconds(PhaseDelay);
 
             Appear(BossJeepTemplate, _bossHealth, StartBossHealth);
             Pursuer!.Driver.weapons.currentSpawnTemplate.weaponName = Weapons[Math.Min(_visits++, Weapons.Length - 1)];
@@ -74,7 +78,8 @@ public class BossfightControllerJungle : ChaseController
             Scenes.First<MapChunkSystem>()!.GoOnWith([LaterPieces[Math.Min(_visits, LaterPieces.Length) - 1]]);
             DrawBar(_bossHealth);
             Level.Get<LevelMusic>()!.IsFinale = Kept == LastHealth;
-            yield return After.Routine(Run(LoseSightOfPursuer()));
+            Run(LoseSightOf(Pursuer));
+            yield return After.Seconds(PhaseDelay);
         }
         Pursuer.Vehicle.EnableDamage(false);
         Pursuer.Driver.weapons.Drop();   // who can't be hurt any more hurts nobody

@@ -14,8 +14,14 @@ public abstract class ChaseController : BossfightController
     /// <summary>Half the height of the view, and how near a pursuer is to be seen in it.</summary>
     const float CamSize = 10.5f, Seen = 20;
 
+    /// <summary>Metres: so far below him somebody can only lie in a gorge.</summary>
+    const float Depth = 15;
+
     /// <summary>In metres a second: nobody sees him start.</summary>
     const float StartSpeed = 10;
+
+    /// <summary>In metres a second: so much faster than he is they come.</summary>
+    const float Haste = 6;
 
     /// <summary>Between two places of his trail.</summary>
     const float Stride = 1;
@@ -26,8 +32,8 @@ public abstract class ChaseController : BossfightController
     /// <summary>Metres above all that is seen.</summary>
     const float Backstage = 300;
 
-    /// <summary>In seconds: until the first comes, and from the end of one to the next.</summary>
-    public float StartDelay = 2, PhaseDelay = 1.5f;
+    /// <summary>In seconds: until the first comes.</summary>
+    public float StartDelay = 0.5f;
 
     /// <summary>In seconds: who is followed and hasn't fired for so long is shown how.</summary>
     public float Patience = 6;
@@ -38,6 +44,7 @@ public abstract class ChaseController : BossfightController
 
     /// <summary>Where his car was, and how it stood.</summary>
     readonly List<TransformData> _trail = [];
+    readonly List<BossfightVehicle> _beaten = [];
     float _unarmedTime;
 
     public CarVehicle PlayerCarVehicle => (CarVehicle)PlayerVehicle;
@@ -95,14 +102,15 @@ public abstract class ChaseController : BossfightController
         _trail[0].Apply(pursuer);
         Pursuer = Scenes.Active.Add(pursuer).Get<BossfightVehicle>()!;
         Pursuer.Init(health, maxHealth);
-        Pursuer.SetSpeed(PlayerCarVehicle.MainRb.Velocity);
+        Pursuer.SetSpeed(pursuer.Right * (PlayerCarVehicle.MainRb.Velocity.Length() + Haste));
+        _beaten.ForEach(beaten => LetPass(pursuer, beaten.Object));
         GameSystem.inst.AddEnemy(Pursuer.Driver);
     }
 
-    /// <summary>Whoever has fallen into a gorge comes back as he was.</summary>
+    /// <summary>Whoever has fallen into a gorge comes back as he was, and so does who has overtaken him.</summary>
     void BringBack()
     {
-        if (Lead < 2 * SpawnDistance)
+        if (Lead > -Seen && Lead < 2 * SpawnDistance && Place.Y - Pursuer!.Position.Y < Depth)
             return;
         BossfightVehicle lost = Pursuer!;
         lost.Object.Destroy();
@@ -120,12 +128,22 @@ public abstract class ChaseController : BossfightController
         }
     }
 
-    /// <summary>Until he is out of sight. Then there is a moment's rest.</summary>
-    protected IEnumerator<After> LoseSightOfPursuer()
+    /// <summary>Who is beaten is gone as soon as nobody sees him. Until then he holds up nobody.</summary>
+    protected IEnumerator<After> LoseSightOf(BossfightVehicle beaten)
     {
-        yield return After.True(() => Lead >= SpawnDistance);
-        Pursuer!.Object.Destroy();
-        yield return After.Seconds(PhaseDelay);
+        _beaten.Add(beaten);
+        yield return After.True(() => Place.X - beaten.Position.X >= SpawnDistance);
+        _beaten.Remove(beaten);
+        beaten.Object.Destroy();
+    }
+
+    static void LetPass(SceneObject pursuer, SceneObject beaten)
+    {
+        List<Collider> own = [], others = [];
+        pursuer.AllBelow(own, inactive: true);
+        beaten.AllBelow(others, inactive: true);
+        foreach (Collider each in own)
+            others.ForEach(other => each.Ignore(other));
     }
 
     /// <summary>Whoever appears for the first time would halt the picture. So one of each is made while the level still loads, high above it.</summary>

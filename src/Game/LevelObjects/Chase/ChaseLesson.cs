@@ -22,7 +22,7 @@ public class ChaseLesson : ChaseController
             Alone.IsActivated.Value = false;
             yield return After.Routine(Run(FollowUntil(() => Pursuer!.IsBeaten)));
             Alone.IsActivated.Value = true;
-            yield return After.Routine(Run(LoseSightOfPursuer()));
+            yield return After.Routine(Run(LoseSightOf(Pursuer!)));
         }
     }
 }

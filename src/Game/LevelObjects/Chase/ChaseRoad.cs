@@ -41,7 +41,7 @@ static class ChaseRoad
     [Template("Prefabs/Scripts/ChaseLesson")]
     static SceneObject Lesson()
     {
-        var lesson = new ChaseLesson { Patience = 1.5f, PhaseDelay = 0, Company = [Find("Brawler"), Find("Helper")], Alone = new() };
+        var lesson = new ChaseLesson { Patience = 1.5f, Company = [Find("Brawler"), Find("Helper")], Alone = new() };
         return new("ChaseLesson") { lesson, lesson.Alone };
     }
 

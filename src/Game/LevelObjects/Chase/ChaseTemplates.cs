@@ -25,7 +25,7 @@ static class ChaseTemplates
         SceneObject jeep = Build("Vehicles/Jeep_0");
         var car = jeep.Get<CarVehicle>()!;
         CarTemplates.KeepUpright(car);
-        (car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (297, 750, float.PositiveInfinity);
+        (car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (297, 1000, float.PositiveInfinity);
         car.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Chase")!;
         car.CameraArgs = new() { WorldOffset = new(-2, 3.5f), CamSize = 10.5f };
         var friend = new Copilot { Scared = Assets.Get<Sprite>(Friend + "scared")!, Steers = Assets.Get<Sprite>(Friend + "steers")!, Picture = Picture(Friend + "scared", FriendOrder) };
@@ -66,6 +66,7 @@ static class ChaseTemplates
     {
         SceneObject whole = Pursuer("Motorcycle_0", rider, new() { MinWheelRPM = 307, MaxWheelRPM = 478 });
         var car = whole.Below<CarVehicle>()!;
+        CarTemplates.KeepUpright(car);
         (car.StartHealth, car.Poses) = (60, [Pose(pose)]);
         car.BodyRend!.Sprite = Assets.Get<Sprite>("Props/boss-road#helper-motorcycle");
         foreach (Wheel wheel in car.Wheels)
