@@ -71,13 +71,17 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
     void OpenShop()
     {
         Game.Analytics.LogEvent("UI_Click_Shop_InGame");
-        ScreenManager.inst.Create(new ShopScreenData())!.State.OnChanged += OnShopStateChanged;
-    }
+        MReactiveProperty<UIContainerState> shop = ScreenManager.inst.Create(new ShopScreenData())!.State;
+        shop.OnChanged += OnStateChanged;
 
-    void OnShopStateChanged(UIContainerState previous, UIContainerState state)
-    {
-        if (state == UIContainerState.Closing && this.Exists())
-            UseNewEquipment();
+        void OnStateChanged(UIContainerState previous, UIContainerState state)
+        {
+            if (state != UIContainerState.Closing)
+                return;
+            shop.OnChanged -= OnStateChanged;   // the shop outlives this level, and would keep it
+            if (this.Exists())
+                UseNewEquipment();
+        }
     }
 
     static void UseNewEquipment()

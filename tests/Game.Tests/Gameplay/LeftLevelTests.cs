@@ -1,6 +1,9 @@
 using System.Runtime.CompilerServices;
 using Mirevale.Gameplay;
+using Mirevale.Hud;
+using Mirevale.Menus.Shop;
 using Mirevale.Tests.Gameplay.Stages;
+using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Gameplay;
 
@@ -13,7 +16,19 @@ public class LeftLevelTests
     public void Nothing_keeps_a_level_that_was_left(string name)
     {
         using Play play = StagePlay.Start(name);
-        WeakReference level = DropCoin(play);
+        AssertForgotten(play, DropCoin(play));
+    }
+
+    /// <summary>The shop is one of the screens that are kept.</summary>
+    [Fact]
+    public void The_shop_keeps_no_level_in_which_it_was_opened()
+    {
+        using Play play = StagePlay.Start("Level02");
+        AssertForgotten(play, OpenShop(play));
+    }
+
+    static void AssertForgotten(Play play, WeakReference level)
+    {
         Task next = Game.LoadLevel("Level01");
         play.Until(() => next.IsCompleted && Game.gameMode is { IsRunning: true });
         play.Wait(1);
@@ -27,6 +42,16 @@ public class LeftLevelTests
     {
         LevelController.instance.MapItemController.DropAtPosition(Assets.Get<Template>("Prefabs/LevelObjects/CoinDrop")!, new(3, 2));
         play.Wait(4);
+        return new(LevelController.instance);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference OpenShop(Play play)
+    {
+        GameUI.Inst.BeforeStart.ShopMenuButton.Click();
+        play.Until(() => ScreenManager.inst.TryGetScreen(typeof(ShopScreen), out _));
+        ScreenManager.inst.HideAllCurrent<ShopScreen>();
+        play.Wait(1);
         return new(LevelController.instance);
     }
 }
