@@ -14,7 +14,18 @@ public sealed class HouseMaps(Database database, Publisher publisher, MapShelf s
 
     protected override async Task ExecuteAsync(CancellationToken end)
     {
-        await Task.Yield();   // nobody has to wait for them
+        try
+        {
+            await PublishAll(end);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)   // a service that fails would end the server
+        {
+            log.LogError("The maps that come with the server can't be published: {Why}", e.Message);
+        }
+    }
+
+    async Task PublishAll(CancellationToken end)
+    {
         Dictionary<string, MapRow> known;
         using (SqliteConnection db = database.Open())
             known = db.Query<MapRow>("SELECT id, file, creator FROM maps").ToDictionary(static map => map.File);

@@ -17,7 +17,7 @@ sealed class Sweeper(Database database, MapShelf maps, TimeProvider time, ILogge
             {
                 await database.Write(Sweep, end);
             }
-            catch (Exception e) when (e is SqliteException or IOException)
+            catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
             {
                 log.LogWarning("Nothing was cleared away: {Problem}", e.Message);
             }

@@ -173,6 +173,15 @@ public sealed class MapTests : IDisposable
         static long Coins(Visitor who) => who.Ask<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest { Args = GetPlayerDataArgs.All }).Player!.Progress!.Stats.Find(static stat => stat.Id == PlayerStats.Coins)!.Value;
     }
 
+    [Fact]
+    public void A_server_without_room_for_its_maps_serves_all_the_same()
+    {
+        using var server = new TestServer(hasMaps: true, files: ("Maps", "no folder"));
+        TestServer.Beside(() => server.Services.GetServices<IHostedService>().OfType<HouseMaps>().Single().ExecuteTask!);
+        using var nobody = new Visitor(server);
+        Assert.Equal((200, "ok"), nobody.Send("health", body: null));
+    }
+
     /// <summary>In the language of who asks, and as somebody else's.</summary>
     [Fact]
     public async Task Every_server_comes_with_maps()
