@@ -28,6 +28,8 @@ public sealed partial class Submission
     {
         Meta = new() { FileId = MapPackage.MetaOf(files).FileId };
         MapFiles.Read(files[MapFiles.Meta], Meta);   // what is too long is refused here, not shortened
+        if (YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out string? video))
+            Meta.YouTubeUrl = YouTubeHelper.WatchUrl(video);   // a megabyte may stand around it
         lock (OneTree)
             if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
                 throw new InvalidDataException("Its content is damaged.");

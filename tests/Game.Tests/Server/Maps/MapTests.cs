@@ -75,9 +75,9 @@ public sealed class MapTests : IDisposable
     public void A_map_goes_on_with_nothing_but_what_it_needs()
     {
         byte[] hidden = [.. Picture, .. "a virus"u8];
-        MapDto map = _anna.Publish(Map(static meta => (meta.Name, meta.YouTubeUrl) = ("Über den Fluß", "https://youtu.be/abcdefghijk"),
+        MapDto map = _anna.Publish(Map(static meta => (meta.Name, meta.YouTubeUrl) = ("Über den Fluß", "https://youtu.be/abcdefghijk?" + new string('x', 100_000)),
             (MapFiles.Icon, hidden), (MapFiles.Screenshot(2), hidden), (MapFiles.Screenshot(0), "no picture"u8.ToArray()), ("evil.exe", hidden))).MapMetadata!;
-        Assert.Equal(("Über den Fluß", _anna.Id, 1), (map.Name, map.Creator!.Id, map.Screenshots!.Count));
+        Assert.Equal(("Über den Fluß", "https://www.youtube.com/watch?v=abcdefghijk", _anna.Id, 1), (map.Name, map.YouTubeUrl, map.Creator!.Id, map.Screenshots!.Count));
 
         (int status, string answer) = _ben.Send($"maps/{map.Id}/download", body: null);
         Assert.Equal(200, status);
