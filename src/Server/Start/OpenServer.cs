@@ -21,6 +21,10 @@ static class OpenServer
         {
             throw new CannotServe($"Port {options.Port} is taken. Try another one: ./serve --port {options.Port + 1}");
         }
+        catch (SocketException e)
+        {
+            throw new CannotServe($"Port {options.Port} can't be used: {e.Message}.");
+        }
         string address = folder.Settings.PublicUrl is { Length: > 0 } known ? known : $"http://{OwnAddress()}:{options.Port}";
         Console.WriteLine($"""
             Your friends play here with this line:

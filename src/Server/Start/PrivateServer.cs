@@ -22,8 +22,7 @@ static class PrivateServer
                 await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: true), kestrel => kestrel.ListenUnixSocket(door), static builder => builder.Services.AddSingleton<IHostLifetime, Until>());
                 await app.StartAsync(end);
                 Console.Out.WriteLine(door);
-                await Task.Delay(Timeout.InfiniteTimeSpan, TimeProvider.System, end).ContinueWith(static _ => { }, TaskScheduler.Default);
-                await app.StopAsync();
+                await app.WaitForShutdownAsync(end);
             }
             finally
             {
