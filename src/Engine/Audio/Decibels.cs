@@ -6,5 +6,4 @@ static class Decibels
     const float Silence = -80;
 
     public static float ToLinear(float decibels) => decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
-    public static float Of(float linear) => 20 * MathF.Log10(linear);
 }

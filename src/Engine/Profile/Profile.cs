@@ -27,6 +27,7 @@ public static class Profile
         new(Sections.TryGetValue(name, out SectionCost? cost) ? cost : Sections.Count < MostSections ? Sections.GetOrAdd(name, static _ => new()) : null);
 
     /// <summary>Prints what the last frames and all sections took.</summary>
+    [Command("profile.report")]
     public static void Report()
     {
         var text = new StringBuilder($"{"of " + Last.Count + " frames",-24}{"mean ms",10}{"longest",10}\n");
