@@ -75,7 +75,8 @@ class CoinKills : IBench
     {
         Mirevale.Core.Game.DataController.GetProductData(Product)!.State = ShopProductState.Locked;
         TryBuyArgs.ServerSidePurchase what = new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = Product };
-        if ((await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 1), new() { ServerSide = what })).Result == BuyResult.Success)
-            EconomyManager.Inst.GiveBought(Mirevale.Core.Game.contentManager.AllProductsInfo.Find(static product => product.ProductId == Product)!);
+        await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 1), new() { ServerSide = what, Give = Give });
+
+        static void Give() => EconomyManager.Inst.GiveBought(Mirevale.Core.Game.contentManager.AllProductsInfo.Find(static product => product.ProductId == Product)!);
     }
 }

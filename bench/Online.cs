@@ -3,7 +3,6 @@ using System.Net.Sockets;
 using System.Text.Json;
 using Engine;
 using Mirevale.Online.Api;
-using Tolvar.Shared;
 
 namespace Bench;
 

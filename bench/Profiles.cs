@@ -2,7 +2,6 @@ using Engine;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
 using Mirevale.Ui.Screens;
-using Tolvar.Shared;
 
 namespace Bench;
 

@@ -17,12 +17,6 @@ class SavePushes : IBench
     const int Turns = 10, Maps = 20, ScreenshotBytes = 600_000;
     const double TurnSeconds = 4;
 
-    /// <summary>Its frames don't wait for what works beside them.</summary>
-    sealed class LiveHost : BareHost, IHost
-    {
-        bool IHost.HasManualClock => false;
-    }
-
     public string Budget => "4 ms more than without a push, with 20 maps of 2 MB";
 
     public void Run()
@@ -51,17 +45,17 @@ class SavePushes : IBench
         play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 10_000);
         Game.LoadLevel("Level01").Forget();
         play.Until(static () => Game.CurrentSceneName == "Level01" && Game.gameMode is { IsRunning: true }, within: 10_000);
-        LongestFrame(play);
+        LongestFrame();
         var alone = new List<double>();
         var pushing = new List<double>();
         for (int turn = 0; turn < Turns; turn++)
         {
             play.Wait(31);   // the server refuses an earlier one
-            alone.Add(LongestFrame(play));
+            alone.Add(LongestFrame());
             LevelManager.Inst.GetLevelData("Level01").Wins++;
             DateTime? before = Game.Data.Meta.LastCloudSaveTime;
             Client.CloudsavePush();
-            pushing.Add(LongestFrame(play));
+            pushing.Add(LongestFrame());
             if (Game.Data.Meta.LastCloudSaveTime == before)
                 Console.WriteLine("It hasn't arrived within the turn.");
         }
@@ -84,19 +78,11 @@ class SavePushes : IBench
     }
 
     /// <summary>In milliseconds.</summary>
-    static double LongestFrame(Play play)
+    static double LongestFrame()
     {
         double longest = 0;
         for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < TurnSeconds;)
-        {
-            long frame = Stopwatch.GetTimestamp();
-            play.Frames(1);
-            double time = Stopwatch.GetElapsedTime(frame).TotalMilliseconds;
-            longest = Math.Max(longest, time);
-#pragma warning disable RS0030 // others work meanwhile, as between two pictures
-            Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, 1000 / 60d - time)));
-#pragma warning restore RS0030
-        }
+            longest = Math.Max(longest, LiveHost.Frame());
         return longest;
     }
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Dapper;
-using Engine;
 using Microsoft.Data.Sqlite;
 
 namespace Bench;

@@ -3,7 +3,6 @@ using Korvo.Audio;
 using Mirevale.Audio;
 using Mirevale.Core.DebugDrawing;
 using Mirevale.Core.Events;
-using Mirevale.Core.Numbers;
 using Mirevale.Core.Pointer;
 using Mirevale.Core.Pools;
 using Mirevale.Core.Profiling;

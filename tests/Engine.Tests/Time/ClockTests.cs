@@ -86,7 +86,7 @@ public class ClockTests
         {
             _log.Add($"{Clock.Now:0.00} {Clock.Delta:0.00} {Clock.RealNow:0.00} {Clock.RealDelta:0.00}");
             if (Clock.StepNow > 0.03)
-AfterStep().Forget();
+                AfterStep().Forget();
         }) });
         Loop.Frame(0.1);
         Assert.Equal(["0.02 0.02 0.04 0.04", "0.04 0.02 0.08 0.04", "same step"], _log);

@@ -39,7 +39,8 @@ public class ControlTests : IDisposable
         toggle.SetQuietly(false);
         toggle.Changed = on =>
         {
-            Told.Add($"{on}"); if (!on)
+            Told.Add($"{on}");
+            if (!on)
                 toggle.Object.Destroy();
         };
         Assert.False(mark.Active);

@@ -120,7 +120,8 @@ public class DrawingTests
         {
             Does = corners =>
             {
-                corners.Clear(); for (int i = 0; i < 8; i++)
+                corners.Clear();
+                for (int i = 0; i < 8; i++)
                     corners.Add(new WideVertex { Position = new(i, i), Color = uint.MaxValue });
             }
         };
