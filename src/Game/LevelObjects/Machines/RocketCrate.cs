@@ -41,7 +41,12 @@ public class RocketCrate : Component, IGrabListener
         _burnt ??= 0;
     }
 
-    public void OnUngrab(GrabLimb grabLimb) => _rider = null;
+    /// <summary>The other hand may still hold on.</summary>
+    public void OnUngrab(GrabLimb grabLimb)
+    {
+        if (_rider?.physicsController.Holds(Object) == false)
+            _rider = null;
+    }
 
     protected override void OnStarted()
     {

@@ -1,6 +1,7 @@
 using Mirevale.DevTools.Hazards;
 using Mirevale.DevTools.Yard;
 using Mirevale.LevelObjects.Machines;
+using Mirevale.Stick.Core.Hands;
 using Mirevale.Stick.Damage;
 
 namespace Mirevale.Tests.LevelObjects.Machines;
@@ -174,6 +175,28 @@ public class MachineTests
         mover.Flipped = flipped;
         play.Wait(1);
         Assert.InRange((mover.Position.X + 10) * (flipped ? -1 : 1), 0.2f, 8);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Nobody_holds_on_to_a_crate_of_rockets_that_has_burst(int hands)
+    {
+        using Play play = Figures.Yard();
+        SPController figure = FigureYard.Figure.physicsController;
+        FigureYard.LetGo(FigureYard.Figure);
+        FigureYard.Figure.physicsControllerSettings.useAutoGrab = false;
+        play.Frames(2);
+        var crate = Put<RocketCrate>("RocketCrate", figure.GetMiddleGrabPoint());
+        (crate.Body.Kinematic, crate.BurnTime) = (true, 0.3f);
+        play.Frames(2);
+        foreach (GrabLimb hand in figure.grabLimbs)
+            figure.TryGrab(hand, crate.Object, crate.Object.Position);
+        Assert.All(figure.grabLimbs, static hand => Assert.Equal(GrabLimbState.grab, hand.state));
+        foreach (GrabLimb torn in figure.grabLimbs.Skip(hands))
+            torn.connectionHJ!.Destroy();
+        play.Until(() => !crate.Object.Active, within: 2);
+        Assert.False(figure.isGrabbing);
     }
 
     /// <summary>Maps are made by players.</summary>
