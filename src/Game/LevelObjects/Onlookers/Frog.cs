@@ -17,6 +17,9 @@ public class Frog : Component
     /// <summary>In game seconds.</summary>
     const float BiteTime = 0.06f, Patience = 5, RisingTime = 0.7f;
 
+    /// <summary>It chews so many times a second, opens its mouth by this share of its gape, and moves its jaws so many metres to each side.</summary>
+    const float Bites = 1.5f, Chewed = 0.24f, Grind = 0.5f;
+
     /// <summary>Its skin is a spring: how it pulls back, and how soon it comes to rest.</summary>
     const float Tautness = 160, Calm = 5;
 
@@ -69,8 +72,9 @@ public class Frog : Component
     void Pose()
     {
         (Awake.Enabled, Content.Enabled) = (!_isShut, _isShut);
-        Head.LocalPosition = new(0, Gape * _gape);
-        Mouth.Scale = new(1, _gape);
+        float bite = _isShut && _isFull ? MathF.Sin((float)Clock.Now * Bites * MathF.Tau) : 0, gape = _gape + Chewed * bite * bite;
+        Head.LocalPosition = new(Grind * bite, Gape * gape);
+        Mouth.Scale = new(1, gape);
         Body.Scale = Vector2.One + _fullness * Swelling;
     }
 
