@@ -35,7 +35,7 @@ static class BlockTemplates
     [Template("Prefabs/LevelObjects/Ice_0")]
     static SceneObject Ice()
     {
-        SceneObject ice = Build("Ice_0", "Blocks/ice", new() { Nature = Color.Parse("#C2E8FF"), Form = Square });
+        SceneObject ice = Build("Ice_0", "Blocks/ice", new() { Nature = Color.Parse("#C2E8FF"), Form = Square, Cover = TerrainLook.From("Blocks/ice") });
         ice.Get<Collider>()!.Surface = new(0.02f, FrictionMix: Mix.Minimum);
         return ice;
     }
