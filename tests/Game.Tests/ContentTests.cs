@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Mirevale.Ui.Text;
 
@@ -35,6 +36,16 @@ public partial class ContentTests
     [Fact]
     public void Figures_know_neither_levels_nor_screens() =>
         Assert.Equal([], new[] { "Core", "Animation", "Skins" }.SelectMany(static part => Find(Strangers, $"Stick/{part}")));
+
+    /// <summary>Nobody calls what is named like a listener's method, but has other parameters or lacks the interface.</summary>
+    [Fact]
+    public void Every_listener_hears() => Assert.Equal([],
+        from hook in new[] { typeof(IContactListener), typeof(ITriggerListener) }.SelectMany(static listener => listener.GetMethods())
+        from type in typeof(Game).Assembly.GetTypes()
+        where type.IsSubclassOf(typeof(Component))
+        from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+        where method.Name == hook.Name && !(type.IsAssignableTo(hook.DeclaringType) && $"{method}" == $"{hook}")
+        select $"{type.Name}.{method.Name}");
 
     static IEnumerable<string> Find(Regex wanted, string folder) =>
         Directory.EnumerateFiles(Path.Combine(Assets.Root, "../src/Game", folder), "*.cs", SearchOption.AllDirectories)

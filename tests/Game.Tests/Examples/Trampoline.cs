@@ -9,7 +9,7 @@ public class Trampoline : Component, IContactListener
     public SceneObject Cloth;
     public AudioSource Sound;
 
-    public void ContactBegan(Contact contact)       // by each limb; also TriggerEntered, OnFrame ...
+    public void ContactBegan(Contact contact)       // by each limb; ITriggerListener hears who passes through
     {
         if (contact.OtherBody?.Get<SPhysicsLimb>() is not { } limb)
             return;
