@@ -25,6 +25,6 @@ public class CatalogueController(Catalogue catalogue, Featurings featurings, Dat
             .. from map in featurings.Near(Asker.Language) select (MapFeatureType.PopularInYourRegion, map),
         ];
         Dictionary<int, MapDto> maps = catalogue.Get([.. all.Select(static each => each.Map)], Asker).ToDictionary(static map => map.Id);
-        return new() { Featurings = [.. all.Select(each => new MapFeaturingDto { Type = each.Type, Map = maps[each.Map] })] };
+        return new() { Featurings = [.. from each in all where maps.ContainsKey(each.Map) select new MapFeaturingDto { Type = each.Type, Map = maps[each.Map] }] };   // one may have been hidden since
     }
 }
