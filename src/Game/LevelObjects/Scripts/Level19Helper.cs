@@ -4,25 +4,26 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Every rocket here flies, except the one that he sits on. That leaves as soon as he has got off.</summary>
+/// <summary>Every rocket here flies, also the one that he sits on, after a moment in which it doesn't look like it. It bursts before the boathouse, and he goes on through the window. Whoever gets off is left behind.</summary>
 public class Level19Helper : LevelHelper
 {
     /// <summary>In game seconds.</summary>
-    const float FlightTime = 1.3f;
-
-    /// <summary>In degrees.</summary>
-    const float Climb = 32;
-
-    /// <summary>In metres.</summary>
-    const float Flight = 17;
+    const double Doubt = 0.9, FlightTime = 1.1;
 
     const string Burst = "Firework_3";
 
     public MissileVehicle? Rocket;
+
+    /// <summary>Where it bursts.</summary>
+    public Vector2 Goal;
+
+    /// <summary>How fast he flies on from there.</summary>
+    public Vector2 Throw;
     public AudioInfoSO StartSound = LevelParts.Effect("FireworkStart"), BurstSound = LevelParts.Effect("FireworkBurst");
 
     Place _place;
-    bool _isRidden;
+    Vector2 _start;
+    double _startTime = double.PositiveInfinity;
 
     SceneObject Body => Rocket!.MainRb.Object;
 
@@ -32,32 +33,45 @@ public class Level19Helper : LevelHelper
         this.Listen<OnInGameRestartEvent>(_ => Return());
     }
 
-    protected override void OnFrame()
+    protected override void OnFixedStep()
     {
-        bool wasRidden = _isRidden;
-        _isRidden = Rocket!.IsMounted;
-        if (wasRidden && !_isRidden && SController.Played is { CurrentModel: StickModel.Physics })
-            FlyOff();
+        if (!Body.Active)
+            return;
+        if (double.IsPositiveInfinity(_startTime) && Rocket!.IsMounted)
+            _startTime = Clock.StepNow + Doubt;
+        if (Clock.StepNow < _startTime)
+            return;
+        if (Rocket!.Enabled)
+            TakeOff();
+        double share = (Clock.StepNow - _startTime) / FlightTime;
+        Rocket.MainRb.MoveTo(Vector2.Lerp(_start, Goal, (float)(share * share)));
+        if (share >= 1)
+            Explode();
     }
 
-    void FlyOff()
+    void TakeOff()
     {
         Rocket!.Enabled = false;
-        AudioManager.Instance.PlayAt(StartSound, Body.Position);
-        Body.TweenAngle(Climb, FlightTime).With(Ease.OutQuad);
-        Body.TweenPosition(Body.Position + Flight * Geometry.Direction(Climb), FlightTime).With(Ease.InQuad).Then(Explode);
+        _start = Body.Position;
+        AudioManager.Instance.PlayAt(StartSound, _start);
+        Rocket.MainRb.TurnTo(Geometry.AngleOf(Goal - _start));
     }
 
     void Explode()
     {
         FX.Particle(Burst, Body.Position, 0);
         AudioManager.Instance.PlayAt(BurstSound, Body.Position);
+        if (Rocket!.Stick is { } rider)
+        {
+            Rocket.Dismount();
+            foreach (SPhysicsLimb limb in rider.physicsController.physicsLimbs)
+                limb.rb.Velocity = Throw;
+        }
         Body.Active = false;
     }
 
     void Return()
     {
-        Tween.Stop(Body);
-        (Body.Local, Body.Active, Rocket!.Enabled, _isRidden) = (_place, true, true, false);
+        (Body.Local, Body.Active, Rocket!.Enabled, _startTime) = (_place, true, true, double.PositiveInfinity);
     }
 }

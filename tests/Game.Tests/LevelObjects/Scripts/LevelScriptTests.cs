@@ -120,7 +120,7 @@ public class LevelScriptTests
     }
 
     [Fact]
-    public void The_rocket_leaves_whoever_gets_off_it_and_is_back_for_his_next_try()
+    public void Whoever_sits_on_the_rocket_flies_through_the_window_and_finds_it_back_for_his_next_try()
     {
         using Play play = Play.Start("Level19");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -128,10 +128,7 @@ public class LevelScriptTests
         Vector2 place = rocket.MainRb.Object.Position;
         Player.BecomeRagdoll();
         rocket.MountStick(Player, pose: null);
-        play.Wait(2);
-        Assert.Equal(place, rocket.MainRb.Object.Position, (a, b) => Vector2.Distance(a, b) < 0.2f);
-        rocket.Dismount();
-        play.Until(() => !rocket.MainRb.Object.ActiveInScene);
+        play.Until(() => Player.GetCurrentRootT().Position.X > 38);
         EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
         play.Frames(2);
         Assert.True(rocket.MainRb.Object.ActiveInScene);
