@@ -89,8 +89,8 @@ public partial class Game
         if (isDisposing)
             return;
         isDisposing = true;
-        SaveIfLoaded();
         Dispose().Forget();
+        SaveIfLoaded();   // also what he still gets at the end of a level
     }
 
     /// <summary>Data that is only half loaded would bury the good file.</summary>

@@ -115,6 +115,25 @@ public class ItemTests
         static (int, int, int) Left() => (ScriptWords.LiveObjects, ScriptWords.Listeners, ScriptWords.Waiting);
     }
 
+    [Fact]
+    public void What_still_flies_to_him_is_his_when_he_closes_the_program()
+    {
+        using var folder = new PlayerFolder();
+        var options = new StartOptions { Data = Files.Data, Developer = true, Scene = "Test_Items" };
+        int before;
+        using (Play play = StagePlay.Start(options))
+        {
+            GameSystem.inst.StartGameplay();
+            play.Wait(3);
+            before = Money;
+            Items.DropAtPosition(Drop, new(10, 1));
+            play.Wait(0.5);
+            Assert.Equal(before, Money);
+        }
+        using Play next = StagePlay.Start(options);
+        Assert.Equal(before + Coin, Money);
+    }
+
     static List<MapItem> All()
     {
         var items = new List<MapItem>();
