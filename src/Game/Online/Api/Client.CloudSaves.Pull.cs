@@ -132,12 +132,18 @@ public partial class Client
         if (_cloudSaveState != CloudSaveState.None || await HomeSave.Find() is not { } save)
             return;
         _cloudSaveState = CloudSaveState.Pulling;
-        await UntilHeIsFree();
-        if (HasNothing || await Choose(CloudSaveOption.Away, new(CloudSaveOption.Home, save.Meta.LastSaveTime, save)))
-            await HomeSave.GoOn(save);
-        else
-            await Worker.Run(SaveFolder.KeepHome);
-        _cloudSaveState = CloudSaveState.None;
+        try
+        {
+            await UntilHeIsFree();
+            if (HasNothing || await Choose(CloudSaveOption.Away, new(CloudSaveOption.Home, save.Meta.LastSaveTime, save)))
+                await HomeSave.GoOn(save);
+            else
+                await Worker.Run(SaveFolder.KeepHome);
+        }
+        finally
+        {
+            _cloudSaveState = CloudSaveState.None;
+        }
     }
 
     /// <param name="present">What the save that is played now is called.</param>
