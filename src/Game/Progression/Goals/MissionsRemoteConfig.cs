@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 namespace Mirevale.Progression.Goals;
 
 public class MissionsRemoteConfig : RemoteConfigBase
@@ -19,4 +21,8 @@ public class MissionsRemoteConfig : RemoteConfigBase
 
     /// <summary>One of them is for who finishes all.</summary>
     public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];
+
+    /// <summary>A server may ask for what only newer games count.</summary>
+    [OnDeserialized]
+    void LeaveOutUnknown(StreamingContext context) => MissionInfos.RemoveAll(static info => info.Stat == null);
 }

@@ -1,5 +1,6 @@
 using Korvo.Ads.Core;
 using Korvo.Stats;
+using Mirevale.Data;
 using Mirevale.Economy;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Menus.Goals;
@@ -82,6 +83,14 @@ public class MissionTests
         play.Wait(0.55);
         play.Hold(Key.Space, 0.1);
         Assert.Equal(200, Money);
+    }
+
+    [Fact]
+    public void What_only_a_newer_game_counts_costs_no_other_mission()
+    {
+        const string missions = """{ "MissionInfos": [{ "Stat": { "Type": "Yodel", "Value": 3 } }, { "Stat": { "Type": "Death", "Value": 3 } }] }""";
+        MissionInfo left = Assert.Single(JsonUtils.Serializer.Deserialize<MissionsRemoteConfig>(missions)!.MissionInfos);
+        Assert.Equal("Death", left.Id);
     }
 
     [Fact]
