@@ -123,6 +123,9 @@ public partial class GameSystem : Component, IStickLevel
     /// <summary>For an enemy that came during play and is configured already. It adds nothing to the number to be killed.</summary>
     public void AddEnemy(SEnemy enemy) => _enemies.Add(enemy);
 
+    /// <summary>Whom the player still has to beat.</summary>
+    public IEnumerable<SEnemy> Foes => _enemies.Where(static enemy => enemy.Exists() && enemy.IsKillToWin && enemy.controller.condition != SCondition.dead);
+
     public bool IsAnyEnemyAlert() => _enemies.Exists(static enemy => enemy.Exists() && enemy.IsAlert);
 
     protected override void OnFrame()

@@ -18,6 +18,9 @@ public class Nudge : Component
     /// <summary>In metres: a flag within so many, and hardly higher or lower, is best walked to.</summary>
     const float WorthAWalk = 5, Step = 1.5f;
 
+    /// <summary>In metres: whoever has somebody to beat within so many is in the middle of a fight.</summary>
+    const float Fight = 18;
+
     /// <summary>Before he is told to try again, whoever still has his way below him is so often told to roll on.</summary>
     const int Rolls = 6;
 
@@ -40,7 +43,7 @@ public class Nudge : Component
     public bool IsNeeded { get; private set; }
 
     /// <summary>What he should do, if he lies: nobody is told to get up and to try again at once.</summary>
-    public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasFlagAhead);
+    public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasFlagAhead || HasFoeAhead);
 
     /// <summary>He rests on his way down.</summary>
     public bool IsToRollOn => IsNeeded && _hops <= Rolls && !IsToGetUp && !SPlayer.instance.controller.IsMountedOnVehicle && HasFlagBelow;
@@ -52,11 +55,16 @@ public class Nudge : Component
 
     static bool HasFlagAhead => WaysToFlags.Any(static way => way is { X: > 0 and < WorthAWalk, Y: > -Step and < Step });
 
+    /// <summary>Where there are flags, one can leave them alone.</summary>
+    static bool HasFoeAhead => GameSystem.inst.Flags.Count == 0 && GameSystem.inst.Foes.Any(static foe => WayTo(foe.controller.GetCurrentRootT()) is { X: > 0 and < Fight, Y: > -Step and < Step });
+
     static bool HasFlagBelow => WaysToFlags.Any(static way => way.Y < -WorthAWalk && way.Y < -MathF.Abs(way.X));
 
     /// <summary>To those that he still has to reach.</summary>
     static IEnumerable<Vector2> WaysToFlags =>
-        GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object.Position - SPlayer.instance.controller.GetCurrentRootT().Position);
+        GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => WayTo(flag.Object));
+
+    static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
 
     protected override void OnCreated()
     {
