@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
+using Mirevale.Hud.EndScreens;
 
 namespace Mirevale.Tests;
 
@@ -72,9 +73,24 @@ public class MinigameTests
         float start = Place();
         play.Hold(Key.Right, 1.5);
         Assert.True(Place() > start + 2, $"from {start} to {Place()}");
-
-        static float Place() => SController.Played!.GetCurrentRootT().Position.X;
     }
+
+    [Fact]
+    public void Who_rolls_on_behind_the_end_screen_earns_no_more_than_it_says()
+    {
+        using Play play = Play.Start("Minigame_Road");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.Hold(Key.Space, 0.1);
+        play.Hold(Key.Right, 6);
+        GameSystem.ForceWin();
+        play.Until(() => Scenes.First<WinScreen_Minigame>() != null);
+        (int counted, float place) = (Money(), Place());
+        play.Wait(4);
+        Assert.True(Place() > place + 5, $"from {place} to {Place()}");
+        Assert.Equal(counted, Money());
+    }
+
+    static float Place() => SController.Played!.GetCurrentRootT().Position.X;
 
     static int Money() => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 

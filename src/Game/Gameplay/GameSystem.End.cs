@@ -21,6 +21,9 @@ public partial class GameSystem
     /// <summary>The level is lost, and its end screen is still to come.</summary>
     public bool CanTryAgain => State == GameState.Dead && _endScreen is { IsOver: false } && Clock.RealNow >= _lostRealTime + LastMoment && LevelTypeInfo.CanRestart;
 
+    /// <summary>What the player has won is counted, and he sees it.</summary>
+    public bool ShowsEnd => State == GameState.AfterGameplay && _endScreen is { IsOver: true };
+
     [ConsoleAction(0)]
     public static void ForceLose() => Force(GameResult.Lose);
 

@@ -1,3 +1,4 @@
+using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Items;
@@ -33,8 +34,8 @@ public abstract class MapItem : Component, ITriggerListener
 
     public bool IsRemembered => Guid != "";
 
-    /// <summary>Waits to be touched.</summary>
-    public bool IsThere => !AutoCollect && IsUncollected;
+    /// <summary>Waits to be touched. Whoever rolls on behind the end screen takes nothing more: it has counted already.</summary>
+    public bool IsThere => !AutoCollect && IsUncollected && GameSystem.inst is not { ShowsEnd: true };
 
     /// <summary>Comes to the player without his doing.</summary>
     public bool IsOnItsWay => AutoCollect && IsUncollected;

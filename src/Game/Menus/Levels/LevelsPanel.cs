@@ -6,6 +6,9 @@ namespace Mirevale.Menus.Levels;
 /// <summary>Where the player chooses a level, or buys one.</summary>
 public class LevelsPanel : UIContainer<LevelsPanelScreenData>
 {
+    /// <summary>Below the last row: there hangs the key of a level.</summary>
+    const float KeyRoom = 28;
+
     public MButton CloseButton;
     public SceneObject LevelGroupsContainer;
     public Template DifficultyGroupDrawerTemplate;
@@ -75,6 +78,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         };
         Label title = Make.Title("LevelsPanel.Title");
         SceneObject page = Make.Page(panel, title, panel.CloseButton = Make.CloseButton(), panel.LevelGroupsContainer = Make.List());
+        panel.LevelGroupsContainer.Get<Column>()!.Padding = new(0, KeyRoom, 0, 0);
         title.Object.Parent!.Add(Make.Currency(CurrencyType.Money).Button.Object).Index = 1;
         return page;
     }
