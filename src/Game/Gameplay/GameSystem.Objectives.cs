@@ -15,6 +15,18 @@ public partial class GameSystem
 
     public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
 
+    /// <summary>Where who stands there walks on to: back, if all that is left to be done lies behind him.</summary>
+    public SOrientation WayOn(float x)
+    {
+        SceneObject[] left =
+        [
+            .. _flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object),
+            .. _enemies.Where(static enemy => enemy.IsKillToWin && enemy.controller.condition != SCondition.dead).Select(static enemy => enemy.controller.GetCurrentRootT()),
+            .. _objectiveTriggers.Where(static trigger => !trigger.IsActivated.Value).Select(static trigger => trigger.Object),
+        ];
+        return left.Length > 0 && left.All(place => place.Position.X < x) ? SOrientation.left : SOrientation.right;
+    }
+
     /// <summary>Counts only during play.</summary>
     public void ActivateGameFlag(GameFlag flag)
     {

@@ -112,10 +112,13 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         if (_stick.State.Value != SCState.physics)
             return;
         _stick.ikController.ActivateIK(false, SOrientation.none);
-        if (enable)
-            _stick.moves.Walk();
-        else
+        if (!enable)
+        {
             _stick.moves.Slacken();
+            return;
+        }
+        _stick.SetOrientation(GameSystem.inst.WayOn(_stick.GetCurrentRootT().Position.X));
+        _stick.moves.Walk();
     }
 
     /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever.</summary>

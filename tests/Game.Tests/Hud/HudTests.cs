@@ -3,6 +3,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
+using Mirevale.LevelObjects.Goals;
 using Mirevale.Menus.Shop;
 using Mirevale.Tests.LevelObjects.Ziplines;
 using Mirevale.Ui.Screens;
@@ -107,6 +108,22 @@ public class HudTests
         play.Hold(Key.Up, 0.1);
         for (double end = Clock.RealNow + 4; Clock.RealNow < end; play.Frames(1))
             Assert.False(hint.ActiveInScene);
+    }
+
+    [Theory, InlineData(-15, 1), InlineData(17, -1)]
+    public void Whoever_gets_up_walks_to_what_is_left_to_be_done(float place, int side)
+    {
+        using Play play = Playing.Open();
+        foreach (GameFlag flag in GameSystem.inst.Flags)
+            flag.Object.Position = new(5, 0);
+        Playing.SetOff();
+        Figure.PerformRunJump(new());
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += new Vector2(place, 0));
+        play.Until(() => Hud.Nudge.IsNeeded);
+        float start = Figure.GetCurrentRootT().Position.X;
+        play.Hold(Key.Up, 0.1);
+        play.Wait(1.5);
+        Assert.Equal(side, MathF.Sign(Figure.GetCurrentRootT().Position.X - start));
     }
 
     /// <summary>He may wait for a swing, and has a button to let go.</summary>

@@ -32,8 +32,7 @@ public class SStageHandler : Component
     public void InitializeRagdollStage(RagdollStageController stage)
     {
         SAController skeleton = controller.animationController;
-        controller.SetOrientation(stage.Rig.Orientation);
-        ShowSkeleton();
+        ShowSkeleton(stage.Rig.Orientation);
         controller.ikController.ActivateIK(false, SOrientation.none);
         skeleton.EnableAnimator(false);
         SUtils.AlignAnimatoinToAnimation(stage.Rig.animationController, skeleton);
@@ -68,8 +67,9 @@ public class SStageHandler : Component
         this.WaitFrames(() => CameraFollow.inst!.TrackSLimbsHolder(controller.animationController, TeleportOnStart, "spine0"), 1);
     }
 
-    void ShowSkeleton()
+    void ShowSkeleton(SOrientation side = SOrientation.right)
     {
+        controller.SetOrientation(side);
         controller.SetState(SCState.animation);
         controller.EnableSPhysicsObject(false);
         controller.ShowSAnimationObjectGraphics(true);

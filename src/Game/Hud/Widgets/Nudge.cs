@@ -53,7 +53,15 @@ public class Nudge : Component
 
     static bool IsLying => SPlayer.instance.controller.RagdollState.Value == StickRagdollState.Ragdoll;
 
-    static bool HasFlagAhead => WaysToFlags.Any(static way => way is { X: > 0 and < WorthAWalk, Y: > -Step and < Step });
+    /// <summary>One that he walks to when he gets up.</summary>
+    static bool HasFlagAhead
+    {
+        get
+        {
+            int side = SUtils.ToInt(GameSystem.inst.WayOn(SPlayer.instance.controller.GetCurrentRootT().Position.X));
+            return WaysToFlags.Any(way => way.X * side is > 0 and < WorthAWalk && way.Y is > -Step and < Step);
+        }
+    }
 
     /// <summary>Where there are flags, one can leave them alone.</summary>
     static bool HasFoeAhead => GameSystem.inst.Flags.Count == 0 && GameSystem.inst.Foes.Any(static foe => WayTo(foe.controller.GetCurrentRootT()) is { X: > 0 and < Fight, Y: > -Step and < Step });
