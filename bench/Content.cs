@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Engine;
 using Mirevale.Core;
 using Mirevale.Data.Content;
-using Mirevale.LevelObjects.Props;
 
 namespace Bench;
 

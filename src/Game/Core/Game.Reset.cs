@@ -6,7 +6,6 @@ using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
-using Mirevale.Services.Notifications;
 
 namespace Mirevale.Core;
 

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Mirevale.DevTools;
-using Mirevale.Services.Reviews;
 
 namespace Korvo;
 

@@ -1,7 +1,5 @@
 using Mirevale.Ui.Screens;
 using Mirevale.Ui.Screens.Kit;
-using Mirevale.Ui.Text;
-using Mirevale.Ui.Widgets;
 using Mirevale.Ui.Widgets.Buttons;
 using Mirevale.Ui.Widgets.Lists;
 

@@ -1,5 +1,3 @@
-using Mirevale.Progression.Levels;
-
 namespace Mirevale.Tests.Gameplay;
 
 public class LevelCheckTests

@@ -1,4 +1,3 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.DevTools.Yard;
 using Mirevale.Equipment.Gadgets.Hook;
 using Mirevale.Gameplay.Roles;

@@ -1,4 +1,3 @@
-using Mirevale.DevTools.Figure;
 using Mirevale.Gameplay.View;
 using Mirevale.Stick.Animation;
 

@@ -1,5 +1,3 @@
-using Mirevale.DevTools.Figure;
-
 namespace Mirevale.DevTools.Yard;
 
 /// <summary>A number that has to stay between two others.</summary>

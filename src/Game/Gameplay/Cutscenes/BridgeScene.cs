@@ -1,4 +1,3 @@
-using Mirevale.Gameplay.View.Shakes;
 using Mirevale.LevelObjects.Chunks;
 using Mirevale.LevelObjects.Terrain;
 using Mirevale.Stick.Skins;

@@ -1,5 +1,4 @@
 using Mirevale.Core.Bodies;
-using Mirevale.Gameplay.View.Shakes;
 
 namespace Mirevale.LevelObjects.Loose;
 

@@ -1,5 +1,3 @@
-using Mirevale.Progression.Statistics;
-
 namespace Mirevale.Menus.Goals;
 
 /// <summary>What the screens of goals have in common.</summary>

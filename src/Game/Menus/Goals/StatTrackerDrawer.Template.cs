@@ -1,5 +1,4 @@
 using Mirevale.Menus.Rewards;
-using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 

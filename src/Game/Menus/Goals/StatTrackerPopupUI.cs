@@ -2,7 +2,6 @@ using Korvo.Audio;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Hud.EndScreens;
-using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 

@@ -1,6 +1,5 @@
 using Mirevale.Economy.Products;
 using Mirevale.Effects.UiParticles;
-using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Roulettes;
 

@@ -1,6 +1,5 @@
 using Mirevale.Economy.Products;
 using Mirevale.Economy.Store;
-using Mirevale.Ui;
 
 namespace Mirevale.Menus.Store;
 

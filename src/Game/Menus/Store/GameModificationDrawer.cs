@@ -1,5 +1,3 @@
-using Mirevale.Ui;
-
 namespace Mirevale.Menus.Store;
 
 public class GameModificationDrawer : Component

@@ -1,6 +1,5 @@
 using Mirevale.Data.Saving;
 using Mirevale.Economy.Products;
-using Mirevale.Menus;
 using Mirevale.Menus.Preview;
 using Mirevale.Progression.Levels;
 

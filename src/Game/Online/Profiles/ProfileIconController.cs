@@ -1,5 +1,4 @@
 using Mirevale.Online.Api;
-using Mirevale.Progression;
 
 namespace Mirevale.Online.Profiles;
 

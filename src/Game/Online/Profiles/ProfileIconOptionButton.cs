@@ -1,4 +1,3 @@
-using Mirevale.Progression;
 using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Online.Profiles;

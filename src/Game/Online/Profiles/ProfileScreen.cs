@@ -1,7 +1,6 @@
 using Mirevale.Data.Look;
 using Mirevale.Menus.Preview;
 using Mirevale.Online.SignIn;
-using Mirevale.Progression;
 using Mirevale.Ui.Screens.Selection;
 using Mirevale.Workshop.Gallery;
 

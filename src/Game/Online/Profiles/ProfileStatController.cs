@@ -1,5 +1,3 @@
-using Mirevale.Progression;
-
 namespace Mirevale.Online.Profiles;
 
 /// <summary>One of a player's statistics, as all may see it.</summary>

@@ -1,4 +1,3 @@
-using Mirevale.DevTools.Yard;
 using Mirevale.Menus.Main;
 
 namespace Mirevale.Online.Reporting;

@@ -1,5 +1,3 @@
-using Mirevale.DevTools.Yard;
-
 namespace Mirevale.Online.Reporting;
 
 /// <summary>Shows a report: what, by whom, and why. All of it are strangers' words.</summary>

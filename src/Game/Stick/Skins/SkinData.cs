@@ -1,4 +1,3 @@
-using Mirevale.Stick.Clothes;
 using Newtonsoft.Json;
 
 namespace Mirevale.Stick.Skins;

@@ -1,7 +1,6 @@
 using Mirevale.Data;
 using Mirevale.Data.Content;
 using Mirevale.Data.Saving;
-using Mirevale.Economy.Products;
 using Mirevale.Menus.Rewards;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Data.Saving;

@@ -7,7 +7,6 @@ using Mirevale.Menus.Preview;
 using Mirevale.Online;
 using Mirevale.Online.Api;
 using Mirevale.Online.Profiles;
-using Mirevale.Progression;
 using Mirevale.Server.House;
 using Mirevale.Tests.Server;
 using Mirevale.Tests.Server.Maps;

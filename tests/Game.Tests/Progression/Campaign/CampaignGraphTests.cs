@@ -1,4 +1,3 @@
-using Mirevale.DevTools.Yard;
 using Mirevale.Progression.Campaign;
 using Mirevale.Progression.Campaign.Nodes;
 

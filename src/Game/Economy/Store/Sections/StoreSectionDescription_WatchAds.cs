@@ -1,5 +1,3 @@
-using Mirevale.Services.Ads;
-
 namespace Mirevale.Economy.Store.Sections;
 
 /// <summary>Gives a reward for a watched ad, again and again.</summary>

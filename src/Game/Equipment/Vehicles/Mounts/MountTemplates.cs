@@ -2,7 +2,6 @@ using Mirevale.Effects.Bursts;
 using Mirevale.Equipment.Weapons;
 using Mirevale.Equipment.Weapons.Special;
 using Mirevale.Gameplay.View;
-using Mirevale.Gameplay.View.Shakes;
 using static Mirevale.LevelObjects.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;

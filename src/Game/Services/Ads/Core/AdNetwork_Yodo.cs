@@ -1,8 +1,7 @@
-using ILog = Korvo.Core.ILog;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Ads.Films;
-using Mirevale.Services.Analytics;
 using Newtonsoft.Json.Linq;
+using ILog = Korvo.Core.ILog;
 
 namespace Korvo.Ads.Core;
 

@@ -1,5 +1,3 @@
-using Mirevale.Services.Ads;
-
 namespace Korvo.Ads.Core;
 
 public class AdShowRequest

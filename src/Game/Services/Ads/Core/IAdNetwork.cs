@@ -1,6 +1,5 @@
-using ILog = Korvo.Core.ILog;
-using Mirevale.Services.Analytics;
 using Newtonsoft.Json.Linq;
+using ILog = Korvo.Core.ILog;
 
 namespace Korvo.Ads.Core;
 

@@ -1,5 +1,3 @@
-using Mirevale.Services.Analytics;
-
 namespace Korvo.Ads.Core;
 
 /// <summary>Hears what the ad layer has to tell.</summary>

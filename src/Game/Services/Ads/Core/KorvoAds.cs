@@ -1,7 +1,5 @@
-using EngineLogger = Korvo.Core.EngineLogger;
-using Mirevale.Services.Ads;
-using Mirevale.Services.Analytics;
 using Newtonsoft.Json.Linq;
+using EngineLogger = Korvo.Core.EngineLogger;
 
 namespace Korvo.Ads.Core;
 
