@@ -2,6 +2,7 @@ using Mirevale.Gameplay;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Menus.Main;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Hud.EndScreens;
 
@@ -95,11 +96,11 @@ public class WinScreen_Default : WinScreen
             _nextRoutine ??= Run(Claim(leave));
     }
 
-    /// <summary>Where he chose this level he chooses the next, while one is left to be won there.</summary>
+    /// <summary>Where he chose this level he chooses the next, while one is left to be won there. But whoever has to open a lootbox first comes by them.</summary>
     static async Task ChooseNext()
     {
         List<LevelInfo> levels = PlayModeManager.Inst.GetCurrentSelectedPlayMode()?.LevelsGroup?.levels ?? [];
-        bool goesOn = levels.Contains(GameSystem.inst.CurrentLevelInfo) && levels.Exists(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars == 0);
+        bool goesOn = !LootboxManager.inst.IsToMakeRoom && levels.Contains(GameSystem.inst.CurrentLevelInfo) && levels.Exists(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars == 0);
         await GameSystem.inst.GotoMenu();
         if (goesOn && MainMenuCanvas.inst is { } menu)
             await menu.EnterCurrentPlayModeUI(showPlayModesOnClose: false);

@@ -31,6 +31,9 @@ public partial class LootboxManager : Component
     /// <summary>A slot is free.</summary>
     public bool CanAddLootbox => FreeSlot != null;
 
+    /// <summary>The next win would bring no lootbox, unless the player opens one that is ready.</summary>
+    public bool IsToMakeRoom => !CanAddLootbox && Inventory.Lootboxes.Exists(CanClaim);
+
     /// <summary>What the next win gives.</summary>
     public string PeekNextLootboxInCycle => GetInfo(Info.LootboxCycle[CycleIndex]).LootboxId;
 

@@ -3,7 +3,9 @@ using Mirevale.Data.Records;
 using Mirevale.Economy;
 using Mirevale.Gameplay;
 using Mirevale.Menus.Levels;
+using Mirevale.Menus.Main;
 using Mirevale.Progression.Levels;
+using Mirevale.Progression.Lootboxes;
 using Mirevale.Progression.Statistics;
 using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Screens;
@@ -138,6 +140,27 @@ public class LevelsPanelTests
             Assert.Equal(next, Game.CurrentSceneName);
             play.Until(() => Game.gameMode is { IsRunning: true });
         }
+    }
+
+    [Fact]
+    public void From_a_win_whoever_has_to_make_room_for_lootboxes_comes_by_them()
+    {
+        using Play play = Play.Start("Level01");
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        Game.Data.Other.LastCollectDailyTime = Clock.Utc;   // else a present comes first
+        while (LootboxManager.inst.CanAddLootbox)
+            LootboxManager.inst.TryAddLootbox("Common", instantUnlock: true);
+        GameSystem.ForceWin();
+        play.Until(() =>
+        {
+            play.Hold(Key.Space, 0.05);
+            return Game.CurrentSceneName != "Level01";
+        }, within: 20);
+        play.Wait(2);
+        var panels = new List<LevelsPanel>();
+        Scenes.All(panels);
+        Assert.Empty(panels);
+        Assert.NotNull(MainMenuCanvas.inst);
     }
 
     static LevelsPanel Open(Play play, params List<LevelInfo> levels)
