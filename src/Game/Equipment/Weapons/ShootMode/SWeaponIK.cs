@@ -40,7 +40,8 @@ public class SWeaponIK : Component
             arm.ikSolver.Enabled = true;
         currentWeapon!.EquipOnStickman(controller);
         _chestAngle = armsIKRoot.Angle;
-        aimingAngle = Geometry.Turn(Geometry.AngleOf(WayOfArms()) - _chestAngle);
+        bool isUp = controller.RagdollState.Value == StickRagdollState.Walk;   // his arms hang down, but he looks ahead
+        aimingAngle = Geometry.Turn(Geometry.AngleOf(isUp ? SUtils.ToInt(controller.Orientation) * Vector2.UnitX : WayOfArms()) - _chestAngle);
         TurnOver(PastVertical > 0);
         _wayFromHolster = 0;
         if (carried == null)

@@ -80,6 +80,18 @@ public class ShootModeTests
     }
 
     [Fact]
+    public void Whoever_stands_aims_where_he_looks()
+    {
+        using Play play = Fly();
+        play.Until(() => Ragdoll.isGrounded && Ragdoll.GetMeanVelocity().Length() < 0.5f, within: 20);
+        play.Hold(Key.Up, 0.1);
+        play.Wait(2);
+        play.Hold(Key.F, 0.1);
+        play.Wait(1);
+        Assert.Equal(0, Geometry.Turn(Barrel), 5f);
+    }
+
+    [Fact]
     public void Key_button_and_pointer_fire_but_not_the_click_that_drew_the_weapon()
     {
         using Play play = Fly();
