@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level19Helper : LevelHelper
 {
     /// <summary>In game seconds.</summary>
-    const double Doubt = 0.9, FlightTime = 1.1;
+    const float Doubt = 0.9f, FlightTime = 1.1f;
 
     const string Burst = "Firework_3";
 
@@ -22,56 +22,42 @@ public class Level19Helper : LevelHelper
     public AudioInfoSO StartSound = LevelParts.Effect("FireworkStart"), BurstSound = LevelParts.Effect("FireworkBurst");
 
     Place _place;
-    Vector2 _start;
-    double _startTime = double.PositiveInfinity;
+    Routine _ride;
 
     SceneObject Body => Rocket!.MainRb.Object;
 
     protected override void OnStarted()
     {
         _place = Body.Local;
-        this.Listen<OnInGameRestartEvent>(_ => Return());
+        _ride = Run(Ride());
+        this.Listen<OnInGameRestartEvent>(_ =>
+        {
+            _ride.Stop();
+            (Body.Local, Body.Active, Rocket!.Enabled) = (_place, true, true);
+            _ride = Run(Ride());
+        });
     }
 
-    protected override void OnFixedStep()
+    IEnumerator<After> Ride()
     {
-        if (!Body.Active)
-            return;
-        if (double.IsPositiveInfinity(_startTime) && Rocket!.IsMounted)
-            _startTime = Clock.StepNow + Doubt;
-        if (Clock.StepNow < _startTime)
-            return;
-        if (Rocket!.Enabled)
-            TakeOff();
-        double share = (Clock.StepNow - _startTime) / FlightTime;
-        Rocket.MainRb.MoveTo(Vector2.Lerp(_start, Goal, (float)(share * share)));
-        if (share >= 1)
-            Explode();
-    }
-
-    void TakeOff()
-    {
+        yield return After.True(() => Rocket!.IsMounted);
+        yield return After.Seconds(Doubt);
         Rocket!.Enabled = false;
-        _start = Body.Position;
-        AudioManager.Instance.PlayAt(StartSound, _start);
-        Rocket.MainRb.TurnTo(Geometry.AngleOf(Goal - _start));
-    }
-
-    void Explode()
-    {
+        Vector2 start = Body.Position;
+        AudioManager.Instance.PlayAt(StartSound, start);
+        Rocket.MainRb.TurnTo(Geometry.AngleOf(Goal - start));
+        for (float time = 0; time < FlightTime; time += (float)Clock.Step)
+        {
+            Rocket.MainRb.MoveTo(Vector2.Lerp(start, Goal, time * time / (FlightTime * FlightTime)));
+            yield return After.Step;
+        }
         FX.Particle(Burst, Body.Position, 0);
         AudioManager.Instance.PlayAt(BurstSound, Body.Position);
-        if (Rocket!.Stick is { } rider)
+        if (Rocket.Stick is { } rider)
         {
             Rocket.Dismount();
-            foreach (SPhysicsLimb limb in rider.physicsController.physicsLimbs)
-                limb.rb.Velocity = Throw;
+            rider.physicsController.LimbsRbAction(limb => limb.Velocity = Throw);
         }
         Body.Active = false;
-    }
-
-    void Return()
-    {
-        (Body.Local, Body.Active, Rocket!.Enabled, _startTime) = (_place, true, true, double.PositiveInfinity);
     }
 }
