@@ -21,7 +21,7 @@ public partial class GameSystem
         SceneObject[] left =
         [
             .. _flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object),
-            .. _enemies.Where(static enemy => enemy.IsKillToWin && enemy.controller.condition != SCondition.dead).Select(static enemy => enemy.controller.GetCurrentRootT()),
+            .. Foes.Select(static foe => foe.controller.GetCurrentRootT()),
             .. _objectiveTriggers.Where(static trigger => !trigger.IsActivated.Value).Select(static trigger => trigger.Object),
         ];
         return left.Length > 0 && left.All(place => place.Position.X < x) ? SOrientation.left : SOrientation.right;

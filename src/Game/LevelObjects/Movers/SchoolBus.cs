@@ -45,8 +45,7 @@ public class SchoolBus : Component, IContactListener
     {
         if (_ride != null || contact.OtherBody?.Above<SController>() is not { IsPlayer: true } figure)
             return;
-        foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
-            limb.rb.Velocity *= Softness;
+        figure.physicsController.LimbsRbAction(static limb => limb.Velocity *= Softness);
         Body.Velocity = new(figure.physicsController.GetRootVelocity().X, 0);
         AudioManager.Instance.PlayAt(Horn, Object.Position);
         _ride = this.Wait(GameSystem.inst.ForgiveFall, Ride);

@@ -51,7 +51,7 @@ public static partial class Make
     /// <summary>The same card without a screen of its own.</summary>
     public static SceneObject PeekingCard(float width, SceneObject peeker, Label title, params Element[] body) => new("panel")
     {
-        new Column { Align = Spot.Center, Stretches = false, Padding = new(0, 0, 0, 110) },
+        new Column { Align = Spot.Center, Stretches = false, Padding = new(0, 0, 0, 110) },   // his head has room above it
         Fill(new("card")
         {
             new LayoutSize(width), Plate("panel"), new Column { Padding = new(Inside, Inside + 4, Inside, 4), Spacing = 20 }, peeker,
