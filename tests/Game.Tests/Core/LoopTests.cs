@@ -59,7 +59,7 @@ public class LoopTests
             log.Infos.Clear();
             deed();
             play.Frames(1);
-            return log.Infos.Exists(line => line.Contains("Saving..."));
+            return log.Infos.Any(line => line.Contains("Saving..."));
         }
     }
 

@@ -71,7 +71,7 @@ public class SingletonTests
         using var log = new EngineLines();
 
         Assert.Null(Packaged.inst);
-        Assert.Equal("Unable to load singleton of type Packaged", log.Errors[^1]);
+        Assert.Equal("Unable to load singleton of type Packaged", log.Errors.Last());
         Templates.Add("Packaged", () => new SceneObject { new Packaged(), new SceneObject("lamp") });
         Assert.NotNull(Packaged.inst!.Child("lamp"));
     }

@@ -88,7 +88,7 @@ public sealed class SavingTests : IDisposable
         }
         Assert.False(File.Exists(Path.Combine(Files.Data, Saves.Game)));
         Assert.Contains("\"Auth\"", Saves.Read(Saves.Temp));
-        Assert.Contains("no statistics", _lines.Errors[0]);
+        Assert.Contains("no statistics", _lines.Errors.First());
         Assert.Single(_lines.Errors, static line => line.StartsWith("[DataManager] Can't save "));
 
         Directory.Delete(unfinished);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Mirevale.Online;
 using Mirevale.Online.Api;
@@ -40,10 +41,11 @@ public class CatalogueTests
         Environment.SetEnvironmentVariable(AdminKey, null);
         play.Allow("[ApiClient]");
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
-        List<string> told = ToldEvents.Listen(), requests = [];
+        List<string> told = ToldEvents.Listen();
+        var requests = new ConcurrentQueue<string>();
         server.Trouble = async (call, _) =>
         {
-            requests.Add(await Describe(call.Request));
+            requests.Enqueue(await Describe(call.Request));
             call.Response.StatusCode = 500;
         };
 

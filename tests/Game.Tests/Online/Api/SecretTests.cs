@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 using Mirevale.Core.Startup;
@@ -24,9 +25,10 @@ public class SecretTests
             host.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Trace);
             host.Services.AddSingleton<ILoggerProvider>(lines);
         });
+        var tokens = new ConcurrentQueue<string>();
         server.Trouble = (call, next) =>
         {
-            secrets.Add($"{call.Request.Headers.Authorization}".Replace("Bearer ", ""));
+            tokens.Enqueue($"{call.Request.Headers.Authorization}".Replace("Bearer ", ""));
             return next(call);
         };
         using Play play = Play.Start();
@@ -46,6 +48,7 @@ public class SecretTests
         secrets.Add(address.Split("token=")[1]);
         play.Wait(Web.Send(new() { Method = "PUT", Address = address, Body = [1, 2, 3] }));
         secrets.Add(GuestToken.Get());
+        secrets.UnionWith(tokens);
         secrets.Remove("");
 
         Assert.InRange(secrets.Count, 7, 8);

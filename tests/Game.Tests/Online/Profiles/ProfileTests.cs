@@ -111,7 +111,7 @@ public class ProfileTests
         ClientMisc.Inst.OpenPlayerProfile(Stranger).Forget();
         play.Wait(1);
         Assert.True(Screen.IsShown);
-        Assert.Equal($"[StickPreview] DrawStick SkinData:{skin}", log.Infos.FindLast(static line => line.Contains("DrawStick"))!.Trim());
+        Assert.Equal($"[StickPreview] DrawStick SkinData:{skin}", log.Infos.Last(static line => line.Contains("DrawStick")).Trim());
         Assert.Equal(weapon, StickPreviewManager.Inst.Keep("profile").WeaponIK.currentWeapon?.Object.Template!.Path ?? "");
         Assert.Equal(errors, log.Errors.Select((error, i) => error[..errors[i].Length]));
         Assert.Contains("x", Screen.ProfileNameController.Container.NameText.Text);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Mirevale.Economy;
 using Mirevale.Menus.Settings;
@@ -35,7 +36,7 @@ public class ServerMoveTests
         using var folder = new PlayerFolder();
         using var friend = new TestServer();
         using var home = new TestServer(isPrivate: true);
-        List<string> heardByFriend = [], heardAtHome = [];
+        ConcurrentQueue<string> heardByFriend = [], heardAtHome = [];
         (friend.Trouble, home.Trouble) = (Hear(heardByFriend), Hear(heardAtHome));
         using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // tokens expire
         play.Until(() => Network.ApiClient is { IsFullAccount: true });
@@ -66,10 +67,10 @@ public class ServerMoveTests
     }
 
     /// <summary>Keeps the tokens that a server was sent.</summary>
-    static Func<HttpContext, RequestDelegate, Task> Hear(List<string> tokens) => (call, server) =>
+    static Func<HttpContext, RequestDelegate, Task> Hear(ConcurrentQueue<string> tokens) => (call, server) =>
     {
         if ($"{call.Request.Headers.Authorization}" is { Length: > 0 } token)
-            tokens.Add(token);
+            tokens.Enqueue(token);
         return server(call);
     };
 }

@@ -34,7 +34,7 @@ public class NotificationTests
         Assert.StartsWith("[NotificationManager_Dummy] Can't parse! Exception: ", Assert.Single(log.Errors));
 
         Start().CancelWithTag("any");
-        Assert.Contains("Cancel with id", log.Infos[^1]);
+        Assert.Contains("Cancel with id", log.Infos.Last());
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public class NotificationTests
         using var log = new EngineLines();
         var local = new DateTime(2030, 5, 17, 18, 0, 0);
         Start().Schedule(new() { Tag = "any", FireTime = local });
-        Assert.Contains($"\"{local.ToUniversalTime():o}\"", log.Infos[^1]);
+        Assert.Contains($"\"{local.ToUniversalTime():o}\"", log.Infos.Last());
     }
 
     /// <summary>As developers run it: players' logs keep only warnings.</summary>

@@ -30,7 +30,7 @@ public class PushTokenServiceTests
         Assert.True(sending.IsCompletedSuccessfully);
         Assert.Equal(isSent ? 1 : 0, server.Calls.Count(ApiPaths.PushRegister.Equals));
         Assert.Equal(errors.Length, log.Errors.Count);
-        Assert.All(errors, (error, i) => Assert.Contains(error, log.Errors[i]));
+        Assert.All(errors.Zip(log.Errors), static pair => Assert.Contains(pair.First, pair.Second));
     }
 
     sealed class Phone(PushStatus status) : IPushService
