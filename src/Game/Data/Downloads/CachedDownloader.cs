@@ -45,8 +45,7 @@ public static class CachedDownloader
             }
             if (await Worker.Run(() => read(answer.Bytes)) is not { } value)
                 return CachedResult<T>.Fail($"{url} can't be read.");
-            await Files.Write(copy, answer.Bytes);
-            await Files.Write(copy + Meta, $"{new DateTimeOffset(Clock.Utc).ToUnixTimeSeconds()}");
+            await Keep(copy, answer.Bytes);
             return CachedResult<T>.Ok(value);
         }
         catch (Exception e)
@@ -55,6 +54,20 @@ public static class CachedDownloader
         }
 
         async Task<T?> Kept() => await Files.Read(copy) is { } bytes ? await Worker.Run(() => read(bytes)) : null;
+    }
+
+    /// <summary>A full disk costs the copy, and not what was asked for.</summary>
+    static async Task Keep(string copy, byte[] bytes)
+    {
+        try
+        {
+            await Files.Write(copy, bytes);
+            await Files.Write(copy + Meta, $"{new DateTimeOffset(Clock.Utc).ToUnixTimeSeconds()}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _log.Warning($"{copy} can't be kept: {e.Message}");
+        }
     }
 
     /// <summary>A date that can't be read has passed.</summary>

@@ -10,7 +10,10 @@ public class CachedDownloaderTests
     [Theory]
     [InlineData("one 0 one!", "two 86400 one", "two 0 two!", "- 86400 two", "- 0 two!")]
     [InlineData("- 0 -!", "one 86400 one!")]
-    public void A_text_is_asked_for_when_its_copy_is_too_old(params string[] steps) => Follow(steps, static async (url, age) => (await CachedDownloader.GetTextAsync(url, age)).Value);
+    public void A_text_is_asked_for_when_its_copy_is_too_old(params string[] steps) => Follow(steps, Text);
+
+    [Fact]
+    public void What_the_disk_does_not_take_is_got_all_the_same() => Follow(["one 86400 one!", "two 86400 two!"], Text, isDiskFull: true);
 
     [Theory]
     [InlineData("words 0 -!", "- 0 -!")]
@@ -19,9 +22,13 @@ public class CachedDownloaderTests
     public void A_picture_that_cannot_be_decoded_is_none(params string[] steps) => Follow(steps, static async (url, age) =>
         (await CachedDownloader.GetTextureAsync(url, age)).Value is { } picture ? $"{picture.Width}x{picture.Height}" : null);
 
-    static void Follow(string[] steps, Func<string, int, Task<string?>> get)
+    static async Task<string?> Text(string url, int age) => (await CachedDownloader.GetTextAsync(url, age)).Value;
+
+    static void Follow(string[] steps, Func<string, int, Task<string?>> get, bool isDiskFull = false)
     {
         using var folder = new PlayerFolder();
+        if (isDiskFull)
+            File.WriteAllText(Path.Combine(Files.Data, "Cache"), "");   // where the folder would be
         using var server = new TestServer();
         using var picture = new Texture(2, 1);
         byte[] png = picture.EncodePng();
