@@ -29,8 +29,10 @@ static class GoalWords
         MissionInfo dealt = Game.Config<MissionsRemoteConfig>().MissionInfos.Find(info => info.Id == id) ?? throw new PlayFailed($"There is no mission '{id}'.");
         if (MissionManager.Missions.Exists(mission => mission.IsOfMissionInfo(dealt)))
             return;
-        MissionManager.Missions[0].Reset();
-        MissionManager.Missions[0].Init(dealt);
+        if (MissionManager.Missions is not [var first, ..])
+            throw new PlayFailed("The first missions come a moment after the start: wait 1.");
+        first.Reset();
+        first.Init(dealt);
         MissionManager.Instance.OnMissionsRegenerated.Call?.Invoke();
     }
 
