@@ -32,10 +32,9 @@ public partial class ContentTests
         Assert.Equal([], TextCheck.Keys.Except(TextCheck.Listed).Where(key => !words.Contains($"\"{key}\"") && !Array.Exists(beginnings, start => key.StartsWith(start, StringComparison.Ordinal))));
     }
 
-    /// <summary>A figure raises events for its roles. It knows the blows and jumps that it is given, and its mind whom it sees.</summary>
+    /// <summary>A figure raises events for its roles.</summary>
     [Fact]
-    public void Figures_know_neither_levels_nor_screens() =>
-        Assert.Equal([], new[] { "Core", "Animation", "Skins" }.SelectMany(static part => Find(Strangers, $"Stick/{part}")));
+    public void Figures_know_neither_levels_nor_screens() => Assert.Equal([], Find(Strangers, "Stick"));
 
     /// <summary>Nobody calls what is named like a listener's method, but has other parameters or lacks the interface.</summary>
     [Fact]
@@ -57,6 +56,6 @@ public partial class ContentTests
     [GeneratedRegex(@"""(\w[\w.]*[._])[""{]")]
     private static partial Regex Beginnings { get; }
 
-    [GeneratedRegex(@"\bMirevale\.((?:Hud|Menus|Gameplay)\b(?!\.(?:Damage|Stages);)[\w.]*)")]
+    [GeneratedRegex(@"\bMirevale\.((?:Hud|Menus|Gameplay)\b[\w.]*)")]
     private static partial Regex Strangers { get; }
 }
