@@ -33,7 +33,6 @@ public static class GameCommon
     public static readonly DateTime BaselineDate = new(2025, 10, 1);
 
     public const string AndroidPackageName = "mirevale";
-    public const string PushProjectId = "mirevale";
     public const string ProjectId = "mirevale";
     public const string GameNameShort = "Mirevale";
     public const string JsonEmptyObject = "{}";

@@ -2,7 +2,7 @@ using Korvo.Audio;
 
 namespace Mirevale.Audio;
 
-/// <summary>Plays the music. In a level it goes on unheard.</summary>
+/// <summary>Plays the menu's music. In a level it goes on unheard: there LevelMusic plays.</summary>
 public class MusicManager : Component
 {
     public static MusicManager Instance;

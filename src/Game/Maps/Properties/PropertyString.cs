@@ -2,8 +2,6 @@ namespace Mirevale.Maps.Properties;
 
 public class PropertyString(string name, string value, int? characterLimit = null) : Property<string>(name, value)
 {
-    public int? CharacterLimit => characterLimit;
-
     public override void Write(TagCompound compound) => compound.SetString(ValueKey, Value);
 
     public override void Read(TagCompound compound) => SetValueWithoutNotification(compound.GetString(ValueKey, Value));

@@ -72,7 +72,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             {
                 float share = reached * parameters.transitionCurve.At(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
                 Slow(share);
-                SetEffects(camera, parameters, share);
+                SetEffects(camera, parameters, share);   // in full: time tears loose
                 yield return After.Frame;
             }
         }
