@@ -1,4 +1,4 @@
-namespace Mirevale.Core.Configuration;
+namespace Mirevale.Spare.Configuration;
 
 public class CountryRemoteConfig : RemoteConfigBase
 {

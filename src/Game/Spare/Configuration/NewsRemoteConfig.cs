@@ -1,4 +1,4 @@
-namespace Mirevale.Economy.News;
+namespace Mirevale.Spare.Configuration;
 
 public class NewsRemoteConfig : RemoteConfigBase
 {

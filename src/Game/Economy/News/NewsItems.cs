@@ -1,3 +1,0 @@
-namespace Mirevale.Economy.News;
-
-public class NewsItems;

@@ -1,0 +1,3 @@
+namespace Mirevale.Spare.Configuration;
+
+public class NewsItems;
