@@ -1,15 +1,25 @@
 using System.Text;
+using MimeKit;
 using Newtonsoft.Json;
 
 namespace Mirevale.Server.House;
 
 /// <summary>What a host can set, in a file that is written with all defaults at the first start.</summary>
+[JsonObject(ItemRequired = Required.DisallowNull)]
 public sealed class Settings
 {
     /// <summary>Under which games reach the server, if that differs from where it listens. Empty for the address by which they call.</summary>
     public string PublicUrl = "";
 
     public MailSettings Mail = new();
+
+    /// <summary>What the server would only stumble over when a player calls.</summary>
+    string? Mistake =>
+        PublicUrl != "" && !(Uri.TryCreate(PublicUrl, UriKind.Absolute, out Uri? url) && url.Scheme is "http" or "https") ? "PublicUrl is no address like https://example.org"
+        : Mail.Host == "" ? null
+        : Mail.Port is < 1 or > ushort.MaxValue ? "Mail.Port is no number from 1 to 65535"
+        : !MailboxAddress.TryParse(Mail.From, out _) ? "Mail.From is no address like game@example.org"
+        : null;
 
     /// <summary>With which whatever the server hands out to this caller begins.</summary>
     public string AddressFor(HttpRequest call) => PublicUrl != "" ? PublicUrl.TrimEnd('/') : $"{call.Scheme}://{call.Host}";
@@ -20,11 +30,12 @@ public sealed class Settings
             ServerFolder.Write(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(new Settings(), Formatting.Indented)));
         try
         {
-            return JsonConvert.DeserializeObject<Settings>(File.ReadAllText(path)) ?? new();
+            Settings settings = JsonConvert.DeserializeObject<Settings>(File.ReadAllText(path)) ?? new();
+            return settings.Mistake is { } mistake ? throw new CannotServe($"{path} can't be used: {mistake}.") : settings;
         }
         catch (JsonException e)
         {
-            throw new CannotServe($"{path} can't be read: {e.Message}");
+            throw new CannotServe($"{path} can't be read: {e.Message.ReplaceLineEndings(" ")}");
         }
     }
 }
