@@ -31,6 +31,8 @@ public class CheatsPhone : Component
     public MReactiveProperty<PhoneState> State { get; } = new(PhoneState.Idle);
     public MReactiveProperty<string> Code { get; } = new("");
 
+    PhoneCheatCode? Understood => _codes.Find(code => code.Code == Code.Value);
+
     public enum PhoneState
     {
         Idle = 0,
@@ -84,6 +86,13 @@ public class CheatsPhone : Component
         State.Value = PhoneState.Dialing;
     }
 
+    /// <summary>Whoever has dialed a whole code needn't wait for the answer.</summary>
+    public void Leave()
+    {
+        if (Understood != null)
+            HangUp();
+    }
+
     /// <summary>While it rings the keys only sound.</summary>
     void OnButtonClick(SymbolConfig symbol)
     {
@@ -97,7 +106,7 @@ public class CheatsPhone : Component
 
     void HangUp()
     {
-        PhoneCheatCode? code = _codes.Find(code => code.Code == Code.Value);
+        PhoneCheatCode? code = Understood;
         State.Value = PhoneState.Idle;
         Code.Value = "";
         Animator.Play(code == null ? "CodeError" : "CodeAccept", AnswerLayer);

@@ -35,6 +35,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         Phone.Init();
         Phone.OnApplyCode += _ => Hide();
         VersionText.Text = "v" + Game.Version;
+        CloseButton.OnClickEvent += Phone.Leave;
         CloseButton.OnClickEvent += Hide;
         EnableCheatsButton.OnClickEvent += () => Change(static cheats => cheats.Enabled ^= true);
         ResetCheatsButton.OnClickEvent += Reset;

@@ -5,6 +5,7 @@ using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages.Run;
 using Mirevale.Gameplay.View;
 using Mirevale.Hud;
+using Mirevale.LevelObjects.Props;
 using Mirevale.Progression.Levels;
 using Mirevale.Progression.Statistics;
 using Mirevale.Ui.Text;
@@ -119,6 +120,19 @@ public class CheatsTests
         Open(play);
         SPlayer.instance.controller.Die();
         Call(play, code);
+    }
+
+    /// <summary>He needn't wait until it is dialed; what is no whole code is forgotten.</summary>
+    [Theory]
+    [InlineData("269", true)]
+    [InlineData("26", false)]
+    public void A_code_counts_for_who_closes_the_phone_at_once(string code, bool counts)
+    {
+        using Play play = Start("Level15");
+        Open(play);
+        CheatsWords.Dial(code);
+        Close(play);
+        Assert.Equal(counts, Scenes.First<BaseProp>() != null);
     }
 
     static void Cheat(Play play, string control, string value)
