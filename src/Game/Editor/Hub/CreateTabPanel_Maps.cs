@@ -24,7 +24,7 @@ public class CreateTabPanel_Maps : Component
 
     void Draw()
     {
-        ILookup<bool, MapModel> maps = Maps.ToLookup(static map => map.Meta is { CanEdit: true, IsImported: false });
+        ILookup<bool, MapModel> maps = Maps.ToLookup(static map => map is { IsAsItCame: false, Meta.CanEdit: true });
         var groups = new List<GroupModel> { new(MFormat.Localize("MapGroup.MyUnpublished"), MFormat.Localize("NoMapsCreatedYet"), [.. maps[true]]) };
         if (maps[false].Any())
             groups.Add(new(MFormat.Localize("MapGroup.Imported"), "", [.. maps[false]]));

@@ -67,8 +67,7 @@ public partial class MapManager
     /// <summary>What the player has built since the map came, saved or not.</summary>
     async Task KeepWork(MapController map)
     {
-        bool isAsItCame = map.Model.Meta.LastEditDate <= map.Model.Meta.ImportDate && !await UnsavedChanges.Exist(map.Model.FileId);
-        if (!isAsItCame)
+        if (!map.Model.IsAsItCame || await UnsavedChanges.Exist(map.Model.FileId))
             await CreateNamedCopy(map);
     }
 
@@ -108,7 +107,7 @@ public partial class MapManager
     /// <summary>The path of a package that the player chooses, null if he has none.</summary>
     public static Task<string?> PickImportFile() => App.PickFile("zip");
 
-    /// <summary>Adds the player's own maps to an archive, as they were last saved, beside the main thread. Those that he got from others can be had again.</summary>
+    /// <summary>Adds the player's own maps to an archive, as they were last saved, beside the main thread. Those that are as he got them can be had again.</summary>
     public Task SerializeLocalMapsToZipStream(ZipArchive archive)
     {
         List<MapController> maps = OwnMaps;

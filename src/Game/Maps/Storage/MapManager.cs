@@ -21,8 +21,8 @@ public partial class MapManager : Component
 
     public List<MapController> MapControllers => [.. _controllers.Values];
 
-    /// <summary>Without those that he got from others.</summary>
-    public List<MapController> OwnMaps => [.. _controllers.Values.Where(static map => !map.Model.Meta.IsImported)];
+    /// <summary>All that the player has built, be it on what he got from others.</summary>
+    public List<MapController> OwnMaps => [.. _controllers.Values.Where(static map => !map.Model.IsAsItCame)];
 
     public static string GetMapsFolderPath => $"{Game.DataManager.DataDirectoryPath}/{MapsFolder}";
 

@@ -40,6 +40,9 @@ public class MapModel : IMap
     /// <summary>Null: ask the map's controller.</summary>
     public List<ImageData>? Screenshots => null;
 
+    /// <summary>He has it from somebody, and has built nothing on it.</summary>
+    public bool IsAsItCame => Meta.IsImported && (!Meta.CanEdit || Meta.LastEditDate <= Meta.ImportDate);
+
     public bool HasPublishedData => PublishedData != null;
 
     IMap? Published => PublishedData as IMap;

@@ -148,12 +148,13 @@ public class MapImportTests
             Game.LoadMenu().Forget();
             play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
         }
+        Assert.Equal(built is "saved" or "made here", MapManager.inst.OwnMaps.Count == 1);   // which the cloud keeps for him
         Import("Theirs, mended");
 
         Assert.Equal(["Theirs, mended", .. Enumerable.Repeat($"{former.Model.Name} (copy)", copies)], MapManager.inst.MapControllers.Select(static map => map.Model.Name).OrderDescending());
         if (!built.EndsWith("saved"))
             return;
-        MapController copy = Assert.Single(MapManager.inst.OwnMaps);   // which the cloud keeps for him
+        MapController copy = Assert.Single(MapManager.inst.OwnMaps);
         play.Wait(copy.Content.LoadFromFile());
         Assert.Equal(built == "not saved", play.Result(UnsavedChanges.Recover(copy)));
         Assert.Equal(1001, copy.Content.Value.GetList("Objects")!.Count);
