@@ -8,7 +8,7 @@ public class ProductPricesRemoteConfig : RemoteConfigBase
     public bool GetPriceBy(string productId, out Price price)
     {
         bool isKnown = Prices.TryGetValue(productId, out Price? known);
-        price = known ?? Price.None;
+        price = known is { Currencies.Count: > 0 } ? known : Price.None;
         return isKnown;
     }
 }

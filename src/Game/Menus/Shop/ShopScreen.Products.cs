@@ -54,8 +54,9 @@ public partial class ShopScreen
         _preparation = Run(PrepareTemplates());
     }
 
+    /// <summary>Without what a server's settings keep from sale.</summary>
     static IEnumerable<ProductInfo> Shown(ProductType group) => Game.contentManager.AllProductsInfo
-        .Where(product => product.ProductType == group && product.DisplayInShop)
+        .Where(product => product.ProductType == group && product.DisplayInShop && (!product.CanBuyInShop || !EconomyManager.IsLocked(product) || EconomyManager.Inst.IsForSale(product)))
         .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue());
 
     /// <summary>What is seen for the first time takes a moment, which nobody notices while he looks at the cards.</summary>

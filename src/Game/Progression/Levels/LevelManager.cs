@@ -86,10 +86,10 @@ public class LevelManager
         StatManager.Instance.AddStat(EStat.UniqueLevelComplete, Infos.Count);
     }
 
-    /// <summary>What a win with so many stars pays.</summary>
+    /// <summary>What a win with so many stars pays. Where a server's settings name fewer, the last one counts.</summary>
     public static int ModifyAmountByStars(int baseAmount, int stars)
     {
-        float amount = Game.Config<LevelPricesRemoteConfig>().StarRewardModifiers[stars] * baseAmount;
+        float amount = Game.Config<LevelPricesRemoteConfig>().StarRewardModifiers.Take(stars + 1).LastOrDefault(1) * baseAmount;
         return MUtils.RoundToPrecision((int)amount, RewardRounding, MUtils.RoundingDirection.Up);
     }
 

@@ -49,6 +49,17 @@ public class ShopTests
     }
 
     [Fact]
+    public void What_a_host_gives_no_price_is_not_for_sale()
+    {
+        using Play play = Menu.Open();
+        Game.Config<ProductPricesRemoteConfig>().Prices[Price600] = new();
+        Open(play);
+        List<ShopProductButton> cards = [];
+        Scenes.All(cards);
+        Assert.Equal([true, false], new[] { "weapon.Crossbow_0", Price600 }.Select(product => cards.Exists(card => card.Info.ProductId == product)));
+    }
+
+    [Fact]
     public void What_he_bought_of_each_group_is_with_him_in_the_next_level()
     {
         using var folder = new PlayerFolder();

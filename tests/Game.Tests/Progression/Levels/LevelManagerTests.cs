@@ -3,6 +3,7 @@ using Mirevale.Economy;
 using Mirevale.Gameplay.PlayModes;
 using Mirevale.Progression.Levels;
 using Mirevale.Tests.Ui.Screens;
+using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Tests.Progression.Levels;
 
@@ -26,6 +27,8 @@ public class LevelManagerTests
             LevelManager.Inst.GetLevelData(level.Id).Wins = wins;
             Assert.Equal(pay, new[] { 1, 2, 3 }.Select(stars => LevelManager.ModifyCurrencyByStars(level.reward, stars).Amount));
         }
+        Game.RemoteConfigs.Merge("LevelPrices", new() { ["StarRewardModifiers"] = new JArray(0, 2) });
+        Assert.Equal(200, LevelManager.ModifyAmountByStars(90, stars: 3));
     }
 
     [Fact]
