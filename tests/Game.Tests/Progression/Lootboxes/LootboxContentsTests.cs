@@ -12,8 +12,8 @@ public class LootboxContentsTests
 
     /// <summary>For a player who owns nothing yet.</summary>
     [Theory]
-    [InlineData("Common", 0.07, 144)]
-    [InlineData("Rare", 0.2, 360)]
+    [InlineData("Common", 0.2, 190)]
+    [InlineData("Rare", 0.2, 390)]
     [InlineData("Epic", 0.4, 850)]
     [InlineData("Welcome", 1, 1600)]
     public void They_hold_as_much_as_they_promise(string id, double things, double worth)
@@ -23,6 +23,14 @@ public class LootboxContentsTests
         Assert.InRange(items.Count(static item => item is RouletteItemProduct) / (double)Boxes, things - 0.01, things + 0.01);
         Assert.InRange(items.Average(Worth), 0.9 * worth, 1.1 * worth);
         Assert.DoesNotContain(items, static item => item is RouletteItemProduct { ProductInfo: ProductVariant { BaseProduct.IsUnlockedByDefault: false } });
+    }
+
+    [Fact]
+    public void Whoever_pays_for_a_common_one_gets_no_less_money_than_he_gave()
+    {
+        using Play play = Menu.Open();
+        int price = LootboxManager.inst.GetInfo("Common").OpenNowConfig.MaxValue;
+        Assert.All(DrawMany("Common").Where(static item => item is RouletteItemCurrency), item => Assert.InRange(Worth(item), price, 10 * price));
     }
 
     [Fact]
