@@ -24,7 +24,7 @@ public class Boat : Component, ITriggerListener
     public AudioInfoSO Splash;
 
     float _inWaterTimer;
-    bool _hasPlayer, _runs;
+    bool _hasPlayer, _runs, _isHalted;
 
     public bool IsInWater => _inWaterTimer > 0;
 
@@ -37,10 +37,18 @@ public class Boat : Component, ITriggerListener
         _inWaterTimer = TimeAfterWater;
     }
 
+    /// <summary>For something that bars its way, unless it comes without the player.</summary>
+    [SceneCall]
+    public void Halt() => _isHalted = _hasPlayer;
+
+    [SceneCall]
+    public void GoOn() => _isHalted = false;
+
     protected override void OnFixedStep()
     {
         _hasPlayer = SController.Played is { IsFree: true } player && (_hasPlayer || player.physicsController.IsInFluid);
-        Run(IsInWater && (_hasPlayer || !FetchesPlayer));
+        _isHalted &= _hasPlayer;
+        Run(IsInWater && !_isHalted && (_hasPlayer || !FetchesPlayer));
         _inWaterTimer -= (float)Clock.Step;
         if (!_runs)
             return;

@@ -9,6 +9,8 @@ static class MachineTemplates
 {
     const int Order = -40;
 
+    const string RocketPicture = "Props/machines#rocket-crate";
+
     /// <summary>Of a zone, in metres.</summary>
     const float ZoneSize = 4;
 
@@ -135,9 +137,28 @@ static class MachineTemplates
     [Template("Prefabs/LevelObjects/RocketCrate")]
     static SceneObject RocketCrate()
     {
+        RocketCrate crate = Rockets(out SceneObject nozzles);
+        crate.Body = new() { Mass = 5 };
+        return new("RocketCrate")
+        {
+            crate, crate.Body, crate.Roar, crate.Roar.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
+            new StartsOver(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
+            new Collider(Shape.Box(1, 1)), Nozzle(0.24f), Nozzle(-0.24f), Picture(RocketPicture, Order), Knock("HitWood"),
+        };
+    }
+
+    /// <summary>Freight, which moves only with what carries it.</summary>
+    internal static SceneObject StowedRockets(out RocketCrate crate)
+    {
+        crate = Rockets(out SceneObject nozzles);
+        return new("rockets") { crate, crate.Roar, crate.Roar.Source, nozzles, Picture(RocketPicture, Order) };
+    }
+
+    static RocketCrate Rockets(out SceneObject nozzles)
+    {
         var crate = new RocketCrate
         {
-            Body = new() { Mass = 5 }, Roar = Hum("Audio/Ropes#jet"), LaunchSound = Effect("FireworkStart"), BurstSound = Effect("FireworkBurst"),
+            Roar = Hum("Audio/Ropes#jet"), LaunchSound = Effect("FireworkStart"), BurstSound = Effect("FireworkBurst"),
             Sparks = Trail(ParticleParts.Bits("drop", 0, ParticleSource.Cone(60), new(0.08f, 0.16f), "#FFEBA3", "#FFC93C"), rate: 60),
             Flames = Trail(ParticleParts.Burst("disc", 0, ParticleSource.Cone(20, radius: 0.28f)), rate: 180),
             Smoke = Trail(ParticleParts.Puffs(0, ParticleSource.Cone(20, radius: 0.2f), new(0.3f, 0.7f)), rate: 30),
@@ -146,13 +167,8 @@ static class MachineTemplates
         crate.Flames.SizeCurve = ParticleParts.Shrinks;
         crate.Flames.ColorCurve = ParticleParts.Steps((0, "#FFF9E3"), (0.2f, "#FFC93C"), (0.5f, "#FF7F3F"), (0.8f, "#E8364F"));
         (crate.Smoke.Life, crate.Smoke.Order) = (new(0.6f, 1.1f), Order - 2);
-        SceneObject nozzles = new("nozzles", at: new(-0.7f, 0), turn: 180) { crate.Sparks, crate.Flames, crate.Smoke };
-        return new("RocketCrate")
-        {
-            crate, crate.Body, crate.Roar, crate.Roar.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
-            new StartsOver(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
-            new Collider(Shape.Box(1, 1)), Nozzle(0.24f), Nozzle(-0.24f), Picture("Props/machines#rocket-crate", Order), Knock("HitWood"),
-        };
+        nozzles = new("nozzles", at: new(-0.7f, 0), turn: 180) { crate.Sparks, crate.Flames, crate.Smoke };
+        return crate;
     }
 
     /// <summary>Goes on for as long as it is told to, behind what it comes from.</summary>

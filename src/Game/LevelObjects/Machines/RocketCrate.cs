@@ -5,7 +5,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>A crate of fireworks that flies off to its right and bursts in the end. If its body is held still at first, it waits for somebody to take hold of it, who then flies along between the flames.</summary>
+/// <summary>A crate of fireworks that flies off to its right and bursts in the end. If its body is held still at first, it waits for somebody to take hold of it, who then flies along between the flames. Stowed in something else, it waits to be lit.</summary>
 public class RocketCrate : Component, IGrabListener
 {
     /// <summary>Of the burst, in metres.</summary>
@@ -22,7 +22,9 @@ public class RocketCrate : Component, IGrabListener
     /// <summary>In game seconds: from when somebody takes hold of it until it sets off, and from then until it bursts.</summary>
     public float Fuse = 0.15f, BurnTime = 5;
     public SceneEvent OnLaunch = new();
-    public Body Body;
+
+    /// <summary>None if it is stowed.</summary>
+    public Body? Body;
     public Particles Sparks, Flames, Smoke;
     public SpeedSound Roar;
     public AudioInfoSO LaunchSound, BurstSound;
@@ -33,12 +35,14 @@ public class RocketCrate : Component, IGrabListener
     /// <summary>In game seconds, from when it was lit.</summary>
     float? _burnt;
 
-    bool IsFlying => _burnt > Fuse;
+    public bool IsFlying => _burnt > Fuse;
+
+    public void Light() => _burnt ??= 0;
 
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
         _rider = grabLimb.limb.Above<SController>();
-        _burnt ??= 0;
+        Light();
     }
 
     /// <summary>The other hand may still hold on.</summary>
@@ -50,7 +54,7 @@ public class RocketCrate : Component, IGrabListener
 
     protected override void OnStarted()
     {
-        _waits = Body.Kinematic;
+        _waits = Body is not { Kinematic: false };
         StartOver();
         this.Listen<OnInGameRestartEvent>(_ => StartOver());
     }
@@ -81,7 +85,8 @@ public class RocketCrate : Component, IGrabListener
 
     void Launch()
     {
-        Body.Kinematic = false;
+        if (Body != null)
+            Body.Kinematic = false;
         AudioManager.Instance.PlayAt(LaunchSound, Object.Position);
         OnLaunch.Invoke();
     }

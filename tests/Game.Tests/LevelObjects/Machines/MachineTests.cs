@@ -188,7 +188,7 @@ public class MachineTests
         FigureYard.Figure.physicsControllerSettings.useAutoGrab = false;
         play.Frames(2);
         var crate = Put<RocketCrate>("RocketCrate", figure.GetMiddleGrabPoint());
-        (crate.Body.Kinematic, crate.BurnTime) = (true, 0.3f);
+        (crate.Body!.Kinematic, crate.BurnTime) = (true, 0.3f);
         play.Frames(2);
         foreach (GrabLimb hand in figure.grabLimbs)
             figure.TryGrab(hand, crate.Object, crate.Object.Position);

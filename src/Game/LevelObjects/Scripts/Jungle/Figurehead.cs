@@ -19,19 +19,27 @@ public class Figurehead : LevelHelper, ITriggerListener
     /// <summary>In degrees forwards.</summary>
     const float Low = 78, High = 0;
 
+    /// <summary>In metres, and metres a second: so much higher are his hips when he stands.</summary>
+    const float Legs = 0.5f, Rise = 2;
+
     /// <summary>In metres: only the first stage has one.</summary>
     const float RunUp = 6;
 
     /// <summary>In metres: from farther off he doesn't see the boat come. In game seconds.</summary>
     const float Sight = 25, DriftTime = 1.2f;
 
+    /// <summary>In metres a second, added to the boat's speed when that bursts below his feet.</summary>
+    static readonly Vector2 Throw = new(2, 4);
+
     const string Lying = "stunt_superhero_0", Upright = "cheer";
 
     readonly List<Collider> _hull = [];
     Boat _boat;
+    RocketBoat _rockets;
     HingeJoint? _seat;
     bool _stands, _isSweptOff, _isAshore;
     double _liesAt, _freeAt;
+    float _height;
 
     static SController? Figure => SController.Played;
 
@@ -45,6 +53,8 @@ public class Figurehead : LevelHelper, ITriggerListener
     {
         _boat = Above<Boat>()!;
         _boat.AllBelow(_hull);
+        _rockets = _boat.Below<RocketBoat>()!;
+        _rockets.OnBurst += ThrowOff;
         this.Listen<OnInGameRestartEvent>(_ => LetGo());
     }
 
@@ -71,8 +81,10 @@ public class Figurehead : LevelHelper, ITriggerListener
         bool standsUp = figure.RagdollState.Value == StickRagdollState.Walk;
         if (standsUp && !_stands)
             Stand(figure);
-        else if (_stands && (!standsUp || Clock.Now > _liesAt))
+        else if (_stands && (!standsUp || Clock.Now > _liesAt && !_rockets.IsFlying))
             Lie(figure);
+        _height = Math.Clamp(_height + (_stands ? Rise : -Rise) * (float)Clock.Step, 0, Legs);
+        _seat.OtherAnchor = _boat.Object.ToLocal(Object.Position) + new Vector2(0, _height);
     }
 
     /// <summary>Wherever he goes ashore it drifts to the place below him, and rights itself on the way.</summary>
@@ -104,6 +116,7 @@ public class Figurehead : LevelHelper, ITriggerListener
         }
         body.EnableCollisonWith(_hull, false);
         _seat = new HingeJoint { Other = _boat.Rb, Anchor = default, OtherAnchor = _boat.Object.ToLocal(Object.Position) };
+        _height = 0;
         hip.t.Add(_seat);
         figure.OnLimbCollisionEvent += OnBlow;
         Lie(figure);
@@ -124,6 +137,18 @@ public class Figurehead : LevelHelper, ITriggerListener
     {
         (_stands, _liesAt) = (true, Clock.Now + StandingTime);
         figure.moves.Walk(Upright, High);
+    }
+
+    /// <summary>Only who lies still goes down with the boat.</summary>
+    void ThrowOff()
+    {
+        if (_seat == null || !_stands && Figure!.moves.torqueInput == 0)
+            return;
+        Vector2 speed = _boat.Rb.Velocity + Throw;
+        LetGo();
+        Figure!.moves.Slacken();
+        Figure.moves.PlayStuntHard(Moves.Stretched);
+        Figure.physicsController.LimbsRbAction(limb => limb.Velocity = speed);
     }
 
     void LetGo()

@@ -1,0 +1,81 @@
+using Mirevale.LevelObjects.Fluids;
+using Mirevale.LevelObjects.Machines;
+
+namespace Mirevale.LevelObjects.Scripts.Jungle;
+
+/// <summary>Fireworks in a boat. Once it has passed below a fire they carry it off the river and into the air, until they burst.</summary>
+public class RocketBoat : LevelHelper
+{
+    /// <summary>In metres a second, and a second more of it. When all has burst, a part of it is left.</summary>
+    const float TopSpeed = 15, Haste = 9, SpeedLeft = 0.2f;
+
+    /// <summary>In game seconds: so long it stays on the water.</summary>
+    const float RunUp = 1.3f;
+
+    /// <summary>In degrees, and in degrees a second: how steeply it flies in the end, and how fast its bow rises.</summary>
+    const float Climb = 30, Rise = 60;
+
+    /// <summary>In game seconds, in which its hull turns to where it flies.</summary>
+    const float Turn = 0.1f;
+
+    /// <summary>In metres from the fire, sideways.</summary>
+    const float Near = 0.5f;
+
+    public RocketCrate Rockets;
+    public SceneObject? Fire;
+
+    Body _boat;
+    float _speed, _time;
+
+    public bool IsFlying { get; private set; }
+
+    /// <summary>It still has all its speed.</summary>
+    public event Action? OnBurst;
+
+    protected override void OnStarted() => _boat = Above<Boat>()!.Rb;
+
+    protected override void OnFixedStep()
+    {
+        if (MathF.Abs(Object.Position.X - Fire!.Position.X) < Near)
+            Rockets.Light();
+        bool flew = IsFlying;
+        IsFlying = Rockets.IsFlying && Rockets.Object.Active;
+        if (IsFlying && !flew)
+            SetOff();
+        if (IsFlying)
+            Fly();
+        else if (flew)
+        {
+            OnBurst?.Invoke();
+            _boat.Velocity *= SpeedLeft;
+        }
+    }
+
+    void SetOff()
+    {
+        (_time, _speed) = (0, _boat.Velocity.X);
+        Show(new() { target = FiguresBack, targetCamSize = 8, offset = new(4, 0.5f), followTime = Rockets.BurnTime, outTransitionTime = 0.2f });
+    }
+
+    void Fly()
+    {
+        _time += (float)Clock.Step;
+        _speed = MathF.Min(TopSpeed, _speed + Haste * (float)Clock.Step);
+        if (_time < RunUp)
+        {
+            _boat.Velocity = _boat.Velocity with { X = _speed };
+            return;
+        }
+        float angle = MathF.Min(Climb, (_time - RunUp) * Rise);
+        _boat.Velocity = _speed * Geometry.Direction(angle);
+        _boat.Spin = float.DegreesToRadians(Geometry.Turn(angle - _boat.Object.Angle)) / Turn;
+    }
+
+    [Template("Prefabs/Scripts/RocketBoat")]
+    static SceneObject Build()
+    {
+        SceneObject crate = MachineTemplates.StowedRockets(out RocketCrate rockets);
+        (rockets.Fuse, rockets.BurnTime) = (0.8f, 2.7f);
+        return new("RocketBoat") { new RocketBoat { Rockets = rockets }, crate };
+    }
+}
