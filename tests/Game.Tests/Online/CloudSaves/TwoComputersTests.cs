@@ -2,9 +2,13 @@ using Dapper;
 using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Economy;
+using Mirevale.Maps.Objects;
+using Mirevale.Maps.Storage;
 using Mirevale.Menus.Daily;
 using Mirevale.Online;
 using Mirevale.Server.House;
+using Mirevale.Tests.Editor;
+using Mirevale.Tests.Maps.Storage;
 using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online.CloudSaves;
@@ -28,6 +32,27 @@ public class TwoComputersTests
         }
         server.Trouble = static (call, server) => server(call);
         fresh.Win(player, "Level05", before: "Level01:1 Level02:1 Level03:1 Level04:1");
+    }
+
+    [Fact]
+    public void What_he_has_built_on_a_friends_map_is_there_too()
+    {
+        using var server = new TestServer();
+        using Computer a = new(server), b = new(server);
+        int player = Computer.NewPlayer(server);
+        using (Play play = a.Start(player))
+        {
+            MapController map = play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
+            var edited = new EditedMap(play, map);
+            edited.Open();
+            edited.Pull(MapObjectType.RunStage, 0, 2);
+            edited.Keys(Key.LeftControl, Key.S);
+            play.Wait(4);
+            Game.LoadMenu().Forget();
+            play.Wait(60);
+        }
+        using Play other = b.Start(player);
+        other.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps.Count == 1, within: 60);
     }
 
     [Fact]
