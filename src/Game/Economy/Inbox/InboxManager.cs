@@ -81,7 +81,7 @@ public class InboxManager : Component
         if ((await Client.FetchServerMessages()).Value?.Messages is not { } messages)
             return;
         ServerMessages.Clear();
-        ServerMessages.AddRange(messages.Where(static message => message != null).Take(MostMessages));
+        ServerMessages.AddRange(messages.Take(MostMessages));
     }
 
     /// <summary>Each answer of the server brings it anew, so its id counts.</summary>

@@ -11,6 +11,9 @@ public partial class ApiClient
 
     readonly EngineLogger _log = new("ApiClient");
     readonly JsonSerializerSettings _jsonSettings = new();
+
+    /// <summary>What a strange server leaves null is as in a new record.</summary>
+    readonly JsonSerializerSettings _answerSettings = new() { NullValueHandling = NullValueHandling.Ignore };
     readonly string _baseUrl;
     readonly string? AdminKey = Environment.GetEnvironmentVariable(AdminKeyEnvVar);
     bool _isClosed;
@@ -23,6 +26,7 @@ public partial class ApiClient
     {
         _baseUrl = baseUrl;
         JsonSettingsFactory.SetupSerializer(_jsonSettings);
+        JsonSettingsFactory.SetupSerializer(_answerSettings);
         LoadTokenFromPrefs();
     }
 
@@ -127,7 +131,7 @@ public partial class ApiClient
         _log.DebugOptimized(() => $"ExecuteRequestAsync Response: {Masked(answer.Text)}");
         try
         {
-            return Response<TResponse>.Ok(await Worker.Run(() => JsonConvert.DeserializeObject<TResponse>(answer.Text, _jsonSettings)));
+            return Response<TResponse>.Ok(await Worker.Run(() => JsonConvert.DeserializeObject<TResponse>(answer.Text, _answerSettings)));
         }
         catch (Exception e)
         {

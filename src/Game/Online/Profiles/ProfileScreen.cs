@@ -70,7 +70,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
     /// <summary>Of himself, the device knows more than the server.</summary>
     void CreateStats()
     {
-        List<PlayerStatModel?> stats = [.. Player.Progress?.Stats ?? []];
+        List<PlayerStatModel> stats = [.. Player.Progress?.Stats ?? []];
         if (Data.IsLocal)
             stats.AddRange(Network.ApiClient!.CollectLocalPlayerStats());
         stats.Add(new(PlayerStats.CreatedAt, (long)(Player.CreatedAt - GameCommon.BaselineDate).TotalHours));
@@ -78,7 +78,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         {
             ProfileStatController row = ProfileStatController.Build();
             StatControllersContainer.Add(row.Object);
-            row.Init(stats.FindLast(stat => stat?.Id == description.Id) ?? new(description.Id, 0));
+            row.Init(stats.FindLast(stat => stat.Id == description.Id) ?? new(description.Id, 0));
         }
     }
 

@@ -53,6 +53,17 @@ public class FaultTests
     }
 
     [Fact]
+    public void Where_a_strange_server_says_null_lists_are_empty()
+    {
+        using var server = new TestServer();
+        using Play play = Play.Start();
+        server.Trouble = static (call, next) => call.Request.Path != $"/{ApiPaths.PlayerGet}" ? next(call)
+            : call.Response.WriteAsync("""{ "Player": { "ExternalAccounts": null, "Progress": { "Stats": [null] } }, "Maps": null }""");
+        PlayerDataResponse answer = play.Result(new ApiClient(server.Address + "/").PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest())).Value!;
+        Assert.Equal((0, 0, 0), (answer.Maps.Count, answer.Player!.ExternalAccounts.Count, answer.Player.Progress!.Stats.Count));
+    }
+
+    [Fact]
     public void A_cancelled_call_ends_at_once_in_silence()
     {
         using var log = new EngineLines();
