@@ -8,6 +8,9 @@ public partial class MAssets : SingletonDataAsset<MAssets>
 {
     static readonly EngineLogger _log = new("MAssets");
 
+    /// <summary>Folders whose pictures have ids.</summary>
+    static readonly string[] Atlases = ["UI", "Sprites"];
+
     /// <summary>Their paths by their ids.</summary>
     readonly Dictionary<string, string> _sprites = [];
 
@@ -29,7 +32,7 @@ public partial class MAssets : SingletonDataAsset<MAssets>
 
     public static Template? GetTemplate(string path) => Assets.Get<Template>($"Prefabs/{path}");
 
-    /// <summary>By an id such as "UI/Button_1": the sprite's folder below "Sprites", if it has one, and its name.</summary>
+    /// <summary>By an id such as "UI/Button_1": the sprite's folder and its name.</summary>
     public static Sprite GetSprite(string id)
     {
         if (inst.Find(id) is { } sprite)
@@ -55,7 +58,7 @@ public partial class MAssets : SingletonDataAsset<MAssets>
     protected override void Init()
     {
         LoadProfiler.Mark("MAssets start");
-        foreach (string path in Assets.Paths<Sprite>("Sprites"))
+        foreach (string path in Atlases.SelectMany(Assets.Paths<Sprite>))
             if (!_sprites.TryAdd(IdOf(path), path))
                 _log.Error($"Duplicate sprite names in Atlas! ({IdOf(path)})");
         LoadProfiler.Mark("MAssets sprites end");
@@ -66,6 +69,6 @@ public partial class MAssets : SingletonDataAsset<MAssets>
     /// <summary>Pictures are drawn when they are first wanted.</summary>
     Sprite? Find(string id) => _sprites.TryGetValue(id, out string? path) ? Assets.Get<Sprite>(path) : null;
 
-    /// <summary>A sheet in an atlas doesn't show: "Sprites/TextIcons#Coins" is "TextIcons/Coins".</summary>
-    static string IdOf(string path) => path.Split('/', '#') is [_, var atlas, .., var name] ? $"{atlas}/{name}" : Path.GetFileName(path);
+    /// <summary>A sheet in an atlas doesn't show: "UI/tricks#trick.BackFlip" is "UI/trick.BackFlip", "Sprites/TextIcons#Coins" is "TextIcons/Coins".</summary>
+    static string IdOf(string path) => path.Replace("Sprites/", "").Split('/', '#') is [var atlas, .., var name] ? $"{atlas}/{name}" : Path.GetFileName(path);
 }

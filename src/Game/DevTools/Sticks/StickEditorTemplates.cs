@@ -112,7 +112,7 @@ static class StickEditorTemplates
     static MButton Tool(string icon)
     {
         MButton button = Make.IconButton("close");
-        button.Icon!.Sprite = Assets.Get<Sprite>("UI/editor#" + icon);
+        button.Icon!.Sprite = Assets.Get<Sprite>("Maps/editor#" + icon);
         return button;
     }
 

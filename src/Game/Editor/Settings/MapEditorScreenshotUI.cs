@@ -92,5 +92,5 @@ public class MapEditorScreenshotUI : Component
         return ui;
     }
 
-    static Image FrameImage() => new() { Sprite = Assets.Get<Sprite>("UI/editor#hover"), Mode = ImageMode.Sliced, CatchesPointer = false };
+    static Image FrameImage() => new() { Sprite = Assets.Get<Sprite>("Maps/editor#hover"), Mode = ImageMode.Sliced, CatchesPointer = false };
 }

@@ -110,5 +110,5 @@ public class SelectionArea : Component
         };
     }
 
-    static Image Picture(string name, ImageMode mode = default) => new() { Sprite = Assets.Get<Sprite>("UI/editor#" + name), Mode = mode, CatchesPointer = false };
+    static Image Picture(string name, ImageMode mode = default) => new() { Sprite = Assets.Get<Sprite>("Maps/editor#" + name), Mode = mode, CatchesPointer = false };
 }

@@ -17,7 +17,7 @@ static class EditorButtons
     public static MButton Icon(string icon, Func<string> name)
     {
         MButton button = Make.IconButton("close");
-        button.Icon!.Sprite = Assets.Get<Sprite>("UI/editor#" + icon);
+        button.Icon!.Sprite = Assets.Get<Sprite>("Maps/editor#" + icon);
         button.Object.Add(new Tip { Text = name });
         return button;
     }

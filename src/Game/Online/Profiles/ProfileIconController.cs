@@ -59,5 +59,5 @@ public class ProfileIconController : ControllerBase
         return controller;
     }
 
-    static Sprite Picture(string name) => Assets.Get<Sprite>("Sprites/UI/faces#" + name)!;
+    static Sprite Picture(string name) => Assets.Get<Sprite>("UI/faces#" + name)!;
 }

@@ -31,7 +31,7 @@ static class GoalCheck
             .. achievement.Tiers.SelectMany(static tier => MistakesIn(tier.Stat, tier.Reward)).Distinct(),
             .. achievement.Tiers.Exists(tier => tier.Stat.Id != id) ? [$"The tiers of achievement '{id}' count different things."] : Array.Empty<string>(),
             .. values.Zip(values.Skip(1)).Any(static pair => pair.First >= pair.Second) ? [$"The tiers of achievement '{id}' don't rise."] : Array.Empty<string>(),
-            .. Assets.Has<Sprite>($"Sprites/UI/achievement-tiers#achievement_tier_{achievement.Tiers.Count}") ? Array.Empty<string>() : [$"Achievement '{id}' has more tiers than there are medals."],
+            .. Assets.Has<Sprite>($"UI/achievement-tiers#achievement_tier_{achievement.Tiers.Count}") ? Array.Empty<string>() : [$"Achievement '{id}' has more tiers than there are medals."],
         ];
     }
 
@@ -47,7 +47,7 @@ static class GoalCheck
             yield return $"Goal '{goal.Id}' is reached from the start.";
         if (reward == null)
             yield return $"Goal '{goal.Id}' pays nothing.";
-        if (!Assets.Has<Sprite>($"Sprites/UI/goals#stat_tracker.{counter}"))
+        if (!Assets.Has<Sprite>($"UI/goals#stat_tracker.{counter}"))
             yield return $"Goal '{goal.Id}' has no icon.";
         if (!TextCheck.IsText($"stat_tracker.{counter}"))
             yield return $"Goal '{goal.Id}' has no text.";

@@ -114,7 +114,7 @@ public static partial class Make
     static T Wide<T>(T button, string key, Color color, string icon) where T : MButton
     {
         var content = new Row { Align = Spot.Center, Spacing = 10, Padding = new(24, 0) };
-        Image ground = Painted("Sprites/UI/Button_1", color);
+        Image ground = Painted("UI/Button_1", color);
         button.Text = Line(key);
         button.Text.Color = Paint.On(color);
         button.Icon = new Image { Color = Paint.IconOn(color), KeepsShape = true, CatchesPointer = false };
@@ -123,7 +123,7 @@ public static partial class Make
             button.Icon.Sprite = Sprite("UI/icons#" + icon);
         var look = new ButtonLook
         {
-            Pressed = Sprite("Sprites/UI/Button_1_Pressed"),
+            Pressed = Sprite("UI/Button_1_Pressed"),
             Press = isPressed => content.Padding = content.Padding with { Bottom = isPressed ? 0 : 8, Top = isPressed ? 10 : 0 },
         };
         return Press(button, root, look, key).Sized(height: ButtonHeight);

@@ -39,7 +39,7 @@ public static partial class Make
     /// <summary>Shows a colour.</summary>
     public static Image Swatch()
     {
-        Image swatch = Painted("Sprites/UI/Button_1", Color.White);
+        Image swatch = Painted("UI/Button_1", Color.White);
         swatch.CatchesPointer = false;
         _ = new SceneObject("swatch") { new LayoutSize(96, 52), swatch };
         return swatch;
