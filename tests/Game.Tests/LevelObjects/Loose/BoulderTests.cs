@@ -1,4 +1,6 @@
 using Mirevale.Gameplay;
+using Mirevale.Gameplay.Roles;
+using Mirevale.LevelObjects.Breaking;
 using Mirevale.LevelObjects.Loose;
 
 namespace Mirevale.Tests.LevelObjects.Loose;
@@ -11,28 +13,32 @@ public class BoulderTests
         using Play play = Play.Start("Level10");
         play.Until(() => Game.gameMode is { IsRunning: true });
         var boulder = Scenes.First<Boulder>()!;
-        (Vector2 place, float brink) = (boulder.Object.Position, boulder.Chased!.Object.Position.X + 12);
+        Vector2 place = boulder.Object.Position;
         play.Hold(Key.Space, 0.1);
         play.Until(() => LevelController.instance.CurrentStage.Value == null);
-        Assert.InRange(boulder.Object.Position.X, brink - 6, brink);
+        Assert.True(boulder.Object.Position.X > place.X + 4);
 
-        GameSystem.inst.ReturnToCheckpoint();
+        play.Until(() => LevelController.instance.CurrentStage.Value != null, within: 4);
         play.Wait(0.5);
         Assert.Equal(place, boulder.Object.Position);
         Assert.True(boulder.Body.Kinematic);
     }
 
     [Fact]
-    public void It_falls_after_who_jumps_short_and_does_not_crush_him()
+    public void Whoever_lets_go_before_it_has_broken_the_gate_is_taken_back_unhurt()
     {
         using Play play = Play.Start("Level10");
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Wait(1);
-        play.Hold(Key.Space, 0.3);
-        play.Until(() => Clock.Scale < 0.9f);
+        play.Hold(Key.Space, 0.6);
+        play.Until(() => Clock.Scale < 0.1f);
         play.Hold(Key.Space, 0.1);
-        play.Until(() => LevelController.instance.CurrentStage.Value == null);
-        play.Until(() => LevelController.instance.CurrentStage.Value != null, within: 4);
-        Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
+        SController figure = SPlayer.instance.controller;
+        play.Until(() => figure.physicsController.IsGrabbed.Value);
+        play.Wait(0.5);
+        play.Hold(Key.Space, 0.1);
+        play.Until(() => LevelController.instance.CurrentStage.Value != null, within: 6);
+        Assert.True(Scenes.First<Barricade>()!.Bar.Enabled);
+        Assert.True(figure.healthPercent > 0.8f);
     }
 }

@@ -1,0 +1,63 @@
+using Korvo.Audio;
+using Mirevale.Gameplay;
+using Mirevale.LevelObjects.Loose;
+
+namespace Mirevale.LevelObjects.Breaking;
+
+/// <summary>Boards across a passage. Nobody gets through them but a boulder, which comes from the left and must knock first. When the player goes back to his checkpoint they are whole again.</summary>
+public class Barricade : Component, IContactListener
+{
+    const float Height = 3.8f;
+
+    /// <summary>In metres a second: how fast the boulder bounces off, to come again.</summary>
+    const float Recoil = 2;
+
+    /// <summary>How often they hold.</summary>
+    public int Strength = 2;
+
+    public SpriteVisual Boards;
+    public Collider Bar;
+    public AudioInfoSO Crash;
+
+    int _knocks;
+
+    public void ContactBegan(Contact contact)
+    {
+        if (contact.OtherBody?.Get<Boulder>() is not { } boulder)
+            return;
+        AudioManager.Instance.PlayAt(Crash, Object.Position);
+        if (++_knocks > Strength)
+        {
+            Stand(false);
+            Splinter(0.5f, Height);
+            boulder.SparePlayer();   // whoever waited for it may follow it at once
+            return;
+        }
+        boulder.Body.Velocity = new(-Recoil, 0);
+        Splinter(Height / 3, Height / 2);
+        Tween.Complete(Object);
+        Object.ShakeAngle(4, 0.3f);
+    }
+
+    protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ => Stand(true));
+
+    void Splinter(float from, float to)
+    {
+        for (float y = from; y < to; y++)
+            FX.Particle("Wood", Object.Position + new Vector2(0, y), 0);
+    }
+
+    void Stand(bool stands)
+    {
+        _knocks = 0;
+        (Boards.Enabled, Bar.Enabled) = (stands, stands);
+    }
+
+    /// <summary>As high as the passage of a ruin.</summary>
+    [Template("Prefabs/LevelObjects/Barricade")]
+    static SceneObject Build()
+    {
+        var barricade = new Barricade { Boards = LevelParts.Picture("Props/ruin#boards", -58), Bar = new(Shape.Box(0.6f, Height, new(0, Height / 2))), Crash = LevelParts.Effect("Crack") };
+        return new("Barricade", layer: "ground") { barricade, barricade.Boards, barricade.Bar };
+    }
+}
