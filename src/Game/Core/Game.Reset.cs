@@ -6,6 +6,7 @@ using Mirevale.Data.Records;
 using Mirevale.Data.Saving;
 using Mirevale.Online.Api;
 using Mirevale.Online.Reach;
+using Mirevale.Services.Analytics;
 
 namespace Mirevale.Core;
 
@@ -85,7 +86,7 @@ public partial class Game
 
     static void ForgetPreferences(bool keepClientAuthState)
     {
-        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
+        Prefs.DeleteAll(but: [TutorialCompletedKey, DeviceGuid.Key, .. ServerChoice.Keys, .. ParkedSessions.Keys, LiveSettings.LastKey, .. keepClientAuthState ? ApiClient.SessionKeys : []]);
         Prefs.Save();
     }
 

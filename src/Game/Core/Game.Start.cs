@@ -64,6 +64,7 @@ public partial class Game
         InitAnalytics();
         ServerChoice.Make();
         Backend ??= new BackendApi(ServerChoice.Endpoint.ApiUrl ?? "");
+        LiveSettings.Begin();
         LoadProfiler.Mark("SimpleApi create");
         await references;
         LoadProfiler.Mark("Finished data!");
@@ -163,7 +164,6 @@ public partial class Game
         return References.Load();
     }
 
-    /// <summary>Anew at each start: another server has other settings.</summary>
     static void InitAnalytics()
     {
         var analytics = new GameAnalyticsManager();

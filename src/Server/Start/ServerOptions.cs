@@ -30,7 +30,8 @@ public sealed record ServerOptions
                                 Behind a proxy also start it with ASPNETCORE_FORWARDEDHEADERS_ENABLED=true,
                                 or all players together count as one, and most are turned away
           Live.json             lies over the game's settings, content/RemoteConfigs:
-                                with { "Ads": { "Seconds": 0 } } nobody has to watch an ad
+                                with { "Ads": { "Seconds": 0 } } nobody has to watch an ad.
+                                Missions, Achievements and Store count a start later than the rest
           News.json, Pictures   take the place of the news that come with the server, src/Server/Files
         Players see what they change from their next start.
         """;

@@ -8,5 +8,5 @@ public class AchievementsRemoteConfig : RemoteConfigBase
 
     /// <summary>A server may ask for what only newer games count.</summary>
     [OnDeserialized]
-    void LeaveOutUnknown(StreamingContext context) => AchievementInfos.RemoveAll(static info => info.Tiers.Exists(static tier => tier.Stat == null));
+    void LeaveOutUnknown(StreamingContext context) => AchievementInfos.RemoveAll(static info => info.Tiers.Count == 0 || info.Tiers.Exists(static tier => tier.Stat == null));
 }

@@ -1,4 +1,5 @@
 using Mirevale.Online.Reach;
+using Mirevale.Progression.Goals;
 using Mirevale.Services.Ads;
 using Mirevale.Services.Reviews;
 using Mirevale.Tests.Online;
@@ -36,5 +37,25 @@ public class LiveSettingsTests
         play.Wait(ServerChoice.GoTo("none"));
         play.Wait(5);
         Assert.Equal(usual, Game.Config<AdsRemoteConfig>().Seconds);
+    }
+
+    [Fact]
+    public void His_missions_and_achievements_count_from_the_next_start_before_his_server_answers()
+    {
+        const string goal = """{ "Stat": { "Type": "Death", "Value": 7 }, "Reward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 3 } }""";
+        using var folder = new PlayerFolder();
+        using var server = new TestServer(files: ("Live.json", $$"""{ "Missions": { "MissionInfos": [{{goal}}] }, "Achievements": { "AchievementInfos": [{ "Tiers": [{{goal}}] }] } }"""));
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
+        play.Until(static () => Game.Config<MissionsRemoteConfig>().MissionInfos.Count == 1, within: 10);
+
+        play.Allow("Couldn't find config for mission");   // those that were drawn before
+        for (int i = 0; i < 2; i++)
+        {
+            play.Wait(Game.Inst.Restart());
+            play.Frames(2);
+            MissionManager.RegenerateMission();
+            Assert.Equal("Death", Assert.Single(MissionManager.Missions, static mission => mission.StatTracker != null).MissionInfo!.Id);
+            Assert.Equal("Death", Assert.Single(AchievementManager.Achievements, static achievement => achievement.StatTracker != null).Id);
+        }
     }
 }
