@@ -2,6 +2,7 @@ using Korvo.Audio;
 using Mirevale.Core.Profiling;
 using Mirevale.Core.Startup;
 using Mirevale.Data;
+using Mirevale.Data.Downloads;
 using Mirevale.Data.Look;
 using Mirevale.Data.Streaming;
 using Mirevale.Gameplay;
@@ -23,8 +24,8 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    /// <summary>Ads start beside the running game, not in the player's way.</summary>
-    const float AdsDelay = 5;
+    /// <summary>What has time begins beside the running game, not in the player's way.</summary>
+    const float BackgroundDelay = 5;
 
     public async Task Init()
     {
@@ -199,7 +200,8 @@ public partial class Game
 
     async Task InitBackground()
     {
-        await After.Seconds(AdsDelay);
+        await After.Seconds(BackgroundDelay);
+        CachedDownloader.DropUnused().Forget();
         await adManager.InitAsync();
     }
 

@@ -11,6 +11,8 @@ public static class CachedDownloader
     const double Timeout = 10;
     const long MostBytes = 4 << 20;
 
+    static readonly TimeSpan Life = TimeSpan.FromDays(30);
+
     static readonly EngineLogger _log = new("Cache");
 
     /// <param name="cacheSeconds">A younger copy is taken without asking.</param>
@@ -27,6 +29,25 @@ public static class CachedDownloader
     /// <summary>An animated WebP.</summary>
     public static Task<CachedResult<Video>> GetVideoAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".vid", static bytes => Video.Open(bytes, GameCommon.MaxPictureSide), ct);
+
+    /// <summary>What the player hasn't looked at for long. On a disk that doesn't note it, what came long ago.</summary>
+    public static async Task DropUnused()
+    {
+        DateTime limit = Clock.Utc - Life;
+        try
+        {
+            await Worker.Run(async () =>
+            {
+                foreach (string file in await Files.List(CacheFolder))
+                    if (File.GetLastAccessTimeUtc(Path.Combine(Files.Data, file)) < limit)
+                        await Files.Delete(file);
+            });
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _log.Warning($"Old copies can't be deleted: {e.Message}");
+        }
+    }
 
     /// <param name="read">Gives null for bytes without use, of which no copy is kept.</param>
     static async Task<CachedResult<T>> Get<T>(string url, int cacheSeconds, string extension, Func<byte[], T?> read, CancellationToken ct) where T : class

@@ -22,6 +22,22 @@ public class CachedDownloaderTests
     public void A_picture_that_cannot_be_decoded_is_none(params string[] steps) => Follow(steps, static async (url, age) =>
         (await CachedDownloader.GetTextureAsync(url, age)).Value is { } picture ? $"{picture.Width}x{picture.Height}" : null);
 
+    [Fact]
+    public void A_copy_that_nobody_has_looked_at_for_a_month_makes_room()
+    {
+        using var folder = new PlayerFolder();
+        string cache = Directory.CreateDirectory(Path.Combine(Files.Data, "Cache")).FullName;
+        foreach (int days in new[] { 29, 31 })
+        {
+            File.WriteAllText(Path.Combine(cache, $"{days}"), "");
+            File.SetLastAccessTimeUtc(Path.Combine(cache, $"{days}"), Clock.Utc.AddDays(-days));
+        }
+        Task dropped = CachedDownloader.DropUnused();
+        while (!dropped.IsCompleted)
+            Loop.Frame(1);
+        Assert.Equal("29", Path.GetFileName(Assert.Single(Directory.GetFiles(cache))));
+    }
+
     static async Task<string?> Text(string url, int age) => (await CachedDownloader.GetTextAsync(url, age)).Value;
 
     static void Follow(string[] steps, Func<string, int, Task<string?>> get, bool isDiskFull = false)
