@@ -68,7 +68,7 @@ public class StoreManager : Component
             return;
         ConfigState.Value = StoreConfigState.Fetching;
         Result<StoreConfig> answer = await Game.Backend!.GetConfig<StoreConfig>("store");
-        if (answer.Value?.DailyCoins?.Steps is not { Length: > 0 })
+        if (answer.Value?.DailyCoins?.Steps is not { Length: > 0 } steps || steps.Contains(null))
         {
             _log.Error("StoreConfig failed to fetch");
             ConfigState.Value = StoreConfigState.None;

@@ -108,9 +108,9 @@ public class LevelButton : Component
     async Task Buy()
     {
         _isBuying = true;
+        using var end = new AtEnd(() => _isBuying = false);
         string question = MFormat.Localize("purchase.level.message", MFormat.Localize(Info.LocalizationKey), MFormat.CurrencyStr(Info.Price));
         BuyResponse answer = await EconomyManager.Inst.TryBuy(Info.Price, new() { ConfirmDialogText = question, Give = Unlock });
-        _isBuying = false;
         if (answer.Result == BuyResult.Success && this.Exists())
             ShowBought();
     }

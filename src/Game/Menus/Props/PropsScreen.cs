@@ -55,13 +55,13 @@ public class PropsScreen : UIContainer<PropsScreenData>
     async Task Buy(PropSO prop, ProductData data, Currency price)
     {
         _isBuying = true;
+        using var end = new AtEnd(() => _isBuying = false);
         BuyResponse answer = await EconomyManager.Inst.TryBuy(price, new()
         {
             AdsPlacement = AdPlacement.ProductForAds,
             ConfirmDialogText = MFormat.Localize("Screen.BuyDialog.Message", MFormat.Localize(prop.ProductNameLKey), MFormat.ProductPrice(price, data)),
             Give = () => EconomyManager.Inst.UnlockPaid(data, price),
         });
-        _isBuying = false;
         if (answer.Result != BuyResult.Success || !this.Exists())
             return;
         if (data.State == ShopProductState.Unlocked)

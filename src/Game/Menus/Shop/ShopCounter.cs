@@ -71,18 +71,12 @@ public class ShopCounter : Component
         if (_isBuying || _product is not { } product)
             return;
         _isBuying = true;
-        try
-        {
-            if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result != BuyResult.Success)
-                return;
-            await After.RealSeconds(QuestionFades);
-            if (this.Exists())
-                OnPaid?.Invoke(product, price);
-        }
-        finally
-        {
-            _isBuying = false;
-        }
+        using var end = new AtEnd(() => _isBuying = false);
+        if ((await EconomyManager.Inst.TryBuy(price, ArgsFor(product, price))).Result != BuyResult.Success)
+            return;
+        await After.RealSeconds(QuestionFades);
+        if (this.Exists())
+            OnPaid?.Invoke(product, price);
     }
 
     static TryBuyArgs ArgsFor(ProductInfo product, Currency price) => new()

@@ -39,7 +39,7 @@ public partial class Client
         for (bool hasWaited = false; HasCloudSave; hasWaited = true)
         {
             Response<CloudSavePullResponse> response = await PullCloudSave(new(), isAskedFor);
-            if (response.Value is not { } cloud)
+            if (response.Value is not { } cloud || cloud is { Type: CloudSavePullResponse.Outcome.Success, SaveTime: null })
                 return false;
             MetaData meta = Game.Data.Meta;
             if (cloud.Type != CloudSavePullResponse.Outcome.Success)

@@ -108,7 +108,7 @@ public partial class Client
             return;   // he has logged out meanwhile
         CloudSaveSign.Show(CloudSaveSignState.SyncIn);
         Response<CloudSavePushResponse> response = await PushCloudSave(new() { BuildsOn = meta.LastCloudSaveTime, IsLast = isLast });
-        if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success } answer)
+        if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success, SaveTime: { } time } answer)
         {
             _knowsCloudSave = response.Value?.Type != CloudSavePushResponse.Outcome.Outdated;
             if (response.ResponseSuccess && _knowsCloudSave)
@@ -119,7 +119,7 @@ public partial class Client
         if (!Game.IsInitialized || Game.Data.Meta != meta)
             return;
         _nextPush = Clock.RealNow + ShortestInterval;
-        meta.SentCloudSave = new(answer.SaveTime!.Value, hash);
+        meta.SentCloudSave = new(time, hash);
         await Game.SaveProgress();
         await Upload(package, answer.PresignUploadUrl!);
         _log.Info("CloudSave upload completed successfully!");

@@ -19,7 +19,7 @@ public class WorkshopContainer_Featured : WorkshopContainer
         }
         Gallery.Clear();
         SceneObject best = Gallery.Container.Add(new SceneObject("best") { new Row { Spacing = 24 }, new Column { Spacing = 12 }, new TurningLine() });
-        foreach (IGrouping<MapFeatureType, MapFeaturingDto> group in featurings.DistinctBy(static each => each.Map!.Id).GroupBy(static each => each.Type))
+        foreach (IGrouping<MapFeatureType, MapFeaturingDto> group in featurings.Where(static each => each.Map != null).DistinctBy(static each => each.Map!.Id).GroupBy(static each => each.Type))
         {
             GroupShape shape = group.Key switch { MapFeatureType.Daily => GroupShape.Day, MapFeatureType.Weekly => GroupShape.Week, _ => GroupShape.Usual };
             Gallery.Add(new(MFormat.Localize($"MapFeature.{group.Key}"), "", [.. group.Select(static each => each.Map!)]) { Shape = shape }, shape == GroupShape.Usual ? Gallery.Container : best);

@@ -22,7 +22,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
     public DailyCoinsStep[] Steps => StoreManager.inst.StoreConfig.DailyCoins?.Steps ?? [];
 
     /// <summary>The next step to earn today.</summary>
-    public int DailyIndex => PlayerProgress.DailyCoinsIndex;
+    public int DailyIndex => Math.Max(0, PlayerProgress.DailyCoinsIndex);
 
     public bool IsCompleted => DailyIndex >= Steps.Length;
 
