@@ -103,8 +103,9 @@ public class MissionManager : Component
         while (Missions.Count < _missionsConfig.MissionCount)
             Missions.Add(new());
         Missions.RemoveRange(_missionsConfig.MissionCount, Missions.Count - _missionsConfig.MissionCount);
+        List<MissionInfo> packaged = JsonUtils.Serializer.Deserialize<MissionsRemoteConfig>(Game.RemoteConfigs.GetString("Missions")!)!.MissionInfos;
         foreach (Mission mission in Missions.Where(static mission => mission.SnapshotStat != null))
-            if (_missionsConfig.MissionInfos.Find(mission.IsOfMissionInfo) is { } info)
+            if ((_missionsConfig.MissionInfos.Find(mission.IsOfMissionInfo) ?? packaged.Find(mission.IsOfMissionInfo)) is { } info)   // today's go on if the server has others since
                 mission.Init(info);
             else
                 _log.Error($"Couldn't find config for mission: {mission.SnapshotStat!.Id}");

@@ -48,11 +48,11 @@ public class LiveSettingsTests
         using Play play = Play.Start(new StartOptions { Data = Files.Data, Developer = true });
         play.Until(static () => Game.Config<MissionsRemoteConfig>().MissionInfos.Count == 1, within: 10);
 
-        play.Allow("Couldn't find config for mission");   // those that were drawn before
         for (int i = 0; i < 2; i++)
         {
             play.Wait(Game.Inst.Restart());
             play.Frames(2);
+            Assert.Equal(i == 0 ? 4 : 1, MissionManager.Missions.Count(static mission => mission.StatTracker != null));   // what was drawn before goes on
             MissionManager.RegenerateMission();
             Assert.Equal("Death", Assert.Single(MissionManager.Missions, static mission => mission.StatTracker != null).MissionInfo!.Id);
             Assert.Equal("Death", Assert.Single(AchievementManager.Achievements, static achievement => achievement.StatTracker != null).Id);
