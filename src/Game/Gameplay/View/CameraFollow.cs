@@ -16,6 +16,9 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public Camera cam;
     public SceneObject? startTarget;
 
+    /// <summary>The share of the picture's height that buttons take below; and how far a figure reaches below its middle, in metres.</summary>
+    const float Buttons = 0.21f, Feet = 1;
+
     /// <summary>What ResetCamera goes back to.</summary>
     public Vector2 DefaultFollowOffset;
     public float DefaultCameraSize = defaultCamSize;
@@ -172,9 +175,12 @@ public partial class CameraFollow : Singleton<CameraFollow>
         (Vector2 goal, float size) = Swing is { } swing
             ? swing.Show(cam, _target!.Position, CamSizeMultiplier)
             : _landing.Widen(cam, _target!, OwnGoal(), Multiply(MathF.Max(UsualSize(targetCamSize), LeastCamSize)), AlsoSeen, delta);
-        Object.Position = Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken();
         cam.Size = float.Lerp(cam.Size, size, ShareIn(delta));
+        Object.Position = AboveButtons(Vector2.Lerp(Object.Position - _shaken, goal, ShareIn(step)) + Shaken(), _target!.Position);
     }
+
+    /// <summary>However fast somebody falls.</summary>
+    Vector2 AboveButtons(Vector2 middle, Vector2 seen) => middle with { Y = MathF.Min(middle.Y, seen.Y - Feet + cam.Size * (1 - 2 * Buttons)) };
 
     IEnumerator<After> JumpToTarget()
     {

@@ -13,6 +13,9 @@ public class CrashHelper : LevelHelper
     /// <summary>Of a step aside, in metres a second and game seconds.</summary>
     const float Haste = 5, StepTime = 0.8f;
 
+    /// <summary>From the player to the middle of the view. He lies at its left, the splash comes at its right.</summary>
+    static readonly Vector2 BothSeen = new(15, 2.2f);
+
     public Ressort? Catapult;
     public SEnemy? Bandit;
 
@@ -50,7 +53,7 @@ public class CrashHelper : LevelHelper
             yield return After.Seconds(Catapult.ressortDelay);
             bandit.PlayScreamSound();
             bandit.moves.Walk();
-            Show(new() { target = bandit.GetCurrentRootT(), targetCamSize = 9, inTransitionTime = 0.4f, followTime = Flight - 0.4f, outTransitionTime = 0.8f });
+            Show(new() { target = FiguresBack, targetCamSize = 10.5f, offset = BothSeen, inTransitionTime = 0.6f, followTime = Flight - 0.6f, outTransitionTime = 0.8f });
             yield return After.Seconds(Flight);
         }
         WayOn!.Active = true;

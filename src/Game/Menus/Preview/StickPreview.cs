@@ -13,6 +13,9 @@ public partial class StickPreview : Component
     /// <summary>It carries its weapon in front of its belly, so that one sees its face: where its hand is, from its shoulder.</summary>
     static readonly Vector2 CarryingHand = new(0.26f, -0.4f);
 
+    /// <summary>In metres above its grip: it is carried with its muzzle down, or it would hide the face.</summary>
+    const float Tall = 0.6f;
+
     readonly EngineLogger _log = new("StickPreview");
 
     /// <summary>What is seen of it.</summary>
@@ -74,7 +77,8 @@ public partial class StickPreview : Component
         if (weapon.GetTemplate(variant) is not { } template)
             return;
         WeaponIK.currentWeapon = _previewWeapon = template.Create<SWeapon>();
-        _previewWeapon.defaultPlacement = _previewWeapon.defaultPlacement.Carried(CarryingHand, CarryingAngle);
+        bool isTall = _previewWeapon.GetBounds().High.Y - _previewWeapon.Object.Position.Y > Tall;
+        _previewWeapon.defaultPlacement = _previewWeapon.defaultPlacement.Carried(CarryingHand, isTall ? -CarryingAngle : CarryingAngle);
         WeaponIK.EnterShootMode(carried: null);
         _previewWeapon.IsHeld = false;   // or it would shine ahead
         WeaponIK.aimingAngle = -WeaponIK.armsIKRoot.Angle;

@@ -17,8 +17,8 @@ public partial class HookController : Gadget
     /// <summary>Nearly stretched, in metres.</summary>
     const float ArmLength = 0.6f;
 
-    /// <summary>Half the height in which he and the claw are seen, and what is left above and below them.</summary>
-    const float CloseView = 6, Rim = 2.5f;
+    /// <summary>Half the height in which he and the claw are seen; what is left above the claw, and below his hands, where his body and the buttons are.</summary>
+    const float CloseView = 6, Above = 1.5f, Below = 5.5f;
 
     public Body hookHandle;
     public Pendulum Pendulum;
@@ -130,9 +130,10 @@ public partial class HookController : Gadget
     {
         _isShown = true;
         Vector2 line = _anchors[0].Position - hookHandle.Object.Position;
+        float size = Math.Max(CloseView, (Above + line.Y + Below) / 2);
         CameraFollow.inst!.TempFollow(new()
         {
-            target = hookHandle.Object, offset = line / 2, targetCamSize = Math.Max(CloseView, Math.Abs(line.Y) / 2 + Rim),
+            target = hookHandle.Object, offset = new(line.X / 2, size - Below), targetCamSize = size,
             inTransitionTime = 0.3f, followTime = 0.75f, outTransitionTime = 1, useTimeDelta = false,
         });
         SlowmotionManager.instance.CreateSlowmotion(new() { targetTimeScaleValue = 0.1f, transitionInDuration = 0.5f, targetTimeScaleDuration = 1.5f, transitionOutDuration = 0.5f });
