@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Mirevale.Server.House;
 
-/// <summary>The file of the database and its copy. Coins are progress: a damaged file is put aside, and the copy of the last start takes its place.</summary>
+/// <summary>The file of the database and its copy, which is made at each start and each day. Coins are progress: a damaged file is put aside, and the copy takes its place.</summary>
 static class DatabaseFile
 {
     const string Name = "Server.db", Copy = "Server.copy.db";
@@ -16,15 +16,25 @@ static class DatabaseFile
     public static string FindSound(ServerFolder folder)
     {
         string file = folder.At(Name), copy = folder.At(Copy);
-        if (File.Exists(file) && IsSound(file))
-            MakeCopy(file, copy);
-        else if (File.Exists(copy) && IsSound(copy))
+        if (TryCopy(folder))
+            return file;
+        if (File.Exists(copy) && IsSound(copy))
             Replace(file, copy);
         else if (File.Exists(file))
             PutAside(file);
         if (!File.Exists(file))
             ServerFolder.CreateFile(file).Dispose();   // whatever is written beside it gets its rights
         return file;
+    }
+
+    /// <summary>Others may read and write meanwhile. False if it isn't sound: then the former copy stays.</summary>
+    public static bool TryCopy(ServerFolder folder)
+    {
+        string file = folder.At(Name);
+        if (!File.Exists(file) || !IsSound(file))
+            return false;
+        MakeCopy(file, folder.At(Copy));
+        return true;
     }
 
     /// <summary>One that is still empty isn't.</summary>
@@ -49,14 +59,21 @@ static class DatabaseFile
     {
         string fresh = copy + ".new";
         ServerFolder.CreateFile(fresh).Dispose();
-        using (var from = new SqliteConnection(Source(file) + ";Pooling=False"))
-        using (var to = new SqliteConnection(Source(fresh) + ";Pooling=False"))
+        try
         {
-            from.Open();
-            to.Open();
-            from.BackupDatabase(to);
+            using (var from = new SqliteConnection(Source(file) + ";Pooling=False"))
+            using (var to = new SqliteConnection(Source(fresh) + ";Pooling=False"))
+            {
+                from.Open();
+                to.Open();
+                from.BackupDatabase(to);
+            }
+            File.Move(fresh, copy, overwrite: true);
         }
-        File.Move(fresh, copy, overwrite: true);
+        finally
+        {
+            File.Delete(fresh);   // half a copy would take the last room on a full disk
+        }
     }
 
     /// <summary>Whoever has come since the copy was made still has a token with his number: nobody else may get it.</summary>

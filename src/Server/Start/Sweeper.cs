@@ -5,21 +5,23 @@ using Mirevale.Server.Maps;
 
 namespace Mirevale.Server.Start;
 
-/// <summary>Clears away once a day what nobody will ask for again.</summary>
-sealed class Sweeper(Database database, MapShelf maps, TimeProvider time, ILogger<Sweeper> log) : BackgroundService
+/// <summary>Clears away once a day what nobody will ask for again, and copies the database, which a server that runs for months may lose.</summary>
+sealed class Sweeper(Database database, ServerFolder folder, MapShelf maps, TimeProvider time, ILogger<Sweeper> log) : BackgroundService
 {
     static readonly TimeSpan AnswersLive = TimeSpan.FromDays(30), CodesLive = TimeSpan.FromDays(1);
 
     protected override async Task ExecuteAsync(CancellationToken end)
     {
-        for (; ; await Task.Delay(TimeSpan.FromDays(1), time, end))
+        for (int day = 0; ; day++, await Task.Delay(TimeSpan.FromDays(1), time, end))
             try
             {
                 await database.Write(Sweep, end);
+                if (day > 0 && !DatabaseFile.TryCopy(folder))   // the start has made one
+                    log.LogError("The database is damaged. At the next start its last sound copy takes its place.");
             }
             catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
             {
-                log.LogWarning("Nothing was cleared away: {Problem}", e.Message);
+                log.LogWarning("The day's clearing and copying has failed: {Problem}", e.Message);
             }
     }
 

@@ -8,12 +8,13 @@ namespace Mirevale.Tests.Server.House;
 
 public class DatabaseTests
 {
-    /// <summary>The copy knows what there was at the last start.</summary>
+    /// <summary>The copy knows what there was at the last start, or later.</summary>
     [Theory]
-    [InlineData(2)]
-    [InlineData(1, "Server.db")]
-    [InlineData(0, "Server.db", "Server.copy.db")]
-    public void A_damaged_file_gives_way_to_its_copy(int players, params string[] damaged)
+    [InlineData(2, false)]
+    [InlineData(1, false, "Server.db")]
+    [InlineData(2, true, "Server.db")]
+    [InlineData(0, false, "Server.db", "Server.copy.db")]
+    public void A_damaged_file_gives_way_to_its_copy(int players, bool isCopiedLater, params string[] damaged)
     {
         string path = Directory.CreateTempSubdirectory().FullName;
         var numbers = new HashSet<int>();
@@ -31,6 +32,7 @@ public class DatabaseTests
             using var database = new Database(folder);
             using SqliteConnection db = database.Open();
             Assert.True(numbers.Add(db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (2, 0) RETURNING id")) || players == 0);   // somebody has a token with each
+            Assert.True(!isCopiedLater || DatabaseFile.TryCopy(folder));
             return db.ExecuteScalar<int>("SELECT count(*) FROM players WHERE role = 2");
         }
     }
