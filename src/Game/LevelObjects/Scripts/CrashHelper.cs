@@ -14,7 +14,7 @@ public class CrashHelper : LevelHelper
     const float Haste = 5, StepTime = 0.8f;
 
     /// <summary>From the player to the middle of the view. He lies at its left, the splash comes at its right.</summary>
-    static readonly Vector2 BothSeen = new(15, 2.2f);
+    static readonly Vector2 BothSeen = new(14.8f, 2.4f);
 
     public Ressort? Catapult;
     public SEnemy? Bandit;
@@ -53,7 +53,7 @@ public class CrashHelper : LevelHelper
             yield return After.Seconds(Catapult.ressortDelay);
             bandit.PlayScreamSound();
             bandit.moves.Walk();
-            Show(new() { target = FiguresBack, targetCamSize = 10.5f, offset = BothSeen, inTransitionTime = 0.6f, followTime = Flight - 0.6f, outTransitionTime = 0.8f });
+            Show(new() { target = FiguresBack, targetCamSize = 11.5f, offset = BothSeen, inTransitionTime = 0.6f, followTime = Flight - 0.6f, outTransitionTime = 0.8f });
             yield return After.Seconds(Flight);
         }
         WayOn!.Active = true;
