@@ -8,7 +8,7 @@ namespace Mirevale.Tests;
 /// <summary>Plays each minigame as somebody who knows it.</summary>
 public class MinigameTests
 {
-    const int Seeds = 10, CoinWorth = 2;
+    const int Seeds = 10, CoinWorth = 5;
 
     public static IEnumerable<object[]> Plays =>
         from file in Directory.GetFiles(Path.Combine(Folder(), "../../../content/Levels"), "Minigame_*.scene.json").Order()

@@ -33,7 +33,7 @@ static class LevelTrials
         {
             FirstWin win = await new Beginner(i).Play(level);
             coins.Add(LevelController.instance.MapItemController.Coins);
-            EngineLog.Info($"{level} {i}: {coins[^1]} coins, {win.Seconds:0} s, health {LevelController.instance.Player.controller.healthPercent:0.00}");
+            EngineLog.Info($"{level} {i}: {coins[^1]} coins, {win.Seconds:0} s, lay at most {win.Rest}, health {LevelController.instance.Player.controller.healthPercent:0.00}");
         }
         EngineLog.Info($"{level}: half of them collect {coins.Order().ElementAt(Plays / 2)} coins or more");
     }

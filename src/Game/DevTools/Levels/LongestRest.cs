@@ -11,7 +11,7 @@ sealed class LongestRest
     Vector2 _place, _longest;
     double _since, _seconds;
 
-    public override string ToString() => $"{_seconds:0} s at {_longest.X:0}, {_longest.Y:0}";
+    public override string ToString() => $"{_seconds:0.0} s at {_longest.X:0}, {_longest.Y:0}";
 
     /// <summary>In each frame.</summary>
     public void Look()

@@ -34,11 +34,16 @@ static class FairTemplates
 
     static SceneObject Round(string picture, float radius)
     {
-        var peg = new Peg { Glow = Picture("Props/fair#glow", -49), Sound = Sound("Audio/Level#peg") };
+        var peg = new Peg
+        {
+            Glow = Picture("Props/fair#glow", -49), Sound = Sound("Audio/Level#peg"),
+            Round = new(Shape.Circle(radius)) { Surface = new(0.3f, Bounce: 0.6f, BounceMix: Mix.Maximum) },
+            Knob = new("knob") { Picture(picture, -50) },
+        };
         peg.Glow.Color = Color.White.Faded(0);
         return new("Peg", layer: "ground")
         {
-            peg, peg.Sound, Picture(picture, -50), new Collider(Shape.Circle(radius)) { Surface = new(0.3f, Bounce: 0.6f, BounceMix: Mix.Maximum) },
+            peg, peg.Sound, peg.Round, peg.Knob,
             new SceneObject("glow", scale: new(radius / PegRadius)) { peg.Glow },
         };
     }

@@ -11,12 +11,20 @@ public class Peg : Component, IContactListener
     /// <summary>In game seconds, from one kick to the next: limbs arrive one after the other.</summary>
     const float KickEvery = 0.25f;
 
-    /// <summary>It throws a figure off, so fast in metres a second.</summary>
+    /// <summary>In game seconds: of lying on it, though limbs bounce off in between, until it slips into the board, and until it comes out again.</summary>
+    const float Patience = 0.2f, Bounce = 0.3f, Away = 0.7f;
+
+    /// <summary>Of its size, while it is in the board.</summary>
+    const float Slipped = 0.5f;
+
+    /// <summary>It throws a figure off, so fast in metres a second, and lets nobody lie on it.</summary>
     public float Kick;
+    public Collider Round;
+    public SceneObject Knob;
     public SpriteVisual Glow;
     public AudioSource Sound;
 
-    double _nextKick;
+    double _nextKick, _touched, _touchedSince;
 
     public void ContactBegan(Contact contact)
     {
@@ -28,15 +36,34 @@ public class Peg : Component, IContactListener
         Sound.Play();
     }
 
-    /// <summary>Nobody hangs on it for long.</summary>
     public void ContactStays(Contact contact) => Throws(contact);
 
     bool Throws(Contact contact)
     {
-        if (Kick <= 0 || Clock.Now <= _nextKick || contact.Other.Above<SController>() is not { } figure)
+        if (Kick <= 0 || contact.Other.Above<SController>() is not { } figure)
+            return false;
+        if (Clock.Now > _touched + Bounce)
+            _touchedSince = Clock.Now;
+        _touched = Clock.Now;
+        if (Clock.Now > _touchedSince + Patience)
+            SlipAway();
+        if (Clock.Now <= _nextKick)
             return false;
         _nextKick = Clock.Now + KickEvery;
         figure.physicsController.AddVelocityToAllLimbs(Geometry.Unit(figure.GetCurrentRootT().Position - Object.Position) * Kick);
         return true;
+    }
+
+    void SlipAway()
+    {
+        Round.Enabled = false;
+        Knob.TweenScale(new(Slipped), 0.1f);
+        this.Wait(ComeBack, Away);
+    }
+
+    void ComeBack()
+    {
+        Round.Enabled = true;
+        Knob.TweenScale(Vector2.One, 0.2f).With(Ease.OutBack);
     }
 }

@@ -13,9 +13,7 @@ static class ItemTemplates
     [Template("Prefabs/LevelObjects/Coin")]
     static SceneObject Coin()
     {
-        MapItem_Currency coin = Money(2);
-        coin.AutoCollect = false;
-        coin.Collider = new(Shape.Circle(0.5f)) { IsTrigger = true };
+        var coin = new MapItem_Coin { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = Effect("Collect") };
         return Item("Coin", "zone", coin, new("coin") { Picture("Props/items#coin", Order), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } });
     }
 
@@ -23,10 +21,11 @@ static class ItemTemplates
     [Template("Prefabs/LevelObjects/CoinDrop")]
     static SceneObject CoinDrop()
     {
-        MapItem_Currency coin = Money(2);
-        (coin.Tag, coin.AutoCollectDelay) = (MapItemTag.Drop, 1.2f);
-        coin.Collider = new(Shape.Circle(0.34f)) { Surface = new(0.5f, Bounce: 0.5f, BounceMix: Mix.Maximum) };
-        coin.Body = new() { Mass = 1 };
+        var coin = new MapItem_Coin
+        {
+            Tag = MapItemTag.Drop, AutoCollectDelay = 1.2f, Body = new() { Mass = 1 }, CollectAudioInfo = Effect("Collect"),
+            Collider = new(Shape.Circle(0.34f)) { Surface = new(0.5f, Bounce: 0.5f, BounceMix: Mix.Maximum) },
+        };
         SceneObject drop = Item("CoinDrop", "splinter", coin, new("coin") { Picture("Props/items#coin", Order) });
         drop.Add(coin.Body);
         drop.Add(new PoolObjectBasic { push_before_scene_change = true });
@@ -35,7 +34,7 @@ static class ItemTemplates
 
     /// <summary>Sits where only the curious look, once for good. Its origin is what it sits on.</summary>
     [Template("Prefabs/LevelObjects/Duck")]
-    static SceneObject Duck() => Duck("Duck", Money(100));
+    static SceneObject Duck() => Duck("Duck", new MapItem_Currency { Currency = new(CurrencyType.Money, 100) });
 
     /// <summary>The level may change what it brings.</summary>
     [Template("Prefabs/LevelObjects/GiftDuck")]
@@ -69,8 +68,6 @@ static class ItemTemplates
         whole.Add(duck);
         return whole;
     }
-
-    static MapItem_Currency Money(int amount) => new() { Currency = new(CurrencyType.Money, amount), CollectAudioInfo = Effect("Collect") };
 
     static SceneObject Item(string name, string layer, MapItem item, SceneObject look)
     {

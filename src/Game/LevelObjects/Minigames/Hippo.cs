@@ -68,7 +68,7 @@ public class Hippo : Component, ITriggerListener
         hippo.Head = new("head", scale: new(1.1f)) { hippo.Open, hippo.Shut };
         return new("Hippo", layer: "zone")
         {
-            hippo, hippo.Head, new Collider(Shape.Box(2.2f, 1.2f, new(0, 0.6f))) { IsTrigger = true },
+            hippo, hippo.Head, new Collider(Shape.Box(2.2f, 1.7f, new(0, 0.85f))) { IsTrigger = true },
             new SceneObject("plate", at: new(0, -1.85f)) { hippo.Plate }, new SceneObject("coins", at: new(0, 1)) { hippo.Coins },
         };
     }
