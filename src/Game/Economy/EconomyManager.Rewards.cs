@@ -67,6 +67,9 @@ public partial class EconomyManager
                 if (Game.DataController.GetProductData(id) is { } product)
                     UnlockProduct(product);
                 break;
+            case RewardLootbox { WaitsForSlot: true } won when !LootboxManager.inst.CanAddLootbox:
+                Game.Data.Inventory.WaitingLootboxes.Add(won);
+                break;
             case RewardLootbox { LootboxId: { } id } when args is { LootboxWaits: true } && !LootboxManager.inst.CanAddLootbox:
                 Game.Data.Inventory.GivenLootboxes.Add(id);
                 break;

@@ -66,15 +66,19 @@ public partial class GameSystem
             data.Rewards.Add(lootbox);
     }
 
-    /// <summary>Whoever has no room for it sees what he misses. Those of levels that have a lootbox of their own are ready at once.</summary>
+    /// <summary>Whoever has no room for it, and none to open, sees what he misses. Those of levels that have a lootbox of their own are ready at once.</summary>
     RewardLootbox WonLootbox()
     {
         LootboxManager lootboxes = LootboxManager.inst;
         string? own = LevelTypeInfo.Lootbox;
-        if (!lootboxes.CanAddLootbox)
+        if (!lootboxes.CanWinLootbox)
             return new() { LootboxId = own ?? lootboxes.PeekNextLootboxInCycle, IgnoreClaiming = true, Description = MFormat.Localize("NoFreeLootboxSlot") };
         if (own == null)
             lootboxes.TryPopNextLootboxInCycle(out own);
-        return new() { LootboxId = own, InstantUnlock = LevelTypeInfo.Lootbox != null };
+        return new()
+        {
+            LootboxId = own, InstantUnlock = LevelTypeInfo.Lootbox != null,
+            WaitsForSlot = true, Description = lootboxes.IsToMakeRoom ? MFormat.Localize("LootboxWaits") : null,
+        };
     }
 }

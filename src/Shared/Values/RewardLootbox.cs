@@ -6,5 +6,8 @@ public class RewardLootbox() : Reward(RewardType.Lootbox)
     public string? Description;
     public bool InstantUnlock;
 
+    /// <summary>If all slots are full, until one of them is empty.</summary>
+    public bool WaitsForSlot;
+
     public override string ToString() => $"[Reward/Lootbox] Type:{LootboxId}";
 }

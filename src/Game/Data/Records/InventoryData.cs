@@ -32,6 +32,9 @@ public class InventoryData : SaveData
     public List<CustomSkinModel> CustomSkins = [];
     public List<LootboxData> Lootboxes = [];
 
+    /// <summary>Won while all slots were full: each moves up when he opens one.</summary>
+    public List<RewardLootbox> WaitingLootboxes = [];
+
     /// <summary>The ids of those that need no slot, and are still to be opened.</summary>
     public List<string> GivenLootboxes = [];
 

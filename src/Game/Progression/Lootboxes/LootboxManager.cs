@@ -31,8 +31,11 @@ public partial class LootboxManager : Component
     /// <summary>A slot is free.</summary>
     public bool CanAddLootbox => FreeSlot != null;
 
-    /// <summary>The next win would bring no lootbox, unless the player opens one that is ready.</summary>
+    /// <summary>All slots are full, but one of them he can empty at once: what he wins meanwhile waits for it.</summary>
     public bool IsToMakeRoom => !CanAddLootbox && Inventory.Lootboxes.Exists(CanClaim);
+
+    /// <summary>The next win brings one.</summary>
+    public bool CanWinLootbox => CanAddLootbox || IsToMakeRoom;
 
     /// <summary>What the next win gives.</summary>
     public string PeekNextLootboxInCycle => GetInfo(Info.LootboxCycle[CycleIndex]).LootboxId;
@@ -65,11 +68,11 @@ public partial class LootboxManager : Component
         return Info.FallbackLootbox;
     }
 
-    /// <summary>The next in turn, if a slot is free.</summary>
+    /// <summary>The next in turn, if there is or will be room for it.</summary>
     public bool TryPopNextLootboxInCycle(out string lootboxId)
     {
         lootboxId = NoLootbox;
-        if (!CheckRoom())
+        if (!CheckRoom(CanWinLootbox))
             return false;
         lootboxId = PeekNextLootboxInCycle;
         Inventory.LootboxCycleIndex = (CycleIndex + 1) % Info.LootboxCycle.Count;
@@ -79,7 +82,7 @@ public partial class LootboxManager : Component
     /// <summary>Into the first free slot.</summary>
     public bool TryAddLootbox(string lootboxId, bool instantUnlock)
     {
-        if (!CheckRoom())
+        if (!CheckRoom(CanAddLootbox))
             return false;
         TimeSpan wait = instantUnlock ? TimeSpan.Zero : GetInfo(lootboxId).UnlockTime;
         Inventory.Lootboxes.Add(new() { SlotId = FreeSlot!.Value, LootboxId = lootboxId, UnlockTime = Clock.Utc + wait, RandomSeed = MRandom.Range(0, Seeds) });
@@ -126,6 +129,11 @@ public partial class LootboxManager : Component
     public Task Open(Action? leave, Reward prize)
     {
         leave?.Invoke();
+        while (CanAddLootbox && Inventory.WaitingLootboxes is [var next, ..])
+        {
+            Inventory.WaitingLootboxes.RemoveAt(0);
+            TryAddLootbox(next.LootboxId!, next.InstantUnlock);
+        }
         PendingRewards.Add(prize);
         StatManager.Instance.AddStat(EStat.LootboxesOpened, 1);
         Game.DataController.OnLootboxesChanged.Call?.Invoke();
@@ -152,11 +160,11 @@ public partial class LootboxManager : Component
         return lootbox.UnlockTime = lootbox.UnlockTime < latest ? lootbox.UnlockTime : latest;
     }
 
-    bool CheckRoom()
+    bool CheckRoom(bool isThere)
     {
-        if (!CanAddLootbox)
+        if (!isThere)
             _log.Error("Can't add lootbox - no slots!");
-        return CanAddLootbox;
+        return isThere;
     }
 
     /// <summary>Once the last one is ready.</summary>

@@ -45,4 +45,25 @@ public class MinigameWinTests
         Assert.Equal(boxes < 4 ? "Common" : "Rare", LootboxManager.inst.Get(0)!.LootboxId);
         Assert.Equal(boxes < 4, LootboxManager.inst.CanClaim(LootboxManager.inst.Get(0)!));
     }
+
+    [Fact]
+    public void A_box_without_room_waits_until_he_opens_another()
+    {
+        using Play play = Play.Start("Minigame_Sky");
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        LootboxManager boxes = LootboxManager.inst;
+        while (boxes.CanAddLootbox)
+            boxes.TryAddLootbox("Rare", instantUnlock: true);
+        play.Wait(0.1);
+        GameSystem.ForceWin();
+        play.Until(static () => Scenes.First<WinScreen_Minigame>() != null);
+        Assert.Equal(MFormat.Localize("LootboxWaits"), Scenes.First<WinScreen_Minigame>()!.Below<RewardDrawerLootbox>()!.Text.Text);
+        play.Wait(1);
+        play.Hold(Key.Space, 0.1);
+        play.Until(static () => Game.IsMenu);
+
+        boxes.Open(() => Game.Data.Inventory.Lootboxes.Remove(boxes.Get(2)!), new RewardEmpty()).Forget();
+        Assert.Equal("Common", boxes.Get(2)!.LootboxId);
+        Assert.Empty(Game.Data.Inventory.WaitingLootboxes);
+    }
 }
