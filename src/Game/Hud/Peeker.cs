@@ -8,7 +8,7 @@ public class Peeker : Component
     /// <summary>Pixels of its picture for each of the screen's.</summary>
     const int Sharpness = 2;
 
-    static readonly Vector2 FaceSize = new(220, 130);
+    static readonly Vector2 FaceSize = new(360, 130);
 
     public Image Face;
     public string Clip;

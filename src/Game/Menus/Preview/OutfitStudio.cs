@@ -6,11 +6,14 @@ namespace Mirevale.Menus.Preview;
 /// <summary>A figure in an outfit poses for a camera, for an image of the interface. It stands there until it is destroyed.</summary>
 public class OutfitStudio : Component
 {
-    /// <summary>In metres: what is seen, with room for any hat and, below the ground, for flippers; and from its lower edge to the hip.</summary>
+    /// <summary>In metres: what is seen at least, with room for flippers below the ground; and from its lower edge to the hip.</summary>
     const float Height = 3.12f, HipHeight = 1.14f;
 
-    /// <summary>The same for a face: where its chin and its nose are, what is seen of it at least, and the room above a hat.</summary>
-    const float ChinHeight = 1.72f, NoseHeight = 1.83f, LeastFace = 0.74f, HatMargin = 0.05f;
+    /// <summary>The same for a face: where its chin and its nose are, and what is seen of it at least.</summary>
+    const float ChinHeight = 1.72f, NoseHeight = 1.83f, LeastFace = 0.74f;
+
+    /// <summary>In metres, around what it wears, which swings.</summary>
+    const float Margin = 0.06f;
 
     /// <summary>Far below whatever the scene holds.</summary>
     static readonly Vector2 Place = new(0, -500);
@@ -35,9 +38,7 @@ public class OutfitStudio : Component
         if (look != null)
             studio.ShowHeadOnly(look);
         studio._figure.Get<EquipmentPlayerHolder>()!.EquipAnimationController();
-        float hatTop = studio.Below<HelmetItem>()?.Get<SpriteVisual>()?.Bounds.High.Y - Place.Y ?? 0;
-        float low = look == null ? ChinHeight : NoseHeight;   // who holds on to an edge hangs lower than who cheers
-        studio.Look(low, Math.Max(low + LeastFace, hatTop + HatMargin));
+        studio.Look(look == null ? ChinHeight : NoseHeight, LeastFace);   // who holds on to an edge hangs lower than who cheers
         return studio;
     }
 
@@ -63,7 +64,14 @@ public class OutfitStudio : Component
         _figure.animationController.GetLimb("head")!.GetGraphics().Sprite = Assets.Get<Sprite>("Stick/looks#" + look);
     }
 
-    /// <summary>From so high to so high.</summary>
-    void Look(float low, float high) =>
-        Object.Add(new SceneObject("camera", at: new(0, (low + high) / 2)) { new Camera { Target = Picture, Size = (high - low) / 2, Background = Color.Clear } });
+    /// <summary>From so high upwards, at least so much, and all that it wears there.</summary>
+    void Look(float low, float least)
+    {
+        var clothes = new List<Visual>();
+        AllBelow(clothes);
+        Box seen = clothes.SeenAbove(Place.Y + low);
+        float reach = Math.Max(seen.High.X, -seen.Low.X) + Margin, height = Math.Max(least, seen.High.Y - Place.Y + Margin - low);
+        float size = Math.Max(height / 2, reach * Picture.Height / Picture.Width);
+        Object.Add(new SceneObject("camera", at: new(0, low + size)) { new Camera { Target = Picture, Size = size, Background = Color.Clear } });
+    }
 }

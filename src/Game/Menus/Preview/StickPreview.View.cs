@@ -1,7 +1,6 @@
 using Mirevale.Economy.Products;
 using Mirevale.Equipment.Gadgets;
 using Mirevale.Equipment.Weapons;
-using Mirevale.Stick.Clothes;
 
 namespace Mirevale.Menus.Preview;
 
@@ -35,7 +34,7 @@ public partial class StickPreview
     readonly List<Camera> _hiddenCameras = [];
 
     /// <summary>Measured when they were taken: what turns or breathes would shake the view.</summary>
-    Box _weaponBounds, _vehicleBounds, _hat;
+    Box _weaponBounds, _vehicleBounds, _outfit;
     Box _seen;
 
     public PreviewMode Mode { get; private set; }
@@ -47,7 +46,10 @@ public partial class StickPreview
 
     public void SetPreviewMode(PreviewMode mode) => Mode = mode;
 
-    public Box GetTargetBounds() => BodyPartToFollow?.ShopPreviewBounds ?? _hat.And(Mode switch
+    /// <summary>More than 1 for who towers above the others in what it wears.</summary>
+    public float Tallness => Math.Max(1, _outfit.High.Y / StickmanCameraFitBounds.High.Y);
+
+    public Box GetTargetBounds() => BodyPartToFollow?.ShopPreviewBounds ?? _outfit.And(Mode switch
     {
         PreviewMode.Weapon => _weaponBounds,
         PreviewMode.Vehicle => _vehicleBounds,
@@ -57,12 +59,10 @@ public partial class StickPreview
     /// <summary>A picture of its head and shoulders, of so many pixels. Whoever gets it disposes it.</summary>
     public async Task<Texture> RenderPreview(int width, int height)
     {
-        var clothes = new List<Visual>();
-        Skeleton.AllBelow(clothes);
-        clothes.RemoveAll(static part => part is Particles || part.Above<Weapon>() != null || part.Above<PreviewObject>() != null);
-        float hatTop = clothes.Max(static part => part.Bounds.High.Y) - PreviewGroup.Position.Y;
-        ScreenshotCamera!.Size = Math.Max(LeastPortrait, hatTop + PortraitMargin - Collar) / 2;
-        ScreenshotCamera.Object.LocalPosition = new(0.05f, Collar + ScreenshotCamera.Size);
+        List<Visual> clothes = Clothes();
+        Box seen = clothes.SeenAbove(PreviewGroup.Position.Y + Collar).Grown(PortraitMargin);
+        ScreenshotCamera!.Size = Math.Max(LeastPortrait, Math.Max(seen.High.Y - PreviewGroup.Position.Y - Collar, seen.Size.X * height / width)) / 2;
+        ScreenshotCamera.Object.LocalPosition = new(seen.Center.X - PreviewGroup.Position.X, Collar + ScreenshotCamera.Size);
         using var picture = new TargetTexture(width, height);
         ScreenshotCamera.Draw(picture, [.. clothes]);
         return await picture.ReadBack();
@@ -81,8 +81,17 @@ public partial class StickPreview
         CameraFit.Camera.Target = null;
     }
 
-    /// <summary>Some are larger than the figure.</summary>
-    void MeasureHat() => _hat = Skeleton.GetCurrentEquipedItems()?.OfType<HelmetItem>().FirstOrDefault()?.Get<SpriteVisual>() is { } hat ? FromGround(hat.Bounds) : StickmanCameraFitBounds;
+    /// <summary>Some hats are larger than the figure, and some carry a house on their back.</summary>
+    void MeasureOutfit() => _outfit = FromGround(Clothes().SeenAbove(PreviewGroup.Position.Y));
+
+    /// <summary>Without what it carries.</summary>
+    List<Visual> Clothes()
+    {
+        var clothes = new List<Visual>();
+        Skeleton.AllBelow(clothes);
+        clothes.RemoveAll(static part => part is Particles || part.Above<Weapon>() != null || part.Above<PreviewObject>() != null);
+        return clothes;
+    }
 
     /// <summary>That place, down to the ground.</summary>
     Box FromGround(Box place) => new(new(place.Low.X - PreviewGroup.Position.X, 0), place.High - PreviewGroup.Position);

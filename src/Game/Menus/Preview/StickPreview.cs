@@ -62,7 +62,7 @@ public partial class StickPreview : Component
         _log.Info($"DrawStick {skin}");
         _currentSkin = skin;
         PreviewController.equipmentHolder.EquipSkinOnAnimation(skin);
-        MeasureHat();
+        MeasureOutfit();
         if (_vehicle.Exists())
             DressRider();
     }
