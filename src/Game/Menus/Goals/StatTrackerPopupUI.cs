@@ -11,16 +11,13 @@ public class StatTrackerPopupUI : Component
     /// <summary>In real seconds.</summary>
     const float Slide = 0.35f, Stay = 3, Pause = 1;
 
-    /// <summary>In real seconds: who has seen a card for so long has read it.</summary>
-    const float ReadingTime = 1.5f;
-
     /// <summary>In metres a second: whoever is slower lies or stands.</summary>
     const float Rest = 0.5f;
 
     /// <summary>In a level it fits between the buttons, and in an upright window above them, so that it hides nothing of the flight.</summary>
-    const float Width = 480, Margin = 16, AboveButtons = 130;
+    const float Width = 480, Margin = 8, AboveButtons = 130;
 
-    /// <summary>In the menu, and in upright windows, the player sees how his money grows.</summary>
+    /// <summary>In upright windows the player sees how his money grows.</summary>
     const float BelowCounters = 84;
 
     const float Away = 140;
@@ -31,7 +28,7 @@ public class StatTrackerPopupUI : Component
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
     UiRect _top, _bottom;
 
-    /// <summary>At the upper left, where it hides nobody who cheers above the stars.</summary>
+    /// <summary>At the upper left, where it hides nobody: neither who cheers above the stars nor who stands in the menu.</summary>
     UiRect _corner;
     bool _isBusy;
 
@@ -45,7 +42,7 @@ public class StatTrackerPopupUI : Component
     /// <summary>Upwards from the edge.</summary>
     static float Place => IsInPlay
         ? App.IsUpright ? AboveButtons : Margin
-        : App.IsUpright || Game.IsMenu ? -BelowCounters : -Margin;
+        : App.IsUpright ? -BelowCounters : -Margin;
 
     static bool MustWait => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasAtMost<WinScreen>()
         || (IsInPlay ? !IsAtRest : GameSystem.inst is { Result: GameResult.Win } level && level.Exists() && Scenes.First<WinScreen>() is not { HasShownStars: true });
@@ -77,7 +74,7 @@ public class StatTrackerPopupUI : Component
         StatTrackerDrawerArgs args = _missionSlotQueue[0];
         _missionSlotQueue.RemoveAt(0);
         if (args.IsDue())
-            Show(args, IsInPlay ? _bottom : !App.IsUpright && Scenes.First<WinScreen>() != null ? _corner : _top, Place);
+            Show(args, IsInPlay ? _bottom : !App.IsUpright && (Game.IsMenu || Scenes.First<WinScreen>() != null) ? _corner : _top, Place);
     }
 
     /// <summary>From an edge of the window, and back there.</summary>
@@ -100,11 +97,11 @@ public class StatTrackerPopupUI : Component
 
     float SideOf(UiRect edge) => edge == _corner ? Margin : 0;
 
-    /// <summary>He goes on, and would have it in his way. It comes again if he hasn't read it.</summary>
+    /// <summary>He goes on, and would have it in his way. It comes again only if it wasn't in sight yet: once told is told.</summary>
     void PutOff(StatTrackerDrawerArgs args)
     {
         _shown = null;
-        if (Clock.RealNow < _shownSince + ReadingTime)
+        if (Clock.RealNow < _shownSince + Slide)
             _missionSlotQueue.Insert(0, args);
         Tween.Stop(_edge);
         Leave(_edge, delay: 0);

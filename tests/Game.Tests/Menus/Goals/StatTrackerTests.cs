@@ -54,7 +54,7 @@ public class StatTrackerTests
 
     /// <summary>In flight it would hide where he lands. On the win screen it would lie over the buttons at the lower edge.</summary>
     [Fact]
-    public void In_a_level_a_card_waits_until_he_lies_and_at_its_end_it_goes_on_above()
+    public void In_a_level_a_card_waits_until_he_lies_and_after_it_the_next_comes_above()
     {
         using Play play = Playing.Open();
         StatTrackerPopupUI.Instance.Show(Goal(1));
@@ -65,9 +65,11 @@ public class StatTrackerTests
         play.Wait(1);
         Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y < App.Size.Y / 2);
         GameSystem.ForceWin();
+        StatTrackerPopupUI.Instance.Show(Goal(2));
         play.Until(static () => Scenes.First<StatTrackerDrawer>() == null, within: 1);
         play.Until(static () => Scenes.First<StatTrackerDrawer>() != null);
         play.Wait(1);
+        Assert.EndsWith("/ 2", Scenes.First<StatTrackerDrawer>()!.ProgressText.Text);   // once told is told
         Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y > App.Size.Y / 2);
     }
 
