@@ -20,8 +20,13 @@ public static partial class Make
     {
         UiRect root = UiRect.At(Spot.TopRight, new(40, 40), new(-8, -8)).Floating();
         root.Pivot = Spot.Center;
-        var badge = new UINotificationDrawer { Root = root, Text = Text("text", "", 18).Centered() };
-        _ = new SceneObject("badge") { root, badge, Drawing("UI/panel#badge"), badge.Text.Object };
+        var badge = new UINotificationDrawer { Root = root, Icon = Drawing("UI/panel#badge-new"), Ground = Drawing("UI/panel#badge"), Text = Text("text", "", 18).Centered() };
+        _ = new SceneObject("badge")
+        {
+            root, badge,
+            new SceneObject("new") { UiRect.At(Spot.Center, new(24)), badge.Icon },
+            new SceneObject("ready") { badge.Ground, badge.Text.Object },
+        };
         return badge;
     }
 
