@@ -8,6 +8,9 @@ public partial class ControlScreen_Ragdoll
 {
     const float StuntTransition = 0.2f;
 
+    /// <summary>Of the key on stunts that aren't the next.</summary>
+    const float WaitingKey = 0.45f;
+
     /// <summary>The buttons of the stunts come before its other children.</summary>
     public SceneObject ActionButtonsContainer;
     public Template IngameStuntButtonTemplate;
@@ -31,11 +34,11 @@ public partial class ControlScreen_Ragdoll
         ShowKey();
     }
 
-    /// <summary>On the stunt that it plays next.</summary>
+    /// <summary>One key plays them all in turn: it is bright on the next.</summary>
     void ShowKey()
     {
         for (int i = 0; i < _stuntsButtons.Count; i++)
-            _stuntsButtons[i].Key.Active = i == NextStuntIndex;
+            _stuntsButtons[i].Key.Alpha = i == NextStuntIndex ? 1 : WaitingKey;
     }
 
     InGameStuntButton CreateButton(StuntInfoSO stunt, int number)

@@ -182,9 +182,9 @@ static class HudTemplates
     [Template("Prefabs/UI/InGame/StuntButton")]
     static SceneObject Stunt()
     {
-        var stunt = new InGameStuntButton { Button = Make.IconButton("stunt", SmallButton, MAssets.GetColor("StuntsButtonBackground")).Silent(), Key = Make.KeyCap(InputAction.Stunt).Object };
+        var stunt = new InGameStuntButton { Button = Make.IconButton("stunt", SmallButton, MAssets.GetColor("StuntsButtonBackground")).Silent(), Key = new() };
         stunt.StuntImage = stunt.Button.Icon!;
-        stunt.Button.Root.Object.Add(stunt.Key);
+        stunt.Button.Root.Object.Add(new SceneObject("key") { UiRect.Fill().Floating(), stunt.Key, Make.KeyCap(InputAction.Stunt).Object });
         stunt.Button.Object.Add(stunt);
         return stunt.Button.Object.Tagged("StuntButton_");
     }

@@ -202,7 +202,7 @@ public class HudTests
         Hud.AllBelow(buttons);
         foreach (int next in new[] { 1, 0, 2 })
         {
-            Assert.Equal(buttons[next], Assert.Single(buttons, static button => button.Key.Active));
+            Assert.Equal(buttons[next], Assert.Single(buttons, static button => button.Key.Alpha == 1));
             play.Hold(Key.Up, 0.1);
             Assert.Equal(StickRagdollState.Walk, Figure.RagdollState.Value);
             play.Hold(Key.Q, 0.1);

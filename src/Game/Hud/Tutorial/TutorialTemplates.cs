@@ -62,7 +62,7 @@ static class TutorialTemplates
         {
             SkipButton = skip,
             SkipCanvasGroup = new() { BlocksPointer = false },
-            SkipMask = new() { Insets = new(0, 0, 0, SkipHeight) },
+            SkipPlace = UiRect.At(Spot.Top, new(SkipWidth, SkipHeight), new(0, SkipHeight)),
             HintArrow = UiRect.At(Spot.Center, new(76, 68)),
             HintArrowCanvasGroup = new() { BlocksPointer = false },
             WorldHint = LevelParts.Picture("Props/lesson#ring", 70),
@@ -75,10 +75,7 @@ static class TutorialTemplates
             {
                 new Canvas { Order = CanvasOrder.Lesson },
                 new SceneObject("arrow", active: false) { view.HintArrow, view.HintArrowCanvasGroup, new Image { Sprite = HudParts.Picture("hint-arrow"), CatchesPointer = false } },
-                new SceneObject("skip")
-                {
-                    UiRect.At(Spot.Top, new(SkipWidth, SkipHeight), new(0, -16)), view.SkipCanvasGroup, view.SkipMask, new Column { Padding = 10 }, skip.Object,
-                },
+                new SceneObject("skip") { view.SkipPlace, view.SkipCanvasGroup, new Column { Padding = 10 }, skip.Object },
             }),
         };
     }

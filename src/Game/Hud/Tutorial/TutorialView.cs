@@ -10,6 +10,9 @@ public class TutorialView : Component
     /// <summary>Of the ring, in degrees a second.</summary>
     const float Turn = -90;
 
+    /// <summary>Of the way out, from the window's edge; and the last share of the wait for it, in which it comes.</summary>
+    const float SkipMargin = 16, SkipComes = 0.01f;
+
     /// <summary>Shares of the window: from the arrow to its target and to the window's edges, and how far the target must be.</summary>
     const float Distance = 0.05f, Edge = 0.06f, Near = 0.2f;
 
@@ -17,7 +20,7 @@ public class TutorialView : Component
     public SceneObject Root;
     public MButton SkipButton;
     public UiGroup SkipCanvasGroup;
-    public ClipRect SkipMask;
+    public UiRect SkipPlace;
     public UiRect HintArrow;
     public UiGroup HintArrowCanvasGroup;
     public SpriteVisual WorldHint;
@@ -32,12 +35,12 @@ public class TutorialView : Component
 
     public void DisableTarget() => Show(false);
 
-    /// <summary>It comes into view from below, and can be used once it is there. Whoever is quick never notices it.</summary>
+    /// <summary>It comes down from the window's edge, and can be used once it is there. Whoever is quick never notices it.</summary>
     public void EnableSkipButton(bool enable, float progress)
     {
-        (SkipCanvasGroup.BlocksPointer, SkipCanvasGroup.Alpha) = (enable, MathF.Pow(progress, 4));
+        SkipCanvasGroup.BlocksPointer = enable;
         SkipButton.UIEffectAnimator!.Enabled = enable;
-        SkipMask.Insets = new(0, 0, 0, (1 - progress) * SkipMask.Get<UiRect>()!.Size.Y);
+        SkipPlace.Shift = new(0, float.Lerp(-SkipMargin, SkipPlace.Size.Y, Math.Min((1 - progress) / SkipComes, 1)));
     }
 
     public void Tick()

@@ -6,5 +6,5 @@ public class InGameStuntButton : Component
     public Image StuntImage;
 
     /// <summary>The cap of the key, which plays one stunt after the other.</summary>
-    public SceneObject Key;
+    public UiGroup Key;
 }
