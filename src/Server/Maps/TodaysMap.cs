@@ -17,6 +17,7 @@ public sealed class TodaysMap(Catalogue catalogue, Featurings featurings, Databa
             return null;
         string today = time.GetUtcNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         TodaysMapText text = Texts.In(asker.Language);
+        string link = SharedUtils.GetMapUrl(asker.Address, map.Id);
         return JObject.FromObject(new
         {
             Id = $"map-{today}",
@@ -25,13 +26,13 @@ public sealed class TodaysMap(Catalogue catalogue, Featurings featurings, Databa
             BackgroundColor = "#7A3E4E",
             Blocks = new object[]
             {
-                new { Type = "Background", Height = 394, Element = new { Type = "Backdrop", Url = map.PreviewImage?.Path } },
+                new { Type = "Background", Height = 394, Element = new { Type = "Poster", Url = map.PreviewImage?.Path, Link = link } },
                 new { Type = "Title", Text = $"{text.Title}: {map.Name}", Size = 44, Color = "#FFF4DE", PaddingTop = 396, PaddingBottom = 4 },
-                new { Type = "Gallery", PaddingHorizontal = 40, Elements = map.Screenshots!.Take(3).Select(static picture => new { Type = "Image", Url = picture.Path }) },
+                new { Type = "Gallery", PaddingHorizontal = 40, Elements = map.Screenshots!.Take(3).Select(picture => new { Type = "Image", Url = picture.Path, Link = link }) },
                 new
                 {
                     Type = "Gallery", PaddingHorizontal = 40, PaddingTop = 10,
-                    Elements = new[] { new { Type = "Text", Title = text.About, Text = map.Description }, new { Type = "Text", Title = text.Where, Text = (string?)text.Way } },
+                    Elements = new object[] { new { Type = "Text", Title = text.About, Text = map.Description }, new { Type = "Button", Title = text.Go, Link = link } },
                 },
             },
         });

@@ -12,6 +12,9 @@ public class NewsElementDescription(JObject node)
     public string Text { get; } = node.GetString("Text") ?? "";
     public string Caption { get; } = node.GetString("Caption") ?? "";
 
+    /// <summary>Where it leads who presses it: like the links that friends send. Null for what can't be pressed.</summary>
+    public string? Link { get; } = node.GetString("Link");
+
     /// <summary>Its share of the row, against that of its neighbours.</summary>
     public float FlexibleWidth { get; } = node.GetFloat("FlexWidth", 1);
 }

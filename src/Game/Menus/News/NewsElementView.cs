@@ -16,4 +16,10 @@ public abstract class NewsElementView : Component
     }
 
     protected abstract void OnInit();
+
+    protected void Press(MButton button)
+    {
+        button.CanvasGroup!.BlocksPointer = Description.Link != null;
+        button.OnClickEvent += () => App.Opened.Add(Description.Link!);
+    }
 }

@@ -15,6 +15,13 @@ public class NewsElementView_Image : NewsElementView_Picture
         return view.Framed(view.Picture(Make.FillingPicture()));
     }
 
+    [Template("Prefabs/News/Elements/Poster")]
+    static SceneObject Poster()
+    {
+        var view = new NewsElementView_Image();
+        return view.Poster(view.Picture(Make.FillingPicture()));
+    }
+
     [Template("Prefabs/News/Elements/Backdrop")]
     static SceneObject Whole()
     {

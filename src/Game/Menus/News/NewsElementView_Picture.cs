@@ -5,12 +5,18 @@ public abstract class NewsElementView_Picture : NewsElementView
 {
     const float Height = 156;
 
+    static readonly Vector2 PosterSize = new(640, 360);
+
+    /// <summary>Its frame, if it has one.</summary>
+    public MButton? Button;
     public Label CaptionText;
 
     protected override void OnInit()
     {
         CaptionText.Text = RichText.Escape(Description.Caption);
         CaptionText.Object.Active = Description.Caption != "";
+        if (Button != null)
+            Press(Button);
         Load(Description.Url ?? "");
     }
 
@@ -19,12 +25,15 @@ public abstract class NewsElementView_Picture : NewsElementView
     /// <summary>In a frame.</summary>
     protected SceneObject Framed(SceneObject picture)
     {
-        (LayoutElement, CaptionText) = (new(0), Make.Small().Centered());
-        picture.Add(UiRect.Fill(4));
-        return new("framed")
-        {
-            this, LayoutElement, new Column { Spacing = 4 }, new SceneObject("frame") { new LayoutSize(height: Height), Make.Plate("card"), picture }, CaptionText.Object,
-        };
+        Frame(picture).Sized(height: Height);
+        return new("framed") { this, LayoutElement, new Column { Spacing = 4 }, Button!.Object, CaptionText.Object };
+    }
+
+    /// <summary>Large, in the middle of its block, with nothing cut off.</summary>
+    protected SceneObject Poster(SceneObject picture)
+    {
+        Frame(picture).Sized(PosterSize.X, PosterSize.Y);
+        return new("poster") { this, LayoutElement, new Column { Spacing = 4, Align = Spot.Center, Stretches = false }, Button!.Object, CaptionText.Object };
     }
 
     /// <summary>As large as its block.</summary>
@@ -32,6 +41,13 @@ public abstract class NewsElementView_Picture : NewsElementView
     {
         (LayoutElement, CaptionText) = (new(0), Make.Small());
         return new("whole") { this, LayoutElement, picture, CaptionText.Object };
+    }
+
+    MButton Frame(SceneObject picture)
+    {
+        (LayoutElement, CaptionText) = (new(0), Make.Small().Centered());
+        picture.Add(UiRect.Fill(4));
+        return Button = Make.Button(new SceneObject("frame") { Make.Plate("card"), picture });
     }
 
     /// <summary>In the middle, while the picture comes.</summary>

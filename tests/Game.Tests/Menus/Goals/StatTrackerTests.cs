@@ -69,7 +69,7 @@ public class StatTrackerTests
         play.Until(static () => Scenes.First<StatTrackerDrawer>() == null, within: 1);
         play.Until(static () => Scenes.First<StatTrackerDrawer>() != null);
         play.Wait(1);
-        Assert.EndsWith("/ 2", Scenes.First<StatTrackerDrawer>()!.ProgressText.Text);   // once told is told
+        Assert.EndsWith(">2</size>", Scenes.First<StatTrackerDrawer>()!.ProgressText.Text);   // once told is told
         Assert.True(Scenes.First<StatTrackerDrawer>()!.Place.Y > App.Size.Y / 2);
     }
 

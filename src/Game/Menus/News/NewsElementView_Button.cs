@@ -1,0 +1,20 @@
+namespace Mirevale.Menus.News;
+
+/// <summary>Leads to what the page is about.</summary>
+public class NewsElementView_Button : NewsElementView
+{
+    public MButton Button;
+
+    protected override void OnInit()
+    {
+        Button.Text!.Text = RichText.Escape(Description.Title);
+        Press(Button);
+    }
+
+    [Template("Prefabs/News/Elements/Button")]
+    static SceneObject Build()
+    {
+        var view = new NewsElementView_Button { LayoutElement = new(0), Button = Make.Button("", Paint.Sun, "play").WithMainKeys() };
+        return new("button") { view, view.LayoutElement, new Column(), view.Button.Object };
+    }
+}
