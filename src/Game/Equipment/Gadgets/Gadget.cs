@@ -21,11 +21,20 @@ public abstract class Gadget : Component, IBounds
     /// <summary>From the moment he has it in his hands until both have let go, or were torn off.</summary>
     protected bool IsHeld => _held != null;
 
+    /// <summary>He still holds it, but it does nothing any more.</summary>
+    public virtual bool IsUsedUp => false;
+
     public void Equip(SpecialEquipmentHolder target, GadgetInfo info)
     {
         (Target, Info) = (target, info);
         this.Listen<OnInGameRestartEvent>(_ => Object.Destroy());
         OnEquip();
+    }
+
+    public void PutDown()
+    {
+        Stick.Ungrab();
+        Leave();
     }
 
     public Box GetBounds()
@@ -59,8 +68,12 @@ public abstract class Gadget : Component, IBounds
 
     protected override void OnFixedStep()
     {
-        if (!IsHeld || IsInHands())
-            return;
+        if (IsHeld && !IsInHands())
+            Leave();
+    }
+
+    void Leave()
+    {
         _held = null;
         OnUnequip();
     }

@@ -1,3 +1,4 @@
+using Mirevale.Effects.Bursts;
 using Mirevale.LevelObjects;
 
 namespace Mirevale.Equipment.Gadgets;
@@ -20,11 +21,14 @@ static class GadgetTemplates
             indicatorColor = new((0, Paint.Mint), (0.5f, Paint.Sun), (1, Paint.Crimson)),
             effects = [Flame(-0.23f), Flame(0.09f)],
             audioSource = LevelParts.Sound("Audio/Ropes#jet"),
+            Smoke = Smoke(),
         };
         jetpack.Handle = new("handle", at: new(0.42f, 0.2f), layer: "grabable") { Picture("jetpack-handle", HandOrder), jetpack.Grip };
         (jetpack.audioSource.Loop, jetpack.audioSource.Volume) = (true, 0);
         SceneObject pack = Pack("jetpack");
+        jetpack.Shell = pack.Get<SpriteVisual>()!;
         pack.Add(new SceneObject("gauge", at: new(-0.07f, -0.08f)) { jetpack.Gauge });
+        pack.Add(new SceneObject("smoke", at: new(-0.07f, -0.4f)) { jetpack.Smoke });
         foreach (SceneObject flame in jetpack.effects)
             pack.Add(flame);
         return new("Jetpack", layer: "splinter")
@@ -81,6 +85,13 @@ static class GadgetTemplates
         var piece = new PreviewObject { TargetLimbName = "spine1" };
         pack.Add(piece);
         return new("preview") { new GadgetPreviewBasic { Objects = [piece] }, pack };
+    }
+
+    static Particles Smoke()
+    {
+        Particles smoke = ParticleParts.Puffs(0, ParticleSource.Circle(0.15f), new(0.25f, 0.5f), "#8F86A8", "#6E6680", "#B4ACC8");
+        (smoke.Emits, smoke.Loops, smoke.Rate, smoke.Order) = (false, true, 7, BackOrder - 1);
+        return smoke;
     }
 
     static SceneObject Flame(float x) => new("flame", at: new(x, -0.46f), active: false) { Picture("flame", BackOrder - 1) };

@@ -18,6 +18,9 @@ public class JetpackController : Gadget
     /// <summary>What the loose one burns, next to one that he steers: it would be empty before anybody meets it.</summary>
     const float LooseThirst = 0.25f;
 
+    const float CharTime = 0.3f;
+    static readonly Color Charred = Color.Parse("#6E6680");
+
     public Body rb;
 
     /// <summary>Where his hands are.</summary>
@@ -46,6 +49,10 @@ public class JetpackController : Gadget
 
     /// <summary>From a full gauge to an empty one.</summary>
     public Gradient indicatorColor;
+
+    /// <summary>An empty one is charred, and smokes.</summary>
+    public SpriteVisual Shell;
+    public Particles Smoke;
     public SceneObject[] effects = [];
     public AudioSource audioSource;
 
@@ -56,6 +63,8 @@ public class JetpackController : Gadget
 
     /// <summary>What is left, from 0 to 1.</summary>
     public float Fuel => _fuel / maxFuel;
+
+    public override bool IsUsedUp => IsHeld && _fuel <= 0;
 
     protected override void OnEquip()
     {
@@ -128,5 +137,9 @@ public class JetpackController : Gadget
         _fuel = fuel;
         Gauge.Color = indicatorColor.At(1 - Fuel);
         Gauge.Object.Scale = new(1, Fuel);
+        if (fuel > 0)
+            return;
+        Shell.TweenColor(Charred, CharTime);
+        Smoke.Play();
     }
 }

@@ -35,11 +35,13 @@ public class SpecialEquipmentHolder : Component
 
     public void Fill() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? UsesInLesson : Uses;
 
-    /// <summary>False if nothing came of it; then it costs nothing either.</summary>
+    /// <summary>In place of one that is used up. False if nothing came of it; then it costs nothing either.</summary>
     public bool Activate(GadgetInfo? gadget)
     {
         if (!CanUse || gadget is null or { Type: GadgetType.None })
             return false;
+        if (Used.Exists() && Used.IsUsedUp)
+            Used.PutDown();
         Template template = gadget.Template.Asset!;
         if (!template.Sample.Get<Gadget>()!.CanEquip(controller))
             return false;

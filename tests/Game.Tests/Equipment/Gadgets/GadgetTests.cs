@@ -110,6 +110,23 @@ public class GadgetTests
         }
     }
 
+    [Fact]
+    public void The_key_takes_another_jetpack_once_the_first_is_empty()
+    {
+        using Play play = Fly("Jetpack");
+        play.Hold(Key.W, 0.1);
+        Gadget first = SPlayer.instance.gadgets.Used!;
+        play.Hold(Key.W, 0.1);
+        Assert.Equal(1, Uses);
+        play.Press(Key.Right);
+        play.Until(() => first.IsUsedUp, within: 4);
+        play.Release(Key.Right);
+        play.Hold(Key.W, 0.1);
+        Assert.Equal((0, 1f), (Uses, ((JetpackController)SPlayer.instance.gadgets.Used!).Fuel));
+        play.Wait(0.3);
+        Assert.True(Figure.physicsController.isGrabbing);
+    }
+
     /// <summary>Not at once, or he would never get rid of it.</summary>
     [Fact]
     public void A_loose_jetpack_takes_along_whoever_meets_it()
