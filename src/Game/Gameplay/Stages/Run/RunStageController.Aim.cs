@@ -1,9 +1,14 @@
+using Mirevale.Gameplay.View.Slowmotion;
+
 namespace Mirevale.Gameplay.Stages.Run;
 
 /// <summary>The arrow that shows where the figure will fly. It moves in real time. Angles in degrees.</summary>
 public partial class RunStageController
 {
     const float FadeTime = 0.2f, ArcAlpha = 0.03f;
+
+    /// <summary>In real seconds.</summary>
+    const float LastMoments = 2.5f;
     const float CloseToLimit = 0.1f, ShakeTime = 0.1f, ShakePause = 0.3f;
 
     /// <summary>Goes with the figure.</summary>
@@ -14,6 +19,10 @@ public partial class RunStageController
     /// <summary>Shows the range of angles that can be aimed at.</summary>
     public SpriteVisual ArcSprite;
     public SpriteRadialFill Arc;
+
+    /// <summary>Around the figure: it runs out with the last moments before the end of the zone.</summary>
+    public SpriteRadialFill Countdown;
+    public Gradient CountdownGradient;
 
     /// <summary>The arrow flashes in it when it can't be turned any further.</summary>
     public Color ArrowLimitErrorColor;
@@ -29,6 +38,9 @@ public partial class RunStageController
     bool _arrowIsActive;
     double _shakeArrowTimer;
 
+    /// <summary>In real seconds, once time nearly stands still.</summary>
+    float _timeToAim;
+
     public float JumpAngle { get; private set; }
 
     float AimBase => angleIsGlobal ? 0 : GetStageRotation();
@@ -40,6 +52,7 @@ public partial class RunStageController
             Arc.Set(-90 - minJumpAngle, Geometry.Turn(maxJumpAngle - minJumpAngle) / 360, mirror: false);
         Fade(ArrowRend, active ? 1 : 0);
         Fade(ArcSprite, active ? ArcAlpha : 0);
+        Countdown.Object.Active = active;
     }
 
     public void SetArrowLocation(Vector2 position, float rotation)
@@ -56,6 +69,18 @@ public partial class RunStageController
         if (direction != 0)
             TurnArrow(-direction * jumpAngleChangeSensitivity * Clock.RealDelta);
         SetArrowLocation(_trackTargets[0].Position, JumpAngle + AimBase);
+        DrawCountdown();
+    }
+
+    void DrawCountdown()
+    {
+        float way = endFlag.Position.X - _trackTargets.Min(static point => point.Position.X);
+        float left = way / (Skeleton.RunSpeed * SlowmotionManager.Standstill);
+        if (SlowmotionManager.instance.state != SlowmotionState.duration)
+            _timeToAim = left;
+        left /= MathF.Min(_timeToAim, LastMoments);
+        Countdown.Set(180, left, mirror: true);
+        Countdown.SpriteRend.Color = CountdownGradient.At(1 - left);
     }
 
     void TurnArrow(float angle)

@@ -11,7 +11,7 @@ static class RunTemplates
     [Template("Prefabs/Stages/Run")]
     static SceneObject Run()
     {
-        SpriteRadialFill arc = Make.Slice("Props/aim#arc");
+        SpriteRadialFill arc = Make.Slice("Props/aim#arc"), countdown = Make.Slice("Props/aim#countdown");
         var stage = new RunStageController
         {
             stageFlag = StageParts.Flag(),
@@ -22,6 +22,8 @@ static class RunTemplates
             ArrowRend = StageParts.Arrow(),
             ArcSprite = arc.SpriteRend,
             Arc = arc,
+            Countdown = countdown,
+            CountdownGradient = new((0, Paint.Sun.Faded(0)), (0.05f, Paint.Sun), (0.5f, Paint.Sun), (1, Paint.Crimson)),
             ArrowLimitErrorColor = Paint.Crimson,
             minJumpAngle = -20,
             maxJumpAngle = 85,
@@ -29,10 +31,11 @@ static class RunTemplates
             ChargeableStartButton = RunScreenTemplate.Chargeable(StageButtons.Picture("run")),
         };
         stage.TipRoot = Tip(stage.ChargeableStartButton);
+        (countdown.SpriteRend.Order, countdown.Object.Active) = (StageParts.AimOrder - 1, false);
         (arc.SpriteRend.Color, arc.SpriteRend.Order) = (Color.White.Faded(0), StageParts.AimOrder - 1);
         stage.ArrowRend.Color = Color.White.Faded(0);
         stage.Arrow = new("arrow") { stage.ArrowRend.Object };
-        stage.ArrowRoot = new("aim") { arc.Object, stage.Arrow };
+        stage.ArrowRoot = new("aim") { arc.Object, countdown.Object, stage.Arrow };
         return new("Run") { stage, stage.playerInitializationPoint, stage.startFlag, stage.endFlag, stage.stageFlag.Object, stage.MysteryBoxSpawnpoint.Object, stage.ArrowRoot, stage.TipRoot };
     }
 
