@@ -14,8 +14,11 @@ public class MapChunkSystem : Component, IChecked
     public Template[] ChunkTemplates = [];
     public bool SpawnOnBegin = true;
 
-    /// <summary>Coins lie along it, and no enemies wait there.</summary>
+    /// <summary>Coins lie along it, no enemies wait there, and no piece comes again before all others.</summary>
     public bool IsPeaceful;
+
+    /// <summary>The road begins with it; else with any.</summary>
+    public Template? First;
 
     /// <summary>Where the road begins. It keeps near that height.</summary>
     public SceneObject InitialSpawnT;
@@ -47,9 +50,14 @@ public class MapChunkSystem : Component, IChecked
 
     public void SpawnInitialChunk()
     {
+        if (IsPeaceful)
+        {
+            Random = false;
+            Dice.Shared.Shuffle(ChunkTemplates);
+        }
         Sample();
-        _next = MRandom.GetWeighted(ChunkTemplates, _weights, out int index);
-        _weights[index] = Spent;
+        _next = First ?? MRandom.GetWeighted(ChunkTemplates, _weights, out _);
+        _weights[Array.IndexOf(ChunkTemplates, _next)] = Spent;
         SpawnChunk(InitialSpawnT.Position);
     }
 
@@ -136,6 +144,8 @@ public class MapChunkSystem : Component, IChecked
     {
         if (ChunkTemplates.Length == 0)
             yield return "ChunkTemplates is empty.";
+        if (First != null && !ChunkTemplates.Contains(First))
+            yield return "First is none of ChunkTemplates.";
         if (ElevationFactor is <= 0 or >= 1)
             yield return $"ElevationFactor {ElevationFactor} must lie between 0 and 1.";
     }
