@@ -1,5 +1,6 @@
 using Mirevale.DevTools;
 using Mirevale.Gameplay.Roles;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Services.Analytics;
 
@@ -101,6 +102,15 @@ public partial class GameSystem
         _ = LevelTypeInfo.WinScreenRef.Asset?.Sample;
     }
 
-    void OpenEndScreen(GameEndData data) =>
-        _endScreen = this.WaitRealtime(() => GameplayUI.inst.ShowGameplayEndScreen(data), data.UseDelay ? LevelTypeInfo.EndDelay : 0);
+    /// <summary>Behind it one sees where he won, wherever he slips to.</summary>
+    void OpenEndScreen(GameEndData data)
+    {
+        CameraState view = CameraFollow.inst!.View;
+        _endScreen = this.WaitRealtime(() =>
+        {
+            if (Result == GameResult.Win)
+                CameraFollow.inst.SetCameraState(view);
+            GameplayUI.inst.ShowGameplayEndScreen(data);
+        }, data.UseDelay ? LevelTypeInfo.EndDelay : 0);
+    }
 }

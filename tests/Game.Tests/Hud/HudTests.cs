@@ -1,6 +1,7 @@
 using Mirevale.Economy.Products;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Stages;
+using Mirevale.Gameplay.View;
 using Mirevale.Hud;
 using Mirevale.Hud.Widgets;
 using Mirevale.LevelObjects.Goals;
@@ -183,6 +184,20 @@ public class HudTests
         Hud.DisposeOnGameEnd();
         Assert.Equal(0, Figure.torqueInput);
         Assert.Null(Hud.CurrentScreen);
+    }
+
+    [Fact]
+    public void Behind_the_end_screen_one_sees_where_he_won_wherever_he_slips_to()
+    {
+        using Play play = Playing.Open();
+        Playing.SetOff();
+        play.Wait(1);
+        Vector2 place = CameraFollow.inst!.Object.Position;
+        GameSystem.inst.EndGameplay(GameResult.Win, new());
+        Figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(40, 0));
+        play.Until(() => GameSystem.inst.ShowsEnd);
+        play.Wait(1);
+        Assert.InRange(Vector2.Distance(place, CameraFollow.inst.Object.Position), 0, 0.1f);
     }
 
     [Fact]

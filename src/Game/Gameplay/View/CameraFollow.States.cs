@@ -12,6 +12,9 @@ public partial class CameraFollow
     /// <summary>Of the camera, before it went into the first of its fixed views.</summary>
     float _lastFollowSize;
 
+    /// <summary>As it is now.</summary>
+    public CameraState View => new() { center = Object.Position, size = cam.Size / CamSizeMultiplier };
+
     bool isLerpingCameraState => _flight is { IsOver: false };
 
     /// <summary>Flies to a fixed view and stays there until it is told to return.</summary>
