@@ -1,3 +1,4 @@
+using Mirevale.Equipment.Vehicles;
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Cheats;
 using Mirevale.Stick.Core.Hands;
@@ -29,11 +30,15 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     /// <summary>All three.</summary>
     public SceneObject Stiffness;
 
+    /// <summary>They use it too, while nothing else leads on.</summary>
+    readonly List<ButtonKey> _ridingKeys = [];
     SController _stick;
     Action? _wish;
     double _wishEnds;
 
     protected override bool SteersByLetters => !Stiffness.Active;
+
+    internal bool OffersRide => NearestInteractable is Vehicle;
 
     bool IsTakingOff => _stick.State.Value is SCState.animation or SCState.a_to_p;
 
@@ -60,6 +65,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         SetStunts(GameSystem.inst.GetEquipedStunts());
         UngrabButton.OnClickEvent += _stick.Ungrab;
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
+        InteractButton.Object.GetAll(_ridingKeys);
+        _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
         InteractButton.OnClickEvent += () => NearestInteractable?.TryInteract(new() { Actor = _stick });
         Stiffness.Active = Game.Data.Settings.EnableStiffnessController || GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
         JointParamsStateSlider.SetQuietly((int)SPController.PlayerJoints);
@@ -81,11 +88,13 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         SteerFlight();
         _stick.SetTorqueInput(CheatsController.Current.Fly ? 0 : GetDirection(RotateLeftButton, RotateRightButton));
         (StandupHint.Active, RollHint.Active) = (GameplayUI.inst.Nudge.IsToGetUp, GameplayUI.inst.Nudge.IsToRollOn);
+        _ridingKeys.ForEach(static key => key.Enabled = GameplayUI.inst.Nudge.IsToRide);
     }
 
     protected override void OnShow()
     {
         StandupHint.Active = RollHint.Active = false;   // until they are needed, or they would flash at every take-off
+        _ridingKeys.ForEach(static key => key.Enabled = false);
         DrawWeapon();
         DrawGadget();
     }

@@ -140,7 +140,7 @@ static class HudTemplates
             StandupButton = Make.IconButton("stand", SmallButton).Silent().AtOnce().WithKey(InputAction.Up),
             StandupHint = HudParts.Hint("Hint.Standup"),
             RollHint = HudParts.Hint("Hint.Roll"),
-            InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use),
+            InteractButton = Make.Button(icon: "use").Silent().AtOnce().WithKey(InputAction.Use).PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm),
             UngrabButton = StageButtons.Large("let-go").AtOnce(),
             JointParamsStateSlider = Make.Slider(6, whole: true),
             LimperButton = Make.IconButton("limp", SmallButton).Silent().AtOnce().WithKey(InputAction.TurnLeft),

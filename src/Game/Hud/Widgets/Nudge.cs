@@ -24,6 +24,8 @@ public class Nudge : Component
     /// <summary>Before he is told to try again, whoever still has his way below him is so often told to roll on.</summary>
     const int Rolls = 6;
 
+    static readonly LayerSet Cover = Layers.Set("ground");
+
     public SceneObject Buttons;
     public SceneObject Hint;
 
@@ -43,13 +45,16 @@ public class Nudge : Component
     public bool IsNeeded { get; private set; }
 
     /// <summary>What he should do, if he lies: nobody is told to get up and to try again at once.</summary>
-    public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasFlagAhead || HasFoeAhead);
+    public bool IsToGetUp => IsNeeded && IsLying && (!GameSystem.IsRestartable || HasFlagAhead || HasFoeInSight);
 
     /// <summary>He rests on his way down.</summary>
     public bool IsToRollOn => IsNeeded && _hops <= Rolls && !IsToGetUp && !SPlayer.instance.controller.IsMountedOnVehicle && HasFlagBelow;
 
+    /// <summary>Something here takes him on.</summary>
+    public bool IsToRide => IsNeeded && !IsToGetUp && !IsToRollOn && GameplayUI.inst.RagdollControls.OffersRide;
+
     /// <summary>Where he lies on purpose until he grows limp or stiff, he finds that out himself.</summary>
-    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
+    bool IsToTryAgain => IsNeeded && GameSystem.IsRestartable && !IsToGetUp && !IsToRollOn && !IsToRide && !GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
 
     static bool IsLying => SPlayer.instance.controller.RagdollState.Value == StickRagdollState.Ragdoll;
 
@@ -64,13 +69,15 @@ public class Nudge : Component
     }
 
     /// <summary>Where there are flags, one can leave them alone.</summary>
-    static bool HasFoeAhead => GameSystem.inst.Flags.Count == 0 && GameSystem.inst.Foes.Any(static foe => WayTo(foe.controller.GetCurrentRootT()) is { X: > 0 and < Fight, Y: > -Step and < Step });
+    static bool HasFoeInSight => GameSystem.inst.Flags.Count == 0 && GameSystem.inst.Foes.Any(static foe => IsInSight(WayTo(foe.controller.GetCurrentRootT())));
 
     static bool HasFlagBelow => WaysToFlags.Any(static way => way.Y < -WorthAWalk && way.Y < -MathF.Abs(way.X));
 
     /// <summary>To those that he still has to reach.</summary>
     static IEnumerable<Vector2> WaysToFlags =>
         GameSystem.inst.Flags.Where(static flag => !flag.IsActivated).Select(static flag => WayTo(flag.Object));
+
+    static bool IsInSight(Vector2 way) => way.Length() < Fight && !Physics.Ray(SPlayer.instance.controller.GetCurrentRootT().Position, way, way.Length(), Cover, out _);
 
     static Vector2 WayTo(SceneObject goal) => goal.Position - SPlayer.instance.controller.GetCurrentRootT().Position;
 
@@ -129,7 +136,7 @@ public class Nudge : Component
     bool HasYellowButton()
     {
         GameplayUI.inst.ControlScreensContainer.Object.AllBelow(_others);
-        return _others.Exists(static key => key.Action == InputAction.Shoot);
+        return _others.Exists(static key => key is { Enabled: true, Action: InputAction.Shoot });
     }
 
     /// <summary>Straight below the stage that dropped him: he has tried nothing yet, and would only be dropped there again.</summary>

@@ -29,6 +29,9 @@ public class CannonVehicle : GunVehicle
 
     int _currentShot;
 
+    /// <summary>Whom it has shot, until he comes down.</summary>
+    SController? _ball;
+
     /// <summary>Whoever sits in a cannon wants to be shot.</summary>
     public override bool StartsAtOnce => true;
 
@@ -65,6 +68,7 @@ public class CannonVehicle : GunVehicle
         ball.PlayScreamSound();
         AudioManager.Instance.PlayAt(ShotAudioInfo, Muzzle.Position);
         _currentShot++;
+        _ball = ball;
     }
 
     public override bool CanInteract(InteractArgs args) => (IsEndless || _currentShot < MaxShots) && base.CanInteract(args);
@@ -72,8 +76,8 @@ public class CannonVehicle : GunVehicle
     public override InteractableInfo GetInfo()
     {
         InteractableInfo info = base.GetInfo();
-        if (_currentShot > 0)
-            info.InteractText = IsEndless ? Game.Localization.Get("Interactable.Message.EndlessCannon") : string.Format(Game.Localization.Get("Interactable.Message.Cannon"), MaxShots - _currentShot);
+        string key = _currentShot == 0 ? "LoadedCannon" : IsEndless ? "EndlessCannon" : "Cannon", left = IsEndless ? "" : $"{MaxShots - _currentShot}";
+        info.InteractText = _ball != null ? left : string.Format(Game.Localization.Get($"Interactable.Message.{key}"), left);   // long words would cover what he flies at
         return info;
     }
 
@@ -88,6 +92,8 @@ public class CannonVehicle : GunVehicle
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (_ball?.physicsController is { } body && (body.isGrounded || body.IsInFluid) && body.DistanceToInteractable(this) > base.Reach)
+            _ball = null;
         Trajectory.Enable(Stick is { IsPlayer: true });
         if (Stick != null)
             Trajectory.Set(Stick.GetCurrentRootT().Position, Shot);   // he falls in the barrel already
@@ -97,7 +103,7 @@ public class CannonVehicle : GunVehicle
     protected override void Mend()
     {
         base.Mend();
-        _currentShot = 0;
+        (_currentShot, _ball) = (0, null);
     }
 
     protected override void Lower()
