@@ -1,13 +1,14 @@
 using Mirevale.Gameplay;
 using Mirevale.Gameplay.Roles;
 using Mirevale.Gameplay.Stages;
+using Mirevale.Hud;
 using Mirevale.LevelObjects.Fluids;
 using Mirevale.LevelObjects.Loose;
 using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Whoever swims before the bow rides on it like a carved mermaid. He lies low, until he stands up for a moment. Its origin is where his hips are.</summary>
+/// <summary>Whoever swims before the bow rides on it like a carved mermaid. He lies low, until he stands up for a moment, or for as long as he is asked to. Its origin is where his hips are.</summary>
 public class Figurehead : LevelHelper, ITriggerListener
 {
     /// <summary>Game seconds: for so long he stands, and so long after a fall the bow takes nobody.</summary>
@@ -78,10 +79,10 @@ public class Figurehead : LevelHelper, ITriggerListener
             this.Wait(TriggerDamage.TakeBack, LastLook);
             return;
         }
-        bool standsUp = figure.RagdollState.Value == StickRagdollState.Walk;
+        bool isAsked = GameplayUI.inst.RagdollControls.StandupButton.IsPressed.Value, standsUp = isAsked || figure.RagdollState.Value == StickRagdollState.Walk;
         if (standsUp && !_stands)
             Stand(figure);
-        else if (_stands && (!standsUp || Clock.Now > _liesAt && !_rockets.IsFlying))
+        else if (_stands && (!standsUp || Clock.Now > _liesAt && !isAsked && !_rockets.IsFlying))
             Lie(figure);
         _height = Math.Clamp(_height + (_stands ? Rise : -Rise) * (float)Clock.Step, 0, Legs);
         _seat.OtherAnchor = _boat.Object.ToLocal(Object.Position) + new Vector2(0, _height);
